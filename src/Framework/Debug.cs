@@ -1,0 +1,3 @@
+namespace Vq8;
+
+public static partial class Debug;

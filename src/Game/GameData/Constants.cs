@@ -1,0 +1,3 @@
+namespace Heist;
+
+public static partial class Constants;

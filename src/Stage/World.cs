@@ -1,0 +1,3 @@
+namespace Stage;
+
+public static partial class World;
