@@ -22,7 +22,7 @@ public sealed partial class MeshBuilder
 
         Span<int> corners = stackalloc int[24];
         for (int face = 0; face < 6; face++)
-            BoxFace(centre, half, bevel, face / 2, face % 2, Vertex.Pack(face == 3 ? Shade(colour, topLight) : colour), corners);
+            BoxFace(centre, half, bevel, face / 2, face % 2, Vertex.Pack(face == 3 ? colour.Shaded(topLight) : colour), corners);
         if (bevel > 0)
             BoxBevels(corners);
     }
@@ -38,7 +38,7 @@ public sealed partial class MeshBuilder
         if (Detail == Detail.Far)
             return;
 
-        int rim = SlabRing(centre, size / 2, 0, bevel, 1.5f, Shade(colour, Detail == Detail.Full ? 0.8f : 0.5f));
+        int rim = SlabRing(centre, size / 2, 0, bevel, 1.5f, colour.Shaded(Detail == Detail.Full ? 0.8f : 0.5f));
         for (int i = 0; i < 4; i++)
             Quad(top + i, top + (i + 1) % 4, rim + (i + 1) % 4, rim + i);
     }

@@ -101,7 +101,7 @@ public sealed partial class MeshBuilder
         for (int row = 0; row <= rows; row++)
         {
             var (ring, y) = MathF.SinCos(MathF.PI * row / rows);
-            var shade = Shade(colour, float.Lerp(underside, 1, y * 0.5f + 0.5f));
+            var shade = colour.Shaded(float.Lerp(underside, 1, y * 0.5f + 0.5f));
             for (int k = 0; k <= segments; k++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * k / segments);
@@ -133,9 +133,9 @@ public sealed partial class MeshBuilder
             float y = 1 - 2 * (i + 0.5f) / count, ring = MathF.Sqrt(1 - y * y);
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var outward = new Vector3(cos * ring, y, sin * ring);
-            var side = Vector3.Normalize(Vector3.Cross(outward, new(Hash(i, seed) - 0.5f, 1, Hash(i, seed, 2) - 0.5f)));
-            float size = 0.124f * radius * (0.8f + 0.6f * Hash(i, 7, seed)) / MathF.Pow(share, radius > 1 ? 0.2f : 0.36f);
-            var colour = Shade(Color.Lerp(Colour, light, Hash(i, seed, 9) * 0.75f), float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
+            var side = Vector3.Normalize(Vector3.Cross(outward, new(Maths.Hash(i, seed) - 0.5f, 1, Maths.Hash(i, seed, 2) - 0.5f)));
+            float size = 0.124f * radius * (0.8f + 0.6f * Maths.Hash(i, 7, seed)) / MathF.Pow(share, radius > 1 ? 0.2f : 0.36f);
+            var colour = Color.Lerp(Colour, light, Maths.Hash(i, seed, 9) * 0.75f).Shaded(float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
             Leaf(centre + outward * radius * Lump(outward), outward, side, size, 0.15f * radius, colour);
         }
     }
@@ -144,9 +144,9 @@ public sealed partial class MeshBuilder
     public void Leaf(Vector3 at, Vector3 outward, Vector3 side, float size, float lift, Color colour)
     {
         var up = Vector3.Normalize(Vector3.Cross(side, outward));
-        int tip = AddVertex(at - up * size * 1.2f + outward * lift, outward + up * 0.5f, Shade(colour, 1.15f));
+        int tip = AddVertex(at - up * size * 1.2f + outward * lift, outward + up * 0.5f, colour.Shaded(1.15f));
         int right = AddVertex(at + side * size + outward * 0.03f, outward + side * 0.4f, colour);
-        int stalk = AddVertex(at + up * size * 1.1f - outward * 0.01f, outward, Shade(colour, 0.7f));
+        int stalk = AddVertex(at + up * size * 1.1f - outward * 0.01f, outward, colour.Shaded(0.7f));
         int left = AddVertex(at - side * size + outward * 0.03f, outward - side * 0.4f, colour);
         Quad(tip, right, stalk, left);
     }

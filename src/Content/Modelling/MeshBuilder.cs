@@ -52,10 +52,10 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     /// <summary>The same, with bounds measured from the far detail.</summary>
     public static Mesh Mesh(string name, Action<MeshBuilder> build)
     {
-        var box = Box3.Empty;
+        var box = Bounds.Empty;
         foreach (var vertex in Run(Detail.Far, build).Model.Vertices)
-            box = box.With(vertex.Position);
-        return Mesh(name, box.IsEmpty ? default : box.Grown(0.1f).ToBounds(), build);
+            box = box.Including(vertex.Position);
+        return Mesh(name, box.IsEmpty ? default : box.Grown(0.1f), build);
     }
 
     public static MeshBuilder Run(Detail detail, Action<MeshBuilder> build)
@@ -64,17 +64,6 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         build(builder);
         return builder;
     }
-
-    /// <summary>The same number from 0 to 1 for the same arguments, on every machine.</summary>
-    public static float Hash(int x, int y = 0, int z = 0)
-    {
-        uint hash = unchecked((uint)(x * 374761393 + y * 668265263 + z * 1274126177));
-        hash = unchecked((hash ^ hash >> 13) * 1274126177);
-        return ((hash ^ hash >> 16) & 0xFFFFFF) / 16777216f;
-    }
-
-    /// <summary>A colour made brighter or darker, its alpha untouched.</summary>
-    public static Color Shade(Color colour, float factor) => new(colour.R * factor, colour.G * factor, colour.B * factor, colour.A);
 
     /// <summary>What was built, with the contact shadows of its own solids.</summary>
     public MeshData Finish()
@@ -85,7 +74,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
 
     public MeshBuilder Paint(Color colour, float gloss = 0.1f, float emission = 0, float halo = 0)
     {
-        Colour = new Color(colour.R, colour.G, colour.B, 1);
+        Colour = colour.WithAlpha(1);
         Surface = Stage.Surface.Solid(gloss, emission, halo);
         return this;
     }
@@ -183,10 +172,10 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         Model.Lamps.Add(new Lamp(ToModel(position), colour, range, cone));
 
     public void Glow(Vector3 position, float radius, Color colour, float strength) =>
-        Model.Glows.Add(new GlowSpot(ToModel(position), radius, new Color(colour.R, colour.G, colour.B, strength), Group));
+        Model.Glows.Add(new GlowSpot(ToModel(position), radius, colour.WithAlpha(strength), Group));
 
     public void Beam(Vector3 from, Vector3 to, float fromRadius, float toRadius, Color colour, float strength, bool fades = true) =>
-        Model.Beams.Add(new GlowBeam(ToModel(from), ToModel(to), fromRadius, toRadius, new Color(colour.R, colour.G, colour.B, strength), fades));
+        Model.Beams.Add(new GlowBeam(ToModel(from), ToModel(to), fromRadius, toRadius, colour.WithAlpha(strength), fades));
 
     /// <summary>A solid without triangles, for what is neither box nor lathe.</summary>
     public void Occluder(Vector3 centre, Vector3 size) => AddSolid(centre, size / 2, SolidTraits.None);
@@ -201,7 +190,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     /// <summary>Starts a piece and draws its jittered colour; false when no triangles are wanted.</summary>
     private bool Begin(out Color colour)
     {
-        colour = Jitter > 0 ? Shade(Colour, 1 + (Hash(++jitterSeed, 17) - 0.5f) * 2 * Jitter) : Colour;
+        colour = Jitter > 0 ? Colour.Shaded(1 + (Maths.Hash(++jitterSeed, 17) - 0.5f) * 2 * Jitter) : Colour;
         if (Detail == Detail.None)
             return false;
 

@@ -68,10 +68,10 @@ public sealed class Mesh : GraphicsAsset
     /// <summary>Measures the bounds anew and has the mesh sent to the graphics card again.</summary>
     public void Changed()
     {
-        var box = Box3.Empty;
+        var box = Bounds.Empty;
         foreach (ref var vertex in Vertices.AsSpan())
-            box = box.With(vertex.Position);
-        Bounds = box.ToBounds();
+            box = box.Including(vertex.Position);
+        Bounds = box.IsEmpty ? default : box;
         Version++;
     }
 

@@ -6,7 +6,7 @@ namespace Stage;
 [Copied]
 public sealed class PropertyBlock
 {
-    private readonly List<Entry> entries = [];
+    [Copied] private readonly List<Entry> entries = [];
 
     public bool IsEmpty => entries.Count == 0;
 
@@ -18,7 +18,7 @@ public sealed class PropertyBlock
 
     public void Set(PropertyId id, Vector4 value) => Put(new Entry(id, value));
 
-    public void Set(PropertyId id, Color value) => Set(id, new Vector4(value.R, value.G, value.B, value.A));
+    public void Set(PropertyId id, Color value) => Set(id, value.Rgba);
 
     public void Set(PropertyId id, Texture? value) => Put(new Entry(id, default, value));
 
@@ -31,7 +31,7 @@ public sealed class PropertyBlock
 
     public Vector4 GetVector(PropertyId id) => Find(id).Value;
 
-    public Color GetColour(PropertyId id) => GetVector(id) is var value ? new Color(value.X, value.Y, value.Z, value.W) : default;
+    public Color GetColour(PropertyId id) => Color.From(GetVector(id));
 
     public Texture? GetTexture(PropertyId id) => Find(id).Texture.Live();
 

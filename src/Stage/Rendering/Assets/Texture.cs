@@ -50,11 +50,8 @@ public class Texture : GraphicsAsset
     }
 
     /// <summary>Places outside the picture give its nearest pixel.</summary>
-    public Color GetPixel(int x, int y)
-    {
-        var value = Vertex.Unpack(BitConverter.ToUInt32(Pixels, (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4));
-        return new Color(value.X, value.Y, value.Z, value.W);
-    }
+    public Color GetPixel(int x, int y) =>
+        Color.FromPacked(BitConverter.ToUInt32(Pixels, (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4));
 
     public void SetPixel(int x, int y, Color colour)
     {

@@ -20,8 +20,8 @@ public sealed class Camera : Component
 {
     public const string MainTag = "MainCamera";
 
-    [Fresh] private readonly List<(CameraStage Stage, CommandList List)> commandLists = [];
-    private float fixedAspect;
+    private readonly List<(CameraStage Stage, CommandList List)> commandLists = [];
+    [Copied] private float fixedAspect;
 
     /// <summary>The first running camera whose object has <see cref="MainTag"/>.</summary>
     public static Camera? Main => Cameras.Running.Find(static camera => camera != null && camera.Object.Tag == MainTag);
@@ -29,8 +29,7 @@ public sealed class Camera : Component
     /// <summary>Cameras draw in rising order.</summary>
     public float Depth { get; set; }
 
-    /// <summary>A bit for each layer that it shows.</summary>
-    public int CullingMask { get; set; } = -1;
+    public LayerMask CullingMask { get; set; } = LayerMask.All;
 
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
@@ -119,11 +118,11 @@ public sealed class Camera : Component
 
     public Ray ScreenRay(Vector2 point) => ViewportRay(ScreenToViewport(new Vector3(point, 0)) is var at ? new(at.X, at.Y) : default);
 
-    public bool Shows(int layer) => (CullingMask >> layer & 1) != 0;
+    public bool Shows(int layer) => CullingMask.Has(layer);
 
-    public bool Sees(Bounds bounds) => new Frustum(View * Projection).Touches(Box3.Of(bounds));
+    public bool Sees(Bounds bounds) => new Frustum(View * Projection).Touches(bounds);
 
-    public bool Sees(Renderer renderer) => Shows(renderer.Object.Layer) && new Frustum(View * Projection).Touches(renderer.WorldBox);
+    public bool Sees(Renderer renderer) => Shows(renderer.Object.Layer) && new Frustum(View * Projection).Touches(renderer.Bounds);
 
     public void AddCommands(CameraStage stage, CommandList list) => commandLists.Add((stage, list));
 

@@ -60,19 +60,19 @@ internal sealed class Picture
 
     public void Gather(Camera camera)
     {
-        if (camera.CullingMask == 0)
+        if (camera.CullingMask == LayerMask.None)
             return;
 
         foreach (var renderer in Renderer.Running)
         {
-            if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.WorldBox.Grown(ShadowMargin)))
+            if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin)))
                 renderer.AddTo(this);
         }
 
         foreach (var light in Light.Running)
         {
             var lamp = light.Lamp;
-            if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Box3(lamp.Position, lamp.Position).Grown(lamp.Range)))
+            if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
                 Lamps.Add(lamp);
         }
     }

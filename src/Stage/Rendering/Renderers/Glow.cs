@@ -10,7 +10,7 @@ public sealed class Glow : Renderer
 
     private float WorldRadius => Radius * MathF.Abs(Object.WorldScale.X);
 
-    internal override Box3 WorldBox => new Box3(Object.Position, Object.Position).Grown(WorldRadius);
+    public override Bounds Bounds => new Bounds(Object.Position, Object.Position).Grown(WorldRadius);
 
     internal override void AddTo(Picture picture) => picture.Sprites.Add(new GlowSpot(Object.Position, WorldRadius, Colour));
 }

@@ -21,13 +21,13 @@ public sealed class LineRenderer : Renderer
     /// <summary>Added light with a soft rim; otherwise solid, like a rope.</summary>
     public bool Luminous { get; set; } = true;
 
-    internal override Box3 WorldBox
+    public override Bounds Bounds
     {
         get
         {
-            var box = Points.Count == 0 ? new Box3(Object.Position, Object.Position) : Box3.Empty;
+            var box = Points.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
             for (int i = 0; i < Points.Count; i++)
-                box = box.With(WorldPoint(i));
+                box = box.Including(WorldPoint(i));
             return box.Grown(MathF.Max(Width, EndWidth ?? 0));
         }
     }

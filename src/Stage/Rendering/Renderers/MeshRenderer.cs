@@ -25,9 +25,9 @@ public class MeshRenderer : Renderer
         }
     }
 
-    internal override Box3 WorldBox => Box3.Of(Mesh != null ? Mesh.Bounds : default).Transformed(Object.LocalToWorld);
+    public override Bounds Bounds => (Mesh != null ? Mesh.Bounds : default).Transformed(Object.LocalToWorld);
 
-    private readonly PropertyBlock properties = new();
+    [Copied] private readonly PropertyBlock properties = new();
 
     /// <summary>Replaces <see cref="Properties"/> by a copy of the block; null clears them.</summary>
     public void SetProperties(PropertyBlock? block) => properties.CopyFrom(block);

@@ -15,10 +15,10 @@ public sealed class Particles : Renderer
 {
     private static int seeds;
 
-    [Fresh] private readonly List<Particle> living = [];
-    [Fresh] private float age, owed;
-    [Fresh] private uint random;
-    [Fresh] private bool isEmitting, burstDue;
+    private readonly List<Particle> living = [];
+    private float age, owed;
+    private uint random;
+    private bool isEmitting, burstDue;
 
     static Particles() => World.ShuttingDown += () => seeds = 0;
 
@@ -87,13 +87,13 @@ public sealed class Particles : Renderer
     /// <summary>The living particles, to read and to change. One whose time is up goes in the next frame.</summary>
     public Span<Particle> Living => CollectionsMarshal.AsSpan(living);
 
-    internal override Box3 WorldBox
+    public override Bounds Bounds
     {
         get
         {
-            var box = living.Count == 0 ? new Box3(Object.Position, Object.Position) : Box3.Empty;
+            var box = living.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
             foreach (ref var particle in Living)
-                box = box.With(WorldPoint(particle.Position));
+                box = box.Including(WorldPoint(particle.Position));
             return box.Grown(Size.Most * SizeFactor * MathF.Max(1, Growth));
         }
     }
@@ -129,7 +129,7 @@ public sealed class Particles : Renderer
             float lived = Math.Clamp(1 - particle.TimeLeft / particle.Lifetime, 0, 1);
             float alpha = MathF.Min(1, MathF.Min((lived + 1e-4f) / (FadeIn + 1e-4f), (1 - lived) / (FadeOut + 1e-4f)));
             float radius = particle.Size * scale / 2 * float.Lerp(1, Growth, lived * (2 - lived));
-            var colour = new Color(particle.Colour.R, particle.Colour.G, particle.Colour.B, particle.Colour.A * alpha);
+            var colour = particle.Colour.WithAlpha(particle.Colour.A * alpha);
             var position = WorldPoint(particle.Position);
             if (Streak > 0)
                 picture.Sprites.AddStreak(position, WorldPoint(particle.Position - particle.Velocity * Streak), radius, colour, Shape);

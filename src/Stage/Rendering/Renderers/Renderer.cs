@@ -17,15 +17,13 @@ public abstract class Renderer : Component
 {
     internal static readonly List<Renderer> Running = [];
 
-    [Fresh] private int slot;
+    private int slot;
 
     /// <summary>In world space.</summary>
-    public Bounds Bounds => WorldBox.ToBounds();
+    public abstract Bounds Bounds { get; }
 
     /// <summary>Whether its bounds lie in the view of any camera.</summary>
     public bool IsSeen => IsRunning && Cameras.AnySees(this);
-
-    internal abstract Box3 WorldBox { get; }
 
     internal abstract void AddTo(Picture picture);
 

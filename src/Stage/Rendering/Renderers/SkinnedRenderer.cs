@@ -27,8 +27,8 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>How far from the skin's centre the body reaches in any pose, at scale 1.</summary>
     public float Reach { get; set; } = 1.1f;
 
-    internal override Box3 WorldBox =>
-        Skin is { } skin ? new Box3(skin.Centre, skin.Centre).Grown(Reach * MathF.Abs(Object.WorldScale.Y)) : base.WorldBox;
+    public override Bounds Bounds =>
+        Skin is { } skin ? new Bounds(skin.Centre, skin.Centre).Grown(Reach * MathF.Abs(Object.WorldScale.Y)) : base.Bounds;
 
     internal override Material MaterialOf(int part) => Material != null ? base.MaterialOf(part) : Material.Figure;
 }

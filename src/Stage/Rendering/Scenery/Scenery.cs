@@ -8,7 +8,7 @@ public sealed class Scenery : Component
 {
     private static readonly List<Scenery> Running = [];
 
-    [Fresh] private readonly HashSet<int> hiddenGroups = [];
+    private readonly HashSet<int> hiddenGroups = [];
 
     /// <summary>Names the file in the cache, which holds until the assembly of <see cref="Build"/> changes. Null keeps nothing.</summary>
     public string? CacheName { get; set; }
@@ -20,7 +20,7 @@ public sealed class Scenery : Component
     public Func<Detail, Model> Build { get; set; } = _ => new Model();
 
     /// <summary>In world space, as the model is: where floors get sharp light, and things throw shadows.</summary>
-    public Bounds Field { get; set; } = new(Vector3.Zero, new Vector3(80, 30, 80));
+    public Bounds Field { get; set; } = new(new(-40, -10, -40), new(40, 20, 40));
 
     internal static Scenery? Current => Running.Count > 0 ? Running[^1] : null;
 

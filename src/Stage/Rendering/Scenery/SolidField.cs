@@ -17,7 +17,7 @@ public sealed class SolidField
     public SolidField(IReadOnlyList<Solid> source)
     {
         solids = [.. source.Select(solid => new Entry(solid))];
-        var all = solids.Aggregate(new Box3(default, default), (box, solid) => box.With(solid.Box)).Grown(Reach);
+        var all = solids.Aggregate(new Bounds(default, default), (box, solid) => box.Including(solid.Box)).Grown(Reach);
         origin = new(all.Min.X, all.Min.Z);
         cellSize = MathF.Max(1, MathF.Max(all.Size.X, all.Size.Z) / MostCells);
         (columns, rows) = Cell(all.Max) is var (x, z) ? (x + 1, z + 1) : default;
@@ -41,7 +41,7 @@ public sealed class SolidField
         foreach (int index in Near(point))
         {
             ref readonly var solid = ref solids[index];
-            if (solid.Box.DistanceTo(farthest) >= steps.W)
+            if (Vector3.DistanceSquared(Vector3.ClampNative(farthest, solid.Box.Min, solid.Box.Max), farthest) >= steps.W * steps.W)
                 continue;
 
             Vector3 start = Vector3.Transform(point, solid.ToLocal), along = Vector3.TransformNormal(normal, solid.ToLocal);
@@ -67,7 +67,7 @@ public sealed class SolidField
             return false;
 
         to = Vector3.Lerp(from, to, 1 - 0.04f / length);
-        var line = Box3.Empty.With(from).With(to);
+        var line = Bounds.Empty.Including(from).Including(to);
 
         // A cell lists all within reach of it, so looking into one every two reaches misses none.
         int looks = (int)(length / (2 * Reach)) + 1;
@@ -76,7 +76,7 @@ public sealed class SolidField
             foreach (int index in Near(Vector3.Lerp(from, to, (look + 0.5f) / looks)))
             {
                 ref readonly var solid = ref solids[index];
-                if ((solid.Traits & SolidTraits.BlocksLamps) != 0 && solid.Overlaps(line) && solid.Cuts(from, to))
+                if ((solid.Traits & SolidTraits.BlocksLamps) != 0 && solid.Box.Overlaps(line) && solid.Cuts(from, to))
                     return true;
             }
         }
@@ -106,7 +106,7 @@ public sealed class SolidField
     private readonly struct Entry
     {
         public readonly Matrix4x4 ToLocal;
-        public readonly Box3 Box;
+        public readonly Bounds Box;
         public readonly SolidTraits Traits;
         public readonly int Piece;
         private readonly Vector3 half;
@@ -115,7 +115,7 @@ public sealed class SolidField
         {
             Matrix4x4.Invert(solid.Pose, out ToLocal);
             (half, Traits, Piece) = (solid.HalfSize, solid.Traits, solid.Piece);
-            Box = new Box3(-half, half).Transformed(solid.Pose);
+            Box = new Bounds(-half, half).Transformed(solid.Pose);
         }
 
         public float Distance(Vector3 local)
@@ -123,8 +123,6 @@ public sealed class SolidField
             var beyond = Vector3.Abs(local) - half;
             return Vector3.MaxNative(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0);
         }
-
-        public bool Overlaps(Box3 other) => Vector3.LessThanOrEqualAll(Box.Min, other.Max) && Vector3.LessThanOrEqualAll(other.Min, Box.Max);
 
         public bool Holds(Vector3 point) => Vector3.LessThanAll(Vector3.Abs(Vector3.Transform(point, ToLocal)), half + new Vector3(0.001f));
 
