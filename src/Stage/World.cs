@@ -77,7 +77,7 @@ public static class World
 
         // layout
 
-        // cameras, then visibility
+        Cameras.Draw();
 
         DevConsole.Expire();
         Routine.ResumeAtEndOfFrame();
