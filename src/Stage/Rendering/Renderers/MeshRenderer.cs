@@ -32,7 +32,7 @@ public class MeshRenderer : Renderer
     /// <summary>Replaces <see cref="Properties"/> by a copy of the block; null clears them.</summary>
     public void SetProperties(PropertyBlock? block) => properties.CopyFrom(block);
 
-    internal virtual Material MaterialOf(int part) => (part < Materials.Count ? Materials[part].Live() : Material) ?? Material.World;
+    internal virtual Material MaterialOf(int part) => (part < Materials.Count ? Materials[part] : Material).Live() ?? Material.World;
 
     internal override void AddTo(Picture picture)
     {
