@@ -80,6 +80,7 @@ public static class World
         Cameras.Draw();
 
         DevConsole.Expire();
+        Preferences.Step();
         Routine.ResumeAtEndOfFrame();
         Lifecycle.TearDownDoomed();
         Scenes.ApplyChanges();
@@ -103,6 +104,8 @@ public static class World
         Input.Reset();
         Mixer.Reset();
         DevConsole.Reset();
+        Preferences.Close();
+        KeyStore.Close();
         Log.ReportRepeats();
         Posted.Clear();
         SynchronizationContext.SetSynchronizationContext(outerContext);

@@ -4,6 +4,7 @@ namespace Vq8;
 /// Mirrors one record of the server and is the only way to change it. Commands go out one at a time; each carries the values changed
 /// since the last, and each reply brings sections back.
 /// </summary>
+[Order(StepOrder.Datasets)]
 public sealed partial class Dataset : Component
 {
     public const char GROUPDELIM = '_';

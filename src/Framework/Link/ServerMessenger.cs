@@ -6,6 +6,7 @@ namespace Vq8;
 /// The one channel to the game server. It keeps the connection open, starts a session on it, and sends every request, again after each
 /// reconnection, until its reply is there. The connection's thread only sets flags and queues texts; every event comes on the main thread.
 /// </summary>
+[Order(StepOrder.Messenger)]
 public sealed partial class ServerMessenger : Component
 {
     public const string DEFAULT_LOCAL_SERVER_ADDRESS = "ws://127.0.0.1:9001";

@@ -13,8 +13,7 @@ public sealed class Watchdog : Component
         var owner = new SceneObject("@@ Watchdog");
         instance = owner.Add<Watchdog>();
         clientStats = stats;
-        owner.Enter();
-        Scenes.Keep(owner);
+        owner.Enter().KeepAcrossScenes();
     }
 
     public void OnMemoryWarning(string msg) => clientStats.Live()?.RecordStat(ClientStats.Stat.LowMemory, 1);

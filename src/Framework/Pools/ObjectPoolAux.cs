@@ -120,11 +120,7 @@ public static class ObjectPoolAux
             pool.DestroyPooled(instance);
     }
 
-    private static SceneObject ObjectOf(Mortal thing) => (thing as Component).Live()?.Object ?? (SceneObject)thing;
+    private static SceneObject ObjectOf(Mortal thing) => (object)thing is Component component ? component.Object : (SceneObject)thing;
 
-    private static Mortal Copy(Mortal template)
-    {
-        var component = template as Component;
-        return component == null ? ((SceneObject)template).Clone() : component.Clone();
-    }
+    private static Mortal Copy(Mortal template) => (object)template is Component component ? component.Clone() : ObjectOf(template).Clone();
 }

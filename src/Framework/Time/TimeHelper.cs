@@ -39,7 +39,7 @@ public static class TimeHelper
             if (_xtimeFrameCount != Clock.Frame)
             {
                 _xtimeFrameCount = Clock.Frame;
-                _xtime = (long)(Clock.RealTime * 1000.0 + 0.5);
+                _xtime = (long)(Clock.ExactRealTime * 1000.0 + 0.5);
             }
             return _xtime;
         }

@@ -7,7 +7,7 @@ public sealed class AdaptiveTokenBucket
     private readonly float fastestAddTokenPeriod;
     private readonly float slowestAddTokenPeriod;
     private float addTokenPeriod;
-    private double lastAddTime = Clock.RealTime;
+    private double lastAddTime = Clock.ExactRealTime;
     private float tokensInBucket;
 
     public AdaptiveTokenBucket(int bucketSize, float fastestAddTokenPeriod, float slowestAddTokenPeriod)
@@ -29,7 +29,7 @@ public sealed class AdaptiveTokenBucket
 
     private void Refill()
     {
-        double now = Clock.RealTime;
+        double now = Clock.ExactRealTime;
         tokensInBucket += (float)(now - lastAddTime) / addTokenPeriod;
         lastAddTime = now;
         if (tokensInBucket >= bucketSize)

@@ -55,7 +55,7 @@ public static partial class ArrayEx
 
     public static T[] ToArray<T>(IEnumerable<T> sequence) => [.. sequence];
 
-    public static T RandomElement<T>(this IReadOnlyList<T> list) => list[Dice.Range(0, list.Count)];
+    public static T RandomElement<T>(this IReadOnlyList<T> list) => Dice.Pick(list);
 
     public static void Shuffle<T>(this IList<T> list)
     {

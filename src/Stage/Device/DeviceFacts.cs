@@ -13,10 +13,8 @@ public static class DeviceFacts
     public const bool RingerSilent = false;
     public const float SystemVolume = 1;
 
-    /// <summary>Set by the window; without one these stay as they are.</summary>
+    /// <summary>Set by the window.</summary>
     public static string Graphics { get; set; } = "none";
-
-    public static float DotsPerInch { get; set; } = 96;
 
     /// <summary>"linux", "windows" or "macos".</summary>
     public static string Platform { get; } = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux";
@@ -30,8 +28,6 @@ public static class DeviceFacts
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
-
-    public static TimeSpan ZoneOffset => TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow);
 
     /// <summary>The user's own culture. The process itself runs in the invariant one.</summary>
     public static CultureInfo Culture { get; set; } =

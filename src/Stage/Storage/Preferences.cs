@@ -36,7 +36,7 @@ public static class Preferences
     public static void Delete(string key)
     {
         if (Values.Ints.Remove(key) || Values.Floats.Remove(key) || Values.Texts.Remove(key))
-            changedAt ??= Clock.RealTime;
+            changedAt ??= Clock.ExactRealTime;
     }
 
     /// <summary>True when every change is on disk; a failure is logged, and the changes are tried again with the next one.</summary>
@@ -50,7 +50,7 @@ public static class Preferences
     /// <summary>The disk is waited for on another thread, so that a changed preference never costs a frame.</summary>
     internal static void Step()
     {
-        if (Clock.RealTime - changedAt >= WriteDelay && writing.IsCompleted)
+        if (Clock.ExactRealTime - changedAt >= WriteDelay && writing.IsCompleted)
             writing = WriteInBackground(path, TakeSnapshot());
     }
 
@@ -67,7 +67,7 @@ public static class Preferences
             return;
         Delete(key);
         table[key] = value;
-        changedAt ??= Clock.RealTime;
+        changedAt ??= Clock.ExactRealTime;
     }
 
     private static Content Load()
