@@ -59,13 +59,13 @@ public static class World
 
         // physics
 
-        // pointer events
+        Pointers.Step();
 
         Lifecycle.StartNewcomers();
         Lifecycle.Step();
         Routine.ResumeDue();
 
-        // tweens
+        Tweens.Step();
 
         // navigation
 
@@ -75,7 +75,7 @@ public static class World
         Mixer.Step(seconds);
         Lifecycle.TearDownDoomed();
 
-        // layout
+        Canvases.LayOut();
 
         Cameras.Draw();
 

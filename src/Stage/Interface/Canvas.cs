@@ -20,11 +20,11 @@ public sealed class Canvas : Widget
     /// <summary>Off: the pointer passes through everything on this canvas.</summary>
     public bool TakesInput { get; set; } = true;
 
-    public Canvas Root => Object.Parent.Live()?.GetInParents<Canvas>().Live()?.Root ?? this;
+    public Canvas Root => Object.Parent.Live()?.GetInParents<Canvas>()?.Root ?? this;
 
     public bool IsRoot => Root == this;
 
-    public Vector2 PixelSize => new(Screen.Width, Screen.Height);
+    public Vector2 PixelSize => Screen.Size;
 
     /// <summary>Screen pixels per unit.</summary>
     public float ScaleFactor

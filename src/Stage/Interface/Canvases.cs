@@ -87,17 +87,10 @@ internal static class Canvases
 
     public static Rect Enclose(Rect rect, Matrix3x2 transform)
     {
-        var centre = Vector2.Transform(rect.Center, transform);
+        var centre = Vector2.Transform(rect.Centre, transform);
         var size = Vector2.Abs(new Vector2(transform.M11, transform.M12) * rect.Width)
             + Vector2.Abs(new Vector2(transform.M21, transform.M22) * rect.Height);
         return new Rect(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
-    }
-
-    public static Rect Intersect(Rect a, Rect b)
-    {
-        var min = Vector2.Max(a.Min, b.Min);
-        var size = Vector2.Max(Vector2.Min(a.Max, b.Max) - min, Vector2.Zero);
-        return new Rect(min.X, min.Y, size.X, size.Y);
     }
 
     private static void Visit(SceneObject item, PlacedGraphic state)
@@ -129,7 +122,7 @@ internal static class Canvases
         var clip = item.Get<Clip>();
         if (clip != null && clip.Enabled)
         {
-            state.Clip = Intersect(state.Clip, Enclose(clip.Element.Rect, state.ToScreen));
+            state.Clip = state.Clip.Intersect(Enclose(clip.Element.Rect, state.ToScreen));
         }
 
         var children = item.Children;
@@ -156,6 +149,6 @@ internal static class Canvases
     {
         var bounds = Enclose(placed.Graphic.Element.Rect, placed.ToScreen);
         var gap = Vector2.Max(placed.Clip.Min - bounds.Max, bounds.Min - placed.Clip.Max);
-        return placed.Clip.Width == 0 || placed.Clip.Height == 0 || gap.X > Screen.Width / 4f || gap.Y > Screen.Height / 8f;
+        return placed.Clip.IsEmpty || gap.X > Screen.Width / 4f || gap.Y > Screen.Height / 8f;
     }
 }

@@ -150,7 +150,7 @@ public sealed class Element : Component
     {
         foreach (var child in Object.Children)
         {
-            child.Get<Element>().Live()?.Slot = null;
+            child.Get<Element>()?.Slot = null;
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class Element : Component
         if (Resized != null && Rect.Size != reportedSize)
         {
             reportedSize = Rect.Size;
-            Guarded.Call(static (resized, _) => resized(), Resized, 0);
+            World.Guard(Resized);
         }
     }
 
@@ -177,7 +177,7 @@ public sealed class Element : Component
         }
         else
         {
-            Object.Get<Canvas>().Live()?.Fit();
+            Object.Get<Canvas>()?.Fit();
         }
 
         Settle();
@@ -185,9 +185,9 @@ public sealed class Element : Component
 
     private void AdoptLocalPosition()
     {
-        if (!ReferenceEquals(Object, null) && Object.LocalPosition.XY() != drivenPosition)
+        if (!ReferenceEquals(Object, null) && Object.LocalPosition.XY != drivenPosition)
         {
-            drivenPosition = Object.LocalPosition.XY();
+            drivenPosition = Object.LocalPosition.XY;
             anchoredPosition = drivenPosition - AnchorPoint;
         }
     }
@@ -200,7 +200,7 @@ public sealed class Element : Component
         }
 
         drivenPosition = AnchorPoint + anchoredPosition;
-        if (Object.LocalPosition.XY() != drivenPosition)
+        if (Object.LocalPosition.XY != drivenPosition)
         {
             Object.LocalPosition = new Vector3(drivenPosition, Object.LocalPosition.Z);
         }

@@ -42,8 +42,8 @@ public static class ScreenProbe
         var visible = new List<(Graphic, Rect)>();
         foreach (ref readonly var placed in Canvases.Flatten())
         {
-            var bounds = Canvases.Intersect(Canvases.Enclose(placed.Graphic.Element.Rect, placed.ToScreen), placed.Clip);
-            if (placed.Alpha * placed.Graphic.Alpha >= LeastAlpha && bounds.Width > 0 && bounds.Height > 0)
+            var bounds = Canvases.Enclose(placed.Graphic.Element.Rect, placed.ToScreen).Intersect(placed.Clip);
+            if (placed.Alpha * placed.Graphic.Alpha >= LeastAlpha && !bounds.IsEmpty)
             {
                 visible.Add((placed.Graphic, bounds));
             }
@@ -54,12 +54,12 @@ public static class ScreenProbe
 
     private static Sighting Look(SceneObject item, Rect visible)
     {
-        var own = item.Get<Element>().Live()?.ScreenRect ?? visible;
-        var middle = visible.Contains(own.Center) || item.Get<Graphic>() == null ? own.Center : visible.Center;
+        var own = item.Get<Element>()?.ScreenRect ?? visible;
+        var middle = visible.Contains(own.Centre) || item.Get<Graphic>() == null ? own.Centre : visible.Centre;
         var handler = HandlerOf(item);
         var hit = Pointers.TopHit(middle);
         bool reached = hit != null && (hit.IsWithin(item) || (handler != null ? HandlerOf(hit) == handler : !IsDrawnOver(hit, item)));
-        bool usable = handler == null || (handler.Get<Control>().Live()?.IsUsable != false && hit != null);
+        bool usable = handler == null || (handler.Get<Control>()?.IsUsable != false && hit != null);
         return new Sighting(item, middle, usable && (reached || hit == null), reached ? null : hit);
     }
 

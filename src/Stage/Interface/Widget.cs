@@ -5,5 +5,5 @@ public abstract class Widget : Component
 {
     private Element? element;
 
-    public Element Element => ReferenceEquals(element, null) ? element = Object.Get<Element>().Live() ?? Object.Add<Element>() : element;
+    public Element Element => ReferenceEquals(element, null) ? element = Object.GetOrAdd<Element>() : element;
 }

@@ -105,13 +105,12 @@ public static class Markup
             value = named;
         }
 
-        if (value.Length is not (7 or 9) || value[0] != '#' || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, null, out uint bits))
+        if (!value.StartsWith('#') || !Color.TryParse(value, out var color))
         {
             return false;
         }
 
-        bits = value.Length == 7 ? bits << 8 | 0xFF : bits;
-        Colors.Push(new Color((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f));
+        Colors.Push(color);
         return true;
     }
 

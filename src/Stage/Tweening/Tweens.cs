@@ -145,10 +145,10 @@ public static class Tweens
 
     private static Vector3[] Jolts(Vector3 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     {
-        float degrees = Dice.Range(0f, 360f);
-        return TurningPoints(seconds, vibrato, (_, left) =>
+        float degrees = 360 * Maths.Hash(Clock.Frame, Running.Count);
+        return TurningPoints(seconds, vibrato, (i, left) =>
         {
-            degrees += 180 + Dice.Range(-randomness, randomness);
+            degrees += 180 + randomness * (2 * Maths.Hash(Clock.Frame, Running.Count, i) - 1);
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             return strength * new Vector3(cos, sin, 0) * (fadeOut ? left : 1);
         });

@@ -55,7 +55,7 @@ public sealed partial class Painter
         void AddAt(Vector2 offset)
         {
             var color = Color.Lerp(bottom, top, Math.Clamp(offset.Y / rect.Height + 0.5f, 0, 1));
-            Add(rect.Center + offset, offset * Scale, Pack(color), Stroke.Box, parameters, ring * Scale);
+            Add(rect.Centre + offset, offset * Scale, Pack(color), Stroke.Box, parameters, ring * Scale);
         }
     }
 

@@ -118,12 +118,12 @@ public sealed partial class Painter
         Use(texture);
         uint white = Pack(Color.White);
         int middle = mesh.Vertices.Count;
-        Add(rect.Center, region.Center, white, Stroke.Picture, default);
+        Add(rect.Centre, region.Centre, white, Stroke.Picture, default);
         for (int eighth = 0; eighth < MathF.Abs(turns) * 8 + 1; eighth++)
         {
             var (sin, cos) = MathF.SinCos(MathF.CopySign(MathF.Min(eighth / 8f, MathF.Abs(turns)), turns) * MathF.Tau);
             var toEdge = new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
-            Add(rect.Center + rect.Size * toEdge, region.Center + region.Size * toEdge, white, Stroke.Picture, default);
+            Add(rect.Centre + rect.Size * toEdge, region.Centre + region.Size * toEdge, white, Stroke.Picture, default);
             if (eighth > 0)
             {
                 Triangle(middle, middle + eighth, middle + eighth + 1);

@@ -64,7 +64,7 @@ public abstract class Layout : Widget
             return layout.Measure(layout.Collect(), axis) + layout.Padding.Total[axis];
         }
 
-        return element.Object.Get<Graphic>().Live()?.PreferredExtent(axis) ?? element.Rect.Size[axis];
+        return element.Object.Get<Graphic>()?.PreferredExtent(axis) ?? element.Rect.Size[axis];
     }
 
     private List<Element> Collect()
@@ -74,7 +74,7 @@ public abstract class Layout : Widget
         for (int i = 0; i < children.Count; i++)
         {
             var element = children[i].Active ? children[i].Get<Element>() : null;
-            if (element != null && children[i].Get<LayoutSize>().Live()?.Ignored != true)
+            if (element != null && children[i].Get<LayoutSize>()?.Ignored != true)
             {
                 items.Add(element);
             }

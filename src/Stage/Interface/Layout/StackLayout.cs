@@ -45,7 +45,7 @@ public sealed class StackLayout : Layout
         }
     }
 
-    private static float Share(Element child) => child.Object.Get<LayoutSize>().Live()?.Flexible ?? 0;
+    private static float Share(Element child) => child.Object.Get<LayoutSize>()?.Flexible ?? 0;
 
     /// <summary>A flexible child starts from what it asks for outright: its own size is the result of the last sharing.</summary>
     private float Basis(Element child)

@@ -11,14 +11,14 @@ public sealed class Hotkey : Widget
 
     protected override void OnStep()
     {
-        if (press.IsHeld && !Input.IsHeld(Key))
+        if (press.IsHeld && !Input.Held(Key))
         {
             press.End(mayClick: true);
         }
 
-        if (!press.IsHeld && Input.WentDown(Key))
+        if (!press.IsHeld && Input.Pressed(Key))
         {
-            var middle = Element.ScreenRect.Center;
+            var middle = Element.ScreenRect.Centre;
             var hit = Pointers.TopHit(middle);
             if (hit != null && hit.IsWithin(Object))
             {

@@ -60,7 +60,7 @@ public static class Pointers
     internal static void Step()
     {
         var position = Input.PointerPosition;
-        bool resting = position == lastPosition && !press.IsHeld && !Input.PrimaryDown && Input.Wheel == 0;
+        bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;
         if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))
         {
@@ -72,21 +72,21 @@ public static class Pointers
         if (press.IsHeld)
         {
             press.Move(position, hit);
-            if (!Input.PrimaryHeld || Input.PrimaryDown)
+            if (!Input.Held(MouseButton.Left))
             {
-                press.End(mayClick: true);
+                press.End(mayClick: Input.HasFocus);
             }
         }
 
-        if (Input.PrimaryDown)
+        if (Input.Pressed(MouseButton.Left))
         {
             Selected = Hovered;
             press.Begin(position, hit);
         }
 
-        if (Input.Wheel != 0)
+        if (Input.Wheel.Y != 0)
         {
-            Handlers.Send<IWheelListener, float>(Handlers.Nearest<IWheelListener>(hit), Input.Wheel, static (handler, by) => handler.OnWheel(by));
+            Handlers.Send<IWheelListener, float>(Handlers.Nearest<IWheelListener>(hit), Input.Wheel.Y, static (handler, by) => handler.OnWheel(by));
         }
     }
 }

@@ -65,7 +65,7 @@ internal sealed class Press
 
     private static SceneObject? ClickTargetOf(SceneObject? hit) => Handlers.Nearest<IPointerClick>(hit);
 
-    private static bool IsReachable(SceneObject item) => item.ActiveInWorld && item.GetInParents<Canvas>().Live()?.TakesInput == true;
+    private static bool IsReachable(SceneObject item) => item.ActiveInWorld && item.GetInParents<Canvas>()?.TakesInput == true;
 
     private void MoveOver(SceneObject? hit)
     {

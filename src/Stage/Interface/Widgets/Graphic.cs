@@ -10,7 +10,7 @@ public abstract class Graphic : Widget
     public float Alpha
     {
         get => Color.A;
-        set => Color = new Color(Color.R, Color.G, Color.B, value);
+        set => Color = Color.WithAlpha(value);
     }
 
     /// <summary>The pointer stops at it, whether or not anybody handles the event.</summary>

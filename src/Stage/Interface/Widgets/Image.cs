@@ -3,6 +3,11 @@ namespace Stage;
 /// <summary>Shows a sprite, or else a shape, or else nothing.</summary>
 public class Image : Graphic
 {
+    private static readonly PropertyId OverlayAlpha = "_OverlayAlpha";
+    private static readonly PropertyId OverlayX = "_OverlayOffsetX";
+    private static readonly PropertyId OverlayY = "_OverlayOffsetY";
+    private static readonly PropertyId OverlayColor = "_Color";
+
     public Sprite? Sprite { get; set; }
 
     /// <summary>Shown instead of <see cref="Sprite"/> while set.</summary>
@@ -52,7 +57,7 @@ public class Image : Graphic
         var texture = sprite != null ? sprite.Texture : Material.Live()?.MainTexture;
         if (texture != null)
         {
-            var region = sprite != null ? Painter.RegionOf(sprite) : new Rect(0, 0, 1, 1);
+            var region = sprite != null ? Painter.RegionOf(sprite) : Rect.Unit;
             PaintPicture(painter, texture, Fitted(rect, region.Size * new Vector2(texture.Width, texture.Height)), region);
         }
         else if (Shape != null && (Fill == Fill.None || FillAmount > 0))
@@ -71,12 +76,11 @@ public class Image : Graphic
         }
 
         painter.Picture(texture, Filled(rect), Filled(region), Color.White);
-        float sheen = Material.Live()?.GetFloat("_OverlayAlpha") ?? 0;
-        if (sheen > 0)
+        if (Material.Live()?.Properties is { } overlay && overlay.GetFloat(OverlayAlpha) is > 0 and var strength)
         {
-            var place = new Vector2(Material!.GetFloat("_OverlayOffsetX"), Material.GetFloat("_OverlayOffsetY"));
-            var color = Material.GetColor("_Color");
-            painter.Sheen(texture, Filled(rect), Filled(region), place, new Color(color.R, color.G, color.B, color.A * sheen));
+            var place = new Vector2(overlay.GetFloat(OverlayX), overlay.GetFloat(OverlayY));
+            var color = overlay.GetColour(OverlayColor);
+            painter.Sheen(texture, Filled(rect), Filled(region), place, color.WithAlpha(color.A * strength));
         }
     }
 
@@ -91,7 +95,7 @@ public class Image : Graphic
     private Rect Fitted(Rect rect, Vector2 picture)
     {
         var size = PreserveAspect ? picture * MathF.Min(rect.Width / picture.X, rect.Height / picture.Y) : rect.Size;
-        return new Rect(rect.Center.X - size.X / 2, rect.Center.Y - size.Y / 2, size.X, size.Y);
+        return new Rect(rect.Centre - size / 2, size);
     }
 }
 

@@ -19,7 +19,7 @@ public sealed class Label : Graphic
     [AllowNull]
     public string Text { get; set => field = value ?? ""; } = "";
 
-    public Font Font { get; set; } = Font.Bold;
+    public Font Font { get => field ?? Font.Bold; set; }
 
     public float Size { get; set; } = 20;
 
@@ -154,8 +154,7 @@ public sealed class Label : Graphic
                 float alpha = letter.Color?.A ?? 1;
                 if (letter.Picture == null)
                 {
-                    var color = backing ?? letter.Color ?? Color;
-                    color = new Color(color.R, color.G, color.B, alpha * (backing?.A ?? 1));
+                    var color = (backing ?? letter.Color ?? Color).WithAlpha(alpha * (backing?.A ?? 1));
                     painter.Glyph(letter.Glyph, pen, size, color, grow + fatter * size, drop > 0 ? 0.4f : 0, Lean);
                 }
                 else if (backing == null)

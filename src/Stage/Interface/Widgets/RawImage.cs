@@ -6,7 +6,7 @@ public class RawImage : Graphic
     public Texture? Texture { get; set; }
 
     /// <summary>The part shown, in fractions from the lower left.</summary>
-    public Rect Region { get; set; } = new(0, 0, 1, 1);
+    public Rect Region { get; set; } = Rect.Unit;
 
     protected override void Paint(Painter painter, Rect rect)
     {

@@ -170,8 +170,7 @@ public sealed class RecyclingList : ScrollView
     {
         if (!spare.TryPop(out var cell))
         {
-            cell = CellTemplate.Clone().Get<Element>()!;
-            cell.Object.SetParent(Content.Object, keepWorldPose: false);
+            cell = CellTemplate.Clone(Content.Object).Get<Element>()!;
         }
 
         cell.Object.Active = true;
@@ -208,7 +207,7 @@ public sealed class RecyclingList : ScrollView
 
     private void Tell(Element cell, int index)
     {
-        cell.Object.Send("ScrollCellIndex", index, required: true);
+        cell.Object.Send("ScrollCellIndex", index, receiverRequired: true);
         if (Items != null)
         {
             cell.Object.Send("ScrollCellContent", index >= 0 && index < Items.Count ? Items[index] : null);
