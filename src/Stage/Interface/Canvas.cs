@@ -20,7 +20,7 @@ public sealed class Canvas : Widget
     /// <summary>Off: the pointer passes through everything on this canvas.</summary>
     public bool TakesInput { get; set; } = true;
 
-    public Canvas Root => Object.Parent.Live()?.GetInParents<Canvas>()?.Root ?? this;
+    public Canvas Root => Object.Parent.Live()?.GetInParents<Canvas>() is { } outer ? outer.Root : this;
 
     public bool IsRoot => Root == this;
 

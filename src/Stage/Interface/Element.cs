@@ -93,7 +93,7 @@ public sealed class Element : Component
     {
         get
         {
-            SettleWithAncestors();
+            FollowWithAncestors();
             return Canvases.ToScreen(Object);
         }
     }
@@ -127,7 +127,7 @@ public sealed class Element : Component
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        SettleWithAncestors();
+        FollowWithAncestors();
         var rect = Rect;
         for (int i = 0; i < 4; i++)
         {
@@ -141,7 +141,7 @@ public sealed class Element : Component
     /// <summary>Lays out everything below it at once: sizes and places are valid on return.</summary>
     public void LayOutNow()
     {
-        SettleWithAncestors();
+        FollowWithAncestors();
         LayoutPass.Run(Object, afresh: true);
     }
 
@@ -154,7 +154,7 @@ public sealed class Element : Component
         }
     }
 
-    internal void Settle()
+    internal void Follow()
     {
         AdoptLocalPosition();
         Drive();
@@ -169,18 +169,18 @@ public sealed class Element : Component
         }
     }
 
-    private void SettleWithAncestors()
+    private void FollowWithAncestors()
     {
         if (Parent != null)
         {
-            Parent.SettleWithAncestors();
+            Parent.FollowWithAncestors();
         }
         else
         {
             Object.Get<Canvas>()?.Fit();
         }
 
-        Settle();
+        Follow();
     }
 
     private void AdoptLocalPosition()

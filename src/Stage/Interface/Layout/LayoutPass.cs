@@ -26,7 +26,7 @@ internal static class LayoutPass
 
             var fitter = item.Get<Fitter>();
             changed = fitter != null && fitter.Enabled && fitter.Fit();
-            element.Settle();
+            element.Follow();
             var layout = item.Get<Layout>();
             changed |= layout != null && layout.Enabled && layout.Apply();
             element.ReportSize();

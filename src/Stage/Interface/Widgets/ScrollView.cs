@@ -195,7 +195,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
     /// <summary>How far the view's lower or left edge is from the content's, and how far it can be.</summary>
     private (float Offset, float Range) Travel(int axis)
     {
-        Content.Settle();
+        Content.Follow();
         var (view, content) = (Viewport.Rect, Content.Rect);
         float offset = view.Min[axis] - content.Min[axis] - Content.Object.LocalPosition[axis];
         float range = content.Size[axis] - view.Size[axis];
