@@ -69,7 +69,7 @@ public static class World
 
         // navigation
 
-        // animation
+        AnimationPhase.Step();
 
         Lifecycle.LateStep();
         Mixer.Step(seconds);
