@@ -43,7 +43,7 @@ public sealed class NavAgent : Component
     /// <summary>Halts the agent, which keeps its path.</summary>
     public bool IsStopped { get; set; }
 
-    public bool IsOnMesh => IsRunning && Settle();
+    public bool IsOnMesh => IsRunning && FindFooting();
 
     public bool HasPath => corner < path.Count;
 
@@ -63,7 +63,7 @@ public sealed class NavAgent : Component
     public Vector3 DesiredVelocity =>
         !HasPath || IsStopped || IsOnLink || corner == path.Count - 1 && FlatDistance(SteeringTarget) < 0.02f
             ? Vector3.Zero
-            : ((SteeringTarget - position) with { Y = 0 }).Normalized() * Speed;
+            : ((SteeringTarget - position) with { Y = 0 }).Normalized * Speed;
 
     /// <summary>Where the simulation has the agent; off the mesh or disabled, where its object is.</summary>
     public Vector3 NextPosition => IsOnMesh ? position : Object.Position;
@@ -143,7 +143,7 @@ public sealed class NavAgent : Component
 
     internal void Advance(float dt)
     {
-        if (!IsAlive || !Settle())
+        if (!IsAlive || !FindFooting())
             return;
         if (CrossesLinks)
             CompleteLink();
@@ -160,7 +160,7 @@ public sealed class NavAgent : Component
     }
 
     private Vector3 OwnStride(float dt) =>
-        RemainingDistance <= StoppingDistance ? Vector3.Zero : DesiredVelocity.Normalized() * MathF.Min(Speed * dt, FlatDistance(SteeringTarget));
+        RemainingDistance <= StoppingDistance ? Vector3.Zero : DesiredVelocity.Normalized * MathF.Min(Speed * dt, FlatDistance(SteeringTarget));
 
     private void Move(Vector3 stride, float dt)
     {
@@ -209,7 +209,7 @@ public sealed class NavAgent : Component
     private float FlatDistance(Vector3 point) => ((point - position) with { Y = 0 }).Length();
 
     /// <summary>Whether the agent stands on the current mesh, which may have come after it.</summary>
-    private bool Settle()
+    private bool FindFooting()
     {
         if (mesh != Nav.Mesh)
         {

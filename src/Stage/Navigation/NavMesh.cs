@@ -68,7 +68,7 @@ public sealed class NavMesh
     internal NavEdge EdgeOf(int node, Vector3 point)
     {
         var rim = new Vector3(Rims[node].X, point.Y, Rims[node].Y);
-        return new NavEdge(rim, (point - rim).Normalized(), Vector3.Distance(point, rim));
+        return new NavEdge(rim, (point - rim).Normalized, Vector3.Distance(point, rim));
     }
 
     /// <summary>Walks a straight line from a point of a node: the node at its end, or -1 when the ground ends or gets too narrow.</summary>

@@ -64,7 +64,7 @@ public sealed class Body : Component
     }
 
     /// <summary>The topmost body above this one, or itself.</summary>
-    internal Body Figure => Object.Parent.Live()?.GetInParents<Body>().Live()?.Figure ?? this;
+    internal Body Figure => Object.Parent.Live()?.GetInParents<Body>().Live() is { } above ? above.Figure : this;
 
     [field: Fresh]
     internal bool LeadsFigure { get; private set; }
@@ -83,7 +83,7 @@ public sealed class Body : Component
     {
         var offset = (Simulated?.Center ?? Object.Position) - center;
         float share = radius > 0 ? MathF.Max(0, 1 - offset.Length() / radius) : 1;
-        var direction = (offset + Vector3.UnitY * lift).Normalized();
+        var direction = (offset + Vector3.UnitY * lift).Normalized;
         AddImpulse((direction == Vector3.Zero ? Vector3.UnitY : direction) * (strength * share));
     }
 

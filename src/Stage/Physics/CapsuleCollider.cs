@@ -17,7 +17,7 @@ public sealed class CapsuleCollider : Collider
 
     private protected override Convex Place(Vector3 center, Quaternion rotation, Vector3 scale)
     {
-        var axis = Axis.Normalized();
+        var axis = Axis.Normalized;
         var across = scale * (Vector3.One - axis * axis);
         float radius = Radius * MathF.Max(across.X, MathF.Max(across.Y, across.Z));
         float half = MathF.Max(Height * (axis * scale).Length() / 2 - radius, 0);

@@ -37,7 +37,14 @@ public abstract class Collider : Component
     public Body? Body => Object.GetInParents<Body>();
 
     /// <summary>The upright box round the collider, in the world.</summary>
-    public Bounds Bounds => new(Shape.Center, max - min);
+    public Bounds Bounds
+    {
+        get
+        {
+            Refresh();
+            return new Bounds(min, max);
+        }
+    }
 
     /// <summary>The collider as it stands in the world now.</summary>
     public ref readonly Convex Shape

@@ -99,14 +99,14 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         return enter <= leave;
     }
 
-    private float EnterCapsule(Vector3 from, Vector3 along)
+    private float EnterCapsule(Vector3 origin, Vector3 along)
     {
-        if (Vector3.DistanceSquared(from, Vector3.Clamp(from, -HalfSize, HalfSize)) < Radius * Radius)
+        if (Vector3.DistanceSquared(origin, Vector3.Clamp(origin, -HalfSize, HalfSize)) < Radius * Radius)
             return -1;
-        float side = EnterBall(from with { Y = 0 }, along with { Y = 0 });
-        if (side >= 0 && MathF.Abs(from.Y + along.Y * side) <= HalfSize.Y)
+        float side = EnterBall(origin with { Y = 0 }, along with { Y = 0 });
+        if (side >= 0 && MathF.Abs(origin.Y + along.Y * side) <= HalfSize.Y)
             return side;
-        float upper = EnterBall(from - HalfSize, along), lower = EnterBall(from + HalfSize, along);
+        float upper = EnterBall(origin - HalfSize, along), lower = EnterBall(origin + HalfSize, along);
         return upper < 0 || lower < 0 ? MathF.Max(upper, lower) : MathF.Min(upper, lower);
     }
 

@@ -48,7 +48,7 @@ public sealed class LimbJoint : Joint
         var straight = (Quaternion)other.Rigid.Orientation * rest;
         own.Rigid.Orientation = straight;
         own.Rigid.Position = anchor + Vector3.Transform(position - anchor, straight * Quaternion.Conjugate(rotation));
-        Constrain(other.Rigid, own.Rigid, anchor, Vector3.Transform(Axis.Normalized(), straight));
+        Constrain(other.Rigid, own.Rigid, anchor, Vector3.Transform(Axis.Normalized, straight));
         (own.Rigid.Position, own.Rigid.Orientation) = (position, rotation);
     }
 

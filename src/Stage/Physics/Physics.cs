@@ -25,7 +25,7 @@ public static class Physics
         Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool triggers = true)
     {
         hit = default;
-        direction = direction.Normalized();
+        direction = direction.Normalized;
         if (direction == Vector3.Zero || !float.IsFinite(origin.LengthSquared() + direction.LengthSquared()))
             return false;
 
@@ -56,7 +56,7 @@ public static class Physics
             candidates.AddRange(Triggers);
         found.Clear();
         foreach (var collider in candidates)
-            if (collider.IsAlive && mask.Contains(collider.Object.Layer) && collider.Shape.Distance(center) <= radius)
+            if (collider.IsAlive && mask.Has(collider.Object.Layer) && collider.Shape.Distance(center) <= radius)
                 found.Add(collider);
         candidates.Clear();
         return found.Count;

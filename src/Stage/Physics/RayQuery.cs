@@ -12,7 +12,7 @@ internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerM
 
     public void Test(Collider collider)
     {
-        if (!layers.Contains(collider.Object.Layer) || !collider.IsAlive)
+        if (!layers.Has(collider.Object.Layer) || !collider.IsAlive)
             return;
         collider.Refresh();
         if (!Crosses(collider.Min, collider.Max, out _, out _) || !collider.Shape.Raycast(Origin, Direction, Length, out float distance, out var normal))

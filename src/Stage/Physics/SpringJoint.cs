@@ -22,7 +22,7 @@ public sealed class SpringJoint : Joint
         float stretch = Vector3.Distance(here, there) - MaxDistance;
         if (stretch <= 0)
             return;
-        var direction = (there - here).Normalized();
+        var direction = (there - here).Normalized;
         float parting = Vector3.Dot((other?.Body.Linear ?? default) - (own?.Body.Linear ?? default), direction);
         var force = direction * MathF.Max(0, stretch * Spring + parting * Damper);
         own?.Rigid.AddForce(force, here);
