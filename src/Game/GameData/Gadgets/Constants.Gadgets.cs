@@ -2,9 +2,6 @@ namespace Heist;
 
 public static partial class Constants
 {
-    private const int LOCKED = 1;
-    private const int UNLOCKED = 2;
-
     private static readonly Dictionary<string, GadgetData> _gadgetAliases = [];
 
     /// <summary>The level steps of each rarity, indexed by level.</summary>
@@ -74,7 +71,8 @@ public static partial class Constants
     /// <summary>How many series of a product type the player can unlock or upgrade now.</summary>
     public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) => store.Values.Count(series =>
         series.TryGetGadget(0, out GadgetData? basic) && basic.available && basic.productType == type
-        && basic.GetPlayerInventoryItem() is { unlockSignal: LOCKED or UNLOCKED } item && HoldsTokensForNextStep(series, item));
+        && basic.GetPlayerInventoryItem() is { unlockSignal: InventoryItem.READY_TO_UNLOCK or InventoryItem.UNLOCKED } item
+        && HoldsTokensForNextStep(series, item));
 
     /// <summary>A random basic thief gadget of a kind; "none" is drawn as often as each of them.</summary>
     public static GadgetData? GetRandomThiefGadget(GadgetType type) => DrawGadget(Thief.gadgetList, type, blanks: 1);
@@ -103,7 +101,7 @@ public static partial class Constants
 
     private static bool HoldsTokensForNextStep(GadgetSeries series, InventoryItem item)
     {
-        int? target = item.unlockSignal == UNLOCKED ? series.GetLevelData(item.totalConsumed)?.level + 1 : 0;
+        int? target = item.unlockSignal == InventoryItem.UNLOCKED ? series.GetLevelData(item.totalConsumed)?.level + 1 : 0;
         return target is { } level && series.TryGetGadget(level, out GadgetData? next) && item.amount >= next.tokens;
     }
 
