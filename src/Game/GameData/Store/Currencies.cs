@@ -19,7 +19,7 @@ public static partial class Constants
         {
             get
             {
-                if (Purchases is { Ready: false })
+                if (Purchases.Live() is { Ready: false })
                     Debug.LogError("IAP system not initialised, Gold selling not ready");
                 else if (ValidGoldSKUS < 1)
                     Debug.LogError("No Valid gold SKUs, Gold selling not ready. Trying reloading...");
@@ -29,12 +29,12 @@ public static partial class Constants
             }
         }
 
-        private static IAP? Purchases => GameData.Instance.Live()?.InAppPurchases.Live();
+        private static IAP? Purchases => GameData.Instance.Live()?.InAppPurchases;
 
         public static void Load()
         {
             // The purchase module holds the packs' entries from then on and must not be left with stale ones.
-            if (Purchases is { initializedIAP: true })
+            if (Purchases.Live() is { initializedIAP: true })
                 return;
 
             LoadGoldSkus();

@@ -139,7 +139,7 @@ public sealed partial class TextBible : Component
     }
 
     /// <summary>Gives the text, or false and the marker that says what is missing.</summary>
-    private bool Find(string volume, string? key, out string text)
+    internal bool Find(string volume, string? key, out string text)
     {
         if (volumes.TryGetValue(volume, out Bible? bible))
             return bible.GetText(key, out text);

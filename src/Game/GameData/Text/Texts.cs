@@ -9,6 +9,13 @@ public static class Texts
 
     public static string Get(string volume, string? key) => TextBible.instance.Live()?.GetText(volume, key) ?? TextBible.MissingVolume(volume);
 
+    /// <summary>False where <see cref="Get"/> would give a marker.</summary>
+    public static bool TryGet(string volume, string? key, out string text)
+    {
+        text = "";
+        return TextBible.instance.Live()?.Find(volume, key, out text) == true;
+    }
+
     public static string Format(string volume, string? key, params ReadOnlySpan<object?> args) =>
         TextBible.instance.Live()?.FormatText(volume, key, args) ?? TextBible.MissingVolume(volume);
 
