@@ -1,0 +1,38 @@
+namespace Content.Characters;
+
+/// <summary>A thing of plain layers on one bone: a bag, or the head of a tall one.</summary>
+internal sealed class PieceRecipe
+{
+    private const float Cell = .0095f;
+
+    private readonly Words line;
+    private readonly Bone bone;
+
+    public PieceRecipe(Words words, Bone bone)
+    {
+        (line, this.bone) = (words, bone);
+        Name = words.Next();
+        Layer.ReadAll(words, bone);
+    }
+
+    public string Name { get; }
+
+    public string Text => line.Text;
+
+    /// <param name="fill">How full a bag is, 0 to 1.</param>
+    public void Sculpt(Sculpture sculpture, float fill = 1)
+    {
+        Words words = line.FromStart();
+        words.Next();
+        List<Layer> layers = Layer.ReadAll(words, bone, fill: fill);
+        Layer[] solids = [.. layers.Where(layer => layer.Kind != "on")];
+        Field surroundings = Shapes.Union([.. solids.Select(layer => layer.Clay)]);
+        if (bone == Bone.Sack)
+            surroundings = Shapes.Union(surroundings, Shapes.Behind(new Vector3(0, 0, -.13f), -Vector3.UnitZ));
+
+        foreach (Layer layer in solids)
+            sculpture.Cast(layer.Clay, bone == Bone.Head ? Cell * .65f : Cell, layer.Finish, surroundings);
+        foreach (Layer patch in layers.Except(solids))
+            sculpture.Cast(new Clay().Add(Shapes.Grown(solids[0].Clay, .006f), bone).Keep(patch.Clay.Distance, .006f), Cell, patch.Finish);
+    }
+}
