@@ -2,9 +2,6 @@ using System.Globalization;
 
 namespace Content.Characters;
 
-/// <summary>A fault in one of the figures' tables, with file, line and column.</summary>
-public sealed class TableException(string message) : Exception(message);
-
 /// <summary>Reads one line of a figure table word by word. A bar parts the line into sections.</summary>
 internal sealed class Words
 {
@@ -20,7 +17,8 @@ internal sealed class Words
     public bool SectionEnded => Peek() is "" or "|";
 
     /// <summary>The lines of a table that say something; those beginning with # are remarks.</summary>
-    public static IEnumerable<Words> OfTable(string table) => OfText($"content/figures/{table}", DataFiles.ReadText($"content/figures/{table}"));
+    public static IEnumerable<Words> OfTable(string table) => OfText($"content/figures/{table}",
+        DataFiles.ReadText($"content/figures/{table}") ?? throw new TableException($"content/figures/{table}: the file is missing"));
 
     public static IEnumerable<Words> OfText(string file, string text) => text.ReplaceLineEndings("\n").Split('\n')
         .Select((line, index) => new Words($"{file}:{index + 1}", line))
@@ -62,6 +60,8 @@ internal sealed class Words
     public Color Colour(string text) => text is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)
         ? Color.Hex(text)
         : throw Fault($"\"{text}\" is no colour");
+
+    public Dyes Dyes() => new(Colour(Next()), Colour(Next()), Colour(Next()));
 
     /// <summary>All numbers that follow. One written "a>b" grows from a to b with <paramref name="fill"/>.</summary>
     public float[] Numbers(int least, int most, float fill = 1)

@@ -25,7 +25,7 @@ internal sealed class MaskRecipe
                 case "soft": EarHertz = words.Number(); break;
                 case "pivot": Rig = Rig.WithEars(words.Centimetres(), words.Centimetres()); break;
                 case "eye": eyes = new Eyes(words); break;
-                case "dyes": Dyes = new Dyes(words.Colour(words.Next()), words.Colour(words.Next()), words.Colour(words.Next())); break;
+                case "dyes": Dyes = words.Dyes(); break;
                 case "fur": hasFur = true; break;
                 default: throw words.Fault("a mask has no such trait");
             }
@@ -41,7 +41,7 @@ internal sealed class MaskRecipe
 
     public Rig Rig { get; } = Rig.Thief;
 
-    public Dyes Dyes { get; } = Dyes.Crew[0];
+    public Dyes Dyes { get; } = Dyes.Plain;
 
     public void SculptHood(Sculpture sculpture)
     {

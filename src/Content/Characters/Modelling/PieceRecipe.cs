@@ -12,8 +12,22 @@ internal sealed class PieceRecipe
     {
         (line, this.bone) = (words, bone);
         Name = words.Next();
+        while (!words.SectionEnded)
+        {
+            switch (words.Next())
+            {
+                case "dyes": Dyes = words.Dyes(); break;
+                case "build": Build = words.Centimetres(); break;
+                default: throw words.Fault("a piece has no such trait");
+            }
+        }
         Layer.ReadAll(words, bone);
     }
+
+    public Dyes Dyes { get; } = Dyes.Plain;
+
+    /// <summary>How wide, high and deep the body under this head is; 1 is the Warden's.</summary>
+    public Vector3 Build { get; } = Vector3.One;
 
     public string Name { get; }
 
@@ -23,7 +37,8 @@ internal sealed class PieceRecipe
     public void Sculpt(Sculpture sculpture, float fill = 1)
     {
         Words words = line.FromStart();
-        words.Next();
+        while (!words.SectionEnded)
+            words.Next();
         List<Layer> layers = Layer.ReadAll(words, bone, fill: fill);
         Layer[] solids = [.. layers.Where(layer => layer.Kind != "on")];
         Field surroundings = Shapes.Union([.. solids.Select(layer => layer.Clay)]);

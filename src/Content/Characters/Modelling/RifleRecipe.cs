@@ -28,6 +28,7 @@ internal sealed class RifleRecipe
 
     public void Build(MeshBuilder builder)
     {
+        builder.Bone = (byte)Bone.Loose;
         using (builder.With(Matrix4x4.CreateScale(-1, 1, 1)))
             steps.ForEach(step => step(builder));
     }

@@ -15,4 +15,7 @@ public enum Bone
     /// <summary>On the tall ones, the feather.</summary>
     LeftEar,
     RightEar, Scarf, LeftEarTip, RightEarTip, LeftFingers, RightFingers,
+
+    /// <summary>What can leave the body: a thief's face, a tall one's rifle.</summary>
+    Loose,
 }

@@ -24,6 +24,9 @@ public readonly record struct Gait(
     public static readonly Gait Trudge =
         new(1.6f, .56f, .44f, .15f, new(.095f, .07f, -90), new(-10, 44), new(.03f, .36f, .022f), new(20, 8, 22), new(.25f, .47f, .16f), .04f);
 
+    public static readonly Gait Waddle =
+        new(1.2f, .4f, .5f, .11f, new(.11f, .05f, -90), new(-8, 24), new(.022f, .385f, .008f), new(0, 3, 0), new(.22f, .47f, .04f), .01f);
+
     public static readonly Gait Sneak =
         new(.85f, .96f, .6f, .21f, new(.085f, .095f, 22), new(10, 42), new(.034f, .305f, .014f), new(19, 9, 0), new(.16f, .71f, .25f), .05f, .5f);
 

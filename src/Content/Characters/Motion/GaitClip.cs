@@ -5,9 +5,6 @@ namespace Content.Characters;
 /// <summary>A family of gaits, slowest first, that follows the animator's "Speed" without a seam and without a sliding foot.</summary>
 public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseClip(name, gaits[0].Period, loops: true)
 {
-    private static readonly AnimName SpeedName = "Speed";
-    private static readonly AnimName DirectionName = "Direction";
-
     private readonly PosedBones trunk = new(rig);
 
     /// <summary>Metres a second whatever "Speed" says, or none.</summary>
@@ -15,7 +12,9 @@ public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseCl
 
     /// <summary>Nobody runs at full speed across the way he wants to go; one who did would circle his goal for ever.</summary>
     public override float SpeedOn(Animator animator) =>
-        FixedSpeed ?? MathF.Max(0, animator.GetFloat(SpeedName)) * MathF.Max(.15f, MathF.Cos(animator.GetFloat(DirectionName) * Degree));
+        FixedSpeed ?? Steering.SpeedOf(animator) * MathF.Max(.15f, MathF.Cos(Steering.BearingOf(animator) * Degree));
+
+    public override bool Steers => true;
 
     public override float LengthOn(Animator animator) => GaitAt(SpeedOn(animator)).Period;
 

@@ -12,14 +12,12 @@ public sealed class KeyedClip : PoseClip
     {
         this.keys = keys;
         Events.AddRange(keys.Events);
+        (IsUpperBody, PlantsFeet) = (keys.IsUpperBody, !keys.IsCarried && !keys.GoesUnderground);
     }
-
-    /// <summary>Metres a second; for the dodges, which are dashes.</summary>
-    public float Speed { get; set; }
 
     public Rig Rig => keys.Rig;
 
-    public override float SpeedOn(Animator animator) => Speed;
+    public override float SpeedOn(Animator animator) => keys.Speed;
 
     public override Pose Sample(float phase, Animator animator) => Sample(phase);
 

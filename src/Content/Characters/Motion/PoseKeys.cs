@@ -42,7 +42,9 @@ internal sealed class PoseKeys
                 case "loop": Loops = true; break;
                 case "tall": Rig = Rig.Tall; break;
                 case "under": GoesUnderground = true; break;
+                case "upper": IsUpperBody = true; break;
                 case "carried": anchor = Anchor.Hips; break;
+                case "speed": Speed = words.Number(); break;
                 case "arrives": anchor = Anchor.End; break;
                 case "from": before = Earlier(); break;
                 case "mirror": mirrorOf = Earlier(); break;
@@ -50,7 +52,7 @@ internal sealed class PoseKeys
             }
         }
         if (mirrorOf != null)
-            (Length, Loops, Rig, Events) = (mirrorOf.Length, mirrorOf.Loops, mirrorOf.Rig, mirrorOf.Events);
+            (Length, Loops, Rig, Events, anchor) = (mirrorOf.Length, mirrorOf.Loops, mirrorOf.Rig, mirrorOf.Events, mirrorOf.anchor);
         foreach ((string channel, float[] standing) in Rig.IsTall ? TallStance : ThiefStance)
             tracks[channel] = new KeyTrack(before?.EndOf(channel) ?? standing, Loops ? Length : 0);
         ReadKeys(words);
@@ -66,6 +68,14 @@ internal sealed class PoseKeys
     public bool Loops { get; }
 
     public bool GoesUnderground { get; }
+
+    public bool IsUpperBody { get; }
+
+    /// <summary>The game moves the figure through the air or along the floor, so the clip's own way is taken out of it.</summary>
+    public bool IsCarried => anchor == Anchor.Hips;
+
+    /// <summary>Metres a second at which the clip drives the figure forward.</summary>
+    public float Speed { get; }
 
     public Rig Rig { get; } = Rig.Thief;
 

@@ -52,6 +52,10 @@ public sealed class PosedBones(Rig rig)
         SolveTrunk(pose);
         for (Bone soft = Bone.Sack; soft <= Bone.RightEarTip; soft++)
             Hang(soft, Quaternion.Identity);
+        if (Rig.IsTall)
+            (Place(Bone.Loose), Turn(Bone.Loose)) = (pose.Places.Rifle, pose.Turns.Rifle);
+        else
+            Hang(Bone.Loose, Quaternion.Identity);
         foreach (Side side in Side.Both)
         {
             SolveArm(pose, side);

@@ -3,7 +3,7 @@ namespace Content.Characters;
 /// <summary>Where the bones of one build of figure stand at rest, in model space. No bone is turned there.</summary>
 public sealed class Rig
 {
-    public const int BoneCount = 24;
+    public const int BoneCount = 25;
 
     /// <summary>How far behind the ankle a foot rolls over its heel.</summary>
     public const float Heel = -.05f;
@@ -14,7 +14,7 @@ public sealed class Rig
         .Limb(Bone.LeftThigh, new(.088f, .40f, 0), new(.10f, .235f, .015f), new(.106f, .075f, -.01f))
         .Pair(Bone.LeftFingers, new(.417f, .484f, .01f))
         .Pair(Bone.LeftEar, new(.10f, 1.18f, 0)).Pair(Bone.LeftEarTip, new(.15f, 1.32f, -.01f))
-        .Centre(Bone.Sack, .80f, -.16f).Put(Bone.Scarf, new(.075f, .755f, .16f));
+        .Centre(Bone.Sack, .80f, -.16f).Put(Bone.Scarf, new(.075f, .755f, .16f)).Centre(Bone.Loose, .82f);
 
     public static readonly Rig Tall = new Rig(isTall: true, sole: .09f, toe: .13f)
         .Centre(Bone.Hips, .86f).Centre(Bone.Spine, 1).Centre(Bone.Chest, 1.18f).Centre(Bone.Head, 1.42f, .01f)
@@ -22,7 +22,7 @@ public sealed class Rig
         .Limb(Bone.LeftThigh, new(.10f, .84f, 0), new(.112f, .47f, .015f), new(.118f, .09f, -.01f))
         .Pair(Bone.LeftFingers, new(.545f, .90f, .022f))
         .Pair(Bone.LeftEar, new(.128f, 1.74f, -.02f)).Pair(Bone.LeftEarTip, new(.17f, 1.88f, -.08f))
-        .Centre(Bone.Sack, .95f, -.12f).Centre(Bone.Scarf, 1.42f, .1f);
+        .Centre(Bone.Sack, .95f, -.12f).Centre(Bone.Scarf, 1.42f, .1f).Centre(Bone.Loose, 1.42f, .01f);
 
     private readonly Vector3[] places = new Vector3[BoneCount];
 
@@ -49,9 +49,9 @@ public sealed class Rig
     public Bone ParentOf(Bone bone) => bone switch
     {
         Bone.Hips or Bone.LeftThigh or Bone.RightThigh => Bone.Hips,
-        Bone.Sack when IsTall => Bone.Hips,
+        Bone.Sack or Bone.Loose when IsTall => Bone.Hips,
         Bone.LeftArm or Bone.RightArm or Bone.Sack or Bone.Scarf => Bone.Chest,
-        Bone.LeftEar or Bone.RightEar => Bone.Head,
+        Bone.LeftEar or Bone.RightEar or Bone.Loose => Bone.Head,
         Bone.LeftEarTip => Bone.LeftEar,
         Bone.RightEarTip => Bone.RightEar,
         Bone.LeftFingers => Bone.LeftHand,
