@@ -12,6 +12,9 @@ public sealed partial class Figure
     // Farther than anybody runs or leaps in one step.
     private const float TeleportDistance = 1.5f;
 
+    private static readonly AnimName Urgent = ThiefMachine.Urgent;
+    private static readonly AnimName EntersVan = ThiefMachine.EntersVan;
+
     private readonly PoseEaser easer = new();
     private readonly Momentum momentum = new();
     private readonly PlantedFoot[] feet = [new(Side.Left), new(Side.Right)];
@@ -69,7 +72,7 @@ public sealed partial class Figure
     internal void OnFaceOff() => lostFace = new FlyingFace(posed);
 
     /// <summary>Whoever leaps, falls or lies on the ground does nothing else.</summary>
-    private static bool Prevails(in StateInfo state) => state.HasTag(ThiefMachine.Urgent) || state.HasTag(ThiefMachine.EntersVan);
+    private static bool Prevails(in StateInfo state) => state.HasTag(Urgent) || state.HasTag(EntersVan);
 
     private static StateInfo WholeBodyState(Animator animator)
     {

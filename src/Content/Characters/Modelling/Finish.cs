@@ -30,5 +30,5 @@ internal readonly record struct Finish(Color Colour, float Gloss = .1f, float Em
         _ => null,
     };
 
-    public Finish Shaded(float factor) => this with { Colour = new Color(Colour.R * factor, Colour.G * factor, Colour.B * factor, 1) };
+    public Finish Shaded(float factor) => this with { Colour = Colour.Shaded(factor) };
 }

@@ -6,5 +6,8 @@ internal readonly record struct Placement(Vector3 Origin, Quaternion Facing, flo
     public static Placement Of(SceneObject figure) =>
         new(ModelSpace.Mirror(figure.Position), ModelSpace.Mirror(figure.Rotation), MathF.Max(.01f, figure.WorldScale.Y));
 
+    /// <summary>In degrees.</summary>
+    public float Heading => 2 * MathF.Atan2(Facing.Y, Facing.W) / ModelSpace.Degree;
+
     public Vector3 ToWorld(Vector3 point) => Origin + ModelSpace.Rotate(point * Scale, Facing);
 }

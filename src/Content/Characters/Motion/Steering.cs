@@ -19,7 +19,7 @@ internal static class Steering
     public static float SpeedOf(Animator animator) => MathF.Max(0, animator.GetFloat(Speed));
 
     /// <summary>Degrees to the right. "Direction" has no lag, but stands still during turns and transitions.</summary>
-    public static float BearingOf(Animator animator) => animator.IsInTransition() || animator.CurrentState().HasTag(Turning)
+    public static float BearingOf(Animator animator) => animator.IsInTransition() || animator.IsInStateTagged(Turning)
         ? animator.GetFloat(AngularSpeed) * AngularSeconds
         : animator.GetFloat(Direction);
 
