@@ -4,9 +4,8 @@ namespace Heist;
 public static class StartUp
 {
     public const string SERVICES_TEMPLATE = "Services";
-    public const string GAME_DATA_TEMPLATE = "GameData";
 
-    // A server that is slower than this is not waited for: the tables are loaded again when its tuning has come.
+    // A server that is slower than this is not waited for: its tuning is taken at the next return to the front end.
     private const float LONGEST_WAIT = 3;
 
     /// <summary>A routine for every return to the front end: it makes what is missing, and reloads the data if the tuning has changed.</summary>
@@ -14,8 +13,10 @@ public static class StartUp
     {
         if (Meta.Instance == null)
             Keep(SERVICES_TEMPLATE);
+        if (TextBible.instance == null)
+            Keep("TextBible");
         if (GameData.Instance == null && !PlayerProfile.initialized)
-            Keep(GAME_DATA_TEMPLATE);
+            Keep("GameData");
 
         // The catalogue picks its promotions and events by the server's clock, which the first reply sets.
         Meta meta = Meta.Instance!;
