@@ -59,27 +59,28 @@ public static class World
 
         // physics
 
-        // pointer events
+        Pointers.Step();
 
         Lifecycle.StartNewcomers();
         Lifecycle.Step();
         Routine.ResumeDue();
 
-        // tweens
+        Tweens.Step();
 
         // navigation
 
-        // animation
+        AnimationPhase.Step();
 
         Lifecycle.LateStep();
         Mixer.Step(seconds);
         Lifecycle.TearDownDoomed();
 
-        // layout
+        Canvases.LayOut();
 
-        // cameras, then visibility
+        Cameras.Draw();
 
         DevConsole.Expire();
+        Preferences.Step();
         Routine.ResumeAtEndOfFrame();
         Lifecycle.TearDownDoomed();
         Scenes.ApplyChanges();
@@ -103,6 +104,8 @@ public static class World
         Input.Reset();
         Mixer.Reset();
         DevConsole.Reset();
+        Preferences.Close();
+        KeyStore.Close();
         Log.ReportRepeats();
         Posted.Clear();
         SynchronizationContext.SetSynchronizationContext(outerContext);
