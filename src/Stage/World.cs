@@ -57,7 +57,7 @@ public static class World
 
         Lifecycle.StartNewcomers();
 
-        // physics
+        Physics.Step(Clock.Delta);
 
         Pointers.Step();
 
@@ -67,7 +67,7 @@ public static class World
 
         Tweens.Step();
 
-        // navigation
+        Nav.Step(Clock.Delta);
 
         AnimationPhase.Step();
 
