@@ -1,5 +1,3 @@
-using Tutorial;
-
 namespace Heist;
 
 /// <summary>One pooled pop-up: it rises from a point of the world, slows down and fades within a second.</summary>
@@ -9,7 +7,7 @@ public sealed class DamagePopup : Component
     public Group group = null!;
     public Label text = null!;
     public Image image = null!;
-    public Box rectTransform = null!;
+    public Element rectTransform = null!;
     public float driftSpeed = 35;
     public Sprite[] sprites = [];
     public SceneObject?[] banners = [];
@@ -97,7 +95,7 @@ public sealed class DamagePopup : Component
         var mesh = _popups.renderMesh;
         if (mesh == null)
         {
-            rectTransform.AnchoredPosition = fromCentre * _popups.uiCanvas.Size + offset;
+            rectTransform.AnchoredPosition = fromCentre * _popups.uiCanvas.Element.Rect.Size + offset;
             return;
         }
         var onMesh = fromCentre * new Vector2(mesh.LocalScale.X, mesh.LocalScale.Z) + mesh.LocalPosition.AsVector2();

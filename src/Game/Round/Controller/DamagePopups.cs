@@ -21,7 +21,7 @@ public sealed class DamagePopups : GameAgent
     public void AddDamage(SceneObject? o, Vector3 offset, int damage, Color colour, DamageType type)
     {
         bool crit = type == DamageType.HeadShot;
-        if (Tutorial.TutorialManager.inTutorial || (PlayerProfile.instance != null && PlayerProfile.instance.soloProgressActive))
+        if (TutorialManager.inTutorial || (PlayerProfile.instance != null && PlayerProfile.instance.soloProgressActive))
             AddEffect(o, offset, "encourage_hit", colour, crit);
         else
             AddLocalisedEffect(o, offset, damage.ToString(), colour, crit);

@@ -23,13 +23,13 @@ public sealed class GameCamera : Component
         overlayCamera.FieldOfView = fov;
     }
 
-    public void AddOverlayLayer(int layer) => overlayCamera.CullingMask |= 1 << layer;
+    public void AddOverlayLayer(int layer) => overlayCamera.CullingMask |= LayerMask.Of(layer);
 
-    public void RemoveOverlayLayer(int layer) => overlayCamera.CullingMask &= ~(1 << layer);
+    public void RemoveOverlayLayer(int layer) => overlayCamera.CullingMask &= ~LayerMask.Of(layer);
 
-    public void AddCollectorLayer(int layer) => initialCollector.CullingMask |= 1 << layer;
+    public void AddCollectorLayer(int layer) => initialCollector.CullingMask |= LayerMask.Of(layer);
 
-    public void RemoveCollectorLayer(int layer) => initialCollector.CullingMask &= ~(1 << layer);
+    public void RemoveCollectorLayer(int layer) => initialCollector.CullingMask &= ~LayerMask.Of(layer);
 
     public void EnableOverlay(bool enable) => overlayCamera.Enabled = enable;
 
@@ -42,7 +42,7 @@ public sealed class GameCamera : Component
     public void ChangeRenderTarget(RenderTexture? target)
     {
         screenFader.TargetTexture = target;
-        overlayCamera.TargetTexture = target;
+        overlayCamera.Target = target;
     }
 
     protected override void OnLateStep() => overlayCamera.FieldOfView = mainCamera.FieldOfView;

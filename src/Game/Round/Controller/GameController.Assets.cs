@@ -10,7 +10,7 @@ public sealed partial class GameController
     {
         var priority = Scenes.LoadingPriority;
         Scenes.LoadingPriority = LoadingPriority.Low;
-        var loading = Resources.LoadAsync<GameAssets>(ASSETS_RESOURCE);
+        var loading = Resources.LoadLater<GameAssets>(ASSETS_RESOURCE);
         yield return loading;
         _assets = loading.Result;
         Scenes.LoadingPriority = priority;
@@ -24,7 +24,7 @@ public sealed partial class GameController
         {
             if (Constants.FindGadget(info.id, info.level) is not { assetName: { Length: > 0 } name } || assets.gadgets.ContainsKey(name))
                 continue;
-            var loading = Resources.LoadAsync<SceneObject>(name);
+            var loading = Resources.LoadLater<SceneObject>(name);
             yield return loading;
             assets.gadgets[name] = loading.Result;
         }
@@ -38,7 +38,7 @@ public sealed partial class GameController
     public MaskAsset? FetchMaskAsset(string name) => Fetch(_maskAssets, name);
 
     /// <summary>The surface record of a physics material; the default one for an unknown material.</summary>
-    public PhysicProperties GetPhysicProperties(PhysicsMaterial? material) =>
+    public PhysicProperties GetPhysicProperties(SurfaceMaterial? material) =>
         assets.physicProperties[material != null ? physicMap.GetValueOrDefault(material) : 0];
 
     public Material FetchMaterialVariant(Material shared, Shader variant)
@@ -47,7 +47,10 @@ public sealed partial class GameController
             _materialCache[shared] = variants = [];
         var material = variants.Find(known => known.Shader == variant);
         if (material == null)
-            variants.Add(material = new Material(shared) { Shader = variant });
+        {
+            variants.Add(material = shared.Copy());
+            material.Shader = variant;
+        }
         return material;
     }
 
@@ -56,11 +59,12 @@ public sealed partial class GameController
         if (mainTexture == null)
             return assets.frozenThiefMaterial;
         if (!_frozenMaterialCache.TryGetValue(mainTexture, out var material))
-            _frozenMaterialCache[mainTexture] = material = new Material(assets.frozenThiefMaterial) { MainTexture = mainTexture };
+            _frozenMaterialCache[mainTexture] = material = assets.frozenThiefMaterial.Copy().Set(PropertyId.MainTexture, mainTexture);
         return material;
     }
 
     /// <summary>Shows a pooled effect for some seconds; nothing without a template.</summary>
+    [ReturnsLive]
     public SceneObject? PlayEffect(SceneObject? template, Vector3 position, float seconds, Quaternion? rotation = null) =>
         template != null ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds) : null;
 

@@ -37,7 +37,7 @@ public sealed partial class GameController
             seat.maxHealth = thief.maxHealth;
         }
         AnnounceThiefCount();
-        localSniper.Live()?.Object.SendLater("FailureChatter", FAILURE_CHATTER_DELAY);
+        localSniper.Live()?.Object.SendAfter(FAILURE_CHATTER_DELAY, "FailureChatter");
         MetaAnalytics.OnThiefEscaped(thief, gameTimer);
     }
 
@@ -72,6 +72,12 @@ public sealed partial class GameController
 
     public void RecordSniperDestruction(Constants.CommodityQuality quality) =>
         GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
+
+    public void CreditDecoy(Constants.CommodityQuality quality)
+    {
+        localSniper.Live()?.gamePlayer.decoysShotDown += 1;
+        sniper.Live()?.OnDecoyDestroyed(quality);
+    }
 
     /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
     private Thief? TakeOutOfRound(int pawnID)

@@ -119,7 +119,7 @@ public sealed partial class GameController
         if (Constants.FindAvatar(seat.persona.avatarID) is not { } avatar)
             return;
         var start = thiefSpawnPoints[seat.persona.index];
-        var spawned = SpawnInScene(avatar.templateName, start.Position, start.Rotation, [seat.playerID]);
+        var spawned = SpawnInScene(avatar.prefab, start.Position, start.Rotation, [seat.playerID]);
         if (spawned != null && !seat.isImaginary)
             spawned.Get<RoomView>()!.TransferOwnership(seat.playerID);
     }

@@ -1,5 +1,3 @@
-using Tutorial;
-
 namespace Heist;
 
 public sealed partial class GameController

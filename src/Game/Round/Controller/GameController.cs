@@ -18,8 +18,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public SceneObject[] thiefGoalPoints = [];
     public SceneObject? ambience;
     public ShaderVariants? shaderVariants;
-    public LayerMask floorLayers = ~0, bulletLayers = ~0, pawnLayers = ~0, scriptedLayers = ~0, vehicleLayers = ~0;
-    public LayerMask coverMarkerLayers = ~0, assistedShootingLayers = ~0;
+    public LayerMask floorLayers = LayerMask.All, bulletLayers = LayerMask.All, pawnLayers = LayerMask.All, scriptedLayers = LayerMask.All, vehicleLayers = LayerMask.All;
+    public LayerMask coverMarkerLayers = LayerMask.All, assistedShootingLayers = LayerMask.All;
     public Color nightvisionLuminance = new(0.07450981f, 0.07450981f, 0.07450981f, 1);
 
     /// <summary>This peer's own random state; never synchronised.</summary>
@@ -28,7 +28,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public AudioController audio = null!;
     public NetworkController network = null!;
     public Scriptable[] scriptedObjects = [];
-    public readonly Dictionary<PhysicsMaterial, byte> physicMap = [];
+    public readonly Dictionary<SurfaceMaterial, byte> physicMap = [];
     public readonly Dictionary<string, SceneObject?> assetCache = new(50);
     public readonly Dictionary<byte, int> leases = [];
     public GameStateDelegate? gameStateListeners;
@@ -82,13 +82,13 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         _assets = null;
     };
 
-    public Dictionary<SceneObject, SceneObject> lively { get; set; } = null!;
+    public Dictionary<Mortal, Mortal> lively { get; set; } = null!;
 
-    public Dictionary<SceneObject, Stack<WeakReference<SceneObject>>> sleepers { get; set; } = null!;
+    public Dictionary<Mortal, Stack<Mortal>> sleepers { get; set; } = null!;
 
-    public List<Reaper> reapers { get; set; } = null!;
+    public List<ObjectReaper> reapers { get; set; } = null!;
 
-    public SceneObject sleepersRoot => Object;
+    public SceneObject? sleepersRoot { get; set; }
 
     /// <summary>The smoothed round clock, which all time stamps of the round use.</summary>
     public float gameTimer { get; private set; }
@@ -126,13 +126,16 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
 
     public int inGameThiefCount => kNominalThiefCount - thievesEscaped - thievesDied;
 
-    public bool pauseTimers => Tutorial.TutorialScreen.IsRunningScreen();
+    public bool pauseTimers => TutorialScreen.IsRunningScreen();
 
     /// <summary>Scripts, area triggers and traps are decided where a human sniper sits, else on the master client.</summary>
     public bool isScriptAuthority =>
         sniper != null && sniper.gamePlayer is { isAI: false } seat ? seat.isYou : RealtimeNetwork.IsMasterClient;
 
     public static string GetText(string key) => TextBible.GetText("core_game_text", key);
+
+    /// <summary>The level rotation that looks from a place towards the sniper's nest.</summary>
+    public Quaternion FacingSniper(Vector3 from) => Rotations.Look((sniperSpawnPoint.Position - from).Flat);
 
     public void Vibrate(int msec)
     {
@@ -142,8 +145,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
 
     protected override void OnCreate()
     {
-        Screen.KeepAwake = true;
-        Screen.TargetFrameRate = 60;
+        Screen.StaysAwake = true;
+        Clock.TargetFrameRate = 60;
         Input.MultiTouch = true;
         SharedShake.amplitude = 0;
         instance = this;

@@ -8,7 +8,7 @@ public sealed class IntroCam : GameAgent
     private const int THIEVES_START_VIEW = 2;
 
     public SceneObject? _glimmerFocus;
-    public ParticleSystem? _glimmerEffect;
+    public Particles? _glimmerEffect;
     public float shineDotMin = 0.93f, shineDotMax = 1, minDist = 15, maxDist = 200, minScale = 6, maxScale = 25;
     public float startFadeLevel, endFadeLevel = 1, fadeHoldDuration = 0.2f, fadeRiseTime = 0.5f;
     public IntroCamView[] views = [];
@@ -61,7 +61,7 @@ public sealed class IntroCam : GameAgent
 
     private IEnumerator Begin()
     {
-        _hiddenLayer = Layers.Find(HiddenLayerName);
+        _hiddenLayer = Layers.Named(HiddenLayerName);
         _gameCamera = gameController.TakeGameCamera(Object);
         while (!_gameCamera.Object.ActiveInWorld)
             yield return null;

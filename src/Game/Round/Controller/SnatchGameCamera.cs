@@ -61,7 +61,7 @@ public sealed class SnatchGameCamera : Component
             Operational = false;
     }
 
-    private static void ShowSniperHud(bool show) => Scenes.Find(SceneDesc.SNIPER_HUD)?.Roots.FirstOrDefault().Live()?.Active = show;
+    private static void ShowSniperHud(bool show) => Scenes.Named(SceneDesc.SNIPER_HUD)?.Roots.FirstOrDefault().Live()?.Active = show;
 
     private GameCamera TakeRig()
     {
@@ -82,7 +82,7 @@ public sealed class SnatchGameCamera : Component
             Object.Rotation = ReferenceStart.Rotation;
         }
         _previousFoV = _gameCamera.overlayCamera.FieldOfView;
-        _previousRT = _gameCamera.mainCamera.TargetTexture;
+        _previousRT = _gameCamera.mainCamera.Target;
         _gameCamera.SetFieldOfView(_reference.FieldOfView);
         _gameCamera.screenFader.TargetTexture = null;
         if (round.localSniper != null)

@@ -11,7 +11,7 @@ public sealed partial class NetworkController
     {
         RealtimeNetwork.IsDispatching = false;
         stopwatch.Restart();
-        Scenes.Load(name, LoadMode.Single);
+        Scenes.Load(name, SceneMode.Single);
         thisLevel = name;
     }
 
@@ -24,7 +24,7 @@ public sealed partial class NetworkController
         AudioController.FindOrLoad().SetSfxFade(1, 1);
     }
 
-    public bool IsSceneInSceneManager(string name) => Scenes.Exists(name);
+    public bool IsSceneInSceneManager(string name) => Scenes.IsShipped(name);
 
     private static void SwitchOff(Scene? scene)
     {
@@ -53,8 +53,8 @@ public sealed partial class NetworkController
         thisLevel = null;
         for (int i = 0; i < requested.Length; i++)
         {
-            yield return Scenes.Load(requested[i].name, i == 0 ? LoadMode.Single : LoadMode.Additive);
-            OnSceneLoaded(requested[i], Scenes.Find(requested[i].name));
+            yield return Scenes.Load(requested[i].name, i == 0 ? SceneMode.Single : SceneMode.Additive);
+            OnSceneLoaded(requested[i], Scenes.Named(requested[i].name));
         }
 
         stopwatch.Stop();

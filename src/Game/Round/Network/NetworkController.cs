@@ -40,7 +40,7 @@ public sealed partial class NetworkController : RoomBehaviour
     private string lastRoomName = "";
     private bool requiresOfflineMode, desireConnection;
 
-    public static string loadedLevelName => (instance != null ? instance.thisLevel : Scenes.First?.Name) ?? "";
+    public static string loadedLevelName => (instance != null ? instance.thisLevel : Scenes.Open[0].Name) ?? "";
 
     public bool inRoom => RealtimeNetwork.InRoom;
 
@@ -146,7 +146,7 @@ public sealed partial class NetworkController : RoomBehaviour
 
     protected override void OnCreate()
     {
-        thisLevel = Scenes.First?.Name;
+        thisLevel = Scenes.Open[0].Name;
         RealtimeNetwork.AddListener(this);
         RealtimeNetwork.EventReceived += OnEvent;
         RealtimeNetwork.Settings.AutoJoinLobby = false;
