@@ -1,3 +1,149 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
 namespace Stage;
 
-public static partial class World;
+/// <summary>The one world of the process, and its frame.</summary>
+public static class World
+{
+    private static readonly ConcurrentQueue<Action> Posted = [];
+    private static SynchronizationContext? outerContext;
+    private static int mainThread = Environment.CurrentManagedThreadId;
+
+    /// <summary>Right after the clocks are set, before anything else in the frame. Listeners outlive a shutdown.</summary>
+    public static event Action? FrameBegan;
+
+    /// <summary>After every object is gone: the place to flush files and empty statics. Listeners outlive a shutdown.</summary>
+    public static event Action? ShuttingDown;
+
+    public static IHost Host { get; private set; } = new HeadlessHost();
+
+    /// <summary>Somebody has asked to end the program; whoever runs the loop does so after this frame.</summary>
+    public static bool QuitRequested { get; private set; }
+
+    public static bool IsMainThread => Environment.CurrentManagedThreadId == mainThread;
+
+    /// <summary>Starts an empty world; the calling thread becomes its main thread.</summary>
+    public static void Begin(IHost host, int seed)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        mainThread = Environment.CurrentManagedThreadId;
+        outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(new MainThreadContext());
+        Host = host;
+        QuitRequested = false;
+        Posted.Clear();
+        Clock.Restart(host.IsRealTime);
+        Dice.Seed(seed);
+        Log.RestartCount();
+        Screen.Reset();
+    }
+
+    /// <summary>One frame, as long as the host says.</summary>
+    public static void Step() => Step(Host.WaitForFrame());
+
+    /// <summary>One frame. Every callback in it is guarded on its own: what throws is logged and stops nobody else.</summary>
+    public static void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        Guard(FrameBegan);
+
+        Host.PollInput();
+        Screen.NoticeSize();
+        Input.Sample();
+
+        RunPosted();
+        // rooms
+
+        Lifecycle.StartNewcomers();
+
+        // physics
+
+        Pointers.Step();
+
+        Lifecycle.StartNewcomers();
+        Lifecycle.Step();
+        Routine.ResumeDue();
+
+        Tweens.Step();
+
+        // navigation
+
+        AnimationPhase.Step();
+
+        Lifecycle.LateStep();
+        Mixer.Step(seconds);
+        Lifecycle.TearDownDoomed();
+
+        Canvases.LayOut();
+
+        Cameras.Draw();
+
+        DevConsole.Expire();
+        Preferences.Step();
+        Routine.ResumeAtEndOfFrame();
+        Lifecycle.TearDownDoomed();
+        Scenes.ApplyChanges();
+    }
+
+    /// <summary>From any thread: runs the work on the main thread, early in the next frame.</summary>
+    public static void Post(Action work) => Posted.Enqueue(work);
+
+    public static void Quit() => QuitRequested = true;
+
+    /// <summary>Quit notices, then disabled, then destroyed, for kept objects too. Afterwards a new world can begin.</summary>
+    public static void Shutdown()
+    {
+        Lifecycle.Notify(LifeCall.AppQuit);
+        Scenes.Reset();
+        Guard(ShuttingDown);
+        Lifecycle.TearDownDoomed();
+        Lifecycle.Reset();
+        Routine.Reset();
+        Resources.Reset();
+        Input.Reset();
+        Mixer.Reset();
+        DevConsole.Reset();
+        Preferences.Close();
+        KeyStore.Close();
+        Log.ReportRepeats();
+        Posted.Clear();
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+    }
+
+    /// <summary>Calls each listener in turn; one that throws is logged and does not stop the others.</summary>
+    public static void Guard(Action? listeners)
+    {
+        foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
+            Guard(static call => call(), listener);
+    }
+
+    /// <inheritdoc cref="Guard(Action?)"/>
+    public static void Guard<T>(Action<T>? listeners, T argument)
+    {
+        foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(argument);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+    }
+
+    private static void RunPosted()
+    {
+        for (int count = Posted.Count; count > 0 && Posted.TryDequeue(out Action? work); count--)
+            Guard(work);
+    }
+
+    private sealed class MainThreadContext : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => World.Post(() => callback(state));
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>Joins the rooms together: opens a host, begins the world, runs it as the command line asks, and shuts it down.</summary>
+internal static class App
+{
+    public static Outcome Run(Options options)
+    {
+        if (options.WantsHelp)
+        {
+            Console.WriteLine(Options.Help);
+            return Outcome.Fine;
+        }
+
+        Log.Threshold = options.LogLevel;
+        if (options.Data is { } folder)
+            Folders.Use(folder);
+        Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
+        if (options.Check)
+            return Checks.Run();
+
+        if (options.Scene is { } scene && !Scenes.IsShipped(scene))
+            throw new UsageException($"There is no scene \"{scene}\"; there are: {string.Join(", ", Scenes.Shipped)}.");
+        PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
+
+        using IHost host = OpenHost(options);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
+        World.Begin(host, options.Seed);
+        bool succeeded;
+        try
+        {
+            succeeded = Play(options, script);
+        }
+        finally
+        {
+            World.Shutdown();
+        }
+        bool unattended = script is not null || options.Headless;
+        return succeeded && !(unattended && Log.ErrorCount > 0) ? Outcome.Fine : Outcome.Failed;
+    }
+
+    private static IHost OpenHost(Options options) => new HeadlessHost { Width = options.Size.Width, Height = options.Size.Height };
+
+    private static bool Play(Options options, PlayScript? script)
+    {
+        using ScriptPlayer? player = script is null ? null : new ScriptPlayer(script);
+        Scenes.Load(options.Scene ?? Scenes.BootName);
+        if (player is not null)
+            return player.Play();
+        while (!World.QuitRequested)
+            World.Step();
+        return true;
+    }
+
+    /// <summary>A second signal is let through, so that a game that hangs can still be ended.</summary>
+    private static void QuitInGoodOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !World.QuitRequested;
+        World.Quit();
+    }
+}

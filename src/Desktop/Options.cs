@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>The command line.</summary>
+internal sealed class Options
+{
+    public const string Help = """
+        heist                       play
+          --round LEVEL             straight into a round with bots
+          --role thief|sniper|watch   your seat in that round (default thief)
+          --strength easy|normal|hard   how well the bots play (default normal)
+          --rounds N                with --round and --headless: N rounds, a line of JSON for each
+          --scene NAME              open one scene by its name
+          --check                   read all data and levels strictly; report file, line and column
+          --headless                no window, no sound, no waiting
+          --script FILE             play from a file; the exit code tells how it went
+          --data FOLDER             where the player's files live (default: the user's application data)
+          --seed N                  the same seed plays the same headless round
+          --size WxH                the window's size (default 1280x720)
+          --quality low|medium|high|auto
+          --server ADDRESS          play on a server such as ws://127.0.0.1:7777, not on the built-in one
+          --log error|warning|info  what is printed (default warning)
+          --help
+        """;
+
+    public bool WantsHelp { get; private set; }
+
+    public bool Check { get; private set; }
+
+    public bool Headless { get; private set; }
+
+    public string? Round { get; private set; }
+
+    public string Role { get; private set; } = "thief";
+
+    public string Strength { get; private set; } = "normal";
+
+    public int? Rounds { get; private set; }
+
+    public string? Scene { get; private set; }
+
+    public string? Script { get; private set; }
+
+    public string? Data { get; private set; }
+
+    public int Seed { get; private set; } = Random.Shared.Next();
+
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+
+    /// <summary>None leaves it to the player's settings.</summary>
+    public string? Quality { get; private set; }
+
+    public Uri? Server { get; private set; }
+
+    public LogKind LogLevel { get; private set; } = LogKind.Warning;
+
+    public static Options Parse(IEnumerable<string> arguments)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(arguments);
+        while (rest.TryDequeue(out string? name))
+        {
+            options.Take(name, () => rest.TryDequeue(out string? value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
+                ? value
+                : throw new UsageException($"The option {name} needs a value."));
+        }
+        options.Validate();
+        return options;
+    }
+
+    private void Take(string name, Func<string> value)
+    {
+        switch (name)
+        {
+            case "--help": WantsHelp = true; break;
+            case "--check": Check = true; break;
+            case "--headless": Headless = true; break;
+            case "--round": Round = value(); break;
+            case "--role": Role = OneOf(name, value(), "thief", "sniper", "watch"); break;
+            case "--strength": Strength = OneOf(name, value(), "easy", "normal", "hard"); break;
+            case "--rounds": Rounds = Whole(value(), 1, int.MaxValue) ?? throw Needs(name, "a whole number from 1 up"); break;
+            case "--scene": Scene = value(); break;
+            case "--script": Script = value(); break;
+            case "--data": Data = value(); break;
+            case "--seed": Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number"); break;
+            case "--size": Size = ParseSize(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192"); break;
+            case "--quality": Quality = OneOf(name, value(), "low", "medium", "high", "auto"); break;
+            case "--server": Server = ParseAddress(value()) ?? throw Needs(name, "an address such as ws://127.0.0.1:7777"); break;
+            case "--log": LogLevel = ParseLevel(OneOf(name, value(), "error", "warning", "info")); break;
+            default: throw new UsageException($"There is no option {name}; --help lists the ones there are.");
+        }
+    }
+
+    private void Validate()
+    {
+        if (Round is not null && Scene is not null)
+            throw new UsageException("Give either --round or --scene, not both.");
+        if (Rounds is not null && (Round is null || !Headless || Script is not null))
+            throw new UsageException("The option --rounds goes with --round and --headless, and without --script.");
+    }
+
+    private static UsageException Needs(string name, string what) => new($"The option {name} needs {what}.");
+
+    private static string OneOf(string name, string value, params string[] choices) =>
+        choices.Contains(value) ? value : throw Needs(name, $"{string.Join(", ", choices[..^1])} or {choices[^1]}");
+
+    private static int? Whole(string text, int least, int most) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : null;
+
+    private static (int, int)? ParseSize(string text) =>
+        text.Split('x') is [string across, string up] && Whole(across, 320, 8192) is { } width && Whole(up, 240, 8192) is { } height
+            ? (width, height)
+            : null;
+
+    private static Uri? ParseAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "ws" or "wss" ? uri : null;
+
+    private static LogKind ParseLevel(string text) => text switch
+    {
+        "error" => LogKind.Error,
+        "warning" => LogKind.Warning,
+        _ => LogKind.Log,
+    };
+}

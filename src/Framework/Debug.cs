@@ -1,3 +1,0 @@
-namespace Vq8;
-
-public static partial class Debug;

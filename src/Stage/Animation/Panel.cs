@@ -1,0 +1,98 @@
+namespace Stage;
+
+/// <summary>
+/// The machine of most screens and popups: "hidden", "showing", "shown", "hiding". It follows a bool or triggers, and each way
+/// that is gone to its end calls one operation on the object. Turning back halfway reports only the last direction.
+/// </summary>
+public sealed record Panel
+{
+    private const float LongestWay = 3;
+    private const float TurnSeconds = .1f;
+
+    /// <summary>The bool that shows and hides it; with <see cref="ByTriggers"/> the trigger that shows it.</summary>
+    public string Show { get; init; } = "show";
+
+    public string Hide { get; init; } = "hide";
+
+    /// <summary>The trigger that hides it at once and without a report.</summary>
+    public string Reset { get; init; } = "reset";
+
+    public bool ByTriggers { get; init; }
+
+    /// <summary>It comes in by itself whenever its object is activated, and then follows triggers.</summary>
+    public bool ShowsWhenActivated { get; init; }
+
+    /// <summary>The operations that are called at the two ends.</summary>
+    public string? OnShown { get; init; }
+
+    public string? OnHidden { get; init; }
+
+    public float ShowSeconds { get; init; } = .3f;
+
+    public float HideSeconds { get; init; } = .2f;
+
+    public PanelLook[] Looks { get; init; } = [PanelLook.Rise];
+
+    /// <summary>Further bools, each of which brings a part in while it is true, on a layer of its own.</summary>
+    public (string Parameter, PanelLook Look)[] Switches { get; init; } = [];
+
+    /// <summary>Call it when the parts that the looks name are there.</summary>
+    public Animator AddTo(SceneObject target) => PanelLook.Mount(target, Build(), Looks.Concat(Switches.Select(part => part.Look)));
+
+    public StateMachine Build()
+    {
+        var machine = new StateMachine("Panel") { NeverStalls = true };
+        Ways ways = AddStates(machine.Base, Looks, OnShown, OnHidden, ShowsWhenActivated);
+        if (ByTriggers || ShowsWhenActivated)
+            FollowTriggers(machine, ways);
+        else
+            FollowBool(machine, ways, Show);
+        foreach ((string parameter, PanelLook look) in Switches)
+            FollowBool(machine, AddStates(machine.AddLayer(parameter), [look], null, null, false), parameter);
+        return machine;
+    }
+
+    private static void FollowBool(StateMachine machine, Ways ways, string parameter)
+    {
+        if (machine.IndexOf(parameter) < 0)
+            machine.Bool(parameter);
+        ways.Hidden.To(ways.Showing).When(parameter);
+        ways.Showing.To(ways.Hiding, TurnSeconds).Unless(parameter);
+        ways.Shown.To(ways.Hiding).Unless(parameter);
+        ways.Hiding.To(ways.Showing, TurnSeconds).When(parameter);
+    }
+
+    private void FollowTriggers(StateMachine machine, Ways ways)
+    {
+        machine.Trigger(Show, cancels: Hide).Trigger(Hide).Trigger(Reset, cancels: Show);
+        machine.Base.FromAnyTo(ways.Hidden).When(Reset).Restarting();
+        ways.Hidden.Ignores(Hide).To(ways.Showing).When(Show);
+        ways.Showing.Ignores(Show).To(ways.Hiding, TurnSeconds).When(Hide);
+        ways.Shown.Ignores(Show).To(ways.Hiding).When(Hide);
+        ways.Hiding.Ignores(Hide).To(ways.Showing, TurnSeconds).When(Show);
+    }
+
+    private Ways AddStates(MachineLayer layer, PanelLook[] looks, string? onShown, string? onHidden, bool startsShowing)
+    {
+        MachineState Add(string name, float seconds, bool wasIn, bool isIn, string? report = null)
+        {
+            PropertyClip clip = PanelLook.Clip(name, seconds, looks, wasIn, isIn);
+            if (report != null)
+                clip.Calls(clip.Length, report);
+            MachineState state = layer.Add(name, clip);
+            state.TimeLimit = seconds + LongestWay;
+            return state;
+        }
+
+        var ways = new Ways(
+            Add("hidden", 1, false, false), Add("showing", ShowSeconds, false, true, onShown),
+            Add("shown", 1, true, true), Add("hiding", HideSeconds, true, false, onHidden));
+        ways.Showing.To(ways.Shown).AtEnd();
+        ways.Hiding.To(ways.Hidden).AtEnd();
+        if (startsShowing)
+            layer.States.Reverse(0, 2);
+        return ways;
+    }
+
+    private sealed record Ways(MachineState Hidden, MachineState Showing, MachineState Shown, MachineState Hiding);
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+
+namespace Stage;
+
+/// <summary>The clocks of the frame. Under a host that steps a fixed time, even the date follows the frames.</summary>
+public static class Clock
+{
+    /// <summary>A long load must not skip whole sequences.</summary>
+    public const float LongestFrame = 1f / 3;
+
+    public const long TicksPerSecond = TimeSpan.TicksPerSecond;
+
+    private static long startStamp = Stopwatch.GetTimestamp();
+    private static DateTime startDate = DateTime.UtcNow;
+    private static bool followsWallClock = true;
+    private static double steppedSeconds;
+    private static double levelStart;
+
+    /// <summary>1 in the first frame, so 0 can mean "never".</summary>
+    public static int Frame { get; private set; }
+
+    /// <summary>Scaled seconds of this frame.</summary>
+    public static float Delta { get; private set; }
+
+    public static float UnscaledDelta { get; private set; }
+
+    /// <summary>The sum of all <see cref="Delta"/>s.</summary>
+    public static float Time => (float)ExactTime;
+
+    public static double ExactTime { get; private set; }
+
+    /// <summary>Scaled seconds since the last scene was loaded alone.</summary>
+    public static float LevelTime => (float)(ExactTime - levelStart);
+
+    /// <summary>Seconds since the start, never scaled or capped.</summary>
+    public static float RealTime => (float)ExactRealTime;
+
+    public static double ExactRealTime => followsWallClock ? Stopwatch.GetElapsedTime(startStamp).TotalSeconds : steppedSeconds;
+
+    /// <summary>A stopwatch in <see cref="TicksPerSecond"/>.</summary>
+    public static long Ticks => (long)(ExactRealTime * TicksPerSecond);
+
+    public static DateTime UtcNow => followsWallClock ? DateTime.UtcNow : startDate.AddSeconds(steppedSeconds);
+
+    public static DateTime LocalNow => UtcNow.ToLocalTime();
+
+    public static TimeSpan ZoneOffset => TimeZoneInfo.Local.GetUtcOffset(UtcNow);
+
+    public static float Scale { get; set => field = Math.Clamp(value, 0.000001f, 64); } = 1;
+
+    /// <summary>The most frames a second that the host may run; 0 or less for no limit.</summary>
+    public static int TargetFrameRate { get; set; } = 60;
+
+    internal static void Restart(bool wallClock)
+    {
+        (startStamp, startDate, followsWallClock) = (Stopwatch.GetTimestamp(), DateTime.UtcNow, wallClock);
+        (Frame, Delta, UnscaledDelta, Scale, TargetFrameRate) = (0, 0, 0, 1, 60);
+        ExactTime = steppedSeconds = levelStart = 0;
+    }
+
+    internal static void Advance(float seconds)
+    {
+        Frame++;
+        steppedSeconds += seconds;
+        UnscaledDelta = Math.Clamp(seconds, 0, LongestFrame);
+        Delta = UnscaledDelta * Scale;
+        ExactTime += Delta;
+    }
+
+    internal static void RestartLevelTime() => levelStart = ExactTime;
+}

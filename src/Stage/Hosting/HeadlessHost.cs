@@ -1,0 +1,37 @@
+namespace Stage;
+
+/// <summary>No window, no sound, no waiting: every frame counts the same time.</summary>
+public sealed class HeadlessHost : IHost
+{
+    public const float FixedFrame = 1f / 60;
+
+    public int Width { get; set; } = 1280;
+
+    public int Height { get; set; } = 720;
+
+    public float Density => 0;
+
+    public bool IsRealTime => false;
+
+    public bool HasDisplay => false;
+
+    public bool PlaysSound => false;
+
+    public bool FullScreen { get; set; }
+
+    public bool PointerCaptured { get; set; }
+
+    public string Clipboard { get; set; } = "";
+
+    public Uri? LastOpenedAddress { get; private set; }
+
+    public float WaitForFrame() => FixedFrame;
+
+    public void PollInput() { }
+
+    public void SaveNextFrame(string path) { }
+
+    public void OpenAddress(Uri address) => LastOpenedAddress = address;
+
+    public void Dispose() { }
+}

@@ -1,0 +1,48 @@
+namespace Stage;
+
+/// <summary>The window's picture: pixels, origin at the lower left, y up. The size is fixed for a frame.</summary>
+public static class Screen
+{
+    private const float UsualDensity = 96;
+
+    public static event Action? Resized;
+
+    public static int Width { get; private set; } = 1280;
+
+    public static int Height { get; private set; } = 720;
+
+    public static Vector2 Size => new(Width, Height);
+
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>Pixels an inch; never 0.</summary>
+    public static float Density => World.Host.Density > 0 ? World.Host.Density : UsualDensity;
+
+    /// <summary>False in a headless run, where meshes, pictures and sounds need not be made.</summary>
+    public static bool HasDisplay => World.Host.HasDisplay;
+
+    public static bool FullScreen
+    {
+        get => World.Host.FullScreen;
+        set => World.Host.FullScreen = value;
+    }
+
+    /// <summary>A wish to keep the display from sleeping.</summary>
+    public static bool StaysAwake { get; set; }
+
+    internal static void Reset()
+    {
+        (Width, Height) = HostSize;
+        StaysAwake = false;
+    }
+
+    internal static void NoticeSize()
+    {
+        if ((Width, Height) == HostSize)
+            return;
+        (Width, Height) = HostSize;
+        World.Guard(Resized);
+    }
+
+    private static (int, int) HostSize => (Math.Max(1, World.Host.Width), Math.Max(1, World.Host.Height));
+}

@@ -1,0 +1,56 @@
+namespace Stage;
+
+/// <summary>Children side by side from the left, or one below the other from the top.</summary>
+public sealed class StackLayout : Layout
+{
+    public bool Vertical { get; set; }
+
+    public float Spacing { get; set; }
+
+    /// <summary>Every child is as wide as a column, or as high as a row.</summary>
+    public bool Stretch { get; set; }
+
+    private int Along => Vertical ? 1 : 0;
+
+    private protected override float Measure(List<Element> children, int axis)
+    {
+        float extent = 0;
+        foreach (var child in children)
+        {
+            extent = axis == Along ? extent + Basis(child) + Spacing : MathF.Max(extent, Preferred(child, axis));
+        }
+
+        return axis == Along && children.Count > 0 ? extent - Spacing : extent;
+    }
+
+    private protected override void Arrange(List<Element> children, Vector2 room)
+    {
+        int across = 1 - Along;
+        float spare = room[Along] - Measure(children, Along);
+        float shares = 0;
+        foreach (var child in children)
+        {
+            shares += Share(child);
+        }
+
+        Vector2 corner = default, size = default;
+        corner[Along] = shares > 0 ? 0 : Lead(Along, spare);
+        foreach (var child in children)
+        {
+            size[Along] = Basis(child) + (shares > 0 ? MathF.Max(0, spare) * Share(child) / shares : 0);
+            size[across] = Stretch ? room[across] : Preferred(child, across);
+            corner[across] = Lead(across, room[across] - size[across]);
+            Place(child, corner, size);
+            corner[Along] += size[Along] + Spacing;
+        }
+    }
+
+    private static float Share(Element child) => child.Object.Get<LayoutSize>()?.Flexible ?? 0;
+
+    /// <summary>A flexible child starts from what it asks for outright: its own size is the result of the last sharing.</summary>
+    private float Basis(Element child)
+    {
+        var wish = child.Object.Get<LayoutSize>();
+        return wish != null && wish.Flexible > 0 ? MathF.Max(wish.Least[Along], wish.Preferred[Along]) : Preferred(child, Along);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Stage;
+
+/// <summary>Turns the mouse into the events of one finger, and answers what lies under it.</summary>
+public static class Pointers
+{
+    private const float LeastDragThreshold = 5;
+
+    /// <summary>Things move under a resting mouse too, but hover looks need not follow them frame by frame.</summary>
+    private const int FramesBetweenHoverChecks = 10;
+
+    private static Press press = new();
+    private static Vector2 lastPosition;
+
+    static Pointers() => World.ShuttingDown += () => (press, Hovered, Selected, DragThreshold, lastPosition) = (new(), null, null, 0, default);
+
+    /// <summary>How many pixels a press must move to become a drag; never less than 5.</summary>
+    public static float DragThreshold { get => MathF.Max(field, LeastDragThreshold); set; }
+
+    /// <summary>The object of the control that was pressed last, or that has the keyboard.</summary>
+    public static SceneObject? Selected { get; set; }
+
+    /// <summary>The object of the control under the mouse; for looks only.</summary>
+    public static SceneObject? Hovered { get; private set; }
+
+    /// <summary>Whether the finger is on something of the interface. The mouse is finger 0, or -1, pressed or not.</summary>
+    public static bool IsOverInterface(int finger = 0) => finger <= 0 && TopHit(Input.PointerPosition) != null;
+
+    /// <summary>The topmost object at a screen point that catches the pointer.</summary>
+    public static SceneObject? TopHit(Vector2 pixel)
+    {
+        var placed = Canvases.Flatten();
+        for (int i = placed.Length - 1; i >= 0; i--)
+        {
+            if (placed[i].IsHitAt(pixel))
+            {
+                return placed[i].Graphic.Object;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Every object at a screen point that catches the pointer, front to back.</summary>
+    public static List<SceneObject> AllHits(Vector2 pixel)
+    {
+        var hits = new List<SceneObject>();
+        foreach (ref readonly var placed in Canvases.Flatten())
+        {
+            if (placed.IsHitAt(pixel))
+            {
+                hits.Insert(0, placed.Graphic.Object);
+            }
+        }
+
+        return hits;
+    }
+
+    internal static bool IsPressing(SceneObject item) => press.IsOn(item);
+
+    internal static void Step()
+    {
+        var position = Input.PointerPosition;
+        bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
+        lastPosition = position;
+        if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))
+        {
+            return;
+        }
+
+        var hit = TopHit(position);
+        Hovered = Handlers.Nearest<Control>(hit);
+        if (press.IsHeld)
+        {
+            press.Move(position, hit);
+            if (!Input.Held(MouseButton.Left))
+            {
+                press.End(mayClick: Input.HasFocus);
+            }
+        }
+
+        if (Input.Pressed(MouseButton.Left))
+        {
+            Selected = Hovered;
+            press.Begin(position, hit);
+        }
+
+        if (Input.Wheel.Y != 0)
+        {
+            Handlers.Send<IWheelListener, float>(Handlers.Nearest<IWheelListener>(hit), Input.Wheel.Y, static (handler, by) => handler.OnWheel(by));
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Stage;
+
+/// <summary>A line to type into, over everything else: what stands in for a phone's keyboard.</summary>
+public sealed class TextPrompt : Component
+{
+    /// <summary>The template that gives it its look: a canvas with a <see cref="TextInput"/> somewhere below.</summary>
+    public const string TemplateName = "TextPrompt";
+
+    private TextInput input = null!;
+
+    public static bool IsSupported => Resources.Has<SceneObject>(TemplateName);
+
+    public PromptStatus Status { get; private set; }
+
+    /// <summary>Still readable after the prompt has closed.</summary>
+    public string Text
+    {
+        get => input.Text;
+        set => input.Text = value;
+    }
+
+    /// <summary>
+    /// Enter ends it as done; Escape or a click beside the line cancels it. The answer stays alive, and so readable,
+    /// until the next prompt opens or the scene ends.
+    /// </summary>
+    public static TextPrompt Open(string? text = "", int maxLength = 0, bool masked = false)
+    {
+        Last.Live()?.Close();
+        Last.Live()?.Object.Destroy();
+        var prompt = Last = Resources.Load<SceneObject>(TemplateName)!.Clone().GetOrAdd<TextPrompt>();
+        var input = prompt.input = prompt.Object.GetInChildren<TextInput>()!;
+        (input.MaxLength, input.IsMasked, input.Text) = (maxLength, masked, text);
+        input.Submitted.Add(_ => prompt.End(PromptStatus.Done));
+        input.EditEnded.Add(_ => prompt.Close());
+        input.Focus();
+        return prompt;
+    }
+
+    private static TextPrompt? Last { get; set; }
+
+    public void Close() => End(PromptStatus.Cancelled);
+
+    protected override void OnDestroy() => Last = Last.Live();
+
+    private void End(PromptStatus status)
+    {
+        if (Status == PromptStatus.Visible)
+        {
+            Status = status;
+            Object.Active = false;
+        }
+    }
+}
+
+public enum PromptStatus
+{
+    Visible,
+    Done,
+    Cancelled,
+}

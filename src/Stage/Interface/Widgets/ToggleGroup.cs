@@ -1,0 +1,22 @@
+namespace Stage;
+
+/// <summary>Of the running toggles that name it, at most one is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    internal static readonly List<Toggle> RunningToggles = [];
+
+    /// <summary>A click may switch the chosen one off.</summary>
+    public bool AllowsNone { get; set; }
+
+    public Toggle? Chosen => RunningToggles.Find(toggle => toggle.Group == this && toggle.IsOn);
+
+    public void SwitchAllOff() => SwitchOffAllBut(null);
+
+    internal void SwitchOffAllBut(Toggle? kept)
+    {
+        foreach (var toggle in RunningToggles.FindAll(toggle => toggle.Group == this && toggle != kept))
+        {
+            toggle.IsOn = false;
+        }
+    }
+}

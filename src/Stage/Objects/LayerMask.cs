@@ -1,0 +1,29 @@
+namespace Stage;
+
+/// <summary>A set of layers, one bit each.</summary>
+public readonly record struct LayerMask(int Bits)
+{
+    public static LayerMask All => new(-1);
+
+    public static LayerMask None => new(0);
+
+    public static LayerMask Of(params ReadOnlySpan<int> layers)
+    {
+        int bits = 0;
+        foreach (int layer in layers)
+            bits |= 1 << layer;
+        return new LayerMask(bits);
+    }
+
+    public bool Has(int layer) => (Bits & (1 << layer)) != 0;
+
+    public LayerMask With(params ReadOnlySpan<int> layers) => this | Of(layers);
+
+    public LayerMask Without(params ReadOnlySpan<int> layers) => this & ~Of(layers);
+
+    public static LayerMask operator |(LayerMask a, LayerMask b) => new(a.Bits | b.Bits);
+
+    public static LayerMask operator &(LayerMask a, LayerMask b) => new(a.Bits & b.Bits);
+
+    public static LayerMask operator ~(LayerMask mask) => new(~mask.Bits);
+}

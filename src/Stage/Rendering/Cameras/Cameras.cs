@@ -1,0 +1,143 @@
+namespace Stage;
+
+/// <summary>The frame's phase of pictures: cameras by depth, each with its hooks and command lists, then who was seen.</summary>
+public static class Cameras
+{
+    internal static readonly List<Camera> Running = [];
+
+    private static readonly List<Camera> Order = [];
+    private static readonly Stack<Picture> SparePictures = [];
+
+    internal static void Draw()
+    {
+        SortByDepth();
+        var device = Graphics.DrawsFrame ? Graphics.Device : null;
+        device?.BeginFrame();
+        foreach (var camera in Order)
+        {
+            if (!camera.IsRunning)
+                continue;
+
+            TellHooks<IBeforeCamera>(camera, static (hook, _) => hook.OnBeforeCamera());
+            Sightings.ReportDrawn(camera);
+            if (device == null)
+                continue;
+
+            if (camera.Target == null)
+                device.DrawInterfaceBelow(camera.Depth);
+            Tell(camera, 0, static (camera, _) => Paint(camera));
+        }
+
+        device?.EndFrame();
+        Order.Clear();
+        Sightings.ReportChanges();
+    }
+
+    internal static bool AnySees(Renderer renderer)
+    {
+        foreach (var camera in Running)
+        {
+            if (camera.IsRunning && camera.Sees(renderer))
+                return true;
+        }
+        return false;
+    }
+
+    internal static void Paint(Camera camera)
+    {
+        if (Graphics.Device is not { } device)
+            return;
+
+        int effects = CountEffects(camera);
+        var drawn = effects > 0 ? RenderTexture.Borrow(camera.PixelWidth, camera.PixelHeight, 24) : null;
+        var picture = SparePictures.TryPop(out var spare) ? spare : new Picture();
+        picture.LookThrough(camera, drawn);
+        picture.Gather(camera);
+
+        device.DrawOpaque(picture);
+        RunCommands(camera, CameraStage.AfterOpaque, device);
+        device.DrawBlended();
+        TellHooks<IAfterCamera>(camera, static (hook, _) => hook.OnAfterCamera());
+        device.Finish();
+        if (drawn != null)
+            ApplyEffects(camera, drawn, effects);
+        device.Resume(camera.Target);
+        RunCommands(camera, CameraStage.AfterEverything, device);
+
+        picture.Empty();
+        SparePictures.Push(picture);
+    }
+
+    /// <summary>Calls one listener; what it throws is logged and harms nobody else.</summary>
+    internal static void Tell<TListener, TNews>(TListener listener, TNews news, Action<TListener, TNews> tell) where TListener : class
+    {
+        try
+        {
+            if (Mortal.Alive(listener))
+                tell(listener, news);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
+    /// <summary>By insertion, which keeps equal depths in the order of their enabling.</summary>
+    private static void SortByDepth()
+    {
+        foreach (var camera in Running)
+        {
+            int place = Order.Count;
+            while (place > 0 && Order[place - 1].Depth > camera.Depth)
+                place--;
+            Order.Insert(place, camera);
+        }
+    }
+
+    private static THook? HookAt<THook>(Camera camera, int index) where THook : class =>
+        camera.Object.Components[index].IsRunning ? camera.Object.Components[index] as THook : null;
+
+    private static void TellHooks<THook>(Camera camera, Action<THook, int> tell) where THook : class
+    {
+        for (int i = 0; i < camera.Object.Components.Count; i++)
+        {
+            if (HookAt<THook>(camera, i) is { } hook)
+                Tell(hook, 0, tell);
+        }
+    }
+
+    private static int CountEffects(Camera camera)
+    {
+        int count = 0;
+        for (int i = 0; i < camera.Object.Components.Count; i++)
+            count += HookAt<IPostEffect>(camera, i) != null ? 1 : 0;
+        return count;
+    }
+
+    private static void ApplyEffects(Camera camera, RenderTexture source, int left)
+    {
+        for (int i = 0; i < camera.Object.Components.Count && left > 0; i++)
+        {
+            if (HookAt<IPostEffect>(camera, i) is not { } effect)
+                continue;
+
+            var destination = --left > 0 ? RenderTexture.Borrow(source.Width, source.Height) : camera.Target;
+            Tell(effect, (source, destination), static (effect, step) => effect.OnPostEffect(step.source, step.destination));
+            if (left == 0)
+                break;
+
+            source.GiveBack();
+            source = destination!;
+        }
+        source.GiveBack();
+    }
+
+    private static void RunCommands(Camera camera, CameraStage stage, IGraphicsDevice device)
+    {
+        foreach (var entry in camera.CommandLists)
+        {
+            if (entry.Stage == stage)
+                entry.List.Run(camera, device);
+        }
+    }
+}

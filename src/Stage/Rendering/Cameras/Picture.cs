@@ -1,0 +1,87 @@
+namespace Stage;
+
+/// <summary>What one camera sees in one frame, flat and ready for the graphics device.</summary>
+internal sealed class Picture
+{
+    /// <summary>Things this far outside the view may still throw their shadow into it.</summary>
+    private const float ShadowMargin = 2.5f;
+
+    public Picture() => Sprites = new SpriteBatch(this);
+
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>In pixels of the target.</summary>
+    public (int X, int Y, int Width, int Height) Area { get; set; }
+    public CameraClear Clear { get; set; }
+    public Color Background { get; set; }
+    public Atmosphere Atmosphere { get; set; } = Atmosphere.Current;
+    public Scenery? Scenery { get; set; }
+
+    public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Vector3 Forward { get; private set; }
+    public Matrix4x4 Projection { get; private set; }
+    public Matrix4x4 ViewProjection { get; private set; }
+    public Frustum Frustum { get; private set; }
+
+    public List<MeshRenderer> Meshes { get; } = [];
+
+    /// <summary>Those that move; the scenery has its own.</summary>
+    public List<Lamp> Lamps { get; } = [];
+    public SpriteBatch Sprites { get; }
+
+    public bool IsParallel => Projection.M44 != 0;
+
+    public float PixelsPerMetre(Vector3 point) => PixelsPerMetre(Vector3.Distance(point, Eye));
+
+    public float PixelsPerMetre(float distance) => Area.Height / 2f * Projection.M22 / (IsParallel ? 1 : MathF.Max(distance, 0.05f));
+
+    public void Look(Vector3 eye, Vector3 forward, Vector3 up, in Matrix4x4 projection)
+    {
+        (Eye, Forward, Projection) = (eye, Vector3.Normalize(forward), projection);
+        Right = Vector3.Normalize(Vector3.Cross(up, Forward));
+        Up = Vector3.Cross(Forward, Right);
+        ViewProjection = Lens.View(Eye, Right, Up, Forward) * projection;
+        Frustum = new Frustum(ViewProjection);
+    }
+
+    /// <summary>Takes a camera's place and settings; a <paramref name="detour"/> is drawn into in place of its target.</summary>
+    public void LookThrough(Camera camera, RenderTexture? detour)
+    {
+        var rect = camera.PixelRect;
+        var (x, y) = detour != null ? (0, 0) : ((int)MathF.Round(rect.X), (int)MathF.Round(rect.Y));
+        Target = detour.Live() ?? camera.Target;
+        Area = (x, y, camera.PixelWidth, camera.PixelHeight);
+        (Clear, Background, Atmosphere) = (camera.Clear, camera.Background, Atmosphere.Current);
+        Scenery = Scenery.Current != null && camera.Shows(Scenery.Current.Object.Layer) ? Scenery.Current : null;
+        Look(camera.Object.Position, camera.Object.Forward, camera.Object.Up, camera.Projection);
+    }
+
+    public void Gather(Camera camera)
+    {
+        if (camera.CullingMask == LayerMask.None)
+            return;
+
+        foreach (var renderer in Renderer.Running)
+        {
+            if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin)))
+                renderer.AddTo(this);
+        }
+
+        foreach (var light in Light.Running)
+        {
+            var lamp = light.Lamp;
+            if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
+                Lamps.Add(lamp);
+        }
+    }
+
+    public void Empty()
+    {
+        Meshes.Clear();
+        Lamps.Clear();
+        Sprites.Clear();
+        (Target, Scenery) = (null, null);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Stage;
+
+/// <summary>A soft disc of added light that moves with its object.</summary>
+public sealed class Glow : Renderer
+{
+    public float Radius { get; set; } = 0.5f;
+
+    /// <summary>Its alpha is the strength.</summary>
+    public Color Colour { get; set; } = new(1, 1, 1, 0.5f);
+
+    private float WorldRadius => Radius * MathF.Abs(Object.WorldScale.X);
+
+    public override Bounds Bounds => new Bounds(Object.Position, Object.Position).Grown(WorldRadius);
+
+    internal override void AddTo(Picture picture) => picture.Sprites.Add(new GlowSpot(Object.Position, WorldRadius, Colour));
+}

@@ -1,0 +1,23 @@
+namespace Stage;
+
+/// <summary>Where the player's files live. The folders are made by whoever first writes into them.</summary>
+public static class Folders
+{
+    private const string Name = "heist";
+
+    /// <summary>What must not be lost: preferences, the key store, the server's records.</summary>
+    public static string Persistent { get; set; } = Path.Combine(Special(Environment.SpecialFolder.ApplicationData), Name);
+
+    /// <summary>What can be made again; it may be deleted at any time.</summary>
+    public static string Cache { get; set; } = Path.Combine(Special(Environment.SpecialFolder.LocalApplicationData), Name, "cache");
+
+    /// <summary>Keeps everything under one folder.</summary>
+    public static void Use(string folder)
+    {
+        Persistent = Path.GetFullPath(folder);
+        Cache = Path.Combine(Persistent, "cache");
+    }
+
+    private static string Special(Environment.SpecialFolder folder) =>
+        Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } path ? path : Path.GetTempPath();
+}

@@ -1,0 +1,48 @@
+namespace Stage;
+
+/// <summary>A set of objects that are loaded and unloaded together.</summary>
+public sealed class Scene
+{
+    private readonly List<SceneObject> sleepers = [];
+
+    internal Scene(string name) => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>From just before its objects are created until it is unloaded.</summary>
+    public bool IsLoaded { get; internal set; }
+
+    public ListView<SceneObject> Roots => new(RootList);
+
+    internal List<SceneObject> RootList { get; } = [];
+
+    /// <summary>Makes a root object. Inside the scene's recipe it sleeps until the whole scene enters.</summary>
+    public SceneObject Add(string name) => Add(new SceneObject(name));
+
+    /// <inheritdoc cref="Add(string)"/>
+    public SceneObject Add(SceneObject root)
+    {
+        if (IsLoaded)
+            return root.Enter(this);
+        sleepers.Add(root);
+        return root;
+    }
+
+    internal void Open()
+    {
+        IsLoaded = true;
+        sleepers.RemoveAll(root => root == null || root.Parent != null || root.Scene is not null);
+        foreach (SceneObject root in sleepers)
+            root.Attach(null, this);
+        SceneObject.RefreshTogether(sleepers);
+        sleepers.Clear();
+    }
+
+    internal void DestroyRoots()
+    {
+        foreach (SceneObject root in RootList.ToArray())
+            root.Destroy();
+    }
+
+    public override string ToString() => Name;
+}

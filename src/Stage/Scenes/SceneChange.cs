@@ -1,0 +1,21 @@
+namespace Stage;
+
+public enum SceneMode
+{
+    /// <summary>Everything that is not kept makes way.</summary>
+    Single,
+    Additive,
+}
+
+/// <summary>A load or unload that takes effect at the end of the frame.</summary>
+public sealed class SceneChange : Operation
+{
+    internal SceneChange(string name, SceneMode? mode) => (Name, Mode) = (name, mode);
+
+    public string Name { get; }
+
+    /// <summary>None for an unload.</summary>
+    internal SceneMode? Mode { get; }
+
+    internal void Finish() => Complete();
+}

@@ -1,0 +1,63 @@
+namespace Stage;
+
+/// <summary>Files that are either wholly old or wholly new, whenever the program or the machine stops.</summary>
+public static class AtomicFile
+{
+    public const string BackupSuffix = ".bak";
+    public const string DamagedSuffix = ".damaged";
+
+    private const string PartSuffix = ".part";
+
+    /// <summary>Writes beside the file and renames; the bytes are on disk when this returns.</summary>
+    /// <param name="keepBackup">Keeps what the file held before, for <see cref="Read"/> to fall back on.</param>
+    /// <param name="ownerOnly">Other users of the machine may not read the file.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool keepBackup = false, bool ownerOnly = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (ownerOnly && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        using (var part = new FileStream(path + PartSuffix, options))
+        {
+            part.Write(content);
+            part.Flush(flushToDisk: true);
+        }
+
+        if (keepBackup && File.Exists(path))
+            File.Replace(path + PartSuffix, path, path + BackupSuffix);
+        else
+            File.Move(path + PartSuffix, path, overwrite: true);
+    }
+
+    /// <summary>
+    /// Reads a file. One that <paramref name="parse"/> throws on is set aside and reported, and its backup takes its place.
+    /// Null when there is nothing to read; a file that was deleted is not brought back.
+    /// </summary>
+    public static T? Read<T>(string path, Func<byte[], T> parse, Action<string> report) where T : class
+    {
+        if (!File.Exists(path))
+            return null;
+
+        byte[] content = File.ReadAllBytes(path);
+        try
+        {
+            return parse(content);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            File.Move(path, path + DamagedSuffix, overwrite: true);
+            bool hasBackup = File.Exists(path + BackupSuffix);
+            if (hasBackup)
+                File.Move(path + BackupSuffix, path);
+            report($"{path} is damaged and was set aside; {(hasBackup ? "its backup is read instead" : "there is no backup")}.");
+        }
+        return Read(path, parse, report);
+    }
+
+    /// <summary>Whether the file system refused, as opposed to the program being wrong.</summary>
+    public static bool IsStorageFailure(Exception e) => e is IOException or UnauthorizedAccessException;
+
+    // The codes for "no space left" on Unix and on Windows.
+    public static bool IsDiskFull(Exception e) => e is IOException && (e.HResult & 0xFFFF) is 28 or 39 or 112;
+}

@@ -1,0 +1,117 @@
+namespace Stage;
+
+/// <summary>One grey picture with the distance field of every glyph drawn so far: it gives any size, outline and shadow.</summary>
+internal static class GlyphAtlas
+{
+    public const int Side = 2048;
+
+    /// <summary>How far the field reaches beyond the edge of a glyph, as a fraction of the text size.</summary>
+    public const float Reach = (float)ReachPixels / TextPixels;
+
+    private const int TextPixels = 64;
+    private const int ReachPixels = 14;
+
+    private static byte[]? pixels;
+    private static int generation = 1;
+    private static int penX;
+    private static int penY;
+    private static int rowHeight;
+    private static int firstChangedRow = Side;
+    private static int endChangedRow;
+
+    public static byte[] Pixels => pixels ??= new byte[Side * Side];
+
+    /// <summary>The rows written since the last call.</summary>
+    public static (int First, int Count) TakeChangedRows()
+    {
+        var rows = (firstChangedRow, Math.Max(0, endChangedRow - firstChangedRow));
+        (firstChangedRow, endChangedRow) = (Side, 0);
+        return rows;
+    }
+
+    public static void Ensure(Glyph glyph)
+    {
+        if (glyph.AtlasGeneration != generation)
+        {
+            Add(glyph);
+        }
+    }
+
+    private static void Add(Glyph glyph)
+    {
+        var outline = glyph.Font.OutlineOf(glyph, TextPixels);
+        if (outline.Length > 0)
+        {
+            var min = outline.Select(piece => piece.From).Aggregate(Vector2.Min) - new Vector2(ReachPixels);
+            var max = outline.Select(piece => piece.From).Aggregate(Vector2.Max) + new Vector2(ReachPixels);
+            int width = (int)MathF.Ceiling(max.X - min.X);
+            int height = (int)MathF.Ceiling(max.Y - min.Y);
+            MakeRoom(width, height);
+            WriteField(outline, min, width, height);
+            glyph.Bounds = new Rect(min.X / TextPixels, min.Y / TextPixels, (float)width / TextPixels, (float)height / TextPixels);
+
+            // Half a texel inside, so that filtering never reads the neighbour.
+            glyph.Region = new Rect((penX + 0.5f) / Side, (penY + 0.5f) / Side, (float)width / Side, (float)height / Side);
+            penX += width + 2;
+        }
+
+        glyph.AtlasGeneration = generation;
+    }
+
+    private static void MakeRoom(int width, int height)
+    {
+        if (penX + width + 2 > Side)
+        {
+            (penX, penY, rowHeight) = (0, penY + rowHeight, 0);
+        }
+
+        if (penY + height + 2 > Side)
+        {
+            // Full: start again. Glyphs that are still in use come back as they are drawn.
+            (penX, penY, rowHeight) = (0, 0, 0);
+            generation++;
+        }
+
+        rowHeight = Math.Max(rowHeight, height + 2);
+        firstChangedRow = Math.Min(firstChangedRow, penY);
+        endChangedRow = Math.Max(endChangedRow, penY + height + 1);
+    }
+
+    private static void WriteField(Segment[] outline, Vector2 origin, int width, int height)
+    {
+        var edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
+        var field = Pixels;
+        for (int y = 0; y <= height; y++)
+        {
+            for (int x = 0; x <= width; x++)
+            {
+                var point = origin + new Vector2(x, y);
+                float distance = Segment.Distance(edges, point) * (Segment.Enclose(outline, point) ? 1 : -1);
+                field[(penY + y) * Side + penX + x] = (byte)Math.Clamp(128 + distance / ReachPixels * 127.5f, 0, 255);
+            }
+        }
+    }
+
+    /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>
+    private static bool IsBuried(Segment piece, Segment[] outline)
+    {
+        var along = piece.To - piece.From;
+        if (along == Vector2.Zero)
+        {
+            return true;
+        }
+
+        var across = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.05f;
+        ReadOnlySpan<float> places = [0.05f, 0.5f, 0.95f];
+        foreach (float t in places)
+        {
+            var point = piece.From + along * t;
+            if (!Segment.Enclose(outline, point + across) || !Segment.Enclose(outline, point - across))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+}
