@@ -58,13 +58,13 @@ internal static class Airdrop
         netID = GameController.NextNetID(netID);
     }
 
-    private static SceneObject? Spawn(SceneObject? template, SpawnBlock block)
+    public static SceneObject? Spawn(SceneObject? template, SpawnBlock block, Vector3 place = default)
     {
         if (template == null)
             return null;
 
         using (block.Apply())
-            return GameController.instance.InstantiatePooled(template, Vector3.Zero, Quaternion.Identity);
+            return GameController.instance.InstantiatePooled(template, place, Quaternion.Identity);
     }
 
     private static CoverPoint? PickCover(List<CoverPoint> used, ref int seed)
@@ -80,7 +80,7 @@ internal static class Airdrop
     }
 
     private static bool IsClear(Vector3 place) =>
-        SignalGrid.List<GadgetChute>().TrueForAll(chute => (chute.Object.Position - place).Flat().Length() > CLEARANCE);
+        SignalGrid.List<GadgetChute>().TrueForAll(chute => (chute.Object.Position - place).Flat.Length() > CLEARANCE);
 
     private static Vector3? PickSpotOnWayFrom(CoverPoint cover, ref int seed)
     {
@@ -92,6 +92,6 @@ internal static class Airdrop
             return null;
 
         Vector3 between = Vector3.Lerp(cover.GroundPosition, next.GroundPosition, PRandom.FloatRange(0.3f, 0.6f, ref seed));
-        return NavMesh.Nearest(between, MESH_REACH, out Vector3 onMesh) ? onMesh : cover.GroundPosition;
+        return Nav.Sample(between, MESH_REACH, out Vector3 onMesh) ? onMesh : cover.GroundPosition;
     }
 }

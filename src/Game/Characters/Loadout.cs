@@ -42,6 +42,13 @@ internal static class Loadout
             Debug.LogErrorf("rpcSelectSurprise: no prize {0} in slot {1}", prize, index);
     }
 
+    /// <summary>A new record with a fresh salt, from which every peer derives the same seed.</summary>
+    public static GadgetActivationData Activation(int index, bool active, GadgetActivationFlags flags)
+    {
+        GameController round = GameController.instance;
+        return new GadgetActivationData(index, active, flags, round != null ? (byte)PRandom.Next(ref round.gameSeed) : (byte)0);
+    }
+
     /// <summary>The product that one use of the slot costs: the box, when the slot is a surprise.</summary>
     public static GadgetData Consumed(this GadgetSlot slot) => slot.surprises ?? slot.constData;
 

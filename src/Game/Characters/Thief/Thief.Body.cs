@@ -83,9 +83,9 @@ public partial class Thief
             return;
         }
 
-        Vector3 heading = (agent.SteeringTarget - Object.Position).Flat().Normalised();
+        Vector3 heading = (agent.SteeringTarget - Object.Position).Flat.Normalized;
         if (heading != Vector3.Zero)
-            Object.Rotation = Rotations.Towards(Object.Rotation, Rotations.Look(heading), TURN_DEGREES_PER_SECOND * Clock.Delta);
+            Object.Rotation = Rotations.RotateTowards(Object.Rotation, Rotations.Look(heading), TURN_DEGREES_PER_SECOND * Clock.Delta);
         steerOnTarget = false;
     }
 

@@ -194,7 +194,7 @@ public partial class Thief
 
     public void AckGadgetHit(int damage) => thiefController.Live()?.GadgetHit(damage);
 
-    private bool IsGadgetActive(int index) => (activeGadgets & 1 << index) != 0;
+    public bool IsGadgetActive(int index) => (activeGadgets & 1 << index) != 0;
 
     private bool WasActive(int index, float lapse)
     {

@@ -115,7 +115,7 @@ public partial class Thief
     private void Recycle(ref SceneObject? pooled)
     {
         // One that hung on the thief for a time only may be back in the pool already, or out of it again on somebody else.
-        if (pooled != null && (pooled.IsBelow(Object) || pooled == injuredFx))
+        if (pooled != null && (pooled.IsWithin(Object) || pooled == injuredFx))
             DestroyAttachment(pooled);
         pooled = null;
     }

@@ -99,7 +99,7 @@ public partial class Thief
             return;
 
         AddRagdollBone(_bagBone);
-        _bagBone.Get<CharacterJoint>().Live()?.ConnectedBody = ragdoll.rigidbodies[RAGDOLL_CHEST];
+        _bagBone.Get<LimbJoint>().Live()?.Connected = ragdoll.rigidbodies[RAGDOLL_CHEST];
     }
 
     public void InitAffliction() => affliction.Clear();
@@ -196,7 +196,7 @@ public partial class Thief
         ragdoll.bones.Add(new RagdollBone { transform = bone });
         if (bone.Get<Body>() is var body && body != null)
             ragdoll.rigidbodies.Add(body);
-        if (bone.Get<CharacterJoint>() is var joint && joint != null)
+        if (bone.Get<LimbJoint>() is var joint && joint != null)
             ragdoll.joints.Add(joint);
     }
 

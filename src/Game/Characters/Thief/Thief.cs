@@ -145,7 +145,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     public float dodgeTimer;
 
     // The navigation link being crossed.
-    public NavLinkInfo linkData;
+    public NavLinkData linkData;
     public OffMeshLinkTweaks? linkTweaks;
     public int linkState;
     public float linkTime;

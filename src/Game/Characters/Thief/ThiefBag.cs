@@ -24,7 +24,7 @@ public sealed class ThiefBag : Component
         Object.Get<Effector>().Live()?.parentEffector = parentEffector;
     }
 
-    public void ShowMoneyDrip(bool show) => _moneyDrip.Emitting = show;
+    public void ShowMoneyDrip(bool show) => _moneyDrip.EmissionEnabled = show;
 
     public void SetLeakRate(float rate) => _moneyDrip.Rate = rate;
 

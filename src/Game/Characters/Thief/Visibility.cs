@@ -44,6 +44,6 @@ public sealed class Visibility : Component, IVisibilityListener
             return;
 
         foreach (Particles? emitter in emitters)
-            emitter.Live()?.Emitting = seen;
+            emitter.Live()?.EmissionEnabled = seen;
     }
 }

@@ -83,7 +83,7 @@ public partial class ThiefBot
 
             nearbyTrap = trap;
             nearbyTrapDist = distance;
-            nearbyTrapDOT = Vector3.Dot(Object.Forward, toTrap.Normalised());
+            nearbyTrapDOT = Vector3.Dot(Object.Forward, toTrap.Normalized);
         }
     }
 
