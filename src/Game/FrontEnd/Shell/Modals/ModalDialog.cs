@@ -92,7 +92,7 @@ public class ModalDialog : Component
 
     protected override void OnStep()
     {
-        if (!Input.WentDown(Key.Escape) || !_animator.GetBool(_idShow))
+        if (!Input.Back || !_animator.GetBool(_idShow))
             return;
         if (CanPress(_buttonCancel, _buttonCancelRoot))
             OnRefuse();
