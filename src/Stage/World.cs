@@ -53,11 +53,11 @@ public static class World
         Input.Sample();
 
         RunPosted();
-        // rooms
+        RealtimeNetwork.Dispatch();
 
         Lifecycle.StartNewcomers();
 
-        // physics
+        Physics.Step(Clock.Delta);
 
         Pointers.Step();
 
@@ -67,7 +67,7 @@ public static class World
 
         Tweens.Step();
 
-        // navigation
+        Nav.Step(Clock.Delta);
 
         AnimationPhase.Step();
 

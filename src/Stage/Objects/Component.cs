@@ -135,7 +135,7 @@ public abstract class Component : Mortal
         Call(LifeCall.Disable);
     }
 
-    internal void End()
+    internal void EndLife()
     {
         if (!created)
             return;

@@ -51,7 +51,7 @@ internal static class Lifecycle
             foreach (Component component in components.List)
                 component.Retire();
             foreach (Component component in components.List)
-                component.End();
+                component.EndLife();
             foreach (Component component in components.List)
                 component.Object.Drop(component);
             foreach (SceneObject tree in trees.List)

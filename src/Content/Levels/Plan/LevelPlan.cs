@@ -1,0 +1,47 @@
+namespace Content;
+
+/// <summary>A built level, described for those who make a round of it. All places are in the world; nothing has entered it yet.</summary>
+public sealed class LevelPlan
+{
+    /// <summary>Degrees that the sniper must be able to turn from <see cref="Nest"/> to either side, and up and down.</summary>
+    public const float AimAside = 27, AimUpDown = 9;
+
+    /// <summary>The name of the level's scene.</summary>
+    public required string Name { get; init; }
+
+    /// <summary>Holds scenery, colliders, navigation, and every object named here.</summary>
+    public required SceneObject Root { get; init; }
+
+    /// <summary>The sniper's eye, looking at the middle of all standing places.</summary>
+    public required LevelView Nest { get; init; }
+
+    /// <summary>The level at its best: from the nest, with landmark and moon in the picture.</summary>
+    public required LevelView Postcard { get; init; }
+
+    /// <summary>Starts, covers and exits. Their <see cref="CoverPlan.Next"/> never lead in a circle, and always to an exit.</summary>
+    public required IReadOnlyList<CoverPlan> Covers { get; init; }
+
+    public required IReadOnlyList<LinkPlan> Links { get; init; }
+
+    /// <summary>The thieves, the way out, the nest.</summary>
+    public required IReadOnlyList<LevelView> IntroViews { get; init; }
+
+    /// <summary>Looks at the first exit when the round is over.</summary>
+    public required LevelView ExitView { get; init; }
+
+    /// <summary>Where the bang that opens the round goes off: just behind the middle start.</summary>
+    public required Vector3 IntroExplosion { get; init; }
+
+    /// <summary>At the getaway vehicle; its renderer draws the trim that takes the clan's colour.</summary>
+    public required SceneObject Van { get; init; }
+
+    /// <summary>The set pieces. They move by themselves; those that run thieves over are on the vehicle layer.</summary>
+    public required IReadOnlyList<SceneObject> Movers { get; init; }
+
+    /// <summary>Five, each with a first cover of its own.</summary>
+    public IEnumerable<CoverPlan> Starts => Covers.Where(cover => cover.Kind == CoverKind.Start);
+
+    public IEnumerable<CoverPlan> Exits => Covers.Where(cover => cover.Kind == CoverKind.Exit);
+
+    public CoverPlan Vault => Covers.First(cover => cover.Tag == "vault");
+}

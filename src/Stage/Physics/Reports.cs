@@ -1,0 +1,87 @@
+namespace Stage;
+
+internal enum ReportKind { Enter, Stay, Exit, Begin, End }
+
+/// <summary>What a physics step has found. It is told only after the step, because listeners switch and destroy colliders.</summary>
+internal static class Reports
+{
+    private static readonly List<Report> waiting = [];
+    private static readonly Contact contact = new();
+
+    public static void Add(ReportKind kind, Collider trigger, Collider other) => waiting.Add(new Report(kind, trigger, other, default, default));
+
+    /// <summary>Normal and velocity are as <paramref name="own"/> feels them.</summary>
+    public static void AddContact(Collider own, Collider other, bool begins, ContactPoint point, Vector3 velocity) =>
+        waiting.Add(new Report(begins ? ReportKind.Begin : ReportKind.End, own, other, point, velocity));
+
+    public static void Deliver()
+    {
+        for (int i = 0; i < waiting.Count; i++)
+        {
+            var report = waiting[i];
+            TellOwnSide(report);
+            TellOwnSide(new Report(report.Kind, report.Other, report.Own, report.Point with { Normal = -report.Point.Normal }, -report.Velocity));
+        }
+        waiting.Clear();
+        contact.Other = null!;
+    }
+
+    private static void TellOwnSide(in Report report)
+    {
+        if (!report.Own.IsRunning || !report.Other.IsRunning)
+            return;
+        var carrier = report.Own.Body.Live()?.Object;
+        Tell(report.Own.Object, report);
+        if (carrier != null && carrier != report.Own.Object)
+            Tell(carrier, report);
+    }
+
+    private static void Tell(SceneObject receiver, in Report report)
+    {
+        for (int i = 0; i < receiver.Components.Count && receiver.ActiveInWorld; i++)
+        {
+            try
+            {
+                if (receiver.Components[i].Live() is { } component)
+                    Tell((object)component, report);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
+
+    private static void Tell(object component, in Report report)
+    {
+        switch (report.Kind, component)
+        {
+            case (ReportKind.Enter, ITriggerListener listener):
+                listener.OnTriggerEnter(report.Other);
+                break;
+            case (ReportKind.Stay, ITriggerListener listener):
+                listener.OnTriggerStay(report.Other);
+                break;
+            case (ReportKind.Exit, ITriggerListener listener):
+                listener.OnTriggerExit(report.Other);
+                break;
+            case (ReportKind.Begin, IContactListener listener):
+                listener.OnContactBegin(Describe(report));
+                break;
+            case (ReportKind.End, IContactListener listener):
+                listener.OnContactEnd(Describe(report));
+                break;
+        }
+    }
+
+    private static Contact Describe(in Report report)
+    {
+        (contact.Other, contact.RelativeVelocity) = (report.Other, report.Velocity);
+        contact.Points.Clear();
+        if (report.Kind == ReportKind.Begin)
+            contact.Points.Add(report.Point);
+        return contact;
+    }
+
+    private readonly record struct Report(ReportKind Kind, Collider Own, Collider Other, ContactPoint Point, Vector3 Velocity);
+}
