@@ -189,5 +189,5 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
         laser.SetPoint(1, ShootRaycast(beam, out RayHit hit) ? hit.Point : beam.At(LASER_REACH));
     }
 
-    private void SignalLaser(bool on) => gameController.Signal(GameSignal.GamePlayState, (short)GamePlayState.LaserSight, on ? 1 : 0);
+    private void SignalLaser(bool on) => gameController.Signal(GameSignal.GamePlayState, (short)GamePlayState.Laser, on ? 1 : 0);
 }

@@ -1,6 +1,6 @@
 namespace Heist;
 
-// Mouse and keys. While the round is played the pointer is captured and moves the scope; buttons and keys press the display's own controls.
+// While the round is played the pointer is captured: it moves the scope, its button is the display's fire button, its wheel the zoom dial.
 public partial class SniperPlayer
 {
     /// <summary>The pixels that the picture shifts for one pixel of the mouse, at any zoom.</summary>
@@ -14,11 +14,8 @@ public partial class SniperPlayer
     private void ReadControls()
     {
         bool playing = sniperUI != null && viewCamera != null && gameController.state == GameState.Play;
-        if (playing && Input.Pressed(RoundKeys.Options))
-            sniperUI!.OnToggleOptions();
-
         bool wasCaptured = Input.PointerCaptured;
-        CapturePointer(playing && !isPaused && Input.HasFocus && !Input.Held(RoundKeys.FreePointer));
+        CapturePointer(playing && !sniperUI!.wantsPointer && Input.HasFocus && !Input.Held(RoundKeys.FreePointer));
         TouchController.UpdateTouches(this, _touchState);
         if (zoomMotorTime > 0 && (zoomMotorTime -= Clock.Delta) <= 0)
             StopZoomMotor();
@@ -29,9 +26,6 @@ public partial class SniperPlayer
         if (wasCaptured && Input.PointerCaptured)
             ReadMouse(sniperUI!);
         ReadWheel(Input.Wheel.Y);
-        if (Input.Pressed(RoundKeys.Reload))
-            sniperUI!.OnReload();
-        RoundKeys.PressGadgetButton(sniperUI!.simpleGadgets);
     }
 
     private void CapturePointer(bool capture)

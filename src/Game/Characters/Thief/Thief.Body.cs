@@ -98,16 +98,16 @@ public partial class Thief
             FeelForFloor((Clock.Frame & 1) == 1 ? Foot.Left : Foot.Right);
     }
 
-    public override void OnCollisionEffect(Collision c)
+    public override void OnCollisionEffect(Contact c)
     {
         if (thiefController != null && inGame)
         {
-            if (!ragdoll.awake && gameController.vehicleLayers.Contains(c.Collider.Object.Layer))
+            if (!ragdoll.awake && gameController.vehicleLayers.Has(c.Other.Object.Layer))
                 RunOver(c);
         }
         else if (ragdoll.permaFreeze && c.RelativeVelocity.LengthSquared() >= 0.1f)
         {
-            PlayAt(assets.frozenCollisionFoley, c.Point);
+            PlayAt(assets.frozenCollisionFoley, c.Points.Aggregate(Vector3.Zero, (sum, touch) => sum + touch.Point) / Math.Max(c.Points.Count, 1));
         }
     }
 
@@ -128,10 +128,10 @@ public partial class Thief
         Object.Position = agent.NextPosition;
     }
 
-    private void RunOver(Collision c)
+    private void RunOver(Contact c)
     {
-        bool crawling = c.Collider.Object.GetInParents<Spline>().Live()?.speed < 1;
-        Vector3 normal = c.Normal;
+        bool crawling = c.Other.Object.GetInParents<Spline>().Live()?.speed < 1;
+        Vector3 normal = c.Points.Aggregate(Vector3.Zero, (sum, touch) => sum + touch.Normal).Normalized;
         float lift = MathF.Max(MathF.Abs(normal.Y), 0.5f) * VEHICLE_PUSH + VEHICLE_PUSH;
         var push = new Vector4(normal.X * VEHICLE_PUSH, lift, normal.Z * VEHICLE_PUSH, 0);
         OnTakeDamage(DamageType.Collision, crawling ? 0 : GameController.parameters.vehicularCollisionDamage, push);

@@ -34,6 +34,7 @@ public partial class Thief
         _bagBone = template.Clone();
         _bagComponent = _bagBone.Get<ThiefBag>()!;
         _bagComponent.AttachTo(bagAttachmentBone, this);
+        animator.Wear(_bagComponent._renderer);
         _bagComponent._collider.Enabled = Constants.GameGlobals.BagShotsAllowed;
         if (Constants.GameGlobals.BagShotsAllowed)
             colliders.Add(new CollidingPart(_bagComponent._collider, upperBody: true));
@@ -54,10 +55,11 @@ public partial class Thief
         var mask = new SceneObject(maskInfo.productID) { Layer = Object.Layer };
         Material material = maskAsset.baseMaterial.Copy();
         material.MainTexture = maskAsset.texture;
-        maskRenderer = mask.Add(new MeshRenderer { Mesh = maskAsset.mesh, Material = material, CastsShadows = false });
+        maskRenderer = mask.Add(new SkinnedRenderer { Mesh = maskAsset.mesh, Material = material, CastsShadows = false });
         InitialiseAnimationOverrides(maskAsset);
         maskFoley = maskAsset.foley;
         TransformAux.SnapToParent(mask, headBone);
+        animator.Wear(maskRenderer);
         _concealmentMask.Z = maskReplacesHead ? 1 : 0;
     }
 

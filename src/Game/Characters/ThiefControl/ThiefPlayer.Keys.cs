@@ -6,22 +6,14 @@ public partial class ThiefPlayer
     private bool tauntKeyHeld;
     private bool dodgedByKey;
 
-    private void ReadOptionsKey()
-    {
-        if (!Input.Pressed(RoundKeys.Options) || !roundInPlay || FE.ThiefHUD.instance == null)
-            return;
-
-        CancelTouches();
-        FE.ThiefHUD.instance.OnToggleOptions();
-    }
-
     private void ReadKeys()
     {
+        if (inputIsBlocked)
+            CancelTouches();
+
         bool listening = thief.inGame && !inputIsBlocked;
         ReadDodgeKey(listening);
         ReadTauntKey(listening);
-        if (listening && canUseGadgets && FE.ThiefHUD.instance != null)
-            RoundKeys.PressGadgetButton(FE.ThiefHUD.instance.simpleGadgets);
     }
 
     // Like a swipe, the key asks for one roll and takes the request back in the next frame.

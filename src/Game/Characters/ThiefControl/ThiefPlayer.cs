@@ -155,7 +155,6 @@ public partial class ThiefPlayer : ThiefController, Touchable
         UpdateCoverMarkers();
         UpdateTrapMarkers();
         UpdateDestinationMarker();
-        ReadOptionsKey();
         if (!roundInPlay)
         {
             _frameAimDelta = Vector2.Zero;
