@@ -43,6 +43,8 @@ public partial class Shooter
         else
             gameController.audio.PlayFoleyAt(fire3pFoley, shootingPosition, SOUND_PRIORITY, 1);
 
+        body.Live()?.ShowShot(point);
+
         // The thief that was struck gets the effect even where the burst's sphere does not reach its body.
         AreaTrigger.forceTrigger = fx > ushort.MaxValue ? Thief.FindWithPawnID(fx >> FX_PAWN_SHIFT).Live()?.Object : null;
         try

@@ -16,6 +16,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     private const float LASER_REACH = 300;
 
     public LineRenderer? laser;
+    public SniperBody? body;
 
     /// <summary>The aim node, whose rotation the other peers receive.</summary>
     public SceneObject observedTransform = null!;
@@ -108,6 +109,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
         if (isLocal)
             GadgetAgentAux.UpdateGadgets(this, this, dt);
         fireTimer -= dt;
+        body.Live()?.ShowReloading(reloading);
     }
 
     protected override void OnDestroy()

@@ -190,6 +190,7 @@ public partial class SniperPlayer : Shooter, Touchable
         gameCamera.SetFieldOfView(_zoomCurrent);
         viewCamera = gameCamera.mainCamera;
         pitchTransform = gameCamera.Object;
+        body.Live()?.Object.Active = false;
         _startUI = true;
         if (_initialisationData != null)
             ApplyRotation(_initialisationData._initialRotateX * HALF_ANGLE, _initialisationData._initialRotateY * HALF_ANGLE);
