@@ -1,0 +1,49 @@
+namespace Heist;
+
+/// <summary>Knows whether a camera sees the body, and rests its shadow and emitters while none does.</summary>
+public sealed class Visibility : Component, IVisibilityListener
+{
+    private const byte ENABLED = 1;
+    private const byte STARTED = 2;
+
+    public BlobShadow? shadow;
+    public bool controlShadow;
+    public Particles?[] emitters = [];
+    public bool controlEmission;
+    public bool isVisible;
+
+    private byte startMask;
+
+    public void OnLateEnable()
+    {
+        if (!isVisible)
+            OnUnseen();
+    }
+
+    public void OnSeen() => Show(true);
+
+    public void OnUnseen() => Show(false);
+
+    protected override void OnEnable() => Reach(ENABLED);
+
+    protected override void OnStart() => Reach(STARTED);
+
+    private void Reach(byte stage)
+    {
+        startMask |= stage;
+        if (startMask == (ENABLED | STARTED))
+            OnLateEnable();
+    }
+
+    private void Show(bool seen)
+    {
+        isVisible = seen;
+        if (controlShadow)
+            shadow.Live()?.Enabled = seen;
+        if (!controlEmission)
+            return;
+
+        foreach (Particles? emitter in emitters)
+            emitter.Live()?.EmissionEnabled = seen;
+    }
+}
