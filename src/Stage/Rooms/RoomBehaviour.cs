@@ -7,5 +7,5 @@ public abstract class RoomBehaviour : Component
     private RoomView? cachedView;
 
     /// <summary>The view on this object; null on an object that is not networked.</summary>
-    public RoomView roomView => cachedView is { } known ? known : (cachedView = Object.Get<RoomView>())!;
+    public RoomView roomView => ReferenceEquals(cachedView, null) ? (cachedView = Object.Get<RoomView>())! : cachedView;
 }

@@ -1,4 +1,0 @@
-namespace Heist;
-
-/// <summary>A clip of the thief's, and the one that a mask or a disguise plays in its place.</summary>
-public readonly record struct AnimPair(AnimClip _from, AnimClip _to);
