@@ -17,12 +17,20 @@ public sealed class Visibility : Component, IVisibilityListener
     public void OnLateEnable()
     {
         if (!isVisible)
-            OnUnseen();
+            OnVisibilityChanged(false);
     }
 
-    public void OnSeen() => Show(true);
+    public void OnVisibilityChanged(bool seen)
+    {
+        isVisible = seen;
+        if (controlShadow)
+            shadow.Live()?.Enabled = seen;
+        if (!controlEmission)
+            return;
 
-    public void OnUnseen() => Show(false);
+        foreach (Particles? emitter in emitters)
+            emitter.Live()?.EmissionEnabled = seen;
+    }
 
     protected override void OnEnable() => Reach(ENABLED);
 
@@ -33,17 +41,5 @@ public sealed class Visibility : Component, IVisibilityListener
         startMask |= stage;
         if (startMask == (ENABLED | STARTED))
             OnLateEnable();
-    }
-
-    private void Show(bool seen)
-    {
-        isVisible = seen;
-        if (controlShadow)
-            shadow.Live()?.Enabled = seen;
-        if (!controlEmission)
-            return;
-
-        foreach (Particles? emitter in emitters)
-            emitter.Live()?.EmissionEnabled = seen;
     }
 }
