@@ -12,7 +12,7 @@ public sealed class GameAssets : Asset
     public SceneObject burglarAlarmTemplate = null!, gameOverSignalTemplate = null!;
     public FoleySound? megaphoneFoley;
     public ShaderVariants? globalShaderVariants;
-    public SpriteBank gadgetSpriteBank = null!, maskSpriteBank = null!;
+    public FE.SpriteBank gadgetSpriteBank = null!, maskSpriteBank = null!;
     public Sprite[] emoteSprites = [];
     public Material blobShadowMaterial = null!, threeDeeMarkerMaterial = null!;
 
