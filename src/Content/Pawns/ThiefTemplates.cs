@@ -43,7 +43,7 @@ internal static class ThiefTemplates
             buttonPrepTime = 1.2f,
             throwPrepTime = 1.5f,
         });
-        thief.detonator = body.AddChild("Detonator").Add(new BombDetonator { target = thief });
+        thief.detonator = body.Add(new BombDetonator { thief = thief, target = figure.Chest });
         GiveVoice(thief, voice);
 
         foreach (Collider collider in figure.Colliders)

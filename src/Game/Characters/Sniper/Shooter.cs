@@ -54,7 +54,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     /// <summary>A dead thief who watches through the sniper's eyes would see beams and traces end on.</summary>
     private Vector3 spectatorsOffset =>
         gameController.localThief.Live() is { thief.inGame: false } player && player.thiefCamera.Live() is { spectateSniper: true }
-            ? Vectors.Down * kSpectateShotOffset
+            ? Vector3.Down * kSpectateShotOffset
             : Vector3.Zero;
 
     public abstract Vector3 LookDir();
@@ -128,7 +128,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     /// <summary>Registers with the round for the seat of that id and takes the seat's gadgets; false when there is no such seat.</summary>
     protected bool TakeSeat(int playerID)
     {
-        gamePlayer = gameController.AddSniper(this, playerID);
+        gamePlayer = gameController.AddSniper(this, playerID)!;
         if (gamePlayer == null)
             return false;
 

@@ -33,12 +33,12 @@ public partial class SniperPlayer
     /// <summary>The ring is the circle in which the trap's sphere cuts the floor.</summary>
     private void PlaceRing(SceneObject ring, Vector3 trap)
     {
-        ring.Active = Physics.Raycast(trap + Vectors.Up * PREVIEW_LIFT, Vectors.Down, out RayHit floor, PREVIEW_DROP, gameController.floorLayers);
+        ring.Active = Physics.Raycast(trap + Vector3.Up * PREVIEW_LIFT, Vector3.Down, out RayHit floor, PREVIEW_DROP, gameController.floorLayers);
         if (!ring.Active)
             return;
 
         float radius = MathF.Sqrt(MathF.Max(trapPlacementRadius * trapPlacementRadius - Vector3.DistanceSquared(trap, floor.Point), 0));
         ring.LocalScale = new Vector3(radius, 1, radius);
-        ring.SetPose(floor.Point, floor.Normal.Y >= STEEPEST_RING ? Rotations.FromTo(Vectors.Up, floor.Normal) : Quaternion.Identity);
+        ring.SetPose(floor.Point, floor.Normal.Y >= STEEPEST_RING ? Rotations.FromTo(Vector3.Up, floor.Normal) : Quaternion.Identity);
     }
 }

@@ -25,7 +25,7 @@ public partial class SniperPlayer : Shooter, Touchable
     public GameCamera? gameCamera;
     public Camera? viewCamera;
     public SniperUI? sniperUI;
-    public SniperPlayerData? _initialisationData;
+    public SniperPlayerData? initData;
 
     private float SixteenStartTime;
     private float StunnedStartTime;
@@ -37,7 +37,28 @@ public partial class SniperPlayer : Shooter, Touchable
     private AudioController audio => gameController.audio;
     private bool hasOwnScope => isLocal && sniperUI != null;
 
-    public override Vector3 LookDir() => viewCamera != null ? LineOfFire(viewCamera).Direction : Vectors.Forward;
+    public override Vector3 LookDir() => viewCamera != null ? LineOfFire(viewCamera).Direction : Vector3.Forward;
+
+    public void TakeGameCamera()
+    {
+        gameCamera = gameController.TakeGameCamera(cameraMount);
+        gameCamera.AddOverlayLayer(Layers.SniperScopeEffect);
+        gameCamera.AddOverlayLayer(Layers.ThreeDeeUI);
+        gameCamera.SetFieldOfView(_zoomCurrent);
+        viewCamera = gameCamera.mainCamera;
+        pitchTransform = gameCamera.Object;
+    }
+
+    public void ReleaseGameCamera()
+    {
+        if (gameCamera == null)
+            return;
+
+        gameCamera.RemoveOverlayLayer(Layers.SniperScopeEffect);
+        gameCamera.RemoveOverlayLayer(Layers.ThreeDeeUI);
+        gameController.ReleaseGameCamera();
+        (gameCamera, viewCamera, pitchTransform) = (null, null, observedTransform);
+    }
 
     /// <summary>Speaks one of the three lines below a moment from now.</summary>
     public void Say(string line, float delay) => Object.SendAfter(delay, line);
@@ -169,13 +190,8 @@ public partial class SniperPlayer : Shooter, Touchable
     {
         if (oldState == GameState.Intro)
             TakeAim();
-        if (newState != GameState.Raze || gameCamera == null)
-            return;
-
-        gameCamera.RemoveOverlayLayer(Layers.SniperScopeEffect);
-        gameCamera.RemoveOverlayLayer(Layers.ThreeDeeUI);
-        gameController.ReleaseGameCamera();
-        (gameCamera, viewCamera, pitchTransform) = (null, null, observedTransform);
+        if (newState == GameState.Raze)
+            ReleaseGameCamera();
     }
 
     private void TakeAim()
@@ -184,16 +200,11 @@ public partial class SniperPlayer : Shooter, Touchable
         if (!isLocal)
             return;
 
-        gameCamera = gameController.TakeGameCamera(cameraMount);
-        gameCamera.AddOverlayLayer(Layers.SniperScopeEffect);
-        gameCamera.AddOverlayLayer(Layers.ThreeDeeUI);
-        gameCamera.SetFieldOfView(_zoomCurrent);
-        viewCamera = gameCamera.mainCamera;
-        pitchTransform = gameCamera.Object;
+        TakeGameCamera();
         body.Live()?.Object.Active = false;
         _startUI = true;
-        if (_initialisationData != null)
-            ApplyRotation(_initialisationData._initialRotateX * HALF_ANGLE, _initialisationData._initialRotateY * HALF_ANGLE);
+        if (initData != null)
+            ApplyRotation(initData._initialRotateX * HALF_ANGLE, initData._initialRotateY * HALF_ANGLE);
     }
 
     private void StartScope(SniperUI scope)

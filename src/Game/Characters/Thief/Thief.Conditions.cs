@@ -27,7 +27,7 @@ public partial class Thief
 
         maskRenderer.Object.LocalScale = new Vector3(1 / scale);
         _maskMaterialProperties.Set(MESH_SCALE, scale);
-        maskRenderer.Properties = _maskMaterialProperties;
+        maskRenderer.SetProperties(_maskMaterialProperties);
     }
 
     public void ClearMiniMe()

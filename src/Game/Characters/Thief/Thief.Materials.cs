@@ -10,7 +10,7 @@ public partial class Thief
 
     public static Color DevSuitColour => Color.Black;
 
-    private Renderer? bagRenderer => _bagComponent.Live()?._renderer;
+    private MeshRenderer? bagRenderer => _bagComponent.Live()?._renderer;
 
     /// <summary>A hook for trying out suit colours in a running round.</summary>
     public static void DevOnUpdateSuitColour()
@@ -28,12 +28,12 @@ public partial class Thief
         _stdMaskMaterial = PrepareRenderer(maskRenderer, _maskMaterialProperties);
     }
 
-    public Material? PrepareRenderer(Renderer? renderer, PropertyBlock properties)
+    public Material? PrepareRenderer(MeshRenderer? renderer, PropertyBlock properties)
     {
         if (renderer == null || renderer.Material == null)
             return null;
 
-        renderer.Properties = properties;
+        renderer.SetProperties(properties);
         return renderer.Material = gameController.FetchMaterialVariant(renderer.Material, renderer.Material.Shader);
     }
 
@@ -41,8 +41,7 @@ public partial class Thief
     {
         _materialProperties.Set(CONCEALMENT, _concealmentMask);
         _materialProperties.Set(SUIT_TINT, _suitColour);
-        _maskMaterialProperties.Set(SUIT_TINT, _suitColour);
-        characterRenderer.Properties = _materialProperties;
+        characterRenderer.SetProperties(_materialProperties);
     }
 
     public void ShowHeat(bool show)
@@ -81,16 +80,16 @@ public partial class Thief
     public void SwitchBagMaterial(Material? material, PropertyBlock? properties)
     {
         bagRenderer.Live()?.Material = material;
-        bagRenderer.Live()?.Properties = properties;
+        bagRenderer.Live()?.SetProperties(properties);
     }
 
     public void SwitchMaskMaterial(Material? material)
     {
         maskRenderer.Live()?.Material = material;
-        maskRenderer.Live()?.Properties = _maskMaterialProperties;
+        maskRenderer.Live()?.SetProperties(_maskMaterialProperties);
     }
 
-    private Material? FrozenLookOf(Renderer? renderer) =>
+    private Material? FrozenLookOf(MeshRenderer? renderer) =>
         renderer == null ? null : gameController.FetchFrozenMaterial(renderer.Material.Live()?.MainTexture);
 
     private void WriteHeat()

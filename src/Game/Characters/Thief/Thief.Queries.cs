@@ -61,7 +61,7 @@ public partial class Thief
     public override SceneObject GetAITarget() => ragdoll.bones.Count > RAGDOLL_CHEST ? ragdoll.bones[RAGDOLL_CHEST].transform : Object;
 
     public bool CanTheyShootMe(Vector3 shootPos) =>
-        Physics.Linecast(shootPos, headBone.ToWorldPoint(headCollider.Centre), out RayHit hit, gameController.bulletLayers)
+        Physics.Linecast(shootPos, headBone.ToWorldPoint(headCollider.Center), out RayHit hit, gameController.bulletLayers)
         && EffectorAux.GetRootEffector(hit.Collider) == Object;
 
     public bool CanSniperShootMe() =>

@@ -24,7 +24,7 @@ public partial class Thief
 
     public void SetupBag()
     {
-        SceneObject? template = bagInfo == null ? null : gameController.FetchBagTemplate(bagInfo.template);
+        SceneObject? template = bagInfo == null ? null : gameController.FetchBagTemplate(bagInfo.prefab);
         if (template == null)
         {
             Debug.LogError("SetupBag - Thief bag is unspecified");
@@ -55,7 +55,7 @@ public partial class Thief
         var mask = new SceneObject(maskInfo.productID) { Layer = Object.Layer };
         Material material = maskAsset.baseMaterial.Copy();
         material.MainTexture = maskAsset.texture;
-        maskRenderer = mask.Add(new SkinnedRenderer { Mesh = maskAsset.mesh, Material = material, CastsShadows = false });
+        maskRenderer = mask.Add(new SkinnedRenderer { Mesh = maskAsset.mesh, Material = material, CastsShadow = false });
         InitialiseAnimationOverrides(maskAsset);
         maskFoley = maskAsset.foley;
         TransformAux.SnapToParent(mask, headBone);
@@ -162,7 +162,7 @@ public partial class Thief
             return false;
         }
 
-        gamePlayer = gameController.AddThief(this, playerID);
+        gamePlayer = gameController.AddThief(this, playerID)!;
         if (gamePlayer != null)
             return true;
 

@@ -116,7 +116,7 @@ public partial class Thief
 
         deathTime = MathF.Max(deathTime - Clock.Delta, 0);
         if (useHeatShader)
-            WriteHeat();
+            SwitchShader(ThiefShaderMode.Heat);
     }
 
     private void UpdateProp()

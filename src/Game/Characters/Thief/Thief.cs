@@ -27,7 +27,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     public SceneObject referenceBone = null!;
     public SceneObject hipBone = null!;
     public SceneObject headBone = null!;
-    public Renderer characterRenderer = null!;
+    public MeshRenderer characterRenderer = null!;
     public BombDetonator? detonator;
     public WeightedDecayRandom dodgeRandom = null!;
     public List<CollidingPart> colliders = [];
@@ -48,7 +48,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     public Constants.ThiefMask? maskInfo;
     public UpgradableBag? bagInfo;
     public MaskAsset? maskAsset;
-    public Renderer? maskRenderer;
+    public MeshRenderer? maskRenderer;
     public Bag bag = null!;
     public Animator animator = null!;
     public SphereCollider headCollider = null!;

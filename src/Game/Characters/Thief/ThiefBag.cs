@@ -7,7 +7,7 @@ public sealed class ThiefBag : Component
 
     public Vector3 _localPosition;
     public Quaternion _localOrientation = Quaternion.Identity;
-    public Renderer _renderer = null!;
+    public MeshRenderer _renderer = null!;
     public Collider _collider = null!;
 
     /// <summary>Its rate is the thief's number of drips a second, whether anybody sees them or not.</summary>

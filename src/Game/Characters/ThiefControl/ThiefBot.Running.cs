@@ -110,7 +110,7 @@ public partial class ThiefBot
                     continue;
                 }
 
-                if (avoidingTrap == null || avoidingTrap.isDefused || !IsWithin(avoidingTrap, avoidingTrap.triggerRadius))
+                if (avoidingTrap == null || avoidingTrap.defused || !IsWithin(avoidingTrap, avoidingTrap.triggerRadius))
                 {
                     avoidingTrap = null;
                     EnterRunning();

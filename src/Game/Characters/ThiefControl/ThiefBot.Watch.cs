@@ -73,7 +73,7 @@ public partial class ThiefBot
         nearbyTrap = null;
         foreach (SniperTrap trap in SignalGrid.List<SniperTrap>())
         {
-            if (trap.isDefused || trap.Object.Tag == GadgetTags.Thumper)
+            if (trap.defused || trap.Object.Tag == GadgetTags.Thumper)
                 continue;
 
             Vector3 toTrap = trap.Object.Position - thief.position;
@@ -107,7 +107,7 @@ public partial class ThiefBot
 
     private bool AttemptDefuse()
     {
-        if (nearbyTrap == null || nearbyTrap.isTriggered || nearbyTrap.isDefused || nearbyTrap.delayTimer <= 0 || nearbyTrapDOT <= 0)
+        if (nearbyTrap == null || nearbyTrap.triggered || nearbyTrap.defused || nearbyTrap.delayTimer <= 0 || nearbyTrapDOT <= 0)
             return false;
         if (Draw() > TRAP_DEFUSE_CHANCE || !IsWithin(nearbyTrap, GameController.parameters.trapDefuseRange))
             return false;

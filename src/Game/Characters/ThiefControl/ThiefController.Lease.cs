@@ -117,7 +117,7 @@ public partial class ThiefController
         thief.inCover = true;
         if (cover.Object.ActiveInWorld && cover.type == CoverType.FinalDestination)
         {
-            thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.MasterClient, cover.coverID);
+            thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, cover.coverID);
         }
         else
         {

@@ -61,7 +61,7 @@ public partial class ThiefController
         }
 
         (float rate, float height) = AdvanceAlongLink(dt);
-        Object.Position = Vector3.Lerp(thief.linkJumpPos, thief.linkTargPos, thief.linkTime) + Vectors.Up * height;
+        Object.Position = Vector3.Lerp(thief.linkJumpPos, thief.linkTargPos, thief.linkTime) + Vector3.Up * height;
         float left = Vector3.DistanceSquared(Object.Position, thief.linkTargPos);
         if (thief.inOffMeshLink && left <= (isZipline ? 2 * rate : LANDING_DIST_SQR))
             thief.SetOffMeshLinkType(OffMeshLinkCurvesType.Auto);

@@ -29,7 +29,7 @@ public partial class ThiefPlayer
         float nearest = float.PositiveInfinity;
         foreach (CoverMarker marker in coverMarkers)
         {
-            if (!marker.shown || marker.coverPoint == null)
+            if (!marker.shown || marker.coverPoint == null || marker.icon == null)
                 continue;
 
             float along = Vector3.Dot(marker.icon.Position - ray.Origin, ray.Direction);
@@ -46,9 +46,8 @@ public partial class ThiefPlayer
         coverMarkers = new CoverMarker[MAX_COVER_MARKERS];
         for (int i = 0; i < coverMarkers.Length; i++)
         {
-            SceneObject marker = GameController.assets.coverMarkerTemplate.Clone();
-            marker.Name = $"CoverMarker {i:X2}";
-            coverMarkers[i] = marker.Get<CoverMarker>()!;
+            coverMarkers[i] = GameController.assets.coverMarkerTemplate.Clone();
+            coverMarkers[i].Object.Name = $"CoverMarker {i:X2}";
         }
     }
 

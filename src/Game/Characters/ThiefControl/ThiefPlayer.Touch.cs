@@ -150,7 +150,7 @@ public partial class ThiefPlayer
         switch (item.Live())
         {
             case DefuseTrapMarker marker:
-                TryDefuse(SignalGrid.List<SniperTrap>().Find(trap => trap.defuseMarker == marker));
+                TryDefuse(marker.trap);
                 break;
             case ScriptTriggerMarker marker:
                 marker.Trigger();

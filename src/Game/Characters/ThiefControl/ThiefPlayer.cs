@@ -186,7 +186,7 @@ public partial class ThiefPlayer : ThiefController, Touchable
         if (thief.coverPoint != null)
             return thief.coverPoint.GroundPosition;
 
-        bool overFloor = Physics.Raycast(Object.Position + Vectors.Up, Vectors.Down, out RayHit floor, FLOOR_REACH, gameController.floorLayers);
+        bool overFloor = Physics.Raycast(Object.Position + Vector3.Up, Vector3.Down, out RayHit floor, FLOOR_REACH, gameController.floorLayers);
         return overFloor ? floor.Point : Object.Position;
     }
 
