@@ -8,7 +8,7 @@ public sealed partial class AudioController
         MusicTag playing = currentRequest.tag;
         tag = Fold(tag, playing);
         if (query && cue != MusicCue.Outro)
-            Debug.Error($"PlayMusic: attempt to query something other than an outro: {tag} {cue}");
+            Debug.LogError($"PlayMusic: attempt to query something other than an outro: {tag} {cue}");
 
         if (tag == playing && cue == currentRequest.cue)
             return MusicSequencer.NOT_PLAYED;

@@ -108,7 +108,7 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         _origin = Object.ToWorldPoint(_localOriginA);
         _tangent = Object.ToWorldPoint(_localOriginB) - _origin;
         _segmentLengthSqr = _tangent.LengthSquared();
-        Vector3 normal = Object.Rotation * _localOrientation * Vectors.Forward;
+        Vector3 normal = Object.Rotation * _localOrientation * Vector3.Forward;
         _planeEquation = new Plane(normal, -Vector3.Dot(normal, _origin));
     }
 

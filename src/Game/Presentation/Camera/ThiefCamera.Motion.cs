@@ -75,7 +75,7 @@ public sealed partial class ThiefCamera
         _lookDirection = direction;
 
         Quaternion yawed = Rotations.Yaw(_lookRotation.Y) * _lookAt;
-        Object.Rotation = Rotations.AxisAngle(yawed * Vectors.Right, _lookRotation.X) * yawed;
+        Object.Rotation = Rotations.AxisAngle(yawed * Vector3.Right, _lookRotation.X) * yawed;
     }
 
     public void SnapLookAt(Vector3 target) => SnapLookAtDir(target - Object.Position);
@@ -103,7 +103,7 @@ public sealed partial class ThiefCamera
         return (inPlace ? ARRIVED_IN_PLACE : 0) | (turned ? ARRIVED_IN_ROTATION : 0);
     }
 
-    public Vector3 GetCoverCameraLookDirection(CoverPoint cover) => cover.cameraRotation * Vectors.Forward * LOOK_AHEAD;
+    public Vector3 GetCoverCameraLookDirection(CoverPoint cover) => cover.cameraRotation * Vector3.Forward * LOOK_AHEAD;
 
     /// <summary>Where the camera may go in place of a goal, given the volume that the thief is in.</summary>
     public Vector3 ComputeTweakedPosition(Vector3 p)

@@ -6,7 +6,7 @@ public sealed partial class ThiefCamera
     private const float HEAD_LOOK_DISTANCE = 1000;
     private const float RAGDOLL_FOLLOW_RATE = 2, RAGDOLL_LEAST_SPEED = 1, RAGDOLL_STEEPEST_RISE = 0.8f;
 
-    public Vector3 ComputeThiefLookTarget(Thief thief) => thief.position + Vectors.Up * LOOK_AT_THIEF_YOFFSET;
+    public Vector3 ComputeThiefLookTarget(Thief thief) => thief.position + Vector3.Up * LOOK_AT_THIEF_YOFFSET;
 
     public Vector3 GetFollowPosition(Thief thief, Vector3 target)
     {
@@ -59,7 +59,7 @@ public sealed partial class ThiefCamera
     {
         Vector3 hips = thief.ragdoll.bones[0].transform.Position;
         Vector3 sight = (hips - origin).Normalized;
-        return (hips + sight.Flat.Normalized * offset.Z + Vectors.Up * (2 * LOOK_AT_THIEF_YOFFSET), sight.WithY(MathF.Min(sight.Y, RAGDOLL_STEEPEST_RISE)));
+        return (hips + sight.Flat.Normalized * offset.Z + Vector3.Up * (2 * LOOK_AT_THIEF_YOFFSET), sight.WithY(MathF.Min(sight.Y, RAGDOLL_STEEPEST_RISE)));
     }
 
     public void UseCoverCamera(Thief thief, Thief? other)
@@ -102,7 +102,7 @@ public sealed partial class ThiefCamera
         if (SpectatedPoint(other) is { } spectated)
             LookAt(spectated, spectatingLookRate);
         else
-            LookAt(worldCamera.cameraPosition + worldCamera.cameraRotation * Vectors.Forward * LOOK_AHEAD, lookRate);
+            LookAt(worldCamera.cameraPosition + worldCamera.cameraRotation * Vector3.Forward * LOOK_AHEAD, lookRate);
         EaseFieldOfView(worldCamera.cameraFOV);
     }
 

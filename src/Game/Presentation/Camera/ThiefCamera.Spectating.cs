@@ -206,7 +206,7 @@ public sealed partial class ThiefCamera
     private void CutToSpectated(Thief thief)
     {
         Vector3 place = thief.Object.Position;
-        Vector3 origin = place + (place - Object.Position).Flat.Normalized * offset.Z + Vectors.Up * (offset.Y * LOOK_AT_THIEF_YOFFSET);
+        Vector3 origin = place + (place - Object.Position).Flat.Normalized * offset.Z + Vector3.Up * (offset.Y * LOOK_AT_THIEF_YOFFSET);
         CutTo(IsDown(thief) ? GetRagdollLookParameters(thief, origin) : (origin, (place - origin).WithY((1 - offset.Y) * LOOK_AT_THIEF_YOFFSET)));
     }
 

@@ -90,7 +90,7 @@ public sealed partial class ThiefCamera : Component
 
     public Mode mode => _mode;
 
-    private Thief OwnThief => player!.controller.thief;
+    private Thief OwnThief => player!.thief;
 
     private static FE.Spectating? Panel => FE.ThiefHUD.instance.Live()?.spectating.Live();
 

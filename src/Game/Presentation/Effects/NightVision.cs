@@ -30,7 +30,7 @@ public sealed class NightVision : Component, IPostEffect
 
     protected override void OnStart()
     {
-        mat = (visionMaterial.Live()?.Copy() ?? new Material(Shader.NightVision)).Set("noiseFactor", noiseFactor);
+        mat = (visionMaterial.Live()?.Copy().Live() ?? new Material(Shader.NightVision)).Set("noiseFactor", noiseFactor);
         ApplyLuminance();
     }
 

@@ -85,7 +85,7 @@ public sealed partial class ScreenFader : Component
     protected override void OnCreate()
     {
         if (_fadeShader == null)
-            Debug.Error("Fade shader is null");
+            Debug.LogError("Fade shader is null");
         _currentMaterial = _fadeMaterial = new Material(_fadeShader ?? Shader.Unlit);
         _vcrMaterial = CreateVcrMaterial();
         _camera = Object.Get<Camera>()!;

@@ -41,7 +41,7 @@ internal static class HudRules
         Constants.GameGlobals.DecorateName(persona.name, Constants.GameGlobals.NameContext.HUD, persona.vip != 0);
 
     public static string WithClanTag(MatchPersona persona, string label) =>
-        TextBible.FormatText(GENERAL_TEXT, "PLAYER_CLAN_NAME_COMBINED", Markup.Escape(persona.clanTag), label);
+        Texts.Format(GENERAL_TEXT, "PLAYER_CLAN_NAME_COMBINED", Markup.Escape(persona.clanTag), label);
 
     /// <summary>The rich label takes the text where there is one, and the plain one is emptied.</summary>
     public static void SetName(Label? rich, Label? plain, string text)

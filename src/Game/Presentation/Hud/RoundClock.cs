@@ -22,6 +22,6 @@ internal static class RoundClock
         if (suppressed || seconds == secondsShown)
             return;
         secondsShown = seconds;
-        timer.Text = TextBible.FormatText(HudRules.CORE_TEXT, "timer_format", seconds / 60, seconds % 60);
+        timer.Text = Texts.Format(HudRules.CORE_TEXT, "timer_format", seconds / 60, seconds % 60);
     }
 }

@@ -7,7 +7,7 @@ public static class EffectorAux
     [ReturnsLive]
     public static SceneObject GetRootEffector(this Collider collider)
     {
-        var holder = collider.Body.Live()?.Object ?? collider.Object;
+        var holder = collider.Body.Live()?.Object.Live() ?? collider.Object;
         return holder.Get<Effector>() is { } effector ? effector.rootEffector.Object : holder;
     }
 

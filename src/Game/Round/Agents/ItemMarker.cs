@@ -13,7 +13,7 @@ public class ItemMarker : GameAgent
             return;
 
         var view = gameController.Live()?.localThief.Live()?.thiefCamera.Live();
-        icon.Active = view != null && !view.gameFadeInProgress;
+        icon.Active = view != null && !view.fadeInProgress;
         if (view == null)
             return;
         icon.LocalPosition = new Vector3(0, bobbleOffset + 0.5f * MathF.Sin(2 * gameController.gameTimer), 0);

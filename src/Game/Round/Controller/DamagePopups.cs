@@ -28,10 +28,10 @@ public sealed class DamagePopups : GameAgent
     }
 
     public void AddEffect(SceneObject? o, Vector3 offset, string key, Color colour, bool crit) =>
-        AddLocalisedEffect(o, offset, TextBible.GetText(TextBibleName, key), colour, crit);
+        AddLocalisedEffect(o, offset, Texts.Get(TextBibleName, key), colour, crit);
 
     public void AddFormattedEffect(SceneObject? o, Vector3 offset, string key, string item, Color colour) =>
-        AddLocalisedEffect(o, offset, TextBible.FormatText(TextBibleName, key, [item]), colour, crit: false);
+        AddLocalisedEffect(o, offset, Texts.Format(TextBibleName, key, [item]), colour, crit: false);
 
     public void AddLocalisedEffect(SceneObject? o, Vector3 offset, string text, Color colour, bool crit) =>
         Launch(o, offset, crit, isImage: false).Live()?.ShowText(text, colour);

@@ -76,7 +76,7 @@ public sealed partial class GameController
     public void CreditDecoy(Constants.CommodityQuality quality)
     {
         localSniper.Live()?.gamePlayer.decoysShotDown += 1;
-        sniper.Live()?.OnDecoyDestroyed(quality);
+        sniper.Live()?.OnDecoyDestroyed((int)quality);
     }
 
     /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>

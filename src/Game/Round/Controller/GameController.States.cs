@@ -58,7 +58,7 @@ public sealed partial class GameController
     private void StartIntro()
     {
         if (GamePlayer.FindLocalPlayer() is { } seat && PlayerProfile.instance != null)
-            PlayerProfile.instance.CheckOutGadgets(gameID, seat);
+            PlayerProfile.instance.CheckOutGadgets(gameID, seat.persona.role);
         MetaAnalytics.OnIntroStart();
         network.ClearLoadingSplash();
 
@@ -106,7 +106,7 @@ public sealed partial class GameController
         if (!introMusicCoda)
         {
             introMusicCoda = true;
-            audio.PlayMusic(audio.currentRequest, MusicCue.Outro);
+            audio.PlayMusic(audio.currentRequest.tag, MusicCue.Outro);
             audio.UpdateMusic();
         }
         state = GameState.Play;

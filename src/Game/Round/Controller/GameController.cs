@@ -132,7 +132,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public bool isScriptAuthority =>
         sniper != null && sniper.gamePlayer is { isAI: false } seat ? seat.isYou : RealtimeNetwork.IsMasterClient;
 
-    public static string GetText(string key) => TextBible.GetText("core_game_text", key);
+    public static string GetText(string key) => Texts.Get("core_game_text", key);
 
     /// <summary>The level rotation that looks from a place towards the sniper's nest.</summary>
     public Quaternion FacingSniper(Vector3 from) => Rotations.Look((sniperSpawnPoint.Position - from).Flat);

@@ -33,13 +33,13 @@ public sealed class SnatchGameCamera : Component
         _gameCamera.SetFieldOfView(_previousFoV);
         _gameCamera.screenFader.TargetTexture = _previousRT;
         if (round.localSniper != null && SniperUI.instance != null)
-            _gameCamera.screenFader.InitialiseTarget(SniperUI.instance.sniperScopeRender.Material.MainTexture as RenderTexture);
+            _gameCamera.screenFader.InitialiseTarget(SniperUI.instance.sniperScopeRender.Material.Live()?.MainTexture as RenderTexture);
         round.ReleaseGameCamera();
         _gameCamera = null;
         _previousRT = null;
         if (round.localThief != null)
         {
-            round.localThief.thiefCamera.TakeGameCamera();
+            round.localThief.thiefCamera.Live()?.TakeGameCamera();
         }
         else if (round.localSniper != null)
         {
@@ -67,7 +67,7 @@ public sealed class SnatchGameCamera : Component
     {
         if (round.localThief != null)
         {
-            round.localThief.thiefCamera.ReleaseGameCamera();
+            round.localThief.thiefCamera.Live()?.ReleaseGameCamera();
         }
         else
         {

@@ -153,7 +153,7 @@ public class DisguiseGadget : Destructible, Signals
             collision.Enabled = false;
             return;
         }
-        Object.Position = (thief.Live()?.Object ?? Object).Position + toss;
+        Object.Position = (thief.Live()?.Object.Live() ?? Object).Position + toss;
         rigidbody.UsesGravity = true;
         rigidbody.IsKinematic = false;
         rigidbody.AddImpulse(toss);

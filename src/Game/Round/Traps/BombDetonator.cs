@@ -145,7 +145,7 @@ public sealed class BombDetonator : GameAgent
         if (gameController.localThief.Live()?.thief.Live() is { } local && local.pawnID == defuserPawnID)
         {
             local.gamePlayer.bombsDefused++;
-            gameController.PlayEffect(defuseFxTemplate, (attached.Live()?.Object ?? target).Position, FX_TIME);
+            gameController.PlayEffect(defuseFxTemplate, (attached.Live()?.Object.Live() ?? target).Position, FX_TIME);
         }
         ClearCharges();
     }

@@ -9,7 +9,7 @@ public partial class SniperTrap
 
     private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth, _colourPropertyId = ShaderOutlineColour;
 
-    private DefuseTrapMarker? defuseMarker;
+    public DefuseTrapMarker? defuseMarker { get; private set; }
 
     public bool ShowingAlert => IsShowing(defuseMarker.Live()?.alertIcon);
 

@@ -71,9 +71,9 @@ public partial class SniperTrap : Trap, Signals
         var thief = other.Get<Thief>();
         if (thief != null && (tiptoeThieves.Contains(thief) || immuneThieves.Contains(thief)))
             return;
-        if (thief is { isOnTipToes: true })
+        if (thief != null && thief.isOnTipToes)
             tiptoeThieves.Add(thief);
-        else if (thief is { isTrapImmune: true })
+        else if (thief != null && thief.isTrapImmune)
             immuneThieves.Add(thief);
         else
             TriggerEnter(other);

@@ -22,7 +22,7 @@ public sealed class ThiefAttention : GameAgent
             return;
         setup = show;
         if (show)
-            FE.ThiefHUD.instance.AddHUDMarker(itsATrap, looping, Object);
+            FE.ThiefHUD.instance.AddHUDMarker(itsATrap ? FE.ThiefHUDMarkerType.Trap : FE.ThiefHUDMarkerType.Attention, looping, Object);
         else
             FE.ThiefHUD.instance.RemoveHUDMarker(Object);
     }

@@ -156,7 +156,7 @@ public class ModalDialog : Component
         bool gold = !cash && features.HasFlag(ModalFeature.GoldValue);
         bool level = !cash && !gold && features.HasFlag(ModalFeature.LevelValue);
         if (features.HasFlag(ModalFeature.CashValue | ModalFeature.GoldValue))
-            Debug.Error("Dialog cannot support cash and gold display. Choose one.");
+            Debug.LogError("Dialog cannot support cash and gold display. Choose one.");
 
         _currencyGroup.Active = cash || gold || level;
         _cashSymbol.Live()?.Active = cash;

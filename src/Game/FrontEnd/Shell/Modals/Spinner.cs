@@ -37,7 +37,7 @@ public sealed class Spinner : Component
             ShowOnly(-1);
         }
         if (_showCounter < 0)
-            Debug.Error("Spinner ref counter is negative");
+            Debug.LogError("Spinner ref counter is negative");
     }
 
     protected override void OnStep()

@@ -33,9 +33,9 @@ public static class BlobShadowManager
         {
             for (int i = 0; i < types[type].Count; i++)
             {
-                Vector3 from = types[type][i].Position + Vectors.Up * LIFT;
+                Vector3 from = types[type][i].Position + Vector3.Up * LIFT;
                 if (Vector3.Dot(camFwd, (from - camPos).Normalized) >= minDot
-                    && Physics.Raycast(new Ray(from, Vectors.Down), out RayHit floor, REACH, floorLayers))
+                    && Physics.Raycast(new Ray(from, Vector3.Down), out RayHit floor, REACH, floorLayers))
                     LaySquare(firstSquare + i, floor, kTypeHalfEdge[type]);
             }
         }
@@ -45,11 +45,11 @@ public static class BlobShadowManager
     private static void LaySquare(int square, RayHit floor, float halfEdge)
     {
         // A floor's normal points up, so the square's own up must be another axis.
-        Quaternion facing = Rotations.Look(floor.Normal, Vectors.Forward);
+        Quaternion facing = Rotations.Look(floor.Normal, Vector3.Forward);
         for (int corner = 0; corner < cornerUv.Length; corner++)
         {
             Vector2 offset = (cornerUv[corner] * 2 - Vector2.One) * halfEdge;
-            vertices[square * cornerUv.Length + corner] = floor.Point + Vectors.Up * LIFT + facing * new Vector3(offset, 0);
+            vertices[square * cornerUv.Length + corner] = floor.Point + Vector3.Up * LIFT + facing * new Vector3(offset, 0);
         }
     }
 

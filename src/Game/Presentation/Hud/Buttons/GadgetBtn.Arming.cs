@@ -7,7 +7,7 @@ public sealed partial class GadgetBtn
     {
         if (!selected)
             return;
-        LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetFlags.None);
+        LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetActivationFlags.None);
         DisableSelfToggle(true);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         bool usable = !locked && g != null;
         image.Object.Active = cooldown.Object.Active = counterBG.Active = usable;
         var locks = HudRules.LocalThief != null ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks;
-        requiredLevel.Text = TextBible.FormatText(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", locks[index]);
+        requiredLevel.Text = Texts.Format(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", locks[index]);
         qualityBadge.Sprite = g?.constData.quality switch
         {
             Constants.CommodityQuality.Bronze => bronzeQuality,
@@ -96,7 +96,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         if (HudRules.LocalThief != null)
             Prepare(gadget, HudRules.LocalThief);
         else
-            LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetFlags.None);
+            LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetActivationFlags.None);
 
         disabled = true;
         WriteCount(gadget);

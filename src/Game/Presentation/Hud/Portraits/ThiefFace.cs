@@ -82,7 +82,7 @@ public sealed class ThiefFace : Component
         if (string.IsNullOrEmpty(persona.clanTag))
         {
             SetThiefName(Markup.Escape(persona.name));
-            clanName.Live()?.Text = TextBible.GetText(HudRules.GENERAL_TEXT, "UNDEFINED_TITLE_STYLING");
+            clanName.Live()?.Text = Texts.Get(HudRules.GENERAL_TEXT, "UNDEFINED_TITLE_STYLING");
             return;
         }
 

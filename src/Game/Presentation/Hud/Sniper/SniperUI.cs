@@ -74,7 +74,7 @@ public sealed partial class SniperUI : Component
 
     internal SniperPlayer? localSniper => gameController != null ? gameController.localSniper : null;
 
-    public static string GetText(string key) => TextBible.GetText(TextBibleName, key);
+    public static string GetText(string key) => Texts.Get(TextBibleName, key);
 
     public void ShowScopedUI(bool show)
     {
@@ -172,7 +172,7 @@ public sealed partial class SniperUI : Component
 
     protected override void OnDestroy()
     {
-        ScopePicture?.Release();
+        ScopePicture.Live()?.Release();
         gameController.Live()?.gameStateListeners -= OnGameStateChanged;
         if (ReferenceEquals(instance, this))
             instance = null!;

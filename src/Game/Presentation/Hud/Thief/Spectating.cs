@@ -24,9 +24,9 @@ public sealed class Spectating : Component
 
     public bool IsSpectating => _view != null;
 
-    public static string GetText(string key) => TextBible.GetText(HudRules.CORE_TEXT, key);
+    public static string GetText(string key) => Texts.Get(HudRules.CORE_TEXT, key);
 
-    public static string FormatText(string key, params object[] arguments) => TextBible.FormatText(HudRules.CORE_TEXT, key, arguments);
+    public static string FormatText(string key, params object[] arguments) => Texts.Format(HudRules.CORE_TEXT, key, arguments);
 
     public void BeginSpectating()
     {

@@ -12,7 +12,7 @@ public sealed partial class ThiefHUD
     public void UpdateAnimStats()
     {
         if (LocalThief.Live() is { } thief && thiefAnimStats != null)
-            thiefAnimStats.Text = $"speed: {thief.speed}\nwalkRun: {thief.walkRunTarget} --> {thief.walkRunCurrent}\nAnim vel: {thief.animator.Velocity}";
+            thiefAnimStats.Text = $"speed: {thief.speed}\nwalkRun: {thief.walkRunTarget} --> {thief.walkRunCurrent}\nAnim vel: {thief.animator.DeltaPosition / Clock.Delta}";
     }
 
     /// <summary>Like the two cheats below it has no effect.</summary>

@@ -62,7 +62,7 @@ public sealed partial class ThiefHUD : GameAgent
 
     private static Thief? LocalThief => HudRules.LocalThief;
 
-    public static string GetText(string key) => TextBible.GetText(HudRules.CORE_TEXT, key);
+    public static string GetText(string key) => Texts.Get(HudRules.CORE_TEXT, key);
 
     public ThiefFace? FindThiefFace(Thief thief) => Array.Find(thiefFace, face => face.thief == thief);
 
