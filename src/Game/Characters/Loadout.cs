@@ -56,7 +56,7 @@ internal static class Loadout
     {
         InventoryItem? item = null;
         if (seat.isYou)
-            PlayerProfile.instance?.FindInventorySlot(data, out item);
+            PlayerProfile.instance.Live()?.FindInventorySlot(data, out item);
         return item != null ? new GadgetSlot(item, count) : new GadgetSlot(data, count);
     }
 }

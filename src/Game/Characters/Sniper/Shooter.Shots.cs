@@ -83,7 +83,7 @@ public partial class Shooter
     /// <summary>Heads and bags differ from the body only by what they are made of.</summary>
     private void ApplySurface(in Shot shot, ref Strike strike)
     {
-        if (strike.Hit.Collider.Material is not { } material || !gameController.physicMap.TryGetValue(material, out byte index))
+        if (strike.Hit.Collider.Material.Live() is not { } material || !gameController.physicMap.TryGetValue(material, out byte index))
             return;
 
         PhysicProperties surface = GameController.assets.physicProperties[index];

@@ -156,7 +156,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     protected static bool SoloProgress(out int points, out int goal)
     {
         PlayerProfile? profile = PlayerProfile.instance;
-        bool active = profile is { soloProgressActive: true };
+        bool active = profile != null && profile.soloProgressActive;
         (points, goal) = active ? (profile!.progressionSafePoints, Constants.GetCurrentProgressionSafeDef().goal) : (0, 0);
         return goal > 0;
     }

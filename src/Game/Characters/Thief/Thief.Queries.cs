@@ -53,7 +53,7 @@ public partial class Thief
     /// <summary>This is the thief of the human at this machine.</summary>
     public bool isLocalPlayer => thiefController != null && gameController.localThief == thiefController;
 
-    private static bool excessesAddUp => PlayerProfile.instance is { } profile && profile.newSpeedCalc;
+    private static bool excessesAddUp => PlayerProfile.instance.Live() is { } profile && profile.newSpeedCalc;
 
     public override bool canTriggerAreas(GameAgent? listener) =>
         base.canTriggerAreas(listener) && (listener.Live() is not SniperTrap || !(isTrapImmune || isOnTipToes));

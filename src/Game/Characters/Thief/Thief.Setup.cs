@@ -24,7 +24,7 @@ public partial class Thief
 
     public void SetupBag()
     {
-        SceneObject? template = bagInfo == null ? null : gameController.FetchBagTemplate(bagInfo.prefab);
+        SceneObject? template = bagInfo == null ? null : gameController.FetchBagTemplate(bagInfo.prefabName);
         if (template == null)
         {
             Debug.LogError("SetupBag - Thief bag is unspecified");

@@ -156,8 +156,12 @@ public partial class ThiefController
 
     private void TellScript(CoverPoint cover, string happened)
     {
-        if (cover.scriptedObject != null && cover.scriptedObject.Enabled)
-            cover.scriptedObject.ScriptEventIntOther(happened, gameController.inGameThiefCount, Object);
+        if (cover.scriptedObject.Live() is not { Enabled: true } script)
+            return;
+
+        script.PushOther(Object);
+        script.ScriptEventInt(happened, gameController.inGameThiefCount);
+        script.PopOther();
     }
 
     private void HideBody(bool hide)
