@@ -25,7 +25,7 @@ public partial class SniperPlayer : Shooter, Touchable
     public GameCamera? gameCamera;
     public Camera? viewCamera;
     public SniperUI? sniperUI;
-    public SniperPlayerData? initData;
+    public SniperPlayerData? _initialisationData;
 
     private float SixteenStartTime;
     private float StunnedStartTime;
@@ -203,8 +203,8 @@ public partial class SniperPlayer : Shooter, Touchable
         TakeGameCamera();
         body.Live()?.Object.Active = false;
         _startUI = true;
-        if (initData != null)
-            ApplyRotation(initData._initialRotateX * HALF_ANGLE, initData._initialRotateY * HALF_ANGLE);
+        if (_initialisationData != null)
+            ApplyRotation(_initialisationData._initialRotateX * HALF_ANGLE, _initialisationData._initialRotateY * HALF_ANGLE);
     }
 
     private void StartScope(SniperUI scope)
