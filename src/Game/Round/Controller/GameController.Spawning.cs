@@ -111,7 +111,7 @@ public sealed partial class GameController
         if (localSniper == null)
             Debug.LogError("Spawned sniper has no sniperplayer");
         else if (setUp != null)
-            localSniper.initData = setUp;
+            localSniper._initialisationData = setUp;
     }
 
     private void SpawnThief(GamePlayer seat)
