@@ -21,7 +21,7 @@ public sealed class ButtonLook : Component
     public Look Off { get; set; } = null!;
 
     /// <summary>What is written on the face goes here.</summary>
-    public SceneObject Content => Top.Object.Children[0];
+    public SceneObject Content => field.Live() ?? (field = Top.Object.Find(nameof(Content))!);
 
     protected override void OnLateStep()
     {

@@ -5,7 +5,7 @@ public sealed class ClickSound : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (Object.Get<Control>()?.IsUsable == true)
-            Clicks.Play();
+        if (Object.Get<Control>() is { IsUsable: true } control)
+            AudioController.FindOrLoad().PlayDub(Resources.TryLoad<FoleySound>(control.Live() is Toggle ? "toggle" : "press"));
     }
 }
