@@ -8,7 +8,7 @@ namespace Content.Levels;
 internal static class CommonPieces
 {
     public static readonly Piece Crates = new("crates", 2.1f, 1.05f, Shelter.Low, LevelSurfaces.Wood, BuildCrates) { Debris = Plank };
-    public static readonly Piece Stack = new("stack", 2.1f, 1.05f, Shelter.High, LevelSurfaces.Wood, BuildStack) { Debris = Plank };
+    public static readonly Piece CrateStack = new("stack", 2.1f, 1.05f, Shelter.High, LevelSurfaces.Wood, BuildStack) { Debris = Plank };
     public static readonly Piece Planter = new("planter", 1.1f, 1.1f, Shelter.High, LevelSurfaces.Grass, BuildPlanter) { IsRound = true };
     public static readonly Piece Trough = new("trough", 2.6f, 0.95f, Shelter.Low, LevelSurfaces.Stone, BuildTrough);
     public static readonly Piece Reel = new("reel", 1.8f, 1.05f, Shelter.High, LevelSurfaces.Wood, BuildReel);

@@ -8,7 +8,7 @@ internal static class CourtPieces
 {
     public static readonly Piece Wall = new("wall", 2.6f, 0.62f, Shelter.Low, LevelSurfaces.Stone, BuildWall);
     public static readonly Piece Statue = new("statue", 1.15f, 1.15f, Shelter.High, LevelSurfaces.Stone, BuildStatue);
-    public static readonly Piece Column = new("column", 1.05f, 1.05f, Shelter.High, LevelSurfaces.Stone, BuildColumn) { IsRound = true };
+    public static readonly Piece Pillar = new("column", 1.05f, 1.05f, Shelter.High, LevelSurfaces.Stone, BuildColumn) { IsRound = true };
     public static readonly Piece Kiosk = new("kiosk", 1.8f, 1.6f, Shelter.High, LevelSurfaces.Wood, BuildKiosk);
 
     private static void BuildWall(MeshBuilder m, int seed)

@@ -68,8 +68,8 @@ internal sealed class Courtyard : Level
         // The colonnade
         kit.Cover(14, Statue, -28.5f, 10);
         kit.Cover(15, Crates, -26, 16.5f);
-        kit.Cover(11, Column, -23, 4);
-        kit.Cover(12, Column, -20, 12);
+        kit.Cover(11, Pillar, -23, 4);
+        kit.Cover(12, Pillar, -20, 12);
         kit.Cover(13, Wall, -13, 16);
         kit.Cover(23, Planter, -6, 13.5f);
 
@@ -85,20 +85,20 @@ internal sealed class Courtyard : Level
         // The promenade
         kit.Cover(20, Crates, -15, -10);
         kit.Cover(30, Crates, -8, -16);
-        kit.Cover(34, Stack, 2.5f, -16.5f);
+        kit.Cover(34, CrateStack, 2.5f, -16.5f);
         kit.Cover(45, Crates, 10.5f, -16);
         kit.Cover(40, Planter, 5, -9);
 
         // The east side
         kit.Cover(41, Wall, 9, -2.6f);
         kit.Cover(42, Statue, 13, 4.5f);
-        kit.Cover(43, Stack, 14.5f, 13.5f);
+        kit.Cover(43, CrateStack, 14.5f, 13.5f);
         kit.Cover(44, Wall, 7.5f, 16);
         kit.Cover(46, Planter, 18.5f, -14.8f);
         kit.Cover(50, Kiosk, 15, -9);
         kit.Cover(51, Trough, 18.5f, -3);
         kit.Cover(52, Planter, 21.5f, 4);
-        kit.Cover(53, Column, 23, 12);
+        kit.Cover(53, Pillar, 23, 12);
         kit.Cover(54, Wall, 28, 7);
         kit.Cover(55, Trough, 27, 0.4f);
     }
@@ -115,8 +115,8 @@ internal sealed class Courtyard : Level
 
         kit.Lanes(
             [14, 15, 12, 13, 23, 60, 44, 43, 53, 54, 55, 90], [14, 12, 22, 23, 33, 44], [11, 12], [11, 22, 32, 33, 42, 52, 55], [11, 21, 22],
-            [10, 21, 31, 32, 41, 42], [10, 20, 31, 40, 41, 51], [20, 30, 34, 45, 40], [30, 31], [34, 40], [60, 33], [43, 42, 51, 50, 46, 90],
-            [41, 50], [51, 55], [53, 52, 54]);
+            [10, 21, 31, 32, 41, 42], [10, 20, 31, 40, 41, 51], [20, 30, 34, 45, 40], [30, 31], [34, 40], [60, 33], [43, 42, 51],
+            [41, 50, 46, 90], [51, 55], [53, 52, 54]);
     }
 
     private static void Furniture(LevelKit kit)
