@@ -1,0 +1,8 @@
+namespace Heist;
+
+public enum GameRole
+{
+    None,
+    Sniper,
+    Thief,
+}

@@ -1,0 +1,113 @@
+namespace Heist;
+
+public static partial class Constants
+{
+    private static readonly Dictionary<string, GadgetData> _gadgetAliases = [];
+
+    /// <summary>The level steps of each rarity, indexed by level.</summary>
+    public static Dictionary<Rarity, List<GadgetXPRow>> GadgetXPData { get; private set; } = [];
+
+    public static List<CooldownBuyout> CooldownBuyouts { get; private set; } = [];
+
+    public static void LoadGadgetXP()
+    {
+        GadgetXPData = new()
+        {
+            [Rarity.Common] = LoadList<GadgetXPRow>("gadget_xp"),
+            [Rarity.Rare] = LoadList<GadgetXPRow>("gadget_xp_rare"),
+            [Rarity.Epic] = LoadList<GadgetXPRow>("gadget_xp_epic"),
+        };
+        foreach (List<GadgetXPRow> rows in GadgetXPData.Values)
+            rows.Sort(GadgetXPRow.Comparer);
+    }
+
+    public static void LoadCooldownBuyouts() => CooldownBuyouts = [.. LoadList<CooldownBuyout>("cooldown_costs").OrderBy(row => row.Level)];
+
+    /// <summary>Lets the silver and gold product ids of a gadget stand for its bronze one.</summary>
+    public static void AliasGadgetQualitities(string quality_table, Dictionary<string, GadgetData> gadgets) => ReadTable(quality_table, csv =>
+    {
+        var row = new GadgetQualities();
+        row.Load(csv);
+        if (!gadgets.TryGetValue(row.Bronze, out GadgetData? bronze))
+            return;
+
+        foreach ((string column, string alias) in new[] { ("Silver", row.Silver), ("Gold", row.Gold) })
+        {
+            TableCursor.Column = column;
+            if (alias.Length > 0 && !_gadgetAliases.TryAdd(alias, bronze))
+                TableCursor.DataError($"'{alias}' is an alias already");
+        }
+    });
+
+    public static GadgetSeries? GetGadgetSeries(GadgetData gadget) => gadget.productType switch
+    {
+        ProductType.SniperGadget => Sniper.gadgetSeries.GetValueOrDefault(gadget.productID),
+        ProductType.ThiefGadget => Thief.gadgetSeries.GetValueOrDefault(gadget.productID),
+        _ => null,
+    };
+
+    public static GadgetData? FindGadget(string name, int level)
+    {
+        if (!Thief.gadgetSeries.TryGetValue(name, out GadgetSeries? series) && !Sniper.gadgetSeries.TryGetValue(name, out series))
+        {
+            Debug.LogErrorf("Could not find gadget series {0}", name);
+            return null;
+        }
+
+        if (!series.TryGetGadget(level, out GadgetData? gadget))
+            Debug.LogErrorf("Could not find gadget level {0} in series {1}", level, name);
+        return gadget;
+    }
+
+    /// <summary>The level of the series that the player has reached; the gadget itself when he does not own it.</summary>
+    public static GadgetData? GetPlayerLevelGadget(GadgetData? referenceGadget) => referenceGadget?.GetPlayerInventoryItem() is { } item
+        ? GetGadgetSeries(referenceGadget)?.GetLevelData(item.totalConsumed)
+        : referenceGadget;
+
+    /// <summary>Whether the player holds the tokens for the next step of the series. Its price in cash is not looked at.</summary>
+    public static bool CanUpgradeGadget(GadgetData? gadget) =>
+        gadget?.GetPlayerInventoryItem() is { } item && GetGadgetSeries(gadget) is { } series && HoldsTokensForNextStep(series, item);
+
+    /// <summary>How many series of a product type the player can unlock or upgrade now.</summary>
+    public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) => store.Values.Count(series =>
+        series.TryGetGadget(0, out GadgetData? basic) && basic.available && basic.productType == type
+        && basic.GetPlayerInventoryItem() is { unlockSignal: InventoryItem.READY_TO_UNLOCK or InventoryItem.UNLOCKED } item
+        && HoldsTokensForNextStep(series, item));
+
+    /// <summary>A random basic thief gadget of a kind; "none" is drawn as often as each of them.</summary>
+    public static GadgetData? GetRandomThiefGadget(GadgetType type) => DrawGadget(Thief.gadgetList, type, blanks: 1);
+
+    public static GadgetData? GetRandomSniperGadget(GadgetType type) => DrawGadget(Sniper.gadgetList, type, blanks: 0);
+
+    /// <summary>The cash it costs to skip the rest of a gadget's equip cooldown; it falls with every whole minute waited.</summary>
+    public static int GetCooldownBuyoutCost(InventoryItem inv)
+    {
+        if (inv.commodity is not GadgetData gadget || CooldownBuyouts.Count == 0)
+            return 0;
+
+        CooldownBuyout row = Clamped(CooldownBuyouts, gadget.level);
+        int fullCost = gadget.rarity switch
+        {
+            Rarity.Common => row.CommonCost,
+            Rarity.Rare => row.RareCost,
+            _ => row.EpicCost,
+        };
+        if (!inv.isCoolingDown)
+            return fullCost;
+
+        int minutesWaited = Math.Max(0, (int)MathF.Floor(gadget.equipCoolDown / 60f - (float)inv.coolDownRemaining.TotalMinutes));
+        return Math.Max(0, fullCost - minutesWaited * GameGlobals.cooldownBuyoutDecreaseRate);
+    }
+
+    private static bool HoldsTokensForNextStep(GadgetSeries series, InventoryItem item)
+    {
+        int? target = item.unlockSignal == InventoryItem.UNLOCKED ? series.GetLevelData(item.totalConsumed)?.level + 1 : 0;
+        return target is { } level && series.TryGetGadget(level, out GadgetData? next) && item.amount >= next.tokens;
+    }
+
+    private static GadgetData? DrawGadget(List<GadgetData> gadgets, GadgetType type, int blanks)
+    {
+        List<GadgetData> matches = gadgets.FindAll(gadget => gadget.type == type);
+        return matches.Count == 0 ? null : matches.ElementAtOrDefault(Dice.Range(0, matches.Count + blanks));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Heist;
+
+public static partial class Constants
+{
+    public enum SpreadType
+    {
+        Unknown,
+        Single,
+        Double,
+    }
+
+    /// <summary>A page or double page of the book of masks.</summary>
+    public sealed class MaskCollection(string id)
+    {
+        public const int MaxMasks = 6;
+
+        public readonly string id = id;
+        public readonly List<ThiefMask> masks = new(MaxMasks);
+        public readonly List<Vector3> offsets = new(MaxMasks);
+        public SpreadType spreadType;
+        public int sequence;
+        [Column("collection_title_colour")] public Color collectionBackgroundColour;
+        [Column("collection_ui_colour")] public Color collectionUIColour;
+        public Achievement? achievement;
+
+        public string description => Texts.Get("mask_collections_text", id);
+
+        public bool ContainsNewItem() =>
+            PlayerProfile.instance.Live()?.GadgetsSeen is { } seen && masks.Exists(mask => seen.GetValueOrDefault(mask.productID, 1) == 0);
+
+        public int CountOwnedMasks() => masks.Sum(mask => PlayerProfile.instance.GetAvailableItems(mask));
+    }
+}

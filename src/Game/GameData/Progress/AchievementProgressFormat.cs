@@ -1,0 +1,14 @@
+namespace Heist;
+
+public static partial class Constants
+{
+    /// <summary>How the way to a goal is written.</summary>
+    public enum AchievementProgressFormat
+    {
+        Default,
+        Difference,
+        Time,
+        TimeDifference,
+        CashCompare,
+    }
+}

@@ -1,0 +1,16 @@
+namespace Heist;
+
+public static partial class Constants
+{
+    /// <summary>The common part of the thief and sniper bot rows.</summary>
+    public class BotDef : ConstantsDef
+    {
+        public string id = "default";
+        public int minLevel;
+        public int maxLevel;
+
+        public virtual void Load(ParseCsv csv)
+        {
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Heist;
+
+public static partial class Constants
+{
+    public static Dictionary<string, SafeProduct> SafeProducts { get; private set; } = [];
+    public static List<SafeBucket> SafeBuckets { get; private set; } = [];
+    public static Dictionary<SafeScalingCategory, List<SafeScaling>> SafeScalings { get; private set; } = [];
+    public static List<LootSafeDef> lootSafes { get; set; } = [];
+    public static List<ProgressionSafeDef> progressionSafes { get; private set; } = [];
+
+    public static void LoadSafeProducts()
+    {
+        SafeProducts = [];
+        ReadTable("purchased_safes_client", new SafeReader(SafeProducts).ReadRecord);
+        SafeBuckets = [.. LoadList<SafeBucket>("safe_buckets").OrderBy(bucket => bucket.MinScore)];
+        SafeScalings = Group(LoadList<SafeScaling>("safe_scaling"), scaling => scaling.Category);
+    }
+
+    public static List<SafeScaling> GetSafeScalings(SafeScalingCategory category) => SafeScalings.GetValueOrDefault(category) ?? [];
+
+    public static int FindSafeBucketIndex(int rankIndex) => Math.Max(0, SafeBuckets.FindLastIndex(bucket => bucket.MinScore <= rankIndex));
+
+    public static SafeBucket? FindSafeBucket(int rankIndex) => SafeBuckets.ElementAtOrDefault(FindSafeBucketIndex(rankIndex));
+
+    public static SafeProduct? FindSafeProductByRankIndex(SafeScalingCategory category, int scalingIndex, int rankIndex) =>
+        FindSafeProductByBucketIndex(category, scalingIndex, FindSafeBucketIndex(rankIndex));
+
+    public static SafeProduct? FindSafeProductByBucketIndex(SafeScalingCategory category, int scalingIndex, int bucketIndex) =>
+        FindScaling(category, scalingIndex) is { } scaling && ProductOfBucket(scaling, bucketIndex) is { } id
+            ? SafeProducts.GetValueOrDefault(id)
+            : null;
+
+    public static bool FindLootSafe(int id, [NotNullWhen(true)] out LootSafeDef? safe) => (safe = lootSafes.Find(row => row.id == id)) != null;
+
+    /// <summary>The seconds until the next of the player's loot safes can be opened; 0 when none is on its way.</summary>
+    public static int GetClosestLootsafeOpeningTimeSec(bool excludeWaiting)
+    {
+        IEnumerable<double> times = PlayerProfile.instance.lootSafeSlotIndices
+            .Take(GameGlobals.maxLootSafes)
+            .Where(slot => slot is { isEmpty: false, canBeOpened: false } && !(excludeWaiting && slot.isWaiting))
+            .Select(slot => slot!.remainingTime);
+        return (int)(times.DefaultIfEmpty().Min() / 1000);
+    }
+
+    public static bool FindProgressionSafe(GoalType goalType, out ProgressionSafeDef safe) =>
+        TryFind(progressionSafes, row => row.goalType == goalType, out safe);
+
+    public static ProgressionSafeDef GetCurrentProgressionSafeDef()
+    {
+        FindProgressionSafe((GoalType)PlayerProfile.instance.progressionSafeGoalType, out ProgressionSafeDef safe);
+        return safe;
+    }
+
+    public static SafeProduct? GetProgressionSafeProduct(int bucketIndex)
+    {
+        if (FindScaling(SafeScalingCategory.Progression, GetCurrentProgressionSafeDef().scalingID) is not { } scaling)
+            return null;
+        if (ProductOfBucket(scaling, bucketIndex) is { } id)
+            return SafeProducts.GetValueOrDefault(id);
+
+        Debug.LogErrorf("Safe scaling {0} has no product for bucket {1}", scaling.ID, bucketIndex);
+        return null;
+    }
+
+    public static SafeProduct? GetCurrentProgressionSafeProduct() =>
+        GetProgressionSafeProduct(FindSafeBucketIndex(PlayerProfile.instance.RankIndex));
+
+    public static double ProgressionChestCoolDownTimeLeftMs() =>
+        ProgressionChestCoolDownTimeLeftMs(PlayerProfile.instance.progressionSafelastOpened, TimeHelper.nowDT);
+
+    /// <summary>The safe opens once a day, and the day turns at the reset hour in UTC.</summary>
+    public static double ProgressionChestCoolDownTimeLeftMs(long lastOpened, DateTime now)
+    {
+        DateTime opened = TimeHelper.MillisecondsSinceEpochToUTCTime(lastOpened);
+        DateTime reset = opened.Date.AddHours(GameGlobals.progressionSafeResetTimeHour);
+        if (opened > reset)
+            reset = reset.AddDays(1);
+        return Math.Max(0, (reset - now).TotalMilliseconds);
+    }
+
+    public static bool IsProgressionSafeCoolingDown() => ProgressionChestCoolDownTimeLeftMs() > 0;
+
+    private static SafeScaling? FindScaling(SafeScalingCategory category, int id) => GetSafeScalings(category).Find(row => row.ID == id);
+
+    private static string? ProductOfBucket(SafeScaling scaling, int bucketIndex) =>
+        SafeBuckets.ElementAtOrDefault(bucketIndex) is { } bucket ? scaling.BucketMap.GetValueOrDefault(bucket.ID) : null;
+
+    private static void LoadLootSafe() => lootSafes = LoadList<LootSafeDef>("lootsafes");
+
+    private static void LoadProgressionSafe() => progressionSafes = LoadValues<ProgressionSafeDef>("progressionsafe");
+}

@@ -1,0 +1,51 @@
+using FE;
+
+namespace Heist;
+
+public static partial class Constants
+{
+    /// <summary>A safe: how it looks, and the rules of what it holds.</summary>
+    public sealed class SafeProduct(string id) : Commodity
+    {
+        [Column("back_icon")] public string? backIcon;
+        [Column("vfx_id")] public string? vfxID;
+        public int Priority;
+        [Column("flavour")] public GachaFlavour Flavour;
+
+        [Column("name_key")] private readonly string? _nameKey = null;
+
+        public override string productID => id;
+        public override bool available => true;
+        public override string name => string.IsNullOrEmpty(_nameKey) ? _nameKey! : Texts.Get("store_text", _nameKey);
+        public override ProductType productType => ProductType.LootSafe;
+        [Column("quality")] public override CommodityQuality quality { get; }
+        public override int minRank => 0;
+        [Column("front_icon")] public override string icon { get; } = null!;
+        public override string description => name;
+
+        /// <summary>The rules by group; one rule of each group is granted.</summary>
+        public Dictionary<string, List<SafeRule>> Rules { get; } = [];
+
+        /// <summary>The promised contents of the given types, with a group for each group of rules, even an empty one.</summary>
+        public PotentialProductList ComputePotentialProducts(IEnumerable<ProductType> types)
+        {
+            var list = new PotentialProductList();
+            foreach (List<SafeRule> rules in Rules.Values)
+            {
+                var group = new PotentialProductGroup();
+                foreach (SafeRule rule in rules.Where(rule => rule.Promised && !rule.Imaginary && types.Contains(rule.Type)))
+                    group.Add(rule.Type, rule.Filter, rule.MinQuantity, rule.MaxQuantity);
+                list.Add(group);
+            }
+
+            return list;
+        }
+
+        [Column("priority")]
+        private void ReadPriority(ParseCsv csv)
+        {
+            if (csv.ReadInt(int.MinValue) is not int.MinValue and var priority)
+                Priority = priority;
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Heist;
+
+public static partial class Constants
+{
+    private static Dictionary<string, ProductPromo> _productPromos = [];
+
+    public static Dictionary<string, ProductBundle> ProductBundles { get; private set; } = [];
+
+    /// <summary>The bundles whose promotion was running when the catalogue was loaded.</summary>
+    public static Dictionary<string, ProductBundle> DiscountedBundles { get; private set; } = [];
+
+    public static Dictionary<BundleType, List<ProductBundle>> SortedProductBundles { get; private set; } = [];
+    public static Dictionary<string, ProductBundle> BagBundles { get; private set; } = [];
+    public static Dictionary<string, ProductBundle> RifleBundles { get; private set; } = [];
+    public static List<MiscProduct> MiscProducts { get; private set; } = [];
+    public static List<TagProduct> TagProducts { get; private set; } = [];
+
+    public static void LoadProductBundles()
+    {
+        ProductBundles = [];
+        ReadTable("product_bundles", new BundleReader(ProductBundles).ReadRecord);
+        LoadProductPromos();
+        DiscountedBundles = ProductBundles.Where(entry => entry.Value.Discount > 0).ToDictionary();
+        SortedProductBundles = Group(ProductBundles.Values, bundle => bundle.category);
+    }
+
+    public static void LoadProductPromos()
+    {
+        _productPromos = [];
+        foreach (ProductPromo promo in LoadList<ProductPromo>("product_bundle_promos"))
+        {
+            if (!string.IsNullOrEmpty(promo.ID) && !_productPromos.TryAdd(promo.ID, promo))
+                Debug.LogErrorf("Duplicate promo for ID {0}", promo.ID);
+        }
+    }
+
+    public static void LoadStoreData()
+    {
+        RifleBundles = OnSale(BundleType.Rifle);
+        BagBundles = OnSale(BundleType.Bag);
+
+        static Dictionary<string, ProductBundle> OnSale(BundleType category) =>
+            FindBundles(category).Where(bundle => bundle.available).ToDictionary(bundle => bundle.productID);
+    }
+
+    public static void LoadMiscProducts() => MiscProducts = LoadList<MiscProduct>("misc_products");
+
+    public static void LoadBuyablePlayerTagProducts() => TagProducts = LoadList<TagProduct>("buyable_tags");
+
+    public static ProductBundle? FetchBundle(string? productId) => ProductBundles.GetValueOrDefault(productId ?? "");
+
+    public static List<ProductBundle> FindBundles(BundleType category) => SortedProductBundles.GetValueOrDefault(category) ?? [];
+
+    /// <summary>The bundles of a category that hold this commodity and nothing else.</summary>
+    public static List<ProductBundle> FindExclusiveBundles(BundleType category, Commodity commodity) =>
+        FindBundles(category).FindAll(bundle => bundle.contents.Count == 1 && bundle.contents.ContainsKey(commodity));
+
+    public static bool AnyDiscountedBundles() => DiscountedBundles.Count > 0;
+
+    /// <summary>Whether the player can pay for one unit. Knows of sales, but not of promotions.</summary>
+    public static bool HasSufficientFundsFor(ProductBundle bundle, PurchaseType type, PlayerProfile.SalesInfo? sale)
+    {
+        PlayerProfile player = PlayerProfile.instance;
+        return type == PurchaseType.BookieEscrow
+            ? CanPay(bundle, sale, player.cashExceptBookieEscrow, player.goldExceptBookieEscrow)
+            : CanPay(bundle, sale, player.cash, player.gold);
+    }
+
+    /// <summary>The same rule for any balances, which is how the server asks.</summary>
+    public static bool CanPay(ProductBundle bundle, PlayerProfile.SalesInfo? sale, long cash, long gold)
+    {
+        int cost = bundle.ComputeSalePrice(sale != null && sale.IsSaleActive() ? sale.saleAmt / 100f : 0);
+        return bundle.paymentModel switch
+        {
+            PaymentModel.Free => true,
+            PaymentModel.Cash => cash >= cost,
+            PaymentModel.Gold => gold >= cost,
+            _ => false,
+        };
+    }
+
+    public static bool HavePlayerTag(string tag) => PlayerProfile.instance.HavePlayerTag(tag);
+}

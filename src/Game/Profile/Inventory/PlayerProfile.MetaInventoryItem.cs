@@ -1,0 +1,29 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public sealed class MetaInventoryItem(Constants.Commodity owned) : InventoryItem
+    {
+        public Constants.Commodity commodity { get; set; } = owned;
+        public int amount { get; set; }
+        public int totalPurchased { get; set; }
+        public int totalConsumed { get; set; }
+        public int totalSold { get; set; }
+        public int maxMods { get; set; }
+        public List<Constants.Commodity?> mods { get; } = [];
+        public int unlockSignal { get; set; }
+        public int old { get; set; }
+        public DateTime coolDownBegan { get; set; }
+
+        /// <summary>Nothing cools down in solo play.</summary>
+        public DateTime coolDownEnd { get => Matchmaking.soloMode ? TimeHelper.nowDT : field; set; }
+
+        public bool isCoolingDown => TimeHelper.nowDT < coolDownEnd;
+        public TimeSpan coolDownRemaining => coolDownEnd - TimeHelper.nowDT;
+        public float coolDownRemainingPCT => isCoolingDown ? Math.Clamp((float)(coolDownRemaining / (coolDownEnd - coolDownBegan)), 0, 1) : 0;
+
+        public T? GetMod<T>(int index) where T : Constants.Commodity => mods.ElementAtOrDefault(index) as T;
+
+        public int GetModIndex<T>(T mod) where T : Constants.Commodity => mods.IndexOf(mod);
+    }
+}

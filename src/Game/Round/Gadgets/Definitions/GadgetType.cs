@@ -1,0 +1,9 @@
+namespace Heist;
+
+public enum GadgetType
+{
+    Gadget,
+    Scope,
+    Ammo,
+    Trap,
+}

@@ -1,0 +1,39 @@
+namespace Play;
+
+public sealed class CommandLineTests
+{
+    [Theory]
+    [InlineData("--fast", "no option --fast")]
+    [InlineData("--seed", "needs a value")]
+    [InlineData("--seed many", "whole number")]
+    [InlineData("--size 10x10", "a size between")]
+    [InlineData("--role getaway", "thief, sniper or watch")]
+    [InlineData("--server http://127.0.0.1", "ws://")]
+    [InlineData("--rounds 3", "goes with --round")]
+    [InlineData("--headless --scene nowhere", "no scene \"nowhere\"")]
+    [InlineData("--headless --script missing.play", "cannot be read")]
+    public void AMistakeEndsWithOneSentenceAndCode2(string arguments, string complaint)
+    {
+        var run = HeistRun.Of(arguments.Split(' '));
+
+        Assert.Equal(2, run.Code);
+        Assert.Contains(complaint, Assert.Single(run.Errors.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+    }
+
+    [Theory]
+    [InlineData("wait soon", 2, ":2: this is no step")]
+    [InlineData("key Nonsense", 2, ":2: this is no step")]
+    [InlineData("tap \"NO SUCH BUTTON\"", 1, "On the screen:")]
+    [InlineData("log \"never said\" 1", 1, "no such line")]
+    public void AScriptThatCannotBePlayedSaysWhereAndWhy(string step, int code, string complaint)
+    {
+        string path = Path.GetTempFileName();
+        File.WriteAllLines(path, ["wait 0.1", step]);
+
+        var run = HeistRun.Of("--headless", "--script", path);
+
+        File.Delete(path);
+        Assert.Equal(code, run.Code);
+        Assert.Contains(complaint, run.Errors);
+    }
+}

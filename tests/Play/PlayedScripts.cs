@@ -1,0 +1,22 @@
+namespace Play;
+
+/// <summary>Plays every script of this folder without a window. Its first line, "# heist …", gives the options to play it with.</summary>
+public sealed class PlayedScripts
+{
+    private const string Heading = "# heist ";
+
+    public static TheoryData<string> Scripts => [.. Directory.GetFiles(AppContext.BaseDirectory, "*.play").Select(path => Path.GetFileName(path)).Order()];
+
+    [Theory(SkipTestWithoutData = true)]
+    [MemberData(nameof(Scripts))]
+    public void PlaysToItsEndWithoutAnError(string script)
+    {
+        string path = Path.Combine(AppContext.BaseDirectory, script);
+        string heading = File.ReadLines(path).First();
+        Assert.StartsWith(Heading, heading);
+
+        var run = HeistRun.Of([.. heading[Heading.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries), "--headless", "--script", path]);
+
+        Assert.True(run.Code == 0, run.Errors);
+    }
+}
