@@ -19,7 +19,12 @@ internal sealed class DeviceCopies : IDisposable
     public GlTexture Of(Texture texture)
     {
         var target = texture as RenderTexture;
-        var held = target != null ? TargetOf(target).Texture : Upload(texture);
+
+        // Making room for a target here would unbind the one that is being drawn into.
+        if (target != null && target.DeviceCopy is null)
+            return Of(Texture.Black);
+
+        var held = target != null ? Used((TargetCopy)target.DeviceCopy!).Buffer.Texture : Upload(texture);
         held.Sample(texture.Filter, texture.Wrap, texture.Mips && target == null);
         return held;
     }

@@ -15,11 +15,8 @@ internal enum ShaderTraits
     Fine = 8,
     Floor = 16,
 
-    /// <summary>Through the eyes of the moon.</summary>
-    Shadow = 32,
-
     /// <summary>The source has another size than the target.</summary>
-    Scaled = 64,
+    Scaled = 32,
 }
 
 /// <summary>One way to compile a shader; the numbers are defined as LAMPS and PASS.</summary>

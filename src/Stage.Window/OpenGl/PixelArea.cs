@@ -11,4 +11,6 @@ internal readonly record struct PixelArea(int X, int Y, int Width, int Height)
         var (x, y) = (Maths.FloorToInt(min.X), Maths.FloorToInt(min.Y));
         return new PixelArea(x, y, Math.Max(0, Maths.CeilingToInt(max.X) - x), Math.Max(0, Maths.CeilingToInt(max.Y) - y));
     }
+
+    public bool Overlaps(PixelArea other) => X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
 }

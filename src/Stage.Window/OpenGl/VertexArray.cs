@@ -24,9 +24,11 @@ internal sealed unsafe class VertexArray : IDisposable
     public GlBuffer Indices { get; } = new();
 
     /// <summary>A further buffer with more fields for each vertex.</summary>
-    public GlBuffer AddStream(int firstLocation, params ReadOnlySpan<VertexField> fields)
+    public GlBuffer AddStream(int firstLocation, params ReadOnlySpan<VertexField> fields) => AddStream(new GlBuffer(), firstLocation, fields);
+
+    /// <summary>The same with a buffer that is filled already; it now belongs to this array.</summary>
+    public GlBuffer AddStream(GlBuffer buffer, int firstLocation, params ReadOnlySpan<VertexField> fields)
     {
-        var buffer = new GlBuffer();
         buffers.Add(buffer);
         Gl.BindVertexArray(name);
         Gl.BindBuffer(Gl.ArrayBuffer, buffer.Name);
@@ -62,15 +64,6 @@ internal sealed unsafe class VertexArray : IDisposable
         Gl.EndTransformFeedback();
         Gl.Disable(Gl.RasterizerDiscard);
         Gl.BindBufferBase(Gl.FeedbackBuffer, 0, 0);
-    }
-
-    /// <summary>Reads a location from a buffer that somebody else owns.</summary>
-    public void Share(int location, GlBuffer buffer, VertexField field)
-    {
-        Gl.BindVertexArray(name);
-        Gl.BindBuffer(Gl.ArrayBuffer, buffer.Name);
-        Gl.EnableVertexAttribArray(location);
-        Gl.VertexAttribPointer(location, field.Count, field.Type, field.AsShares ? (byte)1 : (byte)0, field.Size, 0);
     }
 
     public void Dispose()

@@ -15,11 +15,14 @@ public sealed class QualityGovernor(Quality start)
     /// <summary>The size of the scene as a share of what the quality asks for.</summary>
     public float SceneShare { get; private set; } = 1;
 
-    /// <summary>Another quality needs other meshes, so it waits for this. The first seconds afterwards do not count.</summary>
+    /// <summary>Something took long once; the next seconds do not count.</summary>
+    public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);
+
+    /// <summary>Another quality needs other meshes, so it waits for this.</summary>
     public void NoticeLoading()
     {
         Quality = due;
-        StartOver();
+        NoticeStall();
     }
 
     /// <summary><paramref name="seconds"/> is the work of one frame, without the wait for the next.</summary>
@@ -39,8 +42,6 @@ public sealed class QualityGovernor(Quality start)
             due = Quality - 1;
         else
             SceneShare = MathF.Max(0.5f, SceneShare - 0.25f);
-        StartOver();
+        NoticeStall();
     }
-
-    private void StartOver() => (counted, slowFor, restLeft) = (0, 0, Rest);
 }
