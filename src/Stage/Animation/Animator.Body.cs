@@ -25,6 +25,13 @@ public sealed partial class Animator
     /// <summary>The bone, or none for <see cref="BoneRole.None"/> and on an object without <see cref="Skeleton"/>.</summary>
     public SceneObject? Bone(BoneRole role) => Object.Get<Skeleton>().Live()?.Find(role);
 
+    /// <summary>Lets a mask or a bag that has been hung on a bone bend, swing and take its colours with the body.</summary>
+    public void Wear(Renderer? part)
+    {
+        if (part.Live() is SkinnedRenderer skinned)
+            Object.Get<Poser>().Live()?.Wear(skinned);
+    }
+
     public Vector3 FootPosition(Foot foot) => FootBone(foot).Position;
 
     public Quaternion FootRotation(Foot foot) => FootBone(foot).Rotation;

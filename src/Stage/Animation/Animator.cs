@@ -47,6 +47,9 @@ public sealed partial class Animator : Component
     /// <summary>The state last entered, whether its transition is over or not.</summary>
     public StateInfo LeadingState(int layer = 0) => PlayerOf(layer)?.Leading ?? default;
 
+    /// <summary>Whether the state last entered has the tag. Measures no clip, so a clip may ask this for its own length.</summary>
+    public bool IsInStateTagged(AnimName tag, int layer = 0) => PlayerOf(layer)?.State?.HasTag(tag) ?? false;
+
     public bool IsInTransition(int layer = 0) => PlayerOf(layer) is { InTransition: true };
 
     /// <summary>Makes the named state the current one at once. A layer below 0 means the first that has such a state.</summary>

@@ -18,6 +18,8 @@ internal sealed class LayerPlayer(Animator animator, MachineLayer layer, int ind
 
     public MachineLayer Layer => layer;
 
+    public MachineState? State => state;
+
     public float Weight { get; set; }
 
     /// <summary>Counts every change of state. Whoever calls out compares it afterwards, since the callee may have played another.</summary>

@@ -6,6 +6,9 @@ public readonly record struct RootMotion(Vector3 Displacement, float Yaw);
 /// <summary>Stands beside an animator and turns its states into root motion and bone poses. Not called while the animator is off.</summary>
 public abstract class Poser : Component
 {
+    /// <summary>Makes a mask or a bag that has been hung on a bone a part of this body.</summary>
+    public abstract void Wear(SkinnedRenderer part);
+
     /// <summary>The machine starts anew: there is no earlier pose to come from.</summary>
     protected internal abstract void Restart();
 

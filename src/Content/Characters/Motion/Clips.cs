@@ -1,0 +1,21 @@
+namespace Content.Characters;
+
+/// <summary>The keyed clips of clips.txt. They hold nothing of a world and last as long as the process.</summary>
+public static class Clips
+{
+    public static IReadOnlyDictionary<string, KeyedClip> All => field ??= Read(Words.OfTable("clips.txt"));
+
+    public static KeyedClip Named(string name) =>
+        All.GetValueOrDefault(name).Live() ?? throw new TableException($"content/figures/clips.txt: there is no clip \"{name}\"");
+
+    internal static OrderedDictionary<string, KeyedClip> Read(IEnumerable<Words> lines)
+    {
+        var keys = new OrderedDictionary<string, PoseKeys>();
+        foreach (Words words in lines)
+        {
+            if (!keys.TryAdd(words.Peek(), new PoseKeys(words, keys)))
+                throw words.FromStart().Fault("this name stands above already");
+        }
+        return new(keys.Select(clip => KeyValuePair.Create(clip.Key, new KeyedClip(clip.Value))));
+    }
+}

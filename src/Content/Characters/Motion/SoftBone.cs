@@ -1,0 +1,75 @@
+using static Content.Characters.ModelSpace;
+
+namespace Content.Characters;
+
+/// <summary>A bone with a sprung weight at its tip. The weight lives in the world, so every start, stop and turn shows.</summary>
+/// <param name="air">The share of the figure's speed that the air holds back; it lays the ears flat in a sprint.</param>
+/// <param name="least">With <paramref name="most"/>, the limits of the turn about the parent's axes, in radians.</param>
+internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float damping, float air, float heaviness, Vector3 least, Vector3 most)
+{
+    private const float LongestSubStep = 1 / 120f;
+    private const float LongestStep = .05f;
+
+    // Farther than anybody runs in a frame: the figure was put somewhere else.
+    private const float JumpDistance = 1;
+
+    private Vector3 weight;
+    private Vector3 velocity;
+    private Vector3? lastRest;
+
+    public static SoftBone[] OfThief(float earHertz) =>
+    [
+        .. Side.Both.SelectMany(side => new SoftBone[]
+        {
+            new(side.Ear, side.Out(.05f, .14f, -.01f), earHertz, .30f, .45f, 0, new(-.7f, -.4f, -.5f), new(.5f, .4f, .5f)),
+            new(side.EarTip, side.Out(.05f, .16f, -.02f), earHertz * .8f, .22f, .6f, 0, new(-1.2f, -.6f, -.8f), new(.8f, .6f, .8f)),
+        }),
+        new(Bone.Sack, new(0, -.20f, -.16f), 2.5f, .28f, .2f, 2.6f, new(-.32f, -.34f, -.32f), new(.55f, .34f, .32f)),
+        new(Bone.Scarf, new(.03f, -.13f, .02f), 2.2f, .25f, .7f, 1, new(-1.4f, -.6f, -.8f), new(.12f, .6f, .8f)),
+    ];
+
+    public static SoftBone[] OfTall() =>
+    [
+        new(Bone.LeftEar, new(.04f, .14f, -.06f), 3.5f, .2f, .6f, 0, new(-.8f, -.5f, -.5f), new(.5f)),
+        new(Bone.Sack, new(0, -.5f, -.12f), 1.6f, .3f, .5f, 1, new(-.2f, -.3f, -.3f), new(.7f, .3f, .3f)),
+    ];
+
+    /// <summary>Swings the bone of a solved figure that stands at <paramref name="origin"/>, turned by <paramref name="facing"/>.</summary>
+    public void Swing(PosedBones bones, Vector3 origin, Quaternion facing, float seconds)
+    {
+        bones.Hang(bone, Quaternion.Identity);
+        Quaternion frame = facing * bones.Turn(bone);
+        Vector3 pivot = origin + Rotate(bones.Place(bone), facing);
+        Vector3 rest = pivot + Rotate(tip, frame);
+        if (lastRest is not { } before || seconds > 1 / 3f || Vector3.Distance(before, rest) > JumpDistance)
+            (weight, velocity, before) = (rest, Vector3.Zero, rest);
+        lastRest = rest;
+
+        Vector3 restVelocity = seconds > 0 ? (rest - before) / seconds : Vector3.Zero;
+        // At rest the part is modelled as it hangs; only the difference to that pulls.
+        Vector3 gravity = (Rotate(Vector3.UnitY, frame) - Vector3.UnitY) * 9.8f * heaviness;
+        Integrate(rest, restVelocity, gravity, MathF.Min(seconds, LongestStep));
+
+        Vector3 free = ToVector(Arc(tip, Unrotate(weight - pivot, frame)));
+        Vector3 limited = Vector3.Clamp(free, least, most);
+        Quaternion turn = ToTurn(limited);
+        if (limited != free)
+        {
+            weight = pivot + Rotate(tip, frame * turn);
+            velocity = Vector3.Lerp(velocity, restVelocity, .5f);
+        }
+        bones.Turn(bone) *= turn;
+    }
+
+    private void Integrate(Vector3 rest, Vector3 restVelocity, Vector3 gravity, float seconds)
+    {
+        int steps = (int)MathF.Ceiling(seconds / LongestSubStep - .01f);
+        float pace = MathF.Tau * hertz;
+        for (int i = 0; i < steps; i++)
+        {
+            Vector3 pull = pace * pace * (rest - weight) - 2 * damping * pace * (velocity - restVelocity * (1 - air)) + gravity;
+            velocity += pull * (seconds / steps);
+            weight += velocity * (seconds / steps);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Content.Characters;
+
+/// <summary>A sniper aims until told otherwise: trigger "Fire", bools "Reload" and "Guard", float "Speed" to walk his beat.</summary>
+public static class SniperMachine
+{
+    public static StateMachine Shared => field = field.Live() ?? Build();
+
+    private static StateMachine Build()
+    {
+        const float Walking = .1f;
+        StateMachine machine = new StateMachine("Sniper").Trigger("Fire").Bools("Reload", "Guard").Float("Speed");
+        MachineLayer layer = machine.Base;
+        MachineState aim = layer.Add("Aim", Clips.Named("aim")), fire = layer.Add("Fire", Clips.Named("fire"));
+        MachineState reload = layer.Add("Reload", Clips.Named("reload")), guard = layer.Add("Guard", Clips.Named("stand-guard"));
+        MachineState patrol = layer.Add("Patrol", new GaitClip("patrol", Rig.Tall, Gait.Patrol));
+
+        layer.FromAnyTo(fire, .03f).When("Fire").Restarting();
+        layer.FromAnyTo(patrol, .25f).WhenAbove("Speed", Walking);
+        aim.To(reload, .15f).When("Reload");
+        aim.To(guard, .35f).When("Guard");
+        fire.To(aim, .15f).After(.5f);
+        reload.To(aim, .2f).Unless("Reload");
+        guard.To(aim, .2f).Unless("Guard");
+        patrol.To(guard, .25f).WhenBelow("Speed", Walking);
+        return machine;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Content.Characters;
+
+public sealed partial class ThiefMachine
+{
+    private const string LinkType = "LinkType";
+
+    private List<MachineState> OnFoot => [.. Base.States.Where(state => !state.HasTag(Urgent) && !state.HasTag(EntersVan))];
+
+    private void AddFalls()
+    {
+        MachineState dead = Base.Add("Death", tag: Urgent).Variants("DeathChoice", 1, Named("death-back", "death-spin", "death-knees"));
+        Base.FromAnyTo(dead, .04f).When(Death);
+        Resume(dead, way => way.Unless(Death));
+
+        // The game skips the first second and lays the figure over the ragdoll for another half: so long he has to lie still.
+        foreach ((string trigger, string side) in (ReadOnlySpan<(string, string)>)[("FaceUp", "back"), ("FaceDown", "front")])
+        {
+            MachineState lie = Add(Base, "lie-" + side, Urgent).Ignores("Roll", "StartLink"), getUp = Add(Base, "get-up-" + side, Urgent);
+            Base.FromAnyTo(lie).When(trigger).Restarting();
+            lie.To(getUp).AtEnd();
+            Resume(getUp, way => way.After(.7f), onlyMoving: true);
+            Resume(getUp, way => way.AtEnd());
+        }
+    }
+
+    private void AddLinks()
+    {
+        MachineState touchDown = Add(Base, "touch-down", Urgent), land = Add(Base, "land"), fall = Add(Base, "fall", Urgent);
+        MachineState Link(string name, string clip, int type, MachineState? then, string tag = Urgent)
+        {
+            MachineState state = Base.Add(name, Clips.Named(clip), tag).Ignores("Roll");
+            Base.FromAnyTo(state, .07f).When("StartLink").WhenIs(LinkType, type).Unless(Death).Restarting();
+            if (then != null)
+                state.To(then, .15f).AtEnd().WhenIsNot(LinkType, 0);
+            return state;
+        }
+
+        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent);
+        MachineState[] inTheAir =
+        [
+            Link("Drop2m", "drop", 1, fall), Link("Scramble2m", "reach-up", 2, scramble), Link("Vault1m", "vault", 3, null),
+            Link("Zipline", "reach-up", 4, cable), Link("JumpAcross", "leap", 5, null), Link("SpringJump", "somersault", 6, fall),
+            Link("Jump2m", "leap", 7, fall), fall, scramble, cable,
+        ];
+        foreach (MachineState state in inTheAir)
+            state.To(touchDown, .12f).WhenIs(LinkType, 0);
+        Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, .15f).WhenIs(LinkType, 0).After(2);
+        touchDown.To(land, .06f).AtEnd();
+        Resume(land, way => way.After(.15f), onlyMoving: true);
+        Resume(land, way => way.AtEnd());
+    }
+
+    private void AddDodges()
+    {
+        List<MachineState> onFoot = OnFoot;
+        MachineState dodge = Base.Add("roll_01").Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel")).Ignores("Roll");
+        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"));
+        foreach (MachineState state in onFoot)
+        {
+            state.To(dodge, .06f).When("Roll");
+            state.To(slide, .1f).When("Slide");
+        }
+        // One dodge follows another for as long as the player holds on.
+        dodge.To(dodge, .06f).AtEnd().WhenAbove("DistChoice", -1);
+        Resume(dodge, way => way.AtEnd());
+        Resume(slide, way => way.Unless("Slide"));
+    }
+
+    private void AddTaunts()
+    {
+        const string Left = "TauntLft", Right = "TauntRgt", NoCover = "TauntNoCover", ToSprint = "TauntToSprint";
+        List<MachineState> calm = [.. manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct()];
+        MachineState set = Add(Base, "set");
+        Resume(set, way => way.Unless(ToSprint));
+        Resume(set, way => way, onlyMoving: true);
+
+        MachineState Taunt(string name)
+        {
+            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named("wave", "shake", "laugh", "bow"));
+            taunt.To(set, .14f).When(ToSprint);
+            taunt.To(taunt, .2f).AtEnd();
+            return taunt;
+        }
+
+        MachineState inTheOpen = Taunt(NoCover);
+        Resume(inTheOpen, way => way.Unless(Left).Unless(Right));
+        foreach (string side in (string[])[Left, Right])
+            calm.ForEach(state => state.To(inTheOpen, .16f).When(side).When(NoCover).Unless(ToSprint));
+
+        foreach ((string flag, string prep, string side) in (ReadOnlySpan<(string, string, string)>)[(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")])
+        {
+            MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
+            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named("hop-" + side));
+            MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
+            foreach (MachineState state in calm.Append(back))
+            {
+                state.To(hop, .06f).When(flag).Unless(NoCover).Unless(ToSprint);
+                state.To(hopToThrow, .06f).When("TauntPrep").When(prep);
+            }
+            hop.To(set, .14f).When(ToSprint);
+            hop.To(taunt, .15f).After(.85f);
+            hopToThrow.To(throwing, .12f).After(.75f);
+            throwing.To(watch, .2f).AtEnd();
+            foreach (MachineState state in (MachineState[])[hop, taunt])
+                state.To(back, .06f).Unless(flag);
+            foreach (MachineState state in (MachineState[])[hopToThrow, throwing, watch])
+            {
+                state.To(back, .06f).Unless(prep);
+                Resume(state, way => way.After(.3f), onlyMoving: true);
+            }
+            Resume(back, way => way, onlyMoving: true);
+            Resume(back, way => way.AtEnd());
+        }
+    }
+}

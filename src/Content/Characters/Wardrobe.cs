@@ -1,0 +1,82 @@
+namespace Content.Characters;
+
+/// <summary>The figures' tables, and the meshes and materials made from them. Those are shared for as long as the world lives.</summary>
+internal static class Wardrobe
+{
+    public const string BareHead = "plain";
+
+    private const float BagFilling = .75f;
+
+    private static readonly Dictionary<string, Asset> Made = [];
+    private static readonly Dictionary<Mesh, MaskRecipe> MaskOfMesh = [];
+
+    static Wardrobe() => World.ShuttingDown += () =>
+    {
+        Made.Clear();
+        MaskOfMesh.Clear();
+    };
+
+    public static OrderedDictionary<string, MaskRecipe> Masks => field ??= Read("masks.txt", words => new MaskRecipe(words));
+
+    public static OrderedDictionary<string, PieceRecipe> Bags => field ??= Read("bags.txt", words => new PieceRecipe(words, Bone.Sack));
+
+    public static OrderedDictionary<string, PieceRecipe> Heads => field ??= Read("heads.txt", words => new PieceRecipe(words, Bone.Head));
+
+    public static OrderedDictionary<string, RifleRecipe> Rifles => field ??= Read("rifles.txt", words => new RifleRecipe(words));
+
+    /// <summary>Up to the scarf, for under a mask.</summary>
+    public static Mesh ThiefBody => Once("thief", name => Casting.ToMesh(name, Thief));
+
+    public static Mesh UnmaskedThief => Once("unmasked thief", name => Casting.ToMesh(name, [Thief, .. CastingsOf(Masks[BareHead])]));
+
+    private static Casting Thief => new("thief", "", Rig.Thief, .44f, ThiefModel.Sculpt);
+
+    public static Mesh Mask(string look) => Once($"mask {look}", name =>
+    {
+        Mesh mesh = Casting.ToMesh(name, CastingsOf(Masks[look]));
+        MaskOfMesh[mesh] = Masks[look];
+        return mesh;
+    });
+
+    public static MaskRecipe? RecipeOf(Mesh? mask) => mask == null ? null : MaskOfMesh.GetValueOrDefault(mask);
+
+    public static Mesh Bag(string look) => Once($"bag {look}", name =>
+        Casting.ToMesh(name, new Casting($"bag-{look}", Bags[look].Text, Rig.Thief, .14f, sculpture => Bags[look].Sculpt(sculpture, BagFilling))));
+
+    public static Mesh Tall(string look) => Once($"tall {look}", name =>
+        Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), CastingOf(Heads[look])));
+
+    public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, CastingOf(Heads[look])));
+
+    public static Mesh Rifle(string look) => Once($"rifle {look}", name =>
+        MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build));
+
+    public static Material Dyed(Dyes dyes) => Once($"{Vertex.Pack(dyes.Hood)} {Vertex.Pack(dyes.Jacket)} {Vertex.Pack(dyes.Accent)}", _ => dyes.ToMaterial());
+
+    private static Casting[] CastingsOf(MaskRecipe mask) =>
+    [
+        new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
+        new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
+    ];
+
+    private static Casting CastingOf(PieceRecipe head) =>
+        new($"head-{head.Name}", head.Text, Rig.Tall, .4f, head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden);
+
+    private static T Once<T>(string name, Func<string, T> make) where T : Asset
+    {
+        if (Made.GetValueOrDefault(name) == null)
+            Made[name] = make(name);
+        return (T)Made[name];
+    }
+
+    private static OrderedDictionary<string, T> Read<T>(string table, Func<Words, T> read)
+    {
+        var recipes = new OrderedDictionary<string, T>();
+        foreach (Words words in Words.OfTable(table))
+        {
+            if (!recipes.TryAdd(words.Peek(), read(words)))
+                throw words.FromStart().Fault("this name stands above already");
+        }
+        return recipes;
+    }
+}

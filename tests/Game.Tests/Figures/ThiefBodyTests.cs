@@ -1,0 +1,153 @@
+using Content.Characters;
+
+namespace Heist.Tests;
+
+/// <summary>A thief's body alone on a floor, driven by its animator's parameters as the game drives it.</summary>
+public sealed class ThiefBodyTests : IDisposable
+{
+    private readonly TestStage stage = new();
+    private readonly Figure figure;
+    private readonly Animator animator;
+    private readonly Ear heard;
+
+    public ThiefBodyTests()
+    {
+        Recipes.RegisterAll(typeof(Figures).Assembly);
+        new SceneObject("floor") { IsStatic = true, Layer = Layers.Floor }
+            .Add(new BoxCollider { Center = new(0, -.5f, 0), Size = new(200, 1, 200) }).Object.Enter();
+        SceneObject thief = Figures.Thief().Object.Clone();
+        (figure, animator, heard) = (thief.Get<Figure>()!, thief.Get<Animator>()!, thief.Add<Ear>());
+        animator.AppliesRootMotion = true;
+        stage.Run(.3f);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(.9f, "")]
+    [InlineData(3.4f, "")]
+    [InlineData(5.4f, "")]
+    [InlineData(2.5f, "CoverWalk")]
+    [InlineData(1.6f, "Exhausted")]
+    [InlineData(1.6f, "Caltrops")]
+    [InlineData(1.2f, "BarrelWalk")]
+    public void HeGoesAtTheSpeedAskedAndHisFeetDoNotSlideInABend(float speed, string manner)
+    {
+        animator.SetBool(manner, true);
+        animator.SetFloat("Speed", speed);
+        stage.Run(.5f);
+        Vector3 start = figure.Object.Position;
+        stage.Run(1);
+        Assert.Equal(speed, figure.Object.Position.Z - start.Z, .02f);
+
+        animator.SetFloat("Direction", 10);
+        Assert.InRange(SlideDuring(1), 0, speed * .02f);
+        Assert.True(figure.Object.Forward.X > .5f);
+    }
+
+    [Fact]
+    public void CrouchingHeIsHiddenByALowCoverAndAShotFindsHeadAndBag()
+    {
+        SceneObject bag = Figures.Bag().Clone(figure.Back);
+        animator.Wear(bag.Get<Renderer>());
+        for (int choice = 0; choice < 7; choice++)
+        {
+            animator.SetInt("IdleChoice", choice);
+            for (int i = 0; i < 32; i++)
+            {
+                stage.Run(.1f);
+                Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
+            }
+        }
+        Assert.Equal("head", Hit(new Vector3(0, .8f, 5), -Vector3.UnitZ));
+        Assert.Equal("bag", Hit(new Vector3(0, .5f, -5), Vector3.UnitZ));
+
+        static string? Hit(Vector3 from, Vector3 way) => Physics.Raycast(from, way, out RayHit hit) ? hit.Collider.Material.Live()?.Name : null;
+    }
+
+    [Fact]
+    public void DodgesFollowOneAnotherUntilTheyAreCalledOff()
+    {
+        animator.SetFloat("Speed", 3.4f);
+        animator.SetInt("DistChoice", 1);
+        animator.SetTrigger("Roll");
+        stage.Run(2);
+        Assert.True(animator.CurrentState().IsNamed("roll_01"));
+        animator.SetInt("DistChoice", -1);
+        stage.RunUntil(() => animator.CurrentState().IsNamed("Locomotion.WalkRun"), 1);
+    }
+
+    [Fact]
+    public void EveryLinkIsCrossedInAStateOfItsOwnAndLeftWhenItEnds()
+    {
+        string[] states = ["Drop2m", "Scramble2m", "Vault1m", "Zipline", "JumpAcross", "SpringJump", "Jump2m", "ExitLevelDive"];
+        foreach ((int index, string state) in states.Index())
+        {
+            animator.SetInt("LinkType", index + 1);
+            animator.SetTrigger("StartLink");
+            stage.Run(.2f);
+            Assert.Equal((state, state == "ExitLevelDive"), (animator.CurrentState().Name, animator.CurrentState().HasTag("enter_van")));
+            stage.Run(1);
+            animator.SetInt("LinkType", 0);
+            stage.RunUntil(() => animator.CurrentState().IsNamed("Locomotion.Idle"), 2);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, "PrepGadget", "")]
+    [InlineData(3, "PrepGadget", "")]
+    [InlineData(4, "PrepGadget", "")]
+    [InlineData(2, "TauntPrep", "TauntPrepLft")]
+    [InlineData(2, "TauntPrep", "TauntPrepRgt")]
+    public void APreparationReportsOnceWithinItsTime(int choice, string trigger, string side)
+    {
+        animator.SetInt("GadgetPrepChoice", choice);
+        animator.SetBool(side, true);
+        animator.SetTrigger(trigger);
+        stage.Run(2);
+        Assert.Equal(["prepared"], heard.Calls);
+    }
+
+    [Fact]
+    public void HeComesOutOfHisBurrowEvenWhenALinkBeginsAtOnce()
+    {
+        animator.SetTrigger("StartHog");
+        stage.Run(1.5f);
+        animator.SetTrigger("StopHog");
+        animator.SetInt("LinkType", 3);
+        animator.SetTrigger("StartLink");
+        stage.Run(1.5f);
+        Assert.Equal(["hide", "burrowed", "show", "emerged"], heard.Calls);
+    }
+
+    /// <summary>Metres that points of the soles move while they touch the floor.</summary>
+    private float SlideDuring(float seconds)
+    {
+        Vector3[] Soles() =>
+            [.. Side.Both.SelectMany(side => new[] { Rig.Heel, Rig.Thief.Toe }.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
+
+        float slide = 0;
+        for (int frame = 0; frame < seconds * 60; frame++)
+        {
+            Vector3[] before = Soles();
+            stage.Step();
+            slide += before.Zip(Soles()).Where(pair => MathF.Max(pair.First.Y, pair.Second.Y) < .004f).Sum(pair => (pair.First - pair.Second).Length());
+        }
+        return slide;
+    }
+
+    private sealed class Ear : Component
+    {
+        public List<string> Calls { get; } = [];
+
+        public void OnGadgetPrepared() => Calls.Add("prepared");
+
+        public void OnHideBurrowingThief() => Calls.Add("hide");
+
+        public void OnCompleteBurrowingAnimaton() => Calls.Add("burrowed");
+
+        public void OnShowEmerging() => Calls.Add("show");
+
+        public void OnCompleteEmergeAnimation() => Calls.Add("emerged");
+    }
+}
