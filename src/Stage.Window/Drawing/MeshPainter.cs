@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Stage.Window;
@@ -91,22 +92,28 @@ internal sealed partial class MeshPainter(Workshop workshop)
     /// <summary>Meshes that nobody has seen yet are computed side by side, and their other details in the background.</summary>
     private void ComputeMeshes()
     {
-        HashSet<Mesh>? due = null;
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
-        {
-            if (item.Mesh.AtLevel(item.Level).IsComputed)
-                continue;
+        if (opaque.TrueForAll(static item => item.Mesh.AtLevel(item.Level).IsComputed))
+            return;
 
-            (due ??= []).Add(item.Mesh.AtLevel(item.Level));
-            for (int level = Math.Max(0, profile.Coarseness - 1); level <= Coarsest && !picture.IsStill; level++)
-                ComputeLater(item.Mesh.AtLevel(level));
-        }
-
-        if (due != null)
-            Parallel.ForEach(due, static mesh => _ = mesh.Vertices);
+        Compute([.. opaque.Select(item => item.Mesh.AtLevel(item.Level))], Environment.ProcessorCount);
+        if (!picture.IsStill && World.Host.IsRealTime)
+            ComputeLater([.. opaque.SelectMany(item => Enumerable.Range(profile.Coarseness, Coarsest).Select(item.Mesh.AtLevel))]);
     }
 
-    private static void ComputeLater(Mesh mesh) => Task.Run(() => mesh.Vertices);
+    /// <summary>On threads of their own: recipes use the pool themselves, and would starve if it were full of their waiting callers.</summary>
+    private static void Compute(Mesh[] meshes, int threads)
+    {
+        var due = new ConcurrentQueue<Mesh>(meshes.Where(mesh => !mesh.IsComputed).Distinct());
+        void Work()
+        {
+            while (due.TryDequeue(out var mesh))
+                _ = mesh.Vertices;
+        }
+
+        Task.WaitAll([.. Enumerable.Range(0, Math.Min(threads, due.Count)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
+    }
+
+    private static void ComputeLater(Mesh[] meshes) => Task.Factory.StartNew(() => Compute(meshes, 1), TaskCreationOptions.LongRunning);
 
     private void DrawSurface(in Item item)
     {
