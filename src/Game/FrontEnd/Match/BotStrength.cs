@@ -1,0 +1,8 @@
+namespace Heist;
+
+public enum BotStrength
+{
+    Easy,
+    Normal,
+    Hard,
+}
