@@ -29,6 +29,7 @@ internal static class App
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
         World.Begin(host, options.Seed);
+        ServerChoice.Apply(options.Server);
         bool succeeded;
         try
         {

@@ -14,9 +14,11 @@ public partial class Thief
     private const int CHECKS_UNTIL_STILL = 3;
     private const int MOST_GROUND_CHECKS = 5;
     private const float MIN_FOOTSTEP_SPEED = 0.5f;
-    private const float PLANTED_FOOT_REACH = 0.5f;
-    private const float LIFTED_FOOT_REACH = 0.15f;
     private const float FOOTSTEP_FX_LIFE = 1;
+
+    // Below the sole. These legs are short and barely lift a foot.
+    private const float PLANTED_FOOT_REACH = 0.055f;
+    private const float LIFTED_FOOT_REACH = 0.02f;
 
     // Bits of feetOnFloor. Two places above a foot's bit stands the mark that the foot has never landed.
     private const int RIGHT_FOOT_DOWN = 1;
@@ -143,10 +145,7 @@ public partial class Thief
         int neverLanded = down << 2;
         bool wasDown = (feetOnFloor & down) != 0;
         Vector3 towardsSole = Vector3.Transform(-Vector3.UnitY * MathF.Sign(animator.SoleHeight), animator.FootRotation(foot));
-        float reach = wasDown ? PLANTED_FOOT_REACH : LIFTED_FOOT_REACH;
-
-        // These legs are short: the reaches are those of a figure twice the size.
-        reach = animator.SoleHeight + (reach - LIFTED_FOOT_REACH) * 0.1f + 0.02f;
+        float reach = animator.SoleHeight + (wasDown ? PLANTED_FOOT_REACH : LIFTED_FOOT_REACH);
         if (!Physics.Raycast(animator.FootPosition(foot), towardsSole, out RayHit hit, reach, gameController.floorLayers))
         {
             feetOnFloor &= ~down;
