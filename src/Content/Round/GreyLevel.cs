@@ -10,7 +10,13 @@ public static class GreyLevel
     private static readonly Vector3 Nest = new(0, 16, -58);
 
     [Scene(Name)]
-    private static void Open(Scene scene) => RoundSetup.Furnish(scene, Plan());
+    private static void Open(Scene scene)
+    {
+        if (RoundSetup.IsWanted(scene))
+            RoundSetup.Furnish(scene, Plan());
+        else
+            SoloMatch.Start(new RoundOrder(Name, GameRole.None, BotStrength.Normal));
+    }
 
     public static LevelPlan Plan()
     {

@@ -6,6 +6,8 @@ public static class RoundSetup
     private const float MarkerHeight = 2.6f;
     private const int BreakableHealth = 110;
 
+    public static IEnumerable<string> LevelNames => [GreyLevel.Name];
+
     /// <summary>Whether the scene that is being built is the level of a round, and not only looked at.</summary>
     public static bool IsWanted(Scene scene) => Matchmaking.matchScene == scene.Name && NetworkController.instance != null;
 
@@ -31,7 +33,7 @@ public static class RoundSetup
             sniperSpawnPoint = nest,
             thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
             thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
-            ambience = RoundTemplates.Ambience(plan.Ambience),
+            ambience = Resources.TryLoad<SceneObject>(plan.Ambience) ?? RoundTemplates.Ambience(plan.Ambience),
             vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
             scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
             floorLayers = LayerMask.Of(Layers.Floor),
@@ -40,7 +42,7 @@ public static class RoundSetup
             scriptedLayers = LayerMask.Of(Layers.Scripted),
             vehicleLayers = LayerMask.Of(Layers.Vehicle),
             coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
-            assistedShootingLayers = LayerMask.Of(Layers.AssistedShooting),
+            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
         });
         RoundCameras.AddOthers(plan);
     }

@@ -54,7 +54,7 @@ public static class LineUp
     {
         bool snipes = persona.role == GameRole.Sniper;
         persona.publicID = $"bot-{persona.index}";
-        persona.rank = (Constants.PlayerRanks.Count - 1) * strength switch { BotStrength.Easy => 1, BotStrength.Normal => 5, _ => 10 } / 10;
+        persona.rank = Math.Clamp((int)strength, 0, Constants.PlayerRanks.Count - 1);
         persona.BecomeRobotic(snipes ? Constants.Sniper.FindBotDefForRank(persona.rank) : Constants.Thief.FindBotDefForRank(persona.rank));
         var series = (snipes ? Constants.Sniper.gadgetSeries : Constants.Thief.gadgetSeries).Values;
         var usable = series.Select(each => each.levels.GetAt(0).Value).Where(gadget => gadget.available && gadget is not SurpriseGadgetData);

@@ -49,6 +49,7 @@ public static class SoloMatch
         foreach (var persona in match.personas)
             yield return GameController.PreloadGadgets(persona);
 
+        AudioController.FindOrLoad().PlayMusic(MusicTag.Start, MusicCue.Intro);
         network.Connect(offline: true);
         yield return Wait.Until(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
         network.CreateRoom(match.matchID, 1, true, null);
