@@ -53,7 +53,7 @@ public static class World
         Input.Sample();
 
         RunPosted();
-        // rooms
+        RealtimeNetwork.Dispatch();
 
         Lifecycle.StartNewcomers();
 

@@ -3,7 +3,8 @@ namespace Content.Characters;
 /// <summary>The figures' tables, and the meshes and materials made from them. Those are shared for as long as the world lives.</summary>
 internal static class Wardrobe
 {
-    private const string BareHead = "plain";
+    public const string BareHead = "plain";
+
     private const float BagFilling = .75f;
 
     private static readonly Dictionary<string, Asset> Made = [];
@@ -43,11 +44,9 @@ internal static class Wardrobe
         Casting.ToMesh(name, new Casting($"bag-{look}", Bags[look].Text, Rig.Thief, .14f, sculpture => Bags[look].Sculpt(sculpture, BagFilling))));
 
     public static Mesh Tall(string look) => Once($"tall {look}", name =>
-    {
-        PieceRecipe head = Heads[look];
-        Action<Sculpture> sculptHead = head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden;
-        return Casting.ToMesh(name, new("coat", "", Rig.Tall, .65f, TallModel.SculptBody), new($"head-{look}", head.Text, Rig.Tall, .4f, sculptHead));
-    });
+        Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), CastingOf(Heads[look])));
+
+    public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, CastingOf(Heads[look])));
 
     public static Mesh Rifle(string look) => Once($"rifle {look}", name =>
         MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build));
@@ -59,6 +58,9 @@ internal static class Wardrobe
         new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
         new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
     ];
+
+    private static Casting CastingOf(PieceRecipe head) =>
+        new($"head-{head.Name}", head.Text, Rig.Tall, .4f, head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden);
 
     private static T Once<T>(string name, Func<string, T> make) where T : Asset
     {

@@ -115,7 +115,7 @@ internal sealed class ScriptPlayer : IDisposable
 
     private static Sighting See(string what) => ScreenProbe.Find(what) ?? throw new StepFailure("it is not on the screen");
 
-    private static void MoveTo(Vector2 place)
+    public static void MoveTo(Vector2 place)
     {
         Input.Feed(InputEvent.Move(place, Vector2.Zero));
         Frame();
@@ -130,7 +130,7 @@ internal sealed class ScriptPlayer : IDisposable
         Frame();
     }
 
-    private static void Await(Func<bool> condition, float seconds, string failure)
+    public static void Await(Func<bool> condition, float seconds, string failure)
     {
         for (int left = Frames(seconds); !condition(); left--)
         {
@@ -141,6 +141,4 @@ internal sealed class ScriptPlayer : IDisposable
     }
 
     private void Note(string text, string stack, LogKind kind) => logged.Add(text);
-
-    private sealed class StepFailure(string message) : Exception(message);
 }

@@ -83,7 +83,11 @@ public sealed partial class Dataset : Component
             return;
 
         if (ServerMessenger.localServer)
-            (uidKey, tokenKey) = (UID_KEY_LOCAL, TOKEN_KEY_LOCAL);
+        {
+            // An identity for each named server: another one must neither see this token nor replace it with its own.
+            string server = ServerMessenger.requestedAddress is { } address ? "@" + new Uri(address).Authority : "";
+            (uidKey, tokenKey) = (UID_KEY_LOCAL + server, TOKEN_KEY_LOCAL + server);
+        }
         StopListening();
         messenger.onConnect += OnConnect;
         messenger.onPushMessage += OnPushMessage;

@@ -1,7 +1,7 @@
 namespace Heist;
 
 /// <summary>Moves its object along a smooth path through a set of points, facing where it goes.</summary>
-public sealed class Spline : Component
+public class Spline : Component
 {
     private const float LOOK_AROUND = 0.2f;
     private const float SHORTEST_HEADING = 0.00001f;

@@ -37,6 +37,9 @@ public static class DeviceHelper
 
     public static string GetUserLanguage() => DeviceFacts.Language;
 
+    /// <summary>A desktop has nothing that vibrates.</summary>
+    public static void Vibrate(int msec) { }
+
     private static bool ExchangeCrashMark()
     {
         bool marked = Preferences.GetText(CRASH_KEY) == "yes";

@@ -45,12 +45,13 @@ public static class ObjectPoolAux
 
     public static SceneObject InstantiatePooled(this ObjectPool pool, SceneObject template, Vector3 position, Quaternion rotation)
     {
-        // Placed before it wakes, so that trails and particles do not start where it was parked.
+        // Placed before it wakes: trails must not start where it was parked, and it may move or attach itself as it is enabled.
         SceneObject? instance = pool.GetPoolObject(template);
         if (instance == null)
         {
-            instance = template.Clone(position, rotation);
-            instance.SetParent(pool.sleepersRoot.Live(), keepWorldPose: false);
+            instance = template.CloneAsleep();
+            instance.Active = false;
+            instance.Enter().SetParent(pool.sleepersRoot.Live(), keepWorldPose: false);
         }
         instance.Position = position;
         instance.Rotation = rotation;

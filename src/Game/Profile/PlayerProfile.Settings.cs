@@ -38,4 +38,7 @@ public sealed partial class PlayerProfile
         sfxVolume = Preferences.GetFloat(nameof(sfxVolume), 1);
         vibrationEnabled = Preferences.GetInt(VIBRATION_OFF) == 0;
     }
+
+    public static string GetFormattedNameAndTitle(string nick, string? title, bool singleLine) =>
+        string.IsNullOrEmpty(title) ? nick : $"{nick}{(singleLine ? ' ' : '\n')}<{title}>";
 }

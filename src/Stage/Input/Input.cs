@@ -29,6 +29,9 @@ public static class Input
 
     public static bool MultiTouch { get; set; }
 
+    /// <summary>In multiples of gravity; a desk does not move.</summary>
+    public static Vector3 Acceleration => Vector3.Zero;
+
     public static bool HasFocus { get; private set; } = true;
 
     /// <summary>Set by a text field while it has the keyboard; keys then trigger nothing else.</summary>

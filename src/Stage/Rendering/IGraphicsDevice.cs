@@ -5,6 +5,9 @@ internal interface IGraphicsDevice
 {
     void BeginFrame();
 
+    /// <summary>Compiles a shader ahead of its first use.</summary>
+    void Prepare(Shader shader) { }
+
     /// <summary>Draws the canvases that lie behind a camera of this depth and are not drawn yet.</summary>
     void DrawInterfaceBelow(float cameraDepth);
 

@@ -1,6 +1,6 @@
 namespace Heist;
 
-public enum GameRole
+public enum GameRole : byte
 {
     None,
     Sniper,

@@ -1,12 +1,13 @@
 namespace Heist;
 
-/// <summary>What is known about the match that is being prepared or played.</summary>
-public static partial class Matchmaking
+/// <summary>What the round needs to know of the match it belongs to.</summary>
+public static class Matchmaking
 {
-    /// <summary>Every other seat is a bot.</summary>
-    public static bool soloMode;
-
+    /// <summary>The level of the current match; empty when there is none.</summary>
     public static string matchScene = "";
 
-    static Matchmaking() => World.ShuttingDown += () => (soloMode, matchScene) = (false, "");
+    /// <summary>Every other seat is a bot's.</summary>
+    public static bool soloMode;
+
+    static Matchmaking() => World.ShuttingDown += () => (matchScene, soloMode) = ("", false);
 }

@@ -2,7 +2,7 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
-    private const string STARTING_BAG = "b_sack";
+    private const string STARTING_BAG = "bg_0";
     private const string STARTING_RIFLE = "r_0_a";
     private const string STARTING_MASK = "mask_1";
     private const string STARTING_AVATAR = "avatar_ember";

@@ -1,0 +1,66 @@
+namespace Content.Characters;
+
+/// <summary>The scene "lineup": the crew and the Warden on a roof, under the moon.</summary>
+internal static class LineupScene
+{
+    [Scene("lineup")]
+    private static void Build(Scene scene)
+    {
+        var root = new SceneObject("Lineup");
+        root.Add(new Atmosphere
+        {
+            MoonDirection = new(-.45f, .66f, -.6f), MoonLight = new(.46f, .56f, .77f), MoonInSky = new(.2f, .14f, 1),
+            AmbientAbove = new(.065f, .095f, .2f), AmbientBelow = new(.05f, .04f, .07f), Exposure = 1.15f,
+            Fog = new Fog(.024f, .04f, 0, 8), FogColour = new(.055f, .095f, .24f), MoonGlowStrength = .7f,
+        });
+        root.Add(new Scenery { Build = detail => MeshBuilder.Run(detail, Roof).Model, Field = new(new(-8, -1, -10), new(8, 6, 4)) });
+        SceneObject camera = root.AddChild("Camera", new Vector3(0, 1.25f, -7));
+        camera.LocalRotation = Rotations.Euler(2.6f, 0, 0);
+        camera.Add(new Camera { FieldOfView = 22.5f, Clear = CameraClear.Sky });
+        root.AddChild("Warm light", new Vector3(1.2f, 2.2f, -3)).Add(new Light { Colour = new(3.4f, 2.5f, 1.6f), Range = 9 });
+
+        Stand(Figures.Mannequin("fox", "sack", Playing("hero")), -1.8f, 168);
+        Stand(Figures.Mannequin("owl", "rucksack", Playing("fidget")), -.9f, 172);
+        Stand(Figures.Mannequin("hare", "basket", Playing("wave")), 0, 180);
+        Stand(Figures.Mannequin("moth", "piggy", Playing("idle")), .88f, 192);
+        Stand(Figures.Sniper(machine: Playing("stand-guard")), 1.82f, 196);
+        scene.Add(root);
+
+        static StateMachine Playing(string clip) => Sheet.Playing(Clips.Named(clip));
+
+        void Stand(Figure figure, float across, float yaw) => root.AddChild(figure.Object).SetLocalPose(Vector3.UnitX * across, Rotations.Yaw(yaw));
+    }
+
+    private static void Roof(MeshBuilder builder)
+    {
+        builder.Jitter = .08f;
+        for (int x = -5; x <= 5; x++)
+        {
+            for (int z = -6; z <= 2; z++)
+                builder.PaintFloor("#454A6C", .35f).Slab(new Vector3(x * .9f + z % 2 * .45f, -.05f, z * .9f), new Vector3(.88f, .1f, .88f));
+            builder.Paint("#71779A").Box(new Vector3(x * 1.1f, .2f, 2.2f), new Vector3(1.09f, .4f, .3f));
+            builder.Paint("#B9BCCB").Box(new Vector3(x * 1.1f, .45f, 2.2f), new Vector3(1.08f, .11f, .44f));
+        }
+        builder.Role = PieceRole.Backdrop;
+        for (int house = 0; house < 36; house++)
+            House(builder, house);
+    }
+
+    private static void House(MeshBuilder builder, int number)
+    {
+        const float Street = -12;
+        int row = number / 12;
+        var size = new Vector3(3 + row + 2 * Maths.Hash(number), 10.5f + row * 2 + (3 + row * 2) * Maths.Hash(number, 1), 4);
+        var foot = new Vector3((number % 12 - 5.5f) * (4.4f + 2.2f * row), Street, 42 + 22 * row);
+        builder.Paint("#39406A").Box(foot + Vector3.UnitY * size.Y / 2, size);
+        if (number % 5 == 2)
+            builder.Paint("#3F6F8A").Lathe(foot + Vector3.UnitY * size.Y, 14, (1.5f, 0), (1.3f, .8f), (.7f, 1.4f), (.08f, 1.7f), (0, 3));
+        builder.Paint("#FFB45A", emission: 1, halo: .1f);
+        for (int window = 0; window < 18; window++)
+        {
+            var at = new Vector3((window % 3 - 1) * size.X * .28f, size.Y - 1 - window / 3 * .95f, -size.Z / 2);
+            if (Maths.Hash(number, window, 2) < .3f)
+                builder.Box(foot + at, new Vector3(.28f, .42f, .06f), 0);
+        }
+    }
+}

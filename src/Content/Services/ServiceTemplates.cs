@@ -1,0 +1,46 @@
+using Heist;
+using Vq8;
+
+namespace Content.Services;
+
+/// <summary>The objects that live for the whole run.</summary>
+public static class ServiceTemplates
+{
+    [Template("Services")]
+    public static SceneObject Services()
+    {
+        var services = new SceneObject("Services");
+
+        // The datasets ask the messenger which server it has chosen, so it comes first.
+        ServerMessenger messenger = services.Add<ServerMessenger>();
+        messenger.clientStats = services.Add<ClientStats>();
+        services.Add(new LogCollector { clientStats = messenger.clientStats });
+        services.Add<MeasureFPS>();
+
+        services.AddChild(Meta.USER_DATA).Add(new Dataset { messenger = messenger, model = Dataset.USER_MODEL });
+        services.AddChild(Meta.CLAN_DATA).Add(new Dataset { messenger = messenger, model = "clan", allowNew = false });
+        services.AddChild(Meta.PARTY_DATA).Add(new Dataset { messenger = messenger, model = "party", allowNew = false });
+        var tuning = new Dataset { messenger = messenger, model = "tuning", uniqueId = "tuning", readOnly = true, allowNew = false };
+        services.Add(new Meta { tuningData = services.AddChild("tuning data").Add(tuning) });
+        return services;
+    }
+
+    [Template("GameData")]
+    public static SceneObject Data()
+    {
+        var data = new SceneObject("GameData");
+        data.Add<IAP>();
+        data.Add<GameData>();
+        data.Add(new PlayerProfile { Enabled = false });
+        return data;
+    }
+
+    [Template("TextBible")]
+    public static SceneObject TextStores()
+    {
+        var texts = new SceneObject("TextBible");
+        texts.Add<TextBible>();
+        texts.Add(new L10n.TextBible { _translationCSV = DataFiles.ReadText("text/vantor_translations.csv") });
+        return texts;
+    }
+}

@@ -1,0 +1,132 @@
+using Heist;
+
+namespace Desktop;
+
+/// <summary>
+/// The steps of a script that play a round. They know where markers and thieves are, as a player's eyes would, so that scripts outlive
+/// changes to levels and tables; what they do about it goes through mouse and keys.
+/// </summary>
+internal sealed class RoundHands(ScriptPlayer player)
+{
+    private const float OnTargetMetres = 0.1f;
+    private const float ScreenMargin = 0.06f;
+    private const float LookStroke = 0.1f;
+    private const float LookSeconds = 0.15f;
+    private const float StaminaToSetOut = 0.6f;
+
+    private static readonly Dictionary<string, Func<bool>> Facts = new()
+    {
+        ["playing"] = () => GameController.instance.Live()?.state == GameState.Play,
+        ["over"] = () => GameController.instance.Live()?.state >= GameState.Over,
+        ["covered"] = () => Me.Live() is { inCover: true },
+        ["running"] = () => Me.Live() is { inCover: false } thief && (float)thief.speed > 1,
+        ["sprinting"] = () => Me.Live() is { sprinting: true },
+        ["taunting"] = () => Me.Live() is { isTaunting: true },
+        ["nimble"] = () => Me.Live()?.thiefController.Live()?.CanDodge() == true,
+        ["dodging"] = () => Me.Live() is { isInDodgeAnim: true },
+        ["equipped"] = () => GamePlayer.FindLocalPlayer() is { gadgetsUsed: > 0 },
+        ["escaped"] = () => Me.Live() is { escaped: true },
+        ["dead"] = () => Me.Live() is { isAlive: false },
+        ["watching"] = () => GameController.instance.Live()?.localThief.Live()?.spectatingTarget.Live() is { inGame: true },
+        ["captured"] = () => Input.PointerCaptured,
+        ["free"] = () => !Input.PointerCaptured,
+        ["zoomed"] = () => Sniper.Live() is { zoomPCT: < 0.5f },
+        ["ready"] = () => Sniper.Live() is { canFire: true } && SniperUI.instance.Live() is { fire.busy: false },
+        ["reloading"] = () => Sniper.Live() is { reloading: true },
+        ["loaded"] = () => Sniper.Live() is { reloading: false, shotCount: 0 },
+        ["fired"] = () => Sniper.Live() is { shotCount: > 0 },
+        ["unhurt"] = () => Thief.thieves.TrueForAll(thief => thief.bulletHits == 0),
+        ["hit"] = () => Thief.thieves.Exists(thief => thief.bulletHits > 0),
+        ["killed"] = () => GamePlayer.FindLocalPlayer() is { kills: > 0 },
+    };
+
+    private static Thief? Me => GameController.instance.Live()?.localThief.Live()?.thief;
+
+    private static SniperPlayer? Sniper => GameController.instance.Live()?.localSniper;
+
+    /// <summary>Something that can be true of a round, by its name in scripts.</summary>
+    public static Func<bool> Fact(string name) => Facts.GetValueOrDefault(name) ?? throw new FormatException();
+
+    public static Func<Thief, Vector3> BodyPart(string name) => name switch
+    {
+        "head" => thief => thief.headCollider.Bounds.Centre,
+        "body" => thief => thief.GetAITarget().Position,
+        _ => throw new FormatException(),
+    };
+
+    /// <summary>Lets the bot sniper sleep, or makes it quick and sure, whatever the tables say.</summary>
+    public static void SetSniper(bool deadly)
+    {
+        SniperBot bot = GameController.instance.Live()?.sniper.Live() as SniperBot ?? throw new StepFailure("no bot is the sniper");
+        bot.Enabled = deadly;
+        bot.SetSniperDef(new SniperBotDef { shotHaze = 0, minSwitchByLookingAngle = -1, maxRetargetTime = 0.2f, maxShootTime = 0.5f });
+    }
+
+    /// <summary>The round goes on when the player is out, as it does among humans.</summary>
+    public static void KeepCrewPlaying() => Matchmaking.soloMode = false;
+
+    /// <summary>Clicks the marker of the next cover on the shortest way out, looking round for it if need be.</summary>
+    public void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");
+
+    /// <summary>Goes from cover to cover, catching breath in each, until the thief is out of the round.</summary>
+    public void Flee(float seconds) => ScriptPlayer.Await(
+        () =>
+        {
+            if (Me.Live() is { inGame: true } thief && (thief.inCover || thief.isInPanic) && thief.stamina >= StaminaToSetOut * thief.maxStamina)
+                TryAdvance();
+            return Me.Live() is not { inGame: true };
+        },
+        seconds, "the thief is still in the round");
+
+    /// <summary>Moves the mouse until the cross hairs are on that part of a thief in plain sight.</summary>
+    public static void Aim(Func<Thief, Vector3> part, float seconds) => ScriptPlayer.Await(
+        () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
+        seconds, "no thief came into the cross hairs");
+
+    private static bool IsInSight(Thief thief, Vector3 place) =>
+        Sniper.Live() is { } sniper && sniper.ShootRaycast(new Ray(sniper.shootingPosition, place - sniper.shootingPosition), out RayHit hit)
+        && hit.Collider.GetRootEffector() == thief.Object && hit.Collider.Object.Get<ThiefBag>() == null;
+
+    private static bool Track(Vector3 place)
+    {
+        if (Sniper.Live()?.viewCamera.Live() is not { } camera)
+            return false;
+
+        Vector2 off = (camera.WorldToViewport(place).XY - new Vector2(0.5f)) * new Vector2(camera.Aspect, 1);
+        float metresOff = off.Length() * camera.FieldOfView * Maths.DegreesToRadians * Vector3.Distance(camera.Object.Position, place);
+        if (metresOff < OnTargetMetres)
+            return true;
+
+        Input.Feed(InputEvent.Move(Input.PointerPosition, off * Screen.Height / SniperPlayer.MOUSE_GAIN));
+        return false;
+    }
+
+    private static float WayOut(CoverPoint cover) => cover.type == CoverType.FinalDestination
+        ? 0
+        : cover.destinations.Select(next => Vector3.Distance(cover.GroundPosition, next.GroundPosition) + WayOut(next)).Append(float.MaxValue).Min();
+
+    private bool TryAdvance()
+    {
+        if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
+            return false;
+
+        CoverMarker? best = control.coverMarkers
+            .Where(marker => marker.shown && marker.coverPoint!.leaser == null)
+            .MinBy(marker => WayOut(marker.coverPoint!));
+        if (best == null)
+            return false;
+
+        Vector3 seen = camera.WorldToViewport(best.icon!.Position);
+        if (seen.Z <= 0 || !Rect.Unit.Grown(-ScreenMargin).Contains(seen.XY) || Pointers.TopHit(seen.XY * Screen.Size) != null)
+        {
+            float side = MathF.Sign(camera.Object.ToLocalPoint(best.icon.Position).X);
+            player.Drag(new Vector2(0.5f), new Vector2(0.5f + side * LookStroke, 0.5f), LookSeconds);
+            return false;
+        }
+
+        CoverPoint? before = control.thief.coverPoint;
+        ScriptPlayer.MoveTo(seen.XY * Screen.Size);
+        player.Click(0);
+        return control.thief.coverPoint != before;
+    }
+}

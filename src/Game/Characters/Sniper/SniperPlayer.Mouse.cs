@@ -1,0 +1,62 @@
+namespace Heist;
+
+// While the round is played the pointer is captured: it moves the scope, its button is the display's fire button, its wheel the zoom dial.
+public partial class SniperPlayer
+{
+    /// <summary>The pixels that the picture shifts for one pixel of the mouse, at any zoom.</summary>
+    public const float MOUSE_GAIN = 0.6f;
+
+    private const float NOTCHES_FOR_FULL_ZOOM = 5;
+    private const float MOTOR_TIME_PER_NOTCH = 0.25f;
+
+    private float zoomMotorTime;
+
+    private void ReadControls()
+    {
+        bool playing = sniperUI != null && viewCamera != null && gameController.state == GameState.Play;
+        bool wasCaptured = Input.PointerCaptured;
+        CapturePointer(playing && !sniperUI!.wantsPointer && Input.HasFocus && !Input.Held(RoundKeys.FreePointer));
+        TouchController.UpdateTouches(this, _touchState);
+        if (zoomMotorTime > 0 && (zoomMotorTime -= Clock.Delta) <= 0)
+            StopZoomMotor();
+        if (!playing || isPaused)
+            return;
+
+        // What the mouse did in the frame in which it was caught, such as the click that brought the window back, was not meant for the rifle.
+        if (wasCaptured && Input.PointerCaptured)
+            ReadMouse(sniperUI!);
+        ReadWheel(Input.Wheel.Y);
+    }
+
+    private void CapturePointer(bool capture)
+    {
+        if (capture == Input.PointerCaptured)
+            return;
+
+        Input.PointerCaptured = capture;
+        CancelTouches();
+    }
+
+    private void ReadMouse(SniperUI scope)
+    {
+        // The shot goes where the player saw the cross hairs, before this frame's movement.
+        if (Input.Pressed(MouseButton.Left) && !scope.IsOptionsBlockingInput())
+            scope.fire.DoFire();
+        if (Input.PointerDelta == Vector2.Zero)
+            return;
+
+        NudgeAim(Input.PointerDelta * (MOUSE_GAIN * _zoomCurrent / Screen.Height * HALF_ANGLE));
+        TutorialRules.Raise(TutorialEvent.LOOKED);
+    }
+
+    private void ReadWheel(float notches)
+    {
+        if (notches == 0)
+            return;
+
+        if (zoomMotorTime <= 0)
+            StartZoomMotor();
+        zoomMotorTime = MOTOR_TIME_PER_NOTCH;
+        TurnZoomDial(_zoomAngle - notches * (2 * DIAL_LIMIT / NOTCHES_FOR_FULL_ZOOM));
+    }
+}

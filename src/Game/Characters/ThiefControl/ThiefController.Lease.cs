@@ -1,0 +1,130 @@
+namespace Heist;
+
+// A cover holds one thief. Whoever comes near first asks the master client for it.
+public partial class ThiefController
+{
+    public const float arrivedAloneDistSqr = 4;
+    public const float arrivedOccupiedDistSqr = 12;
+
+    private const float STANDSTILL_SPEED_SQR = 0.1f;
+
+    private void UpdateLease()
+    {
+        if (thief.coverPoint == null)
+            return;
+
+        CoverPoint cover = thief.coverPoint;
+        switch (thief.leaseStatus)
+        {
+            case LeaseStatus.None:
+                Approach(cover);
+                break;
+            case LeaseStatus.Pending:
+                TakeAnswer(cover);
+                break;
+            case LeaseStatus.Granted when thief.inGame && thief.ragdoll.sleeping && !thief.AnyAffliction:
+                KeepHeadingForCover();
+                break;
+            case LeaseStatus.Granted:
+                thief.leaseStatus = LeaseStatus.None;
+                gameController.ReleaseLease(cover.coverID, thief.pawnID);
+                break;
+            case LeaseStatus.Denied when !gameController.GetLease(cover.coverID, out _):
+                Request(cover);
+                break;
+        }
+    }
+
+    private void Approach(CoverPoint cover)
+    {
+        if (!thief.inGame || (thief.AnyAffliction && !thief.isStandingUp))
+        {
+            thief.oldCoverPoint = cover;
+            thief.coverPoint = null;
+            return;
+        }
+
+        bool isExit = cover.type == CoverType.FinalDestination;
+        if (thief.inCover || DestDistSqr() > (isExit ? arrivedAloneDistSqr : arrivedOccupiedDistSqr) * (float)thief.bodyScale)
+            return;
+
+        if (isExit)
+        {
+            thief.finalApproach = true;
+            SetAgentMode(AgentMode.Disabled);
+        }
+        else if (!TakeAnswer(cover))
+        {
+            Request(cover);
+        }
+    }
+
+    private void Request(CoverPoint cover)
+    {
+        thief.leaseStatus = LeaseStatus.Pending;
+        gameController.AcquireLease(cover.coverID, thief.pawnID);
+    }
+
+    /// <summary>False while nobody holds the cover.</summary>
+    private bool TakeAnswer(CoverPoint cover)
+    {
+        if (!gameController.GetLease(cover.coverID, out int holder))
+            return false;
+
+        thief.leaseStatus = holder == thief.pawnID ? LeaseStatus.Granted : LeaseStatus.Denied;
+        if (holder == thief.pawnID)
+        {
+            cover.leaser = this;
+            thief.SetCrouch(true);
+        }
+
+        return true;
+    }
+
+    private void KeepHeadingForCover()
+    {
+        bool underWay = thief.agentMode != AgentMode.Stopped && agent.Velocity.LengthSquared() >= STANDSTILL_SPEED_SQR;
+        if (!thief.tryLeaseAgain && (thief.inCover || underWay))
+            return;
+        if (thief.isSliding || thief.isFrozen || !agent.Enabled || agent.PathPending)
+            return;
+
+        thief.tryLeaseAgain = false;
+        thief.SetCrouch(true);
+        thief.SetPanic(false);
+        if (thief.isTaunting)
+            return;
+
+        agent.SetDestination(MyDestinationOnNavMesh(out bool valid));
+        if (valid)
+            TakeCover(true);
+    }
+
+    private void EnterCover(CoverPoint cover)
+    {
+        if (thief.leaseStatus == LeaseStatus.Denied && !thief.tryLeaseAgain)
+        {
+            thief.tryLeaseAgain = true;
+            SetAgentMode(AgentMode.Stopped);
+            thief.SetPanic(true);
+            Arrived();
+        }
+
+        if (thief.leaseStatus is LeaseStatus.Pending or LeaseStatus.Denied)
+            return;
+
+        SetAgentMode(AgentMode.Disabled);
+        thief.inCover = true;
+        if (cover.Object.ActiveInWorld && cover.type == CoverType.FinalDestination)
+        {
+            thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, cover.coverID);
+        }
+        else
+        {
+            thief.SetCrouch(false);
+            Arrived();
+        }
+
+        TellScript(cover, "CoverReached");
+    }
+}

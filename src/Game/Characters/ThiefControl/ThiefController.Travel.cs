@@ -1,0 +1,199 @@
+namespace Heist;
+
+// Setting out for a cover, and the navigation agent that finds the way.
+public partial class ThiefController
+{
+    private const float MESH_REACH = 10;
+
+    public Vector3 DestVec() => (thief.myDestination - Object.Position).Flat;
+
+    public float DestDistSqr() => DestVec().LengthSquared();
+
+    public bool CloseToCover() =>
+        thief.coverPoint != null
+        && Vector3.Distance(Object.Position, thief.coverPoint.Object.Position) < Constants.GameGlobals.CoverpointsShownMinDistance;
+
+    public virtual void TravelTo(CoverPoint c)
+    {
+        if (!canSetOut)
+            return;
+
+        thief.SetCrouch(SharesTagWith(c) && (thief.travelSlow || (thief.inDisguise && !disguiseWalkUpright && !thief.tryToSprint)));
+        thief.SetPanic(false);
+        thief.SetSlide(false);
+        if (thief.coverPoint != null)
+            Vacate(thief.coverPoint, c);
+        if (thief.isTaunting && !thief.tauntToSprint)
+            CancelTaunt(true);
+
+        thief.fleeToCover = thief.AnyAffliction;
+        thief.inCover = thief.coverTaken = thief.tryLeaseAgain = false;
+        thief.oldCoverPoint = thief.coverPoint;
+        thief.coverPoint = c;
+        thief.leaseStatus = LeaseStatus.None;
+
+        // A thief turned away from an exit must not glide on through the walls, nor measure its way against the last destination.
+        thief.finalApproach = false;
+        MyDestinationOnNavMesh(out _);
+        SetAgentMode(AgentMode.None);
+        thief.takeCover = true;
+        if (!seat.isAI)
+            TutorialRules.Raise(TutorialEvent.LEAVE_COVER);
+    }
+
+    public void TravelToClosestCover() => TravelToAny(CoverPoint.FindClosest(Object.Position));
+
+    public void TakeCover(bool force)
+    {
+        thief.takeCover = true;
+        if (force)
+            thief.coverTaken = false;
+    }
+
+    public virtual void Arrived()
+    {
+        thief.backtracking = false;
+        thief.madeItToFirstCover = true;
+        ExitGroundhog();
+    }
+
+    /// <summary>The cover has been switched off under the thief.</summary>
+    public void Evicted(int coverID)
+    {
+        if (thief.coverPoint == null || thief.coverPoint.coverID != coverID)
+            return;
+
+        gameController.Live()?.ReleaseLease(coverID, thief.pawnID);
+        thief.SetPanic(true);
+        thief.inCover = false;
+    }
+
+    public void StartTeleport(SceneObject? thiefHolder)
+    {
+        thief.inTeleport = thief.isDamageImmune = true;
+        ExitDisguise();
+        SetAgentMode(AgentMode.Disabled);
+        HideBody(true);
+        if (thiefHolder != null)
+            Object.SetParent(thiefHolder, keepWorldPose: true);
+    }
+
+    public void EndTeleport(SceneObject? newCover)
+    {
+        thief.inTeleport = thief.isDamageImmune = false;
+        Object.SetParent(null, keepWorldPose: true);
+        HideBody(false);
+        LeaveLink();
+        SetAgentMode(AgentMode.None);
+        TravelToAny(newCover != null ? newCover.Get<CoverPoint>() : thief.coverPoint);
+    }
+
+    public void SetAgentMode(AgentMode newMode)
+    {
+        // An agent that woke in mid-air would pull the thief down to the mesh.
+        if (thief.linkState != 0)
+            newMode |= AgentMode.Disabled;
+        if (newMode == thief.agentMode)
+            return;
+
+        bool wasDisabled = agentIsDisabled;
+        thief.agentMode = newMode;
+        thief.coverTaken = false;
+        agent.IsStopped = agentIsStopped;
+        agent.Enabled = !agentIsDisabled;
+        if (wasDisabled && !agentIsDisabled && thief.AnyAffliction)
+            agent.Warp(Object.Position);
+    }
+
+    /// <summary>The place by the cover where the agent can stand clear of the mesh's edge.</summary>
+    public Vector3 MyDestinationOnNavMesh(out bool status)
+    {
+        Vector3 place = thief.coverPoint!.Object.Position;
+        status = IsNumber(place.LengthSquared(), "➲ MyDestinationOnNavMesh: {0} @badp");
+        if (status && Nav.Sample(place, MESH_REACH, out Vector3 onMesh))
+        {
+            place = onMesh;
+            status = IsNumber(place.LengthSquared(), "➲ MyDestinationOnNavMesh: {0} @badhitp {1}");
+        }
+
+        if (status && Nav.ClosestEdge(place, out NavEdge edge, agent.AreaMask))
+        {
+            status = IsNumber(edge.Distance, "➲ MyDestinationOnNavMesh: {0} @badhitd {1}") && !float.IsNaN(edge.Normal.LengthSquared());
+            if (status && edge.Distance < agent.Radius)
+                place += (place - edge.Position).Flat.Normalized * (agent.Radius - edge.Distance);
+        }
+
+        return thief.myDestination = place;
+    }
+
+    private bool IsNumber(float value, string complaint)
+    {
+        if (float.IsNaN(value))
+            Debug.LogErrorf(LogMode.Red, complaint, seat, thief.coverPoint);
+        return !float.IsNaN(value);
+    }
+
+    private void TravelToAny(CoverPoint? cover)
+    {
+        if (cover != null)
+            TravelTo(cover);
+    }
+
+    private bool SharesTagWith(CoverPoint next)
+    {
+        CoverPoint? last = thief.inCover ? thief.coverPoint : thief.oldCoverPoint;
+        return last != null && !string.IsNullOrEmpty(last.coverTag) && last.coverTag == next.coverTag;
+    }
+
+    private void Vacate(CoverPoint cover, CoverPoint next)
+    {
+        if (cover.leaser == this)
+            cover.leaser = null;
+        thief.backtracking = cover.previous != null && Array.IndexOf(cover.previous, next) >= 0;
+        gameController.ReleaseLease(cover.coverID, thief.pawnID);
+        TellScript(cover, "CoverVacated");
+    }
+
+    private void TellScript(CoverPoint cover, string happened)
+    {
+        if (cover.scriptedObject.Live() is not { Enabled: true } script)
+            return;
+
+        script.PushOther(Object);
+        script.ScriptEventInt(happened, gameController.inGameThiefCount);
+        script.PopOther();
+    }
+
+    private void HideBody(bool hide)
+    {
+        thief.HideUpperBody(hide, keepColliders: false);
+        thief.HideLowerBody(hide, keepColliders: false);
+    }
+
+    private void IssueDestination()
+    {
+        if (!thief.takeCover || thief.coverTaken || thief.coverPoint == null || agentIsDisabled || thief.isFrozen)
+            return;
+
+        Vector3 destination = MyDestinationOnNavMesh(out bool valid);
+        if (!valid)
+            return;
+
+        agent.SetDestination(destination);
+        SetAgentMode(AgentMode.None);
+        thief.takeCover = false;
+        thief.coverTaken = true;
+    }
+
+    private void UpdateNavigationRadius()
+    {
+        if (thief.transformedCollider == null)
+        {
+            agent.Radius = defaultAgentRadius;
+            return;
+        }
+
+        Vector3 extents = thief.transformedCollider.Bounds.Extents;
+        agent.Radius = MathF.Round(MathF.Max(defaultAgentRadius, MathF.Max(extents.X, extents.Z) + DISGUISE_NAVIGATION_BUFFER), 1);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Heist;
+
+// The covers on offer, and the markers that stand for them.
+public partial class ThiefPlayer
+{
+    public const int MAX_COVER_MARKERS = 15;
+
+    private const float TanTapConeOpeningAngle = 0.08749f;
+    private const float NominalCoverMarkerRadius = 1;
+    private const float TAP_TOLERANCE = 0.2f;
+    private const float DESTINATION_MARKER_DIST_SQR = 9;
+    private const float HIDDEN = -1;
+
+    public CoverMarker[] coverMarkers = [];
+
+    public void ClearCoverMarkers()
+    {
+        foreach (CoverMarker marker in coverMarkers)
+            marker.Show(false);
+    }
+
+    /// <summary>The nearest shown marker that the ray passes; far ones count as wider, since they look smaller.</summary>
+    public CoverMarker? FindClosestMarker(Ray ray)
+    {
+        if (!_showChoices || thief == null || !thief.inGame || thief.prepTimer > 0)
+            return null;
+
+        CoverMarker? closest = null;
+        float nearest = float.PositiveInfinity;
+        foreach (CoverMarker marker in coverMarkers)
+        {
+            if (!marker.shown || marker.coverPoint == null || marker.icon == null)
+                continue;
+
+            float along = Vector3.Dot(marker.icon.Position - ray.Origin, ray.Direction);
+            float miss = Vector3.Distance(marker.icon.Position, ray.At(along)) - (NominalCoverMarkerRadius + TanTapConeOpeningAngle * along);
+            if (along >= 0 && along < nearest && miss <= TAP_TOLERANCE)
+                (closest, nearest) = (marker, along);
+        }
+
+        return closest;
+    }
+
+    private void CreateCoverMarkers()
+    {
+        coverMarkers = new CoverMarker[MAX_COVER_MARKERS];
+        for (int i = 0; i < coverMarkers.Length; i++)
+        {
+            coverMarkers[i] = GameController.assets.coverMarkerTemplate.Clone();
+            coverMarkers[i].Object.Name = $"CoverMarker {i:X2}";
+        }
+    }
+
+    private void RebuildChoices()
+    {
+        _pathChoices.Clear();
+        _numForwardPaths = 0;
+        CoverPoint? cover = thief.coverPoint;
+        if (cover == null || !thief.inGame || thief.isFrozen || hasHandsFull)
+            return;
+
+        if (!cover.Object.ActiveInWorld || CloseToCover())
+            _showChoices = !TutorialRules.IsFlagSet("hideCovers");
+        if (thief.prepGadget != Thief.InvalidGadget || thief.linkType is OffMeshLinkCurvesType.Zipline or OffMeshLinkCurvesType.Drop2m)
+            _showChoices = false;
+        if (!_showChoices)
+            return;
+
+        cover.GetNextCoverPoints(_pathChoices, true);
+        _numForwardPaths = _pathChoices.Count;
+        if (thief.inCover || thief.isInPanic)
+            cover.GetPreviousCoverPoints(_pathChoices, true);
+    }
+
+    private void UpdateCoverMarkers()
+    {
+        int next = 0;
+        foreach (CoverPoint exit in CoverPoint.exits)
+            Place(next++, exit, shown: !thief.escaped && _pathChoices.Contains(exit), forward: true);
+
+        for (int i = 0; i < _pathChoices.Count; i++)
+        {
+            CoverPoint choice = _pathChoices[i];
+            if (choice.type != CoverType.FinalDestination)
+                Place(next++, choice, shown: _showChoices && thief.inGame, forward: i < _numForwardPaths);
+        }
+
+        if (next > coverMarkers.Length)
+            Debug.LogError("*** Too few cover markers: " + (next - coverMarkers.Length));
+        while (next < coverMarkers.Length)
+            coverMarkers[next++].Show(false);
+    }
+
+    private void Place(int index, CoverPoint cover, bool shown, bool forward)
+    {
+        if (index >= coverMarkers.Length)
+            return;
+
+        coverMarkers[index].SetUp(cover, shown ? Vector3.Distance(Object.Position, cover.Object.Position) : HIDDEN, forward);
+        coverMarkers[index].Show(shown && roundInPlay);
+    }
+
+    private void UpdateTrapMarkers()
+    {
+        foreach (SniperTrap trap in SignalGrid.List<SniperTrap>())
+        {
+            if (trap.isActive && trap.canDefuse && IsWithin(trap, parameters.trapDefuseRange))
+                trap.ShowDefuse(true);
+            else
+                trap.HideIcons();
+        }
+    }
+
+    private void UpdateDestinationMarker()
+    {
+        if (_markedCoverPoint == null)
+            return;
+
+        if (thief.coverPoint != _markedCoverPoint
+            || Vector3.DistanceSquared(Object.Position, _markedCoverPoint.Object.Position) < DESTINATION_MARKER_DIST_SQR)
+        {
+            gameController.HideDestinationMarker();
+            _markedCoverPoint = null;
+        }
+    }
+}

@@ -1,0 +1,245 @@
+namespace Heist;
+
+// The pointer as a finger: a tap chooses, a drag looks round, a swipe dodges, holding still taunts.
+public partial class ThiefPlayer
+{
+    private const int NO_FINGER = -1;
+    private const float _cancelChoiceDistance = 0.11f;
+    private const float GESTURE_DIST_SQR = 0.1f;
+    private const float _holdTauntThreshold = 0.3f;
+    private const float TRAP_IN_COVER_DISTANCE = 0.2f;
+
+    private bool _choiceCancelled;
+    private bool _choiceSelected;
+    private Vector2 _choiceDelta;
+    private int _sprintFinger = NO_FINGER;
+    private Vector2 _sprintCur;
+    private Vector2 _sprintDelta;
+    private bool _didGesture;
+    private float _holdTauntTime;
+    private int _aimFinger = NO_FINGER;
+    private Vector2 _aimCur;
+    private Vector2 _frameAimDelta;
+
+    private static bool inputIsBlocked => FE.ThiefHUD.instance != null && FE.ThiefHUD.instance.IsOptionsBlockingInput();
+
+    public void CancelChoice() => _choiceCancelled = true;
+
+    public void CancelTouches()
+    {
+        EndPotentialDodge(_sprintFinger);
+        DropChoice();
+        _aimFinger = NO_FINGER;
+        _choiceSelected = false;
+    }
+
+    public virtual void HandleTouch(TouchState state, int index)
+    {
+        TouchInfo touch = state.current[index];
+        HandleTouch(touch.fingerId, touch.phase, touch.position);
+    }
+
+    public void HandleTouch(int finger, TouchPhase phase, Vector2 pixel)
+    {
+        _frameAimDelta = Vector2.Zero;
+        if (inputIsBlocked || viewCamera == null)
+            return;
+
+        if (phase == TouchPhase.Began)
+            FingerDown(finger, ScreenUnits.Of(pixel), RayThrough(viewCamera, pixel));
+        else if (phase == TouchPhase.Ended)
+            FingerUp(finger, RayThrough(viewCamera, pixel));
+        else
+            FingerHeld(finger, ScreenUnits.Of(pixel));
+    }
+
+    /// <summary>Sends the thief to a cover that its own leads to, as a tap on that cover's marker does.</summary>
+    public bool Choose(CoverPoint choice)
+    {
+        CoverPoint? cover = thief.coverPoint;
+        if (cover == null)
+            return false;
+
+        if (AnyReaches(cover.destinations, choice))
+            TauntIntoSprint();
+        else if (!AnyReaches(cover.previous, choice))
+            return false;
+
+        TravelTo(choice);
+        _showChoices = tauntKeyHeld = false;
+        thief.madeItToFirstCover = true;
+        return true;
+    }
+
+    private static bool AnyReaches(CoverPoint[]? neighbours, CoverPoint choice) =>
+        neighbours != null && Array.Exists(neighbours, neighbour => neighbour != null && neighbour.ReachesCoverPoint(choice));
+
+    // By way of the viewport, because the camera may draw into a picture of another size than the window's.
+    private static Ray RayThrough(Camera camera, Vector2 pixel) => camera.ViewportRay(pixel / Screen.Size);
+
+    private void FingerDown(int finger, Vector2 place, Ray ray)
+    {
+        _choiceCancelled = false;
+        _choiceDelta = Vector2.Zero;
+        bool onMarker = false;
+        if (_showChoices && !_choiceSelected)
+        {
+            possibleChoice = FindClosestMarker(ray).Live()?.coverPoint;
+            onMarker = possibleChoice == null && CastAtMarkers(ray, out ItemMarker? item) && item.Live() is DefuseTrapMarker or ScriptTriggerMarker;
+        }
+
+        if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)
+        {
+            (_sprintFinger, _sprintCur, _sprintDelta) = (finger, place, Vector2.Zero);
+            _didGesture = false;
+            _holdTauntTime = _holdTauntThreshold;
+        }
+
+        if (_aimFinger == NO_FINGER)
+            (_aimFinger, _aimCur) = (finger, place);
+    }
+
+    private void FingerHeld(int finger, Vector2 place)
+    {
+        if (finger == _aimFinger)
+        {
+            _frameAimDelta = place - _aimCur;
+            _aimCur = place;
+            _choiceDelta += _frameAimDelta;
+            if (_choiceDelta.Length() >= _cancelChoiceDistance)
+                DropChoice();
+        }
+
+        if (_didGesture)
+            EndPotentialDodge(finger);
+        else if (finger == _sprintFinger && thief.inGame)
+            ContinuePotentialDodge(place);
+    }
+
+    private void FingerUp(int finger, Ray ray)
+    {
+        if (!_choiceSelected && thief.inGame && !hasHandsFull && !TutorialRules.IsFlagSet("taunting") && !Pointers.IsOverInterface(finger))
+            Tap(ray);
+
+        possibleChoice = null;
+        EndPotentialDodge(finger);
+        if (finger == _aimFinger)
+            _aimFinger = NO_FINGER;
+        if (_sprintFinger == NO_FINGER && _aimFinger == NO_FINGER)
+            _choiceSelected = false;
+    }
+
+    private void Tap(Ray ray)
+    {
+        CoverPoint? tapped = _choiceCancelled ? null : FindClosestMarker(ray).Live()?.coverPoint;
+        if (tapped != null)
+            _choiceSelected = (possibleChoice == null || possibleChoice == tapped) && Choose(tapped);
+        else if (CastAtMarkers(ray, out ItemMarker? item))
+            Trigger(item);
+    }
+
+    private bool CastAtMarkers(Ray ray, out ItemMarker? item)
+    {
+        bool met = Physics.Raycast(ray, out RayHit hit, layers: gameController.coverMarkerLayers);
+        item = met ? hit.Object.GetInParents<ItemMarker>() : null;
+        return met;
+    }
+
+    private void Trigger(ItemMarker? item)
+    {
+        switch (item.Live())
+        {
+            case DefuseTrapMarker marker:
+                TryDefuse(marker.trap);
+                break;
+            case ScriptTriggerMarker marker:
+                marker.Trigger();
+                break;
+            case PickupTriggerMarker marker:
+                marker.Trigger();
+                break;
+            default:
+                Debug.LogError("WHAT THE HELL DID I JUST TOUCH?");
+                break;
+        }
+    }
+
+    private void TryDefuse(SniperTrap? trap)
+    {
+        if (trap == null || !trap.canDefuse)
+            return;
+
+        CoverPoint? cover = thief.coverPoint;
+        if (thief.inCover || (cover != null && Vector3.Distance(trap.Object.Position, cover.GroundPosition) <= TRAP_IN_COVER_DISTANCE))
+            trap.Defuse();
+    }
+
+    private void DropChoice()
+    {
+        possibleChoice = null;
+        _choiceCancelled = true;
+    }
+
+    private void ContinuePotentialDodge(Vector2 place)
+    {
+        _sprintDelta += place - _sprintCur;
+        _sprintCur = place;
+        if (_sprintDelta.LengthSquared() > GESTURE_DIST_SQR && CanDodge())
+        {
+            _didGesture = true;
+            DropChoice();
+            DoDodge();
+        }
+        else if (!_choiceCancelled && _holdTauntTime <= 0)
+        {
+            HoldTaunt();
+        }
+    }
+
+    private void EndPotentialDodge(int finger)
+    {
+        if (finger != _sprintFinger || finger == NO_FINGER)
+            return;
+
+        _sprintFinger = NO_FINGER;
+        if (!thief.inGame)
+            return;
+
+        if (!tauntKeyHeld)
+            ReleaseTaunt();
+        if (_didGesture)
+            EndDodge();
+        _didGesture = false;
+    }
+
+    /// <summary>Out of cover the thief halts first and taunts in a later frame.</summary>
+    private void HoldTaunt()
+    {
+        if (CanTaunt(true))
+            Taunt(true, false);
+        else if (!thief.inCover && roundInPlay && thief.canTaunt && !thief.isDodging && !agentIsDisabled)
+            SetAgentMode(AgentMode.Stopped);
+    }
+
+    private void ReleaseTaunt()
+    {
+        if (thief.inCover)
+            Taunt(false, false);
+        else
+            CancelTaunt(false);
+
+        // Letting go ends the player's own halt, not the one that ice imposes.
+        if (!agentIsDisabled && !thief.isFrozen)
+            SetAgentMode(AgentMode.None);
+    }
+
+    private void UpdateGesture()
+    {
+        _holdTauntTime = MathF.Max(_holdTauntTime - Clock.Delta, 0);
+        if (!_didGesture || thief.stamina > 0)
+            return;
+
+        _didGesture = thief.tryToSprint = false;
+        EndDodge();
+    }
+}

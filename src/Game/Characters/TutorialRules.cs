@@ -1,0 +1,21 @@
+namespace Heist;
+
+/// <summary>The questions that thieves and snipers put to the tutorial.</summary>
+internal static class TutorialRules
+{
+    /// <summary>The player has not finished a round as a thief yet, and is treated gently.</summary>
+    public static bool BeforeFirstThiefMatch => IsAhead(TutorialGate.FirstThiefMatchComplete);
+
+    public static bool BeforeFirstSniperMatch => IsAhead(TutorialGate.FirstSniperMatchComplete);
+
+    public static bool IsAhead(TutorialGate gate) => TutorialManager.instance != null && !TutorialManager.IsGateCleared(gate);
+
+    public static bool IsFlagSet(string flag) =>
+        TutorialManager.instance != null && TutorialScreen.instance != null && TutorialScreen.instance.IsFlagSet(flag);
+
+    public static void Raise(TutorialEvent happened)
+    {
+        if (TutorialManager.instance != null)
+            TutorialManager.instance.OnTutorialEvent(happened);
+    }
+}

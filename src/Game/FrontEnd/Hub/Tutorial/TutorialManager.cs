@@ -1,0 +1,35 @@
+namespace Tutorial;
+
+/// <summary>Keeps the cleared gates and passes on what happens. While no scene holds one, there is no tutorial.</summary>
+public sealed class TutorialManager : Component
+{
+    public static int clearedTutorialGates;
+
+    static TutorialManager() => World.ShuttingDown += () => (instance, clearedTutorialGates) = (null, 0);
+
+    public event Action<TutorialEvent>? onEvent;
+
+    public static TutorialManager? instance { get; private set; }
+
+    public static bool inTutorial => instance != null && !AreAllGatesCleared();
+
+    public static bool AreAllGatesCleared() => IsGateCleared(TutorialGate.TutorialCompleted);
+
+    /// <summary>Skipping the tutorial clears every gate.</summary>
+    public static bool IsGateCleared(TutorialGate gate) => gate >= 0 && (clearedTutorialGates & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
+
+    public static void ClearGate(TutorialGate gate, Action<bool>? onComplete)
+    {
+        if (gate >= 0)
+            clearedTutorialGates |= 1 << (int)gate;
+        onComplete?.Invoke(true);
+    }
+
+    public void OnTutorialEvent(TutorialEvent e) => onEvent?.Invoke(e);
+
+    protected override void OnCreate()
+    {
+        instance = this;
+        Object.KeepAcrossScenes();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Heist;
+
+/// <summary>What one use of a dialog says and does. An empty title is filled by a title flag.</summary>
+public record struct ModalParams(
+    ModalType Type,
+    ModalFeature Features = default,
+    string? Title = null,
+    string? Message = null,
+    int Value = 0,
+    Action? OnPositveAction = null,
+    Action? OnNegativeAction = null);

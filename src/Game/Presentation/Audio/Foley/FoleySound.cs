@@ -1,0 +1,30 @@
+namespace Heist;
+
+/// <summary>One sound in several takes, each played a little differently.</summary>
+public sealed class FoleySound : FoleyAsset
+{
+    public WeightedDecayRandom? random;
+    public SoundClip[] audioClips = [];
+    public float minDistance = 4, maxDistance = 400;
+    public float volume = 1, volumeVariation = 0.05f;
+    public float pitch = 1, pitchVariation = 0.05f;
+    public bool loop;
+
+    public override float GetVolume() => Vary(volume, volumeVariation);
+
+    public float GetPitch() => Vary(pitch, pitchVariation);
+
+    public SoundClip GetRandomAudioClip()
+    {
+        if (random == null || random.weights.Count != audioClips.Length)
+        {
+            random = new WeightedDecayRandom();
+            random.SetDefaultWeights(audioClips.Length);
+        }
+        return audioClips[random.Draw()];
+    }
+
+    public override int PlayAt(AudioController ac, AudioBus bus, Vector3 p, int prio, float volume) => ac.PlayAt(bus, this, p, prio, volume);
+
+    public override int PlayOn(AudioController ac, AudioBus bus, SceneObject x, int prio, float volume) => ac.PlayOn(bus, this, x, prio, volume);
+}

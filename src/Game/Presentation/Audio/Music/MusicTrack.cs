@@ -1,0 +1,14 @@
+namespace Heist;
+
+public sealed class MusicTrack : Asset
+{
+    public float volume = 1;
+    public MusicWaveform intro, loop, outro;
+
+    public MusicWaveform GetWaveformForCue(MusicCue cue) => cue switch
+    {
+        MusicCue.Intro => intro.clip != null ? intro : loop,
+        MusicCue.Outro => outro,
+        _ => default,
+    };
+}

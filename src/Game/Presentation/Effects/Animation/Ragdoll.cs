@@ -1,0 +1,76 @@
+namespace Heist;
+
+/// <summary>Hands a body from its animation to physics and blends it back. The first bone and the first body are the hips.</summary>
+public sealed class Ragdoll
+{
+    private const float BLEND_SECONDS = 0.5f;
+
+    public readonly List<RagdollBone> bones = [];
+    public readonly List<Body> rigidbodies = [];
+    public readonly List<LimbJoint> joints = [];
+    public RagdollBone leftLeg = null!, rightLeg = null!, head = null!;
+
+    /// <summary>From 0 to 1 on the way back to the animation.</summary>
+    public float blendTime;
+    public bool blending, awake, permaFreeze;
+
+    public bool sleeping => !awake && !blending;
+
+    public Vector3 hipsSleepOffset => Hips.sleepPosition - Hips.transform.Position;
+
+    public Vector3 sleepDirection => Heading(leftLeg.sleepPosition, rightLeg.sleepPosition, head.sleepPosition);
+
+    public Vector3 animateDirection => Heading(leftLeg.transform.Position, rightLeg.transform.Position, head.transform.Position);
+
+    private RagdollBone Hips => bones[0];
+
+    public void WakeUp(Action<Body>? action)
+    {
+        if (permaFreeze)
+            return;
+
+        foreach (Body body in rigidbodies)
+            body.IsKinematic = false;
+        foreach (Body body in rigidbodies)
+            action?.Invoke(body);
+        (blendTime, blending, awake) = (0, false, true);
+    }
+
+    /// <summary>The sign of the result tells which way up the body lies.</summary>
+    public float Sleep()
+    {
+        if (!permaFreeze)
+        {
+            foreach (Body body in rigidbodies)
+                body.IsKinematic = true;
+            foreach (RagdollBone bone in bones)
+                (bone.sleepPosition, bone.sleepRotation) = (bone.transform.Position, bone.transform.Rotation);
+            (blendTime, blending, awake) = (0, awake, false);
+            Hips.transform.Position = Hips.sleepPosition;
+        }
+        return -Hips.transform.Up.Y;
+    }
+
+    public void PermaFreeze()
+    {
+        Sleep();
+        foreach (LimbJoint joint in joints)
+            joint.Destroy();
+        foreach (Body body in rigidbodies)
+            body.Destroy();
+        permaFreeze = true;
+    }
+
+    /// <summary>After the animation has posed the frame: pulls that pose back towards the one in which the body lay.</summary>
+    public void UpdateBlend()
+    {
+        blendTime += Clock.Delta / BLEND_SECONDS;
+        float share = Maths.Clamp01(blendTime);
+        Hips.transform.Position = Vectors.Lerp(Hips.sleepPosition, Hips.transform.Position, share);
+        foreach (RagdollBone bone in bones)
+            bone.transform.Rotation = Rotations.Lerp(bone.sleepRotation, bone.transform.Rotation, share);
+        blending = share < 1;
+    }
+
+    private static Vector3 Heading(Vector3 leftLeg, Vector3 rightLeg, Vector3 head) => (head - (leftLeg + rightLeg) / 2).Flat.Normalized;
+}

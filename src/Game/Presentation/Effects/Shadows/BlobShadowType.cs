@@ -1,0 +1,8 @@
+namespace Heist;
+
+public enum BlobShadowType
+{
+    Thief,
+    Car,
+    Truck,
+}

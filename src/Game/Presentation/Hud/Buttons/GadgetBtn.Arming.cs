@@ -1,0 +1,57 @@
+namespace Heist;
+
+// The sniper's ammunition and traps, which wait for the next shot.
+public sealed partial class GadgetBtn
+{
+    public void OnFired()
+    {
+        if (!selected)
+            return;
+        LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetActivationFlags.None);
+        DisableSelfToggle(true);
+    }
+
+    public void DisableSelfToggle(bool justUsed)
+    {
+        if (gadget == null || LocalSniper.Live() is not { } sniper)
+            return;
+        if (gadget.type == GadgetType.Trap && sniper.trapPlacementObject != null)
+        {
+            sniper.trapPlacementObject.Active = false;
+            sniper.trapPlacementObject.Destroy();
+            sniper.trapPlacementObject = null;
+        }
+
+        sniper.sniperUI.Live()?.ShowToggledGadget(null);
+        selected = false;
+        if (!justUsed && !busy && gadget.numRemaining != 0)
+            mainAnimator.SetTrigger(HudParams.Normal);
+    }
+
+    private void Toggle(GadgetSlot slot)
+    {
+        if (selected)
+            DisableSelfToggle(false);
+        else if (slot.canActivate && LocalSniper != null)
+            Arm(slot, LocalSniper);
+    }
+
+    private void Arm(GadgetSlot slot, SniperPlayer sniper)
+    {
+        foreach (var other in selfToggleGroup)
+            other.DisableSelfToggle(false);
+        if (slot.type == GadgetType.Trap && slot.constData is TrapGadgetData trap)
+        {
+            sniper.trapPlacementObject = trap.trapPlacementObject.Live()?.Clone();
+            sniper.trapPlacementObject.Live()?.Active = true;
+            sniper.trapPlacementRadius = TriggerRadius(slot);
+        }
+
+        sniper.sniperUI.Live()?.ShowToggledGadget(slot.constData);
+        selected = true;
+    }
+
+    private static float TriggerRadius(GadgetSlot trap) => Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out var effect)
+        ? effect.triggerRadius
+        : trap.asset.Live()?.Get<SniperTrap>()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
+}

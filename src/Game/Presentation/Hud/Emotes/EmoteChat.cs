@@ -1,0 +1,16 @@
+namespace FE;
+
+/// <summary>One line of the emote feed.</summary>
+public sealed class EmoteChat : Component
+{
+    public Image _mask = null!, _emote = null!;
+    public Label _label = null!;
+
+    public void Initialise(GamePlayer player, Sprite? mask, int emoteIndex)
+    {
+        var sprites = GameController.assets.emoteSprites;
+        _emote.Sprite = sprites[(uint)emoteIndex < sprites.Length ? emoteIndex : 0];
+        _mask.Sprite = mask;
+        _label.Text = Markup.Escape(player.persona.name);
+    }
+}

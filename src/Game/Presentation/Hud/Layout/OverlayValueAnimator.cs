@@ -1,0 +1,34 @@
+using System.Runtime.CompilerServices;
+
+namespace Heist;
+
+/// <summary>Hands its fields, which an animator moves, to a private copy of its image's material.</summary>
+public sealed class OverlayValueAnimator : Component
+{
+    private static readonly PropertyId Alpha = "_OverlayAlpha", OffsetX = "_OverlayOffsetX", OffsetY = "_OverlayOffsetY", Tint = "_Color";
+
+    public float overlayAlpha = 1, overlayOffsetX = 0.5f, overlayOffsetY = 0.5f;
+    public Color overlayTintColor = Color.White;
+
+    private Material? overlayMaterial;
+
+    public bool hasMaterial => overlayMaterial != null;
+
+    protected override void OnEnable()
+    {
+        var image = Object.Get<Image>();
+        if (image == null || image.Material == null)
+        {
+            overlayMaterial = null;
+        }
+        else if (image.Material != overlayMaterial)
+        {
+            overlayMaterial = image.Material = image.Material.Copy();
+            overlayMaterial.Name += $" {RuntimeHelpers.GetHashCode(overlayMaterial)}";
+        }
+        OnLateStep();
+    }
+
+    protected override void OnLateStep() =>
+        overlayMaterial.Live()?.Set(Alpha, overlayAlpha).Set(OffsetX, overlayOffsetX).Set(OffsetY, overlayOffsetY).Set(Tint, overlayTintColor);
+}

@@ -1,0 +1,12 @@
+namespace Heist;
+
+public enum ThreeDeeMarkerType
+{
+    Full,
+    Half,
+    DestructibleFull,
+    DestructibleHalf,
+    Exit,
+    Action,
+    Destination,
+}

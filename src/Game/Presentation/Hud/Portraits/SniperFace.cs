@@ -1,0 +1,49 @@
+using FE;
+
+namespace Heist;
+
+/// <summary>The sniper's portrait, with the round's clock and what the thieves have done to him.</summary>
+public sealed class SniperFace : Component
+{
+    public Image face = null!;
+    public Label? sniperName, sniperNameTMP;
+    public Animator timerPanic = null!, sixteen = null!, stunned = null!;
+
+    /// <summary>The clock flashes in so many last seconds.</summary>
+    public float panicTime = 5;
+    public SceneObject jammed = null!, tutorial = null!;
+    public Label timer = null!;
+    public Emote emote = null!;
+
+    private Shooter? sniper;
+    private bool isSetup;
+    private int lastTimerUpdate;
+
+    public void SetupFace(Shooter shooter, SpriteBank masks)
+    {
+        sniper = shooter;
+        var persona = shooter.gamePlayer!.persona;
+        string label = HudRules.DecoratedName(persona);
+        SetSniperName(string.IsNullOrEmpty(persona.clanTag) ? label : HudRules.WithClanTag(persona, label));
+        face.Sprite = masks.FindSprite(Constants.FindMask(persona.maskID)?.icon);
+        emote.SetOwner(shooter.gamePlayer);
+        isSetup = true;
+    }
+
+    public void SetSniperName(string label) => HudRules.SetName(sniperNameTMP, sniperName, label);
+
+    public void SetSniperNameColour(Color colour) => (sniperNameTMP != null ? sniperNameTMP : sniperName).Live()?.Color = colour;
+
+    protected override void OnStep()
+    {
+        var round = GameController.instance;
+        bool hasNoMaster = !RealtimeNetwork.OfflineMode && RealtimeNetwork.MasterClient == null;
+        if (!isSetup || sniper == null || sniper.gamePlayer == null || round == null || hasNoMaster)
+            return;
+
+        RoundClock.Show(round, timer, jammed, tutorial, ref lastTimerUpdate);
+        timerPanic.SetBool(HudParams.Flash, RoundClock.SecondsLeft(round) <= panicTime);
+        sixteen.SetBool(HudParams.Show, sniper.inSixteen || sniper.inEight);
+        stunned.SetBool(HudParams.Show, sniper.isStunned);
+    }
+}

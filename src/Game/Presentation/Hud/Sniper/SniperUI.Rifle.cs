@@ -1,0 +1,59 @@
+namespace Heist;
+
+// Firing, rounds, reloading, zoom and laser.
+public sealed partial class SniperUI
+{
+    public void ShowToggledGadget(GadgetData? gadget) => fire.ShowGadgetIcon(gadget is null ? null : gadgetSprites.FindSprite(gadget.icon));
+
+    public void OnReload()
+    {
+        if (localSniper == null || localSniper.firing || !localSniper.canFire)
+            return;
+        localSniper.DoReload();
+        fire.Reload();
+    }
+
+    public void OnFire(ref ShootResult result)
+    {
+        if (localSniper == null || localSniper.firing || !localSniper.canFire)
+            return;
+        foreach (var button in simpleGadgets)
+            button.OnFired();
+        localSniper.DoFire(out result);
+    }
+
+    /// <param name="hidden">How many of the rounds are not drawn; between shots one is in the chamber.</param>
+    public void UpdateAmmo(bool force, int hidden)
+    {
+        if (localSniper != null && (force || ammoCount != localSniper.ammoCount))
+            DrawRounds(localSniper.ammoCount, hidden);
+    }
+
+    public void InitializeAmmo(bool reload)
+    {
+        if (localSniper != null)
+            DrawRounds(localSniper.rifle.ammoClip, hidden: reload ? 0 : 1);
+    }
+
+    private void DrawRounds(int count, int hidden)
+    {
+        ammoCount = count;
+        for (int i = 0; i < ammo.Length; i++)
+            ammo[i].Enabled = i < count - hidden;
+    }
+
+    private void ShowRifle(SniperPlayer sniper)
+    {
+        if (reloading != sniper.reloading)
+        {
+            reloading = reloadingIndicator.Active = sniper.reloading;
+            reload.Active = !reloading;
+        }
+
+        // A gadget that shoots by itself uses a round without the fire button knowing.
+        if (!fire.busy)
+            UpdateAmmo(false, 1);
+        zoomAnchor.LocalRotation = Rotations.Euler(0, 0, sniper.zoomPCT * minZoomAngle);
+        laser.Active = sniper.useLaser;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Heist;
+
+// Walks lead through starts and gates, where nobody stops, to the first cover behind them.
+public sealed partial class CoverPoint
+{
+    // A chain cannot be longer than there are cover ids.
+    private const int LONGEST_CHAIN = 256;
+
+    private bool reportedBroken;
+
+    public void GetNextCoverPoints(List<CoverPoint> list, bool propagate)
+    {
+        foreach (var next in destinations)
+        {
+            if (IsActive(next))
+                AddOnce(list, next.FollowForward());
+            else if (propagate && next != null && next.propagateIfInactive)
+                next.GetNextCoverPoints(list, propagate: false);
+        }
+    }
+
+    public void GetPreviousCoverPoints(List<CoverPoint> list, bool propagate)
+    {
+        foreach (var before in previous ?? [])
+        {
+            if (before == null || before.type == CoverType.Start)
+                continue;
+            if (IsActive(before))
+                AddOnce(list, before.FollowBackward(from: this));
+            else if (propagate && before.propagateIfInactive)
+                before.GetPreviousCoverPoints(list, propagate: false);
+        }
+    }
+
+    public bool ReachesCoverPoint(CoverPoint? p)
+    {
+        if (p == null)
+            return false;
+        foreach (var next in destinations)
+        {
+            if (IsActive(next) && next.FollowForward() == p)
+                return true;
+        }
+        foreach (var before in previous ?? [])
+        {
+            if (IsActive(before) && before.FollowBackward(from: null) == p)
+                return true;
+        }
+        return p == this;
+    }
+
+    /// <summary>The neighbours within the camera's width. Those behind are always among them, whatever <paramref name="includePrevious"/> says.</summary>
+    public void GetVisibleCoverPoints(Camera camera, List<CoverPoint> points, bool includePrevious)
+    {
+        GetNextCoverPoints(points, propagate: true);
+        GetPreviousCoverPoints(points, propagate: true);
+        for (int i = points.Count - 1; i >= 0; i--)
+        {
+            if (camera.WorldToViewport(points[i].Object.Position) is { X: < 0 or > 1 } or { Z: < 0 })
+                points.RemoveAt(i);
+        }
+    }
+
+    private static bool IsActive(CoverPoint? cover) => cover != null && cover.Object.ActiveInWorld;
+
+    private static void AddOnce(List<CoverPoint> list, CoverPoint? cover)
+    {
+        if (cover != null && !list.Contains(cover))
+            list.Add(cover);
+    }
+
+    private CoverPoint? FollowForward()
+    {
+        var cover = this;
+        for (int steps = 0; cover != null && steps < LONGEST_CHAIN; steps++)
+        {
+            if (cover.type is not (CoverType.Start or CoverType.Gate))
+                return cover;
+            cover = cover.destinations.FirstOrDefault();
+        }
+        return LeadsNowhere();
+    }
+
+    /// <summary>Stops before it would return to <paramref name="from"/>, or without one at a cover that precedes itself.</summary>
+    private CoverPoint? FollowBackward(CoverPoint? from)
+    {
+        var cover = this;
+        for (int steps = 0; cover != null && steps < LONGEST_CHAIN; steps++)
+        {
+            var before = cover.previous?.FirstOrDefault();
+            if (cover.type is not (CoverType.Gate or CoverType.FinalDestination) || before == (from.Live() ?? cover))
+                return cover;
+            cover = before;
+        }
+        return LeadsNowhere();
+    }
+
+    private CoverPoint? LeadsNowhere()
+    {
+        if (!reportedBroken)
+            Debug.LogError($"Cover {coverID} leads to no cover");
+        reportedBroken = true;
+        return null;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Heist;
+
+/// <summary>An icon that bobs above a thing and faces the local thief's camera. Nobody else sees it.</summary>
+[Order(StepOrder.CameraReaders)]
+public class ItemMarker : GameAgent
+{
+    public SceneObject? icon;
+    public float bobbleOffset = 3;
+
+    protected override void OnLateStep()
+    {
+        if (icon == null)
+            return;
+
+        var view = gameController.Live()?.localThief.Live()?.thiefCamera.Live();
+        icon.Active = view != null && !view.fadeInProgress;
+        if (view == null)
+            return;
+        icon.LocalPosition = new Vector3(0, bobbleOffset + 0.5f * MathF.Sin(2 * gameController.gameTimer), 0);
+        icon.LookAt(gameController.gameCamera.Object.Position);
+    }
+}

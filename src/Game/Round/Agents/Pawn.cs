@@ -1,0 +1,129 @@
+namespace Heist;
+
+[Flags]
+public enum PawnFlags
+{
+    None = 0,
+
+    /// <summary>The pawn takes no further part in the round.</summary>
+    Stasis = 1,
+}
+
+/// <summary>A moving effector with health. One peer owns it; every other holds a copy that follows the owner's replicated state.</summary>
+public partial class Pawn : Effector, IRoomObservable
+{
+    public const int kInvalidPawnID = 0;
+    private const float SILENCE_BEFORE_SLOWING = 1;
+    private const float SMOOTHING_RATE = 5;
+
+    public static readonly List<Pawn> all = [];
+
+    public PawnFlags pawnFlags;
+    public int health, maxHealth;
+
+    /// <summary>The object whose pose is replicated; by default the pawn's own.</summary>
+    public SceneObject replicated = null!;
+    public Scriptable? scripted;
+    public int deathAnimCount;
+
+    /// <summary>How far from where the pawn really was a proposed hit still counts, in metres.</summary>
+    public float hitPredictionFuzz = 0.5f;
+    public float lastCalculatedHitDistance;
+    public bool useHitPrediction = true;
+    public bool replicateFullRotation, replicatePhysics;
+    public Body? rigidbody;
+    public float lastReplicationTime;
+    public Vector3 position;
+    public Quaternion rotation = Quaternion.Identity;
+    public Fixed16 angle, speed;
+
+    /// <summary>A replicated state has arrived, so this copy is smoothed towards it.</summary>
+    public bool integrate;
+
+    public Qwx.PositionHistory positionHistory { get; } = new();
+
+    public override bool isAlive => health != 0;
+
+    public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
+
+    public int pawnID => roomView.ViewID;
+
+    public bool isLocal => roomView.IsMine;
+
+    public virtual void OnSerializeView(RoomStream s, RoomMessageInfo info)
+    {
+        if (!IsAlive || replicated == null || gameController == null)
+            return;
+        lastReplicationTime = gameController.gameTimer;
+        if (!inGame)
+            return;
+
+        if (s.IsWriting)
+            TakePose();
+        s.Serialize(ref position);
+        if (replicateFullRotation)
+            s.Serialize(ref rotation);
+        else
+            SerializeYaw(s);
+        s.Serialize(ref angle.bits);
+        s.Serialize(ref speed.bits);
+        integrate |= s.IsReading;
+    }
+
+    public virtual SceneObject? ShowFx(int effectType) => null;
+
+    protected override void OnCreate()
+    {
+        if (AnyAgentParam && ReadAgentParam(kHealth).Health is not 0 and var given)
+            health = maxHealth = given;
+        if (replicated == null)
+            replicated = Object;
+        rigidbody = replicated.Get<Body>();
+        TakePose();
+        SimulateOnOwnerOnly();
+        all.Add(this);
+    }
+
+    protected override void OnStep()
+    {
+        SimulateOnOwnerOnly();
+        if (isLocal)
+            TakePose();
+        else if (gameController != null && gameController.gameTimer - lastReplicationTime > SILENCE_BEFORE_SLOWING)
+            speed *= (Fixed16)0.5f;
+    }
+
+    protected override void OnLateStep()
+    {
+        if (!integrate || !inGame || gameController == null)
+            return;
+
+        // A copy that has become the owner's moves itself, but the hit check still asks its history.
+        if (!isLocal)
+        {
+            float blend = Clock.Delta * SMOOTHING_RATE;
+            var heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
+            position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
+            replicated.SetPose(Vectors.Lerp(replicated.Position, position, blend), heading);
+        }
+        positionHistory.Store(replicated.Position, gameController.gameTimer);
+    }
+
+    protected override void OnDestroy() => all.Remove(this);
+
+    private void TakePose() => (position, rotation) = (replicated.Position, replicated.Rotation);
+
+    private void SimulateOnOwnerOnly()
+    {
+        if (replicatePhysics && rigidbody != null && inGame)
+            rigidbody.IsKinematic = !isLocal;
+    }
+
+    private void SerializeYaw(RoomStream s)
+    {
+        float yaw = 2 * MathF.Acos(Maths.Clamp(rotation.W, -1, 1)) * Maths.RadiansToDegrees * Maths.Sign(rotation.Y);
+        s.Serialize(ref yaw);
+        if (s.IsReading)
+            rotation = Rotations.Yaw(yaw);
+    }
+}

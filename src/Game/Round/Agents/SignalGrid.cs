@@ -1,0 +1,40 @@
+namespace Heist;
+
+/// <summary>The live receivers of each type. A signal's data is a net id in the low 16 bits and a signed argument above.</summary>
+public static class SignalGrid
+{
+    public static void WarmUp<T>() where T : Signals => List<T>();
+
+    public static void Add<T>(T x) where T : Signals => List<T>().Add(x);
+
+    public static void Remove<T>(T x) where T : Signals => List<T>().Remove(x);
+
+    public static List<T> List<T>() where T : Signals => TypedList<T>.list;
+
+    public static void Route<T>(int data) where T : Signals
+    {
+        foreach (var receiver in List<T>())
+        {
+            if (receiver.netID != (short)data)
+                continue;
+            receiver.OnSignal(data >> 16);
+            return;
+        }
+    }
+
+    public static void RouteToAll<T>(int data) where T : Signals
+    {
+        using var present = Scratch<T>.Borrow();
+        present.List.AddRange(List<T>());
+        foreach (var receiver in present.List)
+        {
+            if (receiver.netID == (short)data)
+                receiver.OnSignal(data >> 16);
+        }
+    }
+
+    private static class TypedList<T>
+    {
+        public static readonly List<T> list = new(16);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Heist;
+
+public sealed partial class GameController
+{
+    private const string ASSETS_RESOURCE = "GameAssets";
+
+    public static GameAssets assets => _assets != null ? _assets : _assets = Resources.Load<GameAssets>(ASSETS_RESOURCE)!;
+
+    public static IEnumerator PreloadGameAssets()
+    {
+        var priority = Scenes.LoadingPriority;
+        Scenes.LoadingPriority = LoadingPriority.Low;
+        var loading = Resources.LoadLater<GameAssets>(ASSETS_RESOURCE);
+        yield return loading;
+        _assets = loading.Result;
+        Scenes.LoadingPriority = priority;
+    }
+
+    public static IEnumerator PreloadGadgets(MatchPersona p)
+    {
+        var priority = Scenes.LoadingPriority;
+        Scenes.LoadingPriority = LoadingPriority.Low;
+        foreach (var info in p.gadgetInfo.Where(info => !string.IsNullOrEmpty(info.id)))
+        {
+            if (Constants.FindGadget(info.id, info.level) is not { assetName: { Length: > 0 } name } || assets.gadgets.ContainsKey(name))
+                continue;
+            var loading = Resources.LoadLater<SceneObject>(name);
+            yield return loading;
+            assets.gadgets[name] = loading.Result;
+        }
+        Scenes.LoadingPriority = priority;
+    }
+
+    public SceneObject? GetCachedAsset(string name) => Fetch(assetCache, name);
+
+    public SceneObject? FetchBagTemplate(string name) => Fetch(bagTemplates, name);
+
+    public MaskAsset? FetchMaskAsset(string name) => Fetch(_maskAssets, name);
+
+    /// <summary>The surface record of a physics material; the default one for an unknown material.</summary>
+    public PhysicProperties GetPhysicProperties(SurfaceMaterial? material) =>
+        assets.physicProperties[material != null ? physicMap.GetValueOrDefault(material) : 0];
+
+    public Material FetchMaterialVariant(Material shared, Shader variant)
+    {
+        if (!_materialCache.TryGetValue(shared, out var variants))
+            _materialCache[shared] = variants = [];
+        var material = variants.Find(known => known.Shader == variant);
+        if (material == null)
+        {
+            variants.Add(material = shared.Copy());
+            material.Shader = variant;
+        }
+        return material;
+    }
+
+    public Material FetchFrozenMaterial(Texture? mainTexture)
+    {
+        if (mainTexture == null)
+            return assets.frozenThiefMaterial;
+        if (!_frozenMaterialCache.TryGetValue(mainTexture, out var material))
+            _frozenMaterialCache[mainTexture] = material = assets.frozenThiefMaterial.Copy().Set(PropertyId.MainTexture, mainTexture);
+        return material;
+    }
+
+    /// <summary>Shows a pooled effect for some seconds; nothing without a template.</summary>
+    [ReturnsLive]
+    public SceneObject? PlayEffect(SceneObject? template, Vector3 position, float seconds, Quaternion? rotation = null) =>
+        template != null ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds) : null;
+
+    /// <summary>A miss is remembered too.</summary>
+    private static T? Fetch<T>(Dictionary<string, T?> cache, string name) where T : class
+    {
+        if (!cache.TryGetValue(name, out var asset))
+            cache[name] = asset = Resources.Load<T>(name);
+        return asset;
+    }
+
+    private void BuildAssetCaches()
+    {
+        for (int i = 1; i < assets.physicProperties.Length; i++)
+            physicMap[assets.physicProperties[i].material] = (byte)i;
+        foreach (var (name, template) in assets.gadgets)
+            assetCache[name] = template;
+        assets.gadgets.Clear();
+    }
+
+    private void DestroyMaterialCopies()
+    {
+        foreach (var material in _materialCache.Values.SelectMany(variants => variants).Concat(_frozenMaterialCache.Values))
+            material.Destroy();
+    }
+}

@@ -1,0 +1,184 @@
+namespace Heist;
+
+public sealed partial class GameController
+{
+    public const string FRONT_END_SCENE = "bank";
+    private const float RAZE_TIME = 0.333f;
+
+    /// <summary>The master client ends the round for everybody, any other peer only for itself.</summary>
+    public void GameOver(float time)
+    {
+        if (network.inRoom && RealtimeNetwork.IsMasterClient)
+            roomView.Call(nameof(rpcGameOver), RoomTargets.All, time);
+        else
+            rpcGameOver(time);
+    }
+
+    /// <summary>Leaves the room; the round then ends as it does when the room is lost, but as a quit.</summary>
+    public void QuitGame()
+    {
+        audio.PlayMusic(MusicTag.Start, MusicCue.Outro);
+        audio.UpdateMusic();
+        userQuit = true;
+        gameCamera.screenFader.InstantFade(0);
+        network.LeaveRoom();
+    }
+
+    [RemoteCall]
+    public void rpcGameOver(float time)
+    {
+        if (!IsAlive)
+            return;
+        if (inPlay)
+            EndPlay(time);
+        network.ClearOfflinePlay();
+    }
+
+    private void EndPlay(float time)
+    {
+        if (time > 0 && thievesDied + thievesEscaped < thieves.Count)
+            audio.PlayAt(audio.dubBus, assets.megaphoneFoley, audio.Object.Position, 128, 1);
+        audio.StopAmbience();
+        audio.Object.SetParent(null, keepWorldPose: true);
+        if (network.inRoom)
+        {
+            foreach (var scripted in LocalScripts())
+                scripted.ScriptEvent("OnGameOver");
+        }
+
+        CloseSeats();
+        StopThieves();
+        StopPawns();
+        state = GameState.Over;
+        gameOverTimer = time;
+        if (localThief != null)
+            ShowExitView();
+
+        Debug.Info($"round over: {thievesEscaped} escaped, {thievesDied} died, {totalStolenMoney} stolen");
+        MetaAnalytics.OnRoundEnd(GamePlayer.players, gameTimer);
+        if (TutorialManager.instance != null && !userEjectedFromRoom && localSniper != null
+            && !TutorialManager.IsGateCleared(TutorialGate.FirstSniperMatchComplete))
+        {
+            TutorialManager.ClearGate(TutorialGate.FirstSniperMatchComplete, null);
+        }
+    }
+
+    private IEnumerable<Scriptable> LocalScripts() => scriptedObjects.Where(scripted => scripted != null && scripted.isLocal);
+
+    private void CloseSeats()
+    {
+        for (int i = 0; i < GamePlayer.players.Count; i++)
+        {
+            var seat = GamePlayer.players[i];
+            if (seat == null)
+            {
+                Debug.LogError("Player has become invalid");
+                Debug.Info($"Invalid player at {i}");
+                continue;
+            }
+
+            if (!seat.isThief || !seat.hasEndState || seat.didDisconnect)
+                seat.playTime = gameTimer;
+            if (seat.isThief && !seat.hasEndState)
+                seat.endState = userQuit && localSniper != null ? GamePlayerEndState.Escaped : GamePlayerEndState.Arrested;
+        }
+    }
+
+    private void StopThieves()
+    {
+        for (int i = 0; i < thieves.Count; i++)
+        {
+            var thief = thieves[i];
+            if (thief == null)
+            {
+                Debug.LogError("Thief has become invalid");
+                Debug.Info($"Invalid thief at {i}");
+                continue;
+            }
+
+            if (thief.isLocal && thief.inGame && thief.thiefController != null)
+            {
+                thief.gamePlayer?.cashGiftsMade = thief.cashGiftsMade;
+                thief.thiefController.OnGameOver(network.inRoom);
+            }
+            if (localSniper != null && userQuit && thief.gamePlayer is { endState: GamePlayerEndState.Escaped } seat)
+                seat.cash = Math.Max(seat.cash, thief.stolenMoney);
+            thief.gadgetWheel?.WarmDown();
+        }
+    }
+
+    private static void StopPawns()
+    {
+        foreach (var pawn in Pawn.all)
+        {
+            if (ReferenceEquals(pawn, null))
+                Debug.LogError("Invalid pawn");
+            else
+                pawn.pawnFlags |= PawnFlags.Stasis;
+        }
+    }
+
+    private void StepOver()
+    {
+        ObjectPoolAux.ClearPool(this);
+        gamePlayTimer = parameters.duration;
+        if (gameOverFadeOut)
+            return;
+
+        gameOverTimer -= Clock.Delta;
+        if (gameOverTimer - Clock.Delta > 0)
+            return;
+
+        gameOverFadeOut = true;
+        bool playedOut = !userEjectedFromRoom && !userQuit;
+        if (playedOut && localThief != null && FE.ThiefHUD.instance != null)
+            FE.ThiefHUD.instance.PerformEOR(GameActuallyOver);
+        else if (playedOut && localThief == null && SniperUI.instance != null)
+            SniperUI.instance.PerformEOR(GameActuallyOver);
+        else
+            GameActuallyOver();
+    }
+
+    private void GameActuallyOver()
+    {
+        if (PlayerProfile.instance != null)
+            PlayerProfile.instance.CheckInGadgets(gameID, consumedGadgets);
+        network.Disconnect();
+        state = GameState.Raze;
+        gameRazeTimer = RAZE_TIME;
+    }
+
+    private void StepRaze()
+    {
+        gameRazeTimer -= Clock.Delta;
+        if (gameRazeTimer > 0 || handedOver)
+            return;
+
+        handedOver = true;
+        audio.StopAll();
+        LeaveParty();
+        var seat = GamePlayer.FindLocalPlayer();
+        if (!userEjectedFromRoom)
+            seat?.didQuit = userQuit;
+        FE.Director.entryEvent = userEjectedFromRoom ? FE.Noteable.RoundNetworkError
+            : seat is { isSniper: true } ? FE.Noteable.PlayedSniperRound
+            : FE.Noteable.PlayedThiefRound;
+        FE.Core._showLoadingSpinner = true;
+        LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
+        network.LoadSingleLevel(FRONT_END_SCENE);
+    }
+
+    /// <summary>Leaving is refused while another party action is pending; the front end must be reached all the same.</summary>
+    private static void LeaveParty()
+    {
+        try
+        {
+            if (PlayerProfile.instance != null && PlayerProfile.instance.inParty)
+                PlayerProfile.instance.LeaveParty(_ => { });
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+}

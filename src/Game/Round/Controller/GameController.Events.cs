@@ -1,0 +1,112 @@
+namespace Heist;
+
+public sealed partial class GameController
+{
+    private bool signalsFlow => state is GameState.Play or GameState.Over;
+
+    public void RaiseEvent(GameEvent code, object? data, bool reliable, RoomSendOptions options) =>
+        network.RaiseEvent((byte)code, data, reliable, options);
+
+    /// <summary>Tells every peer, this one included, of a small event. Only the low 24 bits of the data travel.</summary>
+    public void Signal(GameSignal kind, int data)
+    {
+        if (signalsFlow)
+            Broadcast(GameEvent.Signal, data << 8 | (int)kind);
+    }
+
+    /// <summary>A signal for the one receiver of this kind that has the net id.</summary>
+    public void Signal(GameSignal kind, short netID, int argument) => Signal(kind, (ushort)netID | argument << 16);
+
+    public bool OnRoomEvent(NetworkEvent e)
+    {
+        switch ((GameEvent)e.eventCode)
+        {
+            case GameEvent.Wait:
+                waitBarrier.Increment();
+                break;
+            case GameEvent.Intro:
+                cueIntro = true;
+                break;
+            case GameEvent.IntroOver:
+                introBarrier.Increment();
+                break;
+            case GameEvent.Play when state == GameState.Intro:
+                PlayGame();
+                break;
+            case GameEvent.Ping when e.data is float clock:
+                OnPing(clock, e.sender);
+                break;
+            case GameEvent.Pong when e.data is float echo:
+                OnPong(echo, e.sender);
+                break;
+            case GameEvent.Signal when signalsFlow && e.data is int signal:
+                OnSignal((GameSignal)(signal & 0xff), signal >> 8);
+                break;
+        }
+        return e.eventCode <= (byte)GameEvent.Signal;
+    }
+
+    public void OnLeftRoom()
+    {
+        if (!inPlay)
+            return;
+        userEjectedFromRoom = !userQuit;
+        GameOver(0);
+    }
+
+    public void OnPlayerLeft(RoomPlayer player) => GamePlayer.FindPlayerWithPlayerID(player.ActorNumber)?.dropTime = gameTimer;
+
+    public void OnMasterClientSwitched(RoomPlayer newMaster) => pings.Clear();
+
+    private void Broadcast(GameEvent code, object? data = null) => RaiseEvent(code, data, reliable: true, NetworkController.BROADCAST);
+
+    private void OnSignal(GameSignal kind, int data)
+    {
+        switch (kind)
+        {
+            case GameSignal.Sniper:
+                sniper.Live()?.OnSignal(data);
+                break;
+            case GameSignal.SniperTrap:
+                SignalGrid.Route<SniperTrap>(data);
+                break;
+            case GameSignal.ThiefTrap:
+                SignalGrid.Route<ThiefTrap>(data);
+                break;
+            case GameSignal.Disguise:
+                SignalGrid.Route<DisguiseGadget>(data);
+                break;
+            case GameSignal.Chute:
+                SignalGrid.Route<GadgetChute>(data);
+                break;
+            case GameSignal.Pickup:
+                SignalGrid.Route<Pickup>(data);
+                break;
+            case GameSignal.Scripted:
+                SignalGrid.Route<Scriptable>(data);
+                break;
+            case GameSignal.Emote:
+                SignalGrid.RouteToAll<Emote>(data);
+                FeedEmote(data);
+                break;
+            case GameSignal.Thief:
+                SignalGrid.Route<Thief>(data);
+                break;
+            case GameSignal.GamePlayState when (short)data == (short)GamePlayState.Laser:
+                isShooterLaserActive = data >> 16 != 0;
+                break;
+            case GameSignal.GamePlayState when (short)data == (short)GamePlayState.Jammer:
+                JamTimer(data >> 16 != 0);
+                break;
+        }
+    }
+
+    private static void FeedEmote(int data)
+    {
+        if (FE.ThiefHUD.instance == null || FE.ThiefHUD.instance.emoteBox == null)
+            return;
+        Emote.DecodeNetID(data & 0xffff, out byte role, out int index);
+        if (GamePlayer.players.Find(seat => seat.persona.index == index && (byte)seat.persona.role == role) is { } sender)
+            FE.ThiefHUD.instance.emoteBox.OnEmote(sender, data >> 16);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Heist;
+
+public sealed partial class GameController
+{
+    /// <summary>Gives up the pawn's lease and asks for another. A request for a leased cover gets no answer.</summary>
+    public void AcquireLease(int coverID, int pawnID)
+    {
+        if (inPlay)
+            roomView.Call(nameof(rpcAcquireLease), RoomTargets.All, (byte)coverID, pawnID);
+    }
+
+    public void ReleaseLease(int coverID, int pawnID)
+    {
+        if (inPlay)
+            roomView.Call(nameof(rpcReleaseLease), RoomTargets.All, (byte)coverID, pawnID);
+    }
+
+    public bool GetLease(int coverID, out int pawnID) => leases.TryGetValue((byte)coverID, out pawnID);
+
+    /// <summary>The cover that the pawn holds, or -1.</summary>
+    public int FindLease(int pawnID)
+    {
+        foreach (var (cover, holder) in leases)
+        {
+            if (holder == pawnID)
+                return cover;
+        }
+        return -1;
+    }
+
+    public void EvictThief(int pawnID)
+    {
+        if (FindLease(pawnID) is >= 0 and var cover)
+            leases.Remove((byte)cover);
+    }
+
+    [RemoteCall]
+    public void rpcAcquireLease(byte coverID, int pawnID)
+    {
+        EvictThief(pawnID);
+        if (RealtimeNetwork.IsMasterClient && !leases.ContainsKey(coverID))
+            roomView.Call(nameof(rpcLeaseResponse), RoomTargets.All, coverID, pawnID);
+    }
+
+    [RemoteCall]
+    public void rpcLeaseResponse(byte coverID, int pawnID) => leases[coverID] = pawnID;
+
+    [RemoteCall]
+    public void rpcReleaseLease(byte coverID, int pawnID)
+    {
+        if (GetLease(coverID, out int holder) && holder == pawnID)
+            leases.Remove(coverID);
+    }
+}

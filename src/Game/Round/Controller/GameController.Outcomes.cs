@@ -1,0 +1,99 @@
+namespace Heist;
+
+public sealed partial class GameController
+{
+    private const float FAILURE_CHATTER_DELAY = 0.333f;
+
+    public void ThiefEscaped(int pawnID, int stolenMoney)
+    {
+        if (inPlay)
+            roomView.Call(nameof(rpcThiefEscaped), RoomTargets.All, pawnID, stolenMoney);
+    }
+
+    public void ThiefDied(Thief thief, bool headshot)
+    {
+        if (inPlay)
+            roomView.Call(nameof(rpcThiefDied), RoomTargets.All, thief.gamePlayer.playerID, thief.pawnID, headshot);
+    }
+
+    [RemoteCall]
+    public void rpcThiefEscaped(int pawnID, int stolenMoney)
+    {
+        var thief = TakeOutOfRound(pawnID);
+        if (thief == null)
+            return;
+
+        thievesEscaped++;
+        totalStolenMoney += stolenMoney;
+        var seat = thief.gamePlayer;
+        seat.cash = stolenMoney;
+        seat.playTime = gameTimer;
+        seat.cashGiftsReceived = thief.cashGiftsReceived;
+        seat.cashGiftsMade = thief.cashGiftsMade;
+        if (!seat.hasEndState)
+        {
+            seat.endState = GamePlayerEndState.Escaped;
+            seat.endHealth = thief.health;
+            seat.maxHealth = thief.maxHealth;
+        }
+        AnnounceThiefCount();
+        localSniper.Live()?.Object.SendAfter(FAILURE_CHATTER_DELAY, "FailureChatter");
+        MetaAnalytics.OnThiefEscaped(thief, gameTimer);
+    }
+
+    [RemoteCall]
+    public void rpcThiefDied(int playerID, int pawnID, bool headshot)
+    {
+        var thief = TakeOutOfRound(pawnID);
+        if (thief == null)
+            return;
+
+        thievesDied++;
+        var seat = thief.gamePlayer;
+        seat.playTime = gameTimer;
+        if (!seat.hasEndState)
+            seat.endState = headshot ? GamePlayerEndState.Headshot : GamePlayerEndState.Killed;
+        AnnounceThiefCount();
+        MetaAnalytics.OnThiefDeath(thief, gameTimer);
+    }
+
+    public void OnBulletHit() => bulletsHit++;
+
+    public void OnBulletNearMiss() => bulletsNearMiss++;
+
+    public void ObserveCalculateHitDistance(float d)
+    {
+        hitDistanceCount++;
+        sumHitDistances += d;
+        sumHitDistancesSquared += d * d;
+    }
+
+    public void ObserveConsumption(Constants.Commodity commodity) => GamePlayer.IncrementDictionary(consumedGadgets, commodity, 1);
+
+    public void RecordSniperDestruction(Constants.CommodityQuality quality) =>
+        GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
+
+    public void CreditDecoy(Constants.CommodityQuality quality)
+    {
+        localSniper.Live()?.gamePlayer.decoysShotDown += 1;
+        sniper.Live()?.OnDecoyDestroyed((int)quality);
+    }
+
+    /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
+    private Thief? TakeOutOfRound(int pawnID)
+    {
+        var thief = Thief.FindWithPawnID(pawnID);
+        if (thief == null || thief.gamePlayer == null)
+        {
+            Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
+            return null;
+        }
+        return pawnsOut.Add(pawnID) ? thief : null;
+    }
+
+    private void AnnounceThiefCount()
+    {
+        foreach (var scripted in LocalScripts())
+            scripted.ScriptEventInt("OnThiefCount", inGameThiefCount);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Heist;
+
+public enum GamePlayerWho
+{
+    AI,
+    Human,
+    You,
+}
+
+public enum GamePlayerEndState
+{
+    None,
+    Arrested,
+    Killed,
+    Escaped,
+    Headshot,
+}
+
+/// <summary>One of the five seats of a round, with its outcome and statistics. The roster outlives the round for the front end.</summary>
+public sealed partial class GamePlayer(MatchPersona persona, int playerID, GamePlayerWho who)
+{
+    public MatchPersona persona = persona;
+
+    /// <summary>The actor number of a human; -20 and below for a seat that had a bot from the start.</summary>
+    public int playerID = playerID;
+    public int pawnID;
+    public GamePlayerWho who = who;
+    public float playTime, dropTime;
+    public int cash, cashGiftsReceived, cashGiftsMade;
+    public GamePlayerEndState endState;
+    public int endHealth, maxHealth;
+    public bool didDisconnect, didQuit;
+    public int gadgetsUsed;
+    public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
+    public int headShots;
+    public readonly int[] headShotPlayerRanks = new int[GameController.kNominalThiefCount];
+    public readonly Dictionary<string, int> statusesAfflicted = [], disguisesDestroyed = [], killedStates = [];
+    public int reloads, kills;
+    public float frozenTime, diseaseTime, poisonTime, exhaustedTime, boogieTime, bigHeadTime, tauntTime, bombArmedTime;
+    public float sixteenTime, stunnedTime;
+    public int rpgsShotDown, chutesShotDown, jammersShotDown, decoysShotDown, bombsDefused, blownUp, explosiveKills, trapsTriggered;
+    public readonly List<float> moveSpeeds = [], moveDistances = [];
+
+    public bool isYou => who == GamePlayerWho.You;
+
+    public bool isAI => who == GamePlayerWho.AI;
+
+    public bool isImaginary => playerID < 0;
+
+    public bool isSniper => persona.role == GameRole.Sniper;
+
+    public bool isThief => persona.role == GameRole.Thief;
+
+    public bool hasPawn => pawnID != Pawn.kInvalidPawnID;
+
+    public bool hasEndState => endState != GamePlayerEndState.None;
+
+    public static void IncrementDictionary<TKey>(Dictionary<TKey, int> map, TKey key, int value) where TKey : notnull =>
+        map[key] = map.GetValueOrDefault(key) + value;
+
+    public void RecordDestruction(Constants.CommodityQuality quality) => IncrementDictionary(destroyed, quality, 1);
+
+    public override string ToString() => $"[{persona.name} %{playerID} {persona.role}:{persona.index}:{who} ${pawnID}]";
+}

@@ -1,0 +1,21 @@
+namespace Heist;
+
+/// <summary>A cloak that shimmers the more, the faster its wearer runs.</summary>
+public sealed class PredatorDisguiseGadget : DisguiseGadget
+{
+    private const float FULL_SHIMMER_SPEED = 6.5f;
+
+    private static readonly PropertyId distortionID = "_Distortion";
+
+    public MeshRenderer predatorRenderable = null!;
+    public float currentFade, fadeSpeed = 3;
+
+    protected override void OnLateStep()
+    {
+        base.OnLateStep();
+        if (thief == null)
+            return;
+        currentFade = Maths.Lerp(currentFade, (float)thief.speed / FULL_SHIMMER_SPEED, fadeSpeed * Clock.Delta);
+        predatorRenderable.Properties.Set(distortionID, currentFade);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Heist;
+
+public sealed partial class NetworkController
+{
+    private const float REFUSAL_PATIENCE = 2;
+
+    private bool pumping;
+    private float refusedTime;
+
+    /// <summary>Offline the event reaches the handlers inside this call, whatever the options.</summary>
+    public void RaiseEvent(byte code, object? data, bool reliable, RoomSendOptions options)
+    {
+        if (RealtimeNetwork.OfflineMode)
+            OnEvent(code, data, RealtimeNetwork.LocalPlayer.ActorNumber);
+        else
+            RealtimeNetwork.RaiseEvent(code, data, reliable, options);
+    }
+
+    public void OnEvent(byte code, object? data, int sender)
+    {
+        if (code < MAGIC_ROOM_LOCKING_CODE)
+        {
+            var received = new NetworkEvent(code, data, sender);
+            if (!PumpEvents() || !Offer(received))
+                eventQueue.Enqueue(received);
+        }
+        else if (code == MAGIC_ROOM_LOCKING_CODE)
+        {
+            TellLocked(data as string);
+        }
+        else if (code == MAGIC_ROOM_UNLOCKING_CODE)
+        {
+            Tell(handler => handler.OnRoomUnlocked());
+        }
+    }
+
+    /// <summary>Hands over waiting events in order; true when none is left. An event raised meanwhile lines up behind them.</summary>
+    public bool PumpEvents()
+    {
+        if (pumping)
+            return false;
+
+        pumping = true;
+        while (eventQueue.TryPeek(out var head) && Offer(head))
+        {
+            eventQueue.TryDequeue(out _);
+            refusedTime = 0;
+        }
+        pumping = false;
+        return eventQueue.Count == 0;
+    }
+
+    /// <summary>A running round takes every event it knows, so one that stays refused is a peer's fault and must not block the rest.</summary>
+    public void DropRefusedEvent(float elapsed)
+    {
+        refusedTime = eventQueue.Count > 0 ? refusedTime + elapsed : 0;
+        if (refusedTime < REFUSAL_PATIENCE)
+            return;
+        var refused = eventQueue.Dequeue();
+        refusedTime = 0;
+        Debug.LogError($"Unknown room event {refused.eventCode} from actor {refused.sender} dropped");
+    }
+
+    private void TellLocked(string? map) => Tell(handler => handler.OnRoomLocked(map));
+
+    private bool Offer(NetworkEvent offered)
+    {
+        bool taken = false;
+        for (int i = 0, count = handlers.Count; i < count && i < handlers.Count; i++)
+        {
+            try
+            {
+                taken |= Alive(handlers[i]) && handlers[i].OnRoomEvent(offered);
+            }
+            catch (Exception exception)
+            {
+                // Offered again, it would only fail again.
+                Debug.LogException(exception);
+                taken = true;
+            }
+        }
+        return taken;
+    }
+}

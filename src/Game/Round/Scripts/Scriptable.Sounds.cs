@@ -1,0 +1,52 @@
+namespace Heist;
+
+public sealed partial class Scriptable
+{
+    public static bool AudioEnabled => PlayerProfile.instance == null || (PlayerProfile.instance.sfxVolume > 0 && PlayerProfile.instance.masterVolume > 0);
+
+    private static T Entry<T>(T[] list, int index) => (uint)index < list.Length ? list[index] : throw new ScriptException($"has no sound {index}");
+
+    private void FreeAudioSources()
+    {
+        availSources.Clear();
+        foreach (var source in useAudioSources ? audioSources : [])
+            availSources.Push(source);
+    }
+
+    private SoundSource? AllocateAudioSource() => AudioEnabled && availSources.TryPop(out var source) ? source : null;
+
+    /// <summary>The source stays taken until the script stops it or the object is activated again.</summary>
+    private SoundSource? PlaySound(int index, float volume, bool loop)
+    {
+        var source = AllocateAudioSource();
+        if (source == null)
+            return null;
+
+        if (sounds.Length == 0)
+            (source.Clip, source.Volume, source.Pitch, source.Loop) = (Entry(audioClips, index), volume, 1, loop);
+        else if (Entry(sounds, index).Live() is { } sound)
+            (source.Clip, source.Volume, source.Pitch, source.Loop) = (sound.GetRandomAudioClip(), volume * sound.GetVolume(), sound.GetPitch(), sound.loop);
+        source.Play();
+        return source;
+    }
+
+    private ParseNode StopSound(SoundSource? source)
+    {
+        source.Live()?.Stop();
+        if (source != null && !availSources.Contains(source))
+            availSources.Push(source);
+        return ScriptValue.None;
+    }
+
+    private ParseNode Cue<T>(Context cx, Action<T, string> cue) where T : Component
+    {
+        var name = Step(cx);
+        string cueName = name.AsText();
+        foreach (var effect in auxSpotEffects.Prepend(spotEffect))
+        {
+            if (AudioEnabled && effect.Live() is T fitting)
+                cue(fitting, cueName);
+        }
+        return name;
+    }
+}

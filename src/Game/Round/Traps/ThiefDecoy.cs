@@ -1,0 +1,119 @@
+namespace Heist;
+
+/// <summary>A dummy in a thief's mask and colours. It draws the sniper's fire, and explodes when it is shot or its time is up.</summary>
+public sealed class ThiefDecoy : Pawn
+{
+    public const string AreaEffectName = "DecoyExplosion";
+    private const float POP_TIME = 2.1f;
+    private const int SOUND_PRIORITY = 128;
+
+    private static readonly AnimName kHitID = "hit";
+    private static readonly PropertyId tintID = "_TintColour", concealmentID = "_ConcealmentMask";
+    private static readonly Vector3 popupOffset = new(0, 3, 0);
+
+    public MeshRenderer _bodyRenderer = null!, _maskRenderer = null!, _tokenRenderer = null!;
+
+    /// <summary>The quality token, at which bots aim.</summary>
+    public SceneObject _tokenRoot = null!;
+    public Body _rigidBody = null!;
+    public SceneObject _explodeRoot = null!;
+    public Animator? _animator;
+    public SceneObject _explosion = null!;
+    public float _explodeDespawnDelay = 1;
+    public Color _bronzeQuality = Color.FromBytes(187, 103, 55), _silverQuality = Color.FromBytes(229, 229, 229);
+    public Color _goldQuality = Color.FromBytes(252, 233, 124);
+    public float _timeToRelease = 10;
+    public Constants.CommodityQuality _quality;
+
+    public override SceneObject GetAITarget() => _tokenRoot;
+
+    public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)
+    {
+        base.OnHealthChange(type, damage, effect, newHealth, anim, cookie);
+        if (newHealth > 0)
+            _animator.Live()?.SetTrigger(kHitID);
+        if (cookie < 0)
+            return;
+
+        var assets = GameController.assets;
+        if (newHealth > 0)
+        {
+            gameController.damagePopups.Live()?.AddDamage(Object, popupOffset, damage, assets.damageColor, type);
+            return;
+        }
+        Explode(scored: true);
+        gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, "sniper_destruction_bonus", assets.bagHitColor, crit: false);
+        var pop = Object.Position + assets.decoyPopOffset;
+        gameController.PlayEffect(assets.decoyPopTemplate, pop, POP_TIME);
+        gameController.audio.PlayFoleyAt(assets.decoyPopFoley, pop, SOUND_PRIORITY, 1);
+    }
+
+    public void Explode(bool scored)
+    {
+        if (!_tokenRoot.Active)
+            return;
+
+        // What is no longer there stops no bullets and earns nothing.
+        pawnFlags |= PawnFlags.Stasis;
+        _bodyRenderer.Enabled = _maskRenderer.Enabled = _tokenRoot.Active = false;
+        foreach (var collider in Object.GetAllInChildren<Collider>())
+            collider.Enabled = false;
+        TriggerExplosion();
+        if (!isLocal)
+            return;
+        Object.SendAfter(_explodeDespawnDelay, nameof(DespawnSelf));
+        if (scored)
+            gameController.CreditDecoy(_quality);
+    }
+
+    [RemoteCall]
+    public void rpcExpire() => Explode(scored: false);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _rigidBody.IsKinematic = true;
+        if (gameController != null)
+            replicated.Rotation = gameController.FacingSniper(replicated.Position);
+        if (roomView.InstantiationData is not [int toughness, float time, int quality, string maskID, ..] data)
+            return;
+
+        health = maxHealth = toughness;
+        _timeToRelease = time;
+        _quality = (Constants.CommodityQuality)quality;
+        PutOnMask(maskID);
+        _bodyRenderer.Properties.Set(tintID, data.ElementAtOrDefault(4) is int clan and >= 0 && Constants.ClanColours.Count > 0
+            ? Constants.ClanColours[Math.Min(clan, Constants.ClanColours.Count - 1)].Suit
+            : Constants.Thief.suitColour);
+        _tokenRenderer.Properties.Set(tintID, _quality switch
+        {
+            Constants.CommodityQuality.Bronze => _bronzeQuality,
+            Constants.CommodityQuality.Silver => _silverQuality,
+            _ => _goldQuality,
+        });
+    }
+
+    protected override void OnLateStep()
+    {
+        speed = (Fixed16)_rigidBody.Velocity.Length();
+        base.OnLateStep();
+        if (_timeToRelease > 0 && (_timeToRelease -= Clock.Delta) <= 0 && isLocal)
+            roomView.Call(nameof(rpcExpire), RoomTargets.All);
+    }
+
+    private void PutOnMask(string maskID)
+    {
+        if (Constants.FindMask(maskID) is not { } row || gameController.Live()?.FetchMaskAsset(row.asset).Live() is not { } mask)
+            return;
+        _maskRenderer.Mesh = mask.mesh;
+        if (mask.texture != null)
+            _maskRenderer.Properties.Set(PropertyId.MainTexture, mask.texture);
+        _bodyRenderer.Properties.Set(concealmentID, new Vector4(0, 0, mask.showHead ? 0 : 1, 0));
+    }
+
+    private void TriggerExplosion()
+    {
+        using (new SpawnBlock { AreaEffectHash = NameHash.Of(AreaEffectName), Multiplier = 1, Link = this }.Apply())
+            gameController.InstantiatePooled(_explosion, _explodeRoot.Position, _explodeRoot.Rotation);
+    }
+}

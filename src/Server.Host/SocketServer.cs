@@ -1,0 +1,101 @@
+using System.Net;
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Server.Host;
+
+/// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn.</summary>
+internal sealed class SocketServer(ServerSettings settings)
+{
+    private const int MostWaitingReplies = 1000;
+
+    private static readonly TimeSpan TickInterval = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan KeepAlive = TimeSpan.FromSeconds(30);
+
+    private readonly SemaphoreSlim turn = new(1);
+    private DateTime? tuningWritten;
+
+    /// <summary>Serves until the process is asked to end.</summary>
+    public async Task Run(IPEndPoint endpoint)
+    {
+        // Two servers on one folder would overwrite each other's records.
+        Directory.CreateDirectory(settings.Folder);
+        await using var claim = new FileStream(Path.Combine(settings.Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        var server = new GameServer(settings);
+        FollowOperator(server);
+
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(endpoint));
+        await using WebApplication app = builder.Build();
+        CancellationToken stopping = app.Lifetime.ApplicationStopping;
+        app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = KeepAlive, KeepAliveTimeout = KeepAlive });
+        app.Run(context => Serve(server, context, stopping));
+        await app.StartAsync();
+        Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
+
+        using var ticks = new PeriodicTimer(TickInterval);
+        while (!stopping.IsCancellationRequested && await ticks.WaitForNextTickAsync())
+        {
+            await InTurn(() =>
+            {
+                FollowOperator(server);
+                server.Tick();
+            });
+        }
+        await app.StopAsync();
+    }
+
+    private void FollowOperator(GameServer server)
+    {
+        server.InMaintenance = File.Exists(settings.MaintenanceFile);
+        DateTime written = File.GetLastWriteTimeUtc(settings.TuningFile);
+        if (written != tuningWritten)
+            server.LoadTuning();
+        tuningWritten = written;
+    }
+
+    private async Task Serve(GameServer server, HttpContext context, CancellationToken stopping)
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            context.Response.StatusCode = StatusCodes.Status426UpgradeRequired;
+            return;
+        }
+
+        using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
+        string address = $"{context.Connection.RemoteIpAddress}";
+        var outbox = Channel.CreateBounded<string>(MostWaitingReplies);
+        // A client that does not read is cut off; it must neither fill the memory nor hold up the others.
+        var peer = new Peer(send: text => { if (!outbox.Writer.TryWrite(text)) context.Abort(); }, hangUp: context.Abort);
+        Task sending = SocketText.SendAll(socket, outbox.Reader, stopping);
+        await InTurn(() => server.Admit(peer));
+        try
+        {
+            await foreach (string text in SocketText.ReceiveAll(socket, Limits.FrameLength, stopping))
+                await InTurn(() => server.Receive(peer, text, address));
+        }
+        catch (Exception e) when (SocketText.IsLinkFailure(e))
+        {
+            socket.Abort();
+        }
+        finally
+        {
+            await InTurn(() => server.Forget(peer));
+            outbox.Writer.Complete();
+            await sending;
+        }
+    }
+
+    private async Task InTurn(Action work)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            work();
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+}

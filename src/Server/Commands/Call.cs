@@ -1,0 +1,35 @@
+namespace Server;
+
+/// <summary>What a command works with. Whatever it changes in records is saved with the reply, and travels to the clients by itself.</summary>
+public sealed class Call
+{
+    internal const string PlayerNote = "player";
+
+    private readonly RecordKey? addressed;
+
+    internal Call(Peer peer, Transaction records, RecordKey? addressed, JsonObject parameters) =>
+        (Peer, Records, this.addressed, Parameters) = (peer, records, addressed, parameters);
+
+    public Peer Peer { get; }
+
+    public Transaction Records { get; }
+
+    public JsonObject Parameters { get; }
+
+    /// <summary>What the command's callback gets.</summary>
+    public JsonObject Result { get; } = [];
+
+    /// <summary>The record whose dataset sent the command.</summary>
+    public Record Record => (addressed is { } key ? Records.Find(key) : null) ?? throw new Refusal(Errors.Param);
+
+    /// <summary>The caller: the one who signed in on this session, never one whom a parameter names.</summary>
+    public Record Player =>
+        Records.Find(RecordKey.User(Records.FindOrCreate(Peer.Session!.Key).GetNote(PlayerNote))) ?? throw new Refusal(Errors.Token);
+
+    public long Int(string name, long least = int.MinValue, long most = int.MaxValue) =>
+        Parameters[name].TryGetInteger(out long value) && value >= least && value <= most ? value : throw new Refusal(Errors.Param);
+
+    /// <summary>The client may send null for an empty text.</summary>
+    public string Text(string name) =>
+        Parameters.TryGetPropertyValue(name, out JsonNode? value) && (value is null || value.IsText()) ? value.AsText() : throw new Refusal(Errors.Param);
+}

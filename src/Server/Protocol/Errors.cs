@@ -1,0 +1,13 @@
+namespace Server;
+
+/// <summary>The codes of a refusal. Each needs an entry in the text volume "error_codes_text".</summary>
+public static class Errors
+{
+    /// <summary>An unknown command, or a fault of the server.</summary>
+    public const string Unknown = "ERR_UNKNOWN";
+
+    public const string Param = "ERR_PARAM";
+    public const string Token = "ERR_TOKEN";
+    public const string Limit = "ERR_LIMIT";
+    public const string Disbanded = "disbanded";
+}

@@ -1,0 +1,17 @@
+namespace Server;
+
+/// <summary>How much the server takes from one client, and how long it remembers.</summary>
+public static class Limits
+{
+    public const int FrameLength = 256 << 10;
+    public const int Depth = 16;
+    public const int Sections = 500;
+    public const int Members = 5000;
+    public const int TextLength = 1000;
+    public const int FramesPerSecond = 30;
+    public const int FrameBurst = 200;
+    public const int SessionIdLength = 64;
+    public const int ReceiptsPerSession = 64;
+    public const int ReceiptsPerRecord = 4 * ReceiptsPerSession;
+    public const long SessionLife = 24 * TimeSpan.MillisecondsPerHour;
+}

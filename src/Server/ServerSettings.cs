@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Server;
+
+/// <summary>What a <see cref="GameServer"/> is given by whoever runs it.</summary>
+public sealed record ServerSettings(string Folder)
+{
+    public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;
+
+    /// <summary>Hears of the server's own faults, besides its log file.</summary>
+    public Action<string>? Alarm { get; init; }
+
+    /// <summary>Clients are strangers on other devices, not the program around the server.</summary>
+    public bool IsPublic { get; init; }
+
+    /// <summary>Older clients are told to upgrade.</summary>
+    public string OldestClient { get; init; } = "0.0.0";
+
+    /// <summary>Searched for <see cref="CommandAttribute"/> methods, besides the server's own.</summary>
+    public Assembly[] MoreCommands { get; init; } = [];
+
+    /// <summary>Overrides for the clients' tables; see <see cref="TuningRecord"/>.</summary>
+    public string TuningFile => Path.Combine(Folder, "tuning.json");
+
+    /// <summary>While this file exists, a public server is in maintenance.</summary>
+    public string MaintenanceFile => Path.Combine(Folder, "maintenance");
+}

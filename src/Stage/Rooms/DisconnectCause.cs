@@ -1,0 +1,9 @@
+namespace Stage;
+
+public enum DisconnectCause
+{
+    ServerUnreachable,
+    Timeout,
+    ClosedByServer,
+    WrongVersion,
+}

@@ -1,0 +1,180 @@
+namespace Stage;
+
+public static partial class RealtimeNetwork
+{
+    private static readonly RoomSendOptions ToOthers = new(RoomTargets.Others);
+    private static float nextStateTime;
+
+    /// <summary>The room service's phase of the frame: takes in what has arrived, then sends the state of this peer's objects.</summary>
+    internal static void Dispatch()
+    {
+        while (IsDispatching && Transport != null && Transport.TryReceive(out var message))
+        {
+            try
+            {
+                Receive(message);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+
+        if (IsDispatching && IsOnlineInRoom && OtherPlayerList.Count > 0 && Clock.RealTime >= nextStateTime)
+        {
+            nextStateTime = Clock.RealTime + 1 / Settings.SendRate;
+            SendStates();
+        }
+    }
+
+    internal static void SendToOthers(RoomMessage message, bool reliable = true)
+    {
+        if (IsOnlineInRoom)
+            Transport!.Send(message, ToOthers, reliable);
+    }
+
+    private static void SendStates()
+    {
+        foreach (var view in Views.Values.Where(view => view.IsAlive && view.IsMine && view.Object.ActiveInWorld).ToArray())
+        {
+            var stream = new RoomStream();
+            view.Serialize(stream, LocalPlayer);
+            if (stream.ToArray() is { Length: > 0 } values)
+                SendToOthers(new RoomMessage.State(view.ViewID, values), reliable: false);
+        }
+    }
+
+    private static void Receive(RoomMessage message)
+    {
+        if (message.Sender == 0)
+            ReceiveNotice(message);
+        else if (InRoom && FindPlayer(message.Sender) is { } sender)
+            ReceiveFromPeer(message, sender);
+    }
+
+    private static void ReceiveNotice(RoomMessage message)
+    {
+        switch (message)
+        {
+            case RoomMessage.Connected:
+                link = Link.Online;
+                Tell(listener => listener.OnConnected());
+                break;
+            case RoomMessage.MasterServerReached:
+                Tell(listener => listener.OnMasterServerReached());
+                break;
+            case RoomMessage.Lobby lobby:
+                Tell(lobby.Joined ? listener => listener.OnLobbyJoined() : listener => listener.OnLobbyLeft());
+                break;
+            case RoomMessage.RoomListChanged:
+                Tell(listener => listener.OnRoomListChanged());
+                break;
+            case RoomMessage.Closed closed:
+                Close(closed.Cause);
+                break;
+            case RoomMessage.Entered entered:
+                Arrive(entered);
+                break;
+            case RoomMessage.Refused refused:
+                Tell(refused.How switch
+                {
+                    RoomEntry.Create => listener => listener.OnCreatingFailed(refused.Code, refused.Text),
+                    RoomEntry.JoinRandom => listener => listener.OnRandomJoiningFailed(refused.Code, refused.Text),
+                    _ => listener => listener.OnJoiningFailed(refused.Code, refused.Text),
+                });
+                break;
+            case RoomMessage.Left:
+                ForgetRoom();
+                Tell(listener => listener.OnRoomLeft());
+                break;
+            case RoomMessage.PlayerCame came:
+                OtherPlayerList.Add(came.Player);
+                ListPlayers();
+                Tell(listener => listener.OnPlayerCame(came.Player));
+                break;
+            case RoomMessage.PlayerWent went:
+                SeeOff(went);
+                break;
+        }
+    }
+
+    private static void ReceiveFromPeer(RoomMessage message, RoomPlayer sender)
+    {
+        switch (message)
+        {
+            case RoomMessage.Event raised:
+                EventReceived?.Invoke(raised.Code, raised.Data, sender.ActorNumber);
+                break;
+            case RoomMessage.Call call when FindView(call.ViewID) == null:
+                Log.Warning($"Remote call {call.Method} dropped: view {call.ViewID} is gone");
+                break;
+            case RoomMessage.Call call:
+                FindView(call.ViewID)!.Deliver(call.Method, call.Arguments, sender);
+                break;
+            case RoomMessage.Spawn spawn when FindView(spawn.ViewID) == null && MayActFor(sender, spawn.Owner):
+                Build(spawn);
+                break;
+            case RoomMessage.Despawn despawn when MayCommand(sender, despawn.ViewID):
+                FindView(despawn.ViewID)!.Object.Destroy();
+                break;
+            case RoomMessage.Handover handover when MayCommand(sender, handover.ViewID):
+                FindView(handover.ViewID)!.OwnerID = handover.Owner;
+                break;
+            case RoomMessage.State state when MayCommand(sender, state.ViewID) && !FindView(state.ViewID)!.IsMine:
+                FindView(state.ViewID)!.Serialize(new RoomStream(state.Values), sender);
+                break;
+            case RoomMessage.Door door when sender.IsMasterClient:
+                CurrentRoom!.Apply(door);
+                break;
+        }
+    }
+
+    private static bool MayActFor(RoomPlayer sender, int owner) => sender.IsMasterClient || sender.ActorNumber == owner;
+
+    private static bool MayCommand(RoomPlayer sender, int viewID) => FindView(viewID) != null && MayActFor(sender, Views[viewID].OwnerID);
+
+    private static void Close(DisconnectCause? cause)
+    {
+        bool wasInRoom = InRoom;
+        bool wasConnecting = IsConnecting;
+        link = Link.None;
+        ForgetRoom();
+        if (wasInRoom)
+            Tell(listener => listener.OnRoomLeft());
+        Tell(cause switch
+        {
+            null => listener => listener.OnDisconnected(),
+            { } why when wasConnecting => listener => listener.OnConnectingFailed(why),
+            { } why => listener => listener.OnConnectionLost(why),
+        });
+    }
+
+    private static void Arrive(RoomMessage.Entered entered)
+    {
+        CurrentRoom = entered.Room;
+        lastSpawnNumber = 0;
+        LocalPlayer.ActorNumber = entered.LocalActor;
+        OtherPlayerList.AddRange(entered.Others);
+        ListPlayers();
+        MasterClient = FindPlayer(entered.MasterActor) ?? LocalPlayer;
+        if (entered.Created)
+            Tell(listener => listener.OnRoomCreated());
+        Tell(listener => listener.OnRoomJoined());
+    }
+
+    private static void SeeOff(RoomMessage.PlayerWent went)
+    {
+        if (FindPlayer(went.Actor) is not { IsLocal: false } player)
+            return;
+
+        OtherPlayerList.Remove(player);
+        ListPlayers();
+        ReleaseObjectsOf(went.Actor);
+        if (FindPlayer(went.MasterActor) is { IsMasterClient: false } master)
+        {
+            MasterClient = master;
+            Tell(listener => listener.OnMasterChanged(master));
+        }
+        Tell(listener => listener.OnPlayerWent(player));
+    }
+}

@@ -1,0 +1,162 @@
+namespace Framework.Tests;
+
+public sealed class MessengerTests : LinkFixture
+{
+    private readonly List<string> heard = [];
+
+    [Theory]
+    [InlineData("""{"id":"mm","index":1,"payload":{"a":1}}""", "9f0eb568")]
+    [InlineData("é", "d75ca10f")]
+    public void The_request_hash_is_the_start_of_a_salted_digest(string frame, string hash) => Assert.Equal(hash, ServerMessenger.GetRequestHash(frame));
+
+    [Fact]
+    public void Nothing_goes_before_the_session_and_then_all_by_priority()
+    {
+        Messenger.Send("mm", """{"a":1}""", 35000, Hear);
+        Messenger.Send("note", null, null);
+        Stage.Step();
+        Messenger.SetMessagePriority(Messenger.Send("cm", null, Hear), 100);
+        Stage.Run(1);
+        Assert.Single(Line.Frames);
+
+        Assert.Equal(1, Welcome()["connectcnt"].AsLong());
+        Assert.Equal((true, "345", "1.2"), (Messenger.connected, Messenger.serverBuild, Messenger.serverVersionMajorMinor));
+        Expect("cm");
+        Assert.Matches("""^\{"id":"mm","index":1,"payload":\{"a":1\}\}[0-9a-f]{8}$""", Expect("mm"));
+        Assert.Equal("""{"id":"note","index":2,"noreply":true}""", Expect("note"));
+        Assert.Equal(2, Messenger.GetPendingMessagesCount());
+    }
+
+    [Fact]
+    public void A_stalled_request_is_sent_again_byte_for_byte_and_answered_once()
+    {
+        Welcome();
+        Messenger.Send("buy", null, Hear);
+        string first = Expect("buy");
+        Stage.Run(14.9f);
+        Assert.True(Messenger.connected);
+
+        var session = Welcome();
+        Assert.Equal(("s1", "10.0.0.1", 2), (session["sid"].AsText(), session["ip"].AsText(), session["connectcnt"].AsLong()));
+        Assert.Equal(first, Expect("buy"));
+        Answer(first, error: "ERR_FUNDS");
+        Answer(first);
+        Assert.Equal(["ERR_FUNDS"], heard);
+        Assert.Collection(Stage.TakeErrors(),
+            line => Assert.StartsWith("[ERROR]error for message buy - ERR_FUNDS", line), line => Assert.StartsWith("[ERROR]message not found :2", line));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_session_that_is_lost_or_refused_is_asked_for_again(bool refused)
+    {
+        string frame = Expect("vq8session");
+        if (refused)
+            Answer(frame, error: "ERR_UNKNOWN");
+        Welcome(seconds: 21);
+        Assert.True(Messenger.connected);
+        Assert.Equal(refused ? 1 : 0, Stage.TakeErrors().Length);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[1,2]")]
+    [InlineData("""{"index":2,"ts":5}""")]
+    [InlineData("""{"index":2,"ts":5,"payload":null}""")]
+    [InlineData("""{"index":2,"ts":5,"payload":[1]}""")]
+    [InlineData("""{"index":2,"ts":5,"payload":{"fullSync":1,"profile":{"gold":1""")]
+    [InlineData("""{"index":2,"ts":5,"payload":{"name":"\uZZZZ"}}""")]
+    [InlineData("""{"index":2,"ts":5,"payload":{"a":DEEP}}""")]
+    public void A_bad_frame_is_logged_and_dropped_and_the_next_one_works(string bad)
+    {
+        Welcome();
+        Messenger.Send("buy", null, Hear);
+        string request = Expect("buy");
+        Line.Say(bad.Replace("DEEP", new string('[', 100_000) + new string(']', 100_000)));
+        Stage.Step();
+        Assert.Empty(heard);
+        Assert.Equal(TimeHelper.clientTime, TimeHelper.now, tolerance: 100.0);
+        Assert.StartsWith("dropped a frame", Assert.Single(Stage.Lines));
+
+        Answer(request);
+        Assert.Equal(["ok"], heard);
+    }
+
+    [Fact]
+    public void Maintenance_waits_for_open_requests_and_ends_by_itself()
+    {
+        Messenger.onMaintenance += on => heard.Add($"maintenance {on}");
+        Welcome();
+        Messenger.Send("buy", null, Hear);
+        string open = Expect("buy");
+        Line.Say("maintenance");
+        Messenger.Send("later", null, Hear);
+        Stage.Run(1);
+        Assert.True(Messenger.connected);
+        Answer(open);
+        Stage.Run(20);
+        Assert.Equal((false, 1), (Messenger.connected, Line.Openings));
+
+        Welcome(WelcomeMembers + ",\"maintenance\":1");
+        Assert.False(Messenger.connected);
+        Welcome(seconds: 26);
+        Answer(Expect("later"));
+        Assert.Equal(["maintenance True", "ok", "maintenance True", "maintenance False", "ok"], heard);
+    }
+
+    [Theory]
+    [InlineData(null, "\"_custom\":{\"upgrade\":\"2.0.0\"}", "2.0.0")]
+    [InlineData("ERR_DOWNGRADE_NEEDED", "\"_custom\":{\"upgrade\":\"3.0.0\"}", "3.0.0")]
+    [InlineData("ERR_DOWNGRADE_NEEDED", "", "?")]
+    public void A_client_that_is_too_old_never_connects_again(string? error, string members, string required)
+    {
+        Messenger.onUpgradeClient += () => heard.Add(Messenger.minimumRequiredVersion!);
+        Answer(Expect("vq8session"), members, error);
+        Stage.Run(60);
+        Assert.Equal([required], heard);
+        Assert.Equal((1, false), (Line.Openings, Messenger.connected));
+        Assert.Equal(error is null ? 0 : 1, Stage.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Pings_start_with_the_clock_and_figures_ride_on_one_request()
+    {
+        Messenger.clientStats = Services.Add<ClientStats>();
+        Stage.Run(1);
+        Assert.Equal(0, Line.Pings);
+        Welcome();
+        Stage.Run(0.1f);
+        Line.Say("vq8pong");
+        Line.Say("vq8pong");
+        Stage.Run(46);
+        Assert.Equal(2, Line.Pings);
+
+        Messenger.Send("a", null, Hear);
+        Messenger.Send("b", null, Hear);
+        Assert.Matches("""^\[\["client_latency",100,""\],\["client_fps",(59|60)[.0-9]*,"main"\]\]$""", Read(Expect("a"))["stats"]!.ToJsonString());
+        Assert.False(Read(Expect("b")).HasMember("stats"));
+    }
+
+    [Fact]
+    public void Log_lines_are_forwarded_once_and_only_so_many_wait()
+    {
+        Services.Add<LogCollector>();
+        for (int i = 0; i < 500; i++)
+            Debug.LogWarning($"flood {i}");
+        Debug.LogError("two\nlines");
+        Debug.LogError("two\nlines");
+        Debug.LogWarning("/private");
+        Debug.ILog("untagged");
+        Welcome();
+        Stage.Step();
+
+        Assert.Equal(50, Line.Frames.Count);
+        var last = Read(Line.Frames.Last())["payload"]!;
+        Assert.Equal(("Error", "two\\nlines", false), (last["type"].AsText(), last["text"].AsText(), last["tpError"].AsBool()));
+        Assert.StartsWith("Framework.Tests.MessengerTests:", last["stack"].AsText());
+        Stage.TakeErrors();
+    }
+
+    private void Hear(string? error, List<ParseNode> payload) => heard.Add(error ?? "ok");
+}

@@ -1,0 +1,239 @@
+namespace Server.Tests;
+
+public sealed class ProtocolTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly List<string> alarms = [];
+    private readonly RawClient ann;
+    private GameServer server;
+    private DateTime now = DateTime.UtcNow;
+
+    public ProtocolTests()
+    {
+        ann = new RawClient(server = Start());
+        ann.Command("vq8new");
+    }
+
+    private string AnnsFile => Path.Combine(folder, "user", ann.Uid + ".json");
+
+    public void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        Assert.Empty(alarms);
+    }
+
+    [Fact]
+    public void A_new_player_gets_the_whole_record_and_afterwards_only_news()
+    {
+        var bob = new RawClient(server);
+        JsonNode image = bob.Command("vq8new")["payload"]!;
+        Assert.Equal(("1000002", 32, 1, 103), (bob.Uid, bob.Token.Length, image["fullSync"].AsLong(), image["stats"]!.AsObject().Count));
+        Assert.Equal(["profile", "clan"], image.AsObject().Where(member => member.Value is JsonObject).Take(2).Select(member => member.Key));
+
+        Assert.Equal("""{"_custom":{}}""", News(bob.Command("vq8new")));
+        Assert.Equal("""{"profile":{"gold":97},"_custom":{"left":97}}""", News(bob.Command("spend", "\"price\":3")));
+        Assert.DoesNotContain(bob.Token, string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)));
+    }
+
+    [Theory]
+    [InlineData("spend", "\"price\":101", "ERR_FUNDS", "{}")]
+    [InlineData("spend", "\"price\":101,\"softly\":true", "", "{\"errCode\":\"ERR_FUNDS\"}")]
+    [InlineData("spend", "\"price\":-1", "ERR_PARAM", "{}")]
+    [InlineData("spend", "\"price\":\"1\"", "ERR_PARAM", "{}")]
+    [InlineData("donate", "", "ERR_UNKNOWN", "{}")]
+    [InlineData("stumble", "", "ERR_UNKNOWN", "{}")]
+    public void A_failed_command_is_undone_but_the_clients_own_values_are_kept(string command, string parameters, string error, string result)
+    {
+        JsonNode reply = ann.Command(command, parameters, ""","profile":{"curEvt":4}""");
+        Assert.Equal((error, $$"""{"profile":{"curEvt":4},"_custom":{{result}}}"""), (reply["error"].AsText(), News(reply)));
+        Assert.Equal(command == "stumble" ? 1 : 0, alarms.RemoveAll(_ => true));
+
+        Restart();
+        JsonNode profile = ann.Command("vq8sync")["payload"]!["profile"]!;
+        Assert.Equal((100, 4), (profile["gold"].AsLong(), profile["curEvt"].AsLong()));
+    }
+
+    [Theory]
+    [InlineData("\"profile\":{\"gold\":999,\"invented\":1}", "\"profile\":{\"gold\":100},")]
+    [InlineData("\"profile\":{\"title\":3,\"thief_gadget_1\":0}", "\"profile\":{\"title\":0,\"thief_gadget_1\":0},")]
+    [InlineData("\"device_1\":{\"sfxVolume\":0.25}", "")]
+    [InlineData("\"device_1\":{\"sfxVolume\":7}", "\"device_1\":{\"sfxVolume\":1},")]
+    [InlineData("\"devSettings\":{\"noTimeLimit\":1}", "\"devSettings\":{\"noTimeLimit\":0},")]
+    [InlineData("\"gadget_9\":{\"amount\":5},\"reviews\":{\"$delete\":1}", "")]
+    public void What_a_client_may_not_write_goes_back_as_it_truly_is(string written, string returned) =>
+        Assert.Equal($$$"""{{{{returned}}}"_custom":{}}""", News(ann.Command("vq8sync", sections: "," + written)));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_repeated_request_never_acts_twice(bool serverRestarts)
+    {
+        string creation = ann.LastFrame;
+        ann.Command("spend", "\"price\":3");
+        if (serverRestarts)
+            Restart();
+        now += TimeSpan.FromMinutes(1);
+
+        JsonNode again = ann.Send(ann.LastFrame)!;
+        Assert.Equal((97, 97), (again["payload"]!["_custom"]!["left"].AsLong(), again["payload"]!["profile"]!["gold"].AsLong()));
+        Assert.Equal(TimeHelper.ToMillisecondsSinceEpoch(now), again["ts"].AsLong());
+        JsonNode reborn = ann.Send(creation)!["payload"]!;
+        Assert.Equal((ann.Uid, ann.Token, 1), (reborn["uid"].AsText(), reborn["token"].AsText(), reborn["stats"]!["timesLogin"].AsLong()));
+
+        Assert.Null(ann.Send(ann.LastFrame[..^8] + "00000000"));
+        Assert.True(ann.IsCutOff);
+    }
+
+    [Theory]
+    [InlineData("user", "1000001", "vq8sync", "ERR_TOKEN")]
+    [InlineData("user", "../user/1000001", "spend", "ERR_TOKEN")]
+    [InlineData("clan", "5000001", "vq8sync", "ERR_TOKEN")]
+    [InlineData("clan", "", "vq8new", "ERR_PARAM")]
+    [InlineData("session", "1", "vq8sync", "ERR_PARAM")]
+    public void A_stranger_is_shown_nothing(string model, string uid, string command, string error)
+    {
+        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
+        JsonNode reply = new RawClient(server) { Token = "guess" }.CommandOn(new RecordKey(model, uid), command);
+        Assert.Equal((error, "{}"), (reply["error"].AsText(), reply["payload"]!.ToJsonString()));
+    }
+
+    [Fact]
+    public void A_command_on_two_records_reaches_all_who_follow_either()
+    {
+        Assert.Equal("disbanded", ann.CommandOn(TestCommands.Clan, "vq8sync")["error"].AsText());
+        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
+        var bob = new RawClient(server);
+        bob.Command("vq8new");
+        bob.CommandOn(TestCommands.Clan, "vq8sync");
+
+        ann.CommandOn(TestCommands.Clan, "donate");
+        Assert.EndsWith("""{"uid":"1000001","profile":{"gold":99}}}""", Assert.Single(ann.Inbox));
+        Assert.EndsWith("""{"uid":"5000001","profile":{"gold":1}}}""", Assert.Single(bob.Inbox));
+
+        bob.CommandOn(TestCommands.Clan, "vq8close");
+        ann.CommandOn(TestCommands.Clan, "donate");
+        Assert.Single(bob.Inbox);
+        Assert.True(bob.CommandOn(TestCommands.Clan, "vq8sync")["payload"].HasMember("fullSync"));
+    }
+
+    [Fact]
+    public void A_write_that_dies_between_two_records_is_finished_at_the_next_start()
+    {
+        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
+        DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
+        ann.CommandOn(TestCommands.Clan, "donate");
+        Assert.Equal(1, alarms.RemoveAll(alarm => alarm.StartsWith("The journal is kept")));
+        obstacle.Delete();
+
+        Restart();
+        Assert.Equal(1, ann.Send(ann.LastFrame)!["payload"]!["profile"]!["gold"].AsLong());
+        Assert.Equal(99, Gold());
+        Assert.False(File.Exists(Path.Combine(folder, RecordStore.JournalName)));
+    }
+
+    [Fact]
+    public void What_cannot_be_saved_has_not_happened_and_a_damaged_file_falls_back()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
+        Assert.Equal("ERR_UNKNOWN", ann.Command("spend", "\"price\":50")["error"].AsText());
+        obstacle.Delete();
+        ann.Command("spend", "\"price\":1");
+        ann.Command("spend", "\"price\":1");
+
+        File.WriteAllText(AnnsFile, "{\"Version\":1}");
+        Restart();
+        Assert.Equal(99, Gold());
+        Assert.Equal(2, alarms.RemoveAll(_ => true));
+    }
+
+    [Fact]
+    public void Pushes_are_merged_and_wait_with_the_tuning_for_the_end_of_a_round()
+    {
+        ann.CommandOn(TuningRecord.Key, "vq8sync");
+        ann.Peer.InRound = true;
+        server.Change(records => records.Find(RecordKey.User(ann.Uid))!["profile"]["xp"] = 5);
+        server.Change(records => records.Find(RecordKey.User(ann.Uid))!.Delete("reviews"));
+        File.WriteAllText(Path.Combine(folder, "tuning.json"), """{"t":{"index":"id","rows":{"17":{"price":"250"}}}}""");
+        server.LoadTuning();
+        Tick();
+        Assert.Empty(ann.Inbox);
+
+        ann.Peer.InRound = false;
+        Tick();
+        server.LoadTuning();
+        Tick();
+        Assert.Collection(ann.Inbox,
+            push => Assert.EndsWith("""{"uid":"1000001","profile":{"xp":5},"reviews":{"$delete":1}}}""", push),
+            push => Assert.Contains("""{"uid":"tuning","tun_1":{"file":"t",""", push),
+            signal => Assert.Equal("tuning", signal));
+    }
+
+    [Theory]
+    [InlineData("1E-05", "0.00001")]
+    [InlineData("[3.0,true,null,-1e300]", "[3,1,\"\",-9000000000000000]")]
+    [InlineData("{\"a\\\"\":\"\\/\",\"none\":null}", "{\"a\\\"\":\"/\"}")]
+    public void Replies_hold_only_what_the_client_can_read(string said, string heard)
+    {
+        server.Receive(ann.Peer, ann.Frame("echo", $$"""{"say":{{said}}}"""));
+        Assert.EndsWith($$$"""
+            "payload":{"said":{{{heard}}}}}
+            """, Assert.Single(ann.Inbox));
+    }
+
+    [Theory]
+    [InlineData("{\"say\":NaN}", "ERR_PARAM")]
+    [InlineData("{\"say\":\"\\ud83d\"}", "ERR_PARAM")]
+    [InlineData("{\"\\ud83d\":1}", "ERR_PARAM")]
+    [InlineData("{\"say\":1,\"say\":2}", "ERR_PARAM")]
+    [InlineData("[1]", "ERR_PARAM")]
+    [InlineData("{\"say\":[[[[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]]]}", "ERR_PARAM")]
+    [InlineData("{\"say\":\"LONG\"}", "ERR_LIMIT")]
+    public void A_request_that_cannot_be_read_is_still_answered(string payload, string error)
+    {
+        Assert.Equal(error, ann.Send(ann.Frame("echo", payload.Replace("LONG", new string('x', 1001))))!["error"].AsText());
+        Assert.Equal(100, Gold());
+    }
+
+    [Fact]
+    public void Who_sends_rubbish_or_too_much_is_cut_off_alone()
+    {
+        (RawClient noisy, RawClient hasty, RawClient chatty) = (new(server), new(server), new(server));
+        noisy.Send("}{");
+        for (int i = 0; i < Limits.FrameBurst; i++)
+        {
+            server.Receive(hasty.Peer, "vq8ping");
+            server.Receive(chatty.Peer, """{"id":"vq8log","index":2,"noreply":true,"payload":{"text":"one\ntwo"}}""");
+        }
+        Assert.Equal((true, true, false, 100), (noisy.IsCutOff, hasty.IsCutOff, chatty.IsCutOff, Gold()));
+        Assert.Contains("one two", File.ReadAllText(Path.Combine(folder, ServerLog.FileName)));
+    }
+
+    [Fact]
+    public void The_older_of_two_devices_is_told_and_an_old_client_is_turned_away()
+    {
+        new RawClient(server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
+        Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
+        Assert.Equal("1.1.0", ann.Connect(new GameServer(new ServerSettings(folder) { OldestClient = "1.1.0" }))["upgrade"].AsText());
+    }
+
+    private static string News(JsonNode reply)
+    {
+        JsonObject payload = reply["payload"]!.AsObject();
+        payload.Remove("uid");
+        payload.Remove("devhash");
+        return payload.ToJsonString();
+    }
+
+    private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
+
+    private GameServer Start() =>
+        new(new ServerSettings(folder) { Clock = () => now, Alarm = alarms.Add, IsPublic = true, MoreCommands = [typeof(TestCommands).Assembly] });
+
+    private void Restart() => ann.Connect(server = Start());
+
+    private void Tick()
+    {
+        now += TimeSpan.FromSeconds(1);
+        server.Tick();
+    }
+}

@@ -1,0 +1,130 @@
+using System.Diagnostics;
+
+namespace Server.Tests;
+
+/// <summary>The client's real link against the real server program, over a real socket.</summary>
+public sealed class SocketTests : IDisposable
+{
+    private static readonly TimeSpan Hang = TimeSpan.FromMinutes(2);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly FaultyLine line = new();
+    private readonly GameClient client;
+    private Process program;
+
+    public SocketTests()
+    {
+        program = StartProgram();
+        client = new GameClient(Path.Combine(folder, "client"), () => ServerMessenger.requestedAddress = line.Address);
+    }
+
+    private string ServerFolder => Path.Combine(folder, "server");
+
+    public void Dispose()
+    {
+        KillProgram();
+        line.Dispose();
+        client.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_cut_between_request_and_reply_makes_one_player_and_one_effect()
+    {
+        line.CutsAt = reply => reply.Contains(line.Cuts switch { 0 => "vq8new", 1 => "on open faq", _ => "nothing more" });
+        PlayUntil(() => client.User.lastSync != 0);
+        CountAndCheck(3);
+        Assert.Equal(2, line.Cuts);
+        Assert.Single(Directory.GetFiles(Path.Combine(ServerFolder, "user"), "*.json"));
+    }
+
+    [Fact]
+    public void Late_replies_and_dropped_connections_lose_nothing()
+    {
+        PlayUntil(() => client.User.lastSync != 0);
+        int replies = 0;
+        line.Delay = TimeSpan.FromMilliseconds(20);
+        line.CutsAt = reply => reply.Contains("on open faq") && ++replies % 8 == 0;
+        CountAndCheck(40);
+        Assert.True(line.Cuts >= 5);
+
+        // So late that the client gives the connection up.
+        int sessions = client.Messenger.timesConnected;
+        line.Delay = TimeSpan.FromHours(1);
+        client.Count(1);
+        PlayUntil(() => !client.Messenger.connected);
+        line.Delay = TimeSpan.Zero;
+        CountAndCheck(1, total: 42);
+        Assert.True(client.Messenger.timesConnected > sessions);
+    }
+
+    [Fact]
+    public void A_server_that_is_killed_before_its_reply_arrives_remembers_having_acted()
+    {
+        PlayUntil(() => client.User.lastSync != 0);
+        string uid = client.User.uniqueId;
+        line.CutsAt = reply => reply.Contains("on open faq");
+        client.Count(2);
+        PlayUntil(() => line.Cuts > 0);
+        KillProgram();
+        PlayUntil(() => client.Messenger.connectionAttempts >= 2);
+
+        line.CutsAt = _ => false;
+        program = StartProgram();
+        CountAndCheck(1, total: 3);
+        Assert.Equal((uid, 1), (client.User.uniqueId, client.Number("stats", "timesLogin")));
+    }
+
+    [Fact]
+    public void The_operator_publishes_tuning_and_calls_maintenance_by_files()
+    {
+        int signals = 0;
+        client.Messenger.onTuningDataChanged += () => signals++;
+        PlayUntil(() => client.User.lastSync != 0 && client.Tuning.lastSync != 0);
+        var tuning = new TuningHelper(client.Tuning);
+        Assert.Equal("0", tuning.GetSignature());
+
+        AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"bundles":{"index":"id","rows":{"17":{"price":"250"}}}}"""u8);
+        PlayUntil(() => signals == 1 && tuning.GetSignature() != "0");
+        Assert.Equal("250", new CsvTuner(client.Tuning, "bundles").data["17"]["price"]);
+
+        string notice = Path.Combine(ServerFolder, "maintenance");
+        File.WriteAllText(notice, "");
+        PlayUntil(() => client.Messenger.maintenance && !client.Messenger.connected);
+        File.Delete(notice);
+        CountAndCheck(1);
+        Assert.False(client.Messenger.maintenance);
+    }
+
+    private void CountAndCheck(int times, int? total = null)
+    {
+        client.Count(times);
+        PlayUntil(() => client.Answered == (total ?? times));
+        Assert.Equal(total ?? times, client.Number("profile", "faqViews"));
+    }
+
+    /// <summary>The client's seconds pass about ten times as fast as real ones, which keeps its waiting times short.</summary>
+    private void PlayUntil(Func<bool> condition)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            Assert.True(watch.Elapsed < Hang, string.Join('\n', client.Stage.Lines.Prepend("The link hangs.")));
+            client.Stage.Step();
+        }
+    }
+
+    private Process StartProgram()
+    {
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "heist-server.dll"), "--listen", "127.0.0.1:0", "--data", ServerFolder];
+        Process started = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        line.ServerPort = new Uri(started.StandardOutput.ReadLine()!.Split(' ')[^1]).Port;
+        return started;
+    }
+
+    private void KillProgram()
+    {
+        program.Kill();
+        program.WaitForExit();
+        program.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Stage.Tests.Storage;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Preferences_and_keys_outlive_the_run()
+    {
+        using (new TestStage(folder: folder))
+        {
+            Preferences.SetFloat("a:b.c", 0.1f);
+            Preferences.SetText("Kind", "😀");
+            Preferences.SetInt("kind", 3);
+            KeyStore.Set("token", "secret");
+        }
+        using var stage = new TestStage(folder: folder);
+        Assert.Equal((0.1f, "😀", 3, 9), (Preferences.GetFloat("a:b.c"), Preferences.GetText("Kind"), Preferences.GetInt("kind"), Preferences.GetInt("Kind", 9)));
+        Assert.Equal("secret", KeyStore.Get("token"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, KeyStore.FileName)));
+    }
+
+    [Theory]
+    [InlineData("", 1, 0)]
+    [InlineData("{\"Ints\":{\"n\":", 2, 1)]
+    [InlineData("{\"Ints\":null}", 3, 2)]
+    public void A_damaged_file_is_set_aside_and_the_one_before_it_is_read(string damage, int writes, int recovered)
+    {
+        for (int n = 1; n <= writes; n++)
+        {
+            using var run = new TestStage(folder: folder);
+            Preferences.SetInt("n", n);
+        }
+        string path = Path.Combine(folder, Preferences.FileName);
+        File.WriteAllText(path, damage);
+
+        using var stage = new TestStage(folder: folder);
+        Assert.Equal(recovered, Preferences.GetInt("n"));
+        stage.Step();
+        Assert.Contains("set aside", Assert.Single(stage.TakeErrors()));
+        Assert.Equal(damage, File.ReadAllText(path + AtomicFile.DamagedSuffix));
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi", FetchOutcome.Success, "hi")]
+    [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n", FetchOutcome.StatusError, "")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncut", FetchOutcome.NetworkFailure, "")]
+    public void A_fetch_tells_a_refusal_from_a_broken_line(string answer, FetchOutcome outcome, string text)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using HttpFetch fetch = new HttpFetch($"http://{listener.LocalEndpoint}/").Start();
+        using (Socket caller = listener.AcceptSocketAsync().WaitAsync(TimeSpan.FromMinutes(1)).Result)
+        {
+            caller.Receive(new byte[4096]);
+            caller.Send(Encoding.ASCII.GetBytes(answer));
+        }
+        SpinWait.SpinUntil(() => fetch.IsDone);
+        Assert.Equal((outcome, text), (fetch.Outcome, fetch.Text));
+    }
+}
