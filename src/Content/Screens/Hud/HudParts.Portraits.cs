@@ -48,7 +48,7 @@ internal static partial class HudParts
         root.AddShape("Dial", Place.All, HudShapes.ClockFace);
         var ring = root.AddShape("Time left", Place.Inset(5), Shapes.Dial(7), colour);
         ring.Fill = Fill.Clockwise;
-        root.Every(() => ring.FillAmount = Round != null ? RoundClock.SecondsLeft(Round) / GameController.parameters.duration : 1);
+        root.Every(() => ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1);
         var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
         return root.Add(new SniperFace
         {

@@ -11,7 +11,7 @@ internal static partial class HudParts
 
     private static readonly Vector3 FarBelowTheLevel = new(0, -2000, 0);
 
-    public static GameController? Round => GameController.instance;
+    public static GameController? Controller => GameController.instance;
 
     public static string Text(string key) => Texts.Get("hud_text", key);
 
@@ -21,7 +21,7 @@ internal static partial class HudParts
         var root = scene.Add(new SceneObject("Hud") { Layer = Layers.Interface, LocalPosition = FarBelowTheLevel });
         var camera = root.AddChild("Camera").Add(new Camera
         {
-            Depth = CameraDepth, Clear = CameraClear.Depth, CullingMask = 1 << Layers.Interface, ParallelSize = 360, Near = 1, Far = 20,
+            Depth = CameraDepth, Clear = CameraClear.Depth, CullingMask = LayerMask.Of(Layers.Interface), ParallelSize = 360, Near = 1, Far = 20,
         });
         var canvas = root.AddChild(ScreenKit.NewCanvas("Canvas")).Get<Canvas>()!;
         canvas.Camera = camera;
@@ -74,9 +74,9 @@ internal static partial class HudParts
         const float Patience = 12;
         var (prefix, goal, firstStep, face) = role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
         bool begun = false;
-        parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Round.Live()?.state == GameState.Intro)
+        parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face).Size = 21;
-        parent.AddWhile("First step", Place.Top(0, top, 0, 48), () => Round.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun()))
+        parent.AddWhile("First step", Place.Top(0, top, 0, 48), () => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun()))
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
     }
 

@@ -27,11 +27,11 @@ internal static class IntroLineUp
 
     private static void Add(SceneObject parent, Action<SceneObject, GameController> fill)
     {
-        var shown = parent.AddWhile("Line-up", Place.Bottom(0, 28, 1240, 96), () => HudParts.Round.Live()?.state == GameState.Intro);
+        var shown = parent.AddWhile("Line-up", Place.Bottom(0, 28, 1240, 96), () => HudParts.Controller.Live()?.state == GameState.Intro);
         var row = shown.Entering(PanelLook.Rise, Theme.Slow).AddRow("Cards", Place.All, 28);
         row.Every(() =>
         {
-            if (row.Children.Count == 0 && HudParts.Round.Live() is { thieves.Count: GameController.kNominalThiefCount } round && round.sniper != null)
+            if (row.Children.Count == 0 && HudParts.Controller.Live() is { thieves.Count: GameController.kNominalThiefCount } round && round.sniper != null)
                 fill(row, round);
         });
     }

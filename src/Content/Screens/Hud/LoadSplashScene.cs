@@ -26,7 +26,7 @@ internal static class LoadSplashScene
         var role = GamePlayer.FindLocalPlayer() is { isSniper: true } ? GameRole.Sniper : GameRole.Thief;
         var canvas = scene.AddCanvas("Splash", SortingOrder);
         canvas.AddShape("Night", Place.All, Night).Catching();
-        if (Texts.TryGet(HudRules.CORE_TEXT, $"map_{Matchmaking.matchScene}", out string level))
+        if (Texts.TryGet(HudRules.CORE_TEXT, $"map_{NetworkController.instance.Live()?.nextLevel}", out string level))
         {
             canvas.AddLabel(Text("tonight"), Place.TopLeft(48, 44, 400, 20), Theme.Heading.Left.Sized(17));
             canvas.AddLabel(level, Place.TopLeft(46, 66, 720, 64), Theme.Display.Left with { Size = 54, Outline = 5 }).Fitted();

@@ -9,7 +9,7 @@ internal static partial class SniperHudScene
     /// <summary>The largest clip with every mod that enlarges it.</summary>
     private const int MostRounds = 12;
 
-    private static SniperPlayer? You => Round.Live()?.localSniper;
+    private static SniperPlayer? You => Controller.Live()?.localSniper;
 
     [Scene(SceneDesc.SNIPER_HUD)]
     private static void Build(Scene scene)
