@@ -33,7 +33,8 @@ internal sealed partial class CatalogueCheck
             ("cust", By("type", type => type is "BigHead" or "Disease" or "Poison" ? Positive : Amount))]);
         Check("bombs", [("name", Id), ("p_name", Template), .. Each(Positive, "life_t", "disarm_t", "disarm_r"), ("d_motion", Flag), ("e_name", Template)]);
 
-        CheckGadgets("thief", Constants.ProductType.ThiefGadget, OneOf([.. typeof(GadgetTags).GetFields().Select(tag => $"{tag.GetValue(null)}")]));
+        CellRule knownTag = OneOf([.. typeof(GadgetTags).GetFields().Select(tag => $"{tag.GetValue(null)}")]);
+        CheckGadgets("thief", Constants.ProductType.ThiefGadget, By("class", name => name == nameof(SurpriseGadgetData) ? Word : knownTag));
         CheckGadgets("sniper", Constants.ProductType.SniperGadget, Word);
 
         int levels = 1 + (int)GadgetTables.SelectMany(table => Table(table).Column("level")).Select(cell => cell.Number).Append(0).Max();
