@@ -1,5 +1,7 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Content.Round;
+using Heist;
 
 namespace Desktop;
 
@@ -23,6 +25,8 @@ internal static class App
 
         if (options.Scene is { } scene && !Scenes.IsShipped(scene))
             throw new UsageException($"There is no scene \"{scene}\"; there are: {string.Join(", ", Scenes.Shipped)}.");
+        if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
+            throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
 
         using IHost host = OpenHost(options);
@@ -48,7 +52,12 @@ internal static class App
     private static bool Play(Options options, PlayScript? script)
     {
         using ScriptPlayer? player = script is null ? null : new ScriptPlayer(script);
-        Scenes.Load(options.Scene ?? Scenes.BootName);
+        if (options is { Round: not null, Headless: true, Script: null })
+            return RoundSeries.Play(RoundSeries.OrderOf(options), options.Rounds ?? 1);
+        if (options.Round is not null)
+            SoloMatch.Start(RoundSeries.OrderOf(options));
+        else
+            Scenes.Load(options.Scene ?? Scenes.BootName);
         if (player is not null)
             return player.Play();
         while (!World.QuitRequested)

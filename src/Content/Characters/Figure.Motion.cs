@@ -25,7 +25,7 @@ public sealed partial class Figure
 
     protected override void Restart()
     {
-        lostFace = null;
+        (lostFace, shownInFrame) = (null, null);
         easer.Forget();
         ForgetWay();
     }

@@ -4,6 +4,12 @@ public sealed partial class ThiefMachine
 {
     private const string LinkType = "LinkType";
 
+    private static readonly string[] Taunts = ["wave", "shake", "laugh", "bow"];
+
+    /// <summary>What a mask with a taunt of its own replaces.</summary>
+    public static AnimPair[] TauntingWith(string? clip) =>
+        clip == null ? [] : [.. Named(Taunts).Select(usual => new AnimPair(usual, Clips.Named(clip)))];
+
     private List<MachineState> OnFoot => [.. Base.States.Where(state => !state.HasTag(Urgent) && !state.HasTag(EntersVan))];
 
     private void AddFalls()
@@ -54,7 +60,8 @@ public sealed partial class ThiefMachine
     {
         List<MachineState> onFoot = OnFoot;
         MachineState dodge = Base.Add("roll_01").Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel")).Ignores("Roll");
-        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"));
+        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"))
+            .With(() => new slide_picker { SlideNr = 2 });
         foreach (MachineState state in onFoot)
         {
             state.To(dodge, .06f).When("Roll");
@@ -76,7 +83,8 @@ public sealed partial class ThiefMachine
 
         MachineState Taunt(string name)
         {
-            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named("wave", "shake", "laugh", "bow"));
+            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named(Taunts))
+                .With(() => new out_of_cover_picker { OutOfCoverNr = Taunts.Length });
             taunt.To(set, .14f).When(ToSprint);
             taunt.To(taunt, .2f).AtEnd();
             return taunt;

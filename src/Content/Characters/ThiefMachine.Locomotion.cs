@@ -16,7 +16,8 @@ public sealed partial class ThiefMachine
     private void AddLocomotion()
     {
         MachineState idle = Base.Add("Locomotion.Idle")
-            .Variants("IdleChoice", 0, Named("crouch", "crouch-behind", "crouch-scan", "crouch-rub", "crouch-hitch", "crouch-listen", "crouch-duck"));
+            .Variants("IdleChoice", 0, Named("crouch", "crouch-behind", "crouch-scan", "crouch-rub", "crouch-hitch", "crouch-listen", "crouch-duck"))
+            .With(() => new idle_picker());
         GaitClip run = Steps("run", Gait.Walk, Gait.Jog, Gait.Run, Gait.Sprint, Gait.Bolt);
         MachineState walkRun = Base.Add("Locomotion.WalkRun", run);
         MachineState panting = Add(Base, "panting");
