@@ -27,22 +27,26 @@ public sealed class CheckTests : IDisposable
         List<string> faults = [];
         string[] tables = DataFiles.List("tables", "*.csv");
         int widest = tables.Max(path => DataFiles.ReadText(path)!.Split('\n')[0].Split(',').Length);
-        foreach (string nonsense in (string[])["?!", ""])
+        foreach (bool empty in (bool[])[false, true])
         {
-            // Each run breaks one column of every table at once.
+            // Each run breaks one column of every table at once. The buckets go out of step, for they name the columns of the scalings.
             for (int column = 1; column <= widest; column++)
             {
                 using var data = new EditableData();
-                broken.UnionWith(tables.Where(path => data.SetCell(path, 2, column, nonsense)).Select(path => $"{path}:2:{column}:"));
+                broken.UnionWith(tables.Where(path => data.SetCell(path, 2, Turned(path, column), empty ? "" : $"?{path}"))
+                    .Select(path => $"{path}:2:{Turned(path, column)}:"));
                 faults.AddRange(Faults());
             }
         }
 
-        Assert.DoesNotContain(broken, place => !faults.Exists(fault => fault.StartsWith(place, StringComparison.Ordinal)));
+        broken.RemoveWhere(place => faults.Exists(fault => fault.StartsWith(place, StringComparison.Ordinal)));
+        Assert.Equal("", string.Join(' ', broken));
+
+        int Turned(string path, int column) => path.Contains("safe_buckets") ? widest + 1 - column : column;
     }
 
     [Theory]
-    [InlineData("tables/bombs.csv", "motion,", "\nmotion,", "bombs.csv:4:2: the line is blank")]
+    [InlineData("tables/bombs.csv", "\nmotion,", "\n\nmotion,", "bombs.csv:4:2: the line is blank")]
     [InlineData("tables/bombs.csv", "timed,TimeBomb,", "timed,", "bombs.csv:2:7: the line has 6 cells")]
     [InlineData("tables/bombs.csv", "life_t", "life", "bombs.csv:1:3: this column is 'life'")]
     [InlineData("tables/bombs.csv", "short_fuse", "timed", "'timed' stands in line 2 already")]
