@@ -154,9 +154,9 @@ internal sealed class Garden : Level
 
     private static void Ways(LevelKit kit)
     {
-        kit.Start(0, -26.5f, -7.5f, first: 24);
-        kit.Start(1, -24, -12.5f, first: 15);
-        kit.Start(2, -21, -17.5f, first: 10);
+        kit.Start(0, -25, -5.5f, first: 24);
+        kit.Start(1, -22.4f, -12, first: 15);
+        kit.Start(2, -20, -18, first: 10);
         kit.Start(3, -13, -19.8f, first: 11);
         kit.Start(4, -6, -20, first: 12);
         kit.Van(-28.4f, 10.2f, yaw: 165);
@@ -165,7 +165,7 @@ internal sealed class Garden : Level
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 19, 23, 60, 35, 34, 33, 32, 31, 30, 90], [10, 16, 17, 18, 27, 23], [11, 17], [13, 18, 19, 27], [15, 16], [15, 25],
-            [24, 25, 21, 26, 22, 23], [26, 33], [22, 34], [31, 20, 90], [23, 28], [60, 28, 91]);
+            [24, 25, 21, 26, 22, 23], [26, 33], [22, 34], [31, 20, 90], [23, 28, 91]);
     }
 
     private static void Furniture(LevelKit kit)

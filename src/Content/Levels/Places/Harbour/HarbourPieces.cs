@@ -6,13 +6,13 @@ namespace Content.Levels;
 
 internal static class HarbourPieces
 {
+    public static readonly string[] Paints = ["#566A9C", "#8A5560", "#3F7C86", "#6E5A90", "#8C7058", "#4C5C86"];
+
     public static readonly Piece Container = new("container", Length, Depth, Shelter.High, LevelSurfaces.Metal, (m, seed) => BuildContainer(m, Pick(Paints, seed, 4)));
     public static readonly Piece Drums = new("drums", 2, 0.75f, Shelter.Low, LevelSurfaces.Metal, BuildDrums) { Debris = Steel };
     public static readonly Piece Sacks = new("sacks", 2, 1.1f, Shelter.Low, LevelSurfaces.Gravel, BuildSacks) { Debris = "#A39080" };
     public static readonly Piece Nets = new("nets", 2.4f, 1.2f, Shelter.Low, LevelSurfaces.Grass, BuildNets);
     public static readonly Piece Buoy = new("buoy", 1.5f, 1.5f, Shelter.High, LevelSurfaces.Metal, BuildBuoy) { IsRound = true };
-
-    public static readonly string[] Paints = ["#566A9C", "#8A5560", "#3F7C86", "#6E5A90", "#8C7058", "#4C5C86"];
 
     private const float Length = 4.6f, Height = 2, Depth = 1.95f;
 
