@@ -76,7 +76,7 @@ public sealed partial class ThiefMachine
     private void AddTaunts()
     {
         const string Left = "TauntLft", Right = "TauntRgt", NoCover = "TauntNoCover", ToSprint = "TauntToSprint";
-        List<MachineState> calm = [.. manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct()];
+        List<MachineState> calm = [.. Calm, Base.Find("Settle")!];
         MachineState set = Add(Base, "set");
         Resume(set, way => way.Unless(ToSprint));
         Resume(set, way => way, onlyMoving: true);
@@ -98,7 +98,8 @@ public sealed partial class ThiefMachine
         foreach ((string flag, string prep, string side) in (ReadOnlySpan<(string, string, string)>)[(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")])
         {
             MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
-            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named("hop-" + side));
+            // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
+            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
             MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
             foreach (MachineState state in calm.Append(back))
             {
@@ -107,7 +108,7 @@ public sealed partial class ThiefMachine
             }
             hop.To(set, .14f).When(ToSprint);
             hop.To(taunt, .15f).After(.85f);
-            hopToThrow.To(throwing, .12f).After(.75f);
+            hopToThrow.To(throwing, .14f).After(.6f);
             throwing.To(watch, .2f).AtEnd();
             foreach (MachineState state in (MachineState[])[hop, taunt])
                 state.To(back, .06f).Unless(flag);

@@ -16,7 +16,7 @@ internal static class SheetScenes
     {
         (string Name, Gait Gait)[] gaits =
         [
-            ("walk", Gait.Walk), ("jog", Gait.Jog), ("run", Gait.Run), ("sprint", Gait.Sprint), ("bolt", Gait.Bolt),
+            ("creep", Gait.Creep), ("jog", Gait.Jog), ("run", Gait.Run), ("sprint", Gait.Sprint), ("bolt", Gait.Bolt),
             ("sneak", Gait.Sneak), ("scurry", Gait.Scurry), ("trudge", Gait.Trudge), ("hop", Gait.Hop), ("waddle", Gait.Waddle),
         ];
         IEnumerable<PoseClip> steps = gaits.Select(gait => new GaitClip(gait.Name, Rig.Thief, gait.Gait) { FixedSpeed = gait.Gait.Speed });
