@@ -64,6 +64,8 @@ public sealed partial class Figure
         posed.Solve(pose);
         foreach (SoftBone soft in softBones ??= Rig.IsTall ? SoftBone.OfTall() : SoftBone.OfThief(earHertz))
             soft.Swing(posed, place.Origin, place.Facing, seconds);
+        if (!Rig.IsTall && clip.PlantsFeet)
+            KeepBagAboveFloor(aside: Prevails(state));
         lostFace?.Fly(posed, seconds);
         WriteBones();
     }
@@ -128,6 +130,15 @@ public sealed partial class Figure
             else
                 feet[i].Forget();
         }
+    }
+
+    /// <summary>A roll presses the bag flat against the back; under somebody who lies there it slips out to the side.</summary>
+    private void KeepBagAboveFloor(bool aside)
+    {
+        const float Radius = .16f;
+        float sunk = Radius - posed.Carry(Bone.Sack, new Vector3(0, .62f, -.32f)).Y;
+        if (sunk > 0)
+            posed.Place(Bone.Sack) += (Vector3.UnitY + Rotate(Vector3.UnitX, posed.Turn(Bone.Chest)).Flat * (aside ? 1.15f : 0)) * sunk;
     }
 
     private void Look(ref Pose pose, Vector3 target, float weight)

@@ -14,7 +14,7 @@ internal sealed class Sheet
         (Root, Width) = (new SceneObject(name), width);
         Root.Add(new Atmosphere
         {
-            MoonDirection = new(-.45f, .5f, -.75f), MoonLight = new(.72f, .76f, .9f), MoonGlowStrength = 0, Fog = default, FogFromAfar = default,
+            MoonDirection = new(-.45f, .5f, -.75f), MoonLight = new(.9f, .92f, 1), MoonGlowStrength = 0, Fog = default, FogFromAfar = default,
             AmbientAbove = new(.17f, .2f, .32f), AmbientBelow = new(.11f, .09f, .13f), Exposure = 1.1f, Vignette = .15f,
             SkyTop = Paper, SkyMiddle = Paper, SkyHorizon = Paper, MoonInSky = -Vector3.UnitZ,
         });
@@ -48,7 +48,7 @@ internal sealed class Sheet
 
     public void Floor(float down) => Root.AddChild("Floor", new Vector3(Width / 2, -down - .012f, 1)).Add(new MeshRenderer
     {
-        Mesh = MeshBuilder.Mesh("floor", builder => builder.Paint("#77748F").Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)),
+        Mesh = MeshBuilder.Mesh("floor", builder => builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)),
     });
 
     public void Caption(string text, float across, float down) => Pin(text, across, down, new Vector2(200, 24)).Add(new Label { Text = text });

@@ -69,7 +69,8 @@ internal static class SheetScenes
             sheet.Caption(clip.Name, .8f, floor - 1.6f);
             for (int column = 0; column <= MomentsPerStrip; column++)
             {
-                StateMachine machine = Sheet.Playing(column == 0 ? clip : new Still(clip, (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1))));
+                float? moment = column == 0 ? null : (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1));
+                StateMachine machine = Sheet.Playing(new Exhibit(clip, moment));
                 Figure figure = isTall ? Figures.Sniper(machine: machine) : Figures.Mannequin(MaskLooks[row], "sack", machine);
                 sheet.Put(figure.Object, .8f + column * 1.43f, floor, 120, isTall ? .8f : 1);
             }
