@@ -7,6 +7,7 @@ public sealed partial class Figure
     private const int MostLayers = 3;
     private const float MostLookTurn = 70;
     private const float MostLookLean = 30;
+    private const float SlightestLook = .01f;
     private const float ChestShareOfLook = .25f;
 
     // Farther than anybody runs or leaps in one step.
@@ -17,6 +18,7 @@ public sealed partial class Figure
 
     private readonly PoseEaser easer = new();
     private readonly Momentum momentum = new();
+    private readonly Footing footing = new();
     private readonly PlantedFoot[] feet = [new(Side.Left), new(Side.Right)];
     private readonly int[] changesSeen = new int[MostLayers];
     private SoftBone[]? softBones;
@@ -49,16 +51,10 @@ public sealed partial class Figure
         if (Aim != null)
             FollowAim(ref pose, Aim.Forward);
 
-        Placement place = Placement.Of(Object);
-        if (Vector3.Distance(place.Origin, lastOrigin) > TeleportDistance)
-            ForgetWay();
-        lastOrigin = place.Origin;
-        momentum.Follow(pose, place, seconds);
-        if (clip.Steers)
-            momentum.Lean(ref pose, place);
-        if (animator.LookWeight > .01f && !Prevails(state))
+        if (animator.LookWeight > SlightestLook && !Prevails(state))
             Look(ref pose, animator.LookTarget, animator.LookWeight);
-        PlantFeet(ref pose, clip, place, seconds);
+        Placement place = Placement.Of(Object);
+        FitToWorld(ref pose, clip, place, isDown: Prevails(state) && clip.PlantsFeet, seconds);
 
         posed.Rig = Rig;
         posed.Solve(pose);
@@ -114,8 +110,28 @@ public sealed partial class Figure
         easer.Ease(ref pose, seconds);
     }
 
+    /// <param name="isDown">He lies or gets up, and the game places him by where his body is.</param>
+    private void FitToWorld(ref Pose pose, PoseClip clip, in Placement place, bool isDown, float seconds)
+    {
+        Vector3 moved = place.Origin - lastOrigin;
+        lastOrigin = place.Origin;
+        if (moved.Length() > TeleportDistance || isDown || shownInFrame == null)
+        {
+            ForgetWay();
+            return;
+        }
+        Placement shown = footing.Soften(place, moved, seconds);
+        momentum.Follow(pose, shown, seconds);
+        if (clip.Steers)
+            momentum.Lean(ref pose, shown);
+        PlantFeet(ref pose, clip, shown, seconds);
+        footing.Stand(ref pose, shown, isOnGround: clip.PlantsFeet && !Rig.IsTall, seconds);
+        footing.AddLag(ref pose, place);
+    }
+
     private void ForgetWay()
     {
+        footing.Forget();
         momentum.Forget();
         foreach (PlantedFoot foot in feet)
             foot.Forget();

@@ -41,7 +41,7 @@ public sealed partial class ThiefMachine
             return state;
         }
 
-        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent);
+        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent).With(() => new ZipHandle());
         MachineState[] inTheAir =
         [
             Link("Drop2m", "drop", 1, fall), Link("Scramble2m", "reach-up", 2, scramble), Link("Vault1m", "vault", 3, null),
@@ -51,7 +51,9 @@ public sealed partial class ThiefMachine
         foreach (MachineState state in inTheAir)
             state.To(touchDown, .12f).WhenIs(LinkType, 0);
         Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, .15f).WhenIs(LinkType, 0).After(2);
-        touchDown.To(land, .06f).AtEnd();
+        // "Speed" dies away in the air and comes back with the ground: then he runs on, and only otherwise stops to land.
+        Resume(touchDown, way => way.After(.3f), onlyMoving: true);
+        touchDown.To(land, .06f).After(2);
         Resume(land, way => way.After(.15f), onlyMoving: true);
         Resume(land, way => way.AtEnd());
     }
