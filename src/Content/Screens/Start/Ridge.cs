@@ -22,6 +22,7 @@ internal static class Ridge
         SceneObject camera = root.AddChild("Camera", new Vector3(0, 1, -9.6f));
         camera.LocalRotation = Rotations.Euler(.6f, 0, 0);
         camera.Add(new Camera { FieldOfView = 30, Clear = CameraClear.Sky, CullingMask = LayerMask.All.Without(Layers.Interface) });
+        camera.Add<FramedView>();
         camera.Add<SoundListener>();
         return root;
     }
@@ -83,7 +84,7 @@ internal static class Ridge
         const float Street = -14;
         int row = number / 18;
         var size = new Vector3(2.6f + row + 1.5f * Maths.Hash(number, 3), 11 + row * 1.2f + (3.4f + row) * Maths.Hash(number, 4), 3);
-        using MeshBuilder.Frame plot = builder.At(new Vector3((number % 18 - 8.5f) * (3.7f + 1.7f * row), Street + size.Y, 34 + 20 * row));
+        using MeshBuilder.Frame plot = builder.At(new Vector3((number % 18 - 8.5f) * (3.7f + 1.7f * row), Street + size.Y, 34 + 20 * row + number % 2));
         builder.Paint("#2C3566").Box(new Vector3(0, -size.Y / 2, 0), size, 0);
         if (number % 3 == 0)
             builder.Extrude([new(-size.X / 2 - .1f, 0), new(size.X / 2 + .1f, 0), new(0, size.X * .42f)], size.Z, 0);
@@ -99,14 +100,17 @@ internal static class Ridge
     {
         (float X, float Y, float Radius)[] craters = [(-13, 12, 6.5f), (10, 17, 4.5f), (16, -3, 6), (-6, -9, 5.5f), (-22, -4, 4), (3, 3, 3.5f), (-3, 23, 3), (22, 10, 2.6f)];
         using MeshBuilder.Frame sky = builder.At(Moon);
-        Disc("#C4CEF0", Vector3.Zero, 38);
+        Disc("#E4EBFF", Vector3.Zero, 38);
         foreach ((float x, float y, float radius) in craters)
         {
-            Disc("#A6B3E2", new Vector3(x, y, -1), radius);
-            Disc("#B3BFE9", new Vector3(x + .5f, y - .6f, -2), radius * .82f);
+            Disc("#BFCAF0", new Vector3(x, y, -1), radius);
+            Disc("#CDD7F6", new Vector3(x + .5f, y - .6f, -2), radius * .82f);
         }
 
-        void Disc(string colour, Vector3 middle, float radius) => builder.Paint(colour, 0, emission: 1).Face(
-            -Vector3.UnitZ, [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]);
+        void Disc(string colour, Vector3 middle, float radius)
+        {
+            (builder.Colour, builder.Surface) = (Color.Hex(colour), Surface.Celestial(halo: .12f));
+            builder.Face(-Vector3.UnitZ, [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]);
+        }
     }
 }

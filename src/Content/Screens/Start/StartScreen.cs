@@ -25,14 +25,17 @@ internal static class StartScreen
         (string Mask, string Bag, Gait Gait)[] crew = [("moth", "sack", Gait.Sprint), ("owl", "rucksack", Gait.Run), ("hare", "basket", Gait.Sprint), ("fox", "sack", Gait.Run)];
         foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
         {
-            Figure thief = Figures.Mannequin(mask, bag, Sheet.Playing(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
+            Figure thief = Figures.Mannequin(mask, bag, Characters.Sheet.Playing(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
             ridge.Stand(thief, -.5f + place * 1.05f, 103).Object.Get<Animator>()!.Speed = .5f + place * .023f;
         }
-        ridge.Stand(Figures.Sniper(), -3.75f, 90);
 
-        var mark = new Vector3(-.72f, .72f, -.1f);
-        ridge.Add(new LineRenderer { Points = [new(-2.5f, 1.3f, -.1f), mark], Width = .025f, Colour = Color.Hex("#FF3040") });
-        ridge.AddChild("Mark", mark).Add(new Glow { Radius = .25f, Colour = Color.Hex("#FF3040").WithAlpha(.8f) });
+        var mark = new Vector3(-.75f, .78f, 0);
+        Figure warden = ridge.Stand(Figures.Sniper(), -3.75f, 90);
+        warden.Aim = ridge.AddChild("Aim", new Vector3(-3.75f, 1.55f, 0));
+        warden.Aim.LookAt(mark);
+        var beam = Color.Hex("#FF2030");
+        warden.Muzzle!.Add(new LineRenderer { Points = [Vector3.Zero, Vector3.UnitZ * 1.65f], InWorldSpace = false, Width = .025f, Colour = beam });
+        warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = .25f, Colour = beam.WithAlpha(.8f) });
         return ridge;
     }
 
@@ -50,7 +53,7 @@ internal static class StartScreen
         Offer(panel, "Strength", Place.TopRight(16, 74, 456, 50), Face.Crew, PracticeChoice.strengths, PracticeChoice.strength,
             strength => Text($"STRENGTH_{strength}"), strength => PracticeChoice.strength = strength);
 
-        bar.AddButton(Text("PLAY_ROUND"), Place.TopRight(0, 4, 288, 108), Face.Buy, "play", isMain: true).OnKey(Key.Enter).OnClick(PracticeChoice.Play);
+        bar.AddButton(Text("PLAY_ROUND"), Place.TopRight(0, 2, 288, 104), Face.Buy, "play", isMain: true).OnKey(Key.Enter).OnClick(PracticeChoice.Play);
         bar.AddButton(Text("QUIT"), Place.BottomRight(0, 4, 288, 44), Face.Quiet, "exit").OnClick(World.Quit);
         new Panel { ShowsWhenActivated = true }.AddTo(bar);
         canvas.AddChild(bar);
