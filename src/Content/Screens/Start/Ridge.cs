@@ -41,6 +41,7 @@ internal static class Ridge
         builder.Jitter = 0;
         for (int house = 0; house < 54; house++)
             House(builder, house);
+        builder.Paint("#2C3566").Box(new Vector3(0, -8, 80), new Vector3(140, 16, 1), 0);
         FullMoon(builder);
     }
 
@@ -100,16 +101,16 @@ internal static class Ridge
     {
         (float X, float Y, float Radius)[] craters = [(-13, 12, 6.5f), (10, 17, 4.5f), (16, -3, 6), (-6, -9, 5.5f), (-22, -4, 4), (3, 3, 3.5f), (-3, 23, 3), (22, 10, 2.6f)];
         using MeshBuilder.Frame sky = builder.At(Moon);
-        Disc("#E4EBFF", Vector3.Zero, 38);
+        Disc("#B9C6F2", Vector3.Zero, 38);
         foreach ((float x, float y, float radius) in craters)
         {
-            Disc("#BFCAF0", new Vector3(x, y, -1), radius);
-            Disc("#CDD7F6", new Vector3(x + .5f, y - .6f, -2), radius * .82f);
+            Disc("#8E9FDC", new Vector3(x, y, -1), radius);
+            Disc("#9FAFE6", new Vector3(x + .5f, y - .6f, -2), radius * .82f);
         }
 
         void Disc(string colour, Vector3 middle, float radius)
         {
-            (builder.Colour, builder.Surface) = (Color.Hex(colour), Surface.Celestial(halo: .12f));
+            (builder.Colour, builder.Surface) = (Color.Hex(colour), Surface.Celestial(halo: .1f));
             builder.Face(-Vector3.UnitZ, [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]);
         }
     }
