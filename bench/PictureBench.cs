@@ -11,7 +11,7 @@ namespace Bench;
 /// </summary>
 internal static class PictureBench
 {
-    private const float SecondsIntoPlay = 8;
+    private const float SecondsIntoPlay = 8, LongestIntro = 60;
     private const int LeakRounds = 6;
 
     private static readonly string[] Wanted = Environment.GetEnvironmentVariable("PICTURES")?.Split(' ') ?? [];
@@ -55,7 +55,11 @@ internal static class PictureBench
         (window.Quality, window.DrawsEveryFrame) = (quality, false);
         Start(level, role);
         while (GameController.instance == null || GameController.instance.state != GameState.Play)
+        {
             World.Step();
+            if (Clock.Time > LongestIntro)
+                throw new InvalidOperationException($"The round on {level} does not begin.");
+        }
         for (int frame = 0; frame < SecondsIntoPlay / HeadlessHost.FixedFrame; frame++)
             World.Step();
 

@@ -49,7 +49,7 @@ internal static class LooksScene
         ];
         for (int i = 0; i < looks.Length; i++)
         {
-            var figure = At(root, Figures.Mannequin("fox", "sack", ThiefMachine.Build()).Object, i, 0, 0);
+            var figure = At(root, Figures.Mannequin("fox", "sack", ThiefMachine.Shared).Object, i, 0, 0);
             figure.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
             foreach (var skin in figure.GetAllInChildren<MeshRenderer>(true))
                 looks[i](skin);
