@@ -6,7 +6,7 @@ public static class RoundSetup
     private const float MarkerHeight = 2.6f;
     private const int BreakableHealth = 110;
 
-    public static IEnumerable<string> LevelNames => [GreyLevel.Name];
+    public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
 
     /// <summary>Whether the scene that is being built is the level of a round, and not only looked at.</summary>
     public static bool IsWanted(Scene scene) => Matchmaking.matchScene == scene.Name && NetworkController.instance != null;
@@ -21,7 +21,7 @@ public static class RoundSetup
         Dictionary<CoverPlan, CoverPoint> covers = AddCovers(plan);
         SceneObject nest = Place(plan.Root, "Nest", plan.Nest.Position, Rotations.Look((plan.Nest.Rotation * Vector3.Forward).Flat));
         nest.Add(new Marker { type = MarkerType.SniperSpawn });
-        nest.Add(new SniperPlayerData { _initialRotateX = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
+        nest.Add(new SniperPlayerData { _dip = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
 
         home.Add<RoomView>();
         home.Add(new GameController
