@@ -1,5 +1,8 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Content.Round;
+using Heist;
+using Stage.Window;
 
 namespace Desktop;
 
@@ -23,6 +26,8 @@ internal static class App
 
         if (options.Scene is { } scene && !Scenes.IsShipped(scene))
             throw new UsageException($"There is no scene \"{scene}\"; there are: {string.Join(", ", Scenes.Shipped)}.");
+        if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
+            throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
 
         using IHost host = OpenHost(options);
@@ -43,12 +48,26 @@ internal static class App
         return succeeded && !(unattended && Log.ErrorCount > 0) ? Outcome.Fine : Outcome.Failed;
     }
 
-    private static IHost OpenHost(Options options) => new HeadlessHost { Width = options.Size.Width, Height = options.Size.Height };
+    private static IHost OpenHost(Options options)
+    {
+        var (width, height) = options.Size;
+        if (options.Headless)
+            return new HeadlessHost { Width = width, Height = height };
+
+        Quality? quality = Enum.TryParse(options.Quality, ignoreCase: true, out Quality chosen) ? chosen : null;
+        return WindowHost.Open(new WindowOptions("Heist", width, height, quality, IsScripted: options.Script is not null))
+            ?? throw new UsageException("There is no display to open a window on; --headless runs without one.");
+    }
 
     private static bool Play(Options options, PlayScript? script)
     {
         using ScriptPlayer? player = script is null ? null : new ScriptPlayer(script);
-        Scenes.Load(options.Scene ?? Scenes.BootName);
+        if (options is { Round: not null, Headless: true, Script: null })
+            return RoundSeries.Play(RoundSeries.OrderOf(options), options.Rounds ?? 1);
+        if (options.Round is not null)
+            SoloMatch.Start(RoundSeries.OrderOf(options));
+        else
+            Scenes.Load(options.Scene ?? Scenes.BootName);
         if (player is not null)
             return player.Play();
         while (!World.QuitRequested)

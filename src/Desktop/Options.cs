@@ -9,7 +9,8 @@ internal sealed class Options
         heist                       play
           --round LEVEL             straight into a round with bots
           --role thief|sniper|watch   your seat in that round (default thief)
-          --strength easy|normal|hard   how well the bots play (default normal)
+          --strength easy|normal|hard   how well the bots play (default normal); or a rank from 0 to 20
+          --sniper-strength easy|normal|hard   the same for the sniper bot alone
           --rounds N                with --round and --headless: N rounds, a line of JSON for each
           --scene NAME              open one scene by its name
           --check                   read all data and levels strictly; report file, line and column
@@ -35,6 +36,8 @@ internal sealed class Options
     public string Role { get; private set; } = "thief";
 
     public string Strength { get; private set; } = "normal";
+
+    public string? SniperStrength { get; private set; }
 
     public int? Rounds { get; private set; }
 
@@ -78,7 +81,8 @@ internal sealed class Options
             case "--headless": Headless = true; break;
             case "--round": Round = value(); break;
             case "--role": Role = OneOf(name, value(), "thief", "sniper", "watch"); break;
-            case "--strength": Strength = OneOf(name, value(), "easy", "normal", "hard"); break;
+            case "--strength": Strength = ParseStrength(name, value()); break;
+            case "--sniper-strength": SniperStrength = ParseStrength(name, value()); break;
             case "--rounds": Rounds = Whole(value(), 1, int.MaxValue) ?? throw Needs(name, "a whole number from 1 up"); break;
             case "--scene": Scene = value(); break;
             case "--script": Script = value(); break;
@@ -104,6 +108,9 @@ internal sealed class Options
 
     private static string OneOf(string name, string value, params string[] choices) =>
         choices.Contains(value) ? value : throw Needs(name, $"{string.Join(", ", choices[..^1])} or {choices[^1]}");
+
+    private static string ParseStrength(string name, string value) =>
+        Whole(value, 0, 20) is null ? OneOf(name, value, "easy", "normal", "hard") : value;
 
     private static int? Whole(string text, int least, int most) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : null;

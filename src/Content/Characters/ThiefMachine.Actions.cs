@@ -4,6 +4,12 @@ public sealed partial class ThiefMachine
 {
     private const string LinkType = "LinkType";
 
+    private static readonly string[] Taunts = ["wave", "shake", "laugh", "bow"];
+
+    /// <summary>What a mask with a taunt of its own replaces.</summary>
+    public static AnimPair[] TauntingWith(string? clip) =>
+        clip == null ? [] : [.. Named(Taunts).Select(usual => new AnimPair(usual, Clips.Named(clip)))];
+
     private List<MachineState> OnFoot => [.. Base.States.Where(state => !state.HasTag(Urgent) && !state.HasTag(EntersVan))];
 
     private void AddFalls()
@@ -45,7 +51,9 @@ public sealed partial class ThiefMachine
         foreach (MachineState state in inTheAir)
             state.To(touchDown, .12f).WhenIs(LinkType, 0);
         Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, .15f).WhenIs(LinkType, 0).After(2);
-        touchDown.To(land, .06f).AtEnd();
+        // "Speed" dies away in the air and comes back with the ground: then he runs on, and only otherwise stops to land.
+        Resume(touchDown, way => way.After(.3f), onlyMoving: true);
+        touchDown.To(land, .06f).After(2);
         Resume(land, way => way.After(.15f), onlyMoving: true);
         Resume(land, way => way.AtEnd());
     }
@@ -54,7 +62,8 @@ public sealed partial class ThiefMachine
     {
         List<MachineState> onFoot = OnFoot;
         MachineState dodge = Base.Add("roll_01").Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel")).Ignores("Roll");
-        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"));
+        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"))
+            .With(() => new slide_picker { SlideNr = 2 });
         foreach (MachineState state in onFoot)
         {
             state.To(dodge, .06f).When("Roll");
@@ -69,14 +78,15 @@ public sealed partial class ThiefMachine
     private void AddTaunts()
     {
         const string Left = "TauntLft", Right = "TauntRgt", NoCover = "TauntNoCover", ToSprint = "TauntToSprint";
-        List<MachineState> calm = [.. manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct()];
+        List<MachineState> calm = [.. Calm, Base.Find("Settle")!];
         MachineState set = Add(Base, "set");
         Resume(set, way => way.Unless(ToSprint));
         Resume(set, way => way, onlyMoving: true);
 
         MachineState Taunt(string name)
         {
-            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named("wave", "shake", "laugh", "bow"));
+            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named(Taunts))
+                .With(() => new out_of_cover_picker { OutOfCoverNr = Taunts.Length });
             taunt.To(set, .14f).When(ToSprint);
             taunt.To(taunt, .2f).AtEnd();
             return taunt;
@@ -90,7 +100,8 @@ public sealed partial class ThiefMachine
         foreach ((string flag, string prep, string side) in (ReadOnlySpan<(string, string, string)>)[(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")])
         {
             MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
-            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named("hop-" + side));
+            // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
+            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
             MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
             foreach (MachineState state in calm.Append(back))
             {
@@ -99,15 +110,14 @@ public sealed partial class ThiefMachine
             }
             hop.To(set, .14f).When(ToSprint);
             hop.To(taunt, .15f).After(.85f);
-            hopToThrow.To(throwing, .12f).After(.75f);
+            hopToThrow.To(throwing, .14f).After(.6f);
             throwing.To(watch, .2f).AtEnd();
             foreach (MachineState state in (MachineState[])[hop, taunt])
                 state.To(back, .06f).Unless(flag);
             foreach (MachineState state in (MachineState[])[hopToThrow, throwing, watch])
-            {
                 state.To(back, .06f).Unless(prep);
-                Resume(state, way => way.After(.3f), onlyMoving: true);
-            }
+            Resume(throwing, way => way.After(.5f), onlyMoving: true);
+            Resume(watch, way => way, onlyMoving: true);
             Resume(back, way => way, onlyMoving: true);
             Resume(back, way => way.AtEnd());
         }

@@ -14,8 +14,14 @@ internal static class GearTemplates
             Resources.Register("Bag_" + look, () => Bag(look));
     }
 
-    private static MaskAsset Mask(string look) =>
-        new() { Name = "Mask_" + look, mesh = Figures.MaskMesh(look), baseMaterial = Figures.MaskMaterial(look), showHead = false };
+    private static MaskAsset Mask(string look) => new()
+    {
+        Name = "Mask_" + look,
+        mesh = Figures.MaskMesh(look),
+        baseMaterial = Figures.MaskMaterial(look),
+        showHead = false,
+        animOverrides = ThiefMachine.TauntingWith(Wardrobe.Masks[look].Taunt),
+    };
 
     private static SceneObject Bag(string look)
     {

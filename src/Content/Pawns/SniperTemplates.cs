@@ -7,7 +7,9 @@ namespace Content.Pawns;
 internal static class SniperTemplates
 {
     private const string Voice = "sniper";
-    private const float EyeHeight = 1.6f;
+
+    /// <summary>Degrees beyond the field, for what falls from the sky and what flies at the nest.</summary>
+    private const float AimMargin = 4;
 
     [Template("SniperPlayer")]
     private static SceneObject Player()
@@ -16,6 +18,9 @@ internal static class SniperTemplates
         SceneObject yaw = root.AddChild("Yaw");
         return Equip(root, yaw.AddChild("Aim"), new SniperPlayer
         {
+            aimLimitHoriz = LevelPlan.AimAside + AimMargin,
+            aimLimitUp = LevelPlan.AimUpDown + AimMargin,
+            aimLimitDown = LevelPlan.AimUpDown + AimMargin,
             yawTransform = yaw,
             cameraMount = yaw.AddChild("Camera mount"),
             trapPlacementRing = TrapRing(),
@@ -39,7 +44,7 @@ internal static class SniperTemplates
     private static SceneObject Equip(SceneObject root, SceneObject aim, Shooter shooter)
     {
         Figure figure = Figures.Sniper();
-        root.AddChild(figure.Object).LocalPosition = new Vector3(0, -EyeHeight, 0);
+        root.AddChild(figure.Object).LocalPosition = new Vector3(0, -Figures.SniperEyeHeight, 0);
         figure.Aim = aim;
 
         shooter.observedTransform = aim;

@@ -50,16 +50,15 @@ public sealed class ThiefBodyTests : IDisposable
     {
         SceneObject bag = Figures.Bag().Clone(figure.Back);
         animator.Wear(bag.Get<Renderer>());
-        for (int choice = 0; choice < 7; choice++)
+        var idles = new HashSet<string>();
+        stage.RunUntil(() =>
         {
-            animator.SetInt("IdleChoice", choice);
-            for (int i = 0; i < 32; i++)
-            {
-                stage.Run(.1f);
-                Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
-            }
-        }
-        Assert.Equal("head", Hit(new Vector3(0, .8f, 5), -Vector3.UnitZ));
+            Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
+            return idles.Add(animator.CurrentState().Clip!.Name) && idles.Count == 7;
+        }, 300);
+        animator.SetBool("Exhausted", true);
+        stage.Run(1);
+        Assert.Equal("head", Hit(new Vector3(0, .7f, 5), -Vector3.UnitZ));
         Assert.Equal("bag", Hit(new Vector3(0, .5f, -5), Vector3.UnitZ));
 
         static string? Hit(Vector3 from, Vector3 way) => Physics.Raycast(from, way, out RayHit hit) ? hit.Collider.Material.Live()?.Name : null;

@@ -26,6 +26,7 @@ internal sealed class MaskRecipe
                 case "pivot": Rig = Rig.WithEars(words.Centimetres(), words.Centimetres()); break;
                 case "eye": eyes = new Eyes(words); break;
                 case "dyes": Dyes = words.Dyes(); break;
+                case "taunt": Taunt = words.Next(); break;
                 case "fur": hasFur = true; break;
                 default: throw words.Fault("a mask has no such trait");
             }
@@ -38,6 +39,9 @@ internal sealed class MaskRecipe
     public string Text { get; }
 
     public float EarHertz { get; } = 3;
+
+    /// <summary>The clip that this mask plays in place of the usual taunts, or none.</summary>
+    public string? Taunt { get; }
 
     public Rig Rig { get; } = Rig.Thief;
 

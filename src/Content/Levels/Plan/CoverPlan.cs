@@ -44,4 +44,7 @@ public sealed class CoverPlan
 
     /// <summary>Of a cover that can be shot to pieces, the object with its colliders. Deactivating it leaves only splinters.</summary>
     public SceneObject? Breakable { get; set; }
+
+    /// <summary>Of a cover at which something happens, the object whose script hears of arrivals and departures.</summary>
+    public SceneObject? Scripted { get; set; }
 }

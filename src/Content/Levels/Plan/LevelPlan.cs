@@ -9,7 +9,7 @@ public sealed class LevelPlan
     /// <summary>The name of the level's scene.</summary>
     public required string Name { get; init; }
 
-    /// <summary>Holds scenery, colliders, navigation, and every object named here.</summary>
+    /// <summary>Holds scenery, colliders, navigation, set pieces, scripted things and every object named here.</summary>
     public required SceneObject Root { get; init; }
 
     /// <summary>The sniper's eye, looking at the middle of all standing places.</summary>
@@ -35,13 +35,16 @@ public sealed class LevelPlan
     /// <summary>At the getaway vehicle; its renderer draws the trim that takes the clan's colour.</summary>
     public required SceneObject Van { get; init; }
 
-    /// <summary>The set pieces. They move by themselves; those that run thieves over are on the vehicle layer.</summary>
-    public required IReadOnlyList<SceneObject> Movers { get; init; }
+    /// <summary>What a thief who is out of the round may watch, each with its label.</summary>
+    public required IReadOnlyList<(string Name, LevelView View)> Surveillance { get; init; }
+
+    /// <summary>The name of the sound that fills the place.</summary>
+    public string Ambience => "amb-" + Name;
 
     /// <summary>Five, each with a first cover of its own.</summary>
     public IEnumerable<CoverPlan> Starts => Covers.Where(cover => cover.Kind == CoverKind.Start);
 
     public IEnumerable<CoverPlan> Exits => Covers.Where(cover => cover.Kind == CoverKind.Exit);
 
-    public CoverPlan Vault => Covers.First(cover => cover.Tag == "vault");
+    public CoverPlan Cover(int id) => Covers.First(cover => cover.Id == id);
 }

@@ -49,6 +49,14 @@ public sealed partial class GamePlayer
         }
     }
 
+    /// <summary>Gives every seat to a bot, for a round that is only watched.</summary>
+    public static bool AssembleBots(MatchResponse response)
+    {
+        players.Clear();
+        Array.ForEach(response.personas, SeatBot);
+        return CheckSeatCount(response);
+    }
+
     private static GamePlayer? Find<T>(T key, Func<GamePlayer, T, bool> matches)
     {
         foreach (var seat in players)

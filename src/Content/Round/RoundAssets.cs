@@ -1,0 +1,145 @@
+using static Content.Round.RoundTemplates;
+
+namespace Content.Round;
+
+/// <summary>The record of what all rounds share.</summary>
+internal static class RoundAssets
+{
+    [Resource("GameAssets")]
+    private static GameAssets Build()
+    {
+        var assets = new GameAssets
+        {
+            burglarAlarmTemplate = BurglarAlarm(),
+            gameOverSignalTemplate = GameOverSignal(),
+            introExplosionTemplate = IntroExplosion(),
+            megaphoneFoley = Sound("megaphone"),
+            globalShaderVariants = new ShaderVariants(Shader.Figure, Shader.Heat, Shader.Frozen, Shader.Cloak, Shader.Blended, Shader.Marker, Shader.Vcr),
+            gadgetSpriteBank = new FE.SpriteBank(),
+            maskSpriteBank = new FE.SpriteBank(),
+            emoteSprites = Screens.Icons.Emotes,
+            thiefCameraTemplate = Template("ThiefCamera")!,
+            coverMarkerTemplate = CoverMarker(),
+            zipLineSFX = ZipLine(),
+            offmeshLinkCurves = LinkCurves(),
+            physicProperties = [.. Surfaces()],
+            armourPiercingProperties = new PhysicProperties
+            {
+                impactFxTemplate = Template("Impact_metal"), impactFxFoley = Sound("impact-metal"), forceDamageType = true, damageType = DamageType.Dumdum,
+            },
+        };
+        AddMaterials(assets);
+        AddEffects(assets);
+        AddProps(assets);
+        return assets;
+    }
+
+    private static SceneObject? Template(string name) => Resources.TryLoad<SceneObject>(name);
+
+    private static void AddMaterials(GameAssets assets)
+    {
+        Texture blot = Texture.Painted(64, 64, at => new Color(0, 0, 0.03f, 0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))));
+        assets.blobShadowMaterial = new Material(Shader.Blended) { MainTexture = blot };
+        assets.threeDeeMarkerMaterial = Resources.Load<Material>("ThreeDeeMarkers")!;
+        assets.heatmapMaterial = new Material(Shader.Heat);
+        assets.frozenThiefMaterial = new Material(Shader.Frozen);
+        assets.ziplineMaterial = new Material(Shader.Blended).Set("_Color", Color.Hex("#1A2038"));
+        assets.damageColor = Color.Hex("#FFF4E0");
+        assets.headshotColor = Color.Hex("#FF5A6A");
+        assets.poisonDamageColor = Color.Hex("#9BE564");
+        assets.diseaseDamageColor = Color.Hex("#C8E06A");
+        assets.caltropDamageColor = Color.Hex("#FF9A6B");
+        assets.soCloseColor = Color.Hex("#BFD4FF");
+        assets.bagHitColor = Color.Hex("#FFC94A");
+    }
+
+    private static void AddEffects(GameAssets assets)
+    {
+        assets.bulletTraceTemplate = Template("BulletTrace");
+        assets.stunHitFxTemplate = Template("StunHit");
+        assets.poisonHitFxTemplate = assets.diseaseHitFxTemplate = Template("PoisonFx");
+        assets.healFxTemplate = Template("HealFx");
+        assets.healthBoostFxTemplate = Template("HealthBoostFx");
+        assets.staminaFxTemplate = Template("StaminaFx");
+        assets.speedFxTemplate = Template("SpeedFx");
+        assets.adrenalineBoostFxTemplate = Template("AdrenalineFx");
+        assets.boogieFxTemplate = Template("BoogieFx");
+        assets.injuredFxTemplate = Template("InjuredFx");
+        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (Template("FrozenFx"), Sound("freeze"), Sound("thaw"));
+        (assets.miniMeShrinkTemplate, assets.miniMeShrinkFxFoley) = (Template("ShrinkFx"), Sound("shrink"));
+        (assets.miniMeGrowTemplate, assets.miniMeGrowFxFoley) = (Template("GrowFx"), Sound("grow"));
+        (assets.bigHeadInflateTemplate, assets.bigHeadInflateFxFoley) = (Template("InflateFx"), Sound("inflate"));
+        (assets.bigHeadDeflateTemplate, assets.bigHeadDeflateFxFoley) = (Template("DeflateFx"), Sound("deflate"));
+        (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Sound("pulse"));
+        (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Sound("coins"));
+        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Sound("decoy-pop"), Vector3.Up);
+        (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Sound("antidote"));
+        (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
+        assets.disguiseFoley = Sound("disguise");
+        assets.bombCountdownFoley = Sound("bomb-fuse");
+    }
+
+    private static void AddProps(GameAssets assets)
+    {
+        (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Sound("drink"), 0.2f);
+        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Sound("beep"), 0.2f);
+        (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Sound("airdrop"));
+        assets.EMPDeviceTemplate = Template("PulseProp");
+        assets.parachuteTemplate = Template("Parachute")!;
+        assets.trapParachuteTemplate = Template("TrapParachute")!;
+        assets.diseaseTriggerTemplate = Template("DiseaseCloud")!;
+        assets.droppedMoneyTemplate = Template("DroppedMoney")!;
+        assets.defuseTrapMarkerTemplate = assets.trapMarkerTemplate = Template("TrapMarker")!;
+    }
+
+    /// <summary>Stone comes first, as the default. Head shots and bag shots exist only through the last two.</summary>
+    private static IEnumerable<PhysicProperties> Surfaces() =>
+    [
+        Floor(LevelSurfaces.Stone, look: "stone", impact: "stone", step: "stone"),
+        Floor(LevelSurfaces.Metal, look: "metal", impact: "metal", step: "metal"),
+        Floor(LevelSurfaces.Wood, look: "wood", impact: "wood", step: "wood"),
+        Floor(LevelSurfaces.Grass, look: "grass", impact: "snow", step: "grass"),
+        Floor(LevelSurfaces.Gravel, look: "stone", impact: "stone", step: "gravel"),
+        Floor(LevelSurfaces.Snow, look: "snow", impact: "snow", step: "snow"),
+        Floor(LevelSurfaces.Water, look: "snow", impact: "snow", step: "grass"),
+        Part("head", "body", DamageType.HeadShot),
+        Part("bag", "bag", DamageType.BagShot),
+    ];
+
+    private static PhysicProperties Floor(string surface, string look, string impact, string step) => new()
+    {
+        Name = surface,
+        material = LevelSurfaces.Get(surface),
+        impactFxTemplate = Template($"Impact_{look}"),
+        impactFxFoley = Sound($"impact-{impact}"),
+        footstepTemplate = Template("FootDust"),
+        footstepFoley = Sound($"step-{step}"),
+    };
+
+    private static PhysicProperties Part(string surface, string impact, DamageType type) => new()
+    {
+        Name = surface,
+        material = LevelSurfaces.Get(surface),
+        impactFxTemplate = Template($"Impact_{impact}"),
+        impactFxFoley = Sound($"impact-{impact}"),
+        forceDamageType = true,
+        damageType = type,
+        forceDamage = type == DamageType.BagShot,
+    };
+
+    private static OffMeshLinkCurvesAsset LinkCurves() => new()
+    {
+        drop2m = Leap(seconds: 0.68f, rise: 1.15f),
+        scramble2m = new(Curve.Constant(1 / 0.8f), Curve.Smooth((0, 0), (0.55f, 0.8f), (1, 0))),
+        vault1m = Leap(seconds: 0.55f, rise: 0.55f),
+        zipline = new(Curve.Linear((0, 0.22f), (0.35f, 0.5f), (1, 0.6f)), Curve.Smooth((0, 0), (0.03f, 0.28f), (0.92f, 0.28f), (1, 0))),
+        jumpAcross = Leap(seconds: 0.65f, rise: 0.7f),
+        SpringJump = Leap(seconds: 0.9f, rise: 2.2f),
+        Jump2m = Leap(seconds: 0.75f, rise: 1.1f),
+        ExitLevelDive = Leap(seconds: 0.8f, rise: 1.25f),
+    };
+
+    /// <summary>Even pace, and a parabola over the straight line.</summary>
+    private static OffMeshLinkCurvesData Leap(float seconds, float rise) =>
+        new(Curve.Constant(1 / seconds), new Curve(new(0, 0, 4 * rise, 4 * rise), new(1, 0, -4 * rise, -4 * rise)));
+}

@@ -1,0 +1,114 @@
+namespace Content.Round;
+
+/// <summary>Makes a round of a level: the controller, its cameras, the covers and the places where everybody starts.</summary>
+public static class RoundSetup
+{
+    private const float MarkerHeight = 2.6f;
+    private const int BreakableHealth = 110;
+
+    public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
+
+    /// <summary>Whether the scene that is being built is the level of a round, and not only looked at.</summary>
+    public static bool IsWanted(Scene scene) => Matchmaking.matchScene == scene.Name && NetworkController.instance != null;
+
+    /// <summary>Adds the plan's root too, and last: the controller must put the level's scripts to sleep before they are created.</summary>
+    public static void Furnish(Scene scene, LevelPlan plan)
+    {
+        GameCamera rig = RoundCameras.Rig(scene.Add("Game camera"));
+        SceneObject home = scene.Add("Round");
+        scene.Add(plan.Root);
+
+        Dictionary<CoverPlan, CoverPoint> covers = AddCovers(plan);
+        SceneObject nest = Place(plan.Root, "Nest", plan.Nest.Position, Rotations.Look((plan.Nest.Rotation * Vector3.Forward).Flat));
+        nest.Add(new Marker { type = MarkerType.SniperSpawn });
+        nest.Add(new SniperPlayerData { _dip = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
+
+        home.Add<RoomView>();
+        home.Add(new GameController
+        {
+            gameCamera = rig,
+            introCam = RoundCameras.Intro(plan),
+            introExplosionOrigin = Place(plan.Root, "Intro explosion", plan.IntroExplosion, Quaternion.Identity),
+            destinationMarker = home.AddChild(RoundTemplates.DestinationMarker()),
+            sniperSpawnPoint = nest,
+            thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
+            thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
+            ambience = Resources.TryLoad<SceneObject>(plan.Ambience) ?? RoundTemplates.Ambience(plan.Ambience),
+            vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
+            scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
+            floorLayers = LayerMask.Of(Layers.Floor),
+            bulletLayers = LayerMask.Of(Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.Scripted, Layers.Vehicle),
+            pawnLayers = LayerMask.Of(Layers.Pawn),
+            scriptedLayers = LayerMask.Of(Layers.Scripted),
+            vehicleLayers = LayerMask.Of(Layers.Vehicle),
+            coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
+            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
+        });
+        RoundCameras.AddOthers(plan);
+    }
+
+    internal static SceneObject Place(SceneObject parent, string name, Vector3 position, Quaternion rotation)
+    {
+        SceneObject place = parent.AddChild(name);
+        place.SetPose(position, rotation);
+        return place;
+    }
+
+    private static Dictionary<CoverPlan, CoverPoint> AddCovers(LevelPlan plan)
+    {
+        SceneObject holder = plan.Root.AddChild("Covers");
+        Dictionary<CoverPlan, CoverPoint> covers = plan.Covers.ToDictionary(cover => cover, cover => AddCover(holder, cover));
+        foreach ((CoverPlan planned, CoverPoint cover) in covers)
+        {
+            cover.destinations = [.. planned.Next.Select(next => covers[next])];
+            cover.previous = [.. planned.Previous.Select(before => covers[before])];
+            if (planned.Breakable != null)
+                MakeBreakable(planned.Breakable, cover);
+        }
+        return covers;
+    }
+
+    private static CoverPoint AddCover(SceneObject holder, CoverPlan cover)
+    {
+        SceneObject place = Place(holder, $"Cover {cover.Id}", cover.Position, cover.Rotation);
+        place.Add(new Marker { type = cover.Kind == CoverKind.Start ? MarkerType.ThiefSpawn : MarkerType.CoverPoint });
+        return place.Add(new CoverPoint
+        {
+            coverID = cover.Id,
+            coverTag = cover.Tag,
+            type = cover.Kind switch { CoverKind.Start => CoverType.Start, CoverKind.Exit => CoverType.FinalDestination, _ => CoverType.Normal },
+            height = cover.Shelter switch { Shelter.High => CoverHeight.High, Shelter.Low => CoverHeight.Medium, _ => CoverHeight.None },
+            exitSide = cover.LeansRight ? CoverExitSide.Right : CoverExitSide.Left,
+            tauntDistance = cover.LeanDistance,
+            useCamera = cover.Camera.FieldOfView > 0,
+            cameraPosition = cover.Camera.Position,
+            cameraRotation = cover.Camera.Rotation,
+            cameraFOV = cover.Camera.FieldOfView,
+            localCameraPosition = place.ToLocalPoint(cover.Camera.Position),
+            localCameraRotation = cover.Rotation.Inverted * cover.Camera.Rotation,
+            scriptedObject = cover.Scripted.Live()?.Get<Scriptable>(),
+            destructible = cover.Breakable != null,
+            dropPoint = cover.Kind == CoverKind.Normal,
+            localCoverMarkerPosition = Vector3.Up * MarkerHeight,
+            GroundPosition = cover.Position,
+        });
+    }
+
+    /// <summary>The script sits beside the piece, since it outlives it, and has a view so that the piece falls on every peer.</summary>
+    private static void MakeBreakable(SceneObject piece, CoverPoint cover)
+    {
+        SceneObject wrecker = Place(cover.Object.Parent!, $"Wrecker of {piece.Name}", piece.Position + Vector3.Up * 0.6f, Quaternion.Identity);
+        SceneObject splinters = wrecker.AddChild(RoundTemplates.Show("Splinters", "impact-wood", "SmokePuff", "Impact_wood"));
+        splinters.Active = false;
+        wrecker.Add<RoomView>();
+        Scriptable script = wrecker.Add(new Scriptable
+        {
+            links = [piece, cover.Object, splinters],
+            script = """
+                Destruct: { Invoke self "Collapse" }
+                Collapse: { SetActive Link 0 no  SetActive Link 1 no  SetActive Link 2 yes }
+                """,
+        });
+        piece.Add(new Destructible { health = BreakableHealth, scripted = script });
+    }
+}

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Heist;
+
+namespace Desktop;
+
+/// <summary>Plays rounds one after another as fast as they go, and prints a line of JSON for each.</summary>
+internal static class RoundSeries
+{
+    // Jammers stop the clock, but no round lasts this long.
+    private const float LongestRound = 900;
+
+    public static RoundOrder OrderOf(Options options) => new(
+        options.Round!,
+        options.Role switch { "thief" => GameRole.Thief, "sniper" => GameRole.Sniper, _ => GameRole.None },
+        Enum.Parse<BotStrength>(options.Strength, ignoreCase: true),
+        Enum.Parse<BotStrength>(options.SniperStrength ?? options.Strength, ignoreCase: true)) { seed = options.Seed };
+
+    /// <summary>Each round has the next seed, and can be played again alone with that one. False when one of them does not end.</summary>
+    public static bool Play(RoundOrder order, int count)
+    {
+        for (int i = 0; i < count && !World.QuitRequested; i++)
+        {
+            if (!PlayOne(order with { seed = order.seed + i }))
+                return false;
+        }
+        return true;
+    }
+
+    private static bool PlayOne(RoundOrder order)
+    {
+        long start = Stopwatch.GetTimestamp();
+        int errorsBefore = Log.ErrorCount;
+        long garbage = 0, frames = 0;
+        SoloMatch.Start(order);
+        for (double end = Clock.ExactTime + LongestRound; SoloMatch.current != null && Clock.ExactTime < end && !World.QuitRequested;)
+        {
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            World.Step();
+            if (GameController.instance == null || GameController.instance.state != GameState.Play)
+                continue;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - allocated;
+            frames++;
+        }
+        if (SoloMatch.lastResult is not { } result)
+        {
+            if (!World.QuitRequested)
+                Log.Error($"The round with seed {order.seed} did not end");
+            return World.QuitRequested;
+        }
+
+        // The scene that follows a round must come and settle as it does for a player.
+        World.Step();
+        Console.WriteLine(JsonSerializer.Serialize(new
+        {
+            order.level, result.seed, seconds = Math.Round(result.seconds, 2), result.escaped, result.died, result.stolen, result.shots, result.hits,
+            result.gadgets,
+            errors = Log.ErrorCount - errorsBefore,
+            realSeconds = Math.Round(Stopwatch.GetElapsedTime(start).TotalSeconds, 2),
+            kbPerFrame = Math.Round(garbage / 1024.0 / Math.Max(frames, 1), 3),
+        }));
+        return true;
+    }
+}
