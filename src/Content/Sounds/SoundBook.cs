@@ -34,7 +34,7 @@ internal sealed class SoundBook
     /// <summary>A sound that has a place in the world gets its sides from there.</summary>
     public int ChannelsOf(Effect effect) => Mix.For(effect.Name).Near > 0 ? 1 : 2;
 
-    public FoleySound MakeFoley(Effect effect, Urgency urgency)
+    public FoleySound MakeFoley(Effect effect)
     {
         (float near, MixRule rule) = Mix.For(effect.Name);
         int channels = ChannelsOf(effect);
@@ -55,13 +55,13 @@ internal sealed class SoundBook
             pitchVariation = effect.Loops || effect.IsInKey ? 0 : Variation,
         };
         foreach (SoundClip clip in sound.audioClips)
-            clip.Prepare(urgency);
+            clip.Prepare(rule.IsBackground ? Urgency.Soon : Urgency.Sometime);
         return sound;
     }
 
     public MusicTrack MakeTrack(Song song) => new() { intro = Waveform(song, song.Intro), loop = Waveform(song, song.Loop), outro = Waveform(song, song.Outro) };
 
-    private MusicWaveform Waveform(Song song, Piece[] pieces)
+    public MusicWaveform Waveform(Song song, Piece[] pieces)
     {
         if (pieces.Length == 0)
             return default;

@@ -3,7 +3,7 @@ namespace Content.Sounds;
 /// <summary>The recipe of one sound. The format is explained at the head of effects.txt.</summary>
 internal sealed class Effect
 {
-    private const string HeadKeys = "each vary loud room loop lasts";
+    private const string HeadKeys = "each vary loud room lasts loop ring";
 
     private Effect(SoundText head, List<SoundText> layers, Dictionary<string, string> settings, int item, string itemName)
     {
@@ -12,10 +12,10 @@ internal sealed class Effect
         Seed = $"{head.Head}/{itemName}";
         Takes = SoundText.Whole(Setting("vary", "1"));
         Loudness = SoundText.Real(Setting("loud", "-20"));
-        Loops = settings.ContainsKey("loop");
-        Frames = Signal.Frames(SoundText.Real(Setting(Loops ? "loop" : "lasts", "0")));
+        (IsCrossFaded, Loops) = (settings.ContainsKey("loop"), !settings.ContainsKey("lasts"));
+        Frames = Signal.Frames(SoundText.Real(Setting(IsCrossFaded ? "loop" : Loops ? "ring" : "lasts", "0")));
         if (Frames <= 0 || Takes <= 0)
-            throw new FormatException("a sound needs its length, in lasts= or loop=, and at least one take");
+            throw new FormatException("a sound needs its length, in lasts=, loop= or ring=, and at least one take");
         if (Setting("room", "").Split(':') is [string kind, string wet])
             (Room, Wet) = (SoundText.Pick(Room.Kinds, kind, "room"), SoundText.Real(wet));
         Layers = [.. layers.Select(line => new Layer(line, item))];
@@ -31,6 +31,9 @@ internal sealed class Effect
     public double Loudness { get; }
 
     public bool Loops { get; }
+
+    /// <summary>A loop of steady sound. The others are made of events, whose tails are added to the start as they are.</summary>
+    public bool IsCrossFaded { get; }
 
     /// <summary>Written down, not found by making the sound: the game must behave alike whether or not anybody listens.</summary>
     public int Frames { get; }

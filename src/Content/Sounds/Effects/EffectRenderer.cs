@@ -14,7 +14,7 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
     {
         Vector2[] frames = RenderRaw(effect, take, effect.Frames + (effect.Loops ? LoopOverlap : 0));
         if (effect.Loops)
-            frames = CloseRing(frames, effect.Frames);
+            frames = CloseRing(frames, effect);
         else
             frames.AsSpan(frames.Length - Math.Min(frames.Length / 4, LongestClosingFade)).FadeOut();
         for (int i = 0; i < frames.Length && channels == 1; i++)
@@ -34,15 +34,15 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
         return desk.MixDown(effect.Room, effect.Wet, LowestHertz);
     }
 
-    private static Vector2[] CloseRing(Vector2[] frames, int length)
+    private static Vector2[] CloseRing(Vector2[] frames, Effect effect)
     {
-        int overlap = Math.Min(LoopOverlap, length);
+        int overlap = effect.IsCrossFaded ? Math.Min(LoopOverlap, effect.Frames) : LoopOverlap;
         for (int i = 0; i < overlap; i++)
         {
-            (float rising, float falling) = MathF.SinCos(MathF.PI / 2 * i / overlap);
-            frames[i] = frames[i] * rising + frames[length + i] * falling;
+            (float rising, float falling) = effect.IsCrossFaded ? MathF.SinCos(MathF.PI / 2 * i / overlap) : (1, 1);
+            frames[i % effect.Frames] = frames[i % effect.Frames] * rising + frames[effect.Frames + i] * falling;
         }
-        return frames[..length];
+        return frames[..effect.Frames];
     }
 
     private Desk AddLayer(Desk desk, LayerTake take)
