@@ -1,5 +1,3 @@
-using Content.Modelling;
-
 namespace Content.Effects;
 
 /// <summary>The words that effects are written in. Each adds a child that bursts when it is switched on, unless it is made to stream.</summary>

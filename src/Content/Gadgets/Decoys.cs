@@ -1,6 +1,5 @@
 using Content.Characters;
 using Content.Effects;
-using Content.Modelling;
 using static Content.Gadgets.GadgetKit;
 
 namespace Content.Gadgets;
@@ -34,7 +33,7 @@ internal static class Decoys
     {
         StateMachine machine = new StateMachine("Decoy").Trigger("hit");
         MachineState wave = machine.Base.Add("Wave", Clips.Named("wave")), fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
-        MachineState hit = machine.Base.Add("Hit", Clips.Named("hit"));
+        MachineState hit = machine.Base.Add("Hit", Clips.Named(""));
         machine.Base.FromAnyTo(hit, .04f).When("hit").Restarting();
         wave.To(fidget, .2f).AtEnd();
         fidget.To(wave, .2f).AtEnd();

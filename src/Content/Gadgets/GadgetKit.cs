@@ -1,5 +1,4 @@
 using Content.Effects;
-using Content.Modelling;
 using Content.Round;
 
 namespace Content.Gadgets;

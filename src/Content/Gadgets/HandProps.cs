@@ -1,4 +1,3 @@
-using Content.Modelling;
 using static Content.Gadgets.GadgetKit;
 using static Content.Gadgets.Paints;
 

@@ -1,5 +1,4 @@
 using Content.Effects;
-using Content.Modelling;
 using static Content.Gadgets.GadgetKit;
 using static Content.Gadgets.Paints;
 
