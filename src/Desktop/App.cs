@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.InteropServices;
 using Content.Round;
 using Heist;
+using Stage.Window;
 
 namespace Desktop;
 
@@ -47,7 +48,16 @@ internal static class App
         return succeeded && !(unattended && Log.ErrorCount > 0) ? Outcome.Fine : Outcome.Failed;
     }
 
-    private static IHost OpenHost(Options options) => new HeadlessHost { Width = options.Size.Width, Height = options.Size.Height };
+    private static IHost OpenHost(Options options)
+    {
+        var (width, height) = options.Size;
+        if (options.Headless)
+            return new HeadlessHost { Width = width, Height = height };
+
+        Quality? quality = Enum.TryParse(options.Quality, ignoreCase: true, out Quality chosen) ? chosen : null;
+        return WindowHost.Open(new WindowOptions("Heist", width, height, quality, IsScripted: options.Script is not null))
+            ?? throw new UsageException("There is no display to open a window on; --headless runs without one.");
+    }
 
     private static bool Play(Options options, PlayScript? script)
     {

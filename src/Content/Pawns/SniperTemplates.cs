@@ -9,6 +9,9 @@ internal static class SniperTemplates
     private const string Voice = "sniper";
     private const float EyeHeight = 1.6f;
 
+    /// <summary>Degrees beyond the field, for what falls from the sky and what flies at the nest.</summary>
+    private const float AimMargin = 4;
+
     [Template("SniperPlayer")]
     private static SceneObject Player()
     {
@@ -16,6 +19,9 @@ internal static class SniperTemplates
         SceneObject yaw = root.AddChild("Yaw");
         return Equip(root, yaw.AddChild("Aim"), new SniperPlayer
         {
+            aimLimitHoriz = LevelPlan.AimAside + AimMargin,
+            aimLimitUp = LevelPlan.AimUpDown + AimMargin,
+            aimLimitDown = LevelPlan.AimUpDown + AimMargin,
             yawTransform = yaw,
             cameraMount = yaw.AddChild("Camera mount"),
             trapPlacementRing = TrapRing(),

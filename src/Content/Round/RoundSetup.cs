@@ -21,7 +21,7 @@ public static class RoundSetup
         Dictionary<CoverPlan, CoverPoint> covers = AddCovers(plan);
         SceneObject nest = Place(plan.Root, "Nest", plan.Nest.Position, Rotations.Look((plan.Nest.Rotation * Vector3.Forward).Flat));
         nest.Add(new Marker { type = MarkerType.SniperSpawn });
-        nest.Add(new SniperPlayerData { _initialRotateX = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
+        nest.Add(new SniperPlayerData { _dip = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
 
         home.Add<RoomView>();
         home.Add(new GameController

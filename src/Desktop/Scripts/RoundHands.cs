@@ -27,6 +27,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         ["equipped"] = () => GamePlayer.FindLocalPlayer() is { gadgetsUsed: > 0 },
         ["escaped"] = () => Me.Live() is { escaped: true },
         ["dead"] = () => Me.Live() is { isAlive: false },
+        ["watching"] = () => GameController.instance.Live()?.localThief.Live()?.spectatingTarget.Live() is { inGame: true },
         ["captured"] = () => Input.PointerCaptured,
         ["free"] = () => !Input.PointerCaptured,
         ["zoomed"] = () => Sniper.Live() is { zoomPCT: < 0.5f },
@@ -60,6 +61,9 @@ internal sealed class RoundHands(ScriptPlayer player)
         bot.Enabled = deadly;
         bot.SetSniperDef(new SniperBotDef { shotHaze = 0, minSwitchByLookingAngle = -1, maxRetargetTime = 0.2f, maxShootTime = 0.5f });
     }
+
+    /// <summary>The round goes on when the player is out, as it does among humans.</summary>
+    public static void KeepCrewPlaying() => Matchmaking.soloMode = false;
 
     /// <summary>Clicks the marker of the next cover on the shortest way out, looking round for it if need be.</summary>
     public void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");

@@ -17,6 +17,8 @@ public static class Nav
 
     internal static List<NavAgent> Agents { get; } = [];
 
+    internal static List<NavBarrier> Barriers { get; } = [];
+
     /// <summary>The nearest walkable point within a radius; the position itself when there is none.</summary>
     public static bool Sample(Vector3 position, float radius, out Vector3 point)
     {
@@ -42,6 +44,15 @@ public static class Nav
     {
         path.Clear();
         return Mesh != null && Mesh.Finder.Find(from, to, radius, areaMask, path);
+    }
+
+    /// <summary>Whether a step leads into a barrier from outside it.</summary>
+    internal static bool IsBarred(Vector3 here, Vector3 ahead)
+    {
+        foreach (var barrier in Barriers)
+            if (barrier.Holds(ahead) && !barrier.Holds(here))
+                return true;
+        return false;
     }
 
     internal static void Step(float dt)

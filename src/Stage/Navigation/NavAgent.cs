@@ -12,6 +12,7 @@ public sealed class NavAgent : Component
     /// <summary>Wide enough that a runner with a turning circle cannot orbit the start of a link.</summary>
     private const float LinkReach = 0.45f;
 
+    private const float BrakingDistance = 1;
     private const float ClimbSpeed = 4;
     private const float TurnSpeed = 720;
 
@@ -61,9 +62,12 @@ public sealed class NavAgent : Component
 
     /// <summary>Level, towards the steering target and as long as <see cref="Speed"/>; zero when there is nowhere to walk.</summary>
     public Vector3 DesiredVelocity =>
-        !HasPath || IsStopped || IsOnLink || corner == path.Count - 1 && FlatDistance(SteeringTarget) < 0.02f
+        !HasPath || IsStopped || IsOnLink || corner == path.Count - 1 && FlatDistance(SteeringTarget) < 0.02f || GivesWay
             ? Vector3.Zero
-            : ((SteeringTarget - position) with { Y = 0 }).Normalized * Speed;
+            : Heading * Speed;
+
+    /// <summary>A <see cref="NavBarrier"/> is passing just ahead.</summary>
+    public bool GivesWay => HasPath && Nav.IsBarred(position, position + Heading * BrakingDistance);
 
     /// <summary>Where the simulation has the agent; off the mesh or disabled, where its object is.</summary>
     public Vector3 NextPosition => IsOnMesh ? position : Object.Position;
@@ -89,6 +93,8 @@ public sealed class NavAgent : Component
 
     /// <summary>The first link on the path that the agent has not come to yet.</summary>
     public NavLinkData NextLink => LinkFrom(IsOnLink ? corner + 1 : corner);
+
+    private Vector3 Heading => (SteeringTarget - position).Flat.Normalized;
 
     /// <summary>Sets out for the walkable point nearest to the target. Asking again for the same place costs nothing.</summary>
     public bool SetDestination(Vector3 target)
@@ -168,7 +174,9 @@ public sealed class NavAgent : Component
         {
             var (sin, cos) = MathF.SinCos(swerve);
             var target = position + new Vector3(stride.X * cos + stride.Z * sin, 0, stride.Z * cos - stride.X * sin) * cos;
-            if (!float.IsFinite(target.LengthSquared()) || mesh!.Walk(node, position, target) is not (>= 0 and var reached))
+            if (!float.IsFinite(target.LengthSquared()) || Nav.IsBarred(position, target))
+                break;
+            if (mesh!.Walk(node, position, target) is not (>= 0 and var reached))
                 continue;
             (node, position) = (reached, target);
             break;
@@ -206,7 +214,7 @@ public sealed class NavAgent : Component
         return default;
     }
 
-    private float FlatDistance(Vector3 point) => ((point - position) with { Y = 0 }).Length();
+    private float FlatDistance(Vector3 point) => (point - position).Flat.Length();
 
     /// <summary>Whether the agent stands on the current mesh, which may have come after it.</summary>
     private bool FindFooting()

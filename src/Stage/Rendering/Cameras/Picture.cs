@@ -17,6 +17,9 @@ internal sealed class Picture
     public Atmosphere Atmosphere { get; set; } = Atmosphere.Current;
     public Scenery? Scenery { get; set; }
 
+    /// <summary>Taken once and kept, so it is worth the finest meshes.</summary>
+    public bool IsStill { get; init; }
+
     public Vector3 Eye { get; private set; }
     public Vector3 Right { get; private set; }
     public Vector3 Up { get; private set; }
@@ -30,6 +33,8 @@ internal sealed class Picture
     /// <summary>Those that move; the scenery has its own.</summary>
     public List<Lamp> Lamps { get; } = [];
     public SpriteBatch Sprites { get; }
+
+    public bool IsEmpty => Scenery == null && Meshes.Count + Sprites.Light.Count + Sprites.Matter.Count == 0;
 
     public bool IsParallel => Projection.M44 != 0;
 
@@ -54,6 +59,8 @@ internal sealed class Picture
         Target = detour.Live() ?? camera.Target;
         Area = (x, y, camera.PixelWidth, camera.PixelHeight);
         (Clear, Background, Atmosphere) = (camera.Clear, camera.Background, Atmosphere.Current);
+        if (Clear == CameraClear.Sky && camera.CullingMask == LayerMask.None)
+            Clear = CameraClear.Nothing;
         Scenery = Scenery.Current != null && camera.Shows(Scenery.Current.Object.Layer) ? Scenery.Current : null;
         Look(camera.Object.Position, camera.Object.Forward, camera.Object.Up, camera.Projection);
     }

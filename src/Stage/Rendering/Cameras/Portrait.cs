@@ -26,7 +26,10 @@ public static class Portrait
         (eye, focus) = (model.ToWorldPoint(eye), model.ToWorldPoint(focus));
         float distance = Vector3.Distance(eye, focus);
         var large = RenderTexture.Borrow(width * Oversampling, height * Oversampling, 24);
-        var picture = new Picture { Target = large, Area = (0, 0, large.Width, large.Height), Clear = CameraClear.Colour, Atmosphere = Studio };
+        var picture = new Picture
+        {
+            Target = large, Area = (0, 0, large.Width, large.Height), Clear = CameraClear.Colour, Atmosphere = Studio, IsStill = true,
+        };
         picture.Look(eye, focus - eye, Vector3.UnitY, Lens.Perspective(fieldOfView, (float)width / height, distance / 20, distance * 20));
         Studio.MoonDirection = picture.Up * 0.65f - picture.Right * 0.5f - picture.Forward * 0.6f;
         picture.Lamps.Add(new Lamp(focus + picture.Right * 1.2f + picture.Up * 0.3f - picture.Forward * 1.4f, new(1.1f, 0.8f, 0.5f), 8));

@@ -19,4 +19,12 @@ public sealed class Model
     public int IndexEnd(int piece) => piece + 1 < Pieces.Count ? Pieces[piece + 1].FirstIndex : Indices.Count;
 
     public int VertexEnd(int piece) => piece + 1 < Pieces.Count ? Pieces[piece + 1].FirstVertex : Vertices.Count;
+
+    public Bounds BoundsOf(int piece)
+    {
+        var box = Bounds.Empty;
+        for (int i = Pieces[piece].FirstVertex, end = VertexEnd(piece); i < end; i++)
+            box = box.Including(Vertices[i].Position);
+        return box;
+    }
 }

@@ -1,0 +1,52 @@
+// Soft things: a two-step ramp, a rim of moonlight, and three exchangeable dyes.
+#pragma outline 0.0024
+#include "lib/mesh.glsl"
+#include "lib/lamps.glsl"
+#include "lib/shadow.glsl"
+
+uniform vec4 _Hood = vec4(1.0), _Jacket = vec4(1.0), _Accent = vec4(1.0), _TintColour = vec4(1.0);
+uniform float _Flash = 0.0, _RimIntensity = 1.0;
+
+between vec4 vColour, vFog;
+between vec2 vSurface;
+
+#ifdef VERTEX
+vec3 dye(float hood, float jacket)
+{
+    vec3 hoodColour = toLinear(_Hood.rgb), jacketColour = toLinear(_Jacket.rgb * _TintColour.rgb);
+    return hood + jacket <= 1.0
+        ? 1.0 - hood - jacket + hoodColour * hood + jacketColour * jacket
+        : toLinear(_Accent.rgb) * (hood + jacket - 1.0) + hoodColour * (1.0 - jacket) + jacketColour * (1.0 - hood);
+}
+
+void main()
+{
+    place();
+    vColour = vec4(toLinear(aColour.rgb) * dye(aSurface.b, aSurface.a), aColour.a);
+    vSurface = aSurface.rg;
+    vFog = fogBefore(vPoint);
+}
+#else
+void main()
+{
+    conceal();
+    vec3 normal = normalize(vNormal), toEye = normalize(uEye - vPoint), albedo = vColour.rgb, towards;
+    float openness = vColour.a, gloss = vSurface.y * vSurface.y, sharpness = mix(10.0, 120.0, vSurface.y);
+    float toMoon = dot(normal, uMoonDirection), lit = moonlit(vPoint, normal);
+    float ramp = 0.62 * smoothstep(0.02, 0.22, toMoon) + 0.38 * max(toMoon, 0.0);
+
+    vec3 light = albedo * (mix(uAmbientBelow, uAmbientAbove, normal.y * 0.5 + 0.5) * 1.25 * openness + vSurface.x * 4.5);
+    light += uMoonLight * lit * (albedo * ramp * mix(0.6, 1.0, openness) + highlight(normal, uMoonDirection, toEye, sharpness) * gloss * 1.6);
+    for (int i = 0; i < LAMP_COUNT; i++)
+    {
+        vec3 arriving = lampLight(i, vPoint, towards);
+        float slant = dot(normal, towards);
+        slant = 0.55 * smoothstep(-0.05, 0.25, slant) + 0.45 * max(slant + 0.2, 0.0) / 1.2;
+        light += arriving * (albedo * slant * mix(0.55, 1.0, openness) + highlight(normal, towards, toEye, sharpness) * gloss * 1.5);
+    }
+
+    float rim = smoothstep(0.52, 0.86, 1.0 - max(dot(normal, toEye), 0.0)) * smoothstep(-0.5, 0.5, normal.y + 0.3 * toMoon);
+    light += uRimLight * (0.35 + albedo * 1.2) * rim * _RimIntensity * mix(0.4, 1.0, openness);
+    emit(mix(light, vec3(2.2, 0.5, 0.4), _Flash) * vFog.a + vFog.rgb);
+}
+#endif

@@ -1,0 +1,29 @@
+// A mesh pressed onto the floor along the moon's rays. It takes only the moon's share of the light away, so it fades in a lamp's pool.
+#pragma blend multiply
+#pragma depth read
+#include "lib/mesh.glsl"
+#include "lib/hard.glsl"
+#include "lib/shadow.glsl"
+
+uniform float uFloorHeight;
+uniform sampler2D uFloorLight, uFloorHeights;
+
+#ifdef VERTEX
+void main()
+{
+    place();
+    vPoint -= uMoonDirection * ((vPoint.y - uFloorHeight) / uMoonDirection.y);
+    gl_Position = uViewProjection * vec4(vPoint + vec3(0.0, 0.02, 0.0), 1.0);
+}
+#else
+void main()
+{
+    conceal();
+    const vec3 up = vec3(0.0, 1.0, 0.0);
+    vec2 place = onFloorMap(vPoint);
+    vec3 root = texture(uFloorLight, place).rgb, light = root * root * root * 8.0;
+    float onFloor = step(abs(texture(uFloorHeights, place).r - uFloorHeight), 0.2);
+    vec3 moon = moonOn(up, 1.0) * moonlit(vPoint, up) * onFloor;
+    show(vec4(pow(max(1.0 - 0.92 * moon / max(light, 1e-3), 0.12), vec3(0.52)), 1.0));
+}
+#endif

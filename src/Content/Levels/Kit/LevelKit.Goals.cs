@@ -1,0 +1,32 @@
+using static Content.Levels.Palette;
+
+namespace Content.Levels;
+
+public sealed partial class LevelKit
+{
+    /// <summary>Where the getaway vehicle stands, and the stripes on it that take a clan's colour.</summary>
+    internal (Matrix4x4 Pose, Action<MeshBuilder> Build) Livery { get; private set; }
+
+    /// <summary>The getaway van, its nose towards +x.</summary>
+    public void Van(float x, float z, float yaw, float y = 0)
+    {
+        using var place = At(x, z, yaw, y);
+        Of(LevelSurfaces.Metal, () => Vehicles.Van(m, GetawayTeal));
+        Vehicles.RoofRack(m);
+        Vehicles.Headlights(m);
+        m.Lamp(new(0, 4.2f, 0), new(1.6f, 2.6f, 2.4f), 6);
+        Stripes(new(-0.2f, 1.08f, 0), new(3.5f, 0.12f, 1.81f));
+    }
+
+    /// <summary>Marks the vehicle at the current place as the getaway, with a band round it.</summary>
+    public void Stripes(Vector3 centre, Vector3 size) => Livery = (m.Transform, paint => paint.Coat(Color.White, 0.6f).Box(centre, size, 0.008f));
+
+    /// <summary>A vault door in the wall at the current place. It rolls aside for whoever comes to the given cover.</summary>
+    public void VaultDoor(Vector3 centre, float radius, int cover)
+    {
+        using var place = m.At(centre);
+        m.As(PieceRole.Landmark, () => Vaults.Frame(m, radius));
+        var pose = m.Transform;
+        Later(plan => Vaults.Hang(plan, pose, radius, plan.Cover(cover)));
+    }
+}

@@ -1,0 +1,60 @@
+using static Content.Levels.Palette;
+using static Content.Levels.Shapes;
+
+namespace Content.Levels;
+
+/// <summary>What runs on roads, nose towards +x.</summary>
+internal static class Vehicles
+{
+    public static void Wheel(MeshBuilder m, Vector3 hub, float radius, float width, int side)
+    {
+        using var place = m.At(hub, pitch: side * 90);
+        var inner = Up(-width / 2);
+        m.Coat("#181A28", 0.25f).Lathe(inner, 20, (0, 0), (radius * 0.88f, 0), (radius, width * 0.25f), (radius, width * 0.75f), (radius * 0.88f, width), (radius * 0.66f, width));
+        m.Coat(Chrome, 0.8f).Lathe(inner, 20, (radius * 0.66f, width), (radius * 0.6f, width * 0.85f), (radius * 0.3f, width * 0.88f), (0, width * 1.06f));
+    }
+
+    public static void Van(MeshBuilder m, string paint)
+    {
+        static List<Vector2> Arc(float x, float y, float radius, float from, float to, int points) =>
+            Trace(points, t => new Vector2(x, y) + OnCircle(float.Lerp(from, to, t), radius));
+
+        m.Coat(paint, 0.7f).Extrude(
+        [
+            new(-2.05f, 0.42f), .. Arc(-1.28f, 0.42f, 0.46f, 178, 2, 9), .. Arc(1.28f, 0.42f, 0.46f, 178, 2, 9), .. Arc(2.02f, 0.56f, 0.14f, -70, 10, 4),
+            .. Arc(1.97f, 0.98f, 0.2f, 5, 70, 5), new(1.63f, 1.24f), .. Arc(0.92f, 1.92f, 0.24f, 30, 88, 5), .. Arc(-1.85f, 1.9f, 0.26f, 92, 180, 6),
+        ], 1.78f, 0.11f);
+        m.Occluder(new(-0.45f, 1.08f, 0), new(3.3f, 2.16f, 1.78f));
+        m.Occluder(new(1.65f, 0.62f, 0), new(1, 1.24f, 1.78f));
+        m.Coat("#10162A", 0.98f).TurnedBox(new(1.415f, 1.6f, 0), new(0.03f, 0.72f, 1.5f), 0.01f, roll: 32);
+        m.Coat(Chrome, 0.8f).Box(new(2.15f, 0.86f, 0), new(0.04f, 0.16f, 0.9f), 0.015f);
+        foreach (int side in Sides)
+        {
+            m.Coat("#10162A", 0.98f).Prism(new(0, 0, side * 0.893f), [new(0.42f, 1.28f), new(1.42f, 1.28f), new(0.98f, 1.86f), new(0.42f, 1.86f)], 0.02f, 0.008f);
+            m.Box(new(-2.1f, 1.6f, side * 0.36f), new(0.03f, 0.45f, 0.56f), 0.01f);
+            m.Coat(Rubber, 0.5f).Box(new(side * 2.1f, 0.5f, 0), new(0.16f, 0.2f, 1.8f), 0.05f);
+            m.Box(new(1.15f, 1.3f, side), new(0.08f, 0.2f, 0.14f));
+            m.Shine(Headlamp, 0.5f).Ball(new(2.14f, 0.88f, side * 0.64f), new Vector3(0.06f, 0.14f, 0.14f), 12);
+            m.Shine("#FF4030", 0.25f).Box(new(-2.1f, 1, side * 0.72f), new(0.05f, 0.34f, 0.13f), 0.02f);
+            foreach (int end in Sides)
+            {
+                Wheel(m, new(end * 1.28f, 0.38f, side * 0.78f), 0.38f, 0.26f, side);
+                m.Coat(Color.Hex(paint).Shaded(0.55f), 0.4f).Box(new(end * 0.65f - 0.3f, 1.3f, side * 0.893f), new(0.02f, 1.2f, 0.012f), 0.003f);
+            }
+            m.Glow(new(2.25f, 0.88f, side * 0.64f), 0.8f, PaleGlow, 0.4f);
+        }
+    }
+
+    public static void RoofRack(MeshBuilder m)
+    {
+        m.Coat(Rubber, 0.4f);
+        foreach (int side in Sides)
+            m.Rod(new(-1.7f, 2.22f, side * 0.62f), new(0.6f, 2.22f, side * 0.62f), 0.03f);
+        foreach (float x in Row(4, -1.5f, 0.45f))
+            m.Rod(new(x, 2.22f, -0.62f), new(x, 2.22f, 0.62f), 0.025f);
+        m.Coat("#C9A878").Ball(new(-0.9f, 2.4f, 0), new Vector3(0.55f, 0.18f, 0.34f), 16);
+        m.Coat(DarkWood, 0.2f).Box(new(0.05f, 2.33f, 0.1f), new(0.5f, 0.18f, 0.7f), 0.04f);
+    }
+
+    public static void Headlights(MeshBuilder m) => m.Lamp(new(3.3f, 0.9f, 0), new(2.4f, 1.9f, 1.1f), 6);
+}

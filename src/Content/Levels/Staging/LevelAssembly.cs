@@ -1,0 +1,107 @@
+using static Content.Levels.Shapes;
+
+namespace Content.Levels;
+
+/// <summary>Makes objects and a plan from the notes that a level's kit has taken.</summary>
+internal sealed class LevelAssembly(Level level)
+{
+    /// <summary>Metres of running that a thief would rather do than take a link.</summary>
+    private const float LinkReluctance = 1.2f;
+
+    private readonly LevelKit kit = level.Run(Detail.None);
+    private readonly SceneObject root = new(level.Name);
+
+    public LevelPlan Finish()
+    {
+        var solids = kit.Solids.ToList();
+        var walkable = kit.Floors.Where(floor => floor.Walkable).Select(floor => floor.Shape).ToList();
+        var field = walkable.Aggregate(Bounds.Empty, (box, floor) => box.Including(Bounds.Around(floor.Center, floor.Reach * 2)));
+
+        root.Add(level.MakeAtmosphere());
+        var scenery = root.Add(new Scenery
+        {
+            CacheName = level.Name,
+            Build = detail => level.Run(detail).Mesh.Model,
+            Field = new Bounds(field.Min - new Vector3(8, 5, 8), field.Max + new Vector3(8, 16, 8)),
+        });
+        AddColliders(solids, scenery);
+        AddNavigation(field, walkable, solids.Select(solid => solid.Shape));
+
+        var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);
+        foreach (var cover in kit.Covers)
+            views.Stage(cover);
+        var plan = MakePlan(views);
+        foreach (var finish in kit.Finishes)
+            finish(plan);
+        return plan;
+    }
+
+    private void AddColliders(List<(Convex Shape, string Surface, int Group)> solids, Scenery scenery)
+    {
+        var fixtures = root.AddChild(new SceneObject("Colliders") { IsStatic = true });
+        foreach (var (shape, surface, _) in kit.Floors)
+            SetPieces.AddCollider(fixtures, shape, surface, Layers.Floor);
+        foreach (var (shape, surface, _) in solids.Where(solid => solid.Group == 0))
+            SetPieces.AddCollider(fixtures, shape, surface, Layers.Scenery);
+
+        foreach (var (group, (cover, position, rotation)) in kit.Breakables)
+        {
+            var piece = cover.Breakable = root.AddChild(new SceneObject($"{cover.Piece} {cover.Id}") { Layer = Layers.Scenery, IsStatic = true });
+            piece.SetLocalPose(position, rotation);
+            piece.Add(new SceneryGroup { Scenery = scenery, Group = group });
+            foreach (var (shape, surface, _) in solids.Where(solid => solid.Group == group))
+                piece.Add(new BoxCollider { Center = piece.ToLocalPoint(shape.Center), Size = shape.HalfSize * 2, Material = LevelSurfaces.Get(surface) });
+        }
+    }
+
+    private void AddNavigation(Bounds field, List<Convex> floors, IEnumerable<Convex> solids)
+    {
+        var ways = root.AddChild("Navigation");
+        var places = kit.Covers.Select(cover => cover.Position);
+        ways.Add<NavSurface>().Mesh = NavBaker.Bake(field.Min.XZ, field.Max.XZ, floors, solids.Concat(kit.Railings), places);
+        foreach (var link in kit.Links)
+        {
+            link.Object = ways.AddChild(link.Kind.ToString(), link.Start);
+            link.Object.Add(new NavLink { Start = link.Start, End = link.End, Area = (int)link.Kind, ExtraCost = LinkReluctance });
+        }
+    }
+
+    private LevelPlan MakePlan(Viewfinder views)
+    {
+        var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
+        var middle = starts[starts.Count / 2];
+        var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
+        var van = MakeVan();
+        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 30, 10, 3);
+        var beforeNest = new Vector3(kit.Nest.X * 0.6f, kit.Nest.Y * 0.62f, kit.Nest.Z * 0.55f);
+        return new LevelPlan
+        {
+            Name = level.Name,
+            Root = root,
+            Nest = new LevelView(kit.Nest, AimAtAll(), 40),
+            Postcard = level.Postcard,
+            Covers = kit.Covers,
+            Links = kit.Links,
+            IntroViews = [views.Of(middle.Position + Up(1), middle.Facing, 8, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest, 34)],
+            ExitView = outside,
+            IntroExplosion = middle.Position - Heading(middle.Facing) * 2.5f,
+            Van = van,
+            Surveillance = kit.Surveillance,
+        };
+    }
+
+    private SceneObject MakeVan()
+    {
+        var van = root.AddChild(SetPieces.Make("Getaway", kit.Livery.Build));
+        SetPieces.Place(van, kit.Livery.Pose);
+        return van;
+    }
+
+    /// <summary>Half way between the outermost standing places, sideways and in height.</summary>
+    private Quaternion AimAtAll()
+    {
+        var angles = kit.Covers.Select(cover => Viewfinder.AnglesTo(kit.Nest, cover.Position + Up(Viewfinder.ChestHeight))).ToList();
+        var middle = (angles.Aggregate(Vector2.Min) + angles.Aggregate(Vector2.Max)) / 2;
+        return Rotations.Euler(middle.Y, middle.X, 0);
+    }
+}

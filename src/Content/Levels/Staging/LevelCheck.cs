@@ -1,0 +1,211 @@
+using static Content.Levels.Shapes;
+
+namespace Content.Levels;
+
+/// <summary>Walks a level that stands in the world, with the rays and paths that a round uses, and reports what would spoil one.</summary>
+public sealed class LevelCheck(LevelPlan plan, CheckReport report)
+{
+    private const float CrouchingHeight = 0.95f, StandingHeight = 1.2f;
+    private const float LeastHiddenLow = 0.6f, LeastHiddenHigh = 0.95f, LeastRunningSeen = 0.6f;
+    private const float LongestRun = 26, FootingSlack = 0.2f;
+    private const int Seats = 5, NoCover = 255, LeastWatched = 4;
+
+    /// <summary>What stands still: set pieces only ever help.</summary>
+    private static readonly LayerMask Fixed = LayerMask.Of(Layers.Floor, Layers.Scenery);
+
+    private readonly List<NavCorner> path = [];
+    private readonly List<Collider> found = [];
+    private float metresRun, metresSeen;
+
+    /// <summary>The share of all running that the nest sees, after <see cref="Run"/>.</summary>
+    public float RunningSeen => metresSeen / metresRun;
+
+    public void Run()
+    {
+        CheckIds();
+        foreach (var cover in plan.Covers)
+        {
+            CheckFooting(cover);
+            CheckAim(cover);
+            CheckRuns(cover);
+            if (cover.Kind != CoverKind.Normal)
+                continue;
+            CheckShelter(cover);
+            CheckCamera(cover);
+        }
+        CheckConnections();
+        CheckLinks();
+        CheckSurveillance();
+        if (!(RunningSeen >= LeastRunningSeen))
+            Fault($"only {RunningSeen:P0} of the running is in sight of the nest");
+        report.Count("levels");
+        report.Count("covers", plan.Covers.Count);
+    }
+
+    [Check]
+    private static void CheckAll(CheckReport report)
+    {
+        foreach (var level in Level.All)
+        {
+            var plan = level.Plan();
+            plan.Root.Enter();
+            new LevelCheck(plan, report).Run();
+            plan.Root.Active = false;
+        }
+    }
+
+    private static bool IsClear(Vector3 from, Vector3 to) => !Physics.Linecast(from, to, out _, Fixed, triggers: false);
+
+    private static HashSet<CoverPlan> Beyond(IEnumerable<CoverPlan> covers)
+    {
+        var reached = new HashSet<CoverPlan>();
+        var open = new Stack<CoverPlan>(covers);
+        while (open.TryPop(out var cover))
+            foreach (var next in cover.Next.Where(reached.Add))
+                open.Push(next);
+        return reached;
+    }
+
+    private void Fault(string why) => report.Fault($"level {plan.Name}", why);
+
+    private void Fault(CoverPlan cover, string why) => report.Fault($"level {plan.Name}, cover {cover.Id}", why);
+
+    private bool IsInside(Vector3 point, float radius) => Physics.OverlapSphere(point, radius, found, Fixed, triggers: false) > 0;
+
+    private void CheckIds()
+    {
+        var seen = new HashSet<int>();
+        foreach (var cover in plan.Covers)
+        {
+            if (!seen.Add(cover.Id))
+                Fault(cover, "its id is used twice");
+            if (cover.Id is < 0 or >= NoCover)
+                Fault(cover, $"its id is not between 0 and {NoCover - 1}");
+        }
+        if (plan.Starts.Count() != Seats)
+            Fault($"it has {plan.Starts.Count()} starts instead of {Seats}");
+    }
+
+    private void CheckFooting(CoverPlan cover)
+    {
+        if (IsInside(cover.Position + Up(0.45f), 0.22f) || IsInside(cover.Position + Up(1), 0.22f))
+            Fault(cover, "it lies inside geometry");
+        if (!Nav.Sample(cover.Position, FootingSlack, out _))
+            Fault(cover, "it is not on the navigation mesh");
+    }
+
+    private void CheckAim(CoverPlan cover)
+    {
+        var middle = Viewfinder.AnglesTo(default, plan.Nest.Rotation * Vector3.UnitZ);
+        var off = Vector2.Abs(Viewfinder.AnglesTo(plan.Nest.Position, cover.Position + Up(Viewfinder.ChestHeight)) - middle);
+        if (off.X > LevelPlan.AimAside || off.Y > LevelPlan.AimUpDown)
+            Fault(cover, $"it lies beyond the nest's aim, {off.X:F1} degrees aside and {off.Y:F1} up or down");
+    }
+
+    private void CheckShelter(CoverPlan cover)
+    {
+        if (cover.Shelter == Shelter.None)
+            return;
+        var (height, promised) = cover.Shelter == Shelter.Low ? (CrouchingHeight, LeastHiddenLow) : (StandingHeight, LeastHiddenHigh);
+        float hidden = 1 - Seen(cover.Position, height);
+        if (hidden < promised)
+            Fault(cover, $"it is {cover.Shelter.ToString().ToLowerInvariant()} but hides only {hidden:P0} of a thief");
+        var lean = cover.Position + Heading(cover.Facing + (cover.LeansRight ? 90 : -90)) * cover.LeanDistance;
+        if (IsInside(lean + Up(0.6f), 0.1f) || !Nav.Sample(lean, 0.4f, out _))
+            Fault(cover, "there is no room to lean out");
+    }
+
+    private void CheckCamera(CoverPlan cover)
+    {
+        var eye = cover.Camera.Position;
+        if (IsInside(eye, 0.3f) || !IsClear(eye, cover.Position + Up(Viewfinder.ChestHeight)))
+            Fault(cover, "its camera does not see the thief");
+        float bearing = Bearing(cover.Camera.Rotation * Vector3.UnitZ);
+        foreach (var next in cover.Next)
+            if (MathF.Abs(Maths.AngleBetween(bearing, Bearing(next.Position - eye))) > Viewfinder.CoverHalfAngle)
+                Fault(cover, $"its camera does not show cover {next.Id}");
+    }
+
+    private void CheckRuns(CoverPlan cover)
+    {
+        foreach (var next in cover.Next)
+            if (CanRun(cover, next))
+                MeasureSight(cover.Position);
+        foreach (var previous in cover.Previous)
+            CanRun(cover, previous);
+    }
+
+    private bool CanRun(CoverPlan from, CoverPlan to)
+    {
+        if (!Nav.FindPath(from.Position, to.Position, path))
+        {
+            Fault(to, $"it cannot be reached from cover {from.Id}");
+            return false;
+        }
+
+        float length = Legs(from.Position).Sum(leg => Vector3.Distance(leg.From, leg.To));
+        if (length > LongestRun)
+            Fault(to, $"the way from cover {from.Id} is {length:F0} m long");
+        return true;
+    }
+
+    private IEnumerable<(Vector3 From, Vector3 To)> Legs(Vector3 start) =>
+        path.Select((corner, i) => (i == 0 ? start : path[i - 1].Position, corner.Position));
+
+    /// <summary>A runner is in sight where the nest sees at least a third of it.</summary>
+    private void MeasureSight(Vector3 start)
+    {
+        foreach (var (from, to) in Legs(start))
+        {
+            float length = Vector3.Distance(from, to);
+            int strides = Maths.CeilingToInt(length / 0.7f);
+            metresRun += length;
+            for (int i = 0; i < strides; i++)
+                if (Seen(Vector3.Lerp(from, to, (i + 0.5f) / strides), StandingHeight) > 1f / 3)
+                    metresSeen += length / strides;
+        }
+    }
+
+    /// <summary>The share of a thief of this height that the nest sees.</summary>
+    private float Seen(Vector3 feet, float height)
+    {
+        var across = Vector3.Cross(feet - plan.Nest.Position, Vector3.UnitY).Normalized;
+        var points = from y in Row(8, 0.08f, height) from aside in Row(3, -0.16f, 0.16f) select feet + Up(y) + across * aside;
+        return points.Average(point => IsClear(plan.Nest.Position, point) ? 1f : 0f);
+    }
+
+    private void CheckConnections()
+    {
+        var reached = Beyond(plan.Starts);
+        foreach (var cover in plan.Covers)
+        {
+            var beyond = Beyond([cover]);
+            if (cover.Kind != CoverKind.Start && !reached.Contains(cover))
+                Fault(cover, "no start leads to it");
+            if (cover.Kind != CoverKind.Exit && !plan.Exits.Any(beyond.Contains))
+                Fault(cover, "it leads to no exit");
+            if (cover.Kind == CoverKind.Start && plan.Exits.FirstOrDefault(exit => !beyond.Contains(exit)) is { } missed)
+                Fault(cover, $"it does not lead to exit {missed.Id}");
+            if (beyond.Contains(cover))
+                Fault(cover, "it leads back to itself, so that a bot could run in a circle");
+        }
+    }
+
+    private void CheckLinks()
+    {
+        foreach (var link in plan.Links)
+            if (!Nav.Sample(link.Start, FootingSlack, out _) || !Nav.Sample(link.End, FootingSlack, out _))
+                Fault($"the link {link.Kind} from {link.Start:F1} to {link.End:F1} has an end off the navigation mesh");
+    }
+
+    private void CheckSurveillance()
+    {
+        foreach (var (name, view) in plan.Surveillance)
+        {
+            int watched = plan.Covers.Select(cover => cover.Position + Up(1))
+                .Count(head => Vectors.Angle(view.Rotation * Vector3.UnitZ, head - view.Position) < view.FieldOfView * 0.7f && IsClear(view.Position, head));
+            if (watched < LeastWatched)
+                Fault($"the surveillance camera \"{name}\" sees only {watched} covers");
+        }
+    }
+}

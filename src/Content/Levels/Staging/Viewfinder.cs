@@ -1,0 +1,121 @@
+using static Content.Levels.Shapes;
+
+namespace Content.Levels;
+
+/// <summary>Finds places for cameras, which have no collisions of their own, and the side on which a thief can step into sight.</summary>
+internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> floors)
+{
+    public const float ChestHeight = 0.7f;
+
+    /// <summary>Degrees to either side that a cover's camera shows, markers included, even in a window of 4 to 3.</summary>
+    public const float CoverHalfAngle = 31;
+
+    private const float CoverFieldOfView = 50, Elbowroom = 0.55f, BodyRadius = 0.28f;
+
+    /// <summary>Metres behind and above the thief, the best first.</summary>
+    private static readonly (float Back, float Up)[] Booms = [(5.2f, 3), (6.6f, 3.8f), (4, 2.3f), (5.2f, 4.6f), (8.4f, 5), (3, 2)];
+
+    /// <summary>Degrees clockwise from z, and downward.</summary>
+    public static Vector2 AnglesTo(Vector3 eye, Vector3 point) =>
+        new(Bearing(point - eye), float.RadiansToDegrees(MathF.Atan2(eye.Y - point.Y, (point - eye).Flat.Length())));
+
+    public void Stage(CoverPlan cover)
+    {
+        if (cover.Next.Count == 0)
+        {
+            cover.Camera = Of(cover.Position + Up(1), cover.Facing + 200, 7, 3);
+            return;
+        }
+
+        var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
+        var near = Near(cover.Position, 12);
+        cover.Camera = OverShoulder(cover, Bearing(ahead), near);
+        ChooseLean(cover, ahead, Near(cover.Position, 5));
+    }
+
+    /// <summary>A clear view of a point, from as near to the given bearing as there is one.</summary>
+    public LevelView Of(Vector3 target, float bearing, float distance, float rise)
+    {
+        var near = Near(target, distance + 8);
+        var eyes = from lift in Row(3, 0, 5)
+                   from turn in Row(13, 0, 180)
+                   from side in Sides
+                   select target + Heading(bearing + turn * side) * distance + Up(rise + lift);
+        var eye = eyes.FirstOrDefault(eye => IsFree(near, eye, 1) && IsClear(near, eye, Vectors.MoveTowards(target, eye, 2.6f)), eyes.First());
+        return LevelView.Towards(eye, target, 44);
+    }
+
+    private static bool IsFree(Convex[] near, Vector3 point, float room) => Array.TrueForAll(near, solid => solid.Distance(point) > room);
+
+    private static bool IsClear(Convex[] near, Vector3 from, Vector3 to)
+    {
+        var direction = (to - from).Normalized;
+        float length = Vector3.Distance(from, to);
+        foreach (ref readonly var solid in near.AsSpan())
+            if (solid.Raycast(from, direction, length, out _, out _))
+                return false;
+        return true;
+    }
+
+    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.Foliages).Where(solid => solid.Distance(place) < radius)];
+
+    private static LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
+    {
+        var (best, least) = (default(LevelView), float.MaxValue);
+        foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
+        {
+            foreach (var (rank, (back, up)) in Booms.Index())
+            {
+                foreach (int side in Sides)
+                {
+                    Vector3 ahead = Heading(bearing + turn), shoulder = Heading(bearing + turn + side * 90);
+                    float cost = MathF.Abs(turn) / 15 + rank + (Vector3.Dot(shoulder, Heading(cover.Facing)) > 0.2f ? 1.5f : 0);
+                    if (cost >= least)
+                        continue;
+                    var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
+                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), CoverFieldOfView);
+                    cost += Flaws(view, cover, near);
+                    if (cost < least)
+                        (best, least) = (view, cost);
+                }
+            }
+        }
+        return best;
+    }
+
+    private static float Flaws(LevelView view, CoverPlan cover, Convex[] near)
+    {
+        Vector3 eye = view.Position, forward = view.Rotation * Vector3.UnitZ, right = view.Rotation * Vector3.UnitX;
+        float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
+        flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
+        flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
+        foreach (float aside in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
+            flaws += IsClear(near, eye, eye + (forward + right * aside) * 3.5f) ? 0 : 3;
+        foreach (var next in cover.Next)
+            flaws += MathF.Max(0, MathF.Abs(Maths.AngleBetween(Bearing(forward), Bearing(next.Position - eye))) - CoverHalfAngle + 3) * 2;
+        return flaws;
+    }
+
+    /// <summary>The shortest step into the sniper's sight; of two alike, the one towards the next runs.</summary>
+    private void ChooseLean(CoverPlan cover, Vector3 ahead, Convex[] near)
+    {
+        float least = float.MaxValue;
+        foreach (int side in Sides)
+        {
+            var aside = Heading(cover.Facing + side * 90);
+            for (float step = 0.7f; step < 4 && CanStand(cover.Position + aside * step, near); step += 0.15f)
+            {
+                var chest = cover.Position + aside * (step - BodyRadius) + Up(0.45f);
+                if (!IsClear(near, chest, kit.Nest))
+                    continue;
+                float cost = step - (Vector3.Dot(aside, ahead) > 0 ? 0.35f : 0);
+                if (cost < least)
+                    (least, cover.LeansRight, cover.LeanDistance) = (cost, side > 0, step);
+                break;
+            }
+        }
+    }
+
+    private bool CanStand(Vector3 place, Convex[] near) =>
+        IsFree(near, place + Up(0.6f), 0.15f) && floors.Exists(floor => floor.Distance(place) < 0.1f);
+}

@@ -1,0 +1,190 @@
+namespace Stage.Window;
+
+internal sealed partial class GraphicsDevice
+{
+    private const int MostWorldBuffers = 3, LiveShadowSide = 2048;
+
+    /// <summary>A window that is this many pixels high needs no scene larger than itself.</summary>
+    private const float SharpHeight = 1440;
+
+    private readonly MeshPainter meshes;
+    private readonly SpritePainter sprites;
+    private readonly SkyPainter sky;
+    private readonly List<WorldBuffer> worlds = [];
+    private ShadowMap? liveShadow;
+    private Picture picture = new();
+    private SceneryPainter? scenery;
+    private RenderTexture? backdrop;
+
+    /// <summary>Set while a picture of the world is open; other pictures go straight to their target.</summary>
+    private WorldBuffer? world;
+
+    /// <summary>Where meshes go now. It is bound and cleared only when something is drawn, so a camera that sees nothing is free.</summary>
+    private FrameBuffer surface;
+    private PixelArea surfaceArea;
+    private bool isBound, isPrepared;
+
+    /// <summary>The target whose depth is that of an earlier picture of this frame.</summary>
+    private FrameBuffer? depthHolder;
+
+    private QualityProfile Profile => QualityProfile.Of(Quality);
+
+    private ShaderTraits Traits => world is { IsFine: true } ? ShaderTraits.Fine : ShaderTraits.None;
+
+    public void DrawOpaque(Picture next)
+    {
+        picture = next;
+        scenery = picture.Scenery != null ? PainterOf(picture.Scenery) : null;
+        scenery?.KeepLightTrue(picture);
+        meshes.Forget();
+        meshes.Gather(picture, Profile, scenery?.Lamps ?? []);
+        world = picture.Clear == CameraClear.Sky ? WorldBufferFor(picture.Area) : null;
+        Open(world?.Buffer ?? BufferOf(picture.Target), world?.Buffer.Whole ?? picture.Area);
+        if (picture.Clear != CameraClear.Nothing)
+            depthHolder = null;
+        if (picture.IsEmpty && picture.Clear is CameraClear.Depth or CameraClear.Nothing)
+            return;
+
+        if (Traits == ShaderTraits.Fine)
+            DrawLiveShadow();
+        Enter();
+        if (world != null)
+            world.Begin(SkyPainter.GroundColour(picture.Atmosphere));
+        else if (picture.Clear == CameraClear.Colour)
+            RenderState.Clear(picture.Background, depth: false);
+        DrawSolids();
+    }
+
+    public void DrawBlended()
+    {
+        if (picture.IsEmpty)
+            return;
+
+        if (meshes.NeedsBackdrop)
+            TakeBackdrop();
+        Enter();
+        meshes.DrawBlended();
+        scenery?.AddGlows(picture);
+        sprites.Draw(picture.Sprites, Traits);
+    }
+
+    public void Finish()
+    {
+        meshes.Forget();
+        backdrop.Live()?.GiveBack();
+        backdrop = null;
+        if (world == null)
+            return;
+
+        var target = BufferOf(picture.Target);
+        NoticeCovered(target, picture.Area);
+        Bind(target, picture.Area);
+        world.Finish(target, picture.Area, picture.Atmosphere.Vignette);
+        world = null;
+    }
+
+    public void Resume(RenderTexture? target)
+    {
+        var buffer = BufferOf(target);
+        Open(buffer, ReferenceEquals(target, picture.Target) ? picture.Area : buffer.Whole);
+    }
+
+    public void DrawMesh(Mesh mesh, in Matrix4x4 pose, Material material)
+    {
+        Enter();
+        meshes.Draw(mesh, pose, material);
+    }
+
+    private void Open(FrameBuffer target, PixelArea area) => (surface, surfaceArea, isBound, isPrepared) = (target, area, false, false);
+
+    private void Enter()
+    {
+        if (!isBound)
+            Bind(surface.WithDepth(), surfaceArea);
+        isBound = true;
+        if (isPrepared)
+            return;
+
+        isPrepared = true;
+        if (world == null && depthHolder != surface)
+        {
+            RenderState.Clear(null, depth: true);
+            depthHolder = surface;
+        }
+
+        var live = Traits == ShaderTraits.Fine ? liveShadow : null;
+        workshop.SetView(ViewBlock.Of(picture, scenery?.ShadowView ?? default, live?.View ?? default));
+        workshop.NoShadow.Texture.Bind(SharedTextures.StillShadow);
+        (live?.Buffer ?? workshop.NoShadow).Texture.Bind(SharedTextures.LiveShadow);
+        if (picture.Scenery != null)
+            scenery?.BindLight();
+        meshes.Traits = Traits;
+    }
+
+    /// <summary>Figures come first, as they hide the most for the least, and the sky last.</summary>
+    private void DrawSolids()
+    {
+        meshes.DrawOpaque();
+        scenery?.Draw(picture, Traits);
+        if (world != null)
+            sky.Draw(picture.Atmosphere, Traits);
+        if (scenery is { Profile.IsFine: false })
+            meshes.DrawFlatShadows(scenery.Floors);
+    }
+
+    /// <summary>The shadows of what moves, around all of it that lies near the middle of the view.</summary>
+    private void DrawLiveShadow()
+    {
+        const float LeastReach = 10, MostReach = 45, Step = 5;
+        var (eye, forward) = (picture.Eye, picture.Forward);
+        float toGround = Math.Clamp(MathF.Abs(eye.Y) / MathF.Max(-forward.Y, 0.2f), 4, 120);
+        float reach = MathF.Max(toGround / picture.Projection.M11 * 1.2f, MathF.Min(toGround * 2, 25));
+        reach = Math.Clamp(MathF.Ceiling(reach / Step) * Step, LeastReach, MostReach);
+
+        liveShadow ??= new ShadowMap(LiveShadowSide);
+        liveShadow.Cover(Bounds.Around(eye + forward * toGround, new Vector3(reach, reach / 3, reach) * 1.5f), picture.Atmosphere.MoonDirection);
+        liveShadow.Buffer.Bind();
+        RenderState.Clear(null, depth: true);
+        meshes.DrawInto(liveShadow);
+    }
+
+    private void TakeBackdrop()
+    {
+        backdrop = RenderTexture.Borrow(surface.Width, surface.Height);
+        Grab(backdrop);
+        workshop.Copies.Of(backdrop).Bind(SharedTextures.Backdrop);
+    }
+
+    private SceneryPainter PainterOf(Scenery shown)
+    {
+        if (shown.DeviceCopy is SceneryPainter kept && kept.Profile == Profile)
+            return kept;
+
+        shown.DeviceCopy?.Dispose();
+        var painter = new SceneryPainter(workshop, shown, Profile);
+        shown.DeviceCopy = painter;
+        Sweep();
+        SceneryLoaded?.Invoke();
+        return painter;
+    }
+
+    /// <summary>The buffers used last are kept, so that two cameras of different sizes do not make theirs anew in every frame.</summary>
+    private WorldBuffer WorldBufferFor(PixelArea area)
+    {
+        float scale = Math.Clamp(SharpHeight / screen.Height, 1, Profile.SceneScale) * SceneShare;
+        var size = new PixelArea(0, 0, Math.Max(1, (int)(area.Width * scale)), Math.Max(1, (int)(area.Height * scale)));
+        int index = worlds.Count - 1;
+        while (index >= 0 && (worlds[index].Buffer.Whole != size || worlds[index].IsFine != Profile.IsFine))
+            index--;
+
+        var buffer = index >= 0 ? worlds[index] : new WorldBuffer(workshop, size.Width, size.Height, Profile.IsFine);
+        worlds.Remove(buffer);
+        worlds.Add(buffer);
+        if (worlds.Count > MostWorldBuffers)
+        {
+            worlds[0].Dispose();
+            worlds.RemoveAt(0);
+        }
+        return buffer;
+    }
+}

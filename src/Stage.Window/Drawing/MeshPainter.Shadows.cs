@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+
+namespace Stage.Window;
+
+internal sealed partial class MeshPainter
+{
+    /// <summary>Things smaller than this many pixels throw no flat shadow.</summary>
+    private const float LeastCaster = 8;
+
+    /// <summary>The shadow of what hangs higher than this may fall on another floor than the one below it.</summary>
+    private const float Airborne = 2.5f;
+
+    private static readonly PropertyId FloorHeight = "uFloorHeight";
+
+    public void DrawInto(ShadowMap map)
+    {
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        {
+            if (!item.CastsShadow)
+                continue;
+
+            Begin(item, "depth", ShaderTraits.None).Set(ShadowMap.ViewInput, map.View);
+            Submit(item, item.Level + 1);
+        }
+    }
+
+    /// <summary>Presses a coarse mesh of each thing onto the floor. The stencil keeps any pixel from being darkened twice.</summary>
+    public unsafe void DrawFlatShadows(FloorMap floors)
+    {
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.Equal, 0, 0xFF);
+        Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Increment);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        {
+            if (!item.CastsShadow || picture.PixelsPerMetre(item.Distance) * item.Box.Size.Length() < LeastCaster)
+                continue;
+
+            float height = FloorUnder(item.Box.Centre, floors);
+            if (height == FloorMap.Nowhere || height > item.Box.Centre.Y)
+                continue;
+
+            Begin(item, "flat-shadow", ShaderTraits.None).Set(FloorHeight, height);
+            Submit(item, item.Level + 2);
+        }
+        Gl.Disable(Gl.StencilTest);
+    }
+
+    private float FloorUnder(Vector3 point, FloorMap floors)
+    {
+        float height = floors.HeightAt(point);
+        var moon = picture.Atmosphere.MoonDirection;
+        return point.Y - height < Airborne || height == FloorMap.Nowhere ? height : floors.HeightAt(point - moon * ((point.Y - height) / moon.Y));
+    }
+}

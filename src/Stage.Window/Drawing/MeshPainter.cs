@@ -1,0 +1,200 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+
+namespace Stage.Window;
+
+/// <summary>Draws the meshes of a picture: themselves, their ink lines and their shadows.</summary>
+internal sealed partial class MeshPainter(Workshop workshop)
+{
+    /// <summary>How many pixels a figure of 1.25 m must be high for the close, the near and the middle detail.</summary>
+    private const float CloseUp = 380, Near = 120, Middle = 55, FigureHeight = 1.25f;
+    private const int Coarsest = 4;
+
+    private static readonly PropertyId Model = "uModel", Bones = "uBones", HiddenBones = "uHiddenBones", OutlineInput = "uOutline";
+    private static readonly PropertyId Concealment = "_ConcealmentMask", OutlineWidth = "_OutlineWidth";
+
+    private readonly List<Item> opaque = [], blended = [];
+    private readonly Vector4[] rows = new Vector4[SkinnedRenderer.MostBones * 3];
+    private readonly LampChoice lamps = new();
+    private Picture picture = new();
+    private Lamp[] stillLamps = [];
+    private QualityProfile profile = QualityProfile.Of(Quality.Low);
+
+    /// <summary>What every shader is compiled with for the target that is bound.</summary>
+    public ShaderTraits Traits { get; set; }
+
+    public bool NeedsBackdrop { get; private set; }
+
+    private int LampPlaces => Traits == ShaderTraits.Fine ? LampChoice.Most : Math.Min(profile.MeshLamps, 4);
+
+    public void Gather(Picture next, QualityProfile quality, Lamp[] sceneryLamps)
+    {
+        (picture, profile, stillLamps, NeedsBackdrop) = (next, quality, sceneryLamps, false);
+        foreach (var renderer in picture.Meshes)
+            Add(renderer);
+        blended.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        ComputeMeshes();
+    }
+
+    public void Forget()
+    {
+        opaque.Clear();
+        blended.Clear();
+    }
+
+    public void DrawOpaque()
+    {
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+            DrawSurface(item);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+            DrawOutline(item);
+    }
+
+    public void DrawBlended()
+    {
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(blended))
+            DrawSurface(item);
+    }
+
+    public void Draw(Mesh mesh, in Matrix4x4 pose, Material material)
+    {
+        var box = mesh.Bounds.Transformed(pose);
+        var file = workshop.Shaders.File(material.Shader.Name);
+        DrawSurface(new Item(mesh, LevelAt(box, out _), -1, material, file, null, null, pose, box) { IsInView = true });
+    }
+
+    private void Add(MeshRenderer renderer)
+    {
+        var (mesh, box, skin) = (renderer.Mesh!, renderer.Bounds, (renderer as SkinnedRenderer).Live()?.Skin);
+        int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance), parts = mesh.PartStarts.Length + 1;
+        for (int part = 0; part < parts; part++)
+        {
+            var material = renderer.MaterialOf(part);
+            var file = workshop.Shaders.File(material.Shader.Name);
+            var item = new Item(mesh, level, parts > 1 ? part : -1, material, file, renderer.Properties, skin, renderer.Object.LocalToWorld, box)
+            {
+                Distance = distance,
+                IsInView = picture.IsStill || picture.Frustum.Touches(box),
+                CastsShadow = renderer.CastsShadow,
+            };
+            (file.State.Blend == Blend.Opaque ? opaque : blended).Add(item);
+            NeedsBackdrop |= file.NeedsBackdrop && item.IsInView;
+        }
+    }
+
+    private int LevelAt(Bounds box, out float distance)
+    {
+        distance = Vector3.Distance(picture.Eye, box.NearestPoint(picture.Eye));
+        int farther = (picture.PixelsPerMetre(distance) * FigureHeight) switch { > CloseUp => -1, > Near => 0, > Middle => 1, _ => 2 };
+        return picture.IsStill ? 0 : Math.Max(0, profile.Coarseness + farther);
+    }
+
+    /// <summary>Meshes that nobody has seen yet are computed side by side, and their other details in the background.</summary>
+    private void ComputeMeshes()
+    {
+        if (opaque.TrueForAll(static item => item.Mesh.AtLevel(item.Level).IsComputed))
+            return;
+
+        Compute([.. opaque.Select(item => item.Mesh.AtLevel(item.Level))], Environment.ProcessorCount);
+        if (!picture.IsStill && World.Host.IsRealTime)
+            ComputeLater([.. opaque.SelectMany(item => Enumerable.Range(profile.Coarseness, Coarsest).Select(item.Mesh.AtLevel))]);
+    }
+
+    /// <summary>On threads of their own: recipes use the pool themselves, and would starve if it were full of their waiting callers.</summary>
+    private static void Compute(Mesh[] meshes, int threads)
+    {
+        var due = new ConcurrentQueue<Mesh>(meshes.Where(mesh => !mesh.IsComputed).Distinct());
+        void Work()
+        {
+            while (due.TryDequeue(out var mesh))
+                _ = mesh.Vertices;
+        }
+
+        Task.WaitAll([.. Enumerable.Range(0, Math.Min(threads, due.Count)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
+    }
+
+    private static void ComputeLater(Mesh[] meshes) => Task.Factory.StartNew(() => Compute(meshes, 1), TaskCreationOptions.LongRunning);
+
+    private void DrawSurface(in Item item)
+    {
+        if (!item.IsInView)
+            return;
+
+        var program = Begin(item, item.File.Name, Traits, LampPlaces);
+        lamps.Begin(item.Skin != null ? new Bounds(item.Skin.Centre, item.Skin.Centre) : item.Box, LampPlaces);
+        lamps.Offer(CollectionsMarshal.AsSpan(picture.Lamps), areLive: true);
+        lamps.Offer(stillLamps, areLive: true);
+        lamps.HandTo(program, LampPlaces);
+        Submit(item, item.Level);
+    }
+
+    private void DrawOutline(in Item item)
+    {
+        if (!item.IsInView || item.File.Outline is not { } usual)
+            return;
+
+        float width = Workshop.Find(OutlineWidth, item.Properties, item.Material.Properties)?.Value.X ?? usual;
+        if (width <= 0)
+            return;
+
+        // A picture that is shown small needs a line that is a larger share of it.
+        Begin(item, "outline", Traits | ShaderTraits.Outline).Set(OutlineInput, picture.IsStill ? width * 3 : width);
+        Submit(item, item.Level > profile.Coarseness ? item.Level + 1 : item.Level);
+    }
+
+    private ShaderProgram Begin(in Item item, string shader, ShaderTraits traits, int lampPlaces = 0)
+    {
+        var hidden = item.Skin != null ? Workshop.Find(Concealment, item.Properties, item.Material.Properties)?.Value.AsVector3() ?? default : default;
+        traits |= (item.Skin != null ? ShaderTraits.Skinned : 0) | (hidden != default ? ShaderTraits.Concealed : 0);
+        var program = workshop.Shaders.Get(shader, new ShaderVariant(traits, lampPlaces)).Use();
+        workshop.Fill(program, item.Properties, item.Material.Properties);
+        if (item.Skin == null)
+            program.Set(Model, item.Pose);
+        else
+            SetBones(program, item.Skin.BoneMatrices());
+        if (hidden != default)
+            SetHiddenBones(program, item.Skin!.BoneParts, hidden);
+        return program;
+    }
+
+    private void SetBones(ShaderProgram program, ReadOnlySpan<Matrix4x4> bones)
+    {
+        int count = Math.Min(bones.Length, SkinnedRenderer.MostBones);
+        for (int i = 0; i < count; i++)
+        {
+            var columns = Matrix4x4.Transpose(bones[i]);
+            (rows[i * 3], rows[i * 3 + 1], rows[i * 3 + 2]) = (columns.X, columns.Y, columns.Z);
+        }
+        program.Set(Bones, rows.AsSpan(0, count * 3));
+    }
+
+    private void SetHiddenBones(ShaderProgram program, ReadOnlySpan<BodyPart> parts, Vector3 hidden)
+    {
+        for (int i = 0; i < SkinnedRenderer.MostBones; i++)
+            rows[i] = new Vector4(i < parts.Length && parts[i] != BodyPart.None ? hidden[parts[i] - BodyPart.Lower] : 0);
+        program.Set(HiddenBones, rows.AsSpan(0, SkinnedRenderer.MostBones));
+    }
+
+    private void Submit(in Item item, int level)
+    {
+        // The parts of a mesh are known for its finest detail only.
+        var mesh = item.Part < 0 ? item.Mesh.AtLevel(level) : item.Mesh;
+        int first = item.Part > 0 ? mesh.PartStarts[item.Part - 1] : 0;
+        int end = item.Part >= 0 && item.Part < mesh.PartStarts.Length ? mesh.PartStarts[item.Part] : mesh.Indices.Length;
+        bool isMirrored = item.Skin == null && item.Pose.GetDeterminant() < 0;
+        if (isMirrored)
+            RenderState.Mirror(true);
+        workshop.Copies.Of(mesh).Draw(first, end - first);
+        if (isMirrored)
+            RenderState.Mirror(false);
+    }
+
+    /// <param name="Part">-1 is the whole mesh.</param>
+    private readonly record struct Item(
+        Mesh Mesh, int Level, int Part, Material Material, ShaderFile File, PropertyBlock? Properties, ISkin? Skin, Matrix4x4 Pose, Bounds Box)
+    {
+        public float Distance { get; init; }
+        public bool IsInView { get; init; }
+        public bool CastsShadow { get; init; }
+    }
+}

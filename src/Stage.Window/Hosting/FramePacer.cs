@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Stage.Window;
+
+/// <summary>Keeps frames to the rate that the clock asks for, and reads the input while it waits.</summary>
+internal sealed class FramePacer(Action readInput)
+{
+    /// <summary>When the date runs this many seconds ahead of the stopwatch, or one frame takes this long, the machine stood still.</summary>
+    private const double Slept = 3, Frozen = 30;
+
+    /// <summary>A sleep is not exact: the last of a wait is given away in small pieces.</summary>
+    private const double SleepGrain = 0.0015;
+
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private double lastFrame, due;
+    private DateTime lastDate = DateTime.UtcNow;
+
+    /// <summary>How long the last frame took without its wait.</summary>
+    public float WorkSeconds { get; private set; }
+
+    private double Now => watch.Elapsed.TotalSeconds;
+
+    /// <summary>Answers the seconds since the last frame.</summary>
+    public float Wait()
+    {
+        WorkSeconds = (float)(Now - lastFrame);
+        due = Math.Max(due + (Clock.TargetFrameRate > 0 ? 1.0 / Clock.TargetFrameRate : 0), Now);
+        while (due - Now > SleepGrain)
+        {
+            Thread.Sleep(1);
+            readInput();
+        }
+        while (Now < due)
+            Thread.Yield();
+
+        double now = Now, seconds = now - lastFrame;
+        var date = DateTime.UtcNow;
+        if ((date - lastDate).TotalSeconds - seconds > Slept || seconds > Frozen)
+        {
+            Input.Feed(InputEvent.Pause(true));
+            Input.Feed(InputEvent.Pause(false));
+        }
+        (lastFrame, lastDate) = (now, date);
+        return (float)seconds;
+    }
+}

@@ -1,0 +1,190 @@
+using System.Diagnostics;
+using ConfigFlags = Raylib_cs.ConfigFlags;
+using Raylib = Raylib_cs.Raylib;
+
+namespace Stage.Window;
+
+/// <summary>The game on a desktop: a window with its graphics, mouse, keys and sound.</summary>
+public sealed class WindowHost : IHost
+{
+    private const int LeastWidth = 320, LeastHeight = 240;
+    private const float UsualDensity = 96;
+
+    private readonly WindowOptions options;
+    private readonly GraphicsDevice device;
+    private readonly InputReader input = new();
+    private readonly FramePacer pacer;
+    private readonly Screenshots screenshots = new();
+    private readonly SoundOutput? sound;
+    private QualityGovernor? governor;
+    private bool hasQuality;
+    private string scriptClipboard = "";
+
+    private WindowHost(WindowOptions options)
+    {
+        this.options = options;
+        Gl.Load();
+        RenderState.Reset();
+        DeviceFacts.Graphics = Gl.Text(Gl.RendererName);
+        Graphics.Device = device = new GraphicsDevice { Quality = options.Quality ?? Quality.Low };
+        device.FrameDrawn += Present;
+        device.SceneryLoaded += NoticeLoading;
+        Scenes.Loaded += NoticeScene;
+        pacer = new FramePacer(input.Read);
+        sound = options.IsScripted ? null : SoundOutput.Open();
+        input.FullScreenAsked += () => FullScreen = !FullScreen;
+    }
+
+    public int Width => Raylib.GetScreenWidth();
+
+    public int Height => Raylib.GetScreenHeight();
+
+    public float Density { get; private set; } = UsualDensity;
+
+    public bool IsRealTime => !options.IsScripted;
+
+    public bool HasDisplay => true;
+
+    public bool PlaysSound => sound != null;
+
+    /// <summary>Under a script: draws every frame, not only those that are saved.</summary>
+    public bool DrawsEveryFrame { get; set; }
+
+    /// <summary>The quality in use. Setting it ends the machine's own choosing.</summary>
+    public Quality Quality
+    {
+        get => device.Quality;
+        set => (device.Quality, device.SceneShare, governor, hasQuality) = (value, 1, null, true);
+    }
+
+    public bool FullScreen
+    {
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != FullScreen)
+                Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    public bool PointerCaptured
+    {
+        get;
+        set
+        {
+            if (value != field && IsRealTime)
+                input.Capture(value);
+            field = value;
+        }
+    }
+
+    public string Clipboard
+    {
+        get => IsRealTime ? Raylib.GetClipboardText_() ?? "" : scriptClipboard;
+        set
+        {
+            scriptClipboard = value;
+            if (IsRealTime)
+                Raylib.SetClipboardText(value);
+        }
+    }
+
+    /// <summary>Null when the machine has no display.</summary>
+    public static WindowHost? Open(WindowOptions options) =>
+        NativeWindow.Open(options, LeastWidth, LeastHeight) ? new WindowHost(options) : null;
+
+    /// <summary>What the machine would choose for itself. It needs a world.</summary>
+    public Quality ChooseQuality()
+    {
+        var before = device.Quality;
+        using var trial = new QualityTrial(device);
+        var chosen = QualityChoice.For(DeviceFacts.Graphics, Width, Height, trial.Frame);
+        device.Quality = before;
+        return chosen;
+    }
+
+    /// <summary>Frees what the graphics card holds for assets that are gone; it happens by itself when a scenery is loaded.</summary>
+    public void Sweep() => device.Sweep();
+
+    public float WaitForFrame()
+    {
+        if (!IsRealTime)
+            return HeadlessHost.FixedFrame;
+
+        float seconds = pacer.Wait();
+        if (governor != null && Input.HasFocus && Graphics.DrawsFrame)
+        {
+            governor.NoticeFrame(pacer.WorkSeconds);
+            device.SceneShare = governor.SceneShare;
+        }
+        return seconds;
+    }
+
+    public void PollInput()
+    {
+        if (IsRealTime)
+            input.Read();
+        else
+            Raylib.PollInputEvents();
+        if (input.WasClosed || Raylib.WindowShouldClose() && !IsRealTime)
+            World.Quit();
+
+        Density = UsualDensity * Raylib.GetWindowScaleDPI().X;
+        Graphics.DrawsFrame = screenshots.IsDue || (IsRealTime ? !Raylib.IsWindowMinimized() : DrawsEveryFrame);
+        if (!hasQuality)
+            SettleQuality();
+    }
+
+    public void SaveNextFrame(string path) => screenshots.Ask(path);
+
+    public void OpenAddress(Uri address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception error)
+        {
+            Log.Warning($"No program opens {address.Scheme} addresses: {error.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        Scenes.Loaded -= NoticeScene;
+        sound?.Dispose();
+        screenshots.Dispose();
+        device.Dispose();
+        (Graphics.Device, Graphics.DrawsFrame) = (null, true);
+        Raylib.CloseWindow();
+    }
+
+    private void SettleQuality()
+    {
+        Quality = options.Quality ?? ChooseQuality();
+        governor = options.Quality == null && IsRealTime ? new QualityGovernor(Quality) : null;
+        Log.Info($"Drawing in {Quality.ToString().ToLowerInvariant()} quality on {DeviceFacts.Graphics}");
+    }
+
+    private void NoticeScene(Scene scene, SceneMode mode)
+    {
+        if (mode == SceneMode.Single && governor != null)
+        {
+            governor.NoticeLoading();
+            device.Quality = governor.Quality;
+        }
+    }
+
+    private void NoticeLoading() => governor?.NoticeStall();
+
+    private void Present()
+    {
+        if (screenshots.IsDue)
+            screenshots.Save(device.ReadScreen());
+
+        // A press and its release between two looks would be lost, so slow frames look more than once.
+        if (IsRealTime)
+            input.Read();
+        Raylib.SwapScreenBuffer();
+    }
+}

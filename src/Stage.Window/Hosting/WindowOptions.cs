@@ -1,0 +1,5 @@
+namespace Stage.Window;
+
+/// <param name="Quality">Null lets the machine choose, and step down when it is too slow.</param>
+/// <param name="IsScripted">Frames count a fixed time and are drawn only for a screenshot; there is no sound, and mouse and keys are ignored.</param>
+public sealed record WindowOptions(string Title, int Width, int Height, Quality? Quality = null, bool IsScripted = false);

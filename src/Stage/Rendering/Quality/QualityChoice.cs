@@ -1,0 +1,49 @@
+namespace Stage;
+
+/// <summary>The rules by which a machine gets its quality at the first start.</summary>
+public static class QualityChoice
+{
+    private const int TrialFrames = 24, WarmUpFrames = 4;
+    private const double HighWithin = 11, MediumWithin = 30, HopelessAbove = 60;
+    private const string MachineKey = "graphics.machine", QualityKey = "graphics.quality";
+
+    private static readonly string[] SoftwareMarks = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render", "gdi generic"];
+
+    public static bool IsSoftware(string renderer) => SoftwareMarks.Any(mark => renderer.Contains(mark, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>
+    /// The answer is kept for as long as renderer and window size stay the same. <paramref name="trialFrame"/> draws a frame in the
+    /// full look, waits for it and gives its milliseconds.
+    /// </summary>
+    public static Quality For(string renderer, int width, int height, Func<double> trialFrame)
+    {
+        if (IsSoftware(renderer))
+            return Quality.Low;
+
+        string machine = $"{renderer} {width}x{height}";
+        if (Preferences.GetText(MachineKey) == machine && Enum.TryParse(Preferences.GetText(QualityKey), out Quality kept) && Enum.IsDefined(kept))
+            return kept;
+
+        var quality = Try(trialFrame);
+        Preferences.SetText(MachineKey, machine);
+        Preferences.SetText(QualityKey, quality.ToString());
+        return quality;
+    }
+
+    private static Quality Try(Func<double> trialFrame)
+    {
+        var times = new List<double>();
+        for (int frame = 0; frame < TrialFrames; frame++)
+        {
+            double milliseconds = trialFrame();
+            if (frame < WarmUpFrames)
+                continue;
+            if (milliseconds > HopelessAbove)
+                return Quality.Low;
+            times.Add(milliseconds);
+        }
+
+        times.Sort();
+        return times[times.Count / 2] switch { <= HighWithin => Quality.High, <= MediumWithin => Quality.Medium, _ => Quality.Low };
+    }
+}

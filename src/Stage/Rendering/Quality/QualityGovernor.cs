@@ -1,0 +1,47 @@
+namespace Stage;
+
+/// <summary>Steps the quality down, never up, while frames are too slow: high, medium, low, low at three quarters and at half the size.</summary>
+public sealed class QualityGovernor(Quality start)
+{
+    private const float SlowFrame = 0.022f, Patience = 3, Rest = 5;
+
+    private readonly float[] frames = new float[60];
+    private int counted;
+    private float slowFor, restLeft = Rest;
+    private Quality due = start;
+
+    public Quality Quality { get; private set; } = start;
+
+    /// <summary>The size of the scene as a share of what the quality asks for.</summary>
+    public float SceneShare { get; private set; } = 1;
+
+    /// <summary>Something took long once; the next seconds do not count.</summary>
+    public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);
+
+    /// <summary>Another quality needs other meshes, so it waits for this.</summary>
+    public void NoticeLoading()
+    {
+        Quality = due;
+        NoticeStall();
+    }
+
+    /// <summary><paramref name="seconds"/> is the work of one frame, without the wait for the next.</summary>
+    public void NoticeFrame(float seconds)
+    {
+        seconds = MathF.Min(seconds, Clock.LongestFrame);
+        frames[counted++ % frames.Length] = seconds;
+        restLeft -= seconds;
+        if (restLeft > 0 || counted < frames.Length || due != Quality)
+            return;
+
+        slowFor = frames.Average() > SlowFrame ? slowFor + seconds : 0;
+        if (slowFor < Patience)
+            return;
+
+        if (Quality > Quality.Low)
+            due = Quality - 1;
+        else
+            SceneShare = MathF.Max(0.5f, SceneShare - 0.25f);
+        NoticeStall();
+    }
+}
