@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Heist.Tests;
 
 public sealed class LoadingTests : IDisposable
@@ -7,12 +9,114 @@ public sealed class LoadingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void TheShippedCatalogueLoadsWithoutAnErrorAndEquipsANewPlayer()
+    public void The_tables_load_without_texts_or_a_player_as_on_the_server()
     {
+        Constants.Load();
+
+        Assert.True(Constants.loaded);
+        Assert.True(Constants.CanPay(Constants.FetchBundle("rename")!, null, cash: 0, gold: 50));
+        Assert.Same(Constants.FetchCommodity("t_bush"), Constants.FetchCommodity("t_bush_silver"));
+    }
+
+    [Fact]
+    public void A_German_machine_reads_the_same_numbers()
+    {
+        (CultureInfo process, CultureInfo device) = (CultureInfo.CurrentCulture, DeviceFacts.Culture);
+        try
+        {
+            Assert.Equal(NumbersIn("en-US"), NumbersIn("de-DE"));
+            Assert.Equal("1,5", 1.5.ToString(CultureInfo.CurrentCulture));
+        }
+        finally
+        {
+            (CultureInfo.CurrentCulture, DeviceFacts.Culture) = (process, device);
+        }
+    }
+
+    [Fact]
+    public void A_reload_keeps_gear_and_globals_but_not_the_thiefs_defaults()
+    {
+        using var data = new EditableData();
+        GameData.StartOffline();
+        (UpgradableBag bag, GadgetData gadget) = (Constants.FindThiefBag("bg_0")!, Constants.FindGadget("t_bush", 0)!);
+        data.Replace("tables/bags.csv", "bag_sack,0,1000,", ",0,1234,");
+        data.Write("tables/game_globals.csv", "index,key,value\n1,max_lootsafe_slots,\n");
+        data.Write("tables/thief_defaults.csv", "index,key,value\n1,jogSpeed,2\n");
+
+        Constants.Load();
+
+        Assert.Same(bag, Constants.FindThiefBag("bg_0"));
+        Assert.Equal((1234, "bag_sack"), (bag.baseCapacity, bag.icon));
+        Assert.NotSame(gadget, Constants.FindGadget("t_bush", 0));
+        Assert.True(gadget == Constants.FindGadget("t_bush", 0) && gadget != Constants.FindGadget("t_bush", 1));
+        Assert.Equal((25, 0), (Constants.GameGlobals.clanMaxMembers, Constants.GameGlobals.maxLootSafes));
+        Assert.Equal((2, 0), (Constants.Thief.defaultJogSpeed, Constants.Thief.defaultWalkSpeed));
+    }
+
+    [Theory]
+    [InlineData("thief_masks", "mask_3,1,Bronze", "mask_3,1,Tin", "Data error in 'thief_masks', record 3, column 'quality'")]
+    [InlineData("sniper_gadgets_2", "s_oil,4,TrapGadgetData", "s_oil,4,Oil", "column 'class': 'Oil' is not a class of gadget")]
+    [InlineData("area_effects", "DecoyExplosion", "blast_0", "LoadAreaEffects: hash collision detected")]
+    [InlineData("game_globals", "thief_gadget_level_locks,\"0,2,4\"", "thief_gadget_level_locks,\"1,5\"", "found 2, required 3")]
+    [InlineData("product_bundles", "rename,name_change", "rename,nothing", "Failed to retrieve commodity: 'nothing'")]
+    public void Bad_data_is_logged_and_the_load_goes_on(string table, string old, string text, string logged)
+    {
+        using var data = new EditableData();
+        data.Replace($"tables/{table}.csv", old, text);
+
+        Constants.Load();
+
+        Assert.True(Constants.loaded);
+        Assert.Contains(logged, stage.TakeErrors()[0]);
+    }
+
+    [Theory]
+    [InlineData("key,text\nA,Hello<br><quot>you<quot> {0}", "Hello\n\"you\" 7", 0)]
+    [InlineData("key,note,text\nA,x,first\nA,y,second", "first", 1)]
+    [InlineData("key,text\nA,\nB,goes on", "**** EMPTY FIELD - notify_text - A", 0)]
+    [InlineData("key,text\nB,other", "@@@@ MISSING KEY - notify_text - A", 0)]
+    [InlineData("key,text\nA,{0} and {1}", "{0} and {1}", 1)]
+    public void A_volume_always_answers(string volume, string expected, int errors)
+    {
+        using var data = new EditableData();
+        data.Write("text/notify_text.csv", volume);
         GameData.StartOffline();
 
-        Assert.Empty(stage.TakeErrors());
-        Assert.Equal("Shrubbery", PlayerProfile.instance.equippedThiefGadgets[0]!.commodity.name);
-        Assert.Equal(0.98f, PlayerProfile.instance.upgradedBag.runSpeedMult, 3);
+        Assert.Equal(expected, Texts.Format("notify_text", "A", 7));
+        Assert.Equal(errors, stage.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Labels_take_their_texts_from_the_volumes_and_from_the_SDKs_table()
+    {
+        stage.Add().Add(new L10n.TextBible { _translationCSV = "key,en,fr\r\nE_RATE_LIMITED,\"Wait, \"\"please\"\"\",Doucement\nBYE,Goodbye" });
+        var labels = new SceneObject();
+        Label translated = labels.Add<Label>(), looked = labels.AddChild("looked").Add<Label>();
+        labels.Add(new L10n.AutoTranslator { textKey = "E_RATE_LIMITED" });
+        labels.Add(new TextBibleLookup { volume = "inbox_text", key = "FROM", textRef = looked, forceUppercase = true });
+        labels.Enter();
+        stage.Step();
+        GameData.StartOffline();
+        stage.Step();
+
+        Assert.Equal(("Wait, \"please\"", "FROM "), (translated.Text, looked.Text));
+        Assert.True(TextBible.SetLanguage("fr") && !TextBible.SetLanguage("de"));
+        Assert.Equal("Doucement", TextBible.GetResponseCodeTranslation(CorvaneVantorSDK.VantorConnectResponseCode.ERateLimited));
+        Assert.Collection(stage.TakeErrors(), error => Assert.Contains("fr: Missing BYE", error), error => Assert.Contains("language: de", error));
+    }
+
+    private static object[] NumbersIn(string culture)
+    {
+        CultureInfo.CurrentCulture = DeviceFacts.Culture = CultureInfo.GetCultureInfo(culture);
+        Constants.Forget();
+        Constants.Load();
+        var report = new Vq8.Json();
+        Constants.Thief.ReportToServer(report.BeginObject());
+        return
+        [
+            report.EndObject().ToString(), Constants.GameGlobals.headshotMultiplier, .. Constants.areaEffects.Values.Select(row => row.ToString()),
+            .. Constants.Sniper.rifles.Values.Select(rifle => rifle.fireRate), .. Constants.Thief.thiefBots.Select(bot => bot.runAggression),
+            .. Constants.Thief.gadgetList.Select(gadget => (gadget.speedMul, (gadget as StatModifierGadgetData)?.modifier)),
+        ];
     }
 }

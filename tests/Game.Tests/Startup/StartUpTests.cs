@@ -19,7 +19,7 @@ public sealed class StartUpTests
 
         Assert.Equal(("1000001", 0.25f, true), (Dataset.userUniqueId, Constants.Thief.defaultWalkSpeed, PlayerProfile.initialized));
         Assert.False(Meta.Instance!.SyncDirtyTuning(clear: false));
-        PlayerProfile.instance.CheckOutGadgets("1000001:5", GameRole.Thief);
+        PlayerProfile.instance.CheckOutGadgets("1000001:5", new GamePlayer(new MatchPersona { role = GameRole.Thief }, 1, default));
         stage.Run(1);
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class PlayerProfile
 
     public int GetAvailableItems(Constants.Commodity commodity) => FindInventorySlot(commodity, out InventoryItem? item) > 0 ? item!.amount : 0;
 
-    public void CheckOutGadgets(string matchID, GameRole role) =>
-        Execute("check out gadgets", json => json.Name("matchId").Value(matchID).Name("role").Value(role.ToString()));
+    public void CheckOutGadgets(string matchID, GamePlayer local) =>
+        Execute("check out gadgets", json => json.Name("matchId").Value(matchID).Name("role").Value(local.persona.role.ToString()));
 
     public void CheckInGadgets(string matchID, Dictionary<Constants.Commodity, int> consumed)
     {

@@ -58,7 +58,7 @@ public sealed partial class GameController
     private void StartIntro()
     {
         if (GamePlayer.FindLocalPlayer() is { } seat && PlayerProfile.instance != null)
-            PlayerProfile.instance.CheckOutGadgets(gameID, seat.persona.role);
+            PlayerProfile.instance.CheckOutGadgets(gameID, seat);
         MetaAnalytics.OnIntroStart();
         network.ClearLoadingSplash();
 

@@ -142,14 +142,14 @@ public partial class GadgetData : Constants.Commodity
 
     public void Unload() => (fakeAssetName, _asset) = (null, null);
 
-    protected static SceneObject? LoadAsset(string name) => Resources.Load<SceneObject>(name);
+    protected static SceneObject? LoadAsset(string name) => GameController.instance.Live()?.GetCachedAsset(name);
 
     /// <summary>Seeded by the match, so that every peer picks the same.</summary>
     private void PickLevelDisguise()
     {
         if (Constants.GetMapInfo(Matchmaking.matchScene)?.Disguises is not { Length: > 0 } disguises)
             return;
-        int seed = NameHash.Of(Matchmaking.matchScene);
+        int seed = NameHash.Of(GameController.gameID);
         fakeAssetName = disguises[PRandom.IntRange(0, disguises.Length, ref seed)];
     }
 

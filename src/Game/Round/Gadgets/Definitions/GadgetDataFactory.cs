@@ -20,6 +20,8 @@ public static class GadgetDataFactory
         [nameof(StatModifierGadgetData)] = map => new StatModifierGadgetData(map),
     };
 
+    public static IEnumerable<string> ClassNames => Classes.Keys;
+
     public static GadgetData Create(ParseCsv csv, out GadgetColumns properties)
     {
         properties = [];

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using Heist;
+
+namespace Bench;
+
+/// <summary>What it costs to read all tables and texts: at the start, and again when the tuning changes.</summary>
+internal static class CatalogueBench
+{
+    private const int Repeats = 10;
+
+    [Bench("catalogue")]
+    private static void Run()
+    {
+        World.Begin(new HeadlessHost(), seed: 1);
+        double first = Milliseconds(GameData.StartOffline);
+        double again = Enumerable.Range(0, Repeats).Min(_ => Milliseconds(() =>
+        {
+            TextBible.instance.Load(withTuning: true);
+            Constants.Load();
+        }));
+        Console.WriteLine($"{Constants.Commodities.Count} products, {TextBible.instance.chapters.Count} volumes of texts");
+        Console.WriteLine($"first load, compiling included: {first:0} ms of processor time");
+        Console.WriteLine($"reload, best of {Repeats}: {again:0.0} ms of processor time");
+        World.Shutdown();
+    }
+
+    private static double Milliseconds(Action work)
+    {
+        TimeSpan before = Environment.CpuUsage.TotalTime;
+        work();
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+    }
+}
