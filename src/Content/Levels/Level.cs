@@ -1,4 +1,5 @@
 using Content.Levels;
+using Content.Round;
 
 namespace Content;
 
@@ -45,7 +46,9 @@ public abstract class Level
     private void Open(Scene scene)
     {
         var plan = Plan();
-        scene.Add(plan.Root);
-        LevelTour.Furnish(scene, plan);
+        if (RoundSetup.IsWanted(scene))
+            RoundSetup.Furnish(scene, plan);
+        else
+            LevelTour.Furnish(scene, plan);
     }
 }

@@ -6,7 +6,7 @@ public static class RoundSetup
     private const float MarkerHeight = 2.6f;
     private const int BreakableHealth = 110;
 
-    public static IEnumerable<string> LevelNames => [GreyLevel.Name];
+    public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
 
     /// <summary>Whether the scene that is being built is the level of a round, and not only looked at.</summary>
     public static bool IsWanted(Scene scene) => Matchmaking.matchScene == scene.Name && NetworkController.instance != null;
