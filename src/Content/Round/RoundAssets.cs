@@ -17,7 +17,7 @@ internal static class RoundAssets
             globalShaderVariants = new ShaderVariants(Shader.Figure, Shader.Heat, Shader.Frozen, Shader.Cloak, Shader.Blended, Shader.Marker, Shader.Vcr),
             gadgetSpriteBank = new FE.SpriteBank(),
             maskSpriteBank = new FE.SpriteBank(),
-            emoteSprites = [.. Enumerable.Range(0, int.MaxValue).Select(i => Resources.TryLoad<Sprite>($"emote_{i}")!).TakeWhile(sprite => sprite != null)],
+            emoteSprites = Screens.Icons.Emotes,
             thiefCameraTemplate = Template("ThiefCamera")!,
             coverMarkerTemplate = CoverMarker(),
             zipLineSFX = ZipLine(),
@@ -40,7 +40,7 @@ internal static class RoundAssets
     {
         Texture blot = Texture.Painted(64, 64, at => new Color(0, 0, 0.03f, 0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))));
         assets.blobShadowMaterial = new Material(Shader.Blended) { MainTexture = blot };
-        assets.threeDeeMarkerMaterial = Resources.TryLoad<Material>("ThreeDeeMarkers") ?? new Material(Shader.Marker);
+        assets.threeDeeMarkerMaterial = Resources.Load<Material>("ThreeDeeMarkers")!;
         assets.heatmapMaterial = new Material(Shader.Heat);
         assets.frozenThiefMaterial = new Material(Shader.Frozen);
         assets.ziplineMaterial = new Material(Shader.Blended).Set("_Color", Color.Hex("#1A2038"));

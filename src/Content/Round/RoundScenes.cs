@@ -3,9 +3,6 @@ namespace Content.Round;
 /// <summary>The scenes round a round.</summary>
 internal static class RoundScenes
 {
-    [Scene(SceneDesc.SPLASH)]
-    private static void Splash(Scene scene) => scene.Add("Splash");
-
     [Scene(SceneDesc.WATCH_HUD)]
     private static void WatchDisplay(Scene scene) => scene.Add("Watch display");
 

@@ -120,9 +120,8 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
         var eye = cover.Camera.Position;
         if (IsInside(eye, 0.3f) || !IsClear(eye, cover.Position + Up(Viewfinder.ChestHeight)))
             Fault(cover, "its camera does not see the thief");
-        float bearing = Bearing(cover.Camera.Rotation * Vector3.UnitZ);
         foreach (var next in cover.Next)
-            if (MathF.Abs(Maths.AngleBetween(bearing, Bearing(next.Position - eye))) > Viewfinder.CoverHalfAngle)
+            if (Viewfinder.OutOfPicture(cover.Camera, next.Position) > 0)
                 Fault(cover, $"its camera does not show cover {next.Id}");
     }
 

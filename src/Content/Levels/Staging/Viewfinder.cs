@@ -7,17 +7,19 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 {
     public const float ChestHeight = 0.7f;
 
-    /// <summary>Degrees to either side that a cover's camera shows, markers included, even in a window of 4 to 3.</summary>
-    public const float CoverHalfAngle = 31;
+    private const float Elbowroom = 0.55f, BodyRadius = 0.28f;
 
-    private const float CoverFieldOfView = 50, Elbowroom = 0.55f, BodyRadius = 0.28f;
-
-    /// <summary>Metres behind and above the thief, the best first.</summary>
-    private static readonly (float Back, float Up)[] Booms = [(5.2f, 3), (6.6f, 3.8f), (4, 2.3f), (5.2f, 4.6f), (8.4f, 5), (3, 2)];
+    /// <summary>Metres behind and above the thief and the field of view, the best first.</summary>
+    private static readonly (float Back, float Up, float Lens)[] Booms =
+        [(5.2f, 3, 48), (5.8f, 3.4f, 54), (4, 2.3f, 54), (5.2f, 4.6f, 54), (6.4f, 3.9f, 62), (7.6f, 5.4f, 62), (3, 2, 62)];
 
     /// <summary>Degrees clockwise from z, and downward.</summary>
     public static Vector2 AnglesTo(Vector3 eye, Vector3 point) =>
         new(Bearing(point - eye), float.RadiansToDegrees(MathF.Atan2(eye.Y - point.Y, (point - eye).Flat.Length())));
+
+    /// <summary>Degrees by which a place lies beyond the side of the picture, even in a window of only 4 to 3; negative inside.</summary>
+    public static float OutOfPicture(LevelView view, Vector3 place) =>
+        MathF.Abs(Maths.AngleBetween(Bearing(view.Rotation * Vector3.UnitZ), Bearing(place - view.Position))) - view.FieldOfView * 0.62f;
 
     public void Stage(CoverPlan cover)
     {
@@ -64,7 +66,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var (best, least) = (default(LevelView), float.MaxValue);
         foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
         {
-            foreach (var (rank, (back, up)) in Booms.Index())
+            foreach (var (rank, (back, up, lens)) in Booms.Index())
             {
                 foreach (int side in Sides)
                 {
@@ -73,7 +75,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     if (cost >= least)
                         continue;
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
-                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), CoverFieldOfView);
+                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)
                         (best, least) = (view, cost);
@@ -92,7 +94,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         foreach (float aside in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
             flaws += IsClear(near, eye, eye + (forward + right * aside) * 3.5f) ? 0 : 3;
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, MathF.Abs(Maths.AngleBetween(Bearing(forward), Bearing(next.Position - eye))) - CoverHalfAngle + 3) * 2;
+            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2;
         return flaws;
     }
 

@@ -103,10 +103,11 @@ public sealed partial class GameController
 
     private static void FeedEmote(int data)
     {
-        if (FE.ThiefHUD.instance == null || FE.ThiefHUD.instance.emoteBox == null)
+        var feed = FE.ThiefHUD.instance != null ? FE.ThiefHUD.instance.emoteBox : SniperUI.instance.Live()?.emoteBox;
+        if (feed == null)
             return;
         Emote.DecodeNetID(data & 0xffff, out byte role, out int index);
         if (GamePlayer.players.Find(seat => seat.persona.index == index && (byte)seat.persona.role == role) is { } sender)
-            FE.ThiefHUD.instance.emoteBox.OnEmote(sender, data >> 16);
+            feed.OnEmote(sender, data >> 16);
     }
 }

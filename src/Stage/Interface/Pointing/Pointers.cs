@@ -67,7 +67,8 @@ public static class Pointers
             return;
         }
 
-        var hit = TopHit(position);
+        // A captured pointer is somebody's aim, wherever it was left.
+        var hit = Input.PointerCaptured ? null : TopHit(position);
         Hovered = Handlers.Nearest<Control>(hit);
         if (press.IsHeld)
         {

@@ -1,0 +1,85 @@
+using static Content.Levels.Palette;
+using static Content.Levels.Shapes;
+using static Stage.Maths;
+
+namespace Content.Levels;
+
+/// <summary>What floats, and what stands in the water.</summary>
+internal static class Seafront
+{
+    public const float BoatDeck = 1.25f;
+
+    /// <summary>The getaway boat, on its waterline, bow towards +x, the open deck aft.</summary>
+    public static void Boat(MeshBuilder m)
+    {
+        static Vector2 Rim(float t) => new(-3 + 6.6f * t, 1.05f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 5))));
+        List<Vector2> hull = [.. Trace(13, Rim), .. Trace(13, t => Rim(1 - t) * new Vector2(1, -1)).Skip(1)];
+        using (m.At(Up(0.5f), pitch: 90))
+            m.Coat(GetawayTeal, 0.7f).Extrude(hull, 1.4f, 0.12f);
+        using (m.At(Up(BoatDeck - 0.04f), pitch: 90))
+            m.Coat(Plank, 0.4f).Extrude([.. hull.Select(point => point * 0.9f)], 0.08f);
+        m.Coat(Cream, 0.5f).Solid(new(1, 1.9f, 0), new(1.9f, 1.35f, 1.3f), 0.12f);
+        m.Coat(GetawayTeal, 0.6f).Box(new(0.9f, 2.64f, 0), new(2.4f, 0.14f, 1.5f), 0.05f);
+        m.Shine(LitPane, 0.2f).Box(new(1, 2.15f, 0), new(1.3f, 0.42f, 1.34f), 0.01f);
+        m.Box(new(1, 2.15f, 0), new(1.94f, 0.42f, 0.9f), 0.01f);
+        m.Coat(Rubber, 0.5f).Box(new(-3.1f, 1.2f, 0), new(0.4f, 0.9f, 0.6f), 0.1f);
+        m.Rod(new(0.4f, 2.7f, 0), new(0.4f, 4.4f, 0), 0.04f);
+        m.Shine(TealGlow, 0.4f).Ball(new(0.4f, 4.5f, 0), 0.13f, 10);
+        m.Glow(new(0.4f, 4.5f, 0), 1.4f, TealGlow, 0.5f);
+        m.Lamp(new(-0.8f, 4.2f, 0.4f), new(3, 4.2f, 3.6f), 7);
+    }
+
+    public static void Ship(MeshBuilder m)
+    {
+        m.Coat("#4A5D84", 0.3f).Prism(new(0, 0, -4.5f), [new(27, 6.4f), new(23, -2.2f), new(-18, -2.2f), new(-19.5f, 4.6f), new(20, 4.6f)], 9, 0.25f);
+        m.Coat("#7A4A45", 0.25f).Box(new(2.4f, -0.9f, 0.04f), new(41, 1.3f, 0.1f));
+        m.Coat(PaleStone, 0.2f).Box(new(1.6f, 3.3f, 0.04f), new(41, 0.18f, 0.1f));
+        foreach (var (i, x) in Row(15, -12, 20).Index())
+            (Hash(i, 4) > 0.4f ? m.Shine(LitPane, 0.2f) : m.Coat(DarkPane, 0.8f)).Disc(new(x, 2.1f, 0.05f), 12, (0.26f, 0), (0, 0));
+        for (int i = 0; i < 16; i++)
+            using (m.At(new(-8 + i % 6 * 4.7f + i / 12 * 2.3f, 4.6f + i / 6 * 2, -2)))
+                HarbourPieces.BuildContainer(m, Pick(HarbourPieces.Paints, i * 7 + 3, 4));
+
+        m.Coat("#9AA6BE", 0.2f).Box(new(-14.5f, 7.6f, -4), new(5.5f, 6, 7), 0.1f);
+        m.Box(new(-14.5f, 11.6f, -4), new(4.8f, 2.2f, 8.4f), 0.1f);
+        m.Coat(Rust, 0.25f).Box(new(-14.5f, 10.4f, -3.9f), new(5.7f, 0.3f, 7.2f), 0.05f);
+        m.Shine(LitPane, 0.12f);
+        foreach (var (i, x) in Row(4, -16.2f, -12.8f).Index())
+        {
+            m.Pane(new(x, 11.9f, 0.24f), 1, 0.8f);
+            m.Pane(new(x, i == 1 ? 8.6f : 6.4f, -0.46f), 0.55f, 0.7f);
+        }
+        m.Coat("#7A4A45", 0.3f).Lathe(new(-15.4f, 12.6f, -5.5f), 18, (1, 0), (1, 2.6f), (0.8f, 2.7f), (0, 2.4f));
+        foreach (var top in new Vector3[] { new(-13, 17.5f, -4), new(23, 11, -4) })
+        {
+            m.Coat("#33465A", 0.3f).Rod(top - Up(6), top, 0.11f);
+            m.Glow(top, 1, PaleGlow, 0.7f);
+        }
+        foreach (float x in Row(4, -14.5f, 16))
+            m.Lamp(new(x, 11, 4.5f), x < -10 ? new(16, 10, 5) : new(9, 5.4f, 2.6f), 14);
+    }
+
+    public static void Lighthouse(LevelKit kit, float x, float z)
+    {
+        var m = kit.Mesh;
+        using var place = kit.At(x, z);
+        m.Coat("#31506A").Lathe(default, 16, (7, -2), (5.5f, 1), (0, 1.2f));
+        for (int i = 0; i < 5; i++)
+            m.Coat(i % 2 == 0 ? "#9AA6BE" : Rust, 0.2f).Lathe(Up(1 + i * 2.6f), 20, (1.9f - i * 0.2f, 0), (1.7f - i * 0.2f, 2.6f));
+        m.Coat(Iron, 0.4f).Lathe(Up(14), 16, (0.9f, -0.4f), (1.6f, 0), (1.6f, 0.3f), (0, 0.3f));
+        m.Shine("#FFE9B8", 0.6f).Lathe(Up(14.3f), 12, (0.8f, 0), (0.8f, 1.4f));
+        m.Coat(Rust, 0.3f).Lathe(Up(15.7f), 16, (1.2f, 0), (0.1f, 1.2f));
+        m.Glow(Up(15), 7, PaleGlow, 0.6f);
+    }
+
+    public static void SweepLight(LevelPlan plan, Vector3 lantern)
+    {
+        var beams = SetPieces.Make("Lighthouse beam", m =>
+        {
+            foreach (int side in Sides)
+                m.Beam(default, new(side * 48, 0, 0), 0.4f, 4.5f, Color.Hex("#FFE3AE"), 0.22f);
+        });
+        beams.LocalPosition = lantern;
+        plan.Animate(beams, 22, (piece, share) => piece.LocalRotation = Rotations.Yaw(share * 360));
+    }
+}

@@ -1,0 +1,88 @@
+namespace Content.Screens;
+
+internal static partial class GalleryScene
+{
+    private const int LongList = 10_000;
+
+    private static void Lists(SceneObject page)
+    {
+        var inside = Place.Inset(new Edges(16, 48, 12, 16));
+        var row = ScreenKit.NewNode("Row", Place.Sized(0, 56));
+        row.Add(new Image { Shape = Shapes.Gradient(Theme.TrackLight, Theme.Track, 14) });
+        row.Add(new GalleryCell
+        {
+            Format = "Row {0:N0}",
+            Picture = row.AddIcon(null, Place.Left(12, 0, 40, 40)),
+            Caption = row.AddLabel("", Place.Inset(new Edges(64, 0)), Theme.Name.Left),
+        });
+        var rows = Section(page, "10,000 ROWS", 0, 0, 604);
+        var list = rows.AddList("Rows", inside, row, LongList);
+        rows.AddRoundButton("To the end", Place.TopRight(20, 8, 28, 28), "down").OnClick(list.ScrollToEnd);
+
+        var outer = Section(page, "NESTED CLIPPING", 1, 0, 420).AddScrollView("Shelves", inside);
+        for (int shelf = 0; shelf < 8; shelf++)
+        {
+            var well = outer.Content.Object.AddShape($"Shelf {shelf}", Place.Sized(0, 104), Shapes.Well).Object;
+            well.AddCarousel("Things", Place.Inset(8), TileCell(shelf % Theme.Qualities.Count, 56, "{0}"), 4);
+        }
+
+        var notes = Section(page, "ROWS OF ANY HEIGHT", 2, 0, 420).AddScrollView("Notes", inside);
+        for (int i = 1; i <= 8; i++)
+        {
+            var note = notes.Content.Object.AddShape("Note", default, Shapes.Well).Object;
+            note.Add(new StackLayout { Vertical = true, Stretch = true, Padding = 12 });
+            note.AddParagraph(string.Join(' ', Enumerable.Repeat("Quiet nights are good nights.", i)), default, Theme.Body.Left);
+        }
+
+        page.AddPanel("Endless", Place.BottomRight(0, 0, 816, 168), "ENDLESS").AddCarousel("Carousel", Place.Inset(new Edges(16, 36, 16, 8)), TileCell(2, 84, "Thing {0}"));
+    }
+
+    private static SceneObject TileCell(int quality, float side, string format)
+    {
+        var cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
+        var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null);
+        return cell.Add(new GalleryCell { Format = format, Picture = picture, Caption = cell.AddLabel("", Place.Bottom(0, 0, side, 18), Theme.Note) }).Object;
+    }
+
+    private static void Motion(SceneObject page)
+    {
+        var eases = Section(page, "EASES", 0, 0, 604).AddColumn("Lanes", Place.Inset(new Edges(20, 48, 20, 20)), 22);
+        foreach (var ease in Enum.GetValues<Ease>().Where(ease => (int)ease % 3 == 2))
+        {
+            var lane = eases.AddNode("Lane", Place.Sized(0, 32));
+            lane.AddLabel(ease.ToString(), Place.All, Theme.Note.Left);
+            lane.AddShape("Runner", Place.Left(100, 0, 22, 22), Shapes.Chip(Face.Go)).Object.Add(new GalleryRunner { Ease = ease });
+        }
+
+        var tweens = Section(page, "TWEENS", 1, 0, 604);
+        var gem = tweens.AddIcon("gem", Place.Top(0, 90, 120, 120), Theme.Blue);
+        var moves = tweens.AddColumn("Moves", Place.Inset(new Edges(80, 270, 80, 20)), 24);
+        void Move(string text, Func<Tween> start) => moves.AddButton(text, Place.Sized(0, 48), Face.Plain).OnClick(() => start());
+        Move("Punch", () => gem.Object.PunchScale(new Vector3(0.4f), 0.6f));
+        Move("Wobble", () => gem.Object.PunchRotation(new Vector3(0, 0, 30), 0.6f));
+        Move("Shake", () => gem.Object.ShakePosition(0.5f, new Vector3(14), vibrato: 30));
+        Move("Tint", () => gem.TintTo(gem.Color == Theme.Blue ? Theme.Red : Theme.Blue, Theme.Slow));
+        Panels(page, Section(page, "PANELS", 2, 0, 604));
+    }
+
+    private static void Panels(SceneObject page, SceneObject section)
+    {
+        var prize = section.AddRibbon("PRIZE", Place.Top(0, 90, 220, 56), Face.Crew).Object.Parent!;
+        var card = new Card { RestsShown = true }.AddTo(prize);
+        var triggers = section.AddRow("Triggers", Place.Row(190, 42, 20));
+        foreach (string trigger in (string[])["show", "celebrate", "break"])
+            triggers.AddButton(trigger, Place.Sized(110, 42), Face.Quiet).OnClick(() => card.SetTrigger(trigger));
+
+        var drawer = section.AddShape("Drawer", Place.Row(340, 120, 20), Shapes.Well).Object;
+        drawer.AddLabel("The drawer is open", Place.All, Theme.Name);
+        var slide = new Panel().AddTo(drawer);
+        section.AddSwitch("Drawer switch", Place.Top(0, 284, 56, 28)).Changed.Add(isOn => slide.SetBool("show", isOn));
+
+        var box = page.AddNode("Over", Place.Inset(-2000)).AddDialog("Dialog", new Vector2(372, 240), "Leave the crew?", "question", Face.Plain);
+        var dialog = box.Parent!.Hidden();
+        box.AddParagraph("Your share of tonight's haul stays in the van.", Place.Row(88, 48, 24), Theme.Body);
+        box.AddButton("Stay", Place.BottomLeft(20, 26, 158, 52), Face.Quiet).OnKey(Key.Escape).OnClick(() => dialog.Active = false);
+        box.AddButton("Leave", Place.BottomRight(20, 26, 158, 52), Face.Stop).OnClick(() => dialog.Active = false);
+        section.AddButton("Ask", Place.Bottom(0, 40, 200, 56), Face.Go).OnClick(() => dialog.Active = true);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Content.Screens;
+
+internal static partial class HudParts
+{
+    private const float ConditionSide = 20;
+
+    /// <summary>A head with all that can happen to it. The caller adds the name and places the conditions and the emote.</summary>
+    public static ThiefFace AddThiefFace(this SceneObject parent, Place place, bool isOwn, Place conditions, Place emote)
+    {
+        var head = parent.AddPortrait("Thief", place, isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
+        var disc = head.Object.Parent!;
+        var row = disc.AddRow("Conditions", conditions, spacing: 0, conditions.AnchorMin.X == 0 ? Align.Start : Align.Middle);
+        Animator Condition(string icon, Color colour) => row.AddCondition(icon, colour);
+        Animator Ending(string icon, Color colour)
+        {
+            var holder = disc.AddNode(icon, Place.All);
+            var stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.55f));
+            stamp.Object.AddIcon(icon, Place.Inset(place.Size.Y * 0.1f), colour);
+            return HudMotion.Stamps(holder);
+        }
+
+        var face = disc.Add(new ThiefFace
+        {
+            face = head,
+            dead = Ending("close", Theme.Red), deadHeadshot = Ending("skull", Theme.Red),
+            escaped = Ending("van", Theme.Mint), contained = Ending("cuffs", Theme.Quiet),
+            bombed = Condition("bomb", Theme.Red), motionBombed = Condition("trap", Theme.Red),
+            poisoned = Condition("antidote", Theme.Cash), diseased = Condition("drop", Theme.Cash),
+            frozen = Condition("snow", Theme.Blue), exhausted = Condition("weight", Theme.Quiet),
+            boosted = Condition("heart", Theme.Mint), minimized = Condition("shrink", Theme.Violet),
+            trapImmune = Condition("slipper", Theme.Mint), boogied = Condition("note", Theme.Violet),
+            panicked = Condition("warn", Theme.Gold), trapAvoid = Condition("shield", Theme.Mint),
+            stunned = Condition("dizzy", Theme.Gold),
+            emote = disc.AddEmote(emote),
+        });
+        disc.Every(() => head.Color = face.doneUpdates ? Theme.Dim : Color.White);
+        return face;
+    }
+
+    /// <summary>The round's clock with the sniper's head beside it, on the side that is given as -1 or 1.</summary>
+    public static SniperFace AddClockAndSniper(this SceneObject parent, Place place, Color colour, int side)
+    {
+        var root = parent.AddNode("Clock", place);
+        var head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
+        var disc = head.Object.Parent!;
+        var conditions = disc.AddRow("Conditions", Place.Bottom(0, -44, 0, ConditionSide), spacing: 0);
+
+        root.AddShape("Dial", Place.All, HudShapes.ClockFace);
+        var ring = root.AddShape("Time left", Place.Inset(5), Shapes.Dial(7), colour);
+        ring.Fill = Fill.Clockwise;
+        root.Every(() => ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1);
+        var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
+        return root.Add(new SniperFace
+        {
+            face = head,
+            sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 8, -22, 96, 16), Theme.OnScene.Sized(13)).Fitted(),
+            timer = digits,
+            timerPanic = HudMotion.ClockPanic(digits.Object),
+            sixteen = conditions.AddCondition("pixels", Theme.Violet),
+            stunned = conditions.AddCondition("dizzy", Theme.Gold),
+            jammed = root.AddSign("jammed", Place.Bottom(0, -8, 0, 0), Theme.Violet),
+            tutorial = root.AddSign("practice", Place.Square(0), Theme.Mint),
+            emote = disc.AddEmote(Place.Square(40, side * 52, 0), hasPoint: false),
+        });
+    }
+
+    /// <summary>A tag that starts hidden.</summary>
+    public static SceneObject AddSign(this SceneObject parent, string key, Place place, Color colour) =>
+        parent.AddTag(Text(key), place, colour).Object.Parent!.Hidden();
+
+    private static Animator AddCondition(this SceneObject row, string icon, Color colour)
+    {
+        // The holder is as wide as its sign, so the row closes up when that goes.
+        var holder = row.AddRow(icon, default);
+        holder.AddIcon(icon, Place.Square(ConditionSide), colour).Named(HudMotion.Shown);
+        return HudMotion.PopsUp(holder);
+    }
+}

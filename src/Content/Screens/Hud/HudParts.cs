@@ -1,0 +1,105 @@
+namespace Content.Screens;
+
+/// <summary>The parts that the displays of both roles are built from.</summary>
+internal static partial class HudParts
+{
+    /// <summary>The displays keep closer to the window's edge than menus do.</summary>
+    public const float Margin = 18;
+
+    /// <summary>After the three cameras of the game's rig.</summary>
+    private const float CameraDepth = 10;
+
+    private static readonly Vector3 FarBelowTheLevel = new(0, -2000, 0);
+
+    public static GameController? Controller => GameController.instance;
+
+    public static string Text(string key) => Texts.Get("hud_text", key);
+
+    /// <summary>The scene's one root, which the round switches on and off, with a camera and the canvas before it.</summary>
+    public static (SceneObject Root, Camera Camera, Canvas Canvas) AddRig(Scene scene)
+    {
+        var root = scene.Add(new SceneObject("Hud") { Layer = Layers.Interface, LocalPosition = FarBelowTheLevel });
+        var camera = root.AddChild("Camera").Add(new Camera
+        {
+            Depth = CameraDepth, Clear = CameraClear.Depth, CullingMask = LayerMask.Of(Layers.Interface), ParallelSize = 360, Near = 1, Far = 20,
+        });
+        var canvas = root.AddChild(ScreenKit.NewCanvas("Canvas")).Get<Canvas>()!;
+        canvas.Camera = camera;
+        return (root, camera, canvas);
+    }
+
+    public static SceneObject Every(this SceneObject item, Action show) => item.Add(new Readout { Show = show }).Object;
+
+    /// <summary>A node that is there only while the condition holds.</summary>
+    public static SceneObject AddWhile(this SceneObject parent, string name, Place place, Func<bool> condition)
+    {
+        var holder = parent.AddNode($"{name} holder", place);
+        var shown = holder.AddNode(name, Place.All).Hidden();
+        holder.Every(() => shown.Active = condition());
+        return shown;
+    }
+
+    public static SceneObject Fading(this SceneObject item) => item.GetOrAdd<Group>().Object;
+
+    public static UISpotEffectOnCue AddSound(this SceneObject item, string sound) =>
+        item.Add(new UISpotEffectOnCue { foley = Resources.TryLoad<FoleySound>(sound) });
+
+    /// <summary>The group of the countdown before play, with its frames 3, 2, 1 and go.</summary>
+    public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(this SceneObject parent, Face face)
+    {
+        var group = parent.AddNode("Countdown", Place.Top(0, 120, 400, 140));
+        SceneObject Frame(string text, Color colour, string sound)
+        {
+            var frame = group.AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 }).Object.Hidden();
+            frame.Add(new UISpotEffect { foley = Resources.TryLoad<FoleySound>(sound) });
+            return frame.Entering(new PanelLook(Scale: 1.9f, Ease: Ease.OutBack), Theme.Slow);
+        }
+
+        return (group, Frame("3", Theme.Text, "count"), Frame("2", Theme.Text, "count"), Frame("1", Theme.Text, "count"), Frame(Text("go"), face.Top, "ready"));
+    }
+
+    /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>
+    public static Label AddEpilogue(this SceneObject parent)
+    {
+        var line = parent.AddNode("Epilogue", Place.Top(0, 128, 1100, 90)).Entering(new PanelLook(Scale: 1.6f, Ease: Ease.OutBack), Theme.Slow);
+        return line.AddLabel("", Place.All, Theme.Display.In(Theme.Gold)).Fitted(0.5f);
+    }
+
+    public static SceneObject AddEndFade(this SceneObject parent) =>
+        parent.AddShape("Fade", Place.All, Shape.Plain, Color.Black).Catching().Object.Hidden().Entering(PanelLook.Fade);
+
+    /// <summary>Says what the round is about during the intro, and then what to do first until the player has done it.</summary>
+    public static void AddBriefing(this SceneObject parent, GameRole role, float top, Func<bool> hasBegun)
+    {
+        const float Patience = 12;
+        var (prefix, goal, firstStep, face) = role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
+        bool begun = false;
+        parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
+            .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face).Size = 21;
+        parent.AddWhile("First step", Place.Top(0, top, 0, 48), () => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun()))
+            .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
+    }
+
+    public static void AddDamagePopups(this SceneObject parent, Canvas canvas, SceneObject? scopePicture)
+    {
+        var holder = parent.AddNode("Damage", Place.All);
+        var template = Resources.Load<DamagePopup>(nameof(DamagePopup))!;
+        holder.Add(new DamagePopups { uiCanvas = canvas, uiCamera = canvas.Camera, damagePopups = holder, damagePopupTemplate = template, renderMesh = scopePicture });
+    }
+
+    [Template(nameof(DamagePopup))]
+    private static SceneObject BuildDamagePopup()
+    {
+        string[] signs = ["skull", "close", "cuffs", "van", "drop", "snow", "antidote", "thumper", "dizzy", "bomb", "bomb", "shield"];
+        var popup = ScreenKit.NewNode(nameof(DamagePopup), Place.Square(52));
+        return popup.Add(new DamagePopup
+        {
+            group = popup.Add<Group>(),
+            rectTransform = popup.Get<Element>()!,
+            text = popup.AddLabel("", Place.All, Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
+            image = popup.AddIcon(null, Place.All),
+            sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
+            driftSpeed = 5,
+        }).Object;
+    }
+}

@@ -1,0 +1,149 @@
+using FE;
+using static Content.Screens.HudParts;
+
+namespace Content.Screens;
+
+/// <summary>What a thief has on his screen.</summary>
+internal static partial class ThiefHudScene
+{
+    private const int SlowUpdatesPerSecond = 10;
+
+    private static Thief? You => HudRules.LocalThief;
+
+    [Scene(SceneDesc.THIEF_HUD)]
+    private static void Build(Scene scene)
+    {
+        var (rig, camera, canvas) = AddRig(scene);
+        var screen = canvas.Object;
+        var hud = rig.Add(new ThiefHUD { camera = camera, updater = new() { frequency = SlowUpdatesPerSecond } });
+        hud.root = screen.AddNode("Play", Place.All);
+        AddMarkers(hud, canvas);
+        hud.root.AddDamagePopups(canvas, null);
+
+        var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
+        AddOwnState(hud, shaken);
+        AddCrew(hud, shaken);
+        AddClockAndCash(hud, shaken);
+        AddGadgets(hud, shaken);
+        AddKeyHints(shaken);
+        hud.emoteBox = shaken.AddEmoteFeed(bottom: 84);
+        shaken.AddEmotePanel(bottom: 26);
+        hud.spectating = AddSpectating(hud.root);
+        hud.root.AddOptionsButton(hud.OnToggleOptions);
+
+        screen.AddBriefing(GameRole.Thief, top: 140, hasBegun: () => You != null && You.madeItToFirstCover);
+        IntroLineUp.AddCrew(screen);
+        (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
+        hud.epilogueText = screen.AddEpilogue();
+        hud.epilogue = hud.epilogueText.Object.Parent!;
+        (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
+        hud.options = screen.AddOptions(GameRole.Thief);
+        hud.fadeToBlack = screen.AddEndFade();
+    }
+
+    private static void AddOwnState(ThiefHUD hud, SceneObject parent)
+    {
+        var stats = parent.AddShape("Stats", Place.TopLeft(Margin + 44, Margin + 2, 262, 82), Shapes.Panel(20)).Object;
+        hud.statsRoot = stats.Get<Element>()!;
+        hud.health = AddBar(stats, 0, "health", "heart", Face.Stop, Theme.Red);
+        hud.stamina = AddBar(stats, 1, "stamina", "run", Face.Go, Theme.Gold);
+        hud.adrenaline = AddBar(stats, 2, "adrenaline", "bolt", Face.Buy, Color.Clear);
+        hud.yourFace = parent.AddThiefFace(
+            Place.TopLeft(Margin + 4, Margin + 4, 78, 78), isOwn: true, conditions: Place.BottomLeft(88, -26, 200, 20), emote: Place.Square(40, 308, 0));
+    }
+
+    private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Color warning)
+    {
+        const float FollowRate = 14, TrailSpeed = 0.5f;
+        var line = stats.AddNode(key, Place.TopLeft(48, 10 + row * 22, 200, 18));
+        line.AddIcon(icon, Place.Left(0, 0, 22, 22), face.Top);
+        var groove = Place.Inset(new Edges(28, 2, 0, 2));
+        line.AddShape("Warning", groove, Shapes.Glow(Shapes.Round, 9), warning).Object.Fading();
+        var trail = line.AddBar("Bar", groove, Face.Pale);
+        var filling = trail.Object.AddShape("Value", Place.All, Shapes.Filling(face));
+        filling.Fill = Fill.FromLeft;
+        trail.Object.AddLabel(Text(key), Place.Inset(new Edges(8, 0)), Theme.OnScene.Left with { Size = 11, Outline = 1.8f, Tracking = 0.8f });
+
+        var animator = HudMotion.Bar(line, "Warning");
+        line.Every(() =>
+        {
+            // What was just lost stays pale for a moment.
+            float value = animator.GetFloat(HUDParam.scale);
+            filling.FillAmount = Maths.MoveTowards(filling.FillAmount, value, Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount)));
+            trail.FillAmount = MathF.Max(filling.FillAmount, trail.FillAmount - TrailSpeed * Clock.Delta);
+        });
+        return new HUDAnimatedBar { animator = animator };
+    }
+
+    private static void AddCrew(ThiefHUD hud, SceneObject parent) => hud.thiefFace = [.. Enumerable.Range(0, GameController.kNominalThiefCount - 1).Select(i =>
+    {
+        var face = parent.AddThiefFace(
+            Place.TopLeft(Margin + 8, 128 + i * 58, 42, 42), isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
+        face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).Fitted();
+        return face;
+    })];
+
+    private static void AddClockAndCash(ThiefHUD hud, SceneObject parent)
+    {
+        hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
+        var socket = hud.sniperFace.Object.AddShape("Sniper's eye", Place.Square(52, -84, 8), Shapes.Panel(Shapes.Round)).Object;
+        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_") });
+
+        var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 196, 56), Shapes.Panel(20)).Object;
+        purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
+        hud.cash = new HUDTextInt { tmp_text = purse.AddLabel("", Place.Inset(new Edges(56, 0, 16, 0)), Theme.Title.Right).Fitted() };
+    }
+
+    private static void AddGadgets(ThiefHUD hud, SceneObject parent)
+    {
+        const float Pitch = GadgetSide + 20;
+        hud.theGadgets = parent.AddNode("Gadgets", Place.BottomRight(Margin, Margin + 2, 3 * Pitch + 16, 100));
+        var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
+        hud.theGadgets.AddLabel(Text("need_cover"), Place.Top(0, -20, 240, 18), Theme.OnScene.Sized(14)).Object.Named("Notice").Fading();
+        hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
+        hud.simpleGadgets = tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
+        var drawer = tray.Add(new GadgetsToggleBtn { mainAnimator = hud.gadgetAnimator });
+        foreach (var button in hud.simpleGadgets)
+            button.Object.Add(new DrawerSlot { Drawer = drawer, Gadget = button });
+
+        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 18, 160, GadgetSide, GadgetSide), "disguise", Face.Buy).OnKey(Key.Q);
+        hud.ejectButton = eject.OnClick(hud.OnHitEject).Object.Hidden();
+        hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
+        eject.Object.AddKeyCap("Q", Place.Bottom(0, -10, 0, 0));
+        eject.Object.AddLabel(Text("eject"), Place.Left(-112, 0, 100, 20), Theme.OnScene.Right);
+    }
+
+    private static void AddKeyHints(SceneObject parent)
+    {
+        var shown = parent.AddWhile("Keys", Place.Bottom(-40, Margin, 0, 36), () => You != null && You.inGame);
+        var strip = shown.AddShape("Strip", Place.Sized(0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f)).Object.Hugging(16, 20);
+        foreach (var hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
+            hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
+    }
+
+    private static Spectating AddSpectating(SceneObject parent)
+    {
+        var root = parent.AddNode("Spectating", Place.All);
+        var panel = root.AddNode("Camera view", Place.All);
+        var bar = panel.AddPanel("Cameras", Place.Bottom(0, Margin + 4, 380, 68));
+        var buddy = root.AddNode("Crew sign", Place.Bottom(0, 104, 0, 48));
+        var spectating = root.Add(new Spectating
+        {
+            rootGroup = panel.Add<Group>(),
+            cameraLabel = bar.AddLabel("", Place.Row(10, 26, 70), Theme.Name).Fitted(),
+            timer = bar.AddLabel("", Place.Row(38, 20), Theme.Body),
+            jammed = bar.AddSign("jammed", Place.Top(0, 0, 0, 0), Theme.Violet),
+            tutorial = bar.AddSign("practice", Place.Bottom(0, 18, 0, 0), Theme.Mint),
+            buddyAnimator = new Panel().AddTo(buddy),
+            _channelChange = root.AddSound("jammer-hit"),
+        });
+        AddCameraButton(bar, Place.Left(14, 3, 42, 42), "left", Key.A, Key.Left, spectating.OnClickPrevious);
+        AddCameraButton(bar, Place.Right(14, 3, 42, 42), "right", Key.D, Key.Right, spectating.OnClickNext);
+        buddy.AddWhile("Out", Place.All, () => You != null && !You.isAlive).Entering(PanelLook.Rise).AddToast(Text("thief_out"), Place.Square(0), "eye", Face.Stop);
+        buddy.AddWhile("Away", Place.All, () => You != null && You.escaped).Entering(PanelLook.Rise).AddToast(Text("thief_away"), Place.Square(0), "van", Face.Go);
+        return spectating;
+    }
+
+    private static void AddCameraButton(SceneObject bar, Place place, string icon, Key key, Key arrow, Action turn) =>
+        bar.AddRoundButton($"Camera {icon}", place, icon, Face.Plain).OnKey(key).OnKey(arrow).OnClick(turn).Object.AddKeyCap($"{key}", Place.Bottom(0, -12, 0, 0));
+}

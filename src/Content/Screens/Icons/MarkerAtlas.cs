@@ -1,0 +1,40 @@
+namespace Content.Screens;
+
+/// <summary>The pins that float over covers, exits and action spots, in the cells where the markers' mesh looks for them.</summary>
+internal static class MarkerAtlas
+{
+    private const int Cell = 256;
+    private const string Pin = "g -.3 .5 .3 .5 0 .98|*D 0 -.12 .8|D 0 -.09 .74";
+    private const string Cracked = "!L .1 -.9 -.14 -.36 .8|!L -.14 -.36 .16 -.04 .8|!L .16 -.04 -.06 .44 .8";
+    private const string LowShield = "g 0 -.92 .74 -.62 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15 -.74 -.62|!G 0 -.7 .54 -.48 .52 -.04 -.52 -.04 -.54 -.48"
+        + "|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
+
+    [Resource("ThreeDeeMarkers")]
+    private static Material Build()
+    {
+        var texture = Texture.Deferred(4 * Cell, 2 * Cell, Paint);
+        texture.Mips = true;
+        return new Material(Shader.Marker) { MainTexture = texture };
+    }
+
+    private static byte[] Paint()
+    {
+        var sheet = new IconSheet(4 * Cell, 2 * Cell);
+        PaintPin(sheet, column: 3, row: 0, Theme.Mint, "@shield");
+        PaintPin(sheet, column: 0, row: 1, Theme.Blue, LowShield);
+        PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
+        PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@van");
+        PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");
+        var destination = Icons.Parse($"#{Theme.Mint.ToHex()}|G -.8 -.7 0 -.3 .8 -.7 0 .85");
+        return sheet.Paint(destination, new Vector2(3.25f, 1.25f) * Cell, Cell / 4 / IconSheet.Reach).ToBytes();
+    }
+
+    /// <summary>The pin fills two thirds of its cell: a marker's quad is as large as the area that answers a click.</summary>
+    private static void PaintPin(IconSheet sheet, int column, int row, Color colour, string sign)
+    {
+        const float Unit = Cell * 0.3f;
+        var centre = new Vector2(column + 0.5f, row + 0.5f) * Cell;
+        sheet.Paint(Icons.Parse($"#{colour.ToHex()}|{Pin}"), centre, Unit, outline: 0.1f);
+        sheet.Paint(Icons.Parse(sign), centre + new Vector2(0, 0.1f * Unit), Unit * 0.5f);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Content.Screens;
+
+/// <summary>Lifts a button's face under the mouse, sinks it under a press, greys it when it is off and lets its glow breathe.</summary>
+public sealed class ButtonLook : Component
+{
+    private const float HoverLift = 2, PressDepth = -4, Rate = 35, BreathSeconds = 1.6f, OffAlpha = 0.45f;
+
+    /// <summary>Without one it only rests, and somebody else moves the face.</summary>
+    public Button? Control { get; set; }
+
+    public Image Foot { get; set; } = null!;
+
+    public Image Top { get; set; } = null!;
+
+    public Image? Glow { get; set; }
+
+    public Look Resting { get; set; } = null!;
+
+    public Look Hovered { get; set; } = null!;
+
+    public Look Off { get; set; } = null!;
+
+    /// <summary>What is written on the face goes here.</summary>
+    public SceneObject Content => field.Live() ?? (field = Top.Object.Find(nameof(Content))!);
+
+    protected override void OnLateStep()
+    {
+        bool isOff = Control != null && !Control.Interactable;
+        Glow.Live()?.Alpha = isOff ? 0 : 0.36f + 0.1f * MathF.Sin(Clock.RealTime * MathF.Tau / BreathSeconds);
+        if (Control == null)
+            return;
+
+        (Foot.Shape, Top.Shape) = isOff ? Off : Control.IsHovered && !Control.IsPressed ? Hovered : Resting;
+        Content.Get<Group>()!.Alpha = isOff ? OffAlpha : 1;
+        float height = Control.IsPressed ? PressDepth : Control.IsHovered ? HoverLift : 0;
+        Top.Element.AnchoredPosition = Vector2.UnitY * Maths.Lerp(Top.Element.AnchoredPosition.Y, height, Maths.Damping(Rate, Clock.UnscaledDelta));
+    }
+
+    public sealed record Look(Shape Foot, Shape Top);
+}

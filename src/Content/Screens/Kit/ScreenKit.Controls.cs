@@ -1,0 +1,140 @@
+namespace Content.Screens;
+
+public static partial class ScreenKit
+{
+    private const float ChoiceHeight = 38;
+
+    /// <summary>An on and off switch; 56 x 28 suits it.</summary>
+    public static Toggle AddSwitch(this SceneObject parent, string name, Place place, bool isOn = false)
+    {
+        float knob = place.Size.Y - 6;
+        var track = parent.AddShape(name, place, Shapes.Track).Catching().Object;
+        track.AddShape("Knob", Place.Left(3, 0, knob, knob), Shapes.Gradient(Face.Pale.Top, Face.Pale.Bottom, Shapes.Round));
+        var on = track.AddShape("On", Place.All, Shapes.Gradient(Face.Go.Top, Face.Go.Bottom, Shapes.Round)).Object;
+        on.AddShape("Knob", Place.Right(3, 0, knob, knob), Shapes.Chip(Face.Pale));
+        return AsToggle(track, on, isOn, null);
+    }
+
+    /// <summary>A pill of choices of which one is on; each is named like its text.</summary>
+    public static Toggle[] AddTabs(this SceneObject parent, string name, Place place, Face face, string[] choices, int chosen = 0)
+    {
+        var pill = parent.AddShape(name, place, Shapes.Panel(Shapes.Round)).Object;
+        var group = pill.Add<ToggleGroup>();
+        var style = Theme.Name.Sized(place.Size.Y < 46 ? 16 : 19);
+        pill.Add(new StackLayout { Padding = 5, Stretch = true });
+        return [.. choices.Select((choice, index) =>
+        {
+            var tab = pill.AddNode(choice, default);
+            tab.Add<HitArea>();
+            tab.Add(new LayoutSize { Flexible = 1 });
+            tab.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Quiet)).Fitted();
+            var on = tab.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
+            on.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Ink)).Fitted();
+            return AsToggle(tab, on, index == chosen, group);
+        })];
+    }
+
+    /// <summary>24 high suits it.</summary>
+    public static Slider AddSlider(this SceneObject parent, string name, Place place, float value = 0)
+    {
+        var root = parent.AddNode(name, place);
+        root.Add<HitArea>();
+        var filling = root.AddBar("Bar", Place.Inset(new Edges(0, place.Size.Y / 2 - 4)), Face.Plain);
+        var knob = root.AddShape("Knob", Place.Square(place.Size.Y), Shapes.Chip(Face.Pale)).Catching();
+        return root.Add(new Slider { Filling = filling, Knob = knob.Element, Value = value });
+    }
+
+    /// <summary>A line to type into; 44 high suits it.</summary>
+    public static TextInput AddField(this SceneObject parent, string name, Place place, string hint = "", int maxLength = 0)
+    {
+        var root = parent.AddNode(name, place);
+        var input = root.Add(new TextInput { MaxLength = maxLength });
+        root.Add(new FieldLook { Input = input });
+        var window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 0)));
+        window.Add<Clip>();
+        input.Hint = window.AddLabel(hint, Place.All, Theme.Body.Left.In(Theme.Dim));
+        input.Label = window.AddLabel("", Place.All, Theme.Body.Left.In(Theme.Text));
+        input.Caret = input.Label.Object.AddShape("Caret", Place.Left(0, 0, 2, 22), Shapes.Flat(1), Theme.Mint);
+        return input;
+    }
+
+    public static DropDown AddDropDown(this SceneObject parent, string name, Place place, params string[] options)
+    {
+        var root = parent.AddShape(name, place, Shapes.Panel(14)).Catching().Object;
+        var caption = root.AddLabel("", Place.Inset(new Edges(16, 0, 40, 0)), Theme.Name.Left.Sized(17)).Fitted();
+        root.AddIcon("down", Place.Right(12, 0, 22, 22), Theme.Quiet);
+
+        var popup = root.AddNode("Choices", Place.All).Hidden();
+        popup.Add(new Canvas { SortingOrder = short.MaxValue });
+        var beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>();
+        var rows = popup.AddShape("Rows", Place.Row(place.Size.Y + 6, 0), Shapes.Panel(14, alpha: 1)).Catching();
+        rows.Element.Pivot = new Vector2(0.5f, 1);
+        rows.Object.Add(new StackLayout { Vertical = true, Stretch = true, Padding = 6 });
+        rows.Object.Add(new ContentFitter { Height = true });
+
+        var row = NewNode("Choice", Place.Sized(0, ChoiceHeight));
+        row.Add(new HoverLook { Control = row.Add<Button>() });
+        row.AddLabel("", Place.Inset(new Edges(10, 0)), Theme.Body.Left.In(Theme.Text)).Fitted();
+        var dropDown = root.Add(new DropDown { Caption = caption, Popup = popup, Rows = rows.Object, RowTemplate = row });
+        dropDown.AddOptions(options);
+        beside.Clicked.Bind(dropDown, static list => list.Close());
+        return dropDown;
+    }
+
+    /// <summary>Its content is a column that grows with what is put into it.</summary>
+    public static ScrollView AddScrollView(this SceneObject parent, string name, Place place, float spacing = 8)
+    {
+        var view = parent.AddScroller(name, place, new ScrollView());
+        view.Content.Object.Add(new StackLayout { Vertical = true, Stretch = true, Spacing = spacing });
+        view.Content.Object.Add(new ContentFitter { Height = true });
+        return view;
+    }
+
+    /// <summary>A list of any length that has cells only for what is in view.</summary>
+    public static RecyclingList AddList(this SceneObject parent, string name, Place place, SceneObject cell, int count, float spacing = 8) =>
+        parent.AddScroller(name, place, new RecyclingList { CellTemplate = cell, TotalCount = count, Spacing = spacing });
+
+    /// <summary>An endless row that comes to rest with a cell in its middle.</summary>
+    public static RecyclingList AddCarousel(this SceneObject parent, string name, Place place, SceneObject cell, float spacing = 8) =>
+        parent.AddScroller(
+            name, place, new RecyclingList { CellTemplate = cell, IsEndless = true, Snaps = true, Horizontal = true, Vertical = false, Spacing = spacing });
+
+    [Template(TextPrompt.TemplateName)]
+    private static SceneObject BuildTextPrompt()
+    {
+        var canvas = NewCanvas(TextPrompt.TemplateName, short.MaxValue);
+        var panel = canvas.AddVeil("Veil").AddPanel("Prompt", Place.Sized(640, 116));
+        panel.AddField("Line", Place.Row(Theme.PanelPadding, 46, Theme.PanelPadding));
+        var keys = panel.AddRow("Keys", Place.Bottom(0, 12, 600, 26), 8);
+        keys.AddKeyCap("Enter", default);
+        keys.AddIcon("check", Place.Square(22), Theme.Mint);
+        keys.AddKeyCap("Esc", default);
+        keys.AddIcon("close", Place.Square(22), Theme.Dim);
+        return canvas;
+    }
+
+    private static Toggle AsToggle(SceneObject root, SceneObject mark, bool isOn, ToggleGroup? group)
+    {
+        var toggle = root.Add(new Toggle { Mark = mark, Group = group });
+        toggle.SetSilently(isOn);
+        root.Add<ClickSound>();
+        return toggle;
+    }
+
+    private static T AddScroller<T>(this SceneObject parent, string name, Place place, T view) where T : ScrollView
+    {
+        const float BarWidth = 6, BarRoom = 14;
+        var root = parent.AddNode(name, place);
+        root.Add<HitArea>();
+        var window = root.AddNode("Viewport", Place.Inset(new Edges(0, 0, view.Vertical ? BarRoom : 0, 0)));
+        window.Add<Clip>();
+        view.Content = window.AddNode("Content", Place.Row(0, 0)).Get<Element>()!;
+        view.Content.Pivot = new Vector2(0.5f, 1);
+        if (view.Vertical)
+        {
+            var groove = root.AddNode("Bar", new Place(Vector2.UnitX, Vector2.One, new Vector2(-BarWidth / 2, 0), new Vector2(BarWidth, 0)));
+            view.Thumb = groove.AddShape("Thumb", Place.All, Shapes.Flat(Shapes.Round), Theme.Quiet.WithAlpha(0.75f)).Element;
+        }
+        return root.Add(view);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Content.Screens;
+
+/// <summary>The colours, type and spacing of every screen. Lengths are pixels of a 1280 x 720 window.</summary>
+public static class Theme
+{
+    public const float Margin = 24, Gutter = 16, PanelPadding = 20, PanelRadius = 22;
+
+    /// <summary>Seconds.</summary>
+    public const float Quick = 0.12f, Normal = 0.22f, Slow = 0.4f;
+
+    public static readonly Color Ink = Color.Hex("#0B0E22"), Navy = Color.Hex("#121735"), NavyLight = Color.Hex("#1D2550"), Edge = Color.Hex("#46559A");
+    public static readonly Color Track = Color.Hex("#2A335F"), TrackLight = Color.Hex("#37427A");
+    public static readonly Color Text = Color.Hex("#F2F5FF"), Quiet = Color.Hex("#A9B7E6"), Dim = Color.Hex("#8793C2");
+    public static readonly Color Mint = Color.Hex("#3CE6B4"), Red = Color.Hex("#FF5363"), Gold = Color.Hex("#FFC845");
+    public static readonly Color Blue = Color.Hex("#7FA2FF"), Violet = Color.Hex("#B98BFF"), Cash = Color.Hex("#7FE3A0");
+
+    /// <summary>The frames of bronze, silver, gold, platinum and diamond.</summary>
+    public static readonly IReadOnlyList<Face> Qualities =
+    [
+        new("#F0A878", "#98492A", "#3D1D11"), new("#E4EBFA", "#7484AF", "#2E3546"), new("#FFDC62", "#DB7C18", "#58320A"),
+        new("#84F5E2", "#158A98", "#08373D"), new("#A9DCFF", "#6350E8", "#28205D"),
+    ];
+
+    /// <summary>Countdowns and results.</summary>
+    public static readonly TextStyle Display = new(72, Text, Outline: 7, Shadow: 5);
+
+    public static readonly TextStyle Title = new(30, Text, Outline: 3, Shadow: 2);
+    public static readonly TextStyle Heading = new(14, Gold, Tracking: 1.2f);
+    public static readonly TextStyle Name = new(20, Text);
+    public static readonly TextStyle Body = new(17, Quiet, IsBold: false);
+    public static readonly TextStyle Note = new(14, Dim, IsBold: false);
+
+    /// <summary>For words that stand on the scene itself.</summary>
+    public static readonly TextStyle OnScene = new(16, Text, Outline: 2.5f);
+
+    public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White.WithAlpha(colour.A), share);
+}
