@@ -19,7 +19,7 @@ public sealed class TestRound : IDisposable
 
     public static RoundOrder Order(GameRole role = GameRole.None, int seed = 1) => new(GreyLevel.Name, role, BotStrength.Normal) { seed = seed };
 
-    public static MatchPersona Unarmed(MatchPersona persona) => persona with { gadgetInfo = [] };
+    public static MatchPersona Unarmed(MatchPersona persona) => persona with { gadgetInfo = MatchPersona.Carrying([]) };
 
     public void Dispose() => Stage.Dispose();
 
