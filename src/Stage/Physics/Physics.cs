@@ -62,9 +62,6 @@ public static class Physics
         return found.Count;
     }
 
-    /// <summary>A level then plays the same whatever was played before it.</summary>
-    internal static void RestartSteps() => unspent = 0;
-
     internal static void Step(float dt)
     {
         if (dt <= 0)

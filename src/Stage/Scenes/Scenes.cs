@@ -129,7 +129,6 @@ public static class Scenes
             OpenScenes[0] = scene;
             Active = scene;
             Clock.RestartLevelTime();
-            Physics.RestartSteps();
         }
         else
         {

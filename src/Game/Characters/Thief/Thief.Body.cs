@@ -97,7 +97,7 @@ public partial class Thief
         animator.LookWeight = _lookWeightCurrent;
         animator.LookTarget = _lookPosition;
         if (inGame && gameController != null && animator.GetFloat(ThiefParam.kSpeedID) > MIN_FOOTSTEP_SPEED)
-            FeelForFloor((feelsLeftFoot = !feelsLeftFoot) ? Foot.Left : Foot.Right);
+            FeelForFloor((Clock.Frame & 1) == 1 ? Foot.Left : Foot.Right);
     }
 
     public override void OnCollisionEffect(Contact c)

@@ -210,7 +210,6 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     private float _lookWeightTarget;
     private float _lookWeightCurrent;
     private int feetOnFloor;
-    private bool feelsLeftFoot;
     private CameraTweakVolume? _tweakVolume;
 
     static Thief() => SignalGrid.WarmUp<Thief>();
