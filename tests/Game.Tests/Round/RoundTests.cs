@@ -137,6 +137,22 @@ public sealed class RoundTests : IDisposable
         Assert.False(controller.GetLease(200, out _));
     }
 
+    [Fact]
+    public void A_cover_that_is_shot_away_sends_its_thief_to_the_nearest_other()
+    {
+        round.Play(TestRound.Order() with { level = "court", outfit = TestRound.Unarmed });
+        Destructible piece = Scenes.Find<Destructible>()!;
+        CoverPoint cover = piece.scripted!.links[1].Get<CoverPoint>()!;
+        Thief thief = round.Thieves[0];
+        thief.thiefController!.TravelTo(cover);
+
+        piece.OnTakeDamage(DamageType.Bullet, piece.health - 1, default);
+        Assert.Contains(cover, CoverPoint.all);
+        piece.OnTakeDamage(DamageType.Bullet, 1, default);
+        Assert.False(piece.Object.Active || CoverPoint.all.Contains(cover));
+        Assert.Same(CoverPoint.FindClosest(thief.Object.Position), thief.coverPoint);
+    }
+
     private static IEnumerable<object> Leftovers() =>
     [
         .. Thief.thieves, .. Pawn.all, .. CoverPoint.all, .. CoverPoint.exits, .. Targetable.targets, .. NetworkController.instance!.handlers,

@@ -132,7 +132,8 @@ public sealed class ScriptedLevelTests : IDisposable
         spot.Add(new ThiefTrigger { triggerPause = 1, triggerActions = [spot.Add(new InvokeScript { scriptObject = script })] });
         spot.Add(new ObjectTrigger
         {
-            triggerPause = 1, triggerObjects = [thief.Object], triggerActions = [spot.Add(new InvokeScript { scriptObject = script, scriptEvent = "Once" })],
+            triggerPause = 1, triggerObjects = [thief.Object],
+            triggerActions = [spot.Add(new InvokeScript { scriptObject = script, scriptEvent = "Once" })],
         });
 
         round.Stage.Run(2.5f);
@@ -150,11 +151,9 @@ public sealed class ScriptedLevelTests : IDisposable
         machine.Base.Add("rest").To(machine.Base.Add("swing", new AnimClip("swing", 0.5f))).When("go");
         machine.AddLayer("upper").Add("rest");
         var actor = new SceneObject("actor") { LocalPosition = new Vector3(-10, 0, 14) };
-        foreach (Component part in (Component[])
-            [new Animator { Machine = machine }, new MeshRenderer(), new Particles(), new SphereCollider(), new NavAgent(), new SoundSource(), new SoundSource()])
-        {
-            actor.Add(part);
-        }
+        actor.Add(new Animator { Machine = machine });
+        List<Component> parts = [new MeshRenderer(), new Particles(), new SphereCollider(), new NavAgent(), new SoundSource(), new SoundSource()];
+        parts.ForEach(part => actor.Add(part));
         return actor;
     }
 }

@@ -122,13 +122,15 @@ public sealed class TrapTests : IDisposable
         Assert.True(landed.triggered);
 
         static void Drop(ParachuteGadgetData gadget, ref short netID, int seed, float time, Vector3 spot) => Airdrop.Drop(
-            gadget, Airdrop.CargoBlock(gadget, netID, gadget.duration), GameController.assets.trapParachuteTemplate, ref netID, seed, new Vector4(spot, time));
+            gadget, Airdrop.CargoBlock(gadget, netID, gadget.duration), GameController.assets.trapParachuteTemplate,
+            ref netID, seed, new Vector4(spot, time));
     }
 
     [Fact]
     public void A_gift_goes_to_the_next_thief_and_not_to_the_one_who_laid_it()
     {
-        SceneObject gift = round.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), new SpawnBlock { NetID = 9, ItemLevel = 1, Link = Thieves[0] });
+        var block = new SpawnBlock { NetID = 9, ItemLevel = 1, Link = Thieves[0] };
+        SceneObject gift = round.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), block);
         round.Stage.Run(1);
         Assert.True(gift.Active);
 
@@ -145,7 +147,8 @@ public sealed class TrapTests : IDisposable
     {
         GadgetData gadget = Constants.FindGadget(id, 0)!;
         object[] data = id == "t_decoy" ? [50, 3f, 1, "mask_1"] : [3f, 1];
-        Pawn[] pawns = [.. Enumerable.Range(0, 2).Select(i => round.Controller.SpawnInScene(gadget.assetName!, Away + Vector3.Back * 5 * i, Quaternion.Identity, data)!.Get<Pawn>()!)];
+        Pawn PutUp(Vector3 place) => round.Controller.SpawnInScene(gadget.assetName!, place, Quaternion.Identity, data)!.Get<Pawn>()!;
+        Pawn[] pawns = [PutUp(Away), PutUp(Away + Vector3.Back * 5)];
         round.Stage.Step();
         pawns[0].OnTakeDamage(DamageType.Explosion, 1000, default);
         round.Stage.Run(2);
