@@ -45,6 +45,7 @@ public sealed class TestRound : IDisposable
             thief.Object.Position = Spot(i);
         }
         Stage.Run(1);
+        Assert.All(Thieves, (thief, i) => Assert.Equal(Spot(i), thief.Object.Position));
         return this;
     }
 
