@@ -102,7 +102,7 @@ public sealed class TrapTests : IDisposable
     public void Dropped_traps_fall_on_different_covers_can_be_shot_down_and_arm_after_landing()
     {
         var gadget = (ParachuteGadgetData)Constants.FindGadget("s_airdrop", 0)!;
-        gadget.numLaunched = 3;
+        (gadget.numLaunched, gadget.betweenCovers) = (3, false);
         round.Controller.StartRoutine(Airdrop.Run(gadget, netID: 100, seed: 5, round.Controller.gameTimer, Drop));
         round.Stage.Run(1.2f);
         GadgetChute[] chutes = [.. SignalGrid.List<GadgetChute>()];
