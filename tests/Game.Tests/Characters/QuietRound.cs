@@ -1,15 +1,13 @@
-using Content.Characters;
-
 namespace Heist.Tests;
 
 /// <summary>A round in play in which every thief sits in its first cover and no bot does anything of its own accord.</summary>
 internal sealed class QuietRound : IDisposable
 {
+    private readonly TestRound round = new();
+
     public QuietRound(GameRole role = GameRole.None)
     {
-        Recipes.RegisterAll(typeof(Thief).Assembly, typeof(Figures).Assembly);
-        SoloMatch.Start(new RoundOrder("grey", role, BotStrength.Normal) { seed = 1 });
-        Stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, 30);
+        round.Play(TestRound.Order(role) with { outfit = TestRound.Unarmed });
         Game.sniper!.Enabled = role == GameRole.Sniper;
         foreach (Thief thief in Thief.thieves)
             (thief.thiefController.Live() as ThiefBot).Live()?.Shutdown();
@@ -17,7 +15,7 @@ internal sealed class QuietRound : IDisposable
         Stage.Run(1);
     }
 
-    public TestStage Stage { get; } = new();
+    public TestStage Stage => round.Stage;
 
     public GameController Game => GameController.instance;
 
@@ -25,7 +23,7 @@ internal sealed class QuietRound : IDisposable
 
     public Thief Second => Thief.thieves[1];
 
-    public void Dispose() => Stage.Dispose();
+    public void Dispose() => round.Dispose();
 
     public static void Send(Thief thief, CoverPoint cover) => thief.thiefController!.TravelTo(cover);
 
