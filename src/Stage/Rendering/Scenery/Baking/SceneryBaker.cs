@@ -97,6 +97,9 @@ internal sealed class SceneryBaker
                     continue;
 
                 bool isFloor = Surface.IsFloor(vertices[corners[0]].Surface) && IsInFloorMap(a, b, c);
+                if (isFloor && floors.IsPavedOver(a, b, c))
+                    continue;
+
                 var key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with { IsFloor = isFloor, Group = model.Pieces[piece].Group };
                 (CollectionsMarshal.GetValueRefOrAddDefault(sorted, key, out _) ??= []).AddRange(corners);
             }
