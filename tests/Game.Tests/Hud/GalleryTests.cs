@@ -15,6 +15,7 @@ public sealed class GalleryTests : IDisposable
     {
         Recipes.RegisterAll(typeof(Theme).Assembly);
         stage.Load("gallery");
+        stage.Step();
         BrowseUntil(60);
         long settled = GC.GetTotalMemory(forceFullCollection: true);
 

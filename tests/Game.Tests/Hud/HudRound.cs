@@ -8,7 +8,7 @@ public abstract class HudRound : IDisposable
     protected HudRound(GameRole role)
     {
         Recipes.RegisterAll(typeof(Theme).Assembly);
-        SoloMatch.Start(new RoundOrder("court", role, BotStrength.Easy) { seed = 1 });
+        SoloMatch.Start(new RoundOrder("court", role, BotStrength.Easy) { seed = 1, outfit = WithoutBotsGadgets });
         Stage.RunUntil(() => Round != null && Round.state == GameState.Intro);
     }
 
@@ -39,4 +39,7 @@ public abstract class HudRound : IDisposable
         Stage.Step(5);
         return [.. frames.Select(frame => $"{frame.Key} at {frame.Value}")];
     }
+
+    private static MatchPersona WithoutBotsGadgets(MatchPersona persona) =>
+        persona.ai ? persona with { gadgetInfo = [.. persona.gadgetInfo.Select(_ => new MatchPersona.GadgetInfo("", 0, 0))] } : persona;
 }
