@@ -112,6 +112,7 @@ internal static partial class ThiefHudScene
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
         eject.Object.AddKeyCap("Q", Place.Bottom(0, -10, 0, 0));
         eject.Object.AddLabel(Text("eject"), Place.Left(-112, 0, 100, 20), Theme.OnScene.Right);
+        parent.AddGadgetTip(hud.simpleGadgets, bottom: 244);
     }
 
     private static void AddKeyHints(SceneObject parent)
