@@ -18,12 +18,16 @@ internal static partial class HudParts
     /// <summary>Tells what the gadget under the pointer does, or else the one that is armed.</summary>
     public static void AddGadgetTip(this SceneObject parent, GadgetBtn[] buttons, float bottom)
     {
-        GadgetData? told = null;
+        GadgetData? told = null, written = null;
         var tip = parent.AddWhile("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78), () => (told = GadgetToExplain(buttons)) != null);
         var box = tip.Entering(PanelLook.Pop, Theme.Quick).AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
         var name = box.AddLabel("", Place.Row(9, 20, 14), Theme.Name.Left.Sized(17).In(Face.Pale.Ink)).Fitted();
         var effect = box.AddParagraph("", Place.Inset(new Edges(14, 32, 14, 6)), Theme.Note.Left.In(Theme.TrackLight)).Fitted();
-        tip.Every(() => (name.Text, effect.Text) = (told?.name, told?.description));
+        tip.Every(() =>
+        {
+            if (!ReferenceEquals(told, written))
+                (written, name.Text, effect.Text) = (told, told?.name, told?.description);
+        });
     }
 
     /// <summary>A slate cover for a round button's face, which its animator fades in.</summary>
