@@ -35,7 +35,8 @@ internal static class LoadSplashScene
             canvas.AddLabel(level, Place.TopLeft(46, 66, 720, 64), Theme.Display.Left with { Size = 54, Outline = 5 }).Fitted();
         }
 
-        AddPart(canvas, role);
+        if (SoloMatch.current is not { role: GameRole.None })
+            AddPart(canvas, role);
         string hint = Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(role))?[0] ?? "";
         canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY = Align.End;
         var bar = canvas.AddBar("Progress", Place.BottomRight(48, 40, 520, 14), Face.Buy, 0);
