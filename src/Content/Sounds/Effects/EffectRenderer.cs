@@ -8,6 +8,7 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
     private const int LongestClosingFade = 2400;
     private const int PanStretch = 64;
     private const double LowestHertz = 22;
+    private const double RehearsalSeconds = 0.01;
 
     /// <summary>At its loudness. With one channel, left and right are alike.</summary>
     public Vector2[] Render(Effect effect, int take, int channels)
@@ -32,6 +33,14 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
         foreach ((int number, Layer layer) in effect.Layers.Index())
             layer.Line.Read(() => AddLayer(desk, new LayerTake(layer, new Chance($"{effect.Seed}/{take}/{number}"))));
         return desk.MixDown(effect.Room, effect.Wet, LowestHertz);
+    }
+
+    /// <summary>Reads all values of a recipe by playing a moment of each layer, without making the whole sound.</summary>
+    /// <exception cref="InvalidDataException">A line cannot be played.</exception>
+    public void Rehearse(Effect effect)
+    {
+        foreach (Layer layer in effect.Layers)
+            layer.Line.Read(() => AddLayer(new Desk(0), new LayerTake(layer, new Chance(0)) { IsRehearsal = true }));
     }
 
     private static Vector2[] CloseRing(Vector2[] frames, Effect effect)
@@ -78,6 +87,8 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
         take.Length = 1;
         double decay = take.Value("d", 0);
         take.Length = take.Value("l", decay > 0 ? take.Value("a", Shaping.DefaultAttack) + take.Value("h", 0) + decay : 0.3);
+        if (take.IsRehearsal)
+            take.Length = Math.Min(take.Length, RehearsalSeconds);
         Glide written = take.Glide("f", 440);
         double Pitch(double time) => (note ?? written.At(time)) * transposition;
 
@@ -105,17 +116,19 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
                 .Strike(hertz, take.Value("d", 0.2), take.Value("hard", 0.6), take.Chance, take.Value("loose", 0.5), take.Value("bend", 0)),
             "pluck" => new Plucked(take.Value("d", 1), take.Value("dull", 0.3), take.Value("pick", 0.2), take.Value("soft", 0.5))
                 .Pluck(hertz, take.Length, take.Length, take.Chance),
-            "play" => Quote(SoundText.Pick(effects, layer.Text("of", ""), "sound"), take.Chance, take.Value("rate", 1) * transposition),
-            "song" => Overheard(SoundText.Pick(score.Songs, layer.Text("s", ""), "song")),
+            "play" => Quote(SoundText.Pick(effects, layer.Text("of", ""), "sound"), take, take.Value("rate", 1) * transposition),
+            "song" => SoundText.Pick(score.Songs, layer.Text("s", ""), "song") is var song && take.IsRehearsal ? [] : Overheard(song),
             _ => SoundText.Pick(Player.Band, layer.Source, "source").Play(new Stroke(hertz, take.Length, take.Value("v", 0.8), take.Chance, start)),
         };
         take.Length = Signal.Seconds(samples.Length);
         return samples;
     }
 
-    private float[] Quote(Effect other, Chance chance, double speed)
+    private float[] Quote(Effect other, LayerTake take, double speed)
     {
-        Vector2[] frames = Render(other, chance.Below(other.Takes), channels: 1);
+        if (take.IsRehearsal)
+            return [];
+        Vector2[] frames = Render(other, take.Chance.Below(other.Takes), channels: 1);
         return Signal.Draw(Signal.Seconds(frames.Length - 2) / speed, time =>
         {
             double at = time * Signal.Rate * speed;

@@ -7,6 +7,9 @@ internal sealed class LayerTake(Layer layer, Chance chance)
 
     public Chance Chance => chance;
 
+    /// <summary>Only its values are wanted, not its sound.</summary>
+    public bool IsRehearsal { get; init; }
+
     /// <summary>The span over which a glide without times is spread.</summary>
     public double Length { get; set; } = 1;
 

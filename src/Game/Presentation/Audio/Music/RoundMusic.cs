@@ -8,6 +8,7 @@ public sealed class RoundMusic : Component
 {
     private const float TENSE_TIME = 8;
     private const float FADE_TIME = 1;
+    private const float LAST_FADE_TIME = 6;
     private const double LEAD_TIME = 0.15;
     private const int BARS_PER_PIECE = 2;
     private const int PIECES_PER_SECTION = 4;
@@ -58,7 +59,7 @@ public sealed class RoundMusic : Component
             Finish(round);
         else if (round.state == GameState.Play)
             FollowMood(round.audio);
-        SetVolumes(round.audio.musicVolume);
+        SetVolumes(round.audio.musicVolume, round.inPlay ? FADE_TIME : LAST_FADE_TIME);
     }
 
     private void FollowMood(AudioController audio)
@@ -113,9 +114,9 @@ public sealed class RoundMusic : Component
 
     private double NextLine(double soonest, double spacing) => loopStart + spacing * Math.Ceiling((soonest - loopStart) / spacing);
 
-    private void SetVolumes(float volume)
+    private void SetVolumes(float volume, float fadeTime)
     {
-        float step = Clock.UnscaledDelta / FADE_TIME;
+        float step = Clock.UnscaledDelta / fadeTime;
         if (mood == Mood.Over || Mixer.Time >= calmFadesFrom)
             calmLevel = Math.Max(0, calmLevel - step);
         if (mood == Mood.Over)
