@@ -51,13 +51,13 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
             return;
 
         Bind(screen, screen.Whole);
-        canvases.DrawBelow(cameraDepth);
+        canvases.DrawBelow(cameraDepth, screen);
     }
 
     public void EndFrame()
     {
         Bind(screen, screen.Whole);
-        canvases.DrawBelow(float.PositiveInfinity);
+        canvases.DrawBelow(float.PositiveInfinity, screen);
         FrameDrawn?.Invoke();
     }
 
