@@ -6,7 +6,7 @@ namespace Content.Levels;
 public sealed partial class LevelKit
 {
     /// <summary>Above the feet of a thief who hangs from it.</summary>
-    private const float CableHeight = 1.45f;
+    private const float CableHeight = 1.65f;
 
     private const string EdgeCap = "#E9E4EE";
 

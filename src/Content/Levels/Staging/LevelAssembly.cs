@@ -26,6 +26,7 @@ internal sealed class LevelAssembly(Level level)
         });
         AddColliders(solids, scenery);
         AddNavigation(field, walkable, solids.Select(solid => solid.Shape));
+        kit.CameraLimits.ForEach(AddTweakVolume);
 
         var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);
         foreach (var cover in kit.Covers)
@@ -66,6 +67,16 @@ internal sealed class LevelAssembly(Level level)
         }
     }
 
+    private void AddTweakVolume(CameraLimit limit)
+    {
+        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks });
+        volume.Add(new BoxCollider { IsTrigger = true, Center = limit.Zone.Centre, Size = limit.Zone.Size });
+        volume.Add(new CameraTweakVolume
+        {
+            _type = CameraTweakVolume.Type.Plane, _instantCut = true, _localOriginA = limit.Point, _localOrientation = Rotations.Look(limit.Normal),
+        });
+    }
+
     private LevelPlan MakePlan(Viewfinder views)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
@@ -94,6 +105,7 @@ internal sealed class LevelAssembly(Level level)
     {
         var van = root.AddChild(SetPieces.Make("Getaway", kit.Livery.Build));
         SetPieces.Place(van, kit.Livery.Pose);
+        van.Hum("engine");
         return van;
     }
 

@@ -61,7 +61,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.Foliages).Where(solid => solid.Distance(place) < radius)];
 
-    private static LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
+    private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
         var (best, least) = (default(LevelView), float.MaxValue);
         foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
@@ -75,6 +75,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     if (cost >= least)
                         continue;
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
+                    foreach (var limit in kit.CameraLimits)
+                        eye = limit.Bend(cover.Position, eye);
                     var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)

@@ -18,7 +18,7 @@ internal sealed class Courtyard : Level
     public override Atmosphere MakeAtmosphere() => new()
     {
         MoonDirection = new(-0.62f, 0.62f, 0.18f),
-        MoonInSky = new(-0.5f, 0.045f, 1),
+        MoonInSky = new(-0.5f, 0, 1),
         FogColour = new(0.045f, 0.085f, 0.22f),
         FogFromAfar = new(0.016f, 0.03f, 0, 86),
         Vignette = 0.45f,
@@ -135,6 +135,14 @@ internal sealed class Courtyard : Level
 
         kit.Fence((-31, 22), (-31, -8), (-24, -21.8f), (22, -21.8f), (26, -13.5f));
         kit.Fence((31, 22), (31, -6.5f));
+        kit.Birds(-17, 2, "#9AA6C8");
+        kit.Birds(10.5f, 1, "#9AA6C8");
+        Happenings.MotionLight(kit, new(-9.2f, 0, 13), 3.6f);
+        Happenings.MotionLight(kit, new(25.2f, 0, 4), 3.6f);
+
+        kit.KeepCamera(new(-7, 7, 15.5f, 22), new(0, 0, 17.6f), Vector3.Back);
+        kit.KeepCamera(new(-31, -9, 12, 22), new(0, 0, 20.8f), Vector3.Back);
+        kit.KeepCamera(new(9, 31, 12, 22), new(0, 0, 20.8f), Vector3.Back);
         kit.Watch("West gate", new(-30, 6.5f, -7), new(-14, 0, 5));
         kit.Watch("Portico", new(-7.5f, 7, 20.5f), new(3, 0, 2));
         kit.Watch("Ticket office", new(30.2f, 6.5f, 20), new(18, 0, 0));

@@ -15,7 +15,18 @@ internal static class Orrery
     {
         Dial(kit.Mesh);
         kit.Mesh.As(PieceRole.Landmark, () => Pillar(kit.Mesh));
-        kit.Later(plan => plan.Animate(SetPieces.Make("Planets", Planets), Period, (planets, share) => planets.LocalRotation = Rotations.Yaw(share * 360)));
+        kit.Later(SetGoing);
+    }
+
+    /// <summary>A bell tells when the large planet is about to hide the vault.</summary>
+    private static void SetGoing(LevelPlan plan)
+    {
+        var planets = plan.Animate(SetPieces.Make("Planets", Planets), Period, Clockwork.Spin);
+        var script = planets.AddScript("""
+            OnPlanet: { Cue "planet" }
+            OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 20  Cue "clock-strike" } }
+            """, ["planet", "clock-strike"]);
+        script.OnBeat(planets, 7.6f, "OnPlanet");
     }
 
     /// <summary>The orbits and the twelve hours, set into the paving in pale stone and brass.</summary>

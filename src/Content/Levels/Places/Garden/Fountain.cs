@@ -42,7 +42,8 @@ internal static class Fountain
             float seconds = share * Period, risen = SmoothStep(0, RiseSeconds, seconds) - SmoothStep(ShowSeconds, ShowSeconds + RiseSeconds, seconds);
             piece.LocalScale = new(1, Lerp(Resting, 1, risen) + 0.012f * float.SinPi(seconds * 3), 1);
             veil.Active = risen > 0.5f;
-        });
+        }, head: 0.5f);
+        plan.Root.AddScript("""OnHiss: { Cue "fountain-rise" }""", ["fountain-rise"]).OnBeat(jets, Period - 2, "OnHiss");
         plan.Root.AddChild(SetPieces.Make("Fountain crown", m =>
         {
             foreach (float turn in Around(8))

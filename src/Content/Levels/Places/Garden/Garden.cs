@@ -30,7 +30,7 @@ internal sealed class Garden : Level
         MoonLight = new(0.42f, 0.46f, 0.8f),
         AmbientAbove = new(0.09f, 0.085f, 0.22f),
         AmbientBelow = new(0.045f, 0.038f, 0.07f),
-        MoonInSky = new(0.36f, 0.05f, 1),
+        MoonInSky = new(0.36f, 0.012f, 1),
         SkyTop = Color.Hex("#0C0A2A"),
         SkyMiddle = Color.Hex("#2A1F62"),
         SkyHorizon = Color.Hex("#7A4C92"),
@@ -187,6 +187,11 @@ internal sealed class Garden : Level
 
         kit.Fence((-32, 13), (-32, -5), (-23, -22), (15.4f, -22), (20.9f, -15.4f));
         kit.Fence((32, 13), (32, -2.2f), (23.9f, -11.8f));
+        kit.Birds(1.5f, -7.4f, "#E4E8F2", y: 0.04f);
+        kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
+        Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
+
+        kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
         kit.Watch("Lower lawn", new(-22, 6, -21), new(-5, 0, -8));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));
@@ -223,7 +228,9 @@ internal sealed class Garden : Level
             [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(50, 20, 70), "#7DF0D2", 5.1f), (new(20, 22, 56), "#C9A6FF", 7.7f)];
         foreach (var (at, colour, every) in rockets)
         {
-            plan.Root.AddChild("Firework", at).Add(new Particles
+            var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
+            rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
+            rocket.Add(new Particles
             {
                 Loops = true, Duration = every, Burst = 110, Lifetime = (2.2f, 3), Speed = (10, 13), Drag = 1.5f, Gravity = 1.2f,
                 Size = (0.5f, 0.8f), Streak = 0.22f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),

@@ -24,12 +24,12 @@ internal sealed class Yard : Level
         MoonLight = new(0.34f, 0.43f, 0.62f),
         AmbientAbove = new(0.07f, 0.095f, 0.17f),
         AmbientBelow = new(0.085f, 0.1f, 0.16f),
-        MoonInSky = new(-0.47f, 0.07f, 1),
+        MoonInSky = new(-0.47f, 0.03f, 1),
         SkyTop = Color.Hex("#0E1838"),
         SkyMiddle = Color.Hex("#2A3F70"),
-        SkyHorizon = Color.Hex("#7C93BE"),
-        MoonGlow = Color.Hex("#B6C8EE"),
-        MoonGlowStrength = 0.3f,
+        SkyHorizon = Color.Hex("#566EA4"),
+        MoonGlow = Color.Hex("#8FA8E0"),
+        MoonGlowStrength = 0.22f,
         FogColour = new(0.1f, 0.14f, 0.24f),
         FogTowardsMoon = new(0.06f, 0.07f, 0.09f),
         Fog = new(0.016f, 0.08f, 0, 10),
@@ -126,6 +126,7 @@ internal sealed class Yard : Level
         kit.Put(RollingStock.GoldCar, 12, GoldTrack);
         kit.Put(RollingStock.Boxcar, 18.8f, GoldTrack);
         kit.Later(plan => GoodsTrain.AddSteam(plan.Root, new(-3.9f, 3.5f, GoldTrack)));
+        kit.Later(plan => GoodsTrain.AddValve(plan, new(-2, 0.6f, GoldTrack - 1.1f)));
 
         using var door = kit.At(5.8f, GoldTrack);
         kit.VaultDoor(new(0, 1.76f, 1.1f), 0.7f, cover: 60);
@@ -202,6 +203,12 @@ internal sealed class Yard : Level
         foreach (float x in (float[])[-26, -12, 12, 20])
             kit.Put(Bench, x, 21.6f, y: Platform.Y);
 
+        GoodsTrain.SignalMasts(kit.Mesh);
+        kit.Birds(-6.5f, -0.8f, "#343A58");
+        kit.Birds(7, -10, "#343A58");
+
+        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.9f), Vector3.Up);
+        kit.KeepCamera(Platform with { Near = 17.2f }, new(0, 0, 19.3f), Vector3.Back);
         kit.Watch("Sidings", new(-27, 8, -17), new(-8, 0, -5));
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
         kit.Watch("Signal bridge", new(31.5f, 8, 9), new(8, 0, 2));
