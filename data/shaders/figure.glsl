@@ -47,6 +47,9 @@ void main()
 
     float rim = smoothstep(0.52, 0.86, 1.0 - max(dot(normal, toEye), 0.0)) * smoothstep(-0.5, 0.5, normal.y + 0.3 * toMoon);
     light += uRimLight * (0.35 + albedo * 1.2) * rim * _RimIntensity * mix(0.4, 1.0, openness);
-    emit(mix(light, vec3(2.2, 0.5, 0.4), _Flash) * vFog.a + vFog.rgb);
+    light = mix(light, vec3(2.2, 0.5, 0.4), _Flash) * vFog.a + vFog.rgb;
+
+    // Only what shines by itself blooms in full: a face under a lamp must stay readable.
+    show(vec4(graded(light), 1.0), light * min(0.3 + vSurface.x * 2.0 + _Flash * 0.5, 1.0));
 }
 #endif

@@ -29,10 +29,11 @@ void main()
     float away = length(vPlace), disc = clamp((1.0 - away) / fwidth(away) + 0.5, 0.0, 1.0);
     float craters = crater(-0.29, 0.24, 0.2) + crater(0.24, 0.41, 0.12) + crater(0.35, -0.12, 0.18) + crater(-0.12, -0.41, 0.15)
         + crater(-0.53, -0.18, 0.11) + crater(0.06, 0.06, 0.09);
-    vec3 face = mix(vec3(0.985, 0.97, 0.95), vec3(0.89, 0.89, 0.92), craters * 0.8 + away * away * away * 0.25);
+    vec3 face = mix(vec3(1.04, 1.02, 0.98), vec3(0.95, 0.94, 0.94), craters * 0.8);
 
-    float near = max(1.0 - away / glowRadius, 0.0), rim = max(1.0 - (away - 1.0) * 1.6, 0.0);
-    float glow = near * near * (0.35 + 0.65 * near * near) * uGlow.a * 2.6 + rim * rim * rim * 0.16;
-    show(mix(vec4(mix(uGlow.rgb, vec3(1.0), 0.25) * glow, glow * 0.7), vec4(face, 1.0), disc));
+    float near = max(1.0 - away / glowRadius, 0.0), rim = clamp(1.0 - (away - 1.0) * 0.85, 0.0, 1.0);
+    float wide = near * near * (0.35 + 0.65 * near * near) * uGlow.a * 2.0;
+    vec4 glow = mix(vec4(uGlow.rgb, 0.7) * wide, vec4(1.0, 0.95, 0.92, 1.0), rim * rim * rim * 0.55);
+    show(mix(glow, vec4(face, 1.0), disc));
 }
 #endif

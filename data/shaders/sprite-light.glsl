@@ -1,5 +1,5 @@
 // Glows, rings and stars.
-#pragma blend light
+#pragma blend premultiplied
 #include "lib/sprite.glsl"
 
 #ifdef PIXEL
@@ -11,6 +11,10 @@ void main()
     float shape = vShape == 0 ? near : vShape == 1 ? ring : star;
     shape *= shape;
     vec3 light = vColour.rgb * vColour.rgb * (vColour.a * 2.0 * shape * (0.35 + 0.65 * shape));
-    show(vec4(6.3 * light / (1.0 + 5.96 * light), 0.0));
+    vec3 colour = 6.3 * light / (1.0 + 5.96 * light);
+
+    // The brighter it is, the more it covers the night's blue, which would otherwise bleach it.
+    float peak = max(colour.r, max(colour.g, colour.b));
+    show(vec4(colour, 0.9 * mix(brightness(colour), peak, peak)));
 }
 #endif

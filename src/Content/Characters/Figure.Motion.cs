@@ -7,6 +7,7 @@ public sealed partial class Figure
     private const int MostLayers = 3;
     private const float MostLookTurn = 70;
     private const float MostLookLean = 30;
+    private const float SlightestLook = .01f;
     private const float ChestShareOfLook = .25f;
 
     // Farther than anybody runs or leaps in one step.
@@ -17,6 +18,7 @@ public sealed partial class Figure
 
     private readonly PoseEaser easer = new();
     private readonly Momentum momentum = new();
+    private readonly Footing footing = new();
     private readonly PlantedFoot[] feet = [new(Side.Left), new(Side.Right)];
     private readonly int[] changesSeen = new int[MostLayers];
     private SoftBone[]? softBones;
@@ -49,21 +51,17 @@ public sealed partial class Figure
         if (Aim != null)
             FollowAim(ref pose, Aim.Forward);
 
-        Placement place = Placement.Of(Object);
-        if (Vector3.Distance(place.Origin, lastOrigin) > TeleportDistance)
-            ForgetWay();
-        lastOrigin = place.Origin;
-        momentum.Follow(pose, place, seconds);
-        if (clip.Steers)
-            momentum.Lean(ref pose, place);
-        if (animator.LookWeight > .01f && !Prevails(state))
+        if (animator.LookWeight > SlightestLook && !Prevails(state))
             Look(ref pose, animator.LookTarget, animator.LookWeight);
-        PlantFeet(ref pose, clip, place, seconds);
+        Placement place = Placement.Of(Object);
+        FitToWorld(ref pose, clip, place, isDown: Prevails(state) && clip.PlantsFeet, seconds);
 
         posed.Rig = Rig;
         posed.Solve(pose);
         foreach (SoftBone soft in softBones ??= Rig.IsTall ? SoftBone.OfTall() : SoftBone.OfThief(earHertz))
             soft.Swing(posed, place.Origin, place.Facing, seconds);
+        if (!Rig.IsTall && clip.PlantsFeet)
+            KeepBagAboveFloor(aside: Prevails(state));
         lostFace?.Fly(posed, seconds);
         WriteBones();
     }
@@ -112,8 +110,28 @@ public sealed partial class Figure
         easer.Ease(ref pose, seconds);
     }
 
+    /// <param name="isDown">He lies or gets up, and the game places him by where his body is.</param>
+    private void FitToWorld(ref Pose pose, PoseClip clip, in Placement place, bool isDown, float seconds)
+    {
+        Vector3 moved = place.Origin - lastOrigin;
+        lastOrigin = place.Origin;
+        if (moved.Length() > TeleportDistance || isDown || shownInFrame == null)
+        {
+            ForgetWay();
+            return;
+        }
+        Placement shown = footing.Soften(place, moved, seconds);
+        momentum.Follow(pose, shown, seconds);
+        if (clip.Steers)
+            momentum.Lean(ref pose, shown);
+        PlantFeet(ref pose, clip, shown, seconds);
+        footing.Stand(ref pose, shown, isOnGround: clip.PlantsFeet && !Rig.IsTall, seconds);
+        footing.AddLag(ref pose, place);
+    }
+
     private void ForgetWay()
     {
+        footing.Forget();
         momentum.Forget();
         foreach (PlantedFoot foot in feet)
             foot.Forget();
@@ -128,6 +146,15 @@ public sealed partial class Figure
             else
                 feet[i].Forget();
         }
+    }
+
+    /// <summary>A roll presses the bag flat against the back; under somebody who lies there it slips out to the side.</summary>
+    private void KeepBagAboveFloor(bool aside)
+    {
+        const float Radius = .16f;
+        float sunk = Radius - posed.Carry(Bone.Sack, new Vector3(0, .62f, -.32f)).Y;
+        if (sunk > 0)
+            posed.Place(Bone.Sack) += (Vector3.UnitY + Rotate(Vector3.UnitX, posed.Turn(Bone.Chest)).Flat * (aside ? 1.15f : 0)) * sunk;
     }
 
     private void Look(ref Pose pose, Vector3 target, float weight)

@@ -17,6 +17,7 @@ public static class Figures
     {
         Figure figure = Assemble(name, Rig.Thief, Wardrobe.UnmaskedThief, Dyes.Plain, ThiefMachine.Shared);
         RagdollParts.AddTo(figure);
+        ZipHandle.AddTo(figure);
         figure.Object.SetLayerOfTree(Layers.Pawn);
         return figure;
     }

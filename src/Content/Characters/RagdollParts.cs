@@ -3,8 +3,8 @@ using static Content.Characters.ModelSpace;
 namespace Content.Characters;
 
 /// <summary>
-/// A thief's colliders, bodies and joints. The game gives every body the same impulse, so the masses lie close together:
-/// a light forearm would be shot out of its socket.
+/// A thief's colliders, bodies and joints. The game gives every body the same impulse, so the masses decide how he flies:
+/// light legs are swept from under a heavy head, and one side is a little lighter, so that he tumbles.
 /// </summary>
 internal static class RagdollParts
 {
@@ -14,21 +14,22 @@ internal static class RagdollParts
     public static void AddTo(Figure figure)
     {
         figure.Object.Add(new Body { IsKinematic = true, Mass = 40 });
-        Body hips = Part(figure, figure.HipBody, 5, new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, .04f, 0), Radius = .16f });
-        Body chest = Part(figure, figure.Chest, 4.6f, CapsuleCollider.Between(new(-.035f, .01f, 0), new(.035f, .01f, 0), .145f));
+        Body hips = Part(figure, figure.HipBody, 5.5f, new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, .04f, 0), Radius = .16f });
+        Body chest = Part(figure, figure.Chest, 7, CapsuleCollider.Between(new(-.035f, .01f, 0), new(.035f, .01f, 0), .145f));
         Ball(chest, hips, Vector3.UnitY, swing: 28, twist: 25).Anchor = new Vector3(0, -.1f, 0);
         var skull = new SphereCollider { Center = new(0, .18f, -.005f), Radius = .24f, Material = Resources.Load<SurfaceMaterial>(HeadSurface) };
-        Ball(Part(figure, figure.Head, 4.2f, skull), chest, Vector3.UnitY, swing: 28, twist: 45);
+        Ball(Part(figure, figure.Head, 8, skull), chest, Vector3.UnitY, swing: 28, twist: 45);
 
         foreach (Side side in Side.Both)
         {
-            Body thigh = Limb(figure, side.Thigh, 3.8f, .085f);
+            float weight = 1 + side.Sign * .22f;
+            Body thigh = Limb(figure, side.Thigh, 3.8f * weight, .085f);
             Ball(thigh, hips, new Vector3(0, -1, .7f), swing: 50, twist: 20);
-            Hinge(Limb(figure, side.Shin, 3.4f, .08f), thigh, Vector3.UnitX, 0, 125);
+            Hinge(Limb(figure, side.Shin, 3 * weight, .08f), thigh, Vector3.UnitX, 0, 125);
 
-            Body arm = Limb(figure, side.Arm, 3.1f, .068f);
+            Body arm = Limb(figure, side.Arm, 3.4f * weight, .068f);
             Ball(arm, chest, Along(side.Arm), swing: 85, twist: 45);
-            Hinge(Limb(figure, side.Forearm, 2.9f, .068f), arm, Vector3.Cross(Along(side.Forearm), Vector3.UnitZ), -10, 115);
+            Hinge(Limb(figure, side.Forearm, 2.8f * weight, .068f), arm, Vector3.Cross(Along(side.Forearm), Vector3.UnitZ), -10, 115);
         }
     }
 
@@ -53,7 +54,7 @@ internal static class RagdollParts
     private static Body Part(Figure figure, SceneObject bone, float mass, Collider collider)
     {
         figure.Colliders.Add(bone.Add(collider));
-        return bone.Add(new Body { IsKinematic = true, Mass = mass });
+        return bone.Add(new Body { IsKinematic = true, Mass = mass, AngularDrag = .8f });
     }
 
     private static LimbJoint Ball(Body body, Body? parent, Vector3 axis, float swing, float twist) =>

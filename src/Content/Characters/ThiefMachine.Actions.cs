@@ -41,7 +41,7 @@ public sealed partial class ThiefMachine
             return state;
         }
 
-        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent);
+        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent).With(() => new ZipHandle());
         MachineState[] inTheAir =
         [
             Link("Drop2m", "drop", 1, fall), Link("Scramble2m", "reach-up", 2, scramble), Link("Vault1m", "vault", 3, null),
@@ -51,7 +51,9 @@ public sealed partial class ThiefMachine
         foreach (MachineState state in inTheAir)
             state.To(touchDown, .12f).WhenIs(LinkType, 0);
         Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, .15f).WhenIs(LinkType, 0).After(2);
-        touchDown.To(land, .06f).AtEnd();
+        // "Speed" dies away in the air and comes back with the ground: then he runs on, and only otherwise stops to land.
+        Resume(touchDown, way => way.After(.3f), onlyMoving: true);
+        touchDown.To(land, .06f).After(2);
         Resume(land, way => way.After(.15f), onlyMoving: true);
         Resume(land, way => way.AtEnd());
     }
@@ -76,7 +78,7 @@ public sealed partial class ThiefMachine
     private void AddTaunts()
     {
         const string Left = "TauntLft", Right = "TauntRgt", NoCover = "TauntNoCover", ToSprint = "TauntToSprint";
-        List<MachineState> calm = [.. manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct()];
+        List<MachineState> calm = [.. Calm, Base.Find("Settle")!];
         MachineState set = Add(Base, "set");
         Resume(set, way => way.Unless(ToSprint));
         Resume(set, way => way, onlyMoving: true);
@@ -98,7 +100,8 @@ public sealed partial class ThiefMachine
         foreach ((string flag, string prep, string side) in (ReadOnlySpan<(string, string, string)>)[(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")])
         {
             MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
-            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named("hop-" + side));
+            // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
+            MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
             MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
             foreach (MachineState state in calm.Append(back))
             {
@@ -107,7 +110,7 @@ public sealed partial class ThiefMachine
             }
             hop.To(set, .14f).When(ToSprint);
             hop.To(taunt, .15f).After(.85f);
-            hopToThrow.To(throwing, .12f).After(.75f);
+            hopToThrow.To(throwing, .14f).After(.6f);
             throwing.To(watch, .2f).AtEnd();
             foreach (MachineState state in (MachineState[])[hop, taunt])
                 state.To(back, .06f).Unless(flag);

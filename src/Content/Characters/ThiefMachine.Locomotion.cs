@@ -9,6 +9,8 @@ public sealed partial class ThiefMachine
     /// <summary>The first whose parameter is true holds; the last has none.</summary>
     private readonly List<Manner> manners = [];
 
+    private List<MachineState> Calm => [.. manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct()];
+
     private static GaitClip Steps(string name, params Gait[] gaits) => new(name, Rig.Thief, gaits);
 
     private static GaitClip Steps(string name, Gait gait, float speed) => new(name, Rig.Thief, gait) { FixedSpeed = speed };
@@ -18,7 +20,7 @@ public sealed partial class ThiefMachine
         MachineState idle = Base.Add("Locomotion.Idle")
             .Variants("IdleChoice", 0, Named("crouch", "crouch-behind", "crouch-scan", "crouch-rub", "crouch-hitch", "crouch-listen", "crouch-duck"))
             .With(() => new idle_picker());
-        GaitClip run = Steps("run", Gait.Walk, Gait.Jog, Gait.Run, Gait.Sprint, Gait.Bolt);
+        GaitClip run = Steps("run", Gait.Creep, Gait.Jog, Gait.Run, Gait.Sprint, Gait.Bolt);
         MachineState walkRun = Base.Add("Locomotion.WalkRun", run);
         MachineState panting = Add(Base, "panting");
 
@@ -32,11 +34,18 @@ public sealed partial class ThiefMachine
         AddManner("Work", Add(Base, "work"), run);
         AddManner("Panic", Add(Base, "panic"), run);
         AddManner("Exhausted", panting, Steps("trudge", Gait.Trudge, Gait.Run, Gait.Sprint));
-        manners.Add(new Manner("CoverWalk", idle, Base.Add("CoverWalk", Steps("scurry", Gait.Sneak, Gait.Scurry))));
+        GaitClip scurry = Steps("scurry", Gait.Creep, Gait.Scurry);
+        MachineState coverWalk = Base.Add("CoverWalk", scurry), settle = Base.Add("Settle", scurry);
+        manners.Add(new Manner("CoverWalk", idle, coverWalk));
         manners.Add(new Manner(null, idle, walkRun));
 
+        // The game ends "CoverWalk" on arrival, while "Speed" is still dying away. He must not stand up for that moment.
+        coverWalk.To(settle, .1f).Unless("CoverWalk");
+        Resume(settle, way => way.WhenBelow(Speed, Standing));
+        Resume(settle, way => way.After(1.3f));
+
         AddTurns(idle, walkRun);
-        foreach (MachineState state in manners.SelectMany(manner => new[] { manner.Still, manner.Moving }).Distinct())
+        foreach (MachineState state in Calm)
             Resume(state, way => way);
         idle.To(idle, .3f).AtEnd();
     }

@@ -129,14 +129,14 @@ internal static class RoundAssets
 
     private static OffMeshLinkCurvesAsset LinkCurves() => new()
     {
-        drop2m = Leap(seconds: 0.6f, rise: 0.6f),
+        drop2m = Leap(seconds: 0.68f, rise: 1.15f),
         scramble2m = new(Curve.Constant(1 / 0.8f), Curve.Smooth((0, 0), (0.55f, 0.8f), (1, 0))),
         vault1m = Leap(seconds: 0.55f, rise: 0.55f),
-        zipline = new(Curve.Linear((0, 0.22f), (0.35f, 0.5f), (1, 0.6f)), Curve.Smooth((0, 0), (0.06f, 0.3f), (0.9f, 0.25f), (1, 0))),
+        zipline = new(Curve.Linear((0, 0.22f), (0.35f, 0.5f), (1, 0.6f)), Curve.Smooth((0, 0), (0.03f, 0.28f), (0.92f, 0.28f), (1, 0))),
         jumpAcross = Leap(seconds: 0.65f, rise: 0.7f),
         SpringJump = Leap(seconds: 0.9f, rise: 2.2f),
         Jump2m = Leap(seconds: 0.75f, rise: 1.1f),
-        ExitLevelDive = Leap(seconds: 0.7f, rise: 0.6f),
+        ExitLevelDive = Leap(seconds: 0.8f, rise: 1.25f),
     };
 
     /// <summary>Even pace, and a parabola over the straight line.</summary>

@@ -5,7 +5,4 @@ internal static class RoundScenes
 {
     [Scene(SceneDesc.WATCH_HUD)]
     private static void WatchDisplay(Scene scene) => scene.Add("Watch display");
-
-    [Scene(GameController.FRONT_END_SCENE)]
-    private static void FrontEnd(Scene scene) => scene.Add("Front end");
 }

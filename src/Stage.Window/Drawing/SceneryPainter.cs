@@ -65,7 +65,7 @@ internal sealed partial class SceneryPainter : IDisposable
         foreach (ref readonly var halo in halos.AsSpan())
         {
             if (IsSeen(halo))
-                picture.Sprites.Add(halo with { Position = halo.Position + Vector3.Normalize(picture.Eye - halo.Position) * HaloLead });
+                picture.Sprites.Add(halo, HaloLead);
         }
 
         foreach (var beam in beams)

@@ -32,7 +32,10 @@ public static class Resources
         ?? (typeof(T).IsAssignableTo(typeof(Component)) ? TryLoad<SceneObject>(name)?.Get<T>() : null);
 
     [ReturnsLive]
-    public static T? LoadOrStandIn<T>(string? name) where T : class => Load<T>(name) ?? StandIns.GetValueOrDefault(typeof(T))?.Get() as T;
+    public static T? LoadOrStandIn<T>(string? name) where T : class => Load<T>(name) ?? StandIn<T>();
+
+    [ReturnsLive]
+    public static T? StandIn<T>() where T : class => StandIns.GetValueOrDefault(typeof(T))?.Get() as T;
 
     /// <summary>Loads at the start of the next frame.</summary>
     public static ResourceRequest<T> LoadLater<T>(string name) where T : class => new(name);

@@ -9,15 +9,15 @@ internal static class LineupScene
         var root = new SceneObject("Lineup");
         root.Add(new Atmosphere
         {
-            MoonDirection = new(-.45f, .66f, -.6f), MoonLight = new(.46f, .56f, .77f), MoonInSky = new(.2f, .14f, 1),
+            MoonDirection = new(-.45f, .66f, -.6f), MoonLight = new(.46f, .56f, .77f), MoonInSky = new(.235f, .075f, 1),
             AmbientAbove = new(.065f, .095f, .2f), AmbientBelow = new(.05f, .04f, .07f), Exposure = 1.15f,
-            Fog = new Fog(.024f, .04f, 0, 8), FogColour = new(.055f, .095f, .24f), MoonGlowStrength = .7f,
+            Fog = new Fog(.024f, .04f, 0, 8), FogColour = new(.055f, .095f, .24f), MoonGlowStrength = .4f,
         });
         root.Add(new Scenery { Build = detail => MeshBuilder.Run(detail, Roof).Model, Field = new(new(-8, -1, -10), new(8, 6, 4)) });
         SceneObject camera = root.AddChild("Camera", new Vector3(0, 1.25f, -7));
         camera.LocalRotation = Rotations.Euler(2.6f, 0, 0);
         camera.Add(new Camera { FieldOfView = 22.5f, Clear = CameraClear.Sky });
-        root.AddChild("Warm light", new Vector3(1.2f, 2.2f, -3)).Add(new Light { Colour = new(3.4f, 2.5f, 1.6f), Range = 9 });
+        root.AddChild("Warm light", new Vector3(1.2f, 2.2f, -3)).Add(new Light { Colour = new(2.6f, 1.9f, 1.2f), Range = 9 });
 
         Stand(Figures.Mannequin("fox", "sack", Playing("hero")), -1.8f, 168);
         Stand(Figures.Mannequin("owl", "rucksack", Playing("fidget")), -.9f, 172);
@@ -33,6 +33,8 @@ internal static class LineupScene
 
     private static void Roof(MeshBuilder builder)
     {
+        builder.Paint("#12152E").Box(new Vector3(0, -.1f, -1.6f), new Vector3(12, .12f, 8), 0);
+        builder.Box(new Vector3(0, .2f, 2.3f), new Vector3(12, .5f, .06f), 0);
         builder.Jitter = .08f;
         for (int x = -5; x <= 5; x++)
         {
@@ -50,7 +52,7 @@ internal static class LineupScene
     {
         const float Street = -12;
         int row = number / 12;
-        var size = new Vector3(3 + row + 2 * Maths.Hash(number), 10.5f + row * 2 + (3 + row * 2) * Maths.Hash(number, 1), 4);
+        var size = new Vector3(3 + row + 2 * Maths.Hash(number), 9.5f + row * 2 + (3 + row * 2) * Maths.Hash(number, 1), 4);
         var foot = new Vector3((number % 12 - 5.5f) * (4.4f + 2.2f * row), Street, 42 + 22 * row);
         builder.Paint("#39406A").Box(foot + Vector3.UnitY * size.Y / 2, size);
         if (number % 5 == 2)

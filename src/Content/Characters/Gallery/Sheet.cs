@@ -5,6 +5,8 @@ internal sealed class Sheet
 {
     private const float Aspect = 16 / 9f;
 
+    private static readonly Color Paper = Color.Hex("#2B3160");
+
     private readonly SceneObject captions;
 
     public Sheet(string name, float width)
@@ -12,11 +14,12 @@ internal sealed class Sheet
         (Root, Width) = (new SceneObject(name), width);
         Root.Add(new Atmosphere
         {
-            MoonDirection = new(-.45f, .5f, -.75f), MoonLight = new(.72f, .76f, .9f), MoonGlowStrength = 0, Fog = default, FogFromAfar = default,
+            MoonDirection = new(-.45f, .5f, -.75f), MoonLight = new(.9f, .92f, 1), MoonGlowStrength = 0, Fog = default, FogFromAfar = default,
             AmbientAbove = new(.17f, .2f, .32f), AmbientBelow = new(.11f, .09f, .13f), Exposure = 1.1f, Vignette = .15f,
+            SkyTop = Paper, SkyMiddle = Paper, SkyHorizon = Paper, MoonInSky = -Vector3.UnitZ,
         });
         Root.AddChild("Camera", new Vector3(width / 2, -Height / 2, -12))
-            .Add(new Camera { ParallelSize = Height / 2, Clear = CameraClear.Colour, Background = Color.Hex("#232A55"), Far = 40 });
+            .Add(new Camera { ParallelSize = Height / 2, Clear = CameraClear.Sky, Far = 40 });
         captions = Root.AddChild("Captions");
         captions.Add(new Canvas { TakesInput = false });
     }
@@ -45,7 +48,7 @@ internal sealed class Sheet
 
     public void Floor(float down) => Root.AddChild("Floor", new Vector3(Width / 2, -down - .012f, 1)).Add(new MeshRenderer
     {
-        Mesh = MeshBuilder.Mesh("floor", builder => builder.Paint("#77748F").Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)),
+        Mesh = MeshBuilder.Mesh("floor", builder => builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)),
     });
 
     public void Caption(string text, float across, float down) => Pin(text, across, down, new Vector2(200, 24)).Add(new Label { Text = text });

@@ -16,7 +16,7 @@ internal static class SheetScenes
     {
         (string Name, Gait Gait)[] gaits =
         [
-            ("walk", Gait.Walk), ("jog", Gait.Jog), ("run", Gait.Run), ("sprint", Gait.Sprint), ("bolt", Gait.Bolt),
+            ("creep", Gait.Creep), ("jog", Gait.Jog), ("run", Gait.Run), ("sprint", Gait.Sprint), ("bolt", Gait.Bolt),
             ("sneak", Gait.Sneak), ("scurry", Gait.Scurry), ("trudge", Gait.Trudge), ("hop", Gait.Hop), ("waddle", Gait.Waddle),
         ];
         IEnumerable<PoseClip> steps = gaits.Select(gait => new GaitClip(gait.Name, Rig.Thief, gait.Gait) { FixedSpeed = gait.Gait.Speed });
@@ -69,7 +69,8 @@ internal static class SheetScenes
             sheet.Caption(clip.Name, .8f, floor - 1.6f);
             for (int column = 0; column <= MomentsPerStrip; column++)
             {
-                StateMachine machine = Sheet.Playing(column == 0 ? clip : new Still(clip, (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1))));
+                float? moment = column == 0 ? null : (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1));
+                StateMachine machine = Sheet.Playing(new Exhibit(clip, moment));
                 Figure figure = isTall ? Figures.Sniper(machine: machine) : Figures.Mannequin(MaskLooks[row], "sack", machine);
                 sheet.Put(figure.Object, .8f + column * 1.43f, floor, 120, isTall ? .8f : 1);
             }

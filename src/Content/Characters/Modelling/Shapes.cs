@@ -40,7 +40,7 @@ internal static class Shapes
             Vector3 scaled = point * inverse;
             float size = scaled.Length();
             float slope = (scaled * inverse).Length();
-            return slope < 1e-6f ? -smallest : size * (size - 1) / slope;
+            return slope < 1e-6f ? -smallest : MathF.Max(-smallest, size * (size - 1) / slope);
         });
     }
 

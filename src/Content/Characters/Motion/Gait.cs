@@ -30,6 +30,9 @@ public readonly record struct Gait(
     public static readonly Gait Sneak =
         new(.85f, .96f, .6f, .21f, new(.085f, .095f, 22), new(10, 42), new(.034f, .305f, .014f), new(19, 9, 0), new(.16f, .71f, .25f), .05f, .5f);
 
+    public static readonly Gait Creep =
+        new(.9f, .56f, .54f, .13f, new(.11f, .06f, -90), new(-10, 36), new(.014f, .285f, .008f), new(30, 7, 4), new(.21f, .56f, .18f), .05f, .5f);
+
     public static readonly Gait Scurry =
         new(3.2f, .38f, .33f, .16f, new(.09f, .09f, -90), new(-6, 58), new(.012f, .30f, .025f), new(40, 10, 2), new(.22f, .56f, .14f), .08f, .5f);
 

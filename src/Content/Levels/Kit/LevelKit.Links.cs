@@ -5,8 +5,8 @@ namespace Content.Levels;
 
 public sealed partial class LevelKit
 {
-    /// <summary>Above the feet of a thief who hangs from it.</summary>
-    private const float CableHeight = 1.65f;
+    /// <summary>Above the line between the link's ends; a thief who rides it draws up his feet by the rest.</summary>
+    private const float CableHeight = Characters.ZipHandle.Height + 0.28f;
 
     private const string EdgeCap = "#E9E4EE";
 

@@ -24,7 +24,12 @@ internal sealed class SpriteBatch(Picture picture)
 
     public void SortFarToNear() => Matter.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
 
-    public void Add(GlowSpot glow) => Add(glow.Position, glow.Radius, glow.Colour, SpriteShape.Glow);
+    /// <summary><paramref name="lead"/> brings it so many metres nearer to the eye, without changing how it looks.</summary>
+    public void Add(GlowSpot glow, float lead = 0)
+    {
+        float share = MathF.Max(0.5f, 1 - lead / MathF.Max(Vector3.Distance(picture.Eye, glow.Position), 0.01f));
+        Add(Vector3.Lerp(picture.Eye, glow.Position, picture.IsParallel ? 1 : share), glow.Radius * share, glow.Colour, SpriteShape.Glow);
+    }
 
     public void Add(GlowBeam beam) =>
         AddRibbon(new(beam.From, beam.FromRadius, beam.Colour), new(beam.To, beam.ToRadius, beam.Colour), SpriteShape.Glow, beam.Fades ? 1 : 0);

@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using Content.Round;
+using Heist;
+using Stage.Window;
+
+namespace Bench;
+
+/// <summary>
+/// Whole frames of real rounds in a window of 1280x720, for each level, role and quality. Words in the environment value
+/// PICTURES narrow it down: <c>PICTURES="court thief low"</c>.
+/// </summary>
+internal static class PictureBench
+{
+    private const float SecondsIntoPlay = 8, LongestIntro = 60;
+    private const int LeakRounds = 6;
+
+    private static readonly string[] Wanted = Environment.GetEnvironmentVariable("PICTURES")?.Split(' ') ?? [];
+
+    [Bench("pictures")]
+    private static void Pictures() => InWindow(window =>
+    {
+        InWorld(window, () => Console.WriteLine($"{DeviceFacts.Graphics}: the automatic choice is {Word(window.ChooseQuality())}"));
+        Console.WriteLine("level    role   quality  load s  median ms  best ms  processor ms  triangles  draws  texture MB  garbage B  display %");
+        foreach (string level in Chosen([.. RoundSetup.LevelNames]))
+        {
+            foreach (var role in Chosen(GameRole.Thief, GameRole.Sniper))
+            {
+                foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+                    InWorld(window, () => Measure(window, level, role, quality));
+            }
+        }
+    });
+
+    [Bench("picture-memory")]
+    private static void Memory() => InWindow(window => InWorld(window, () =>
+    {
+        string level = Chosen([.. RoundSetup.LevelNames])[0];
+        window.Quality = Quality.Low;
+        for (int round = 1; round <= LeakRounds; round++)
+        {
+            Start(level, round % 2 == 0 ? GameRole.Sniper : GameRole.Thief);
+            for (int frame = 0; SoloMatch.current != null; frame++)
+            {
+                window.DrawsEveryFrame = frame % 120 == 0;
+                World.Step();
+            }
+
+            window.Sweep();
+            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, {Tally.BufferBytes >> 10} KB of buffers");
+        }
+    }));
+
+    private static void Measure(WindowHost window, string level, GameRole role, Quality quality)
+    {
+        (window.Quality, window.DrawsEveryFrame) = (quality, false);
+        Start(level, role);
+        while (GameController.instance == null || GameController.instance.state != GameState.Play)
+        {
+            World.Step();
+            if (Clock.Time > LongestIntro)
+                throw new InvalidOperationException($"The round on {level} does not begin.");
+        }
+        for (int frame = 0; frame < SecondsIntoPlay / HeadlessHost.FixedFrame; frame++)
+            World.Step();
+
+        window.DrawsEveryFrame = true;
+        int frames = quality == Quality.High ? 10 : 90;
+        double load = Time(1).Best / 1000;
+        Time(frames / 2);
+        var whole = Time(frames);
+        string counts = $"{Tally.Triangles,9}  {Tally.DrawCalls,5}  {Tally.TextureBytes >> 20,10}";
+        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  {whole.Processor,12:F1}  "
+            + $"{counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
+    }
+
+    /// <summary>Holds the round still, and compares its frame with one that has neither display nor effects nor any camera but the world's.</summary>
+    private static double DisplayShare(int frames)
+    {
+        Clock.Scale = 0;
+        double whole = Time(frames).Best;
+        foreach (var part in Scenes.FindAll<Component>())
+        {
+            if (part.Live() is Canvas or Particles or LineRenderer or Glow or Camera { Clear: not CameraClear.Sky }
+                or BlobShadowRenderer or ThreeDeeMarkerRenderer)
+                part.Enabled = false;
+        }
+        return Math.Max(0, 1 - Time(frames).Best / whole);
+    }
+
+    private static (double Median, double Best, double Processor, long Garbage) Time(int frames)
+    {
+        var times = new double[frames];
+        var processor = Environment.CpuUsage.TotalTime;
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            World.Step();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - allocated) / frames;
+        Array.Sort(times);
+        return (times[frames / 2], times[0], (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames, garbage);
+    }
+
+    private static void Start(string level, GameRole role) => SoloMatch.Start(new RoundOrder(level, role, BotStrength.Easy) { seed = 1 });
+
+    private static string Word<T>(T value) => $"{value}".ToLowerInvariant();
+
+    private static T[] Chosen<T>(params T[] all) => all.Where(each => Wanted.Contains(Word(each))).ToArray() is [_, ..] some ? some : all;
+
+    private static void InWindow(Action<WindowHost> measure)
+    {
+        using var window = WindowHost.Open(new WindowOptions("Bench", 1280, 720, Quality.Low, IsScripted: true));
+        if (window == null)
+            Console.WriteLine("There is no display; run it under a virtual screen.");
+        else
+            measure(window);
+    }
+
+    private static void InWorld(WindowHost window, Action measure)
+    {
+        World.Begin(window, seed: 1);
+        measure();
+        World.Shutdown();
+    }
+}
