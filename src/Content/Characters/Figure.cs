@@ -14,7 +14,7 @@ public sealed partial class Figure : Poser, ISkin
     /// </summary>
     internal static readonly Quaternion HipBodyTurn = Rotations.Euler(-90, 0, 0);
 
-    internal Rig Rig = Rig.Thief;
+    internal Rig Rig = null!;
     internal SceneObject[] Bones = [];
     internal SceneObject HipBody = null!;
 

@@ -5,6 +5,9 @@ namespace Content.Characters;
 /// <summary>Builds sleeping figures and their gear, for templates to put the game's components on. Looks are the names in the tables.</summary>
 public static class Figures
 {
+    /// <summary>Of a sniper who aims, above his feet.</summary>
+    public const float SniperEyeHeight = 1.6f;
+
     private static readonly BoneRole[] Roles =
     [
         BoneRole.Hips, BoneRole.Spine, BoneRole.Chest, BoneRole.Head,

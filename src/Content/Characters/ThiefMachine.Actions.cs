@@ -41,7 +41,7 @@ public sealed partial class ThiefMachine
             return state;
         }
 
-        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent).With(() => new ZipHandle());
+        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent);
         MachineState[] inTheAir =
         [
             Link("Drop2m", "drop", 1, fall), Link("Scramble2m", "reach-up", 2, scramble), Link("Vault1m", "vault", 3, null),
@@ -115,10 +115,9 @@ public sealed partial class ThiefMachine
             foreach (MachineState state in (MachineState[])[hop, taunt])
                 state.To(back, .06f).Unless(flag);
             foreach (MachineState state in (MachineState[])[hopToThrow, throwing, watch])
-            {
                 state.To(back, .06f).Unless(prep);
-                Resume(state, way => way.After(.3f), onlyMoving: true);
-            }
+            Resume(throwing, way => way.After(.5f), onlyMoving: true);
+            Resume(watch, way => way, onlyMoving: true);
             Resume(back, way => way, onlyMoving: true);
             Resume(back, way => way.AtEnd());
         }

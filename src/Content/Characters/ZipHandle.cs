@@ -1,25 +1,27 @@
 namespace Content.Characters;
 
 /// <summary>The hanger that a thief holds while he rides a cable: a bow round the hood, with a pulley on top.</summary>
-internal sealed class ZipHandle : StateBehaviour
+internal sealed class ZipHandle : Component
 {
     /// <summary>Of the cable, above the feet of a thief who hangs from it.</summary>
     public const float Height = 1.52f;
 
-    private const string ObjectName = "Zip handle";
+    internal Animator Rider = null!;
+    internal Renderer Look = null!;
+    internal Body Hips = null!;
+
+    private static readonly AnimName Riding = "cable";
 
     public static void AddTo(Figure figure)
     {
-        SceneObject handle = figure.Reference.AddChild(ObjectName);
-        handle.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh(ObjectName, new Bounds(new(-.4f, .9f, -.2f), new(.4f, 1.8f, .2f)), Build) });
-        handle.Active = false;
+        SceneObject handle = figure.Reference.AddChild("Zip handle");
+        Mesh mesh = MeshBuilder.Mesh(handle.Name, new Bounds(new(-.4f, .9f, -.2f), new(.4f, 1.8f, .2f)), Build);
+        Renderer look = handle.Add(new MeshRenderer { Mesh = mesh, Enabled = false });
+        handle.Add(new ZipHandle { Rider = figure.Object.Get<Animator>()!, Look = look, Hips = figure.HipBody.Get<Body>()! });
     }
 
-    public override void OnStateEnter(Animator animator, StateInfo state, int layer) => Show(animator, true);
-
-    public override void OnStateExit(Animator animator, StateInfo state, int layer) => Show(animator, false);
-
-    private static void Show(Animator animator, bool shown) => animator.Object.Get<Figure>()!.Reference.Find(ObjectName).Live()?.Active = shown;
+    // A thief who is blown off the cable stays in its state, because his animator is off.
+    protected override void OnLateStep() => Look.Enabled = Hips != null && Hips.IsKinematic && Rider.LeadingState().IsNamed(Riding);
 
     private static void Build(MeshBuilder builder)
     {

@@ -7,7 +7,6 @@ namespace Content.Pawns;
 internal static class SniperTemplates
 {
     private const string Voice = "sniper";
-    private const float EyeHeight = 1.6f;
 
     /// <summary>Degrees beyond the field, for what falls from the sky and what flies at the nest.</summary>
     private const float AimMargin = 4;
@@ -45,7 +44,7 @@ internal static class SniperTemplates
     private static SceneObject Equip(SceneObject root, SceneObject aim, Shooter shooter)
     {
         Figure figure = Figures.Sniper();
-        root.AddChild(figure.Object).LocalPosition = new Vector3(0, -EyeHeight, 0);
+        root.AddChild(figure.Object).LocalPosition = new Vector3(0, -Figures.SniperEyeHeight, 0);
         figure.Aim = aim;
 
         shooter.observedTransform = aim;

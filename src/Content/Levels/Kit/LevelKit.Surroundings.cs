@@ -97,8 +97,17 @@ public sealed partial class LevelKit
     {
         float yaw = Bearing(Nest);
         var middle = Nest + Heading(yaw) * 3.9f;
+        NestBalcony(trim);
         using var place = At(middle.X, middle.Z, yaw, foot);
         Town.Tower(m, Nest.Y - foot, wall, trim, roof, round);
+    }
+
+    /// <summary>What the sniper stands on, with a footlight. Its kerb stays below the edge of his picture.</summary>
+    private void NestBalcony(string trim)
+    {
+        var floor = Nest - Up(Characters.Figures.SniperEyeHeight);
+        m.Coat(trim, 0.2f).Lathe(floor, 16, (0.2f, -1.5f), (0.5f, -0.7f), (1.15f, -0.3f), (1.15f, 0.2f), (1, 0.2f), (1, 0), (0, 0));
+        m.Lamp(Nest - Nest.Flat.Normalized * 1.6f, new(4.2f, 2.4f, 1.2f), 5);
     }
 
     /// <summary>Houses in a row between two points, their fronts to the right of the way.</summary>
