@@ -82,6 +82,7 @@ internal sealed class LevelAssembly(Level level)
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
         var middle = starts[starts.Count / 2];
         var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
+        var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
         var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 30, 10, 3);
         var beforeNest = new Vector3(kit.Nest.X * 0.6f, kit.Nest.Y * 0.62f, kit.Nest.Z * 0.55f);
@@ -93,9 +94,9 @@ internal sealed class LevelAssembly(Level level)
             Postcard = level.Postcard,
             Covers = kit.Covers,
             Links = kit.Links,
-            IntroViews = [views.Of(middle.Position + Up(1), middle.Facing, 8, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest, 34)],
+            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 7.5f, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest, 34)],
             ExitView = outside,
-            IntroExplosion = middle.Position - Heading(middle.Facing) * 2.5f,
+            IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,
             Surveillance = kit.Surveillance,
         };
