@@ -43,7 +43,7 @@ internal static class ThiefTemplates
             buttonPrepTime = 1.2f,
             throwPrepTime = 1.5f,
         });
-        thief.detonator = body.Add(new BombDetonator { thief = thief, target = figure.Chest });
+        thief.detonator = body.Add(new BombDetonator { thief = thief, target = figure.Chest, defuseFxTemplate = Resources.Load<SceneObject>("Defused") });
         GiveVoice(thief, voice);
 
         foreach (Collider collider in figure.Colliders)

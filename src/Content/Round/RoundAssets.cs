@@ -57,7 +57,8 @@ internal static class RoundAssets
     {
         assets.bulletTraceTemplate = Template("BulletTrace");
         assets.stunHitFxTemplate = Template("StunHit");
-        assets.poisonHitFxTemplate = assets.diseaseHitFxTemplate = Template("PoisonFx");
+        assets.poisonHitFxTemplate = Template("PoisonFx");
+        assets.diseaseHitFxTemplate = Template("SneezeFx");
         assets.healFxTemplate = Template("HealFx");
         assets.healthBoostFxTemplate = Template("HealthBoostFx");
         assets.staminaFxTemplate = Template("StaminaFx");

@@ -73,7 +73,7 @@ internal static partial class HudParts
         var picture = content.AddIcon(null, Place.Square(GadgetSide * 0.68f));
         var cooldown = content.AddShape("Cooldown", Place.All, HudShapes.Cooldown(face.Top.Lighter(0.5f)));
         cooldown.Fill = Fill.Clockwise;
-        var count = root.AddBadge("", Place.Square(0, Corner, Corner), Face.Pale);
+        var count = root.AddBadge("", Place.Square(0, Corner, Corner), Face.Off);
         root.AddKeyCap($"{slot + 1}", Place.Bottom(0, -10, 0, 0));
 
         var button = root.Add(new GadgetBtn

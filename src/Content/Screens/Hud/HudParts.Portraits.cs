@@ -43,6 +43,7 @@ internal static partial class HudParts
         var root = parent.AddNode("Clock", place);
         var head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
         var disc = head.Object.Parent!;
+        disc.AddIcon("cross", Place.Square(24, side * 20, -14), Theme.Red);
         var conditions = disc.AddRow("Conditions", Place.Bottom(0, -44, 0, ConditionSide), spacing: 0);
 
         root.AddShape("Dial", Place.All, HudShapes.ClockFace);

@@ -71,7 +71,7 @@ internal static partial class HudParts
     /// <summary>Says what the round is about during the intro, and then what to do first until the player has done it.</summary>
     public static void AddBriefing(this SceneObject parent, GameRole role, float top, Func<bool> hasBegun)
     {
-        const float Patience = 12;
+        const float Patience = 20;
         var (prefix, goal, firstStep, face) = role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
         bool begun = false;
         parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)

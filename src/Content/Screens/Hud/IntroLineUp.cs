@@ -12,6 +12,7 @@ internal static class IntroLineUp
             Card(row, Theme.Blue).SetupAsThief(thief, Icons.Get(thief.maskInfo?.icon ?? "mask"), thief.isLocalPlayer);
         var sniper = Card(row, Theme.Red);
         sniper.face.Sprite = Icons.Get(Constants.FindMask(round.sniper!.gamePlayer!.persona.maskID)?.icon ?? "cross");
+        sniper.Object.AddTag(HudParts.Text("sniper"), Place.TopRight(46, 0, 0, 0), Theme.Red);
         sniper.SetupAsSniper(round);
     });
 

@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// </summary>
 internal sealed class ScopeSurround : Component, IBeforeCamera
 {
-    private static readonly Color Dusk = Color.Hex("#343E70");
+    private static readonly Color Dusk = Color.Hex("#4A5594");
 
     /// <summary>Halved down to the smallest and enlarged once more, so that neither flicker nor blocks are left.</summary>
     private readonly RenderTexture[] steps = [.. ((int[])[160, 80, 40, 20, 40, 80]).Select(side => new RenderTexture(side, side) { Name = "surround" })];

@@ -113,7 +113,7 @@ internal static partial class SniperHudScene
     {
         static Place At(float right, float bottom) => Place.BottomRight(right, bottom, GadgetSide, GadgetSide);
         hud.gadgets = parent.AddNode("Gadgets", Place.All);
-        hud.simpleGadgets = hud.gadgets.AddGadgetButtons(Face.Plain, At(182, 36), At(142, 142), At(44, 196));
+        hud.simpleGadgets = hud.gadgets.AddGadgetButtons(Face.Plain, At(196, 36), At(150, 144), At(44, 196));
     }
 
     private static void AddKeyHints(SceneObject parent)

@@ -9,8 +9,10 @@ internal static partial class ThiefHudScene
     {
         var layer = hud.root.AddNode("Markers", Place.All);
         var exit = AddMarker(layer, "Exit");
-        exit.AddShape("Pin", Place.Square(40, 0, 14), Shapes.Bubble(Face.Buy, point: 8)).Object.AddIcon("van", Place.Square(30));
-        hud.exitText = exit.AddLabel("", Place.Middle(0, -28, 80, 20), Theme.OnScene.Sized(19));
+
+        // No pin: those are what can be clicked.
+        exit.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
+        hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
         hud.thiefNames = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
         var sniper = AddMarker(layer, "Sniper");
         sniper.AddIcon("cross", Place.Square(26), Theme.Red.WithAlpha(0.85f));

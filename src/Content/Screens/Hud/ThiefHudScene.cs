@@ -31,7 +31,8 @@ internal static partial class ThiefHudScene
         hud.spectating = AddSpectating(hud.root);
         hud.root.AddOptionsButton(hud.OnToggleOptions);
 
-        screen.AddBriefing(GameRole.Thief, top: 140, hasBegun: () => You != null && You.madeItToFirstCover);
+        CoverPoint? firstCover = null;
+        screen.AddBriefing(GameRole.Thief, top: 124, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
         IntroLineUp.AddCrew(screen);
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
@@ -89,7 +90,7 @@ internal static partial class ThiefHudScene
         var socket = hud.sniperFace.Object.AddShape("Sniper's eye", Place.Square(52, -84, 8), Shapes.Panel(Shapes.Round)).Object;
         socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_") });
 
-        var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 196, 56), Shapes.Panel(20)).Object;
+        var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
         hud.cash = new HUDTextInt { tmp_text = purse.AddLabel("", Place.Inset(new Edges(56, 0, 16, 0)), Theme.Title.Right).Fitted() };
     }

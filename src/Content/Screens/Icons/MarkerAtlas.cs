@@ -6,8 +6,7 @@ internal static class MarkerAtlas
     private const int Cell = 256;
     private const string Pin = "g -.3 .5 .3 .5 0 .98|*D 0 -.12 .8|D 0 -.09 .74";
     private const string Cracked = "!L .1 -.9 -.14 -.36 .8|!L -.14 -.36 .16 -.04 .8|!L .16 -.04 -.06 .44 .8";
-    private const string LowShield = "g 0 -.92 .74 -.62 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15 -.74 -.62|!G 0 -.7 .54 -.48 .52 -.04 -.52 -.04 -.54 -.48"
-        + "|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
+    private const string LowShield = "#4A63C8|@shield|#FFFFFF|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
 
     [Resource("ThreeDeeMarkers")]
     private static Material Build()

@@ -42,7 +42,7 @@ public static partial class ScreenKit
 
     /// <summary>A head on a disc, which ears and horns may leave. Answers the head.</summary>
     public static Image AddPortrait(this SceneObject parent, string name, Place place, Color colour, string? head = null, bool isOwn = false) =>
-        parent.AddShape(name, place, Shapes.Portrait(colour, isOwn)).Object.AddIcon(head, Place.Square(place.Size.Y * 1.3f, 0, place.Size.Y * 0.06f));
+        parent.AddShape(name, place, Shapes.Portrait(colour, isOwn)).Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
 
     /// <summary>An amount of "cash" or "gold"; 42 high suits it. Answers the amount's label.</summary>
     public static Label AddMoney(this SceneObject parent, string currency, Place place, string amount)

@@ -214,7 +214,7 @@ public partial class SniperPlayer : Shooter, Touchable
     {
         _startUI = false;
         ScreenFader fader = gameController.gameCamera.screenFader;
-        fader.TargetTexture = scope.sniperScopeRender.Material.Live()?.MainTexture.Live() as RenderTexture;
+        fader.InitialiseTarget(scope.sniperScopeRender.Material.Live()?.MainTexture.Live() as RenderTexture);
         fader.Fade(0, 1, introFadeHoldTime, introFadeUpTime, null);
         scope.ShowScopedUI(true);
     }

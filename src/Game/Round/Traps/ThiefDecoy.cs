@@ -105,7 +105,7 @@ public sealed class ThiefDecoy : Pawn
     {
         if (Constants.FindMask(maskID) is not { } row || gameController.Live()?.FetchMaskAsset(row.asset).Live() is not { } mask)
             return;
-        _maskRenderer.Mesh = mask.mesh;
+        (_maskRenderer.Mesh, _maskRenderer.Material) = (mask.mesh, mask.baseMaterial);
         if (mask.texture != null)
             _maskRenderer.Properties.Set(PropertyId.MainTexture, mask.texture);
         _bodyRenderer.Properties.Set(concealmentID, new Vector4(0, 0, mask.showHead ? 0 : 1, 0));

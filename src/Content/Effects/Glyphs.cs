@@ -1,0 +1,55 @@
+namespace Content.Effects;
+
+/// <summary>Paints each <see cref="Glyph"/> white with a rim of ink, for particles to colour.</summary>
+internal static class Glyphs
+{
+    private const int Pixels = 48;
+    private const float Rim = .13f;
+
+    public static Texture Of(Glyph glyph) => Resources.Load<Texture>($"Glyphs/{glyph}")!;
+
+    [Recipes]
+    private static void Register()
+    {
+        foreach (Glyph glyph in Enum.GetValues<Glyph>())
+            Resources.Register($"Glyphs/{glyph}", () => Texture.Painted(Pixels, Pixels, at => Paint(Distance(glyph, at * 2 - Vector2.One))));
+    }
+
+    private static Color Paint(float distance)
+    {
+        const float Pixel = 2f / Pixels;
+        float white = float.Lerp(.1f, 1, Maths.Clamp01(.5f - distance / Pixel));
+        return new Color(white, white, white, Maths.Clamp01(.5f - (distance - Rim) / Pixel));
+    }
+
+    /// <summary>How far a point of the square from -1 to 1 lies outside the sign.</summary>
+    private static float Distance(Glyph glyph, Vector2 p)
+    {
+        var mirrored = new Vector2(MathF.Abs(p.X), p.Y);
+        return glyph switch
+        {
+            Glyph.Plus => Stroke(p, new(-.55f, 0), new(.55f, 0), new(0, 0), new(0, .55f), new(0, -.55f)) - .24f,
+            Glyph.Note => MathF.Min(Vector2.Distance(p, new(-.2f, -.45f)) - .36f, Stroke(p, new(.06f, -.4f), new(.06f, .7f), new(.55f, .35f)) - .12f),
+            Glyph.Snore => Stroke(p, new(-.5f, .55f), new(.5f, .55f), new(-.5f, -.55f), new(.5f, -.55f)) - .17f,
+            Glyph.Flake => MathF.Min(Stroke(p, new(0, -.7f), new(0, .7f)), Stroke(Vector2.Abs(p), new(0, 0), new(.61f, .35f))) - .12f,
+            Glyph.Bolt => Stroke(p, new(.25f, .7f), new(-.3f, -.02f), new(.3f, .02f), new(-.25f, -.7f)) - .22f + MathF.Abs(p.Y) * .17f,
+            Glyph.Heart => Stroke(mirrored, new(.33f, .28f), new(0, -.45f)) - .36f - MathF.Min(p.Y - .1f, 0) * .4f,
+            Glyph.Bubble => MathF.Abs(p.Length() - .66f) - .1f,
+            _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * .72f)) - .4f + p.Length() * .44f,
+        };
+
+        static Vector2 Direction(float degrees) => new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
+    }
+
+    private static float Stroke(Vector2 p, params ReadOnlySpan<Vector2> path)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 1; i < path.Length; i++)
+        {
+            Vector2 along = path[i] - path[i - 1];
+            float share = Maths.Clamp01(Vector2.Dot(p - path[i - 1], along) / along.LengthSquared());
+            nearest = MathF.Min(nearest, Vector2.Distance(p, path[i - 1] + along * share));
+        }
+        return nearest;
+    }
+}

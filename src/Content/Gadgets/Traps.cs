@@ -1,0 +1,236 @@
+using Content.Effects;
+using static Content.Gadgets.GadgetKit;
+using static Content.Gadgets.Paints;
+
+namespace Content.Gadgets;
+
+/// <summary>The sniper's traps: what lies in wait, and what is seen when somebody walks into it.</summary>
+internal static class Traps
+{
+    [Template("MineTrap")]
+    private static SceneObject Mine()
+    {
+        SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, mesh =>
+        {
+            mesh.Paint(Navy, .6f).Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
+            Hazard(mesh, .46f, .095f);
+            foreach (Vector3 horn in Around(6, .3f, .3f))
+                mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
+            mesh.Paint("#FF3B4A", .9f, emission: .9f, halo: .2f).Ball(new(0, .45f, 0), .1f);
+        });
+        Effect("Explosion").Clone(trap.activeTrapEffect);
+        return trap.Object;
+    }
+
+    [Template("CaltropsTrap")]
+    private static SceneObject Caltrops()
+    {
+        SniperTrap trap = Charged("Tin tacks", "trap", Tints.Danger, beaconHeight: .4f, mesh =>
+        {
+            mesh.Paint(Red, .6f).Drum(Vector3.Zero, .32f, .26f);
+            mesh.Paint(Cream).Hoop(Vector3.UnitY * .12f, .32f, .05f);
+            Tack(mesh, Vector3.UnitY * .26f, 1.6f);
+            foreach (Vector3 spilt in Around(6, .6f))
+                Tack(mesh, spilt, 1);
+        });
+        trap.activeTrapEffect!.Bits(Tints.Snow, 26, size: .12f, speed: 7).Up(55, .2f);
+        trap.activeTrapEffect!.Sparks(Tints.Snow, 12, speed: 7).Up(70, .2f);
+        Leave(trap).Model("tacks", mesh =>
+        {
+            foreach (Vector3 spot in Scattered(34, 2))
+                Tack(mesh, spot, 1);
+        });
+        return trap.Object;
+
+        static void Tack(MeshBuilder mesh, Vector3 foot, float size)
+        {
+            using MeshBuilder.Frame tack = mesh.At(foot, scale: size);
+            mesh.Paint(Brass, .9f).Lathe(Vector3.Zero, 8, (.11f, 0), (.1f, .025f), (0, .04f));
+            mesh.Paint("#E4EBFA", .9f, emission: .15f).Lathe(Vector3.Zero, 6, (.03f, .03f), (0, .24f));
+        }
+    }
+
+    [Template("OilTrap")]
+    private static SceneObject Oil()
+    {
+        SniperTrap trap = Charged("Floor polish", "slide", Tints.Gold, beaconHeight: .7f, mesh =>
+        {
+            Puddle(mesh, .75f);
+            mesh.Paint(Yellow, .7f).Box(new(0, .28f, 0), new(.46f, .52f, .26f), .05f);
+            mesh.Paint(Red, .6f).Box(new(0, .28f, 0), new(.47f, .18f, .27f), .02f);
+            mesh.Paint(Steel, .9f).Tube([new(.13f, .52f, 0), new(.17f, .66f, 0), new(.36f, .72f, 0)], along => .05f - .025f * along);
+            mesh.Tube([new(-.17f, .52f, 0), new(-.15f, .64f, 0), new(0, .64f, 0), new(.02f, .52f, 0)], .02f);
+        });
+        trap.activeTrapEffect!.Bits(new Tint("#8E7BE8", Ink), 22, size: .2f, speed: 6, SpriteShape.Coin).Up(60, .2f);
+        trap.activeTrapEffect!.Glitter(Tints.Violet, 4, size: .6f, speed: .1f).Up(0, .15f).Across(1.8f).Streaming(12);
+        Leave(trap).Model("slick", mesh => Puddle(mesh, 2));
+        return trap.Object;
+
+        static void Puddle(MeshBuilder mesh, float radius)
+        {
+            mesh.Paint("#241A45", 1).Ball(Vector3.UnitY * .02f, new Vector3(radius * .75f, .035f, radius * .75f), 20);
+            foreach (Vector3 lobe in Scattered(9, radius * .75f))
+                mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * .02f, new Vector3(radius * .33f, .03f, radius * .33f), 14);
+            foreach (Vector3 sheen in Scattered(4, radius * .6f))
+                mesh.Paint("#7A62D6", 1, emission: .3f).Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
+        }
+    }
+
+    [Template("BoogieTrap")]
+    private static SceneObject Boogie()
+    {
+        SniperTrap trap = Charged("Gramophone", "confetti", Tints.Rose, beaconHeight: .8f, Gramophone);
+        trap.trapEffectDuration = 3;
+        trap.activeTrapEffect!.Shockwave(Tints.Rose, radius: 2.6f).Period = .5f;
+        trap.activeTrapEffect!.Signs(Glyph.Note, Tints.Rose, 4, size: .55f, speed: 5).Up(60, .9f).Streaming(6);
+        trap.activeTrapEffect!.Confetti(new Tint(Yellow, "#38D6FF"), 26, size: .14f, speed: 10).Up(50, .8f);
+        Leave(trap).Model("gramophone", Gramophone).Object
+            .Add(new Flourish { Period = .5f, Roll = Flourish.Wave(.5f, -9, 9), Scale = Flourish.Wave(.5f, 1, 1.15f) });
+        return trap.Object;
+
+        static void Gramophone(MeshBuilder mesh)
+        {
+            mesh.Paint("#8A4F3C", .5f).Box(new(0, .14f, 0), new(.6f, .28f, .6f));
+            mesh.Paint(Ink, .9f).Drum(new(0, .28f, 0), .26f, .025f);
+            mesh.Paint(Red).Drum(new(0, .29f, 0), .08f, .025f);
+            Horn(mesh, Brass);
+        }
+    }
+
+    [Template("DrainTrap")]
+    private static SceneObject Lullaby()
+    {
+        SniperTrap trap = Charged("Music box", "hidden", Tints.Violet, beaconHeight: .75f, MusicBox);
+        trap.activeTrapEffect!.Puffs(Tints.Violet.Faint(.45f), 12, size: 1.1f, speed: 7, seconds: 1.8f).Up(88, .3f);
+        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f).Up(50, .9f).Across(1.2f).Streaming(6, seconds: .8f);
+        Leave(trap).Model("music box", MusicBox).Object.Add(new Flourish { Spin = Vector3.UnitY * 120 });
+        return trap.Object;
+
+        static void MusicBox(MeshBuilder mesh)
+        {
+            mesh.Paint("#5F36B8", .6f).Drum(Vector3.Zero, .36f, .28f);
+            mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
+            mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
+            mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
+            Vector3[] crescent = [.. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f)];
+            mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
+        }
+    }
+
+    [Template("TimeBombTrap")]
+    private static SceneObject TimeBomb() => Sticky("Alarm clock", Bombs.AlarmClock);
+
+    [Template("MotionBombTrap")]
+    private static SceneObject MotionBomb() => Sticky("Pedometer", Bombs.Pedometer);
+
+    /// <summary>Its sphere carries the effect itself, and feels only those who are underground.</summary>
+    [Template("ThumperTrap")]
+    private static SceneObject Thumper()
+    {
+        const float Beat = 1.1f;
+        SniperTrap trap = Waiting("Thumper", new Thumper { triggerDelay = 0, neverExpire = true }, Tints.Gold, beaconHeight: 1.2f, mesh =>
+        {
+            mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .12f);
+            Hazard(mesh, .42f, .06f);
+            foreach (Vector3 foot in Around(3, .36f, .1f))
+                mesh.Paint(Steel, .9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], .03f);
+        });
+        (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
+        trap.inactiveTrapObject!.Model("boot", mesh =>
+        {
+            mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
+            mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
+            mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
+        }, Vector3.UnitY * .12f).Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
+        trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
+        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f).Up(88, .1f).With(dust => (dust.Loops, dust.Duration) = (true, Beat));
+        return trap.Object;
+    }
+
+    /// <summary>It never fires: it only listens until its time is up.</summary>
+    [Template("ListenerTrap")]
+    private static SceneObject Listener()
+    {
+        SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: .8f, mesh =>
+        {
+            foreach (Vector3 foot in Around(3, .4f))
+                mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
+        });
+        trap.areaTrigger.listener = null;
+        trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f).Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
+        Particles blink = trap.Object.Ring(Tints.Sky, 3, .4f, seconds: .8f).At(Vector3.UnitY * .8f).Streaming(2.5f);
+        blink.EmissionEnabled = false;
+        trap.Object.Add(new SoundDetector { areaTrigger = trap.areaTrigger, blinkEffect = blink, clampedEffect = true });
+        return trap.Object;
+    }
+
+    private static void Hazard(MeshBuilder mesh, float radius, float height)
+    {
+        const int Stripes = 16;
+        for (int i = 0; i < Stripes; i++)
+        {
+            mesh.Paint(i % 2 == 0 ? Yellow : Ink, .5f).LatheArc(Vector3.UnitY * height, 2, 360f * i / Stripes, 360f * (i + 1) / Stripes,
+                (radius, -.045f), (radius + .015f, -.035f), (radius + .015f, .035f), (radius, .045f));
+        }
+    }
+
+    private static void Horn(MeshBuilder mesh, string metal)
+    {
+        mesh.Paint(metal, .95f).Tube([new(0, .28f, -.22f), new(0, .48f, -.27f), new(0, .62f, -.17f)], .04f);
+        using MeshBuilder.Frame bell = mesh.At(new(0, .62f, -.17f), pitch: 55);
+        mesh.Lathe(Vector3.Zero, 20, (.04f, 0), (.08f, .2f), (.18f, .36f), (.35f, .46f), (.34f, .485f));
+        mesh.Paint(Red, .6f).Lathe(Vector3.Zero, 20, (.34f, .485f), (.15f, .38f), (0, .2f));
+    }
+
+    /// <summary>What stays on the ground while the effect lasts.</summary>
+    private static SceneObject Leave(SniperTrap trap)
+    {
+        (trap.activeTrapObject, trap.trapObjectDelay) = (trap.Object.Hidden("Left"), 0);
+        return trap.activeTrapObject.Popping();
+    }
+
+    private static SceneObject Sticky(string name, Action<MeshBuilder> bomb)
+    {
+        SniperTrap trap = Waiting(name, new SniperTrap { instigatorMessage = nameof(BombDetonator.OnBombTrapTrigger) }, Tints.Danger, beaconHeight: .6f, mesh =>
+        {
+            mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .1f);
+            Hazard(mesh, .42f, .05f);
+            mesh.Paint(Steel, .9f).Tube([.. Enumerable.Range(0, 25).Select(i => Rotations.Yaw(i * 45) * new Vector3(0, .1f + i * .008f, .13f))], .018f);
+            using MeshBuilder.Frame sprung = mesh.At(Vector3.UnitY * .52f, yaw: 180);
+            bomb(mesh);
+        });
+        trap.areaEffect = null;
+        trap.Object.Add<TimeBombTrap>();
+        trap.activeTrapEffect!.Sounds("trap");
+        trap.activeTrapEffect!.Shockwave(Tints.Danger, radius: 2.2f);
+        trap.activeTrapEffect!.Glitter(Tints.Danger, 10, size: .6f, speed: 6).Up(50, .4f);
+        return trap.Object;
+    }
+
+    private static SniperTrap Charged(string name, string firingSound, Tint beacon, float beaconHeight, Action<MeshBuilder> build)
+    {
+        SniperTrap trap = Waiting(name, new SniperTrap(), beacon, beaconHeight, build);
+        trap.Object.Add(new TrapCharge { trap = trap });
+        trap.activeTrapEffect!.Sounds(firingSound);
+        return trap;
+    }
+
+    private static SniperTrap Waiting(string name, SniperTrap trap, Tint beacon, float beaconHeight, Action<MeshBuilder> build)
+    {
+        const float UsualReach = 2;
+        var root = new SceneObject(name);
+        trap.areaEffect = root.Add<AreaEffect>();
+        trap.areaTrigger = root.Sensor(UsualReach, trap, limit: 1);
+        root.Add(trap);
+        trap.inactiveTrapObject = root.Popping("Waiting");
+        trap.inactiveTrapObject.Sounds("bomb-bounce");
+        trap.inactiveTrapObject.Beacon(beacon, Vector3.UnitY * beaconHeight, radius: .7f);
+        trap.renderables = [trap.inactiveTrapObject.Model(name, build)];
+        trap.activeTrapEffect = root.Hidden("Firing");
+        trap.radiusFX = root.AddChild("Reach");
+        trap.radiusFX.Halo(beacon.Faint(.32f), width: .1f);
+        trap._outlineColour = Tints.Danger.Light;
+        (trap.defuseFxTemplate, trap.removeFxTemplate) = (Effect("Defused"), Effect("SmokePuff"));
+        return trap;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Content.Gadgets;
+
+/// <summary>Makes a disguise hop and rock while it is carried along, and stand perfectly innocent when it is not.</summary>
+internal sealed class Waddle : Component
+{
+    private const float FullSpeed = 2, StepsAMetre = 1.3f, Hop = .1f, Lift = .14f, RockDegrees = 7, LeanDegrees = 6, Settling = 9;
+
+    private Vector3 lastPlace;
+    private float walked, effort;
+
+    /// <summary>They stay on the ground, and show only when the disguise is lifted.</summary>
+    public SceneObject[] Boots { get; set; } = [];
+
+    protected override void OnEnable() => (lastPlace, effort) = (Object.Position, 0);
+
+    protected override void OnLateStep()
+    {
+        if (Clock.Delta <= 0)
+            return;
+        float way = (Object.Parent!.Position - lastPlace).XZ.Length();
+        lastPlace = Object.Parent.Position;
+        walked += way;
+        effort = Maths.Lerp(effort, Maths.Clamp01(way / Clock.Delta / FullSpeed), Settling * Clock.Delta);
+
+        float swing = MathF.Sin(walked * StepsAMetre * MathF.PI) * effort;
+        Object.SetLocalPose(Vector3.UnitY * (Lift * effort + Hop * MathF.Abs(swing)), Rotations.Euler(LeanDegrees * effort, 0, RockDegrees * swing));
+        for (int i = 0; i < Boots.Length; i++)
+        {
+            float stride = i == 0 ? swing : -swing;
+            Boots[i].LocalPosition = Boots[i].LocalPosition with { Y = MathF.Max(0, stride) * Hop, Z = stride * 2 * Hop };
+        }
+    }
+}
