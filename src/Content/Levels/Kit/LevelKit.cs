@@ -77,7 +77,7 @@ public sealed partial class LevelKit
         Surveillance.Add((name, LevelView.Towards(eye, target, 50)));
         var back = (eye - target).Normalized;
         var mount = eye + back * 0.6f;
-        m.Coat(Palette.Iron, 0.5f).Rod(mount.WithY(foot), mount, 0.05f, 8);
+        m.Coat(Palette.Iron, 0.5f).Post(mount.WithY(foot), mount.Y - foot);
         m.Coat(Palette.Chrome, 0.5f).Girder(eye + back * 0.2f, eye + back * 0.8f, 0.22f);
         m.Shine(Palette.RedGlow, 0.3f).Ball(mount + Up(0.16f), 0.04f, 6);
     }

@@ -50,7 +50,7 @@ internal static class Happenings
     public static void MotionLight(LevelKit kit, Vector3 foot, float height)
     {
         var head = foot + Up(height);
-        kit.Mesh.Coat(Iron, 0.5f).Rod(foot, head + Up(0.3f), 0.05f, 8);
+        kit.Mesh.Coat(Iron, 0.5f).Post(foot, height + 0.3f);
         kit.Mesh.Coat(Chrome, 0.6f).Lathe(head, 12, (0, 0.04f), (0.34f, 0), (0.3f, 0.12f), (0.08f, 0.3f));
         kit.Later(plan =>
         {

@@ -84,8 +84,8 @@ internal sealed class LevelAssembly(Level level)
         var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
         var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
-        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 30, 10, 3);
-        var beforeNest = new Vector3(kit.Nest.X * 0.6f, kit.Nest.Y * 0.62f, kit.Nest.Z * 0.55f);
+        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
+        var beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
         return new LevelPlan
         {
             Name = level.Name,
@@ -94,7 +94,7 @@ internal sealed class LevelAssembly(Level level)
             Postcard = level.Postcard,
             Covers = kit.Covers,
             Links = kit.Links,
-            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 7.5f, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest, 34)],
+            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 7.5f, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest - Up(1), 38)],
             ExitView = outside,
             IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,

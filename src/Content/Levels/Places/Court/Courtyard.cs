@@ -47,6 +47,7 @@ internal sealed class Courtyard : Level
         kit.Tiles(Square, 1.3f, Paving);
         foreach (var park in new Plot[] { new(-41, -31.2f, -22.1f, 27, -0.03f), new(31.2f, 41, -22.1f, 27, -0.03f), new(-41, 41, -35, -22.1f, -0.03f) })
             kit.Sheet(park, Color.Hex("#2C4A4C"), 0.05f);
+        kit.Tiles(new(31.2f, 44, -15.6f, -7.8f), 1.3f, "#585B7E", walkable: false);
     }
 
     private static void Buildings(LevelKit kit)
@@ -153,7 +154,8 @@ internal sealed class Courtyard : Level
     {
         for (int i = 0; i < 8; i++)
         {
-            kit.Tree(34.5f + Hash(i) * 2, 19 - i * 5.4f, 2.5f + Hash(i, 2), i);
+            if (i is not (5 or 6))
+                kit.Tree(34.5f + Hash(i) * 2, 19 - i * 5.4f, 2.5f + Hash(i, 2), i);
             kit.Tree(-34.5f - Hash(i, 5) * 2, 19 - i * 5.5f, 2.6f + Hash(i, 3), i + 20);
         }
         for (int i = 0; i < 9; i++)

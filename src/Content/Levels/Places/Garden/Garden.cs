@@ -11,6 +11,7 @@ internal sealed class Garden : Level
 {
     private const float Path = 0.025f;
 
+    private static readonly Vector3 Pavilion = new(26.8f, 0, 9.6f);
     private static readonly Plot Terrace = new(-31.2f, 31.2f, 13.4f, 23.8f, 2);
 
     private static readonly Plot[] Walks =
@@ -43,7 +44,7 @@ internal sealed class Garden : Level
     public override void Build(LevelKit kit)
     {
         kit.Land(new(-220, 220, -160, 220, -0.08f), "#2A4448", LevelSurfaces.Grass);
-        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), at => at.Length() < 7.6f || Walks.Any(walk => walk.Grown(0.1f).Contains(at)));
+        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), at => at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at)));
         foreach (var walk in Walks)
             kit.Gravel(walk);
         Fountain.Build(kit);
@@ -84,7 +85,7 @@ internal sealed class Garden : Level
     private static void GardenHouse(LevelKit kit)
     {
         var m = kit.Mesh;
-        using var place = kit.At(26.8f, 9.6f, yaw: 15);
+        using var place = kit.At(Pavilion.X, Pavilion.Z, yaw: 15);
         m.Pave("#9094B0", 0.25f).Lathe(default, 16, (2.9f, 0), (2.9f, 0.05f), (0, 0.05f));
         foreach (float turn in Around(6, 30))
             Props.Column(m, Heading(turn) * 2.4f, 3.6f, 0.17f);
@@ -94,7 +95,7 @@ internal sealed class Garden : Level
         m.Occluder(Up(4.4f), new(4.4f, 1.5f, 4.4f));
         kit.Of(LevelSurfaces.Metal, () => m.Coat(Steel, 0.6f).Solid(new(0, 1.15f, -1.2f), new(3.2f, 2.3f, 0.6f), 0.05f));
         kit.VaultDoor(new(0.35f, 1.15f, -0.86f), 0.8f, cover: 60);
-        m.Lamp(new(0, 3, 0.8f), VaultLight * 2.6f, 7);
+        m.Lamp(new(0, 3, 1.2f), VaultLight * 1.6f, 7);
         m.Glow(new(0, 1.4f, 0.5f), 2.8f, TealGlow, 0.18f);
         kit.Spot(60, Shelter.None, 26.6f, 8.9f, facing: 15, tag: "vault");
     }
@@ -170,7 +171,7 @@ internal sealed class Garden : Level
 
     private static void Furniture(LevelKit kit)
     {
-        foreach (var (x, z, yaw) in new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0) })
+        foreach (var (x, z, yaw) in new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0), (-26, 7.6f, 180) })
             kit.Lamp(x, z, yaw, power: 1.5f);
         foreach (float x in (float[])[-19.6f, -10.5f, -6.4f, 6.4f, 14, 18.4f])
             kit.Put(Topiary, x, 12.6f);
@@ -179,9 +180,9 @@ internal sealed class Garden : Level
         foreach (var (x, z) in new[] { (-20f, -10.8f), (-10, -10.8f), (10, -10.8f), (19, -10.8f), (-26, 2.2f), (-21, 2.2f), (19.5f, -2.2f), (27, 2.2f) })
             kit.Put(Roses, x, z);
 
-        var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.4f, 20.4f)).ToList();
+        var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.6f, 21)).ToList();
         foreach (var post in posts)
-            kit.Mesh.Coat(Iron, 0.5f).Rod(post.WithY(Terrace.Y), post, 0.06f);
+            kit.Mesh.Coat(Iron, 0.5f).Post(post.WithY(Terrace.Y), post.Y - Terrace.Y);
         foreach (var (from, to) in posts.Zip(posts.Skip(1)))
             kit.Festoon(from, to, 0.7f, 15);
 
@@ -216,7 +217,7 @@ internal sealed class Garden : Level
             var at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
             float size = (3.6f + Hash(i, 73) * 2.2f) * (at.Z < -30 ? 0.8f : 1.15f);
             m.Coat(Blend("#24485A", "#2F5A66", Hash(i, 72)), 0.05f);
-            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 18, d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
+            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 14, d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
         }
         foreach (var (i, turn) in Around(34).Index())
             m.Coat("#2A2A5C", 0.05f).Ball(Heading(turn) * (104 + Hash(i, 3) * 40) - Up(4), new Vector3(26, 11 + Hash(i) * 12, 22), 24);

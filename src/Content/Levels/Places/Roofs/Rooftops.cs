@@ -66,8 +66,8 @@ internal sealed class Rooftops : Level
         for (int i = 0; i < 13; i++)
         {
             kit.Lamp(i % 2 == 0 ? -2.8f : 4.8f, -18 + i * 7.5f, i % 2 * 180, power: 3.2f, y: Street);
-            if (i % 2 == 0)
-                m.Glow(new(1, Street + 3, -10 + i * 8), 8, AmberGlow, 0.1f);
+            if (i % 3 == 0)
+                m.Glow(new(1, Street + 3, 18 + i * 6), 7, AmberGlow, 0.1f);
         }
         foreach (var (z, paint) in new[] { (9f, "#5A4A74"), (27, "#35626B") })
             using (kit.At(3, z, yaw: -90, Street))
@@ -187,8 +187,8 @@ internal sealed class Rooftops : Level
         TownHouse.Laundry(m, new(27, Middle, -8.2f), new(31.2f, Middle, -5), 5);
         foreach (var (from, to) in new (Vector3, Vector3)[] { (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)), (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)) })
         {
-            m.Coat(Iron, 0.5f).Rod(from, from + Up(2.8f), 0.05f);
-            m.Rod(to, to + Up(2.8f), 0.05f);
+            m.Coat(Iron, 0.5f).Post(from, 2.8f);
+            m.Post(to, 2.8f);
             kit.Festoon(from + Up(2.8f), to + Up(2.8f), 0.5f, 13);
         }
         using (kit.At(1, 25.5f, y: 9.2f))

@@ -60,7 +60,7 @@ internal static class GoodsTrain
     {
         foreach (var mast in Signals)
         {
-            m.Coat("#465682", 0.35f).Rod(mast, mast + Up(2.5f), 0.06f, 8);
+            m.Coat("#465682", 0.35f).Post(mast, 3.3f, 0.06f);
             m.Coat("#181C2E", 0.3f).Box(mast + Up(2.88f), new(0.3f, 1, 0.3f), 0.06f);
             m.SnowCap(mast + Up(3.4f), 0.3f, 0.3f, 0.07f);
         }

@@ -130,7 +130,7 @@ internal sealed class Yard : Level
 
         using var door = kit.At(5.8f, GoldTrack);
         kit.VaultDoor(new(0, 1.76f, 1.1f), 0.7f, cover: 60);
-        m.Lamp(new(0, 2.4f, 2.8f), VaultLight * 1.8f, 5);
+        m.Lamp(new(0, 2.8f, 3), VaultLight * 1.1f, 5);
         for (int i = 0; i < 6; i++)
             m.Paint(Gold, 0.95f, emission: 0.05f).TurnedBox(new(1.2f + i * 0.2f, 0.07f + i % 2 * 0.13f, 2.1f), new(0.24f, 0.13f, 0.5f), 0.03f, i * 9);
         kit.Spot(60, Shelter.None, 5.8f, 10.1f, facing: 0, tag: "vault");
@@ -199,7 +199,7 @@ internal sealed class Yard : Level
             (-17, 9.6f, 0), (-8, 6.6f, 0), (10.4f, 7, 0), (22.4f, 9.8f, 0), (3.6f, -17.6f, 0),
         ];
         foreach (var (x, z, yaw) in lamps)
-            kit.Lamp(x, z, yaw, power: 1.5f);
+            kit.Lamp(x, z, yaw, power: 1.3f);
         foreach (float x in (float[])[-26, -12, 12, 20])
             kit.Put(Bench, x, 21.6f, y: Platform.Y);
 
@@ -233,8 +233,8 @@ internal sealed class Yard : Level
         }
         for (int i = 0; i < 12; i++)
             kit.Fir(-28 + i * 5.2f + Hash(i, 7) * 2, -26 - Hash(i, 8) * 3, 3 + Hash(i, 9) * 1.6f, i + 50);
-        for (int i = 0; i < 34; i++)
-            kit.Fir(-85 + i * 4.6f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
+        for (int i = 0; i < 26; i++)
+            kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
         foreach (var (i, turn) in Around(34).Index())
             using (m.At(Heading(turn) * (128 + Hash(i, 3) * 55) - Up(2), i * 97))
                 Station.Mountain(m, 28 + Hash(i, 2) * 18, 13 + Hash(i) * 19, i);
