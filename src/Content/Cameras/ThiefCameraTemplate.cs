@@ -9,13 +9,13 @@ internal static class ThiefCameraTemplate
         var home = new SceneObject("ThiefCamera");
         home.Add(new ThiefCamera
         {
-            offset = new(0.6f, 2.4f, -4.5f),
-            sprintOffset = new(0.4f, 2.2f, -5.5f),
-            offMeshLinkOffset = new(0, 3, -6),
+            offset = new(0.35f, 2.05f, -3.3f),
+            sprintOffset = new(0.25f, 1.9f, -3.9f),
+            offMeshLinkOffset = new(0, 2.6f, -4.4f),
             FOV = 60,
             sprintFOV = 68,
             offMeshLinkFOV = 58,
-            LOOK_AT_THIEF_YOFFSET = 1.6f,
+            LOOK_AT_THIEF_YOFFSET = 1.3f,
             lookRate = 110,
             coverLookRate = 240,
             lookAmountX = 60,
