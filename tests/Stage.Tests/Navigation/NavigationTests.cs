@@ -94,6 +94,20 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void AnAgentGoesRoundASmallBarrier()
+    {
+        var room = Bounds.Around(South with { X = 4 }, new(2, 2, 3));
+        stage.Add().Add(new NavBarrier { Room = room, IsSkirted = true });
+        agent.SetDestination(South with { X = 8 });
+
+        stage.RunUntil(() =>
+        {
+            Assert.False(room.Contains(agent.Object.Position));
+            return agent.RemainingDistance < 0.05f;
+        }, seconds: 3);
+    }
+
+    [Fact]
     public void QueriesKnowStoreysEdgesAndWhatCannotBeReached()
     {
         Assert.True(Nav.Sample(Deck with { Y = 1.6f }, 1, out var above));
