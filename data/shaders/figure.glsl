@@ -13,7 +13,8 @@ between vec2 vSurface;
 #ifdef VERTEX
 vec3 dye(float hood, float jacket)
 {
-    vec3 hoodColour = toLinear(_Hood.rgb), jacketColour = toLinear(_Jacket.rgb * _TintColour.rgb);
+    // A suit's colour takes the jacket's place, since two strong colours multiplied are mud. White is no suit.
+    vec3 hoodColour = toLinear(_Hood.rgb), jacketColour = toLinear(_TintColour.rgb == vec3(1.0) ? _Jacket.rgb : _TintColour.rgb);
     return hood + jacket <= 1.0
         ? 1.0 - hood - jacket + hoodColour * hood + jacketColour * jacket
         : toLinear(_Accent.rgb) * (hood + jacket - 1.0) + hoodColour * (1.0 - jacket) + jacketColour * (1.0 - hood);

@@ -4,7 +4,7 @@
 #include "lib/noise.glsl"
 
 uniform sampler2D uScene, uNearBloom, uWideBloom;
-uniform vec2 uSceneSize;
+uniform vec2 uSceneSize, uCorner;
 uniform float uVignette;
 
 #ifdef PIXEL
@@ -16,23 +16,26 @@ vec3 scene()
     return pow(colour + bloom * (1.0 - colour) * 0.85 + 1e-6, vec3(1.0 / 2.2));
 }
 #else
-vec3 at(ivec2 pixel) { return texelFetch(uScene, clamp(pixel, ivec2(0), ivec2(uSceneSize) - 1), 0).rgb; }
-
-// The green of the four diagonal neighbours tells which way an edge runs; the pixel is mixed with its neighbours along it.
+#ifdef SCALED
+// Two reads between the pixels of the scene cover what this one stands for.
 vec3 scene()
 {
-    ivec2 pixel = ivec2(vUv * uSceneSize);
-    float a = at(pixel + ivec2(-1, -1)).g, b = at(pixel + ivec2(1, -1)).g, c = at(pixel + ivec2(-1, 1)).g, d = at(pixel + ivec2(1, 1)).g;
-    vec2 along = vec2(c + d - a - b, a + c - b - d);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.03125, 0.0078)), -1.0, 1.0);
-#ifdef SCALED
-    along *= 0.9 / uSceneSize;
-    return (texture(uScene, vUv + along).rgb + texture(uScene, vUv - along).rgb) * 0.5;
-#else
-    ivec2 step = ivec2(floor(along + 0.5));
-    return at(pixel) * 0.4 + (at(pixel + step) + at(pixel - step)) * 0.3;
-#endif
+    vec2 away = vec2(0.4, 0.3) / uSceneSize;
+    return (texture(uScene, vUv + away).rgb + texture(uScene, vUv - away).rgb) * 0.5;
 }
+#else
+// A pixel on an edge is mixed with its neighbours: mostly with those along the edge, a little with those across it.
+vec3 scene()
+{
+    ivec2 pixel = clamp(ivec2(gl_FragCoord.xy - uCorner), ivec2(1), ivec2(uSceneSize) - 2);
+    vec3 own = texelFetch(uScene, pixel, 0).rgb;
+    vec3 left = texelFetchOffset(uScene, pixel, 0, ivec2(-1, 0)).rgb - own, right = texelFetchOffset(uScene, pixel, 0, ivec2(1, 0)).rgb - own;
+    vec3 below = texelFetchOffset(uScene, pixel, 0, ivec2(0, -1)).rgb - own, above = texelFetchOffset(uScene, pixel, 0, ivec2(0, 1)).rgb - own;
+    vec2 change = vec2(abs(below.g) + abs(above.g), abs(left.g) + abs(right.g));
+    vec2 share = 0.05 + 0.24 * change / (change.x + change.y + 0.02);
+    return own + (left + right) * share.x + (below + above) * share.y;
+}
+#endif
 #endif
 
 void main()

@@ -13,7 +13,7 @@ void main()
     vec3 light = vColour.rgb * vColour.rgb * (vColour.a * 2.0 * shape * (0.35 + 0.65 * shape));
     vec3 colour = 6.3 * light / (1.0 + 5.96 * light);
 
-    // The brighter it is, the more it covers the night's blue, which would otherwise bleach it.
+    // Where the alpha counts, it covers the night's blue the more the brighter it is; that would otherwise bleach it.
     float peak = max(colour.r, max(colour.g, colour.b));
     show(vec4(colour, 0.9 * mix(brightness(colour), peak, peak)));
 }

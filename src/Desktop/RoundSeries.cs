@@ -16,7 +16,7 @@ internal static class RoundSeries
         Enum.Parse<BotStrength>(options.Strength, ignoreCase: true),
         Enum.Parse<BotStrength>(options.SniperStrength ?? options.Strength, ignoreCase: true)) { seed = options.Seed };
 
-    /// <summary>Each round has the next seed, and can be played again alone with that one. False when one of them does not end.</summary>
+    /// <summary>Each round has the next seed. False when one of them does not end.</summary>
     public static bool Play(RoundOrder order, int count)
     {
         for (int i = 0; i < count && !World.QuitRequested; i++)

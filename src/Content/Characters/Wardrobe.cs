@@ -7,8 +7,10 @@ internal static class Wardrobe
 
     private const float BagFilling = .75f;
 
+    private static readonly TimeSpan StockingDelay = TimeSpan.FromSeconds(6);
     private static readonly Dictionary<string, Asset> Made = [];
     private static readonly Dictionary<Mesh, MaskRecipe> MaskOfMesh = [];
+    private static Thread? stocking;
 
     static Wardrobe() => World.ShuttingDown += () =>
     {
@@ -27,46 +29,64 @@ internal static class Wardrobe
     /// <summary>Up to the scarf, for under a mask.</summary>
     public static Mesh ThiefBody => Once("thief", name => Casting.ToMesh(name, Thief));
 
-    public static Mesh UnmaskedThief => Once("unmasked thief", name => Casting.ToMesh(name, [Thief, .. CastingsOf(Masks[BareHead])]));
+    public static Mesh UnmaskedThief => Once("unmasked thief", name => Casting.ToMesh(name, [Thief, .. MaskCastings(Masks[BareHead])]));
 
     private static Casting Thief => new("thief", "", Rig.Thief, .44f, ThiefModel.Sculpt);
 
     public static Mesh Mask(string look) => Once($"mask {look}", name =>
     {
-        Mesh mesh = Casting.ToMesh(name, CastingsOf(Masks[look]));
+        Mesh mesh = Casting.ToMesh(name, MaskCastings(Masks[look]));
         MaskOfMesh[mesh] = Masks[look];
         return mesh;
     });
 
     public static MaskRecipe? RecipeOf(Mesh? mask) => mask == null ? null : MaskOfMesh.GetValueOrDefault(mask);
 
-    public static Mesh Bag(string look) => Once($"bag {look}", name =>
-        Casting.ToMesh(name, new Casting($"bag-{look}", Bags[look].Text, Rig.Thief, .14f, sculpture => Bags[look].Sculpt(sculpture, BagFilling))));
+    public static Mesh Bag(string look) => Once($"bag {look}", name => Casting.ToMesh(name, BagCasting(Bags[look])));
 
     public static Mesh Tall(string look) => Once($"tall {look}", name =>
-        Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), CastingOf(Heads[look])));
+        Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), HeadCasting(Heads[look])));
 
-    public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, CastingOf(Heads[look])));
+    public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, HeadCasting(Heads[look])));
 
     public static Mesh Rifle(string look) => Once($"rifle {look}", name =>
         MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build));
 
-    public static Material Dyed(Dyes dyes) => Once($"{Vertex.Pack(dyes.Hood)} {Vertex.Pack(dyes.Jacket)} {Vertex.Pack(dyes.Accent)}", _ => dyes.ToMaterial());
+    public static Material Dyed(Dyes dyes) => Once(dyes.ToString(), _ => dyes.ToMaterial());
 
-    private static Casting[] CastingsOf(MaskRecipe mask) =>
+    private static Casting[] MaskCastings(MaskRecipe mask) =>
     [
         new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
         new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
     ];
 
-    private static Casting CastingOf(PieceRecipe head) =>
+    private static Casting BagCasting(PieceRecipe bag) => new($"bag-{bag.Name}", bag.Text, Rig.Thief, .14f, sculpture => bag.Sculpt(sculpture, BagFilling));
+
+    private static Casting HeadCasting(PieceRecipe head) =>
         new($"head-{head.Name}", head.Text, Rig.Tall, .4f, head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden);
 
     private static T Once<T>(string name, Func<string, T> make) where T : Asset
     {
         if (Made.GetValueOrDefault(name) == null)
             Made[name] = make(name);
+        if (Graphics.HasDevice && stocking == null)
+            StockUp();
         return (T)Made[name];
+    }
+
+    /// <summary>Bots wear whatever they like. One quiet thread fills the cache, so that only the very first round waits for a sculptor.</summary>
+    private static void StockUp()
+    {
+        Casting[] castings = [.. Masks.Values.SelectMany(MaskCastings), .. Bags.Values.Select(BagCasting)];
+        string folder = Folders.Cache;
+        stocking = new Thread(() =>
+        {
+            Thread.Sleep(StockingDelay);
+            foreach (Casting casting in castings)
+                casting.Fetch(folder);
+        });
+        (stocking.IsBackground, stocking.Priority) = (true, ThreadPriority.Lowest);
+        stocking.Start();
     }
 
     private static OrderedDictionary<string, T> Read<T>(string table, Func<Words, T> read)

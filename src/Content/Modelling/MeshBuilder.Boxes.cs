@@ -2,7 +2,7 @@ namespace Content;
 
 public sealed partial class MeshBuilder
 {
-    private const float FloorStep = 5;
+    private const float FloorStep = 5, HalfJoint = 0.012f;
 
     /// <summary>A box whose bevels shade as a curve. <paramref name="topLight"/> brightens or darkens its top.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0.03f, float topLight = 1)
@@ -33,14 +33,31 @@ public sealed partial class MeshBuilder
         if (!Begin(out var colour))
             return;
 
-        int top = SlabRing(centre, size / 2, Detail == Detail.Far ? 0.015f : bevel, 0, 0, colour);
+        int top = SlabRing(centre, size / 2, Detail == Detail.Full ? bevel : -HalfJoint, 0, 0, colour);
         Quad(top, top + 1, top + 2, top + 3);
-        if (Detail == Detail.Far)
+        if (Detail != Detail.Full)
+        {
+            MarkJoints(top, size);
             return;
+        }
 
-        int rim = SlabRing(centre, size / 2, 0, bevel, 1.5f, colour.Shaded(Detail == Detail.Full ? 0.8f : 0.5f));
+        int rim = SlabRing(centre, size / 2, 0, bevel, 1.5f, colour.Shaded(0.7f));
         for (int i = 0; i < 4; i++)
             Quad(top + i, top + (i + 1) % 4, rim + (i + 1) % 4, rim + i);
+    }
+
+    /// <summary>A simple slab is one face that reaches to its neighbours; the floor's shader draws the joints, smooth at any distance.</summary>
+    private void MarkJoints(int first, Vector3 size)
+    {
+        if (!Stage.Surface.IsFloor(Surface))
+            return;
+
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i is 0 or 3 ? 0 : 1, i < 2 ? 0 : 1);
+            var extent = new Vector2(size.X, size.Z);
+            Model.Vertices[first + i] = Model.Vertices[first + i] with { Bones = Stage.Surface.Joints(corner * extent, (Vector2.One - corner) * extent) };
+        }
     }
 
     private int SlabRing(Vector3 centre, Vector3 half, float inset, float drop, float slant, Color colour)

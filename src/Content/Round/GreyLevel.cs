@@ -95,7 +95,8 @@ public static class GreyLevel
     {
         SceneObject block = root.AddChild(new SceneObject("Block") { Layer = layer, IsStatic = true, LocalPosition = centre });
         block.Add(new BoxCollider { Size = size, Material = LevelSurfaces.Get(LevelSurfaces.Stone) });
-        block.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("block", Bounds.Around(Vector3.Zero, size), mesh => mesh.Paint(colour).Box(Vector3.Zero, size)) });
+        block.Add<MeshRenderer>().Mesh =
+            MeshBuilder.Mesh("block", Bounds.Around(Vector3.Zero, size), mesh => mesh.Paint(colour).Box(Vector3.Zero, size));
         return Convex.Box(centre, size);
     }
 }

@@ -64,8 +64,9 @@ internal sealed partial class GraphicsDevice
             TakeBackdrop();
         Enter();
         meshes.DrawBlended();
+        int moving = picture.Sprites.Light.Count;
         scenery?.AddGlows(picture);
-        sprites.Draw(picture.Sprites, Traits);
+        sprites.Draw(picture.Sprites, moving, Traits);
     }
 
     public void Finish()

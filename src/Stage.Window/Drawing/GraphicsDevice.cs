@@ -34,6 +34,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     /// <inheritdoc cref="QualityGovernor.SceneShare"/>
     public float SceneShare { get; set; } = 1;
 
+    public void Prepare(Shader shader) => workshop.Shaders.Get(shader.Name);
+
     public void BeginFrame()
     {
         (Tally.DrawCalls, Tally.Triangles) = (0, 0);
@@ -49,13 +51,13 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
             return;
 
         Bind(screen, screen.Whole);
-        canvases.DrawBelow(cameraDepth);
+        canvases.DrawBelow(cameraDepth, screen);
     }
 
     public void EndFrame()
     {
         Bind(screen, screen.Whole);
-        canvases.DrawBelow(float.PositiveInfinity);
+        canvases.DrawBelow(float.PositiveInfinity, screen);
         FrameDrawn?.Invoke();
     }
 

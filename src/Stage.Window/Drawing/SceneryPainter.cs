@@ -107,7 +107,9 @@ internal sealed partial class SceneryPainter : IDisposable
         }
     }
 
-    /// <summary>Chunks that no lamp reaches come first: they share the cheapest shader.</summary>
+    /// <summary>
+    /// Chunks that no lamp reaches come first, as they share the cheapest shader. Wide floors come last: they mostly lie under others.
+    /// </summary>
     private void DrawChunks(Picture picture, ShaderTraits traits, bool floors)
     {
         lit.Clear();
@@ -117,7 +119,7 @@ internal sealed partial class SceneryPainter : IDisposable
             if (chunks[index].IsFloor != floors)
                 continue;
 
-            if (ChooseLamps(picture, chunks[index]) > 0)
+            if (ChooseLamps(picture, chunks[index]) > 0 || floors && chunks[index].Range == ChunkRange.Always)
                 lit.Add(index);
             else
                 array.Draw(chunks[index].FirstIndex, chunks[index].IndexCount);

@@ -13,7 +13,8 @@ internal sealed class SpritePainter(Workshop workshop) : IDisposable
     private readonly List<SpriteBatch.Corner> corners = [];
     private readonly List<int> indices = [];
 
-    public void Draw(SpriteBatch batch, ShaderTraits traits)
+    /// <summary>The glows from <paramref name="firstStill"/> on are the scenery's, which must never dim the lamp that they belong to.</summary>
+    public void Draw(SpriteBatch batch, int firstStill, ShaderTraits traits)
     {
         var (matter, light) = (batch.Matter, batch.Light);
         if (matter.Count + light.Count == 0)
@@ -33,8 +34,11 @@ internal sealed class SpritePainter(Workshop workshop) : IDisposable
             array.Draw(first * IndicesPerQuad, (end - first) * IndicesPerQuad);
         }
 
-        workshop.Shaders.Get("sprite-light", new ShaderVariant(traits)).Use();
-        array.Draw(matter.Count * IndicesPerQuad, light.Count * IndicesPerQuad);
+        var glow = workshop.Shaders.Get("sprite-light", new ShaderVariant(traits));
+        glow.Use(glow.File.State with { Blend = Blend.Light });
+        array.Draw((matter.Count + firstStill) * IndicesPerQuad, (light.Count - firstStill) * IndicesPerQuad);
+        glow.Use();
+        array.Draw(matter.Count * IndicesPerQuad, firstStill * IndicesPerQuad);
     }
 
     public void Dispose() => array.Dispose();

@@ -5,7 +5,7 @@ internal sealed class WorldBuffer : IDisposable
 {
     private const int Samples = 4;
 
-    private static readonly PropertyId Scene = "uScene", SceneSize = "uSceneSize", Vignette = "uVignette";
+    private static readonly PropertyId Scene = "uScene", SceneSize = "uSceneSize", Corner = "uCorner", Vignette = "uVignette";
     private static readonly PropertyId NearBloom = "uNearBloom", WideBloom = "uWideBloom";
 
     private readonly Workshop workshop;
@@ -55,6 +55,7 @@ internal sealed class WorldBuffer : IDisposable
         var program = workshop.Shaders.Get("finish", new ShaderVariant(traits)).Use();
         program.Set(Scene, scene);
         program.Set(SceneSize, scene.Size);
+        program.Set(Corner, new Vector2(area.X, area.Y));
         program.Set(Vignette, vignette);
         if (bloom != null)
         {

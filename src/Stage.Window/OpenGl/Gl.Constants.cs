@@ -9,7 +9,7 @@ internal static partial class Gl
     public const uint Blending = 0x0BE2, Culling = 0x0B44, DepthTest = 0x0B71, ScissorTest = 0x0C11, StencilTest = 0x0B90;
     public const uint Dither = 0x0BD0, RasterizerDiscard = 0x8C89;
     public const uint Front = 0x0404, Back = 0x0405, Clockwise = 0x0900, CounterClockwise = 0x0901;
-    public const uint Equal = 0x0202, LessOrEqual = 0x0203, Keep = 0x1E00, Increment = 0x1E02;
+    public const uint Equal = 0x0202, LessOrEqual = 0x0203, Always = 0x0207, Keep = 0x1E00, Replace = 0x1E01, Increment = 0x1E02;
     public const uint Zero = 0, One = 1, SourceColour = 0x0300, OneMinusSourceColour = 0x0301, SourceAlpha = 0x0302, OneMinusSourceAlpha = 0x0303;
     public const uint DepthBit = 0x0100, StencilBit = 0x0400, ColourBit = 0x4000, Colour = 0x1800;
 

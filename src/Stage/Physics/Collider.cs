@@ -9,7 +9,7 @@ public abstract class Collider : Component
     [Fresh] internal Jitter2.Dynamics.RigidBody? Twin;
     [Fresh] internal bool Filed;
     [Fresh] internal int Visit;
-    [Fresh] internal bool Trigger;
+    internal bool Trigger;
 
     private Convex shape;
     private Vector3 min, max;

@@ -6,7 +6,7 @@ internal interface IGraphicsDevice
     void BeginFrame();
 
     /// <summary>Compiles a shader ahead of its first use.</summary>
-    void Prepare(Shader shader) { }
+    void Prepare(Shader shader);
 
     /// <summary>Draws the canvases that lie behind a camera of this depth and are not drawn yet.</summary>
     void DrawInterfaceBelow(float cameraDepth);

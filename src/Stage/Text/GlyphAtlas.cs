@@ -83,14 +83,20 @@ internal static class GlyphAtlas
         var field = Pixels;
         for (int y = 0; y <= height; y++)
         {
+            var near = Near(edges, origin.Y + y, ReachPixels);
+            var crossing = Near(outline, origin.Y + y, 0);
             for (int x = 0; x <= width; x++)
             {
                 var point = origin + new Vector2(x, y);
-                float distance = Segment.Distance(edges, point) * (Segment.Enclose(outline, point) ? 1 : -1);
+                float distance = Segment.Distance(near, point) * (Segment.Enclose(crossing, point) ? 1 : -1);
                 field[(penY + y) * Side + penX + x] = (byte)Math.Clamp(128 + distance / ReachPixels * 127.5f, 0, 255);
             }
         }
     }
+
+    /// <summary>The pieces that come within reach of a row; no others matter to it.</summary>
+    private static Segment[] Near(Segment[] pieces, float y, float reach) =>
+        Array.FindAll(pieces, piece => MathF.Min(piece.From.Y, piece.To.Y) <= y + reach && MathF.Max(piece.From.Y, piece.To.Y) >= y - reach);
 
     /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>
     private static bool IsBuried(Segment piece, Segment[] outline)

@@ -14,8 +14,7 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
     public static Mesh ToMesh(string name, params Casting[] castings)
     {
         string folder = Folders.Cache;
-        Lazy<MeshData[]>[] parts =
-            [.. castings.Select(casting => new Lazy<MeshData[]>(() => MeshCache.Fetch(folder, casting.Name, casting.Recipe, casting.Cast)))];
+        Lazy<MeshData[]>[] parts = [.. castings.Select(casting => new Lazy<MeshData[]>(() => casting.Fetch(folder)))];
         if (Graphics.HasDevice)
             Array.ForEach(parts, part => Task.Run(() => part.Value));
 
@@ -25,7 +24,9 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
         return levels[0];
     }
 
-    public MeshData[] Cast()
+    public MeshData[] Fetch(string cacheFolder) => MeshCache.Fetch(cacheFolder, Name, Recipe, Cast);
+
+    private MeshData[] Cast()
     {
         var sculpture = new Sculpture();
         Sculpt(sculpture);

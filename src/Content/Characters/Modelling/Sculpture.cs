@@ -20,16 +20,18 @@ internal sealed class Sculpture
         var net = new SurfaceNet(clay, cell);
         var vertices = new Vertex[net.Points.Length];
         uint surface = Surface.Figure(finish.Gloss, finish.Emission, finish.Dye);
-        Parallel.For(0, vertices.Length, i =>
+        Span<float> claims = stackalloc float[Rig.BoneCount];
+        weigh ??= clay.Weigh;
+        for (int i = 0; i < vertices.Length; i++)
         {
             Vector3 point = net.Points[i];
             Vector3 normal = clay.Normal(point);
             float openness = surroundings == null ? 1 : Openness(surroundings, point, normal);
             vertices[i] = new Vertex(point, normal, Vertex.WithAlpha(Vertex.Pack(finish.Colour), openness), surface);
-            Span<float> claims = stackalloc float[Rig.BoneCount];
-            (weigh ?? clay.Weigh)(point, claims);
+            claims.Clear();
+            weigh(point, claims);
             Bind(ref vertices[i], claims);
-        });
+        }
         casts.Add((clay, vertices, net.Triangles));
     }
 
@@ -40,8 +42,8 @@ internal sealed class Sculpture
         int first = 0;
         foreach ((Clay clay, Vertex[] vertices, List<int> own) in casts)
         {
-            bool[] hidden = [.. vertices.AsParallel().AsOrdered()
-                .Select(vertex => casts.Exists(other => other.Clay != clay && other.Clay.Distance(vertex.Position) < -HiddenDepth))];
+            bool[] hidden =
+                [.. vertices.Select(vertex => casts.Exists(other => other.Clay != clay && other.Clay.Distance(vertex.Position) < -HiddenDepth))];
             for (int i = 0; i < own.Count; i += 3)
             {
                 if (!hidden[own[i]] || !hidden[own[i + 1]] || !hidden[own[i + 2]])

@@ -22,7 +22,7 @@ internal sealed class SurfaceNet
         int half = (int)BitOperations.RoundUpToPowerOf2((uint)(FigureReach / cell));
         var blocks = new List<Cell>();
         FindBlocks(new Cell(-half, -half, -half), 2 * half, blocks);
-        Crossing[] crossings = [.. blocks.AsParallel().AsOrdered().SelectMany(Sample)];
+        Crossing[] crossings = [.. blocks.SelectMany(Sample)];
         Points = [.. crossings.Select(crossing => crossing.Point)];
         Connect(crossings);
     }

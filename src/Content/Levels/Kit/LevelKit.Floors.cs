@@ -36,6 +36,9 @@ public sealed partial class LevelKit
     {
         Floor(plot, LevelSurfaces.Stone, walkable);
         Sheet(plot with { Y = plot.Y - 0.04f }, Color.Hex("#23273F"), 0.1f);
+
+        // Simple slabs have no rims to close a step between them.
+        float unevenness = m.Detail == Detail.Full ? 0.012f : 0;
         foreach (var (i, j, cell) in Cells(plot, size))
         {
             if (colourAt(cell.Centre) is not { } colour)
@@ -44,7 +47,7 @@ public sealed partial class LevelKit
             int parts = Hash(i, j, 7) > 0.74f ? 2 : 1;
             for (int part = 0; part < parts; part++)
             {
-                var centre = cell.At((part + 0.5f) / parts, 0.5f) + Up((Hash(i, j, 3) - 1) * 0.012f - 0.05f);
+                var centre = cell.At((part + 0.5f) / parts, 0.5f) + Up((Hash(i, j, 3) - 1) * unevenness - 0.05f);
                 m.Slab(centre, new(cell.Width / parts - 0.02f, 0.1f, cell.Depth - 0.02f));
             }
         }

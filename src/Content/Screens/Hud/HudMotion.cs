@@ -71,10 +71,10 @@ internal static class HudMotion
 
     public static Animator Rounds(SceneObject rounds)
     {
-        var feed = new PropertyClip("feed", Theme.Normal).Move(Shown, Property.Offset, Vector2.Zero, new Vector2(-7, 0));
-        feed.Calls(feed.Length, nameof(FE.EventProxy.OnHidden));
+        var shot = new PropertyClip("shot", Theme.Normal).Move("Chamber", Property.Scale, 1.3f, 0, Ease.InQuad);
+        shot.Calls(shot.Length, nameof(FE.EventProxy.OnHidden));
         return Mount(rounds, new StateMachine("Rounds")
-            .Switch("fire", Holding().Hold(Shown, Property.Offset, Vector2.Zero), feed, seconds: 0)
+            .Switch("fire", Holding().Hold("Chamber", Property.Scale, 1), shot, seconds: 0)
             .Switch("reload", Holding().Hold("Chamber", Property.Alpha, 1), Holding().Hold("Chamber", Property.Alpha, 0))
             .Switch("fadeOut", Holding().Hold(Shown, Property.Alpha, 1), Holding().Hold(Shown, Property.Alpha, 0.15f)));
     }

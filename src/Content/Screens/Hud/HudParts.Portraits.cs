@@ -14,7 +14,7 @@ internal static partial class HudParts
         Animator Ending(string icon, Color colour)
         {
             var holder = disc.AddNode(icon, Place.All);
-            var stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.55f));
+            var stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.25f));
             stamp.Object.AddIcon(icon, Place.Inset(place.Size.Y * 0.1f), colour);
             return HudMotion.Stamps(holder);
         }

@@ -54,6 +54,9 @@ internal static class HudShapes
         painter.Disc(rect.Centre, 2.4f, Color.White);
     });
 
+    /// <summary>A white glow inward from the edges.</summary>
+    public static readonly Shape Vignette = new((painter, rect) => painter.Box(rect, 90, Color.White, Color.White, ring: 90, soft: 100));
+
     /// <summary>The groove that the zoom needle runs in: on the left of a circle that fills the rectangle.</summary>
     public static Shape ZoomScale(float degrees) => new((painter, rect) =>
     {

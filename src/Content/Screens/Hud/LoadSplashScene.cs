@@ -16,8 +16,11 @@ internal static class LoadSplashScene
             painter.Disc(rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)), 0.7f + Maths.Hash(star, 3), Theme.Quiet.WithAlpha(0.6f));
         painter.Disc(moon, 190, halo, halo, soft: 70);
         painter.Disc(moon, 150, Color.Hex("#FFF6D8"), Color.Hex("#F4D9A0"));
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-56, 52, 30), (48, 70, 16), (62, -30, 38), (-40, -66, 20), (-92, -14, 12)])
+            painter.Disc(moon + new Vector2(x, y), radius, Color.Hex("#E3C48C66"));
         PaintRoofs(painter, rect, row: 1, tallest: 380, Color.Hex("#232A62"));
         PaintRoofs(painter, rect, row: 2, tallest: 250, Theme.Navy);
+        painter.Box(rect with { Height = 190 }, 0, Theme.Ink.WithAlpha(0), Theme.Ink);
     });
 
     [Scene(SceneDesc.SPLASH)]
@@ -32,7 +35,8 @@ internal static class LoadSplashScene
             canvas.AddLabel(level, Place.TopLeft(46, 66, 720, 64), Theme.Display.Left with { Size = 54, Outline = 5 }).Fitted();
         }
 
-        AddPart(canvas, role);
+        if (SoloMatch.current is not { role: GameRole.None })
+            AddPart(canvas, role);
         string hint = Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(role))?[0] ?? "";
         canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY = Align.End;
         var bar = canvas.AddBar("Progress", Place.BottomRight(48, 40, 520, 14), Face.Buy, 0);
@@ -42,7 +46,7 @@ internal static class LoadSplashScene
     private static void AddPart(SceneObject canvas, GameRole role)
     {
         var (word, icon, face) = role == GameRole.Thief ? ("thief", "mask", Face.Go) : ("sniper", "cross", Face.Stop);
-        var panel = canvas.AddPanel("Part", Place.BottomLeft(48, 40, 500, 280), edge: face.Top);
+        var panel = canvas.AddShape("Part", Place.BottomLeft(48, 40, 500, 280), Shapes.Panel(edge: face.Top, alpha: 1)).Object;
         panel.AddShape("Sign", Place.TopLeft(24, 24, 56, 56), Shapes.Chip(face)).Object.AddIcon(icon, Place.Square(42));
         panel.AddLabel(Text($"role_{word}"), Place.TopLeft(96, 22, 380, 32), Theme.Title.Left.Sized(27));
         panel.AddLabel(Text($"{word}_goal"), Place.TopLeft(96, 56, 388, 22), Theme.Body.Left).Fitted();

@@ -30,7 +30,7 @@ internal static partial class SniperHudScene
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -ZoomRadius), Theme.Red);
         hud.reloadingIndicator = AddReloadSign(scope);
         AddCallouts(hud, scope);
-        scope.AddDamagePopups(canvas, hud.renderMesh);
+        scope.AddNode("Glass", glass).Add<Clip>().Object.AddDamagePopups(canvas, hud.renderMesh);
     }
 
     private static MeshRenderer AddSheet(SceneObject scope, string name, float depth)

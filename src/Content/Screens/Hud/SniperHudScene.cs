@@ -36,7 +36,7 @@ internal static partial class SniperHudScene
 
         hud.introView = screen.AddNode("Before the scope", Place.All);
         IntroLineUp.AddTargets(hud.introView);
-        screen.AddBriefing(GameRole.Sniper, top: 64, hasBegun: () => You != null && You.shotCount > 0);
+        screen.AddBriefing(GameRole.Sniper, top: 8, hasBegun: () => You != null && You.shotCount > 0);
         AddTexts(hud, screen);
         var flash = screen.AddNode("Whiteout", Place.All);
         flash.AddShape(HudMotion.Shown, Place.All, Shape.Plain).Object.Fading();
@@ -114,11 +114,12 @@ internal static partial class SniperHudScene
         static Place At(float right, float bottom) => Place.BottomRight(right, bottom, GadgetSide, GadgetSide);
         hud.gadgets = parent.AddNode("Gadgets", Place.All);
         hud.simpleGadgets = hud.gadgets.AddGadgetButtons(Face.Plain, At(196, 36), At(150, 144), At(44, 196));
+        hud.gadgets.AddGadgetTip(hud.simpleGadgets, bottom: 284);
     }
 
     private static void AddKeyHints(SceneObject parent)
     {
-        var column = parent.AddColumn("Keys", Place.Right(Margin, 64, 110, 100), 8, Align.Middle);
+        var column = parent.AddColumn("Keys", Place.TopRight(Margin, 170, 110, 100), 8, Align.Middle);
         foreach (var hint in KeyHint.Of(GameRole.Sniper).Where(hint => !hint.HasButton))
             hint.AddTo(column, Theme.OnScene.In(Theme.Quiet));
     }

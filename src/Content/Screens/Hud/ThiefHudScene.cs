@@ -19,6 +19,7 @@ internal static partial class ThiefHudScene
         hud.root = screen.AddNode("Play", Place.All);
         AddMarkers(hud, canvas);
         hud.root.AddDamagePopups(canvas, null);
+        AddPain(hud.root);
 
         var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         AddOwnState(hud, shaken);
@@ -40,6 +41,22 @@ internal static partial class ThiefHudScene
         (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
+    }
+
+    private static bool IsInGame() => You != null && You.inGame;
+
+    /// <summary>The screen's edges flush red whenever health is lost.</summary>
+    private static void AddPain(SceneObject parent)
+    {
+        const float Seconds = 0.7f;
+        var flush = parent.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0));
+        int lastHealth = 0;
+        parent.Every(() =>
+        {
+            int health = You != null ? You.health : 0;
+            flush.Alpha = health < lastHealth ? 1 : MathF.Max(0, flush.Alpha - Clock.Delta / Seconds);
+            lastHealth = health;
+        });
     }
 
     private static void AddOwnState(ThiefHUD hud, SceneObject parent)
@@ -87,7 +104,8 @@ internal static partial class ThiefHudScene
     private static void AddClockAndCash(ThiefHUD hud, SceneObject parent)
     {
         hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
-        var socket = hud.sniperFace.Object.AddShape("Sniper's eye", Place.Square(52, -84, 8), Shapes.Panel(Shapes.Round)).Object;
+        var socket = hud.sniperFace.Object.AddWhile("Sniper's eye", Place.Square(52, -84, 8), IsInGame);
+        socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
         socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_") });
 
         var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
@@ -107,16 +125,17 @@ internal static partial class ThiefHudScene
         foreach (var button in hud.simpleGadgets)
             button.Object.Add(new DrawerSlot { Drawer = drawer, Gadget = button });
 
-        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 18, 160, GadgetSide, GadgetSide), "disguise", Face.Buy).OnKey(Key.Q);
+        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 3 * Pitch + 34, 41, GadgetSide, GadgetSide), "disguise", Face.Buy).OnKey(Key.Q);
         hud.ejectButton = eject.OnClick(hud.OnHitEject).Object.Hidden();
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
         eject.Object.AddKeyCap("Q", Place.Bottom(0, -10, 0, 0));
-        eject.Object.AddLabel(Text("eject"), Place.Left(-112, 0, 100, 20), Theme.OnScene.Right);
+        eject.Object.AddLabel(Text("eject"), Place.Top(0, -28, 100, 20), Theme.OnScene);
+        parent.AddGadgetTip(hud.simpleGadgets, bottom: 146);
     }
 
     private static void AddKeyHints(SceneObject parent)
     {
-        var shown = parent.AddWhile("Keys", Place.Bottom(-40, Margin, 0, 36), () => You != null && You.inGame);
+        var shown = parent.AddWhile("Keys", Place.Bottom(-40, Margin, 0, 36), IsInGame);
         var strip = shown.AddShape("Strip", Place.Sized(0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f)).Object.Hugging(16, 20);
         foreach (var hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
             hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));

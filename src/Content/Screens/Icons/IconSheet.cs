@@ -11,20 +11,35 @@ internal sealed class IconSheet(int width, int height)
     /// <summary>Premultiplied.</summary>
     private readonly Vector4[] pixels = new Vector4[width * height];
 
+    /// <summary>With a window the painting begins at once on another thread, so that it is done when the picture is first shown.</summary>
+    public static Texture ToTexture(string name, int width, int height, Action<IconSheet> paint)
+    {
+        var bytes = new Lazy<byte[]>(() =>
+        {
+            var sheet = new IconSheet(width, height);
+            paint(sheet);
+            return sheet.ToBytes();
+        });
+        if (Screen.HasDisplay)
+            Task.Run(() => bytes.Value);
+        var texture = Texture.Deferred(width, height, () => bytes.Value);
+        (texture.Name, texture.Mips) = (name, true);
+        return texture;
+    }
+
     /// <param name="parts">Back to front.</param>
     /// <param name="centre">In pixels from the lower left.</param>
     /// <param name="unit">Pixels from the middle of the icon's square to its edge.</param>
     /// <param name="outline">The width of the ink around it, in those units.</param>
-    public IconSheet Paint(IReadOnlyList<IconPart> parts, Vector2 centre, float unit, float outline = Outline)
+    public void Paint(IReadOnlyList<IconPart> parts, Vector2 centre, float unit, float outline = Outline)
     {
         foreach (var part in parts.Where(part => part.IsOutlined))
             Fill(part with { Colour = Theme.Ink }, centre, unit, outline);
         foreach (var part in parts)
             Fill(part, centre, unit, 0);
-        return this;
     }
 
-    public byte[] ToBytes()
+    private byte[] ToBytes()
     {
         var bytes = new byte[pixels.Length * 4];
         for (int i = 0; i < pixels.Length; i++)

@@ -66,13 +66,8 @@ public static class Icons
         }
     }
 
-    private static Sprite Make(string name)
-    {
-        var texture = Texture.Deferred(Side, Side, () =>
-            new IconSheet(Side, Side).Paint(Parse(Table.Value[name]), new Vector2(Side / 2), Side / 2 / IconSheet.Reach).ToBytes());
-        (texture.Name, texture.Mips) = (name, true);
-        return new Sprite(texture);
-    }
+    private static Sprite Make(string name) =>
+        new(IconSheet.ToTexture(name, Side, Side, sheet => sheet.Paint(Parse(Table.Value[name]), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)));
 
     private static OrderedDictionary<string, string> ReadTable() => new((DataFiles.ReadText(TablePath) ?? "")
         .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)

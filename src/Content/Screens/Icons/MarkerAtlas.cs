@@ -9,23 +9,17 @@ internal static class MarkerAtlas
     private const string LowShield = "#4A63C8|@shield|#FFFFFF|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
 
     [Resource("ThreeDeeMarkers")]
-    private static Material Build()
-    {
-        var texture = Texture.Deferred(4 * Cell, 2 * Cell, Paint);
-        texture.Mips = true;
-        return new Material(Shader.Marker) { MainTexture = texture };
-    }
+    private static Material Build() => new(Shader.Marker) { MainTexture = IconSheet.ToTexture("markers", 4 * Cell, 2 * Cell, Paint) };
 
-    private static byte[] Paint()
+    private static void Paint(IconSheet sheet)
     {
-        var sheet = new IconSheet(4 * Cell, 2 * Cell);
         PaintPin(sheet, column: 3, row: 0, Theme.Mint, "@shield");
         PaintPin(sheet, column: 0, row: 1, Theme.Blue, LowShield);
         PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
         PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@van");
         PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");
         var destination = Icons.Parse($"#{Theme.Mint.ToHex()}|G -.8 -.7 0 -.3 .8 -.7 0 .85");
-        return sheet.Paint(destination, new Vector2(3.25f, 1.25f) * Cell, Cell / 4 / IconSheet.Reach).ToBytes();
+        sheet.Paint(destination, new Vector2(3.25f, 1.25f) * Cell, Cell / 4 / IconSheet.Reach);
     }
 
     /// <summary>The pin fills two thirds of its cell: a marker's quad is as large as the area that answers a click.</summary>

@@ -42,8 +42,11 @@ public partial class Shooter
             if (!shot.IsTrap)
                 totalShotsFired++;
             fireTimer = 1 / (rifle.fireRate * seat.persona.fireRateScale);
-            if (ShootRaycast(ray, out RayHit hit))
-                result = ProcessRaycastHit(shot, hit, rifle);
+            if (!ShootRaycast(ray, out RayHit hit))
+                return result;
+            if (!shot.IsTrap && hit.Collider.GetRootEffector<Thief>() is { inGame: true })
+                totalShotsOnThieves++;
+            result = ProcessRaycastHit(shot, hit, rifle);
         }
         catch (Exception trouble)
         {

@@ -31,6 +31,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     public int shotCount;
     public bool reloading;
     public int totalShotsFired;
+    public int totalShotsOnThieves;
 
     protected byte _impact = PLAIN_BULLET;
 

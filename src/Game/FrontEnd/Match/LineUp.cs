@@ -7,7 +7,6 @@ public static class LineUp
 
     // The sniper takes the middle seat's spawn point out of use, so the thieves start on both sides of it.
     private const int SNIPER_SEAT = 2, LOCAL_THIEF_SEAT = 1;
-    private const int GADGET_SLOTS = 3;
 
     private static readonly string[] botNames =
         ["Magpie", "Tiptoe", "Velvet", "Nickel", "Juniper", "Whisker", "Domino", "Pepper", "Lantern", "Biscuit", "Marlow", "Quill"];
@@ -39,12 +38,13 @@ public static class LineUp
     {
         bool snipes = persona.role == GameRole.Sniper;
         var gear = snipes ? profile.equippedRifle!.inventoryItem : profile.equippedBag!.inventoryItem;
+        var equipped = snipes ? profile.equippedSniperGadgets : profile.equippedThiefGadgets;
         persona.publicID = LOCAL_ID;
         persona.name = GameController.GetText("local_player_name");
         persona.rank = profile.RankIndex;
         persona.maskID = profile.mask?.commodity.productID ?? persona.maskID;
         persona.avatarID = snipes ? "" : profile.avatar?.commodity.productID ?? persona.avatarID;
-        persona.gadgetInfo = Carry((snipes ? profile.equippedSniperGadgets : profile.equippedThiefGadgets).Select(item => item?.commodity as GadgetData));
+        persona.gadgetInfo = MatchPersona.Carrying(equipped.Select(item => item?.commodity as GadgetData));
         persona.gearMods = [.. gear.mods.OfType<Constants.Commodity>().Select(mod => mod.productID)];
         Equip(ref persona, gear.commodity);
     }
@@ -60,15 +60,12 @@ public static class LineUp
         var usable = series.Select(each => each.levels.GetAt(0).Value).Where(gadget => gadget.available && gadget is not SurpriseGadgetData);
 
         // A sniper bot has one place each for ammunition, a trap and a scope.
-        persona.gadgetInfo = Carry(snipes
+        persona.gadgetInfo = MatchPersona.Carrying(snipes
             ? usable.Where(gadget => gadget.type != GadgetType.Gadget).GroupBy(gadget => gadget.type).Select(kind => Draw(kind, 1)[0])
-            : Draw(usable, GADGET_SLOTS));
+            : Draw(usable, MatchPersona.GADGET_SLOTS));
         IEnumerable<Constants.Commodity> gear = snipes ? Constants.Sniper.rifles.Values : Constants.Thief.bags.Values;
         Equip(ref persona, gear.Where(item => item.available).MinBy(item => item.minRank)!);
     }
-
-    private static MatchPersona.GadgetInfo[] Carry(IEnumerable<GadgetData?> gadgets) =>
-        [.. gadgets.Take(GADGET_SLOTS).Select(gadget => new MatchPersona.GadgetInfo(gadget?.productID ?? "", gadget?.level ?? 0, gadget?.charges ?? 0))];
 
     private static void Equip(ref MatchPersona persona, Constants.Commodity gear)
     {

@@ -4,8 +4,9 @@ namespace Heist;
 public struct MatchPersona()
 {
     public const int NO_SUIT = -1, VIP_SUIT = -1000;
+    public const int GADGET_SLOTS = 3;
 
-    public GadgetInfo[] gadgetInfo = [];
+    public GadgetInfo[] gadgetInfo = Carrying([]);
     public float rifleDamage, rifleAccuracy, rifleAmmoClip, rifleReloadTime, rifleRecoil, rifleReloadDrift, rifleZoom, rifleFireRate;
     public string publicID = "", avatarID = "", maskID = "", name = "";
 
@@ -37,6 +38,13 @@ public struct MatchPersona()
 
     /// <summary>The most that a sniper's ammunition multiplies the damage by.</summary>
     public float ArmourScale { get; set; } = 1;
+
+    /// <summary>Always three slots, each with all the charges of its gadget.</summary>
+    public static GadgetInfo[] Carrying(IEnumerable<GadgetData?> gadgets) =>
+    [
+        .. gadgets.Concat(new GadgetData?[GADGET_SLOTS]).Take(GADGET_SLOTS)
+            .Select(gadget => new GadgetInfo(gadget?.productID ?? "", gadget?.level ?? 0, gadget?.charges ?? 0)),
+    ];
 
     public void BecomeRobotic(Constants.BotDef? def) => (botDef, ai) = (def, def != null);
 

@@ -8,7 +8,7 @@ namespace Heist;
 /// <param name="died">Thieves who were killed; the rest were arrested.</param>
 /// <param name="stolen">What the escaped have carried off.</param>
 /// <param name="shots">Fired by the sniper, without those that laid traps.</param>
-/// <param name="hits">Bullets that struck a thief.</param>
+/// <param name="hits">Those of the shots that struck a thief, its bag or its disguise.</param>
 /// <param name="gadgets">Uses on both sides.</param>
 /// <param name="quit">The player left before the end.</param>
 public sealed record RoundResult(RoundOrder order, int seed, float seconds, int escaped, int died, int stolen, int shots, int hits, int gadgets, bool quit)
@@ -19,5 +19,6 @@ public sealed record RoundResult(RoundOrder order, int seed, float seconds, int 
 
     internal static RoundResult Of(GameController round, RoundOrder order, int seed) => new(
         order, seed, round.gameTimer, round.thievesEscaped, round.thievesDied, round.totalStolenMoney,
-        round.sniper.Live()?.totalShotsFired ?? 0, round.bulletsHit, GamePlayer.players.Sum(seat => seat.gadgetsUsed), round.userQuit);
+        round.sniper.Live()?.totalShotsFired ?? 0, round.sniper.Live()?.totalShotsOnThieves ?? 0,
+        GamePlayer.players.Sum(seat => seat.gadgetsUsed), round.userQuit);
 }

@@ -18,7 +18,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public SceneObject[] thiefGoalPoints = [];
     public SceneObject? ambience;
     public ShaderVariants? shaderVariants;
-    public LayerMask floorLayers = LayerMask.All, bulletLayers = LayerMask.All, pawnLayers = LayerMask.All, scriptedLayers = LayerMask.All, vehicleLayers = LayerMask.All;
+    public LayerMask floorLayers = LayerMask.All, bulletLayers = LayerMask.All, pawnLayers = LayerMask.All;
+    public LayerMask scriptedLayers = LayerMask.All, vehicleLayers = LayerMask.All;
     public LayerMask coverMarkerLayers = LayerMask.All, assistedShootingLayers = LayerMask.All;
     public Color nightvisionLuminance = new(0.07450981f, 0.07450981f, 0.07450981f, 1);
 

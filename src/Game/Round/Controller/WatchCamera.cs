@@ -2,7 +2,7 @@ namespace Heist;
 
 /// <summary>
 /// The view of somebody without a seat: from just before the nest, as close as it can be with every thief in the picture.
-/// The left and right keys close in on one thief after the other; Escape leaves.
+/// Left and right, or A and D, close in on one thief after the other; Escape leaves.
 /// </summary>
 [Order(StepOrder.Cameras)]
 public sealed class WatchCamera : GameAgent
@@ -17,6 +17,8 @@ public sealed class WatchCamera : GameAgent
     private int followed = EVERYBODY;
     private float fieldOfView = WIDEST;
 
+    protected override void OnStart() => gameController.gameStateListeners += OnRoundState;
+
     protected override void OnStep()
     {
         if (rig == null)
@@ -24,34 +26,47 @@ public sealed class WatchCamera : GameAgent
         if (Input.Back && gameController.inPlay)
             gameController.QuitGame();
         int choices = Thief.thieves.Count + 1;
-        followed = (followed + 1 + (Input.Pressed(Key.Right) ? 1 : 0) - (Input.Pressed(Key.Left) ? 1 : 0) + choices) % choices - 1;
+        followed = (followed + 1 + Pressed(Key.Right, Key.D) - Pressed(Key.Left, Key.A) + choices) % choices - 1;
     }
 
     protected override void OnLateStep()
     {
-        if (gameController == null || gameController.state != GameState.Play)
-            return;
+        if (rig != null && gameController.state == GameState.Play)
+            Frame(rig, first: false);
+    }
 
-        bool first = rig == null;
-        if (rig == null)
+    private void OnRoundState(GameState old, GameState state)
+    {
+        if (state == GameState.Play)
         {
             rig = gameController.TakeGameCamera(Object);
             rig.screenFader.Fade(0, 1, 0, FADE_TIME);
+            Frame(rig, first: true);
             foreach (var root in Scenes.Named(SceneDesc.WATCH_HUD)?.Roots.ToArray() ?? [])
                 root.Active = true;
         }
+        else if (state == GameState.Raze)
+        {
+            rig.Live()?.screenFader.Fade(gameController.userQuit ? 0 : 1, 0, 0, FADE_TIME);
+        }
+    }
+
+    private void Frame(GameCamera view, bool first)
+    {
         if (followed != EVERYBODY && !Thief.thieves[followed].inGame)
             followed = EVERYBODY;
 
         var angles = AnglesOfThieves();
         if (angles.IsEmpty)
             return;
-        float needed = Math.Max(angles.Size.X, angles.Size.Y / rig.mainCamera.Aspect) + 2 * MARGIN_DEGREES;
+        float needed = Math.Max(angles.Size.X, angles.Size.Y / view.mainCamera.Aspect) + 2 * MARGIN_DEGREES;
         float wanted = followed == EVERYBODY ? Maths.Clamp(needed, NARROWEST, WIDEST) : CLOSE_UP;
         fieldOfView = Maths.Lerp(fieldOfView, wanted, first ? 1 : Maths.Damping(ZOOM_RATE, Clock.Delta));
-        rig.SetFieldOfView(fieldOfView);
+        view.SetFieldOfView(fieldOfView);
         Object.Rotation = Rotations.Slerp(Object.Rotation, Rotations.Euler(angles.Centre), first ? 1 : Maths.Damping(TURN_RATE, Clock.Delta));
     }
+
+    private static int Pressed(Key key, Key other) => Input.Pressed(key) || Input.Pressed(other) ? 1 : 0;
 
     /// <summary>The pitches (x) and yaws (y) under which the thieves are seen. Levels lie along z from the nest, so yaws do not wrap.</summary>
     private Bounds AnglesOfThieves()

@@ -24,7 +24,7 @@ public sealed partial class NetworkController
         AudioController.FindOrLoad().SetSfxFade(1, 1);
     }
 
-    public bool IsSceneInSceneManager(string name) => Scenes.IsShipped(name);
+    public bool IsSceneInSceneManager(string name) => name != Scenes.BootName && Scenes.IsShipped(name);
 
     private static void SwitchOff(Scene? scene)
     {

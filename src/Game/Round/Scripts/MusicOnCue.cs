@@ -9,7 +9,8 @@ public sealed class MusicOnCue : Component
 
     public void CueMusic() => AudioController.FindOrLoad().PlayMusic(musicTag, cue);
 
-    public void CueMusicString(string name) => AudioController.FindOrLoad().PlayMusic(musicTag, name is "Intro" or "intro" ? MusicCue.Intro : MusicCue.Outro);
+    public void CueMusicString(string name) =>
+        AudioController.FindOrLoad().PlayMusic(musicTag, name is "Intro" or "intro" ? MusicCue.Intro : MusicCue.Outro);
 
     protected override void OnEnable()
     {

@@ -23,9 +23,15 @@ public sealed partial class Scriptable
             return null;
 
         if (sounds.Length == 0)
-            (source.Clip, source.Volume, source.Pitch, source.Loop) = (Entry(audioClips, index), volume, 1, loop);
+        {
+            (source.Clip, source.Loop) = (Entry(audioClips, index), loop);
+            (source.Volume, source.Pitch) = (volume, 1);
+        }
         else if (Entry(sounds, index).Live() is { } sound)
-            (source.Clip, source.Volume, source.Pitch, source.Loop) = (sound.GetRandomAudioClip(), volume * sound.GetVolume(), sound.GetPitch(), sound.loop);
+        {
+            (source.Clip, source.Loop) = (sound.GetRandomAudioClip(), sound.loop);
+            (source.Volume, source.Pitch) = (volume * sound.GetVolume(), sound.GetPitch());
+        }
         source.Play();
         return source;
     }

@@ -9,6 +9,9 @@ public sealed class InterfaceMesh
 
     public List<InterfaceBatch> Batches { get; } = [];
 
+    /// <summary>Where the indices of a batch end.</summary>
+    public int EndOf(int batch) => batch + 1 < Batches.Count ? Batches[batch + 1].FirstIndex : Indices.Count;
+
     public void Clear()
     {
         Vertices.Clear();

@@ -21,6 +21,9 @@ public static class Surface
     public static uint Figure(float gloss = 0.1f, float emission = 0, Dye dye = Dye.None) =>
         Vertex.Pack(emission, gloss, dye is Dye.Hood or Dye.Accent ? 1 : 0, dye is Dye.Jacket or Dye.Accent ? 1 : 0);
 
+    /// <summary>For <see cref="Vertex.Bones"/> of a floor: the metres, up to 5, to the joints before and behind the vertex along two axes.</summary>
+    public static uint Joints(Vector2 before, Vector2 behind) => ~Vertex.Pack(before.X / 5, before.Y / 5, behind.X / 5, behind.Y / 5);
+
     public static bool IsFloor(uint surface) => surface >> 24 == FloorMark;
 
     public static bool IsLuminous(uint surface) => (surface & 255) == 255;

@@ -74,8 +74,10 @@ public sealed class Spectating : Component
     {
         rootGroup.Object.Active = tutorial.Active = false;
         rootGroup.Alpha = 0;
-        buddyAnimator.SetBool(HudParams.Show, true);
     }
+
+    // An animator forgets its parameters while its object is switched off, as the display is until play begins.
+    protected override void OnEnable() => buddyAnimator.SetBool(HudParams.Show, !IsSpectating);
 
     protected override void OnStep()
     {

@@ -34,7 +34,9 @@ public sealed class OffMeshLinkTweaks : Component
 
     protected override void OnStart()
     {
-        if (GenerateZipLineMesh(_ziplinePoints).Live() is { } cable)
-            Object.Add(new MeshRenderer { Mesh = cable, CastsShadow = false, Material = GameController.instance != null ? GameController.assets.ziplineMaterial : null });
+        if (GenerateZipLineMesh(_ziplinePoints).Live() is not { } cable)
+            return;
+        var material = GameController.instance != null ? GameController.assets.ziplineMaterial : null;
+        Object.Add(new MeshRenderer { Mesh = cable, CastsShadow = false, Material = material });
     }
 }

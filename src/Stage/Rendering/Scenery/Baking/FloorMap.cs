@@ -11,6 +11,9 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     /// <summary>Differences below this are joints and inlays, not steps.</summary>
     private const float Unevenness = 0.12f;
 
+    /// <summary>The height of the slabs that leave no gap between them. Only a map that was surveyed has it.</summary>
+    private float[] paving = [];
+
     public Bounds Field { get; } = field;
 
     public float[] Heights { get; } = heights;
@@ -22,11 +25,12 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     {
         var map = new FloorMap(field, new float[Side * Side], new uint[Side * Side]);
         Array.Fill(map.Heights, Nowhere);
+        map.paving = [.. map.Heights];
         for (int i = 0; i < model.Indices.Count; i += 3)
         {
             var (a, b, c) = (model.Vertices[model.Indices[i]], model.Vertices[model.Indices[i + 1]], model.Vertices[model.Indices[i + 2]]);
             if (Surface.IsFloor(a.Surface) && FacesUp(a.Position, b.Position, c.Position))
-                map.Raise(map.ToTexels(a.Position), map.ToTexels(b.Position), map.ToTexels(c.Position));
+                map.Raise(a.Position, b.Position, c.Position, isSlab: a.Bones != 0);
         }
         map.CloseJoints();
         return map;
@@ -43,6 +47,11 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     /// <summary>Whether the point lies on the floor that the map shows, not outside it or a storey below.</summary>
     public bool Shows(Vector3 point) => MathF.Abs(HeightAt(point) - point.Y) < 0.4f;
 
+    /// <summary>Whether slabs lie close above all of a level triangle.</summary>
+    public bool IsPavedOver(Vector3 a, Vector3 b, Vector3 c) =>
+        Shows(a) && Shows(b) && Shows(c) && IsUnderSlab((a + b + c) / 3)
+        && AllTexels(a, b, c, (texel, height) => paving[texel] - height is > 0.01f and < 0.4f);
+
     public void Illuminate(LampBaker lamps, SolidField solids) => Parallel.For(0, Side, row =>
     {
         for (int column = 0, i = row * Side; column < Side; column++, i++)
@@ -54,12 +63,25 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
         }
     });
 
+    private bool IsUnderSlab(Vector3 point) => ToTexels(point) is var texel && paving[(int)texel.Z * Side + (int)texel.X] > point.Y + 0.01f;
+
     private static float Turn(Vector3 from, Vector3 to, float x, float z) => (to.X - from.X) * (z - from.Z) - (to.Z - from.Z) * (x - from.X);
 
     private Vector3 ToTexels(Vector3 point) => ((point - Field.Min) / Field.Size * Side) with { Y = point.Y };
 
-    private void Raise(Vector3 a, Vector3 b, Vector3 c)
+    private void Raise(Vector3 a, Vector3 b, Vector3 c, bool isSlab) => AllTexels(a, b, c, (texel, height) =>
     {
+        if (height > Heights[texel] && height <= Field.Max.Y)
+            Heights[texel] = height;
+        if (isSlab)
+            paving[texel] = MathF.Max(paving[texel], height);
+        return true;
+    });
+
+    /// <summary>Visits the texels under a triangle, each with its height there, for as long as the visitor agrees.</summary>
+    private bool AllTexels(Vector3 a, Vector3 b, Vector3 c, Func<int, float, bool> visit)
+    {
+        (a, b, c) = (ToTexels(a), ToTexels(b), ToTexels(c));
         Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero), max = Vector3.Max(a, Vector3.Max(b, c));
         float area = Turn(a, b, c.X, c.Z);
         for (int row = (int)min.Z; row < MathF.Min(max.Z, Side); row++)
@@ -68,11 +90,11 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
             {
                 float x = column + 0.5f, z = row + 0.5f;
                 var shares = new Vector3(Turn(b, c, x, z), Turn(c, a, x, z), Turn(a, b, x, z)) / area;
-                float height = Vector3.Dot(shares, new Vector3(a.Y, b.Y, c.Y));
-                if (Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f)) && height > Heights[row * Side + column] && height <= Field.Max.Y)
-                    Heights[row * Side + column] = height;
+                if (Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f)) && !visit(row * Side + column, Vector3.Dot(shares, new(a.Y, b.Y, c.Y))))
+                    return false;
             }
         }
+        return true;
     }
 
     /// <summary>A texel that fell into a joint or just beside a floor takes its neighbour's height, or it would be a dark speck.</summary>

@@ -35,11 +35,13 @@ internal sealed class SceneryBaker
         Lamp[] lamps = [.. models[0].Lamps];
         var light = new LampBaker(lamps, bakers[0].solids);
         floors.Illuminate(light, bakers[0].solids);
-        Parallel.ForEach(chunks, chunk => bakers[0].Illuminate(vertices, indices.AsSpan(chunk.FirstIndex, chunk.IndexCount), chunk.IsFloor, light));
+        Parallel.ForEach(
+            chunks.Where(chunk => !chunk.IsFloor), chunk => bakers[0].Illuminate(vertices, indices.AsSpan(chunk.FirstIndex, chunk.IndexCount), light));
         return new BakedScenery(vertices, indices, chunks, floors, lamps, [.. models[0].Glows], Halos.Of(models[0]), [.. models[0].Beams]);
     }
 
-    /// <summary>Each chunk gets vertices of its own, one after the other in the order of their use.</summary>
+    /// <summary>Each chunk gets vertices of its own, one after the other in the order of their use.
+    /// The highest chunks come first, so that what lies under a floor is not shaded in vain.</summary>
     private static (Vertex[], int[], SceneryChunk[]) Join(SceneryBaker[] bakers)
     {
         List<Vertex> vertices = [];
@@ -71,7 +73,7 @@ internal sealed class SceneryBaker
         }
 
         return ([.. vertices], [.. indices],
-            [.. chunks.Select(each => each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] })]);
+            [.. chunks.OrderByDescending(each => each.Chunk.Box.Max.Y).Select(each => each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] })]);
     }
 
     private static (int X, int Z) CellOf(Vector3 point, float size) =>
@@ -95,6 +97,9 @@ internal sealed class SceneryBaker
                     continue;
 
                 bool isFloor = Surface.IsFloor(vertices[corners[0]].Surface) && IsInFloorMap(a, b, c);
+                if (isFloor && floors.IsPavedOver(a, b, c))
+                    continue;
+
                 var key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with { IsFloor = isFloor, Group = model.Pieces[piece].Group };
                 (CollectionsMarshal.GetValueRefOrAddDefault(sorted, key, out _) ??= []).AddRange(corners);
             }
@@ -132,7 +137,7 @@ internal sealed class SceneryBaker
     }
 
     /// <summary>A vertex is lit a little inside its faces: at the very corner it would stand in the shadow of a joint.</summary>
-    private void Illuminate(Vertex[] vertices, ReadOnlySpan<int> indices, bool isFloor, LampBaker lamps)
+    private void Illuminate(Vertex[] vertices, ReadOnlySpan<int> indices, LampBaker lamps)
     {
         int first = indices[0], count = 0;
         foreach (int index in indices)
@@ -153,7 +158,7 @@ internal sealed class SceneryBaker
             inset *= MathF.Min(0.35f, FarthestInset / MathF.Max(inset.Length(), 0.01f));
             var packed = inset / (2 * FarthestInset) + new Vector3(0.5f);
             (vertex.Bones, vertex.Weights) = (0, Vertex.Pack(packed.X, packed.Y, packed.Z, 0));
-            if (!isFloor && !Surface.IsLuminous(vertex.Surface))
+            if (!Surface.IsLuminous(vertex.Surface))
                 Illuminate(ref vertex, vertex.Position + inset, lamps);
         }
     }

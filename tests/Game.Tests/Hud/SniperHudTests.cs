@@ -1,0 +1,91 @@
+namespace Heist.Tests;
+
+public sealed class SniperHudTests : HudRound
+{
+    private readonly List<string> countdown;
+
+    public SniperHudTests() : base(GameRole.Sniper) => countdown = PlayIntro(Hud.intro);
+
+    private static SniperUI Hud => SniperUI.instance;
+
+    private static SniperPlayer You => Round.localSniper!;
+
+    private static int RoundsShown => Hud.ammo.Count(round => round.Enabled);
+
+    [Fact]
+    public void TheRoundsShowOneFewerThanTheClipAndTheLastShotReloads()
+    {
+        Assert.Equal(["3 at 1", "2 at 2", "1 at 3", "GO! at 4"], countdown);
+        int clip = You.rifle.ammoClip;
+        for (int left = clip; left > 0; left--)
+        {
+            Stage.RunUntil(() => !Hud.fire.busy);
+            Assert.Equal(left - 1, RoundsShown);
+            Stage.Press(Key.Space);
+        }
+
+        Assert.True(Shows("RELOADING"));
+        Stage.RunUntil(() => RoundsShown == clip && You.reloading);
+        Stage.RunUntil(() => !Hud.fire.busy, 0.6f);
+        Assert.Equal((clip - 1, clip), (RoundsShown, You.ammoCount));
+    }
+
+    [Fact]
+    public void AmmunitionIsSpentOnlyByTheShotAndArmingATrapDisarmsIt()
+    {
+        var (ammunition, trap) = (Hud.simpleGadgets[1], Hud.simpleGadgets[2]);
+        int before = ammunition.gadget!.numRemaining;
+
+        Stage.Press(Key.D2);
+        Assert.Equal(ammunition.gadget.constData.icon, Hud.fire.fireImage.Sprite!.Name);
+        Stage.Press(Key.D2);
+        Assert.Equal((Hud.fire.defaultFireImage, 0), (Hud.fire.fireImage.Sprite, (int)You.shotCount));
+
+        Stage.Press(Key.D2);
+        Stage.Press(Key.D3);
+        Assert.Equal((false, true, true), (ammunition.selected, trap.selected, You.trapPlacementObject != null));
+
+        Stage.Press(Key.D2);
+        Assert.Equal(($"{before}", false), (ammunition.count.Text, You.trapPlacementObject != null));
+        Stage.Press(Key.Space);
+        Assert.Equal(($"{before - 1}", false), (ammunition.count.Text, ammunition.selected));
+    }
+
+    [Fact]
+    public void TheWheelTurnsTheNeedleAndCalloutsSitOnTheRimOnlyWhileOutsideIt()
+    {
+        Assert.Equal(Hud.minZoomAngle, Hud.zoomAnchor.LocalRotation.EulerAngles.Z, 0.01);
+        Stage.Wheel(10);
+        Stage.Run(1);
+        Assert.Equal(0, Hud.zoomAnchor.LocalRotation.EulerAngles.Z, 0.01);
+
+        var camera = Round.gameCamera.mainCamera;
+        var noise = Stage.Add();
+        Hud.AddClampedCallout(noise, SniperUI.CalloutType.Sonar);
+        Hud.AddClampedCallout(noise, SniperUI.CalloutType.Decoy);
+        var callout = Assert.Single(Hud.clampedCallouts.Children);
+
+        noise.Position = camera.ViewportToWorld(new Vector3(2, 0.5f, 30));
+        Stage.Step();
+        Assert.Equal(1, camera.Aspect);
+        Assert.Equal(0, Vector2.Distance(new Vector2(Hud.clampedCalloutRadius, 0), callout.LocalPosition.XY), 0.5);
+
+        noise.Position = camera.ViewportToWorld(new Vector3(0.6f, 0.5f, 30));
+        Stage.Step();
+        Assert.False(Shows(callout.Name));
+    }
+
+    [Fact]
+    public void TheThermalViewLastsUntilItsLastRequestHasEnded()
+    {
+        List<bool> seen = [];
+        foreach (bool show in new[] { true, true, false, false })
+        {
+            Hud.ShowThermal(show);
+            Stage.Step();
+            seen.Add(Round.gameCamera.UsingNightVision);
+        }
+
+        Assert.Equal([true, true, true, false], seen);
+    }
+}

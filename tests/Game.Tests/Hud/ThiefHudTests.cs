@@ -1,0 +1,115 @@
+using FE;
+
+namespace Heist.Tests;
+
+public sealed class ThiefHudTests : HudRound
+{
+    private readonly List<string> countdown;
+
+    public ThiefHudTests() : base(GameRole.Thief)
+    {
+        Round.sniper!.Enabled = false;
+        countdown = PlayIntro(Hud.intro);
+        Stage.RunUntil(() => Round.localThief!.canUseGadgets);
+        Stage.Run(0.3f);
+    }
+
+    private static ThiefHUD Hud => ThiefHUD.instance;
+
+    private static Thief You => Round.localThief!.thief;
+
+    [Fact]
+    public void AfterTheCountdownTheDisplayFollowsAHitAndSettlesAgain()
+    {
+        Assert.Equal(["3 at 0", "2 at 1", "1 at 2", "GO! at 3"], countdown);
+        Assert.Equal($"{(int)Vector3.Distance(You.Object.Position, Round.thiefGoalPoints[0].Position)}m", Hud.exitText.Text);
+        Assert.All(Thief.thieves.Where(thief => thief != You), thief => Assert.True(Shows(thief.gamePlayer!.persona.name)));
+        var rest = Hud.statsRoot.ScreenRect;
+
+        Wound(You, You.maxHealth * 9 / 10);
+        Hud.Shake(10, 0.3f);
+        Stage.Run(0.1f);
+        Assert.NotEqual(rest, Hud.statsRoot.ScreenRect);
+
+        Stage.Run(8);
+        Assert.Equal(rest.X, Hud.statsRoot.ScreenRect.X, 0.01);
+        Assert.Equal((float)You.health / You.maxHealth, Hud.health.animator.GetFloat(HUDParam.scale));
+        Assert.Equal((1, 0), (MathF.Round(Hud.health.animator.GetLayerWeight(2)), Hud.stamina.animator.GetLayerWeight(2)));
+    }
+
+    [Theory]
+    [InlineData(true, "thiefout_escaped")]
+    [InlineData(false, "thiefout_arrested")]
+    public void TheOutcomeShowsInItsColourAndPortraitsTakeTheirFinalPictures(bool escapes, string key)
+    {
+        var (shot, away) = (Hud.thiefFace[0], Hud.thiefFace[1]);
+        Wound(shot.thief!, 1000);
+        away.thief!.SetEscaped();
+        Stage.Run(3);
+        Assert.Equal([true, false, false, true], new[] { shot.dead, shot.escaped, away.dead, away.escaped }.Select(picture => picture.CurrentState().IsNamed("show")));
+
+        if (escapes)
+            You.SetEscaped();
+        else
+            Wound(You, 1000);
+
+        Stage.RunUntil(() => Round.state == GameState.Over && Shows(ThiefHUD.GetText(key)), 160);
+        Assert.Equal(escapes ? Hud.epiloguePositiveColour : Hud.epilogueNegativeColour, Hud.epilogueText.Color);
+    }
+
+    [Fact]
+    public void AGadgetIsUsedBySlidingOntoItFromTheDrawerAndTheEjectKeyEndsTheDisguise()
+    {
+        var bush = Hud.simpleGadgets[0];
+        int before = bush.gadget!.numRemaining;
+        var button = bush.Object.Get<Element>()!.ScreenRect;
+
+        Stage.Drag(new Vector2(button.Right + 10, button.Centre.Y), new Vector2(-40, 0));
+        Stage.RunUntil(() => Hud.ejectButton.Active);
+        Assert.Equal($"{before - 1}", bush.count.Text);
+
+        Stage.Run(3);
+        Stage.Press(Key.Q);
+        Stage.RunUntil(() => !You.inDisguise && !Hud.ejectButton.Active, 3);
+    }
+
+    [Fact]
+    public void AnEmoteClosesThePanelAndStaysInTheFeedForFiveSeconds()
+    {
+        Thief.thieves.ForEach(thief => thief.thiefController!.Enabled = thief == You);
+        Stage.Run(8);
+        Stage.Press(Key.E);
+        Stage.Run(0.3f);
+        Stage.Tap("Emote 9");
+        Stage.Run(0.5f);
+
+        Assert.False(Shows("Emote 9"));
+        Assert.Equal("emote_9", Hud.thiefNames[3].emote.image!.Sprite!.Name);
+        Assert.Equal("emote_9", Hud.emoteBox!._chatRoot.Children[^1].Get<EmoteChat>()!._emote.Sprite!.Name);
+        Stage.Run(4.3f);
+        Assert.True(Shows("Emote feed"));
+        Stage.Run(0.6f);
+        Assert.False(Shows("Emote feed"));
+    }
+
+    [Fact]
+    public void EscapeOpensAndClosesTheOptionsWhichKeepInputAwayForTenMoreFrames()
+    {
+        Stage.Press(Key.Escape);
+        Stage.Run(0.3f);
+        Stage.Press(Key.D1);
+        Assert.True(Hud.options.Active);
+        Assert.Equal(0, You.prepTimer);
+
+        Stage.Press(Key.Escape);
+        Stage.Step(8);
+        Assert.Equal((false, true), (Hud.options.Active, Hud.IsOptionsBlockingInput()));
+        Stage.Step();
+        Assert.False(Hud.IsOptionsBlockingInput());
+
+        Stage.Tap("Options");
+        Stage.Run(0.3f);
+        Stage.Tap("Leave round");
+        Assert.True(Round.userQuit);
+    }
+}

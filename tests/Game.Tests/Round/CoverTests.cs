@@ -1,0 +1,45 @@
+namespace Heist.Tests;
+
+public sealed class CoverTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Walks_lead_through_gates_and_one_inactive_cover()
+    {
+        CoverPoint goal = Cover(1), beyond = Cover(2), third = Cover(3);
+        CoverPoint gate = Cover(4, CoverType.Gate, goal);
+        CoverPoint gone = Cover(5, CoverType.Normal, third, Cover(6, CoverType.Normal, beyond));
+        CoverPoint here = Cover(7, CoverType.Normal, Cover(8, CoverType.Start, gate), goal, gone);
+        gone.Object.Active = CoverPoint.Find(6)!.Object.Active = false;
+
+        List<CoverPoint> next = [];
+        here.GetNextCoverPoints(next, propagate: true);
+        Assert.Equal([goal, third], next);
+        Assert.True(here.ReachesCoverPoint(goal) && !here.ReachesCoverPoint(third));
+        Assert.Same(third, CoverPoint.FindClosest(gate.Object.Position));
+    }
+
+    [Fact]
+    public void A_loop_of_gates_is_skipped_and_reported_once()
+    {
+        CoverPoint gate = Cover(1, CoverType.Gate);
+        gate.destinations = [Cover(2, CoverType.Gate, gate)];
+        CoverPoint here = Cover(3, CoverType.Normal, gate, Cover(4));
+
+        List<CoverPoint> next = [];
+        here.GetNextCoverPoints(next, propagate: true);
+        here.GetNextCoverPoints(next, propagate: true);
+        Assert.Equal(4, Assert.Single(next).coverID);
+        Assert.Contains("Cover 1", Assert.Single(stage.TakeErrors()));
+    }
+
+    private CoverPoint Cover(int id, CoverType type = CoverType.Normal, params CoverPoint[] next)
+    {
+        SceneObject place = stage.Add();
+        place.Position = Vector3.UnitX * id;
+        return place.Add(new CoverPoint { coverID = id, type = type, destinations = next });
+    }
+}

@@ -1,0 +1,67 @@
+namespace Heist.Tests;
+
+public sealed class RoomGlueTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Events_wait_in_order_for_a_handler_while_the_room_lock_overtakes_them()
+    {
+        NetworkController network = NetworkController.FindOrCreate();
+        network.Connect(offline: true);
+        var handler = new Handler(network);
+        network.handlers.Add(handler);
+        foreach (byte code in (byte[])[1, 2, 200, 180])
+            network.OnEvent(code, "map", 1);
+        Assert.Equal(["locked map"], handler.Heard);
+
+        handler.Takes = true;
+        stage.Step();
+        Assert.Equal(["locked map", "1", "2", "3"], handler.Heard);
+    }
+
+    [Fact]
+    public void The_vector_type_is_big_endian_and_a_short_one_leaves_what_follows()
+    {
+        using var stream = new MemoryStream();
+        RoomTypeExtension.SerializeVector4(stream, new Vector4(1, -2, 0.5f, 1000));
+        Assert.Equal("3F800000C00000003F000000447A0000", Convert.ToHexString(stream.ToArray()));
+
+        stream.Position = 0;
+        Assert.Equal(new Vector4(1, -2, 0.5f, 1000), RoomTypeExtension.DeserializeVector4(stream, 16));
+        stream.Position = 0;
+        Assert.Equal((Vector4.Zero, 4L), (RoomTypeExtension.DeserializeVector4(stream, 4), stream.Position));
+    }
+
+    [Fact]
+    public void A_stranger_in_the_room_fails_the_roster_and_no_cookie_is_logged()
+    {
+        RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = "ann";
+        RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = 4711;
+
+        Assert.False(GamePlayer.AssemblePlayerList(new MatchResponse { personas = [new MatchPersona { publicID = "ann", cookie = 8150 }] }));
+        Assert.Contains("unexpected player", Assert.Single(stage.TakeErrors()));
+        Assert.DoesNotContain(stage.Lines, line => line.Contains("4711") || line.Contains("8150"));
+    }
+
+    private sealed class Handler(NetworkController network) : NetworkHandler
+    {
+        public List<string> Heard { get; } = [];
+
+        public bool Takes { get; set; }
+
+        public void OnRoomLocked(string? map) => Heard.Add($"locked {map}");
+
+        public bool OnRoomEvent(NetworkEvent e)
+        {
+            if (!Takes)
+                return false;
+            Heard.Add($"{e.eventCode}");
+            if (e.eventCode == 1)
+                network.RaiseEvent(3, null, true, NetworkController.BROADCAST);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,162 @@
+namespace Heist.Tests;
+
+/// <summary>Whole rounds, from the order to the front end.</summary>
+public sealed class RoundTests : IDisposable
+{
+    private readonly TestRound round = new();
+
+    public void Dispose() => round.Dispose();
+
+    [Fact]
+    public void Rounds_in_a_row_pass_all_states_and_leave_nothing_behind()
+    {
+        foreach (int seed in (int[])[1, 2, 3])
+        {
+            round.Stage.Lines.Clear();
+            SoloMatch.Start(TestRound.Order(seed: seed));
+            RoundResult result = round.Finish();
+
+            Assert.Equal(
+                ["Ready", "Wait", "Intro", "Play", "Over", "Raze"],
+                round.Stage.Lines.Where(line => line.Contains("Round state")).Select(line => line.Split(' ')[^1]));
+            Assert.Equal("bank", Assert.Single(Scenes.Open).Name);
+            Assert.All(result.seats.Where(seat => seat.isThief), seat => Assert.True(seat.hasEndState));
+            Assert.Empty(Leftovers());
+        }
+    }
+
+    [Fact]
+    public void The_intro_waits_shows_three_views_and_sets_the_thieves_off_at_its_second_second()
+    {
+        SoloMatch.Start(TestRound.Order());
+        round.RunUntil(GameState.Wait);
+        float waitingSince = Clock.Time;
+        round.RunUntil(GameState.Intro);
+        Assert.InRange(Clock.Time - waitingSince, 1.5f, 1.6f);
+
+        Thief thief = round.Thieves[0];
+        Vector3 start = thief.Object.Position;
+        foreach (IntroCamView view in round.Controller.introCam!.views)
+        {
+            Assert.True(Vector3.Distance(start, thief.Object.Position) < 0.1f);
+            round.Stage.Run(0.5f);
+            Assert.InRange(Vector3.Distance(round.Controller.gameCamera.Object.Position, view.position), 0.1f, view.parallax);
+            round.Stage.Run(0.5f);
+        }
+        round.RunUntil(GameState.Play, 1);
+        Assert.True(Vector3.Distance(start, thief.Object.Position) > 1);
+    }
+
+    [Theory]
+    [InlineData(GameRole.Thief, FE.Noteable.PlayedThiefRound, GamePlayerEndState.Arrested)]
+    [InlineData(GameRole.Sniper, FE.Noteable.PlayedSniperRound, GamePlayerEndState.Escaped)]
+    public void Quitting_ends_the_round_at_once(GameRole role, FE.Noteable entry, GamePlayerEndState thievesEnd)
+    {
+        round.Play(TestRound.Order(role)).Controller.QuitGame();
+        round.RunUntil(GameState.Raze, 0.1f);
+        RoundResult result = round.Finish();
+
+        Assert.Equal(entry, FE.Director.entryEvent);
+        Assert.True(result.localSeat!.didQuit);
+        Assert.All(result.seats.Where(seat => seat.isThief), seat => Assert.Equal(thievesEnd, seat.endState));
+        Assert.Empty(Leftovers());
+    }
+
+    [Fact]
+    public void A_lost_room_ends_the_round_as_a_network_error()
+    {
+        round.Play();
+        RealtimeNetwork.LeaveRoom();
+        round.RunUntil(GameState.Raze, 0.1f);
+        round.Finish();
+        Assert.Equal(FE.Noteable.RoundNetworkError, FE.Director.entryEvent);
+    }
+
+    [Fact]
+    public void Jammers_stop_the_play_clock_and_when_it_runs_out_everybody_is_arrested()
+    {
+        GameController controller = round.PlayStill().Controller;
+        GameController.parameters.duration = controller.gamePlayTimer + 16;
+        round.Stage.Run(0.9f);
+        Assert.Null(controller.gameOverSignal);
+        round.Stage.Run(0.2f);
+
+        float stopped = controller.gamePlayTimer;
+        foreach (int on in (int[])[1, 1, 0])
+            controller.Signal(GameSignal.GamePlayState, on << 16);
+        round.Stage.Run(20);
+        Assert.Equal((stopped, 0), (controller.gamePlayTimer, controller.gameOverSignal!.timeScale));
+
+        controller.Signal(GameSignal.GamePlayState, 0);
+        round.RunUntil(GameState.Over, 15);
+        Assert.All(round.Finish().seats.Where(seat => seat.isThief), seat => Assert.Equal(GamePlayerEndState.Arrested, seat.endState));
+    }
+
+    [Fact]
+    public void A_faulty_peer_costs_one_log_line_for_each_fault_and_the_round_goes_on()
+    {
+        GameController controller = round.Play().Controller;
+        controller.sniper!.Enabled = false;
+        RoomView thief = round.Thieves[0].roomView;
+        RoomView dead = round.Stage.Add().Add<RoomView>();
+        dead.Object.Destroy();
+        (Action Fault, string Line)[] faults =
+        [
+            (() => controller.network.OnEvent(77, null, 1), "Unknown room event 77"),
+            (() => thief.Call("rpcOnAreaEffectEnter", RoomTargets.All, 12345, Vector3.Zero, (byte)1), "Bad area effect hash"),
+            (() => thief.Call("rpcOnBombTrapTrigger", RoomTargets.All, 12345, 1), "bad bomb hash"),
+            (() => dead.Call("rpcExpire", RoomTargets.All), "is gone"),
+            (() => controller.ThiefEscaped(999, 5000), "unknown pawn 999"),
+        ];
+        foreach ((Action fault, string line) in faults)
+        {
+            round.Stage.Lines.Clear();
+            fault();
+            controller.Signal(GameSignal.GamePlayState, (short)GamePlayState.Laser, 1);
+            round.Stage.Run(2.1f);
+
+            Assert.Contains(line, Assert.Single(round.Stage.Lines, logged => !logged.Contains("Analytics")));
+            Assert.True(controller.isShooterLaserActive);
+            controller.isShooterLaserActive = false;
+        }
+        Assert.Equal(3, round.Stage.TakeErrors().Length);
+        RoundResult result = round.Finish();
+        Assert.Equal(4, result.escaped + result.died);
+    }
+
+    [Fact]
+    public void A_cover_is_leased_to_one_pawn_at_a_time()
+    {
+        GameController controller = round.PlayStill().Controller;
+        controller.AcquireLease(200, 7);
+        controller.AcquireLease(200, 8);
+        controller.ReleaseLease(200, 8);
+        Assert.Equal((200, -1), (controller.FindLease(7), controller.FindLease(8)));
+
+        controller.AcquireLease(201, 7);
+        Assert.False(controller.GetLease(200, out _));
+    }
+
+    [Fact]
+    public void A_cover_that_is_shot_away_sends_its_thief_to_the_nearest_other()
+    {
+        round.Play(TestRound.Order() with { level = "court", outfit = TestRound.Unarmed });
+        Destructible piece = Scenes.Find<Destructible>()!;
+        CoverPoint cover = piece.scripted!.links[1].Get<CoverPoint>()!;
+        Thief thief = round.Thieves[0];
+        thief.thiefController!.TravelTo(cover);
+
+        piece.OnTakeDamage(DamageType.Bullet, piece.health - 1, default);
+        Assert.Contains(cover, CoverPoint.all);
+        piece.OnTakeDamage(DamageType.Bullet, 1, default);
+        Assert.False(piece.Object.Active || CoverPoint.all.Contains(cover));
+        Assert.Same(CoverPoint.FindClosest(thief.Object.Position), thief.coverPoint);
+    }
+
+    private static IEnumerable<object> Leftovers() =>
+    [
+        .. Thief.thieves, .. Pawn.all, .. CoverPoint.all, .. CoverPoint.exits, .. Targetable.targets, .. NetworkController.instance!.handlers,
+        .. SignalGrid.List<Thief>(), .. SignalGrid.List<SniperTrap>(), .. SignalGrid.List<ThiefTrap>(), .. SignalGrid.List<DisguiseGadget>(),
+        .. SignalGrid.List<GadgetChute>(), .. SignalGrid.List<Pickup>(), .. SignalGrid.List<Scriptable>(), .. SignalGrid.List<Emote>(),
+    ];
+}

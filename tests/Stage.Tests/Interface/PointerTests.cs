@@ -1,0 +1,107 @@
+namespace Stage.Tests;
+
+public sealed class PointerTests : CanvasTest
+{
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void TheMouseIsAFingerThatOnlyExistsWhileItsButtonIsDown()
+    {
+        Listening("a");
+        Stage.MoveTo("a");
+        Assert.Empty(heard);
+
+        Stage.Tap("a");
+        Assert.Equal(["a enter", "a down", "a up", "a click", "a exit"], heard);
+    }
+
+    [Fact]
+    public void ASlidingPressEntersOthersButEndsWhereItBegan()
+    {
+        Listening("a");
+        Listening("b", x: 200);
+
+        Stage.Drag(Middle, new Vector2(200, 0), frames: 1);
+
+        Assert.Equal(["a enter", "a down", "a exit", "b enter", "a up", "b exit"], heard);
+    }
+
+    [Fact]
+    public void APressWhoseObjectIsSwitchedOffEndsWithoutAClick()
+    {
+        var plate = Listening("a");
+        Stage.MoveTo("a");
+        Stage.Button(true);
+        plate.Active = false;
+        Stage.Step();
+        plate.Active = true;
+        Stage.Button(false);
+
+        Assert.Single(heard, "a up");
+        Assert.DoesNotContain("a click", heard);
+    }
+
+    [Theory]
+    [InlineData("free", 2)]
+    [InlineData("covered", 0)]
+    [InlineData("covered by what lets through", 2)]
+    [InlineData("in a group that takes no input", 0)]
+    [InlineData("captured pointer", 1)]
+    public void ClickAndKeyReachAButtonUnlessSomethingIsInTheWay(string situation, int clicks)
+    {
+        int clicked = 0;
+        var button = Plate(Root, "button").Add<Button>();
+        button.Object.Add(new Hotkey { Key = Key.Enter });
+        button.Clicked.Add(() => clicked++);
+        if (situation.StartsWith("covered"))
+            Plate(Root, "cover").Add(new Group { BlocksInput = situation == "covered" });
+        Root.Add(new Group { AcceptsInput = !situation.StartsWith("in a group") });
+        Input.PointerCaptured = situation == "captured pointer";
+
+        Stage.Tap("button");
+        Stage.Press(Key.Enter);
+
+        Assert.Equal(clicks, clicked);
+    }
+
+    [Fact]
+    public void TogglesOfAGroupTellOfRealChangesOnlyAndOneStaysOn()
+    {
+        var group = Root.Add<ToggleGroup>();
+        foreach (var (name, x) in new[] { ("a", 0), ("b", 200) })
+            Plate(Root, name, x).Add(new Toggle { Group = group }).Changed.Add(on => heard.Add($"{name} {on}"));
+
+        Stage.Tap("a");
+        Stage.Tap("a");
+        Stage.Tap("b");
+
+        Assert.Equal(["a True", "a False", "b True"], heard);
+    }
+
+    [Fact]
+    public void TheBindingsOfACopyPointIntoTheCopy()
+    {
+        var original = Plate(Root, "original").Add<Button>();
+        original.Clicked.Bind(original, static button => button.Interactable = false);
+        var copy = original.Clone(Root);
+
+        copy.Click();
+
+        Assert.Equal((true, false), (original.Interactable, copy.Interactable));
+    }
+
+    private SceneObject Listening(string name, float x = 0) => Plate(Root, name, x).Add(new Listener(heard)).Object;
+
+    private sealed class Listener(List<string> heard) : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+    {
+        public void OnPointerEnter(PointerEvent pointer) => heard.Add($"{Name} enter");
+
+        public void OnPointerExit(PointerEvent pointer) => heard.Add($"{Name} exit");
+
+        public void OnPointerDown(PointerEvent pointer) => heard.Add($"{Name} down");
+
+        public void OnPointerUp(PointerEvent pointer) => heard.Add($"{Name} up");
+
+        public void OnPointerClick(PointerEvent pointer) => heard.Add($"{Name} click");
+    }
+}

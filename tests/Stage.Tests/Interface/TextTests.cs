@@ -1,0 +1,68 @@
+namespace Stage.Tests;
+
+public sealed class TextTests : CanvasTest
+{
+    [Theory]
+    [InlineData("<color=#FF0000>a<b>b</b></color>c", "abc")]
+    [InlineData("<color=red><size=120%>never closed", "never closed")]
+    [InlineData("</b></color></size>stray", "stray")]
+    [InlineData("<sprite=\"Coins\" index=1>5", "5")]
+    [InlineData("<Title> <<TAG>> 3 < 4 <>", "<Title> <<TAG>> 3 < 4 <>")]
+    [InlineData("<color=nothing><size=NaN>x", "<color=nothing><size=NaN>x")]
+    public void KnownTagsVanishAndAllElseIsShown(string written, string shown)
+    {
+        Assert.Equal(shown, Markup.Strip(written));
+        Assert.Equal(written, Markup.Strip(Markup.Escape(written)));
+    }
+
+    [Fact]
+    public void ColoursTakeNoRoomAndSizesScale()
+    {
+        float WidthOf(string text) => Box(Root, 10, 10).Object.Add(new Label { Text = text }).PreferredWidth;
+
+        Assert.Equal(WidthOf("loot"), WidthOf("<color=#FFFFFF00>lo</color>ot"), 0.01);
+        Assert.Equal(2 * WidthOf("loot"), WidthOf("<size=200%>loot"), 0.01);
+        Assert.True(WidthOf("AV") < WidthOf("A") + WidthOf("V"), "Pairs are kerned.");
+    }
+
+    [Fact]
+    public void ATextWithoutRoomShrinksFirstAndIsThenCut()
+    {
+        var label = Box(Root, 1, 30).Object.Add(new Label { Text = "Old Marrow of the Marshes", LeastSize = 14, Cuts = true });
+        float whole = label.PreferredWidth;
+
+        label.Element.Size = new Vector2(whole * 0.8f, 30);
+        Assert.InRange(label.LayOut().Size, 15, 16);
+        Assert.Equal(label.Text.Length, label.LayOut().Lines[0].End);
+
+        label.Element.Size = new Vector2(whole * 0.4f, 30);
+        var cut = label.LayOut();
+        Assert.Equal(14, cut.Size);
+        Assert.InRange(cut.Width, whole * 0.3f, whole * 0.4f);
+        Assert.Same(Font.Bold.GlyphOf('…'), cut.Letters[cut.Lines[0].End - 1].Glyph);
+    }
+
+    [Fact]
+    public void AFieldEditsPastesWithinItsLimitAndSubmits()
+    {
+        var plate = Plate(Root, "field", side: 300);
+        var field = plate.Add(new TextInput { Label = Box(plate, 300, 30).Object.Add<Label>(), MaxLength = 8 });
+        List<string> ends = [];
+        field.Submitted.Add(text => ends.Add($"submitted {text}"));
+        field.EditEnded.Add(_ => ends.Add("ended"));
+
+        Stage.Tap("field");
+        Stage.Type("ac😀");
+        Stage.Press(Key.Backspace);
+        Stage.Press(Key.Left);
+        Stage.Type("b");
+        Shell.Clipboard = "1\n234567";
+        Stage.Feed(InputEvent.Key(Key.Control, true));
+        Stage.Press(Key.V);
+        Stage.Feed(InputEvent.Key(Key.Control, false));
+        Stage.Press(Key.Enter);
+
+        Assert.Equal(["submitted ab12345c", "ended"], ends);
+        Assert.False(Input.Typing);
+    }
+}
