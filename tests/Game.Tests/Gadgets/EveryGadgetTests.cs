@@ -29,6 +29,30 @@ public sealed class EveryGadgetTests : IDisposable
         Assert.All(Thief.thieves, thief => Assert.True(thief.inGame && !thief.AnyAffliction));
     }
 
+    [Fact]
+    public void A_laid_mine_takes_all_at_one_metre_three_quarters_at_three_half_at_five_and_nothing_underground()
+    {
+        Thief[] crew = [.. Thief.thieves];
+        QuietRound.Use(crew[3], 0, "t_burrow");
+        round.Stage.RunUntil(() => crew[3].isUnderground, 5);
+        Vector3 centre = TestRound.Spot(1).WithY(Thief.centerOfMassApprox.Y);
+        GadgetData gadget = Constants.FindGadget("s_mine", 0)!;
+        gadget.WarmUp();
+        SniperTrap mine = Airdrop.Spawn(gadget.asset, Airdrop.CargoBlock(gadget, netID: 100, gadget.duration), centre)!.Get<SniperTrap>()!;
+        round.Stage.RunUntil(() => !mine.canDefuse, 3);
+
+        foreach ((Thief thief, Vector3 offset) in crew.Zip([Vector3.Right, Vector3.Left * 3, Vector3.Back * 5, Vector3.Forward]))
+        {
+            thief.thiefController!.SetAgentMode(AgentMode.Disabled);
+            thief.thiefController.Enabled = false;
+            thief.Object.Position += centre + offset - thief.centerOfMassApprox;
+        }
+        round.Stage.RunUntil(() => Thief.health < Thief.maxHealth, 1);
+
+        foreach ((Thief thief, float share) in crew.Zip([1, 0.75f, 0.5f, 0]))
+            Assert.InRange(thief.maxHealth - thief.health - mine.areaEffect!.def!.damage * share, -1.5f, 1.5f);
+    }
+
     private static void Require(bool holds, GadgetData gadget, string what) => Assert.True(holds, $"{gadget.productID}: {what}");
 
     private void Try(GadgetData gadget, GadgetWheel wheel, Action use)
@@ -37,12 +61,9 @@ public sealed class EveryGadgetTests : IDisposable
         GadgetSlot slot = wheel.slots[0] = new GadgetSlot(gadget, Charges);
         slot.WarmUp();
         round.Stage.Step();
-        Func<bool> shows = Effect(gadget);
+        slot.SelectSurprise(-1);
+        Func<bool> shows = Effect(slot.constData);
         use();
-
-        // A surprise has turned into its prize by now.
-        if (slot.isSurprise)
-            shows = Effect(slot.constData);
         Await(shows, 20, gadget, "its effect is not seen");
         Await(() => !slot.isActive && slot.remainingCountToDisplay == Charges - 1, 60, gadget, "no charge is spent");
         float left = slot.coolDownTimer;
@@ -55,7 +76,6 @@ public sealed class EveryGadgetTests : IDisposable
     {
         Shooter sniper = Game.sniper!;
         GadgetSlot slot = sniper.GetGadget(0)!;
-        slot.SelectSurprise(-1);
         sniper.ActivateGadget(0, GadgetActivationFlags.None);
         if (slot.tag == GadgetTags.Thumper)
             QuietRound.Use(Thief, 1, "t_burrow");
@@ -118,7 +138,7 @@ public sealed class EveryGadgetTests : IDisposable
 
     private bool IsOut(string template) => Game.lively.Values.Any(used => ReferenceEquals(used, Resources.Load<SceneObject>(template)));
 
-    /// <summary>Has a second thief take the gifts, and the first one walk off his motion bomb.</summary>
+    /// <summary>Has a second thief take the gifts and tread on the dropped mines, and the first one walk off his motion bomb.</summary>
     private void CollectWhatWasLeft(GadgetData gadget)
     {
         Await(() => SignalGrid.List<GadgetChute>().Count == 0, 15, gadget, "a parachute does not land");
@@ -128,13 +148,23 @@ public sealed class EveryGadgetTests : IDisposable
             Await(() => !gift.IsRunning, 3, gadget, "its gift cannot be taken");
         }
 
+        foreach (SniperTrap mine in SignalGrid.List<SniperTrap>().FindAll(trap => trap.isActive && trap.Name == "Mine"))
+        {
+            QuietRound.Send(round.Second, CoverPoint.FindClosest(mine.Object.Position)!);
+            Await(() => mine.triggered || !mine.IsRunning, 25, gadget, "its mine does not go off");
+            round.Stage.Run(6);
+        }
+
         if (Thief.isBombed)
         {
             if (Thief.detonator!.detectMotion)
-                QuietRound.Send(Thief, Scenes.FindAll<CoverPoint>().Where(cover => cover.type == CoverType.Normal).MaxBy(cover => cover.GroundPosition.X)!);
+                QuietRound.Send(Thief, Farthest());
             Await(() => IsOut("BombExplosion"), 20, gadget, "its bomb does not go off");
         }
     }
+
+    private CoverPoint Farthest() =>
+        CoverPoint.all.Where(cover => cover.type == CoverType.Normal).MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!;
 
     private void Rest(GadgetData next)
     {
