@@ -30,7 +30,7 @@ internal static class BalanceBench
         World.Shutdown();
     }
 
-    private static void Print(string title, IEnumerable<IGrouping<string, WatchedRound>> groups)
+    internal static void Print(string title, IEnumerable<IGrouping<string, WatchedRound>> groups)
     {
         Console.WriteLine($"{title,-16} rounds escaped  died  late seconds shots   hit  hurt taunts dodges gadgets covers stand");
         foreach (IGrouping<string, WatchedRound> group in groups)

@@ -27,7 +27,6 @@ internal sealed class RoundHands(ScriptPlayer player)
         ["equipped"] = () => GamePlayer.FindLocalPlayer() is { gadgetsUsed: > 0 },
         ["escaped"] = () => Me.Live() is { escaped: true },
         ["dead"] = () => Me.Live() is { isAlive: false },
-        ["watching"] = () => GameController.instance.Live()?.localThief.Live()?.spectatingTarget.Live() is { inGame: true },
         ["captured"] = () => Input.PointerCaptured,
         ["free"] = () => !Input.PointerCaptured,
         ["zoomed"] = () => Sniper.Live() is { zoomPCT: < 0.5f },

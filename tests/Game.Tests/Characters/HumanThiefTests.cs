@@ -1,0 +1,46 @@
+namespace Heist.Tests;
+
+/// <summary>The mouse as the thief's finger. Whole rounds by mouse and keys are played by the scripts of the play tests.</summary>
+public sealed class HumanThiefTests : IDisposable
+{
+    private readonly QuietRound round = new(GameRole.Thief);
+
+    private ThiefPlayer Player => round.Game.localThief!;
+
+    public void Dispose() => round.Dispose();
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.12f, false)]
+    public void A_click_on_a_marker_sends_him_off_unless_it_ends_a_drag(float drag, bool leaves)
+    {
+        CoverMarker marker = Player.coverMarkers.First(each => each.shown);
+        Vector2 pixel = Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
+        Vector2 start = pixel - new Vector2(drag * Screen.Height / 2, 0);
+
+        Player.HandleTouch(0, TouchPhase.Began, start);
+        Player.HandleTouch(0, TouchPhase.Moved, pixel);
+        Player.HandleTouch(0, TouchPhase.Ended, pixel);
+
+        Assert.Equal(leaves, !Player.thief.inCover);
+    }
+
+    [Fact]
+    public void Holding_the_button_in_the_open_halts_him_for_a_taunt_and_a_swipe_dodges()
+    {
+        Thief thief = Player.thief;
+        round.SetRunning(thief);
+        Input.Feed(InputEvent.Move(Screen.Size / 2, Vector2.Zero));
+        Input.Feed(InputEvent.Button(MouseButton.Left, true));
+        round.Stage.Run(1);
+        Assert.True(thief.state.TauntNoCover && thief.adrenaline > 0 && thief.speed == default);
+
+        Input.Feed(InputEvent.Button(MouseButton.Left, false));
+        round.Stage.Run(1);
+        Assert.True(!thief.isTaunting && (float)thief.speed > 3);
+
+        Input.Feed(InputEvent.Button(MouseButton.Left, true));
+        Input.Feed(InputEvent.Move(Screen.Size * new Vector2(0.7f, 0.5f), Vector2.One));
+        round.Stage.RunUntil(() => thief.isInDodgeAnim, 0.5f);
+    }
+}

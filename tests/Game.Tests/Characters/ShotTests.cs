@@ -1,0 +1,109 @@
+namespace Heist.Tests;
+
+/// <summary>The human sniper's bullets, and what comes back at him.</summary>
+public sealed class ShotTests : IDisposable
+{
+    private const float Range = 60;
+
+    private readonly QuietRound round = new(GameRole.Sniper);
+
+    private SniperPlayer Sniper => round.Game.localSniper!;
+
+    public void Dispose() => round.Dispose();
+
+    [Theory]
+    [InlineData(DamageType.Bullet, false)]
+    [InlineData(DamageType.Bullet, true)]
+    [InlineData(DamageType.HeadShot, false)]
+    [InlineData(DamageType.HeadShot, true)]
+    [InlineData(DamageType.BagShot, false)]
+    [InlineData(DamageType.BagShot, true)]
+    public void Body_head_and_bag_each_take_their_own_toll(DamageType part, bool running)
+    {
+        Thief thief = round.First;
+        if (running)
+            round.SetRunning(thief);
+        thief.health = 1000;
+        int money = thief.stolenMoney, bullet = Sniper.rifle.damage;
+        float leak = thief.moneyLeakRate;
+
+        ShootResult result = ShootAt(thief, part);
+
+        int toll = part switch { DamageType.Bullet => bullet, DamageType.HeadShot => (int)(bullet * Constants.GameGlobals.headshotMultiplier), _ => 0 };
+        Assert.Equal((true, false, part), (result.hit, result.miss, result.damageType));
+        Assert.Equal(1000 - toll, thief.health);
+        Assert.Equal(part == DamageType.BagShot, thief.stolenMoney < money && thief.moneyLeakRate > leak);
+    }
+
+    [Fact]
+    public void A_dead_thief_leaves_his_money_to_the_next_who_comes_by()
+    {
+        (Thief victim, Thief heir) = (round.First, round.Second);
+        CoverPoint place = victim.coverPoint!;
+        victim.health = 1;
+        ShootAt(victim, DamageType.HeadShot);
+        int left = victim.stolenMoney;
+        Assert.Equal((false, 1, 1), (victim.isAlive, Sniper.gamePlayer.kills, Sniper.gamePlayer.headShots));
+
+        QuietRound.Send(heir, place);
+        int before = 0;
+        round.Stage.RunUntil(() => heir.cashGiftsReceived == 1 || (before = heir.stolenMoney) < 0, 30);
+
+        Assert.InRange(heir.stolenMoney - before, left - heir.moneyLeakRate, left);
+        Assert.Equal(0, victim.stolenMoney);
+    }
+
+    [Fact]
+    public void The_last_round_blocks_the_rifle_until_it_has_reloaded_by_itself()
+    {
+        for (int shots = 0; shots < Sniper.rifle.ammoClip; shots++)
+        {
+            round.Stage.RunUntil(() => Sniper.canFire);
+            Sniper.DoFire(out _);
+        }
+
+        Sniper.DoReload();
+        round.Stage.Run(Sniper.rifle.reloadTime - 0.1f);
+        Sniper.DoFire(out _);
+        Assert.Equal((true, 0, (int)Sniper.rifle.ammoClip), (Sniper.firing, Sniper.ammoCount, Sniper.totalShotsFired));
+
+        round.Stage.Run(0.2f);
+        Assert.Equal((false, (int)Sniper.rifle.ammoClip, 1), (Sniper.firing, Sniper.ammoCount, Sniper.gamePlayer.reloads));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_rocket_blurs_the_scope_for_its_time_unless_it_is_shot_down(bool shotDown)
+    {
+        QuietRound.Use(round.First, 0, "t_mosaic");
+        round.Stage.Run(3);
+        RPG rocket = Scenes.Find<RPG>()!;
+        float duration = rocket.duration;
+        while (shotDown && !rocket.exploded && Sniper.totalShotsFired < 5)
+            Sniper.Shoot(ClearShotAt(collider => collider.Object.IsWithin(rocket.Object), rocket.Object.Position), Sniper.rifle, Shooter.PLAIN_BULLET);
+
+        round.Stage.RunUntil(() => rocket.exploded, 60);
+        Assert.Equal((!shotDown, shotDown ? 1 : 0), (Sniper.inSixteen || Sniper.inEight, Sniper.gamePlayer.rpgsShotDown));
+
+        round.Stage.Run(MathF.Max(duration, 2.1f) + 0.1f);
+        Assert.Equal(ShooterConditionFlags.None, Sniper.flags);
+        Assert.True(rocket == null);
+    }
+
+    private ShootResult ShootAt(Thief thief, DamageType part)
+    {
+        Collider target = part switch
+        {
+            DamageType.HeadShot => thief.headCollider,
+            DamageType.BagShot => thief.colliders[^1].collider,
+            _ => thief.GetAITarget().Get<Collider>()!,
+        };
+        return Sniper.Shoot(ClearShotAt(collider => collider == target, target.Bounds.Centre), Sniper.rifle, Shooter.PLAIN_BULLET);
+    }
+
+    /// <summary>From whichever side nothing is in the way.</summary>
+    private Ray ClearShotAt(Predicate<Collider> wanted, Vector3 place) =>
+        Enumerable.Range(0, 1000).Select(_ => Dice.OnSphere()).Select(side => new Ray(place + side * Range, -side))
+            .First(ray => Sniper.ShootRaycast(ray, out RayHit hit) && wanted(hit.Collider));
+}

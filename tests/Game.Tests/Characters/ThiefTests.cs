@@ -1,0 +1,170 @@
+using static Heist.Tests.QuietRound;
+using static Heist.ThiefAffliction;
+
+namespace Heist.Tests;
+
+/// <summary>What befalls a thief, and how it gets over it.</summary>
+public sealed class ThiefTests : IDisposable
+{
+    private readonly QuietRound round = new();
+
+    private TestStage Stage => round.Stage;
+
+    private Thief Thief => round.First;
+
+    public void Dispose() => round.Dispose();
+
+    [Fact]
+    public void A_blast_throws_him_down_and_he_gets_up_dazed_and_runs_for_cover()
+    {
+        round.SetRunning(Thief);
+        Afflict(Thief, "blast_0");
+        Assert.True(Thief.ragdoll.awake && Thief.isAlive);
+
+        List<(Affliction, bool)> phases = [];
+        Stage.RunUntil(
+            () =>
+            {
+                phases.Add((Thief.affliction.Current, Thief.isInjured));
+                return Thief.inCover;
+            },
+            30);
+
+        Assert.Equal([(Affliction.Down, false), (Affliction.Recover, true), (Affliction.StandUp, false), (Affliction.None, false)], phases.Distinct());
+        AssertWhole();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Frozen_shrunk_disguised_and_buried_he_comes_out_whole(bool knockedOut)
+    {
+        Thief.health = 10_000;
+        Action[] ordeals = [() => Afflict(Thief, "freeze_0"), () => Use(Thief, 0, "t_shrink"), () => Use(Thief, 1, "t_bush"), () => Use(Thief, 2, "t_burrow")];
+        foreach (Action ordeal in ordeals)
+        {
+            ordeal();
+            Stage.Run(1);
+            Assert.True(Thief.isFrozen || Thief.activeGadgets != 0);
+            if (knockedOut)
+                Afflict(Thief, "blast_0");
+            Stage.RunUntil(() => !Thief.AnyAffliction && !Thief.isFrozen, 20);
+        }
+
+        Stage.RunUntil(() => Thief.activeGadgets == 0, 60);
+        Stage.Run(3);
+        AssertWhole();
+    }
+
+    [Fact]
+    public void Poison_slows_and_hurts_once_however_often_it_is_met_until_an_antidote_ends_it()
+    {
+        Afflict(Thief, "poison_0");
+        Afflict(Thief, "poison_1");
+        Stage.Run(2);
+        Assert.True(Thief.isPoisoned && Thief.travelSlow && Thief.health < Thief.maxHealth);
+        Assert.Single(Thief.effects);
+
+        Use(Thief, 0, "t_antidote");
+        Stage.Run(0.2f);
+        Afflict(Thief, "poison_0");
+        Stage.Run(0.2f);
+        Assert.False(Thief.isPoisoned || Thief.travelSlow);
+    }
+
+    [Fact]
+    public void Flags_show_only_once_they_are_sent_and_a_flush_shows_them_all_again()
+    {
+        Thief.SetHandsUp(true);
+        Thief.SetOffMeshLinkType(OffMeshLinkCurvesType.Vault1m);
+        Thief.SetDiseased(true, NameHash.Of("sniffles_0"));
+        Assert.False(Thief.state.HandsUp || Thief.inOffMeshLink || Thief.isDiseased);
+
+        Thief.ApplyFlags();
+        Assert.True(Thief.animator.GetBool("HandsUp") && Thief.disease != null);
+        Assert.Equal((3, NameHash.Of("sniffles_0")), (Thief.animator.GetInt("LinkType"), Thief.diseaseHash));
+
+        // The short call leaves link and disease alone, and touches only what has changed.
+        Thief.animator.SetBool("HandsUp", false);
+        Thief.rpcApplyFlags((long)(Thief.state.flags | ThiefFlags.Panic));
+        Assert.Equal((true, false, true), (Thief.animator.GetBool("Panic"), Thief.animator.GetBool("HandsUp"), Thief.inOffMeshLink));
+
+        SceneObject? cloud = Thief.disease;
+        Thief.state.flushFlags = true;
+        Thief.ApplyFlags();
+        Assert.True(Thief.animator.GetBool("HandsUp") && Thief.disease == cloud);
+    }
+
+    [Fact]
+    public void Calls_that_name_no_gadget_or_effect_are_logged_and_change_nothing()
+    {
+        Thief.rpcSetGadgetActive(new GadgetActivationData(15, true, GadgetActivationFlags.None, 0).ToBits(), 0);
+        Thief.rpcSelectSurprise(0, 99);
+        Thief.rpcBigHead(12345, true);
+        round.Game.sniper!.rpcDamageFx(Vector3.Zero, Vector3.Up, 0, 77, 1);
+
+        Assert.Equal(4, Stage.TakeErrors().Length);
+        AssertWhole();
+    }
+
+    [Fact]
+    public void He_waits_in_panic_before_a_taken_cover_and_moves_in_when_it_is_left()
+    {
+        CoverPoint taken = round.Second.coverPoint!;
+        Send(Thief, taken);
+        Stage.RunUntil(() => Thief.isInPanic, 30);
+        Stage.Run(2);
+        Assert.Equal((LeaseStatus.Denied, false), (Thief.leaseStatus, Thief.inCover));
+        Assert.InRange(Vector3.Distance(Thief.position, taken.GroundPosition), 1.5f, 4);
+
+        Send(round.Second, CoverPoint.exits[0]);
+        Stage.RunUntil(() => Thief.inCover, 5);
+        Assert.True(taken.leaser == Thief.thiefController && !Thief.isInPanic);
+    }
+
+    [Fact]
+    public void An_exit_lets_out_no_more_than_it_has_room_for()
+    {
+        CoverPoint exit = CoverPoint.exits[0];
+        exit.escapesRemaining = 1;
+        Send(Thief, exit);
+        Send(round.Second, exit);
+        Stage.RunUntil(() => Thief.escaped || round.Second.escaped, 90);
+        Thief late = Thief.escaped ? round.Second : Thief;
+
+        late.rpcTryToEscape(exit.coverID);
+        Stage.RunUntil(() => late.inCover, 60);
+        Assert.Equal((false, true, 1), (exit.Object.Active, late.inGame, round.Game.thievesEscaped));
+    }
+
+    [Fact]
+    public void Taunting_fills_the_adrenaline_that_a_sprint_spends_and_money_drips_only_outside_cover()
+    {
+        int money = Thief.stolenMoney;
+        Stage.Run(2);
+        Assert.Equal(money, Thief.stolenMoney);
+
+        Thief.thiefController!.Taunt(true, false);
+        Stage.RunUntil(() => Thief.adrenaline >= Thief.maxAdrenaline);
+        Assert.True(Thief.stolenMoney < money && Vector3.Distance(Thief.position, Thief.coverPoint!.GroundPosition) > 0.5f);
+
+        round.SetRunning(Thief);
+        Assert.True(Thief.sprinting && Thief.adrenaline < Thief.maxAdrenaline);
+        Stage.RunUntil(() => Thief.adrenaline == 0);
+        Stage.Run(1);
+        Assert.False(Thief.sprinting);
+    }
+
+    /// <summary>Looks as the others do, and can still run.</summary>
+    private void AssertWhole()
+    {
+        Assert.Equal((Vector3.One, Vector3.One, 1f), (Thief.Object.LocalScale, Thief.headBone.LocalScale, Thief.walkRunMultiplier));
+        Assert.Equal(ThiefFlags.None, Thief.state.GetMaskedValue(~(ThiefFlags.Crouch | ThiefFlags.Exhausted)));
+        Assert.All(Thief.colliders, part => Assert.True(part.collider.Enabled));
+        Assert.True(Thief.maskRenderer!.Enabled && Thief.animator.Enabled && Thief.ragdoll.sleeping);
+        Assert.Equal(round.Second.characterRenderer.Material!.Shader, Thief.characterRenderer.Material!.Shader);
+        Assert.Equal(new Vector4(0, 0, 1, 0), Thief.characterRenderer.Properties.GetVector("_ConcealmentMask"));
+        Send(Thief, CoverPoint.exits[0]);
+        Stage.RunUntil(() => Thief.escaped, 90);
+    }
+}
