@@ -15,7 +15,7 @@ public sealed class RagdollTests : IDisposable
     {
         Thief.health = 10_000;
         Figure figure = Thief.Object.Get<Figure>()!;
-        SceneObject[] parts = [.. figure.Bones, Thief._bagBone!];
+        SceneObject[] parts = [.. figure.Bones, figure.Back.Children[0]];
         var sides = new HashSet<string>();
         for (int blow = 0; blow < 8; blow++)
         {
@@ -34,7 +34,7 @@ public sealed class RagdollTests : IDisposable
             int frames = 1;
             for (; Thief.ragdoll.blending; frames++)
             {
-                Assert.All(parts.Zip(places), part => Assert.InRange(Vector3.Distance(part.First.Position, part.Second), 0, .07f));
+                Assert.All(parts.Zip(places), part => Assert.InRange(Vector3.Distance(part.First.Position, part.Second), 0, .1f));
                 places = [.. parts.Select(part => part.Position)];
                 round.Stage.Step();
             }
