@@ -124,7 +124,8 @@ public sealed class ThiefBodyTests : IDisposable
     [Fact]
     public void HisFeetFindAStepThatTheNavigationMeshDoesNotKnow()
     {
-        new SceneObject("step") { IsStatic = true, Layer = Layers.Floor }.Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) }).Object.Enter();
+        new SceneObject("step") { IsStatic = true, Layer = Layers.Floor }
+            .Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) }).Object.Enter();
         animator.SetBool("BarrelWalk", true);
         stage.Run(1);
         Assert.Equal(Rig.Thief.Sole, figure[Bone.LeftFoot].Position.Y, .01f);
@@ -179,8 +180,8 @@ public sealed class ThiefBodyTests : IDisposable
     /// <summary>Metres that points of the soles move while they touch the floor.</summary>
     private float SlideDuring(float seconds)
     {
-        Vector3[] Soles() =>
-            [.. Side.Both.SelectMany(side => new[] { Rig.Heel, Rig.Thief.Toe }.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
+        float[] points = [Rig.Heel, Rig.Thief.Toe];
+        Vector3[] Soles() => [.. Side.Both.SelectMany(side => points.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
 
         float slide = 0;
         for (int frame = 0; frame < seconds * 60; frame++)

@@ -25,7 +25,8 @@ public sealed class WardrobeTests : IDisposable
                 float lowest = Side.Both.Min(side => MathF.Min(bones.SolePoint(side, Rig.Heel).Y, bones.SolePoint(side, clip.Rig.Toe).Y));
                 if (clip.PlantsFeet && lowest < -.02f)
                     faults.Add($"{name} sinks");
-                foreach (Bone bone in Enum.GetValues<Bone>().Where(bone => before != null && !(Vector3.Distance(places[(int)bone], before[(int)bone]) < .09f)))
+                before ??= places;
+                foreach (Bone bone in Enum.GetValues<Bone>().Where(bone => !(Vector3.Distance(places[(int)bone], before[(int)bone]) < .09f)))
                     faults.Add($"{name}: {bone} jumps at {step / 240f:F2} s");
                 before = places;
             }
@@ -55,7 +56,8 @@ public sealed class WardrobeTests : IDisposable
         foreach (Mesh level in bag.Coarser.Prepend(bag))
         {
             Vertex[][] triangles = [.. level.Indices.Select(index => level.Vertices[index]).Chunk(3)];
-            int inwards = triangles.Count(t => Vector3.Dot(Vector3.Cross(t[1].Position - t[0].Position, t[2].Position - t[0].Position), t[0].Normal + t[1].Normal + t[2].Normal) < 0);
+            int inwards = triangles.Count(t =>
+                Vector3.Dot(Vector3.Cross(t[1].Position - t[0].Position, t[2].Position - t[0].Position), t[0].Normal + t[1].Normal + t[2].Normal) < 0);
             Assert.InRange(triangles.Length, 100, finer - 1);
             Assert.InRange(inwards, 0, triangles.Length / 10);
             Assert.All(level.Vertices, vertex => Assert.Equal((uint)Bone.Sack, vertex.Bones & 255));

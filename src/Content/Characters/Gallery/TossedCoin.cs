@@ -14,11 +14,7 @@ internal sealed class TossedCoin : Component
     {
         SceneObject coin = figure.Object.AddChild("Coin");
         coin.Add(new TossedCoin { Owner = figure });
-        coin.Add(new MeshRenderer
-        {
-            Mesh = MeshBuilder.Mesh("coin", builder => builder.Paint("#FFC84A", .9f, .35f, .1f)
-                .Lathe(default, 20, (0, -.008f), (.055f, -.008f), (.06f, -.014f), (.075f, -.014f), (.075f, .014f), (.06f, .014f), (.055f, .008f), (0, .008f))),
-        });
+        coin.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("coin", Mint) });
     }
 
     protected override void OnLateStep()
@@ -29,4 +25,7 @@ internal sealed class TossedCoin : Component
         Object.Position = Owner[Bone.RightHand].Position + Vector3.Up * height;
         Object.LocalRotation = Rotations.Euler(360 * TurnsInTheAir * (time - Toss) / (Catch - Toss), 0, 0);
     }
+
+    private static void Mint(MeshBuilder builder) => builder.Paint("#FFC84A", .9f, .15f)
+        .Lathe(default, 20, (0, -.008f), (.055f, -.008f), (.06f, -.014f), (.075f, -.014f), (.075f, .014f), (.06f, .014f), (.055f, .008f), (0, .008f));
 }
