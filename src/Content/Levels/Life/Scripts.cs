@@ -39,5 +39,5 @@ internal static class Scripts
         place.Add(new AreaTrigger { collider = sphere, listener = agent, triggerLimit = -1, expectAgentParam = false });
     }
 
-    private static FoleySound? Sound(string name) => Resources.TryLoad<FoleySound>(name);
+    private static FoleySound? Sound(string name) => Sounds.Foley.Named(name);
 }
