@@ -45,6 +45,7 @@ public static class RoundSetup
             assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
         });
         RoundCameras.AddOthers(plan);
+        Characters.Clips.WarmUp();
     }
 
     internal static SceneObject Place(SceneObject parent, string name, Vector3 position, Quaternion rotation)

@@ -17,9 +17,14 @@ internal static class RoundTemplates
 
     public static SceneObject IntroExplosion()
     {
-        SceneObject bang = Show("Intro explosion", "explosion", "Explosion", "MoneyBurst");
-        bang.Add(new Recyclable { lifeTime = 4, autoRecycle = true });
-        return bang;
+        // Lit at once, the flash would be over before the picture has faded in.
+        const float Fuse = 0.42f;
+        var charge = new SceneObject("Intro explosion");
+        SceneObject bang = charge.AddChild(Show("Bang", "explosion", "Explosion", "MoneyBurst"));
+        bang.Active = false;
+        charge.Add(new Enabler { entries = [new(Fuse, bang, activate: true)] });
+        charge.Add(new Recyclable { lifeTime = 5, autoRecycle = true });
+        return charge;
     }
 
     /// <summary>Rings through the intro, and dies away once the thieves are on the run.</summary>

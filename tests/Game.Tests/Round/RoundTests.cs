@@ -73,6 +73,22 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void A_snatched_camera_stands_still_and_goes_back_to_the_thief()
+    {
+        GameController controller = round.Play(TestRound.Order(GameRole.Thief)).Controller;
+        SceneObject owner = controller.gameCameraOwner!, stand = round.Stage.Add();
+        stand.Position = new Vector3(3, 20, 3);
+        stand.Add<Camera>();
+        SnatchGameCamera snatcher = stand.Add<SnatchGameCamera>();
+
+        snatcher.Activate(stand);
+        round.Stage.Run(1);
+        Assert.Equal((true, stand.Position), (SnatchGameCamera.Operational, controller.gameCamera.Object.Position));
+        snatcher.RestoreGameCamera();
+        Assert.Equal((false, owner), (SnatchGameCamera.Operational, controller.gameCameraOwner));
+    }
+
+    [Fact]
     public void Jammers_stop_the_play_clock_and_when_it_runs_out_everybody_is_arrested()
     {
         GameController controller = round.PlayStill().Controller;

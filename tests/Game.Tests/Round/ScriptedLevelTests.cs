@@ -145,6 +145,32 @@ public sealed class ScriptedLevelTests : IDisposable
         Assert.Equal(204L, script.GetVariable("x").value);
     }
 
+    [Fact]
+    public void A_shortcut_carries_the_first_thief_who_arrives_to_its_cover()
+    {
+        round.PlayStill();
+        SceneObject lift = round.Stage.Add();
+        CoverPoint far = CoverPoint.all[^2];
+        lift.Add<RoomView>();
+        lift.Add(new NavigationShortcut
+        {
+            animator = lift.Add(new Animator { Machine = new StateMachine("lift").Trigger("go") }),
+            animationCue = "go",
+            thiefHolder = lift,
+            thiefEndCover = far.Object,
+        });
+        Scriptable script = lift.Add(new Scriptable
+        {
+            script = """OnAreaTriggerEnter: { SendMessage self "ThiefArrived" other }  Done: { SendMessage self "EndShortcut" none }""",
+        });
+
+        script.OnAreaTriggerEnter(round.Thieves[0].Object);
+        script.OnAreaTriggerEnter(round.Thieves[1].Object);
+        Assert.Equal([true, false], round.Thieves.Take(2).Select(thief => thief.inTeleport));
+        script.ScriptEvent("Done");
+        Assert.Equal((false, far), (round.Thieves[0].inTeleport, round.Thieves[0].coverPoint));
+    }
+
     private static SceneObject BuildActor()
     {
         var machine = new StateMachine("actor").Int("count").Float("pace").Bool("open").Trigger("go");
