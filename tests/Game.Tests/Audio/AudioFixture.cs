@@ -1,5 +1,3 @@
-using Content.Sounds;
-
 namespace Heist.Tests;
 
 /// <summary>The game's sound service, with a note of everything that it starts.</summary>
@@ -7,7 +5,7 @@ public abstract class AudioFixture : IDisposable
 {
     protected AudioFixture()
     {
-        Recipes.RegisterAll(typeof(Foley).Assembly);
+        Recipes.RegisterAll(typeof(Content.Foley).Assembly);
         Audio = AudioController.FindOrLoad();
         Mixer.Started += source => Started.Add(source.Clip!.Name);
     }

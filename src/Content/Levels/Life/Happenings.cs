@@ -41,7 +41,7 @@ internal static class Happenings
             ringing: no
             """;
         var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins"], door, alarm);
-        alarm.Add(new SpotEffect { foley = Sounds.Foley.Named("alarm") });
+        alarm.Add(new SpotEffect { foley = Foley.Named("alarm") });
         cover.Scripted = script.NoticeThieves(radius: 6).Object;
         cover.Scripted.Add<RoomView>();
     }
