@@ -56,7 +56,7 @@ internal static partial class HudParts
         }
 
         return (group, Frame("3", Theme.Text, "beep-tick"), Frame("2", Theme.Text, "beep-tick"),
-            Frame("1", Theme.Text, "beep-tick"), Frame(Text("go"), face.Top, "ready"));
+            Frame("1", Theme.Text, "beep-tick"), Frame(Text("go"), face.Top, "beep-zero"));
     }
 
     /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>
