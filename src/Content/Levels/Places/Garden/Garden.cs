@@ -192,9 +192,9 @@ internal sealed class Garden : Level
         kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
         Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
 
-        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3.3f), Vector3.Up);
+        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3), Vector3.Up);
         kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
-        kit.Watch("Lower lawn", new(-22, 6, -21), new(-5, 0, -8));
+        kit.Watch("Lower lawn", new(-10, 6, -21.2f), new(-4, 0, -4));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));
         kit.Watch("Side gate", new(16, 6, -20.5f), new(6, 0, -4));

@@ -206,7 +206,7 @@ internal sealed class Harbour : Level
     {
         for (int i = 0; i < 24; i++)
         {
-            float x = i < 12 ? -35 - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
+            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
             for (int tier = 0; tier < 1 + i % 2 + (int)(Hash(i, 3) * 2.4f); tier++)
                 using (kit.At(x + Hash(i, tier) * 0.3f, z, yaw: i < 12 ? -90 : 90, y: tier * 2))
                     BuildContainer(kit.Mesh, Pick(Paints, i * 5 + tier * 3, 4));

@@ -101,7 +101,7 @@ internal sealed class Rooftops : Level
         kit.Cover(34, Hut, 14, 5);
         kit.Cover(35, Chimney, 8.8f, 14.6f, y: Middle);
         kit.Cover(36, Cooler, 15.2f, 15, y: Middle);
-        kit.Cover(40, Tank, 24.6f, -5.4f, y: Middle);
+        kit.Cover(40, Tank, 25, -7, y: Middle);
         kit.Cover(41, Skylight, 29, 0.6f, y: Middle);
         kit.Cover(42, Chimney, 23.4f, 2, y: Middle);
         kit.Cover(43, Cooler, 22.2f, 11);
@@ -201,7 +201,9 @@ internal sealed class Rooftops : Level
         Happenings.MotionLight(kit, new(26.4f, Middle, -1.4f), 3.2f);
         Happenings.MotionLight(kit, new(13.6f, Low, -7), 3.2f);
 
-        kit.KeepCamera(new(20, 32, 9, 19), new(0, 0, 14.4f), Vector3.Back);
+        foreach (var roof in Roofs[..^1])
+            kit.KeepCamera(roof.Grown(-0.3f), Vector3.Up * (roof.Y + 2.9f), Vector3.Up);
+        kit.KeepCamera(Roofs[^1], new(0, 0, 14.4f), Vector3.Back);
         kit.Watch("Pigeon lofts", new(-29.6f, 10, -0.1f), new(-14, 3, 8), High);
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);

@@ -207,7 +207,7 @@ internal sealed class Yard : Level
         kit.Birds(-6.5f, -0.8f, "#343A58");
         kit.Birds(7, -10, "#343A58");
 
-        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.9f), Vector3.Up);
+        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.5f), Vector3.Up);
         kit.KeepCamera(Platform with { Near = 17.2f }, new(0, 0, 19.3f), Vector3.Back);
         kit.Watch("Sidings", new(-27, 8, -17), new(-8, 0, -5));
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
