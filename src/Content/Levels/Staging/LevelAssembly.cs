@@ -69,7 +69,10 @@ internal sealed class LevelAssembly(Level level)
 
     private void AddTweakVolume(CameraLimit limit)
     {
-        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks });
+        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
+
+        // A thief that is made inside a volume has no player yet, and would never enter it again.
+        root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
         volume.Add(new BoxCollider { IsTrigger = true, Center = limit.Zone.Centre, Size = limit.Zone.Size });
         volume.Add(new CameraTweakVolume
         {

@@ -227,15 +227,15 @@ internal sealed class Garden : Level
     private static void Fireworks(LevelPlan plan)
     {
         (Vector3 At, string Colour, float Every)[] rockets =
-            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(50, 20, 70), "#7DF0D2", 5.1f), (new(20, 22, 56), "#C9A6FF", 7.7f)];
+            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(62, 20, 70), "#7DF0D2", 5.1f), (new(14, 22, 56), "#C9A6FF", 7.7f)];
         foreach (var (at, colour, every) in rockets)
         {
             var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
             rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
             rocket.Add(new Particles
             {
-                Loops = true, Duration = every, Burst = 110, Lifetime = (2.2f, 3), Speed = (10, 13), Drag = 1.5f, Gravity = 1.2f,
-                Size = (0.5f, 0.8f), Streak = 0.22f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
+                Loops = true, Duration = every, Burst = 110, Lifetime = (3, 3.8f), Speed = (10, 12), Drag = 1.3f, Gravity = 0.7f,
+                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
             });
         }
     }

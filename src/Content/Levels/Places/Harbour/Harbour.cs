@@ -218,10 +218,10 @@ internal sealed class Harbour : Level
             using (kit.At(x, 48 + x * 0.3f, yaw: 20))
                 Cranes.Distant(kit.Mesh);
         kit.Mesh.Coat("#284658").Box(new(80, -1, 72), new(80, 2.4f, 30), 0.2f);
-        kit.Mesh.Box(new(-80, -1, 74), new(74, 2.4f, 24), 0.2f);
+        kit.Mesh.Box(new(-62, -1, 80), new(108, 2.4f, 18), 0.2f);
 
         Town sheds = new("#343A66", "#44586E", "#5A4C62", "#3E6070") { IsNear = true };
-        kit.Street(new(-112, 0, 70), new(-45, 0, 70), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
+        kit.Street(new(-100, 0, 78), new(-12, 0, 78), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
         kit.Street(new(50, 0, -33), new(-62, 0, -33), 4.5f, 6, 2, sheds);
         kit.Street(new(-22, 0, -46), new(-70, 0, -46), 8, 12, 3, sheds);
         kit.Street(new(50, 0, -46), new(-6, 0, -46), 8, 12, 4, sheds);

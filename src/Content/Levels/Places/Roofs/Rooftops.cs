@@ -219,6 +219,8 @@ internal sealed class Rooftops : Level
             kit.Street(new(-reach, Street, z), new(-4.2f, Street, z), low, low + 5, row + 10, row < 2 ? near : far);
             kit.Street(new(6.2f, Street, z), new(reach, Street, z), low, low + 5, row + 20, row < 2 ? near : far);
         }
+        kit.Street(new(-170, Street, 150), new(-6, Street, 150), 12, 30, 31, far with { Frontage = 13 });
+        kit.Street(new(8, Street, 150), new(170, Street, 150), 12, 36, 32, far with { Frontage = 13 });
         foreach (var (i, (x, z)) in new[] { (-44, 46), (-58, 58), (-36, 96), (-66, 84), (-88, 110), (34, 70), (50, 48), (62, 82), (22, 120), (84, 104), (48, 112) }.Index())
             using (kit.At(x, z, y: Street))
                 near.House(kit.Mesh, new(10, 24 + Hash(i, 9) * 13, 10), i + 400);

@@ -236,8 +236,8 @@ internal sealed class Yard : Level
         for (int i = 0; i < 26; i++)
             kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
         foreach (var (i, turn) in Around(34).Index())
-            using (m.At(Heading(turn) * (128 + Hash(i, 3) * 55) - Up(2), i * 97))
-                Station.Mountain(m, 28 + Hash(i, 2) * 18, 13 + Hash(i) * 19, i);
+            using (m.At(Heading(turn) * (112 + Hash(i, 3) * 50) - Up(2), i * 97))
+                Station.Mountain(m, 28 + Hash(i, 2) * 18, 15 + Hash(i) * 17, i);
 
         Town village = new("#A9B8DC", "#5A5070", "#4E5A80", "#66546A") { IsNear = true };
         kit.Street(new(56, 0, -43), new(-46, 0, -43), 4, 7, 5, village);
