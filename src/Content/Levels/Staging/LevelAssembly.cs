@@ -84,9 +84,9 @@ internal sealed class LevelAssembly(Level level)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
         var middle = starts[starts.Count / 2];
-        var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
         var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
+        var exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
         var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
         var beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
         return new LevelPlan

@@ -161,12 +161,12 @@ internal sealed class Garden : Level
         kit.Start(3, -13, -19.8f, first: 11);
         kit.Start(4, -6, -20, first: 12);
         kit.Van(-28.4f, 10.2f, yaw: 165);
-        kit.Exit(90, -25.5f, 11, facing: 255, "van");
         kit.Exit(91, 22.4f, -13.6f, facing: 130, "gate");
+        kit.Exit(90, -25.5f, 11, facing: 255, "van");
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90], [10, 16, 17, 18, 27], [11, 17], [13, 18, 19], [15, 16], [15, 25],
-            [24, 25, 21, 26, 22, 23], [26, 33], [22, 34], [31, 20, 90], [23, 28, 91]);
+            [24, 25, 21, 26, 22, 23], [26, 33], [27, 22], [22, 34], [31, 20, 90], [23, 28, 91]);
     }
 
     private static void Furniture(LevelKit kit)

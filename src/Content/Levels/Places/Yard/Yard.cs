@@ -146,7 +146,7 @@ internal sealed class Yard : Level
         kit.Cover(20, RollingStock.Flatcar, -23, Tracks[1]);
         kit.Cover(21, RollingStock.Boxcar, -10, Tracks[1]);
         kit.Cover(22, RollingStock.Flatcar, 3.5f, Tracks[1]);
-        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1], end: -1);
+        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1]);
 
         // The snow front and the wagon lane
         kit.Cover(30, Drift, -16, -18);
@@ -181,14 +181,14 @@ internal sealed class Yard : Level
         kit.Start(3, -21, -16.4f, first: 30);
         kit.Start(4, -10, -19.6f, first: 31);
         kit.Van(-27.5f, 14.9f, yaw: 180);
-        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
         using (kit.At(29.5f, Tracks[1]))
             kit.Of(LevelSurfaces.Metal, () => RollingStock.Railcar(kit.Mesh));
         kit.Exit(90, 28.6f, -3.1f, facing: 180, "railcar");
+        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
 
         kit.Lanes(
-            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41],
-            [31, 12, 22], [31, 32, 33, 23, 42, 53, 54, 43, 90], [12, 33, 42], [51, 70, 91], [53, 71, 54]);
+            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41, 60],
+            [31, 12, 22], [31, 32, 33, 23, 54, 43, 90], [12, 33, 42, 53, 54], [51, 70, 91], [53, 71, 54]);
     }
 
     private static void Furniture(LevelKit kit)
