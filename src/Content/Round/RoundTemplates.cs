@@ -3,7 +3,7 @@ namespace Content.Round;
 /// <summary>The things that every round has, whatever its level and its gadgets.</summary>
 internal static class RoundTemplates
 {
-    public static FoleySound? Sound(string name) => Resources.TryLoad<FoleySound>(name);
+    public static FoleySound? Sound(string name) => Sounds.Foley.Named(name);
 
     /// <summary>A sound and some effects that go off whenever the object is switched on.</summary>
     public static SceneObject Show(string name, string sound, params string[] effects)
@@ -37,10 +37,16 @@ internal static class RoundTemplates
         OnEnable: { StartCoroutine { CueIn "loop"  WaitForSeconds 16  CueOut "loop" } }
         """);
 
-    public static SceneObject Ambience(string sound) => Fading("Ambience", sound, volume: 1, fadeIn: 1.5f, fadeOut: 2, """
-        OnEnable: { CueIn "loop" }
-        OnStopAmbience: { CueOut "loop" }
-        """);
+    /// <summary>The sound of the place, and the music that runs under the round.</summary>
+    public static SceneObject Ambience(string sound)
+    {
+        SceneObject ambience = Fading("Ambience", sound, volume: 1, fadeIn: 1.5f, fadeOut: 2, """
+            OnEnable: { CueIn "loop" }
+            OnStopAmbience: { CueOut "loop" }
+            """);
+        ambience.Add(new RoundMusic { calm = Resources.Load<MusicTrack>("Music/calm")!, tense = Resources.Load<MusicTrack>("Music/tense")! });
+        return ambience;
+    }
 
     public static SpotEffectWithFade ZipLine()
     {

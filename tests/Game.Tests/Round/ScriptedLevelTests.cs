@@ -62,7 +62,7 @@ public sealed class ScriptedLevelTests : IDisposable
         SoundSource creak = door.Add<SoundSource>();
         Scriptable script = door.Add(new Scriptable
         {
-            audioClips = [new SoundClip(Mixer.Rate)],
+            audioClips = [new SoundClip(new short[Mixer.Rate])],
             script = """
                 LayerMask "Pawn"  visits: 0  departures: 0
                 OnTriggerEnter: { visits: visits + 1  StartCoroutine {
@@ -102,7 +102,7 @@ public sealed class ScriptedLevelTests : IDisposable
             script = Everything,
             links = [helper, goal, despawned, recycled],
             useNavMeshAgent = true,
-            audioClips = [new SoundClip(Mixer.Rate / 2)],
+            audioClips = [new SoundClip(new short[Mixer.Rate / 2])],
             spotEffect = actor.Add(new SpotEffectOnCue { cueName = "bell" }),
             auxSpotEffects = [actor.Add(new SpotEffectWithFade { cues = [new() { name = "loop" }] })],
         });

@@ -23,7 +23,7 @@ internal sealed class Harbour : Level
         MoonLight = new(0.36f, 0.56f, 0.66f),
         AmbientAbove = new(0.06f, 0.115f, 0.17f),
         AmbientBelow = new(0.035f, 0.045f, 0.06f),
-        MoonInSky = new(0.42f, 0.06f, 1),
+        MoonInSky = new(0.42f, 0.012f, 1),
         SkyTop = Color.Hex("#071420"),
         SkyMiddle = Color.Hex("#10303F"),
         SkyHorizon = Color.Hex("#2E6474"),
@@ -47,6 +47,7 @@ internal sealed class Harbour : Level
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(Cranes.SetGoing);
         kit.Later(plan => Seafront.SweepLight(plan, new(-34, 15, 60)));
+        kit.Later(plan => Seafront.FogHorn(plan, new(0.6f, 15, 30)));
     }
 
     private static void Ground(LevelKit kit)
@@ -188,6 +189,13 @@ internal sealed class Harbour : Level
             kit.Of(LevelSurfaces.Metal, () => Cranes.Bogies(kit.Mesh));
         }
 
+        kit.Birds(-5, 14.6f, "#E4E8F2");
+        kit.Birds(19.5f, -4.6f, "#E4E8F2");
+        Happenings.MotionLight(kit, new(-9, 0, 3.4f), 4);
+        Happenings.MotionLight(kit, new(21.6f, 0, 15), 4);
+
+        kit.KeepCamera(new(-24, 20, -6.2f, 0.6f), Up(4.4f), Vector3.Up);
+        kit.KeepCamera(new(23, 33, 9, 17), new(0, 0, 14.2f), Vector3.Back);
         kit.Watch("Customs shed", new(-29, 7, -15), new(-10, 0, -3));
         kit.Watch("Berth 4", new(-30, 7, 16), new(-8, 0, 9));
         kit.Watch("Strongroom", new(33.5f, 8, 15.5f), new(14, 0, 6));

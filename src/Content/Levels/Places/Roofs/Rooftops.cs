@@ -27,7 +27,7 @@ internal sealed class Rooftops : Level
         MoonLight = new(0.36f, 0.44f, 0.74f),
         AmbientAbove = new(0.075f, 0.088f, 0.2f),
         AmbientBelow = new(0.095f, 0.055f, 0.055f),
-        MoonInSky = new(-0.17f, 0.02f, 1),
+        MoonInSky = new(-0.16f, -0.035f, 1),
         SkyTop = Color.Hex("#070A22"),
         SkyMiddle = Color.Hex("#1C1F52"),
         SkyHorizon = Color.Hex("#8E4E58"),
@@ -66,8 +66,8 @@ internal sealed class Rooftops : Level
         for (int i = 0; i < 13; i++)
         {
             kit.Lamp(i % 2 == 0 ? -2.8f : 4.8f, -18 + i * 7.5f, i % 2 * 180, power: 3.2f, y: Street);
-            if (i % 2 == 0)
-                m.Glow(new(1, Street + 3, -10 + i * 8), 8, AmberGlow, 0.1f);
+            if (i % 3 == 0)
+                m.Glow(new(1, Street + 3, 18 + i * 6), 7, AmberGlow, 0.1f);
         }
         foreach (var (z, paint) in new[] { (9f, "#5A4A74"), (27, "#35626B") })
             using (kit.At(3, z, yaw: -90, Street))
@@ -187,13 +187,21 @@ internal sealed class Rooftops : Level
         TownHouse.Laundry(m, new(27, Middle, -8.2f), new(31.2f, Middle, -5), 5);
         foreach (var (from, to) in new (Vector3, Vector3)[] { (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)), (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)) })
         {
-            m.Coat(Iron, 0.5f).Rod(from, from + Up(2.8f), 0.05f);
-            m.Rod(to, to + Up(2.8f), 0.05f);
+            m.Coat(Iron, 0.5f).Post(from, 2.8f);
+            m.Post(to, 2.8f);
             kit.Festoon(from + Up(2.8f), to + Up(2.8f), 0.5f, 13);
         }
         using (kit.At(1, 25.5f, y: 9.2f))
             Billboard.Build(m);
 
+        kit.Later(plan => plan.Root.AddChild("Sign", new(1, 9, 25)).Hum("sign-buzz"));
+        kit.Birds(-23.4f, 13.6f, "#9AA6C8", High);
+        kit.Birds(12.4f, 17.6f, "#9AA6C8", Middle);
+        Happenings.MotionLight(kit, new(-12.4f, Middle, 5.4f), 3.2f);
+        Happenings.MotionLight(kit, new(26.4f, Middle, -1.4f), 3.2f);
+        Happenings.MotionLight(kit, new(13.6f, Low, -7), 3.2f);
+
+        kit.KeepCamera(new(20, 32, 9, 19), new(0, 0, 14.4f), Vector3.Back);
         kit.Watch("Pigeon lofts", new(-29.6f, 10, -0.1f), new(-14, 3, 8), High);
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);
