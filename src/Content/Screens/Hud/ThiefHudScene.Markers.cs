@@ -8,6 +8,9 @@ internal static partial class ThiefHudScene
     /// <summary>Keeps the exit's marker clear of what lies along the screen's edges.</summary>
     private const float ExitMargin = 140;
 
+    /// <summary>Metres between which the marker makes way for the exit's own pin.</summary>
+    private const float ExitGone = 4, ExitClear = 12;
+
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {
         var layer = hud.root.AddNode("Markers", Place.All);
@@ -39,13 +42,15 @@ internal static partial class ThiefHudScene
     private static Element AddExitMarker(ThiefHUD hud, SceneObject layer, Canvas canvas)
     {
         var exit = AddMarker(layer, "Exit");
-        var element = exit.Get<Element>()!;
-        exit.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
+        var (element, group) = (exit.Get<Element>()!, exit.AddNode("Sign", Place.All).Add<Group>());
+        group.Object.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
         hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
-        var arrow = exit.AddNode("Arrow", Place.All);
+        var arrow = group.Object.AddNode("Arrow", Place.All);
         arrow.AddIcon("play", Place.Square(24, 42), Theme.Gold);
         exit.Every(() =>
         {
+            if (You != null)
+                group.Alpha = Maths.InverseLerp(ExitGone, ExitClear, Vector3.Distance(You.Object.Position, HudParts.Controller!.thiefGoalPoints[0].Position));
             var size = canvas.Element.Size;
             var fromMiddle = element.AnchoredPosition - size / 2;
             var reach = Vector2.Abs(fromMiddle / size);
