@@ -34,7 +34,7 @@ internal static class RoundAssets
         return assets;
     }
 
-    private static SceneObject? Template(string name) => Resources.TryLoad<SceneObject>(name);
+    private static SceneObject? Template(string name) => Resources.Load<SceneObject>(name);
 
     private static void AddMaterials(GameAssets assets)
     {
@@ -93,9 +93,10 @@ internal static class RoundAssets
         assets.defuseTrapMarkerTemplate = assets.trapMarkerTemplate = Template("TrapMarker")!;
     }
 
-    /// <summary>Stone comes first, as the default. Head shots and bag shots exist only through the last two.</summary>
+    /// <summary>The first stands for every unknown material, and leaves no footsteps. Head shots and bag shots exist only through the last two.</summary>
     private static IEnumerable<PhysicProperties> Surfaces() =>
     [
+        new() { Name = "unknown", impactFxTemplate = Template("Impact_stone"), impactFxFoley = Foley.Named("impact-stone") },
         Floor(LevelSurfaces.Stone, look: "stone", impact: "stone", step: "stone"),
         Floor(LevelSurfaces.Metal, look: "metal", impact: "metal", step: "metal"),
         Floor(LevelSurfaces.Wood, look: "wood", impact: "wood", step: "wood"),

@@ -1,3 +1,5 @@
+using Content.Sounds;
+
 namespace Content.Levels;
 
 /// <summary>Wires a level's things to scripts. They sleep until a round wakes them with its intro.</summary>
