@@ -37,7 +37,7 @@ internal static class Happenings
                     ringing: yes
                     StartCoroutine {
                         SetActive (Link 1) yes  Cue "coins"
-  WaitForSeconds 2  WaitForSeconds 2.5
+                        WaitForSeconds 4
                         SetActive (Link 1) no  ringing: no
                     }
                 }
