@@ -11,6 +11,7 @@ internal static partial class EffectTemplates
         Add("HealthBoostFx", chest => Boon(chest, Glyph.Heart, Rose));
         Add("StaminaFx", chest => Boon(chest, Glyph.Bolt, Gold));
         Add("AdrenalineFx", chest => Boon(chest, Glyph.Bolt, Danger));
+        Add("NimbleFx", chest => Boon(chest, Glyph.Footprint, Sky));
         Add("AntidoteFx", chest =>
         {
             Boon(chest, Glyph.Bubble, Mint);

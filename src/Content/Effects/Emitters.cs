@@ -25,6 +25,10 @@ internal static class Emitters
             effect.Emitter(SpriteShape.Puff, tint, count, size, speed, seconds)
                 .With(puffs => (puffs.Growth, puffs.Drag, puffs.Gravity, puffs.FadeOut, puffs.FadeIn) = (1.9f, 4, -1.6f, .6f, .04f));
 
+        /// <summary>Puffs with an edge, for smoke and fire: they dwindle instead of thinning out.</summary>
+        public Particles Billows(Tint tint, int count, float size, float speed, float seconds) => effect.Puffs(tint, count, size, speed, seconds).With(clouds =>
+            (clouds.Shape, clouds.Texture, clouds.Growth, clouds.FadeOut, clouds.Spin) = (SpriteShape.Picture, Glyphs.Cloud, .75f, .3f, (-30, 30)));
+
         /// <summary>Splinters, leaves or coins, which tumble and fall.</summary>
         public Particles Bits(Tint tint, int count, float size, float speed, SpriteShape shape = SpriteShape.Chip, float seconds = 1) =>
             effect.Emitter(shape, tint, count, size, speed, seconds)

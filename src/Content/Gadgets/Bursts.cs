@@ -12,8 +12,8 @@ internal static class Bursts
     {
         look.Flash(Fire, radius: 3, seconds: .4f, range: 7, height: .6f);
         look.Shockwave(Fire, radius: 3.2f);
-        look.Puffs(Fire, 9, size: 1.1f, speed: 6, seconds: .45f).Up(80, .4f);
-        look.Puffs(Soot.Faint(.8f), 8, size: 1.1f, speed: 6, seconds: 1.4f).Up(60, .5f).FadeIn = .2f;
+        look.Billows(Fire, 9, size: 1.3f, speed: 6, seconds: .45f).Up(80, .4f);
+        look.Billows(Soot, 7, size: 1, speed: 8, seconds: 1.4f).Up(60, .5f).FadeIn = .2f;
         look.Sparks(Danger, 20, speed: 13, size: .18f, seconds: .9f).Up(75, .4f);
         look.Glitter(Gold, 18, size: .9f, speed: 13, seconds: 1.1f).Up(75, .4f);
     });
@@ -24,7 +24,7 @@ internal static class Bursts
     [Template("DecoyExplosion")]
     private static SceneObject Decoy() => Burst("Decoy's end", "deflate", look =>
     {
-        look.Puffs(Smoke, 10, size: .8f, speed: 4, seconds: .9f).Up(90, .6f);
+        look.Billows(Smoke, 10, size: .8f, speed: 4, seconds: .9f).Up(90, .6f);
         look.Bits(Gold, 14, size: .17f, speed: 7, SpriteShape.Coin).Up(60, .7f);
         look.Confetti(Snow, 18, size: .14f, speed: 8).Up(80, .7f);
     });
@@ -67,7 +67,7 @@ internal static class Bursts
         var cloud = new SceneObject("Disease cloud");
         AreaEffect effect = cloud.Add<AreaEffect>();
         cloud.Sensor(radius: 1, listener: null).areaEffect = effect;
-        cloud.Puffs(Sickly.Faint(.3f), 3, size: .9f, speed: 2.4f, seconds: 1.4f).Up(90, .8f).Streaming(5).FadeIn = .25f;
+        cloud.Puffs(Sickly.Faint(.42f), 3, size: .9f, speed: 2.4f, seconds: 1.4f).Up(90, .8f).Streaming(5).FadeIn = .25f;
         return cloud;
     }
 

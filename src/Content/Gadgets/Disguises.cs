@@ -140,7 +140,7 @@ internal static class Disguises
         Vector3 middle = shape.Center;
         disguise.collision = root.Add(shape);
         disguise.normalState = root.AddChild("Worn");
-        disguise.normalState.Puffs(Tints.Smoke, 8, size: .7f, speed: 4, seconds: .6f).At(middle);
+        disguise.normalState.Billows(Tints.Smoke, 8, size: .6f, speed: 6, seconds: .6f).At(middle);
         disguise.explodeState = root.Hidden("Broken");
         disguise.explodeState.Sounds(breakingSound);
         disguise.explodeState.Bits(debris, 26, size: .2f, speed: 6.5f).Up(75, middle.Y).Volume = new Vector3(.35f);

@@ -30,7 +30,7 @@ internal static class Parachutes
         torn.Bits(Tints.Wood, 14, size: .2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));
         root.Add(new GadgetChute
         {
-            itsATrap = itsATrap, minFallSpeed = 4.5f, maxFallSpeed = 5.5f,
+            itsATrap = itsATrap, minFallSpeed = 3.2f, maxFallSpeed = 4,
             end = root.AddChild("Hook", -Vector3.UnitY * Lines),
             geo = [root.Model(name, mesh => Canopy(mesh, colour, stripe, itsATrap))],
             target = itsATrap ? null : aim, trapTarget = itsATrap ? aim : null,

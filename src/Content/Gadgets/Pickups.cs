@@ -11,8 +11,8 @@ internal static class Pickups
     [Template("MedkitPickup")]
     private static SceneObject Medkit() => Gift("Plasters", "t_medkit", Tints.Mint, mesh =>
     {
-        mesh.Paint(Cream, .4f, emission: .2f).Box(Vector3.Zero, new(.62f, .46f, .26f), .06f);
-        mesh.Paint(Teal, .5f, emission: .5f).Box(Vector3.Zero, new(.1f, .32f, .28f), .015f);
+        mesh.Paint("#12907C", .4f, emission: .1f).Box(Vector3.Zero, new(.62f, .46f, .26f), .06f);
+        mesh.Paint(Cream, .5f, emission: .3f).Box(Vector3.Zero, new(.1f, .32f, .28f), .015f);
         mesh.Box(Vector3.Zero, new(.32f, .1f, .28f), .015f);
         mesh.Paint(Brass, .9f).Tube([new(-.13f, .22f, 0), new(-.11f, .33f, 0), new(.11f, .33f, 0), new(.13f, .22f, 0)], .025f);
     });
@@ -35,17 +35,17 @@ internal static class Pickups
         SceneObject heap = money.Popping();
         heap.Model("heap of money", mesh =>
         {
-            mesh.Paint("#E0A030", .8f, emission: .25f).Ball(Vector3.Zero, new Vector3(.4f, .22f, .4f));
+            mesh.Paint("#B87A1E", .8f).Ball(Vector3.Zero, new Vector3(.4f, .22f, .4f));
             foreach ((int i, Vector3 spot) in Scattered(26, .62f).Index())
             {
                 using MeshBuilder.Frame tossed = mesh.At(spot.WithY(MathF.Max(.02f, .26f - spot.Length() * .5f)), i * 70, pitch: i * 13 % 34);
                 if (i % 6 == 2)
-                    mesh.Paint("#6FD69A", emission: .2f).Box(Vector3.UnitY * .04f, new(.3f, .08f, .16f), .012f);
+                    mesh.Paint("#4FB87C").Box(Vector3.UnitY * .04f, new(.3f, .08f, .16f), .012f);
                 else
-                    mesh.Paint("#FFC84A", .95f, emission: .3f).Drum(Vector3.Zero, .085f, .03f);
+                    mesh.Paint("#F2B032", .95f, emission: .06f).Drum(Vector3.Zero, .085f, .03f);
             }
         });
-        heap.Beacon(Tints.Gold, Vector3.UnitY * .3f, radius: 1);
+        heap.Halo(Tints.Gold.Faint(.5f), width: .3f);
         heap.Glitter(Tints.Gold, 2, size: .55f, speed: .6f).Up(20, .3f).Across(.5f).Streaming(4);
         return money;
     }
@@ -59,7 +59,7 @@ internal static class Pickups
         gift.Add(trap);
         SceneObject look = gift.Popping();
         look.Model(name, build, Vector3.UnitY * .5f).Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .14f), Spin = Vector3.UnitY * 80 });
-        look.Beacon(tint, Vector3.UnitY * .55f, radius: .9f, Bob);
+        look.Beacon(tint.Faint(.3f), Vector3.UnitY * .55f, radius: .9f, Bob);
         look.Halo(tint.Faint(.6f), width: .4f).LocalScale = new Vector3(.6f);
         return gift;
     }

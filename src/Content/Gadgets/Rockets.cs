@@ -10,7 +10,7 @@ internal static class Rockets
     private const int Health = 20;
 
     [Template("StunRocket")]
-    private static SceneObject Stun() => Flying("Return post", new RPGStun(), Tints.Fire, SpriteShape.Puff, Tints.Smoke.Faint(.7f), mesh =>
+    private static SceneObject Stun() => Flying("Return post", new RPGStun(), Tints.Fire, SpriteShape.Picture, Tints.Smoke, mesh =>
     {
         using MeshBuilder.Frame lying = mesh.At(new(0, 0, -.5f), pitch: 90, scale: 1.6f);
         mesh.Paint(Red, .5f, emission: .15f).Drum(Vector3.Zero, .15f, .48f);
@@ -58,7 +58,8 @@ internal static class Rockets
         SceneObject nozzle = flying.AddChild("Nozzle", new Vector3(0, 0, -.65f));
         nozzle.Beacon(flame, Vector3.Zero, radius: 1.3f, period: .12f);
         nozzle.Emitter(SpriteShape.Glow, flame, 0, size: .7f, speed: .6f, seconds: .22f).Streaming(70).Growth = .3f;
-        nozzle.Emitter(trailShape, trail, 0, size: trailShape == SpriteShape.Puff ? .55f : .2f, speed: .7f, seconds: 1.4f).Streaming(45).Growth = 1.8f;
+        nozzle.Emitter(trailShape, trail, 0, size: trailShape == SpriteShape.Picture ? .3f : .2f, speed: .7f, seconds: 1.4f).Streaming(45)
+            .With(wake => (wake.Growth, wake.Texture) = (1.8f, trailShape == SpriteShape.Picture ? Glyphs.Cloud : null));
 
         SceneObject wreck = root.Hidden("Wreck");
         wreck.Sounds("firework");

@@ -101,7 +101,7 @@ public sealed class EveryGadgetTests : IDisposable
             "health" => () => IsOut("HealFx") && Thief.health > health,
             "healthboost" => () => IsOut("HealthBoostFx") && Thief.health > Thief.maxHealth,
             "adrenaline" => () => IsOut("AdrenalineFx") && Thief.adrenaline > 0,
-            "staminease" => () => Thief.staminaDrainModifier < 1,
+            "staminease" => () => IsOut("NimbleFx") && Thief.staminaDrainModifier < 1,
             "dodgeease" => () => Thief.jumpStaminaDrainModifier < 1,
             "minime" => () => IsOut("ShrinkFx") && Thief.Object.LocalScale.Y < 1,
             "boost" => () => IsOut("SpeedFx") && (!gadget.everyone || round.Second.gadgetWheel.slots[3]?.isActive == true),
