@@ -34,7 +34,7 @@ internal static class RoundAssets
         return assets;
     }
 
-    private static SceneObject? Template(string name) => Resources.TryLoad<SceneObject>(name);
+    private static SceneObject? Template(string name) => Resources.Load<SceneObject>(name);
 
     private static void AddMaterials(GameAssets assets)
     {

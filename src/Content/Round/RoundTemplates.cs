@@ -11,7 +11,7 @@ internal static class RoundTemplates
         var show = new SceneObject(name);
         show.Add(new SpotEffect { foley = Sound(sound) });
         foreach (string effect in effects)
-            Resources.TryLoad<SceneObject>(effect)?.Clone(show);
+            Resources.Load<SceneObject>(effect)?.Clone(show);
         return show;
     }
 

@@ -89,6 +89,21 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void The_alarm_rings_through_the_intro_and_the_sirens_only_at_the_end()
+    {
+        round.PlayStill();
+        Assert.Equal((true, false), (IsHeard("alarm"), IsHeard("siren")));
+        round.Stage.Run(15);
+        Assert.Equal((false, false), (IsHeard("alarm"), IsHeard("siren")));
+        GameController.parameters.duration = round.Controller.gamePlayTimer + 15;
+        round.Stage.Run(12);
+        Assert.Equal((false, true), (IsHeard("alarm"), IsHeard("siren")));
+
+        static bool IsHeard(string sound) => Scenes.FindAll<SoundSource>()
+            .Exists(source => source.IsPlaying && source.Volume > 0.01f && Resources.Load<FoleySound>(sound)!.audioClips.Contains(source.Clip));
+    }
+
+    [Fact]
     public void Jammers_stop_the_play_clock_and_when_it_runs_out_everybody_is_arrested()
     {
         GameController controller = round.PlayStill().Controller;
