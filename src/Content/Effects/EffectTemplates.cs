@@ -2,7 +2,7 @@ using static Content.Effects.Tints;
 
 namespace Content.Effects;
 
-/// <summary>Every effect that is played by name. The pool keeps one for about two seconds, so none lasts longer unless it is taken back by hand.</summary>
+/// <summary>Every effect that is played by name. The pool keeps one for about two seconds; a longer one is taken back by hand.</summary>
 internal static partial class EffectTemplates
 {
     [Recipes]

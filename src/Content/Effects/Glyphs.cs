@@ -7,7 +7,8 @@ internal static class Glyphs
     private const float Rim = .13f;
 
     private static readonly (Vector2 Centre, float Radius)[] Lobes =
-        [(new(-.5f, -.3f), .38f), (new(.5f, -.28f), .42f), (new(0, -.45f), .42f), (new(.42f, .25f), .4f), (new(-.48f, .15f), .42f), (new(-.02f, .32f), .54f)];
+        [(new(-.5f, -.3f), .38f), (new(.5f, -.28f), .42f), (new(0, -.45f), .42f), (new(.42f, .25f), .4f), (new(-.48f, .15f), .42f),
+            (new(-.02f, .32f), .54f)];
 
     public static Texture Of(Glyph glyph) => Resources.Load<Texture>($"Glyphs/{glyph}")!;
 

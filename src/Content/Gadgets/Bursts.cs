@@ -41,7 +41,8 @@ internal static class Bursts
             foreach (Vector3 foot in Scattered(16, 1.7f).Skip(3))
             {
                 Vector3 tip = foot * 1.25f + Vector3.UnitY * (1.25f - foot.Length() * .5f);
-                mesh.Paint("#9FE0FA", .95f, emission: .35f).Tube([foot - Vector3.UnitY * .6f, foot, tip], along => .19f * MathF.Sin(along * MathF.PI), 5);
+                mesh.Paint("#9FE0FA", .95f, emission: .35f)
+                    .Tube([foot - Vector3.UnitY * .6f, foot, tip], along => .19f * MathF.Sin(along * MathF.PI), 5);
             }
         }).Object.Add(new Flourish { Scale = Curve.Linear((0, .1f), (.12f, 1.1f), (.2f, 1), (2.3f, 1)), Lift = new(new(1.6f, 0), new(2.4f, -1.4f)) });
     });

@@ -41,7 +41,8 @@ internal static class Parachutes
 
     private static void Canopy(MeshBuilder mesh, string colour, string stripe, bool withCrate)
     {
-        (float Radius, float Height)[] outside = [(Radius, -.4f), (Radius * .98f, -.08f), (Radius * .82f, .38f), (Radius * .52f, .7f), (Radius * .2f, .82f), (0, .84f)];
+        (float Radius, float Height)[] outside =
+            [(Radius, -.4f), (Radius * .98f, -.08f), (Radius * .82f, .38f), (Radius * .52f, .7f), (Radius * .2f, .82f), (0, .84f)];
         (float Radius, float Height)[] inside = [.. Enumerable.Reverse(outside).Select(point => (point.Radius * .99f, point.Height - .02f))];
         for (int i = 0; i < Gores; i++)
         {

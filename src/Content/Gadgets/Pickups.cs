@@ -24,7 +24,8 @@ internal static class Pickups
         mesh.Paint("#F2553D", .6f).Hoop(new(0, -.19f, 0), .17f, .035f);
         mesh.Hoop(new(0, .19f, 0), .17f, .03f);
         using MeshBuilder.Frame label = mesh.At(Vector3.Zero, scale: .18f);
-        mesh.Paint("#2B1B4E").Extrude([new(.2f, .85f), new(-.55f, -.12f), new(-.06f, -.12f), new(-.2f, -.85f), new(.55f, .18f), new(.08f, .18f)], 2.06f);
+        mesh.Paint("#2B1B4E")
+            .Extrude([new(.2f, .85f), new(-.55f, -.12f), new(-.06f, -.12f), new(-.2f, -.85f), new(.55f, .18f), new(.08f, .18f)], 2.06f);
     });
 
     [Template("DroppedMoney")]
@@ -54,11 +55,15 @@ internal static class Pickups
     {
         const float Bob = 1.8f;
         var gift = new SceneObject(name);
-        var trap = new ThiefTrap { gadgetName = gadget, triggerFxTemplate = RoundTemplates.Show("Gift taken", "ready", "Pickup"), removeFxTemplate = Effect("SmokePuff") };
+        var trap = new ThiefTrap
+        {
+            gadgetName = gadget, triggerFxTemplate = RoundTemplates.Show("Gift taken", "ready", "Pickup"), removeFxTemplate = Effect("SmokePuff"),
+        };
         trap.areaTrigger = gift.Sensor(radius: .9f, trap);
         gift.Add(trap);
         SceneObject look = gift.Popping();
-        look.Model(name, build, Vector3.UnitY * .5f).Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .14f), Spin = Vector3.UnitY * 80 });
+        look.Model(name, build, Vector3.UnitY * .5f)
+            .Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .14f), Spin = Vector3.UnitY * 80 });
         look.Beacon(tint.Faint(.3f), Vector3.UnitY * .55f, radius: .9f, Bob);
         look.Halo(tint.Faint(.6f), width: .4f).LocalScale = new Vector3(.6f);
         return gift;

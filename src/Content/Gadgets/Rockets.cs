@@ -7,6 +7,8 @@ namespace Content.Gadgets;
 /// <summary>The thieves' rockets. They fly along +z, and the sniper sees them from the front, so that is where their character is.</summary>
 internal static class Rockets
 {
+    private static readonly Tint Pixels = new("#38D6FF", "#FF5FA0");
+
     private const int Health = 20;
 
     [Template("StunRocket")]
@@ -16,7 +18,8 @@ internal static class Rockets
         mesh.Paint(Red, .5f, emission: .15f).Drum(Vector3.Zero, .15f, .48f);
         mesh.Paint(Cream, .4f, emission: .15f).Hoop(Vector3.UnitY * .16f, .14f, .045f);
         mesh.Hoop(Vector3.UnitY * .34f, .14f, .045f);
-        mesh.Paint("#FFC84A", .6f, emission: .3f).Lathe(Vector3.UnitY * .46f, 20, (0, 0), (.175f, 0), (.175f, .02f), (.12f, .16f), (.05f, .27f), (0, .32f));
+        mesh.Paint("#FFC84A", .6f, emission: .3f)
+            .Lathe(Vector3.UnitY * .46f, 20, (0, 0), (.175f, 0), (.175f, .02f), (.12f, .16f), (.05f, .27f), (0, .32f));
         for (int fin = 0; fin < 4; fin++)
         {
             using MeshBuilder.Frame turned = mesh.At(Vector3.Zero, 45 + fin * 90);
@@ -25,7 +28,7 @@ internal static class Rockets
     });
 
     [Template("PixelRocket")]
-    private static SceneObject Mosaic() => Flying("Modern art", new RPGSixteen(), Tints.Violet, SpriteShape.Chip, new Tint("#38D6FF", "#FF5FA0"), mesh =>
+    private static SceneObject Mosaic() => Flying("Modern art", new RPGSixteen(), Tints.Violet, SpriteShape.Chip, Pixels, mesh =>
     {
         const float Block = .22f;
         string[] colours = [Red, Yellow, Blue, Cream, Purple];

@@ -168,8 +168,8 @@ public sealed class EveryGadgetTests : IDisposable
 
     private void Rest(GadgetData next)
     {
-        Await(() => Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog, 40, next,
-            "the thief has not recovered from the gadget before");
+        Await(() => Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
+            40, next, "the thief has not recovered from the gadget before");
         round.Stage.Run(2.5f);
         foreach (Thief thief in Thief.thieves)
             (thief.maxHealth, thief.health, thief.stamina, thief.adrenaline) = (Sturdy, Sturdy / 2, thief.maxStamina, 0);
