@@ -74,6 +74,7 @@ internal static class RoundAssets
         (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Foley.Named("pulse"));
         (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Foley.Named("coins"));
         (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Foley.Named("decoy-pop"), Vector3.Up);
+        assets.nimbleFxTemplate = Template("NimbleFx");
         (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Foley.Named("antidote"));
         (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
         assets.disguiseFoley = Foley.Named("disguise");
