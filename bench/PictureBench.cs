@@ -89,19 +89,19 @@ internal static class PictureBench
 
     private static (double Median, double Best, double Processor, long Garbage) Time(int frames)
     {
-        var times = new double[frames];
+        var (times, garbage) = (new double[frames], new long[frames]);
         var processor = Environment.CpuUsage.TotalTime;
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < frames; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long start = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
             World.Step();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
 
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - allocated) / frames;
+        Array.Sort(garbage);
         Array.Sort(times);
-        return (times[frames / 2], times[0], (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames, garbage);
+        return (times[frames / 2], times[0], (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames, garbage[frames / 2]);
     }
 
     private static void Start(string level, GameRole role) => SoloMatch.Start(new RoundOrder(level, role, BotStrength.Easy) { seed = 1 });

@@ -12,7 +12,7 @@ void main()
     vec2 seed = gl_FragCoord.xy * 0.013 + fract(time * 97.0);
     vec2 noise = vec2(hash(seed), hash(seed.yx + 3.7)) - 0.5;
     float light = dot(texture(_MainTex, vUv + noise * noiseFactor * 0.5).rgb, lum.rgb);
-    light = 1.0 - exp(-4.5 * light * light - 0.6 * light) + noise.x * 0.07;
+    light = 1.0 - exp(-4.5 * light * light - 3.0 * light) + noise.x * 0.07;
     picture = vec4(vec3(0.10, 0.95, 0.28) * light + vec3(0.65, 0.05, 0.5) * pow(max(light, 1e-3), 5.0), 1.0);
 }
 #endif

@@ -1,6 +1,7 @@
 // The scenery with all its light in the vertices. Fog, moving lamps and the grade are worked out there too.
 #include "lib/output.glsl"
 #include "lib/lamps.glsl"
+#include "lib/dissolve.glsl"
 
 between vec3 vColour;
 
@@ -20,5 +21,9 @@ void main()
     gl_Position = uViewProjection * vec4(aPosition, 1.0);
 }
 #else
-void main() { show(vec4(vColour, 1.0)); }
+void main()
+{
+    dissolve();
+    show(vec4(vColour, 1.0));
+}
 #endif

@@ -2,6 +2,7 @@
 #include "lib/output.glsl"
 #include "lib/hard.glsl"
 #include "lib/shadow.glsl"
+#include "lib/dissolve.glsl"
 
 uniform sampler2D uFloorLight;
 
@@ -27,6 +28,7 @@ void main()
 #else
 void main()
 {
+    dissolve();
     vec3 normal = normalize(vNormal), toEye = normalize(uEye - vPoint), albedo = vColour.rgb, light;
     float openness = vColour.a, gloss = vSurface.g;
 #ifdef FLOOR

@@ -9,7 +9,8 @@ internal static class FigureCheck
         {
             report.Count("figure recipes", Wardrobe.Masks.Count + Wardrobe.Bags.Count + Wardrobe.Heads.Count + Wardrobe.Rifles.Count);
             report.Count("figure clips", Clips.All.Count);
-            report.Count("figure states", new[] { ThiefMachine.Shared, SniperMachine.Shared }.Sum(machine => machine.Layers.Sum(layer => layer.States.Count)));
+            StateMachine[] machines = [ThiefMachine.Shared, SniperMachine.Shared];
+            report.Count("figure states", machines.Sum(machine => machine.Layers.Sum(layer => layer.States.Count)));
         }
         catch (TableException fault)
         {

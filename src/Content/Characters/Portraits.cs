@@ -2,7 +2,7 @@ using static Content.Characters.ModelSpace;
 
 namespace Content.Characters;
 
-/// <summary>The sprites "mask_…", "bag_…", "rifle_…" and "sniper_…": pictures of the real models on a clear ground, taken when first needed.</summary>
+/// <summary>The sprites "mask_…", "bag_…", "rifle_…" and "sniper_…": pictures of the real models on a clear ground.</summary>
 internal static class Portraits
 {
     private const int Pixels = 256;

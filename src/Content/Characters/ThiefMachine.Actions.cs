@@ -97,7 +97,8 @@ public sealed partial class ThiefMachine
         foreach (string side in (string[])[Left, Right])
             calm.ForEach(state => state.To(inTheOpen, .16f).When(side).When(NoCover).Unless(ToSprint));
 
-        foreach ((string flag, string prep, string side) in (ReadOnlySpan<(string, string, string)>)[(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")])
+        (string, string, string)[] sides = [(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")];
+        foreach ((string flag, string prep, string side) in sides)
         {
             MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
             // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.

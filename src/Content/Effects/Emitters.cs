@@ -61,7 +61,7 @@ internal static class Emitters
         public void Beacon(Tint tint, Vector3 at, float radius, float period = 1.2f)
         {
             SceneObject beacon = effect.AddChild("Beacon", at);
-            beacon.Add(new Glow { Colour = tint.Deep.WithAlpha(.75f), Radius = radius });
+            beacon.Add(new Glow { Colour = tint.Deep.WithAlpha(tint.Deep.A * .3f), Radius = radius });
             beacon.Add(new Flourish { Period = period, Strength = Flourish.Wave(period, .2f, 1) });
         }
 

@@ -73,6 +73,7 @@ internal static class Balloons
         gadget.explodeParticles = burst.Add(new Particles());
         burst.Bits(tint, 26, size: .26f, speed: 9, seconds: .6f).Cone = 180;
 
+        balloon.Add(new Targetable { aiTarget = true, looping = true });
         (gadget.replicated, gadget.balloonAITarget, gadget.replicatePhysics) = (balloon, balloon, true);
         (gadget.health, gadget.maxHealth, gadget.damageScale, gadget.explodeDespawnDelay, gadget.maxDriftHeight) = (Health, Health, .15f, .6f, 45);
         return root;

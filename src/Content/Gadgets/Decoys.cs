@@ -20,6 +20,7 @@ internal static class Decoys
 
         MeshRenderer key = figure.Back.Model("key", Key, new Vector3(0, -.16f, -.3f));
         key.Object.Add(new Flourish { Spin = Vector3.UnitZ * 170 });
+        figure.Back.Add(new Targetable { aiTarget = true });
         root.Add(new ThiefDecoy
         {
             _bodyRenderer = figure.Skin, _maskRenderer = figure.Head.GetInChildren<SkinnedRenderer>(includeInactive: true)!,

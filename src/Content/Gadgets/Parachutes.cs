@@ -23,6 +23,8 @@ internal static class Parachutes
         root.Add(new SphereCollider { Radius = Radius * .9f });
         root.Sounds("parachute");
         SceneObject torn = root.Hidden("Torn"), aim = root.AddChild("Aim");
+        if (!itsATrap)
+            aim.Add<Targetable>();
         torn.Sounds("decoy-pop");
         torn.Confetti(new Tint(colour, stripe), 36, size: .36f, speed: 9).Volume = new Vector3(1, .4f, 1);
         torn.Bits(Tints.Wood, 14, size: .2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));

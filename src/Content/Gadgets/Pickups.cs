@@ -59,7 +59,7 @@ internal static class Pickups
         gift.Add(trap);
         SceneObject look = gift.Popping();
         look.Model(name, build, Vector3.UnitY * .5f).Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .14f), Spin = Vector3.UnitY * 80 });
-        look.Beacon(tint.Faint(.5f), Vector3.UnitY * .55f, radius: .9f, Bob);
+        look.Beacon(tint, Vector3.UnitY * .55f, radius: .9f, Bob);
         look.Halo(tint.Faint(.6f), width: .4f).LocalScale = new Vector3(.6f);
         return gift;
     }

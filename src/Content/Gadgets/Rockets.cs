@@ -51,6 +51,7 @@ internal static class Rockets
         SceneObject flying = root.AddChild("Flying");
         flying.Layer = Layers.Pawn;
         flying.Add(new SphereCollider { Radius = .6f });
+        flying.Add(new Targetable { aiTarget = true, looping = true });
         flying.Add(new Collidable { parentEffector = rocket });
         flying.Model(name, build).Object.Add(new Flourish { Spin = Vector3.UnitZ * 200 });
 

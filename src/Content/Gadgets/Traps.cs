@@ -199,7 +199,11 @@ internal static class Traps
             using MeshBuilder.Frame sprung = mesh.At(Vector3.UnitY * .52f, yaw: 180);
             bomb(mesh);
         });
-        trap.areaEffect = null;
+
+        // The row's radii are those of the bomb's blast, later and elsewhere.
+        trap.radiusFX!.SetParent(trap.inactiveTrapObject);
+        trap.radiusFX.LocalScale = new Vector3(trap.triggerRadius, 1, trap.triggerRadius);
+        (trap.areaEffect, trap.radiusFX) = (null, null);
         trap.Object.Add<TimeBombTrap>();
         trap.activeTrapEffect!.Sounds("trap");
         trap.activeTrapEffect!.Shockwave(Tints.Danger, radius: 2.2f);
@@ -224,11 +228,11 @@ internal static class Traps
         root.Add(trap);
         trap.inactiveTrapObject = root.Popping("Waiting");
         trap.inactiveTrapObject.Sounds("bomb-bounce");
-        trap.inactiveTrapObject.Beacon(beacon, Vector3.UnitY * beaconHeight, radius: .7f);
+        trap.inactiveTrapObject.Beacon(beacon, Vector3.UnitY * beaconHeight, radius: .55f);
         trap.renderables = [trap.inactiveTrapObject.Model(name, build)];
         trap.activeTrapEffect = root.Hidden("Firing");
         trap.radiusFX = root.AddChild("Reach");
-        trap.radiusFX.Halo(beacon.Faint(.32f), width: .1f);
+        trap.radiusFX.Halo(beacon.Faint(.5f), width: .1f);
         trap._outlineColour = Tints.Danger.Light;
         (trap.defuseFxTemplate, trap.removeFxTemplate) = (Effect("Defused"), Effect("SmokePuff"));
         return trap;

@@ -1,5 +1,5 @@
 using Content.Characters;
-using static Content.Pawns.PawnSounds;
+using static Content.Sounds.Foley;
 
 namespace Content.Pawns;
 
@@ -24,9 +24,9 @@ internal static class SniperTemplates
             yawTransform = yaw,
             cameraMount = yaw.AddChild("Camera mount"),
             trapPlacementRing = TrapRing(),
-            reloadLoopFoley = Named("round-in"),
+            reloadLoopFoley = Named("reload"),
             reloadFinishFoley = Named("bolt-home"),
-            zoomFoley = Named("zoom-in").Live() ?? Named("zoom").Live(),
+            zoomFoley = Named("zoom-motor"),
             hitVoiceFoley = Spoken("laugh", Voice),
             missVoiceFoley = Spoken("grunt", Voice),
             failVoiceFoley = Spoken("caught-cry", Voice),
@@ -50,6 +50,7 @@ internal static class SniperTemplates
         shooter.observedTransform = aim;
         shooter.fire1pFoley = Named("shot");
         shooter.fire3pFoley = Named("shot-far");
+        shooter.nearMissFoley = Named("near-miss");
         shooter.laser = root.AddChild("Laser").Add(new LineRenderer
         {
             Points = [Vector3.Zero, Vector3.Zero], Width = 0.03f, Colour = Color.Hex("#FF3B4E").WithAlpha(0.8f),

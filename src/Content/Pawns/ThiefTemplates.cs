@@ -1,5 +1,5 @@
 using Content.Characters;
-using static Content.Pawns.PawnSounds;
+using static Content.Sounds.Foley;
 
 namespace Content.Pawns;
 

@@ -58,7 +58,11 @@ public static class GreyLevel
             ExitView = outside,
             IntroExplosion = covers[2].Position + Vector3.Left * 3,
             Van = root.AddChild("Van", exit.Position),
-            Surveillance = [("Yard", LevelView.Towards(new Vector3(0, 12, -26), Vector3.Zero, 75))],
+            Surveillance =
+            [
+                ("Yard", LevelView.Towards(new Vector3(0, 12, -26), Vector3.Zero, 75)),
+                ("Gate", LevelView.Towards(new Vector3(26, 12, 0), Vector3.Zero, 75)),
+            ],
         };
     }
 

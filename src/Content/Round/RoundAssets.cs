@@ -34,7 +34,7 @@ internal static class RoundAssets
         return assets;
     }
 
-    private static SceneObject? Template(string name) => Resources.TryLoad<SceneObject>(name);
+    private static SceneObject? Template(string name) => Resources.Load<SceneObject>(name);
 
     private static void AddMaterials(GameAssets assets)
     {
@@ -83,7 +83,7 @@ internal static class RoundAssets
     private static void AddProps(GameAssets assets)
     {
         (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Sound("drink"), 0.2f);
-        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Sound("beep"), 0.2f);
+        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Sound("beep-tick"), 0.2f);
         (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Sound("airdrop"));
         assets.EMPDeviceTemplate = Template("PulseProp");
         assets.parachuteTemplate = Template("Parachute")!;

@@ -33,7 +33,7 @@ public static class RoundSetup
             sniperSpawnPoint = nest,
             thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
             thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
-            ambience = Resources.TryLoad<SceneObject>(plan.Ambience) ?? RoundTemplates.Ambience(plan.Ambience),
+            ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
             vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
             scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
             floorLayers = LayerMask.Of(Layers.Floor),
@@ -45,6 +45,7 @@ public static class RoundSetup
             assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
         });
         RoundCameras.AddOthers(plan);
+        Characters.Clips.WarmUp();
     }
 
     internal static SceneObject Place(SceneObject parent, string name, Vector3 position, Quaternion rotation)

@@ -3,7 +3,7 @@ namespace Content.Round;
 /// <summary>The things that every round has, whatever its level and its gadgets.</summary>
 internal static class RoundTemplates
 {
-    public static FoleySound? Sound(string name) => Resources.TryLoad<FoleySound>(name);
+    public static FoleySound? Sound(string name) => Sounds.Foley.Named(name);
 
     /// <summary>A sound and some effects that go off whenever the object is switched on.</summary>
     public static SceneObject Show(string name, string sound, params string[] effects)
@@ -11,15 +11,20 @@ internal static class RoundTemplates
         var show = new SceneObject(name);
         show.Add(new SpotEffect { foley = Sound(sound) });
         foreach (string effect in effects)
-            Resources.TryLoad<SceneObject>(effect)?.Clone(show);
+            Resources.Load<SceneObject>(effect)?.Clone(show);
         return show;
     }
 
     public static SceneObject IntroExplosion()
     {
-        SceneObject bang = Show("Intro explosion", "explosion", "Explosion", "MoneyBurst");
-        bang.Add(new Recyclable { lifeTime = 4, autoRecycle = true });
-        return bang;
+        // Lit at once, the flash would be over before the picture has faded in.
+        const float Fuse = 0.42f;
+        var charge = new SceneObject("Intro explosion");
+        SceneObject bang = charge.AddChild(Show("Bang", "explosion", "Explosion", "MoneyBurst"));
+        bang.Active = false;
+        charge.Add(new Enabler { entries = [new(Fuse, bang, activate: true)] });
+        charge.Add(new Recyclable { lifeTime = 5, autoRecycle = true });
+        return charge;
     }
 
     /// <summary>Rings through the intro, and dies away once the thieves are on the run.</summary>
@@ -32,10 +37,16 @@ internal static class RoundTemplates
         OnEnable: { StartCoroutine { CueIn "loop"  WaitForSeconds 16  CueOut "loop" } }
         """);
 
-    public static SceneObject Ambience(string sound) => Fading("Ambience", sound, volume: 1, fadeIn: 1.5f, fadeOut: 2, """
-        OnEnable: { CueIn "loop" }
-        OnStopAmbience: { CueOut "loop" }
-        """);
+    /// <summary>The sound of the place, and the music that runs under the round.</summary>
+    public static SceneObject Ambience(string sound)
+    {
+        SceneObject ambience = Fading("Ambience", sound, volume: 1, fadeIn: 1.5f, fadeOut: 2, """
+            OnEnable: { CueIn "loop" }
+            OnStopAmbience: { CueOut "loop" }
+            """);
+        ambience.Add(new RoundMusic { calm = Resources.Load<MusicTrack>("Music/calm")!, tense = Resources.Load<MusicTrack>("Music/tense")! });
+        return ambience;
+    }
 
     public static SpotEffectWithFade ZipLine()
     {

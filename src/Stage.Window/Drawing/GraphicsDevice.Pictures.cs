@@ -15,6 +15,7 @@ internal sealed partial class GraphicsDevice
     private Picture picture = new();
     private SceneryPainter? scenery;
     private RenderTexture? backdrop;
+    private QualityProfile? warmFor;
 
     /// <summary>Set while a picture of the world is open; other pictures go straight to their target.</summary>
     private WorldBuffer? world;
@@ -48,6 +49,8 @@ internal sealed partial class GraphicsDevice
         if (Traits == ShaderTraits.Fine)
             DrawLiveShadow();
         Enter();
+        if (world != null && scenery != null && warmFor != Profile && World.Host.IsRealTime)
+            WarmUp(scenery);
         if (world != null)
             world.Begin(SkyPainter.GroundColour(picture.Atmosphere));
         else if (picture.Clear == CameraClear.Colour)
@@ -120,6 +123,18 @@ internal sealed partial class GraphicsDevice
         if (picture.Scenery != null)
             scenery?.BindLight();
         meshes.Traits = Traits;
+    }
+
+    /// <summary>What it draws is cleared away at once.</summary>
+    private void WarmUp(SceneryPainter painter)
+    {
+        warmFor = Profile;
+        painter.WarmUp(Traits);
+        meshes.WarmUp();
+        var samples = new SpriteBatch(picture);
+        samples.Add(default, 1, Color.White, SpriteShape.Puff);
+        samples.Add(default, 1, Color.White, SpriteShape.Glow);
+        sprites.Draw(samples, 1, Traits);
     }
 
     /// <summary>Figures come first, as they hide the most for the least, and the sky last.</summary>

@@ -24,24 +24,27 @@ internal sealed partial class MeshPainter
         }
     }
 
-    /// <summary>Presses a coarse mesh of each thing onto the floor. The stencil keeps any pixel from being darkened twice.</summary>
-    public unsafe void DrawFlatShadows(FloorMap floors)
+    public void DrawFlatShadows(FloorMap floors)
     {
-        Gl.Enable(Gl.StencilTest);
-        Gl.StencilFunc(Gl.Equal, 0, 0xFF);
-        Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Increment);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
         {
             if (!item.CastsShadow || picture.PixelsPerMetre(item.Distance) * item.Box.Size.Length() < LeastCaster)
                 continue;
 
             float height = FloorUnder(item.Box.Centre, floors);
-            if (height == FloorMap.Nowhere || height > item.Box.Centre.Y)
-                continue;
-
-            Begin(item, "flat-shadow", ShaderTraits.None).Set(FloorHeight, height);
-            Submit(item, item.Level + 2);
+            if (height != FloorMap.Nowhere && height < item.Box.Centre.Y)
+                DrawFlatShadow(item, height);
         }
+    }
+
+    /// <summary>Presses a coarse mesh onto the floor. The stencil keeps any pixel from being darkened twice.</summary>
+    private unsafe void DrawFlatShadow(in Item item, float floorHeight)
+    {
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.Equal, 0, 0xFF);
+        Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Increment);
+        Begin(item, "flat-shadow", ShaderTraits.None).Set(FloorHeight, floorHeight);
+        Submit(item, item.Level + 2);
         Gl.Disable(Gl.StencilTest);
     }
 

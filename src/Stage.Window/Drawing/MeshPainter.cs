@@ -47,7 +47,10 @@ internal sealed partial class MeshPainter(Workshop workshop)
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
             DrawSurface(item);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
-            DrawOutline(item);
+        {
+            if (item.IsInView && item.File.Outline is { } usual)
+                DrawOutline(item, Workshop.Find(OutlineWidth, item.Properties, item.Material.Properties)?.Value.X ?? usual);
+        }
     }
 
     public void DrawBlended()
@@ -61,6 +64,31 @@ internal sealed partial class MeshPainter(Workshop workshop)
         var box = mesh.Bounds.Transformed(pose);
         var file = workshop.Shaders.File(material.Shader.Name);
         DrawSurface(new Item(mesh, LevelAt(box, out _), -1, material, file, null, null, pose, box) { IsInView = true });
+    }
+
+    /// <summary>Draws a square in the looks that come and go during a round, so that the driver does not prepare them in the middle of it.</summary>
+    public void WarmUp()
+    {
+        var (square, skin, hidden) = (Mesh.Quad(), new RestingSkin(), new PropertyBlock());
+        hidden.Set(Concealment, Vector4.One);
+        void Rehearse(Shader shader, ISkin? bones, PropertyBlock? properties = null)
+        {
+            var item = new Item(square, 0, -1, new Material(shader), workshop.Shaders.File(shader.Name), properties, bones, Matrix4x4.Identity, default)
+            {
+                IsInView = true,
+            };
+            DrawSurface(item);
+            DrawOutline(item, 1);
+            if (!profile.IsFine)
+                DrawFlatShadow(item, 0);
+        }
+
+        foreach (var shader in (Shader[])[Shader.World, Shader.Figure, Shader.Blended, Shader.Added])
+            Rehearse(shader, null);
+        foreach (var shader in (Shader[])[Shader.Figure, Shader.Heat, Shader.Frozen])
+            Rehearse(shader, skin);
+        Rehearse(Shader.Figure, skin, hidden);
+        square.Destroy();
     }
 
     private void Add(MeshRenderer renderer)
@@ -128,12 +156,8 @@ internal sealed partial class MeshPainter(Workshop workshop)
         Submit(item, item.Level);
     }
 
-    private void DrawOutline(in Item item)
+    private void DrawOutline(in Item item, float width)
     {
-        if (!item.IsInView || item.File.Outline is not { } usual)
-            return;
-
-        float width = Workshop.Find(OutlineWidth, item.Properties, item.Material.Properties)?.Value.X ?? usual;
         if (width <= 0)
             return;
 
@@ -187,6 +211,15 @@ internal sealed partial class MeshPainter(Workshop workshop)
         workshop.Copies.Of(mesh).Draw(first, end - first);
         if (isMirrored)
             RenderState.Mirror(false);
+    }
+
+    private sealed class RestingSkin : ISkin
+    {
+        public ReadOnlySpan<BodyPart> BoneParts => [];
+
+        public Vector3 Centre => default;
+
+        public ReadOnlySpan<Matrix4x4> BoneMatrices() => new[] { Matrix4x4.Identity };
     }
 
     /// <param name="Part">-1 is the whole mesh.</param>

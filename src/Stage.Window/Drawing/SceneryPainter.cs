@@ -12,6 +12,9 @@ internal sealed partial class SceneryPainter : IDisposable
     /// <summary>A halo hangs this much nearer to the eye than its piece, clear of the wall around it.</summary>
     private const float HaloLead = 0.45f;
 
+    /// <summary>As far as lib/dissolve.glsl reaches, in the corner of a picture.</summary>
+    private const float DissolveReach = 2.4f;
+
     private readonly Workshop workshop;
     private readonly Scenery scenery;
     private readonly VertexArray array = new(VertexArray.MeshFields);
@@ -19,7 +22,7 @@ internal sealed partial class SceneryPainter : IDisposable
     private readonly GlowSpot[] glows, halos;
     private readonly GlowBeam[] beams;
     private readonly LampChoice choice = new();
-    private readonly List<int> seen = [], lit = [];
+    private readonly List<int> seen = [], special = [];
     private readonly List<Lamp> shining = [];
 
     public SceneryPainter(Workshop workshop, Scenery scenery, QualityProfile profile)
@@ -50,6 +53,19 @@ internal sealed partial class SceneryPainter : IDisposable
         FindShining(picture.Eye);
         DrawChunks(picture, traits, floors: false);
         DrawChunks(picture, traits, floors: true);
+    }
+
+    /// <summary>Draws a triangle with every variant of its shaders, so that the driver prepares them now and not in the middle of a round.</summary>
+    public void WarmUp(ShaderTraits traits)
+    {
+        foreach (var kind in (ShaderTraits[])[ShaderTraits.None, ShaderTraits.Dissolving, ShaderTraits.Floor])
+        {
+            for (int lamps = 0; lamps <= MostOnFloors && chunks.Length > 0; lamps++)
+            {
+                UseShader(traits | kind, lamps);
+                array.Draw(0, 3);
+            }
+        }
     }
 
     public void AddGlows(Picture picture)
@@ -108,29 +124,36 @@ internal sealed partial class SceneryPainter : IDisposable
     }
 
     /// <summary>
-    /// Chunks that no lamp reaches come first, as they share the cheapest shader. Wide floors come last: they mostly lie under others.
+    /// Plain chunks come first, as they share the cheapest shader. Wide floors come last: they mostly lie under others.
     /// </summary>
     private void DrawChunks(Picture picture, ShaderTraits traits, bool floors)
     {
-        lit.Clear();
-        UseShader(traits, floors, 0);
+        var kind = traits | (floors ? ShaderTraits.Floor : 0);
+        special.Clear();
+        choice.Begin(default, 0);
+        UseShader(kind, 0);
         foreach (int index in seen)
         {
-            if (chunks[index].IsFloor != floors)
+            ref readonly var chunk = ref chunks[index];
+            if (chunk.IsFloor != floors)
                 continue;
 
-            if (ChooseLamps(picture, chunks[index]) > 0 || floors && chunks[index].Range == ChunkRange.Always)
-                lit.Add(index);
+            if (ChooseLamps(picture, chunk) > 0 || (floors ? chunk.Range == ChunkRange.Always : Dissolves(picture, chunk)))
+                special.Add(index);
             else
-                array.Draw(chunks[index].FirstIndex, chunks[index].IndexCount);
+                array.Draw(chunk.FirstIndex, chunk.IndexCount);
         }
 
-        foreach (int index in lit)
+        foreach (int index in special)
         {
-            UseShader(traits, floors, ChooseLamps(picture, chunks[index]));
-            array.Draw(chunks[index].FirstIndex, chunks[index].IndexCount);
+            ref readonly var chunk = ref chunks[index];
+            UseShader(kind | (Dissolves(picture, chunk) ? ShaderTraits.Dissolving : 0), ChooseLamps(picture, chunk));
+            array.Draw(chunk.FirstIndex, chunk.IndexCount);
         }
     }
+
+    private static bool Dissolves(Picture picture, in SceneryChunk chunk) =>
+        !chunk.IsFloor && !picture.IsParallel && Vector3.Distance(picture.Eye, chunk.Box.NearestPoint(picture.Eye)) < DissolveReach;
 
     private int ChooseLamps(Picture picture, in SceneryChunk chunk)
     {
@@ -141,14 +164,11 @@ internal sealed partial class SceneryPainter : IDisposable
         return choice.Count;
     }
 
-    private void UseShader(ShaderTraits traits, bool floors, int lampCount)
+    private void UseShader(ShaderTraits traits, int lampCount)
     {
-        if (lampCount == 0)
-            choice.Begin(default, 0);
-
-        var (name, variant) = Profile.IsFine
-            ? ("scenery", new ShaderVariant(traits | (floors ? ShaderTraits.Floor : 0), LampChoice.Most))
-            : (floors ? "floor-baked" : "scenery-baked", new ShaderVariant(traits, lampCount));
-        choice.HandTo(workshop.Shaders.Get(name, variant).Use(), variant.Lamps);
+        var (name, places) = Profile.IsFine ? ("scenery", LampChoice.Most)
+            : (traits & ShaderTraits.Floor) != 0 ? ("floor-baked", lampCount)
+            : ("scenery-baked", lampCount > 0 ? MostOnSolids : 0);
+        choice.HandTo(workshop.Shaders.Get(name, new ShaderVariant(traits, places)).Use(), places);
     }
 }

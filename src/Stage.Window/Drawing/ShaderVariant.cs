@@ -17,6 +17,9 @@ internal enum ShaderTraits
 
     /// <summary>The source has another size than the target.</summary>
     Scaled = 32,
+
+    /// <summary>So close to the eye that parts of it must dissolve.</summary>
+    Dissolving = 64,
 }
 
 /// <summary>One way to compile a shader; the numbers are defined as LAMPS and PASS.</summary>

@@ -15,7 +15,8 @@ public sealed class HeadlessHost : IHost
 
     public bool HasDisplay => false;
 
-    public bool PlaysSound => false;
+    /// <summary>For a caller that takes the place of the sound device and pulls the mixer itself.</summary>
+    public bool PlaysSound { get; init; }
 
     public bool FullScreen { get; set; }
 

@@ -46,13 +46,14 @@ public static class Nav
         return Mesh != null && Mesh.Finder.Find(from, to, radius, areaMask, path);
     }
 
-    /// <summary>Whether a step leads into a barrier from outside it.</summary>
-    internal static bool IsBarred(Vector3 here, Vector3 ahead)
+    /// <summary>The barrier that a step leads into from outside.</summary>
+    [ReturnsLive]
+    internal static NavBarrier? Barring(Vector3 here, Vector3 ahead)
     {
         foreach (var barrier in Barriers)
             if (barrier.Holds(ahead) && !barrier.Holds(here))
-                return true;
-        return false;
+                return barrier;
+        return null;
     }
 
     internal static void Step(float dt)

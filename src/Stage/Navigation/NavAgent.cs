@@ -12,7 +12,7 @@ public sealed class NavAgent : Component
     /// <summary>Wide enough that a runner with a turning circle cannot orbit the start of a link.</summary>
     private const float LinkReach = 0.45f;
 
-    private const float BrakingDistance = 1;
+    private const float BrakingDistance = 1, SkirtingStep = 25;
     private const float ClimbSpeed = 4;
     private const float TurnSpeed = 720;
 
@@ -67,7 +67,7 @@ public sealed class NavAgent : Component
             : Heading * Speed;
 
     /// <summary>A <see cref="NavBarrier"/> is passing just ahead.</summary>
-    public bool GivesWay => HasPath && Nav.IsBarred(position, position + Heading * BrakingDistance);
+    public bool GivesWay => HasPath && Barring(Heading) != null;
 
     /// <summary>Where the simulation has the agent; off the mesh or disabled, where its object is.</summary>
     public Vector3 NextPosition => IsOnMesh ? position : Object.Position;
@@ -94,7 +94,21 @@ public sealed class NavAgent : Component
     /// <summary>The first link on the path that the agent has not come to yet.</summary>
     public NavLinkData NextLink => LinkFrom(IsOnLink ? corner + 1 : corner);
 
-    private Vector3 Heading => (SteeringTarget - position).Flat.Normalized;
+    /// <summary>Straight for the steering target, unless that leads into a barrier that can be skirted.</summary>
+    private Vector3 Heading
+    {
+        get
+        {
+            var straight = (SteeringTarget - position).Flat.Normalized;
+            if (Barring(straight) is not { IsSkirted: true } barrier)
+                return straight;
+            float away = -Maths.Sign(Vector3.Cross(straight, barrier.Middle - position).Y);
+            for (float turn = SkirtingStep; turn <= 4 * SkirtingStep; turn += SkirtingStep)
+                if (Rotations.Yaw(turn * away) * straight is var aside && Barring(aside) == null)
+                    return aside;
+            return straight;
+        }
+    }
 
     /// <summary>Sets out for the walkable point nearest to the target. Asking again for the same place costs nothing.</summary>
     public bool SetDestination(Vector3 target)
@@ -165,6 +179,9 @@ public sealed class NavAgent : Component
             Object.Rotation = Rotations.RotateTowards(Object.Rotation, Rotations.Look(DesiredVelocity), TurnSpeed * dt);
     }
 
+    [ReturnsLive]
+    private NavBarrier? Barring(Vector3 direction) => Nav.Barring(position, position + direction * BrakingDistance);
+
     private Vector3 OwnStride(float dt) =>
         RemainingDistance <= StoppingDistance ? Vector3.Zero : DesiredVelocity.Normalized * MathF.Min(Speed * dt, FlatDistance(SteeringTarget));
 
@@ -174,8 +191,8 @@ public sealed class NavAgent : Component
         {
             var (sin, cos) = MathF.SinCos(swerve);
             var target = position + new Vector3(stride.X * cos + stride.Z * sin, 0, stride.Z * cos - stride.X * sin) * cos;
-            if (!float.IsFinite(target.LengthSquared()) || Nav.IsBarred(position, target))
-                break;
+            if (!float.IsFinite(target.LengthSquared()) || Nav.Barring(position, target) != null)
+                continue;
             if (mesh!.Walk(node, position, target) is not (>= 0 and var reached))
                 continue;
             (node, position) = (reached, target);

@@ -145,7 +145,10 @@ internal static class Simulation
         Vector3 point = arbiter.Body1.Position + touch.RelativePosition1, normal = touch.Normal;
         var other = otherRigid.Tag is SimulatedBody simulated ? Nearest(simulated, point) : (Collider)otherRigid.Tag!;
         var contact = new ContactPoint(point, first ? -normal : normal);
-        Reports.AddContact(Nearest(own, point), other, begins, contact, otherRigid.Velocity - own.Rigid.Velocity);
+
+        // The solver has already stopped them; the bodies still know how they came.
+        var otherVelocity = otherRigid.Tag is SimulatedBody falling ? falling.Body.Linear : (Vector3)otherRigid.Velocity;
+        Reports.AddContact(Nearest(own, point), other, begins, contact, otherVelocity - own.Body.Linear);
     }
 
     private static Collider Nearest(SimulatedBody body, Vector3 point)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Stage;
 
 /// <summary>Mixes all sources into one stereo stream. Its clock is the number of frames mixed, so pieces can join on the sample.</summary>
@@ -5,20 +7,29 @@ public static class Mixer
 {
     public const int Rate = 48000;
 
+    /// <summary>One decibel below full scale.</summary>
+    public const float Ceiling = 0.891f;
+
     private const int MostVoices = 64;
-    private const float Ceiling = 0.97f;
-    private const float Recovery = 1f / (0.15f * Rate);
+    private const float RecoverySeconds = 0.5f;
+
+    // The lock is let go after so many frames, so the main thread never waits long for it.
+    private const int Stretch = 256;
+    private const float DuckRecoveryPerStretch = 20f * Stretch / Rate;
 
     private static readonly Lock Gate = new();
     private static readonly Voice[] Voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
-    private static readonly float[] GroupVolumes = [1, 1, 1];
+    private static Limiter limiter = new(Ceiling, RecoverySeconds);
     private static float[] recording = [];
     private static long mixedFrames;
     private static double owedFrames;
-    private static float limit = 1;
+    private static float duckDecibels;
 
     /// <summary>Gets every mixed block of a run whose host plays no sound. Without a recorder such a run only counts samples.</summary>
     public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
+
+    /// <summary>Raised on the main thread for every play that gets a voice.</summary>
+    public static event Action<SoundSource>? Started;
 
     /// <summary>Seconds mixed so far.</summary>
     public static double Time => (double)Interlocked.Read(ref mixedFrames) / Rate;
@@ -26,23 +37,18 @@ public static class Mixer
     /// <summary>Somebody hears or records, so samples are worth making.</summary>
     public static bool IsHeard => World.Host.PlaysSound || Recorder is not null;
 
-    public static float VolumeOf(SoundGroup group) => GroupVolumes[(int)group];
-
-    public static void SetVolume(SoundGroup group, float volume) => GroupVolumes[(int)group] = volume;
-
     /// <summary>For the host's sound thread: fills the block with the next frames, left and right interleaved.</summary>
     public static void Mix(Span<float> block)
     {
-        block.Clear();
-        Advance(block, block.Length / 2);
-        for (int i = 0; i < block.Length; i += 2)
+        Span<Vector2> frames = MemoryMarshal.Cast<float, Vector2>(block);
+        frames.Clear();
+        for (int at = 0; at < frames.Length; at += Stretch)
         {
-            // Ducks at once under a peak and comes back slowly, so many loud sounds together never clip.
-            float peak = MathF.Max(MathF.Abs(block[i]), MathF.Abs(block[i + 1]));
-            limit = MathF.Min(limit + (1 - limit) * Recovery, peak > Ceiling ? Ceiling / peak : 1);
-            block[i] *= limit;
-            block[i + 1] *= limit;
+            int count = Math.Min(Stretch, frames.Length - at);
+            Advance(frames.Slice(at, count), count);
         }
+        foreach (ref Vector2 frame in frames)
+            frame = limiter.Pass(frame);
     }
 
     internal static void Step(float seconds)
@@ -51,8 +57,10 @@ public static class Mixer
         {
             foreach (Voice voice in Voices)
             {
-                if (voice.IsSounding)
-                    voice.Follow();
+                if (!voice.IsSounding)
+                    continue;
+                voice.Follow();
+                voice.Supply(mixedFrames);
             }
         }
         if (World.Host.PlaysSound)
@@ -72,19 +80,22 @@ public static class Mixer
         Recorder(recording.AsSpan(0, 2 * frames));
     }
 
-    internal static void Start(SoundSource source, SoundClip clip, double time)
+    internal static void Start(SoundSource source, SoundClip clip, double time, int piece)
     {
         lock (Gate)
         {
+            MakeRoomInFamily(clip.Rule);
             source.Voice = VoiceFor(source.Priority);
-            source.Voice?.Begin(source, clip, Math.Max(FrameAt(time), mixedFrames));
+            source.Voice?.Begin(source, clip, FrameAt(time), piece, mixedFrames);
         }
+        if (source.Voice is not null)
+            Started?.Invoke(source);
     }
 
     internal static bool IsPlaying(SoundSource source)
     {
         lock (Gate)
-            return source.Voice is { IsSounding: true } voice && ReferenceEquals(voice.Source, source);
+            return VoiceOf(source)?.IsPlaying(mixedFrames) ?? false;
     }
 
     internal static void End(SoundSource source, double time)
@@ -100,24 +111,42 @@ public static class Mixer
     {
         lock (Gate)
         {
-            if (IsPlaying(source))
-                source.Voice!.Release(mixedFrames);
+            VoiceOf(source)?.Release(mixedFrames);
             source.Voice = null;
         }
     }
 
     internal static void Reset()
     {
+        SoundWorkshop.Reset();
         lock (Gate)
         {
             for (int i = 0; i < Voices.Length; i++)
                 Voices[i] = new Voice();
-            Array.Fill(GroupVolumes, 1);
-            (mixedFrames, owedFrames, limit, Recorder) = (0, 0, 1, null);
+            (mixedFrames, owedFrames, duckDecibels, Recorder, Started) = (0, 0, 0, null, null);
+            limiter = new Limiter(Ceiling, RecoverySeconds);
         }
     }
 
+    private static Voice? VoiceOf(SoundSource source) => source.Voice is { IsSounding: true } voice && ReferenceEquals(voice.Source, source) ? voice : null;
+
     private static long FrameAt(double time) => (long)Math.Round(time * Rate);
+
+    private static void MakeRoomInFamily(MixRule? family)
+    {
+        Voice? quietest = null;
+        int playing = 0;
+        foreach (Voice voice in Voices)
+        {
+            if (family is null || !voice.IsSounding || voice.Clip.Rule != family || voice.Source == null || voice.Loops)
+                continue;
+            playing++;
+            if (quietest is null || voice.Presence < quietest.Presence)
+                quietest = voice;
+        }
+        if (playing >= family?.Most)
+            quietest?.Release(mixedFrames);
+    }
 
     /// <summary>A free voice, else the least important one that matters less than the newcomer.</summary>
     private static Voice? VoiceFor(int priority)
@@ -133,14 +162,20 @@ public static class Mixer
         return weakest;
     }
 
-    private static void Advance(Span<float> block, int frames)
+    private static void Advance(Span<Vector2> block, int frames)
     {
         lock (Gate)
         {
+            duckDecibels = MathF.Max(0, duckDecibels - DuckRecoveryPerStretch);
             foreach (Voice voice in Voices)
             {
                 if (voice.IsSounding)
-                    voice.Advance(block, mixedFrames, frames);
+                    duckDecibels = MathF.Max(duckDecibels, voice.Ducking(mixedFrames));
+            }
+            foreach (Voice voice in Voices)
+            {
+                if (voice.IsSounding)
+                    voice.Advance(block, mixedFrames, frames, duckDecibels);
             }
             Interlocked.Add(ref mixedFrames, frames);
         }

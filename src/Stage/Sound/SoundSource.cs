@@ -1,18 +1,13 @@
 namespace Stage;
 
-public enum SoundGroup
-{
-    /// <summary>Positional effects.</summary>
-    Effects,
-    Music,
-
-    /// <summary>Voices and the interface, in plain stereo.</summary>
-    Stereo,
-}
-
 /// <summary>Plays one clip at a time from its object's place. Times are seconds on <see cref="Mixer.Time"/>.</summary>
 public sealed class SoundSource : Component
 {
+    private const float ClearAir = 6;
+
+    // Nearer than this a sound moves to the middle, so that one that passes through the listener does not jump across.
+    private const float FullyToOneSide = 3;
+
     /// <summary>Takes effect with the next play.</summary>
     public SoundClip? Clip { get; set; }
 
@@ -44,19 +39,21 @@ public sealed class SoundSource : Component
 
     internal Voice? Voice { get; set; }
 
-    public void Play() => PlayAt(0);
+    public void Play() => PlayAt(Mixer.Time);
 
     public void PlayAfter(float seconds) => PlayAt(Mixer.Time + seconds);
 
-    /// <summary>Starts on the very sample of that time, or at once when it has passed.</summary>
-    public void PlayAt(double time)
+    /// <summary>Starts on the very sample of that time. When it has passed, an effect starts at once and music where it would be by now.</summary>
+    /// <param name="time">Seconds on the mixer's clock.</param>
+    /// <param name="piece">The piece of a music clip to begin with.</param>
+    public void PlayAt(double time, int piece = 0)
     {
         Stop();
         if (IsRunning && Clip != null)
-            Mixer.Start(this, Clip, time);
+            Mixer.Start(this, Clip, time, piece % Clip.PieceCount);
     }
 
-    /// <summary>Ends what is playing on the very sample of that time; it can be moved until then.</summary>
+    /// <summary>Ends an effect on the very sample of that time; music starts no piece from then on. It can be moved until then.</summary>
     public void EndAt(double time) => Mixer.End(this, time);
 
     public void Stop() => Mixer.Release(this);
@@ -69,18 +66,26 @@ public sealed class SoundSource : Component
 
     protected override void OnDisable() => Stop();
 
-    /// <summary>The level in each ear.</summary>
-    internal Vector2 Gains()
+    /// <summary>The level in each ear, and how much of the highs gets through the air: the step of a one-pole filter, 1 for all.</summary>
+    internal (Vector2 Gains, float Clearness) Hearing()
     {
         const float Width = 0.7f;
         if (SpatialBlend <= 0 || SoundListener.Current is not { } listener)
-            return new Vector2(Volume);
+            return (new Vector2(Volume), 1);
         Vector3 offset = listener.Object.ToLocalDirection(Object.Position - listener.Object.Position);
+        float distance = offset.Length();
+        // One position that is not a number would silence the whole mix for good.
+        if (!float.IsFinite(distance))
+            return (Vector2.Zero, 1);
+
         float near = MathF.Max(NearDistance, 0.01f);
-        float distance = MathF.Max(offset.Length(), near);
         float level = near / Maths.Clamp(distance, near, MathF.Max(FarDistance, near));
-        float side = offset.X / distance * Width;
+        float side = offset.X / MathF.Max(distance, FullyToOneSide) * Width;
         var placed = new Vector2(MathF.Sqrt(1 - side), MathF.Sqrt(1 + side)) * level;
-        return Vectors.Lerp(Vector2.One, placed, SpatialBlend) * Volume;
+        return (Vectors.Lerp(Vector2.One, placed, SpatialBlend) * Volume, Maths.Lerp(1, ClearnessAt(distance), SpatialBlend));
     }
+
+    /// <summary>Everything up to 6 m, 5 kHz at 30 m, 3 kHz at 60 m.</summary>
+    private static float ClearnessAt(float distance) =>
+        distance <= ClearAir ? 1 : 1 - MathF.Exp(-MathF.Tau * 20000 * MathF.Pow(ClearAir / distance, 0.83f) / Mixer.Rate);
 }

@@ -31,8 +31,10 @@ public sealed class ThiefBodyTests : IDisposable
     [InlineData(1.6f, "Exhausted")]
     [InlineData(1.6f, "Caltrops")]
     [InlineData(1.2f, "BarrelWalk")]
-    public void HeGoesAtTheSpeedAskedAndHisFeetDoNotSlideInABend(float speed, string manner)
+    [InlineData(3.4f, "", .6f)]
+    public void HeGoesAtTheSpeedAskedAndHisFeetDoNotSlideInABend(float speed, string manner, float size = 1)
     {
+        figure.Object.LocalScale = new Vector3(size);
         animator.SetBool(manner, true);
         animator.SetFloat("Speed", speed);
         stage.Run(.5f);
@@ -119,11 +121,67 @@ public sealed class ThiefBodyTests : IDisposable
         Assert.Equal(["hide", "burrowed", "show", "emerged"], heard.Calls);
     }
 
+    [Fact]
+    public void HisFeetFindAStepThatTheNavigationMeshDoesNotKnow()
+    {
+        new SceneObject("step") { IsStatic = true, Layer = Layers.Floor }
+            .Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) }).Object.Enter();
+        animator.SetBool("BarrelWalk", true);
+        stage.Run(1);
+        Assert.Equal(Rig.Thief.Sole, figure[Bone.LeftFoot].Position.Y, .01f);
+        Assert.Equal(Rig.Thief.Sole + .1f, figure[Bone.RightFoot].Position.Y, .01f);
+    }
+
+    [Fact]
+    public void SentBackwardsHeTurnsOnTheSpotBeforeHeRuns()
+    {
+        var states = new List<string>();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            MoveController.Move(figure, animator, 3.4f, Vectors.SignedAngle(figure.Object.Forward, new Vector3(.1f, 0, -1), Vector3.Up));
+            stage.Step();
+            states.Add(animator.LeadingState().Name);
+            Assert.InRange(figure.Object.Position.X, -.1f, .6f);
+        }
+        Assert.Equal(["TurnOnSpot", "WalkRun"], states.Distinct());
+        Assert.InRange(figure.Object.Position.Z, -3.4f, -2);
+    }
+
+    [Theory]
+    [InlineData(2, .5f, .5f, 2.5f)]
+    [InlineData(.5f, 90, 45, 225)]
+    public void AStandingThiefIsFedSpeedAndTurnAtOnce(float speed, float direction, float fed, float angularSpeed)
+    {
+        MoveController.Move(figure, animator, speed, direction);
+        Assert.Equal((speed, fed, angularSpeed), (animator.GetFloat("Speed"), animator.GetFloat("Direction"), animator.GetFloat("AngularSpeed")));
+    }
+
+    [Fact]
+    public void AMaskWithATauntOfItsOwnAlwaysPlaysThat()
+    {
+        var masked = new OverrideMachine(animator.Machine!);
+        var overrides = new AnimationClipOverrides(masked.OverrideCount);
+        masked.ReadOverrides(overrides);
+        foreach (AnimPair pair in Resources.Load<MaskAsset>("Mask_jester")!.animOverrides)
+            overrides[pair._from] = pair._to;
+        overrides["no such clip"] = Clips.Named("bow");
+        Assert.Equal(masked.OverrideCount, overrides.Count);
+
+        masked.ApplyOverrides(overrides);
+        animator.Machine = masked;
+        animator.SetBool("TauntLft", true);
+        for (int taunt = 0; taunt < 6; taunt++)
+        {
+            stage.Run(2);
+            Assert.Equal("dance", animator.LeadingState().Clip!.Name);
+        }
+    }
+
     /// <summary>Metres that points of the soles move while they touch the floor.</summary>
     private float SlideDuring(float seconds)
     {
-        Vector3[] Soles() =>
-            [.. Side.Both.SelectMany(side => new[] { Rig.Heel, Rig.Thief.Toe }.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
+        float[] points = [Rig.Heel, Rig.Thief.Toe];
+        Vector3[] Soles() => [.. Side.Both.SelectMany(side => points.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
 
         float slide = 0;
         for (int frame = 0; frame < seconds * 60; frame++)

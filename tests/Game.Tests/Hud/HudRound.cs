@@ -8,7 +8,7 @@ public abstract class HudRound : IDisposable
     protected HudRound(GameRole role)
     {
         Recipes.RegisterAll(typeof(Theme).Assembly);
-        SoloMatch.Start(new RoundOrder("court", role, BotStrength.Easy) { seed = 1, outfit = WithoutBotsGadgets });
+        SoloMatch.Start(new RoundOrder("court", role, BotStrength.Easy) { seed = 1, outfit = Outfit });
         Stage.RunUntil(() => Round != null && Round.state == GameState.Intro);
     }
 
@@ -40,6 +40,10 @@ public abstract class HudRound : IDisposable
         return [.. frames.Select(frame => $"{frame.Key} at {frame.Value}")];
     }
 
-    private static MatchPersona WithoutBotsGadgets(MatchPersona persona) =>
-        persona.ai ? persona with { gadgetInfo = [.. persona.gadgetInfo.Select(_ => new MatchPersona.GadgetInfo("", 0, 0))] } : persona;
+    /// <summary>Bots bring no gadgets, and names that try to be markup.</summary>
+    private static MatchPersona Outfit(MatchPersona persona) => !persona.ai ? persona : persona with
+    {
+        name = $"<b>{persona.name}",
+        gadgetInfo = [.. persona.gadgetInfo.Select(_ => new MatchPersona.GadgetInfo("", 0, 0))],
+    };
 }

@@ -50,7 +50,8 @@ public sealed class HudRuleTests : IDisposable
     [InlineData(0.5f, 0)]
     [InlineData(0.999f, 5)]
     [InlineData(1, 5)]
-    public void TheEyeIsWideOpenWhenTheAimIsExact(float cosine, int frame) => Assert.Equal(frame, new SniperEye { frames = new Sprite[6] }.FrameFor(cosine));
+    public void TheEyeIsWideOpenWhenTheAimIsExact(float cosine, int frame) =>
+        Assert.Equal(frame, new SniperEye { frames = new Sprite[6] }.FrameFor(cosine));
 
     [Fact]
     public void AFullKindOfWorldMarkerTakesNoMoreUntilOneHasFadedOut()

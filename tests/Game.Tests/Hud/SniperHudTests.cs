@@ -76,6 +76,19 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void APixelatedSpellEndsWithTheNormalPictureAndItsOverlayIntact()
+    {
+        var (normal, fader) = (Hud.sniperScopeRender.Material!, Round.gameCamera.screenFader);
+
+        Hud.SwitchToEightBitRender();
+        Assert.Same(Hud.eightBit!.MainTexture, fader.TargetTexture);
+        Hud.SwitchToNormalRender();
+
+        Assert.Same(normal.MainTexture, fader.TargetTexture);
+        Assert.Same(fader.SourceTexture, Round.gameCamera.overlayCamera.Target);
+    }
+
+    [Fact]
     public void TheThermalViewLastsUntilItsLastRequestHasEnded()
     {
         List<bool> seen = [];

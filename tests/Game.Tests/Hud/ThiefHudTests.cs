@@ -46,7 +46,8 @@ public sealed class ThiefHudTests : HudRound
         Wound(shot.thief!, 1000);
         away.thief!.SetEscaped();
         Stage.Run(3);
-        Assert.Equal([true, false, false, true], new[] { shot.dead, shot.escaped, away.dead, away.escaped }.Select(picture => picture.CurrentState().IsNamed("show")));
+        Assert.Equal([true, false, false, true],
+            new[] { shot.dead, shot.escaped, away.dead, away.escaped }.Select(picture => picture.CurrentState().IsNamed("show")));
 
         if (escapes)
             You.SetEscaped();

@@ -73,6 +73,37 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void A_snatched_camera_stands_still_and_goes_back_to_the_thief()
+    {
+        GameController controller = round.Play(TestRound.Order(GameRole.Thief)).Controller;
+        SceneObject owner = controller.gameCameraOwner!, stand = round.Stage.Add();
+        stand.Position = new Vector3(3, 20, 3);
+        stand.Add<Camera>();
+        SnatchGameCamera snatcher = stand.Add<SnatchGameCamera>();
+
+        snatcher.Activate(stand);
+        round.Stage.Run(1);
+        Assert.Equal((true, stand.Position), (SnatchGameCamera.Operational, controller.gameCamera.Object.Position));
+        snatcher.RestoreGameCamera();
+        Assert.Equal((false, owner), (SnatchGameCamera.Operational, controller.gameCameraOwner));
+    }
+
+    [Fact]
+    public void The_alarm_rings_through_the_intro_and_the_sirens_only_at_the_end()
+    {
+        round.PlayStill();
+        Assert.Equal((true, false), (IsHeard("alarm"), IsHeard("siren")));
+        round.Stage.Run(15);
+        Assert.Equal((false, false), (IsHeard("alarm"), IsHeard("siren")));
+        GameController.parameters.duration = round.Controller.gamePlayTimer + 15;
+        round.Stage.Run(12);
+        Assert.Equal((false, true), (IsHeard("alarm"), IsHeard("siren")));
+
+        static bool IsHeard(string sound) => Scenes.FindAll<SoundSource>()
+            .Exists(source => source.IsPlaying && source.Volume > 0.01f && Resources.Load<FoleySound>(sound)!.audioClips.Contains(source.Clip));
+    }
+
+    [Fact]
     public void Jammers_stop_the_play_clock_and_when_it_runs_out_everybody_is_arrested()
     {
         GameController controller = round.PlayStill().Controller;

@@ -62,7 +62,7 @@ public sealed class ScriptedLevelTests : IDisposable
         SoundSource creak = door.Add<SoundSource>();
         Scriptable script = door.Add(new Scriptable
         {
-            audioClips = [new SoundClip(Mixer.Rate)],
+            audioClips = [new SoundClip(new short[Mixer.Rate])],
             script = """
                 LayerMask "Pawn"  visits: 0  departures: 0
                 OnTriggerEnter: { visits: visits + 1  StartCoroutine {
@@ -102,7 +102,7 @@ public sealed class ScriptedLevelTests : IDisposable
             script = Everything,
             links = [helper, goal, despawned, recycled],
             useNavMeshAgent = true,
-            audioClips = [new SoundClip(Mixer.Rate / 2)],
+            audioClips = [new SoundClip(new short[Mixer.Rate / 2])],
             spotEffect = actor.Add(new SpotEffectOnCue { cueName = "bell" }),
             auxSpotEffects = [actor.Add(new SpotEffectWithFade { cues = [new() { name = "loop" }] })],
         });
@@ -143,6 +143,32 @@ public sealed class ScriptedLevelTests : IDisposable
         thief.Object.Position = spot.Position;
         round.Stage.Run(0.5f);
         Assert.Equal(204L, script.GetVariable("x").value);
+    }
+
+    [Fact]
+    public void A_shortcut_carries_the_first_thief_who_arrives_to_its_cover()
+    {
+        round.PlayStill();
+        SceneObject lift = round.Stage.Add();
+        CoverPoint far = CoverPoint.all[^2];
+        lift.Add<RoomView>();
+        lift.Add(new NavigationShortcut
+        {
+            animator = lift.Add(new Animator { Machine = new StateMachine("lift").Trigger("go") }),
+            animationCue = "go",
+            thiefHolder = lift,
+            thiefEndCover = far.Object,
+        });
+        Scriptable script = lift.Add(new Scriptable
+        {
+            script = """OnAreaTriggerEnter: { SendMessage self "ThiefArrived" other }  Done: { SendMessage self "EndShortcut" none }""",
+        });
+
+        script.OnAreaTriggerEnter(round.Thieves[0].Object);
+        script.OnAreaTriggerEnter(round.Thieves[1].Object);
+        Assert.Equal([true, false], round.Thieves.Take(2).Select(thief => thief.inTeleport));
+        script.ScriptEvent("Done");
+        Assert.Equal((false, far), (round.Thieves[0].inTeleport, round.Thieves[0].coverPoint));
     }
 
     private static SceneObject BuildActor()

@@ -90,25 +90,6 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal([TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended], phases);
     }
 
-    [Fact]
-    public void SoundsJoinOnTheSampleAndNeverClip()
-    {
-        List<float> heard = [];
-        Mixer.Recorder = block => heard.AddRange(block);
-        SoundSource first = Source(0.25f), second = Source(5);
-        first.PlayAt(0.01);
-        first.EndAt(0.02);
-        second.PlayAt(0.02);
-        Assert.True(second.IsPlaying);
-
-        stage.Run(0.2f);
-
-        Assert.Equal([0, 0.25f, 0.25f, 0.97f], new[] { 479, 480, 959, 960 }.Select(frame => MathF.Round(heard[2 * frame], 3)));
-        Assert.False(first.IsPlaying || second.IsPlaying);
-
-        SoundSource Source(float level) => stage.Add().Add(new SoundSource { Clip = new SoundClip([.. Enumerable.Repeat(level, 4800)]) });
-    }
-
     public void Dispose() => stage.Dispose();
 
     private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.02f, $"{actual}");

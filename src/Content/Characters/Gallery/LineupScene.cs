@@ -19,10 +19,12 @@ internal static class LineupScene
         camera.Add(new Camera { FieldOfView = 22.5f, Clear = CameraClear.Sky });
         root.AddChild("Warm light", new Vector3(1.2f, 2.2f, -3)).Add(new Light { Colour = new(2.6f, 1.9f, 1.2f), Range = 9 });
 
-        Stand(Figures.Mannequin("fox", "sack", Playing("hero")), -1.8f, 168);
-        Stand(Figures.Mannequin("owl", "rucksack", Playing("fidget")), -.9f, 172);
+        Figure fox = Figures.Mannequin("fox", "sack", Playing("hero"));
+        TossedCoin.GiveTo(fox);
+        Stand(fox, -1.8f, 168);
+        Stand(Figures.Mannequin("owl", "rucksack", Playing("idle")), -.9f, 172);
         Stand(Figures.Mannequin("hare", "basket", Playing("wave")), 0, 180);
-        Stand(Figures.Mannequin("moth", "piggy", Playing("idle")), .88f, 192);
+        Stand(Figures.Mannequin("moth", "piggy", Playing("laugh")), .88f, 192);
         Stand(Figures.Sniper(machine: Playing("stand-guard")), 1.82f, 196);
         scene.Add(root);
 
@@ -43,6 +45,10 @@ internal static class LineupScene
             builder.Paint("#71779A").Box(new Vector3(x * 1.1f, .2f, 2.2f), new Vector3(1.09f, .4f, .3f));
             builder.Paint("#B9BCCB").Box(new Vector3(x * 1.1f, .45f, 2.2f), new Vector3(1.08f, .11f, .44f));
         }
+        for (int brick = 0; brick < 14; brick++)
+            builder.Paint("#7A4A48").Box(new Vector3(-2.95f + brick % 2 * .42f + brick / 2 % 2 * .04f, .11f + brick / 2 * .22f, .9f), new(.41f, .21f, .7f));
+        builder.Paint("#B9BCCB").Box(new Vector3(-2.72f, 1.6f, .9f), new Vector3(1.05f, .13f, .9f));
+        builder.Paint("#A5654B").Lathe(new Vector3(-2.62f, 1.66f, .9f), 14, (.15f, 0), (.12f, .34f), (.16f, .36f), (.16f, .44f), (0, .44f));
         builder.Role = PieceRole.Backdrop;
         for (int house = 0; house < 36; house++)
             House(builder, house);

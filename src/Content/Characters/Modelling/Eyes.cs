@@ -24,8 +24,8 @@ internal sealed class Eyes
         glows = kind == "glow";
         pupil = kind switch
         {
-            "slit" => new Vector2(.34f, .62f),
-            "round" => new Vector2(.42f, .45f),
+            "slit" => new Vector2(.4f, .7f),
+            "round" => new Vector2(.48f, .52f),
             "bar" => new Vector2(.66f, .28f),
             "none" or "glow" => null,
             _ => throw words.Fault("a pupil is slit, round, bar, none or glow"),
@@ -57,7 +57,7 @@ internal sealed class Eyes
                 glints.Add(Ball(centre + normal * .004f + new Vector3(.26f, .3f, -.11f * side.Sign) * smaller, smaller * .17f), Bone.Head);
         }
         sculpture.Cast(sockets, .006f, Finish.Of("#14122B", .6f));
-        sculpture.Cast(irises, .005f, new Finish(iris, .5f, glows ? .9f : .16f));
+        sculpture.Cast(irises, .005f, new Finish(iris, .5f, glows ? .9f : .09f));
         sculpture.Cast(pupils, .0035f, Finish.Of("#14122B", .9f));
         sculpture.Cast(glints, .003f, Finish.Of("#FFFFFF", .2f, .35f));
     }

@@ -8,7 +8,7 @@ namespace Content.Characters;
 internal static class MeshCache
 {
     /// <summary>Counted up whenever the code sculpts the same recipe differently.</summary>
-    private const int Edition = 2;
+    private const int Edition = 3;
 
     public static MeshData[] Fetch(string folder, string name, string recipe, Func<MeshData[]> sculpt)
     {

@@ -32,7 +32,8 @@ internal static class ThiefModel
         Clay soles = new Clay(.01f)
             .AddPair(side => Limb(Ankle(side, 0, -.045f, -.012f), Ankle(side, .013f, -.045f, .12f), .076f, .081f), side => side.Foot)
             .Keep(Slab(new(0, .022f, 0), Vector3.UnitY, .022f), .012f);
-        Clay gloves = Gloves(Rest, 1).AddPair(side => Ring(Rest[side.Hand] - Along(Rest, side) * .038f, Along(Rest, side), .05f, .02f), side => side.Forearm, .008f);
+        Clay gloves = Gloves(Rest, 1)
+            .AddPair(side => Ring(Rest[side.Hand] - Along(Rest, side) * .038f, Along(Rest, side), .05f, .02f), side => side.Forearm, .008f);
         Clay scarf = Scarf();
         Clay belt = new Clay(.008f).Add(Grown(trunk, .014f), Bone.Hips).Keep(Slab(new(0, .475f, 0), new(0, 1, .05f), .026f))
             .Add(Box(new(-.15f, .455f, .095f), new(.045f, .05f, .03f), .018f, -52), Bone.Hips)

@@ -5,6 +5,13 @@ public static class Clips
 {
     public static IReadOnlyDictionary<string, KeyedClip> All => field ??= Read(Words.OfTable("clips.txt"));
 
+    /// <summary>Bakes every clip now, behind a loading screen, and not in the frame that first plays it.</summary>
+    public static void WarmUp()
+    {
+        foreach (KeyedClip clip in All.Values)
+            clip.Sample(0);
+    }
+
     public static KeyedClip Named(string name) =>
         All.GetValueOrDefault(name).Live() ?? throw new TableException($"content/figures/clips.txt: there is no clip \"{name}\"");
 

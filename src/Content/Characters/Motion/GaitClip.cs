@@ -16,11 +16,14 @@ public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseCl
 
     public override bool Steers => true;
 
-    public override float LengthOn(Animator animator) => GaitAt(SpeedOn(animator)).Period;
+    public override float LengthOn(Animator animator) => GaitAt(PaceOn(animator)).Period;
 
-    public override Pose Sample(float phase, Animator animator) => Sample(phase, SpeedOn(animator));
+    public override Pose Sample(float phase, Animator animator) => Sample(phase, PaceOn(animator));
 
-    public Pose Sample(float phase, float speed)
+    /// <summary>The speed as the legs feel it: a shrunk thief has to scamper.</summary>
+    private float PaceOn(Animator animator) => SpeedOn(animator) / Placement.ScaleOf(animator.Object);
+
+    private Pose Sample(float phase, float speed)
     {
         Pose pose = GaitAt(speed).At(phase, rig);
         if (rig.IsTall)
@@ -28,7 +31,7 @@ public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseCl
         return pose;
     }
 
-    public Gait GaitAt(float speed)
+    private Gait GaitAt(float speed)
     {
         if (speed <= gaits[0].Speed)
             return gaits[0].Paced(speed);

@@ -4,7 +4,9 @@ namespace Content.Characters;
 internal readonly record struct Placement(Vector3 Origin, Quaternion Facing, float Scale)
 {
     public static Placement Of(SceneObject figure) =>
-        new(ModelSpace.Mirror(figure.Position), ModelSpace.Mirror(figure.Rotation), MathF.Max(.01f, figure.WorldScale.Y));
+        new(ModelSpace.Mirror(figure.Position), ModelSpace.Mirror(figure.Rotation), ScaleOf(figure));
+
+    public static float ScaleOf(SceneObject figure) => MathF.Max(.01f, figure.WorldScale.Y);
 
     /// <summary>In degrees.</summary>
     public float Heading => 2 * MathF.Atan2(Facing.Y, Facing.W) / ModelSpace.Degree;

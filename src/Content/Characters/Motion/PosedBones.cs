@@ -8,7 +8,7 @@ public sealed class PosedBones(Rig rig)
     private const float FistDegrees = 100;
     private const float ShoulderGive = .17f;
     private const float ToeRollStep = 2.6f;
-    private const int MostToeRollSteps = 24;
+    private const float MostToeRoll = 62;
 
     private readonly Vector3[] places = new Vector3[Rig.BoneCount];
     private readonly Quaternion[] turns = new Quaternion[Rig.BoneCount];
@@ -96,16 +96,17 @@ public sealed class PosedBones(Rig rig)
         Quaternion foot = pose.Turns.Feet[side.Index];
 
         // A foot behind and out of reach rolls over its toe until the leg is long enough: that is the push-off.
-        if (Vector3.Dot(ankle - hip, Rotate(Vector3.UnitZ, Turn(Bone.Hips))) < .02f)
+        var toToe = new Vector3(0, -Rig.Sole, Rig.Toe);
+        Vector3 toe = ankle + Rotate(toToe, foot);
+        float ahead = Vector3.Dot(ankle - hip, Rotate(Vector3.UnitZ, Turn(Bone.Hips)).Flat);
+        float allowed = MostToeRoll * Smooth(.08f, -.04f, ahead) * Smooth(.12f, .02f, toe.Y);
+        for (; allowed > 0 && Vector3.Distance(ankle, hip) > Rig.LegLength - .004f; allowed -= ToeRollStep)
         {
-            var toToe = new Vector3(0, -Rig.Sole, Rig.Toe);
-            Vector3 toe = ankle + Rotate(toToe, foot);
-            float farthest = Rig.LegLength - .004f;
-            for (int i = 0; i < MostToeRollSteps && Vector3.Distance(ankle, hip) > farthest; i++)
-            {
-                foot *= Turned(ToeRollStep);
-                ankle = toe - Rotate(toToe, foot);
-            }
+            Quaternion rolled = foot * Turned(MathF.Min(allowed, ToeRollStep));
+            Vector3 raised = toe - Rotate(toToe, rolled);
+            if (Vector3.Distance(raised, hip) > Vector3.Distance(ankle, hip))
+                break;
+            (foot, ankle) = (rolled, raised);
         }
         Reach(side.Thigh, ankle, side.Out(pose.Places.Knees[side.Index], 0, 0), 1);
         Turn(side.Foot) = foot;

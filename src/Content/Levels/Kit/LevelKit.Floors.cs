@@ -77,7 +77,7 @@ public sealed partial class LevelKit
             Sheet(strip, Color.Hex(i % 2 == 0 ? "#3E574B" : "#49655A"), 0.05f);
         }
 
-        float density = m.Detail switch { Detail.Full => 6, Detail.Near => 2.5f, _ => 0 };
+        float density = m.Detail switch { Detail.Full => 6, Detail.Near => 1.6f, _ => 0 };
         for (int i = 0; i < plot.Width * plot.Depth * density; i++)
         {
             var root = plot.At(Hash(i, 3), Hash(i, 3, 2));

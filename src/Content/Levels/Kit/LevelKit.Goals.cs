@@ -13,8 +13,10 @@ public sealed partial class LevelKit
         using var place = At(x, z, yaw, y);
         Of(LevelSurfaces.Metal, () => Vehicles.Van(m, GetawayTeal));
         Vehicles.RoofRack(m);
+        Vehicles.OpenDoors(m);
         Vehicles.Headlights(m);
-        m.Lamp(new(0, 4.2f, 0), new(1.6f, 2.6f, 2.4f), 6);
+        foreach (int side in Shapes.Sides)
+            m.Lamp(new(0, 3.2f, side * 2.4f), new(1.2f, 1.9f, 1.8f), 5.5f);
         Stripes(new(-0.2f, 1.08f, 0), new(3.5f, 0.12f, 1.81f));
     }
 

@@ -13,11 +13,11 @@ public sealed partial class LevelKit
         m.Bush(Up(size * 1.5f), size * 0.72f, seed);
         m.Bush(new(size * 0.45f, size * 1.15f, -0.2f), size * 0.45f, seed + 3);
         m.Bush(new(-size * 0.42f, size * 1.2f, 0.3f), size * 0.42f, seed + 5);
-        Foliages.Add(Convex.Sphere(new(x, size * 1.4f, z), size * 0.95f));
+        CameraShy.Add(Convex.Sphere(new(x, size * 1.4f, z), size * 0.95f));
     }
 
-    /// <summary>Crowns that stop no bullet, but that no camera should sit in.</summary>
-    internal List<Convex> Foliages { get; } = [];
+    /// <summary>What stops no bullet, but no camera should sit in or close behind.</summary>
+    internal List<Convex> CameraShy { get; } = [];
 
     /// <summary>A fir in tiers, each with its cap of snow.</summary>
     public void Fir(float x, float z, float height, int seed, float y = 0)
@@ -82,6 +82,7 @@ public sealed partial class LevelKit
     {
         Vector3 Along(float t) => Vector3.Lerp(from, to, t) - Up(sag * 4 * t * (1 - t));
         m.Coat("#222945", 0.3f).Tube(Trace(13, Along), 0.018f, 4);
+        CameraShy.Add(Convex.Box(Along(0.5f), new(0.3f, sag * 2, Vector3.Distance(from, to)), Rotations.Look(to - from)));
         m.Shine(PalePane, 0.4f);
         for (int i = 1; i < bulbs; i++)
         {
@@ -99,7 +100,7 @@ public sealed partial class LevelKit
         var middle = Nest + Heading(yaw) * 3.9f;
         NestBalcony(trim);
         using var place = At(middle.X, middle.Z, yaw, foot);
-        Town.Tower(m, Nest.Y - foot, wall, trim, roof, round);
+        m.As(PieceRole.Landmark, () => Town.Tower(m, Nest.Y - foot, wall, trim, roof, round));
     }
 
     /// <summary>What the sniper stands on, with a footlight. Its kerb stays below the edge of his picture.</summary>

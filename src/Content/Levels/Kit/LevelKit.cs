@@ -27,6 +27,8 @@ public sealed partial class LevelKit
 
     internal List<(string Name, LevelView View)> Surveillance { get; } = [];
 
+    internal List<CameraLimit> CameraLimits { get; } = [];
+
     internal IEnumerable<(Convex Shape, string Surface, int Group)> Solids => m.Model.Solids.Select((solid, index) =>
     {
         var (_, surface, group) = stuffs.FindLast(stuff => stuff.FirstSolid <= index);
@@ -75,10 +77,17 @@ public sealed partial class LevelKit
         Surveillance.Add((name, LevelView.Towards(eye, target, 50)));
         var back = (eye - target).Normalized;
         var mount = eye + back * 0.6f;
-        m.Coat(Palette.Iron, 0.5f).Rod(mount.WithY(foot), mount, 0.05f, 8);
+        m.Coat(Palette.Iron, 0.5f).Post(mount.WithY(foot), mount.Y - foot);
         m.Coat(Palette.Chrome, 0.5f).Girder(eye + back * 0.2f, eye + back * 0.8f, 0.22f);
         m.Shine(Palette.RedGlow, 0.3f).Ball(mount + Up(0.16f), 0.04f, 6);
     }
+
+    /// <summary>Keeps the camera of a thief on the plot out of what lies behind a plane. Plots must not touch: a thief heeds one at a time.</summary>
+    public void KeepCamera(Plot plot, Vector3 point, Vector3 normal) =>
+        CameraLimits.Add(new CameraLimit(Bounds.Around(plot.Centre + Up(1), new(plot.Width, 4, plot.Depth)), point, normal));
+
+    /// <summary>Birds that fly up before a thief.</summary>
+    public void Birds(float x, float z, string feathers, float y = 0) => Later(plan => Flock.Settle(plan, new(x, y, z), feathers));
 
     internal static Convex ShapeOf(Solid solid)
     {

@@ -88,6 +88,21 @@ internal static class Shapes
 
         public void Rod(Vector3 from, Vector3 to, float radius, int segments = 6) => m.Tube([from, to], radius, segments);
 
+        /// <summary>A mast that stops feet and bullets but throws no shadow in the lamplight.</summary>
+        public void Post(Vector3 foot, float height, float radius = 0.05f)
+        {
+            m.Rod(foot, foot + Up(height), radius, 8);
+            m.SheerOccluder(foot + Up(height / 2), new(radius * 2, height, radius * 2));
+        }
+
+        /// <summary>An unseen solid that lamps shine through: round a lamp itself, or round what is mostly air.</summary>
+        public void SheerOccluder(Vector3 centre, Vector3 size)
+        {
+            m.BlocksLamps = false;
+            m.Occluder(centre, size);
+            m.BlocksLamps = true;
+        }
+
         public void TurnedBox(Vector3 centre, Vector3 size, float bevel, float yaw = 0, float pitch = 0, float roll = 0)
         {
             using (m.At(centre, yaw, pitch, roll))

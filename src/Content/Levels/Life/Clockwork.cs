@@ -3,6 +3,8 @@ namespace Content.Levels;
 /// <summary>Poses its object by the level's clock alone, so that a set piece does the same in every round.</summary>
 internal sealed class Clockwork : Component
 {
+    private float secondsBefore;
+
     /// <summary>Seconds after which the motion repeats.</summary>
     public float Period { get; set; } = 1;
 
@@ -12,7 +14,26 @@ internal sealed class Clockwork : Component
     /// <summary>Is given the share of the period that has passed.</summary>
     public Action<SceneObject, float> Pose { get; set; } = (_, _) => { };
 
-    protected override void OnEnable() => OnStep();
+    /// <summary>Script events, each at its second of the period.</summary>
+    public List<(float Second, Scriptable Script, string Name)> Beats { get; } = [];
 
-    protected override void OnStep() => Pose(Object, Maths.Wrap(Clock.LevelTime / Period + Head, 1));
+    private float Seconds => Clock.LevelTime + Head * Period;
+
+    /// <summary>One turn about the upright axis.</summary>
+    public static void Spin(SceneObject piece, float share) => piece.LocalRotation = Rotations.Yaw(share * 360);
+
+    protected override void OnEnable()
+    {
+        secondsBefore = Seconds;
+        OnStep();
+    }
+
+    protected override void OnStep()
+    {
+        Pose(Object, Maths.Wrap(Seconds / Period, 1));
+        foreach (var (second, script, name) in Beats)
+            if (script.IsRunning && MathF.Floor((Seconds - second) / Period) > MathF.Floor((secondsBefore - second) / Period))
+                script.ScriptEvent(name);
+        secondsBefore = Seconds;
+    }
 }

@@ -3,6 +3,8 @@ namespace Content.Levels;
 /// <summary>Makes the things that move: they are built like scenery, but become objects with their own colliders and lights.</summary>
 internal static class SetPieces
 {
+    private const float LongestSkirted = 6;
+
     /// <summary>The front of what is built, its +z, is the object's back: unturned, it faces the nest.</summary>
     public static SceneObject Make(string name, Action<MeshBuilder> build, int layer = Layers.Scripted)
     {
@@ -49,12 +51,12 @@ internal static class SetPieces
         return piece;
     }
 
-    /// <summary>Makes a piece run over those in its way; those who are not yet in its room wait for it to pass.</summary>
+    /// <summary>Makes a piece run over those in its way; those who are not yet in its room go round it, or wait for a long one to pass.</summary>
     public static void MakeVehicle(SceneObject piece, params ReadOnlySpan<Bounds> rooms)
     {
         piece.Add(new Body { IsKinematic = true, Rams = true });
         foreach (var room in rooms)
-            piece.Add(new NavBarrier { Room = room });
+            piece.Add(new NavBarrier { Room = room, IsSkirted = room.Size.X < LongestSkirted });
     }
 
     private static LineRenderer RayOf(GlowBeam beam) => new()

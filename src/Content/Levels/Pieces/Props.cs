@@ -76,10 +76,9 @@ internal static class Props
         m.Coat(Iron, 0.55f).Lathe(default, 14,
             (0.24f, 0), (0.25f, 0.08f), (0.2f, 0.13f), (0.15f, 0.3f), (0.17f, 0.34f), (0.1f, 0.42f), (0.065f, 0.55f), (0.05f, 2.2f),
             (0.075f, 2.24f), (0.05f, 2.3f), (0.045f, 2.95f), (0.09f, 3), (0.03f, 3.06f));
-        m.BlocksLamps = false;
-        m.Occluder(Up(1.5f), new(0.12f, 3, 0.12f));
-        m.Occluder(Up(0.2f), new(0.4f, 0.4f, 0.4f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(1.5f), new(0.12f, 3, 0.12f));
+        m.SheerOccluder(head + Up(0.05f), new(0.36f, 0.6f, 0.36f));
+        m.SheerOccluder(Up(0.2f), new(0.4f, 0.4f, 0.4f));
         m.Tube(Trace(11, t => new Vector3(0.3f - float.CosPi(t) * 0.3f, 2.98f + float.SinPi(t) * 0.34f, 0)), 0.03f);
         m.Lathe(head + Up(0.2f), 6, (0.2f, 0), (0.27f, 0.02f), (0.26f, 0.06f), (0.09f, 0.22f), (0, 0.3f));
         m.Lathe(head - Up(0.2f), 6, (0, -0.06f), (0.13f, 0), (0.15f, 0.03f));
@@ -122,6 +121,18 @@ internal static class Props
         m.Coat(Iron, 0.4f).Pane(new(0, height / 2 + 0.05f, 0.15f), 0.06f, height);
         foreach (float y in Row(2, 0.33f, 0.64f))
             m.Pane(new(0, height * y, 0.145f), width, 0.055f);
+    }
+
+    /// <summary>The hours and hands of a clock face of this radius, a little before midnight.</summary>
+    public static void ClockHands(MeshBuilder m, float radius)
+    {
+        m.Coat("#171A33", 0.2f);
+        foreach (float hour in Around(12))
+            using (m.At(new(0, 0, 0.11f), roll: hour, scale: radius))
+                m.Pane(Up(0.82f), 0.065f, hour % 90 == 0 ? 0.23f : 0.13f);
+        foreach (var (turn, length) in new[] { (8f, 0.58f), (42, 0.8f) })
+            using (m.At(new(0, 0, 0.11f + length * 0.04f), roll: turn, scale: radius))
+                m.Pane(Up(length / 2 - 0.05f), 0.055f / length, length);
     }
 
     public static void Bench(MeshBuilder m)

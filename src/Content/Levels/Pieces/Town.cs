@@ -18,7 +18,7 @@ public sealed record Town(string Roof, params string[] Walls)
     /// <summary>Near enough that dark windows, cornices and side walls show.</summary>
     public bool IsNear { get; init; }
 
-    /// <summary>The nest is at the top, on the side of -z.</summary>
+    /// <summary>The nest is at the top, on the side of +z.</summary>
     internal static void Tower(MeshBuilder m, float height, string wall, string trim, string roof, bool round)
     {
         m.Coat(wall, 0.08f);
@@ -36,13 +36,30 @@ public sealed record Town(string Roof, params string[] Walls)
         m.Coat(trim, 0.2f).Box(Up(height + 2.2f), new(5.4f, 0.4f, 5.4f), 0.08f);
         foreach (var (x, z) in Corners)
             m.Box(new(x * 2, height + 0.1f, z * 2), new(0.6f, 4, 0.6f), 0.06f);
-        m.Shine("#5A1826", 0).Box(Up(height), new(3.4f, 3.8f, 3.4f), 0.05f);
+        Belfry(m, height, wall);
         using (m.At(Up(height + 2.4f), yaw: 45))
             m.Coat(roof, 0.3f).Lathe(default, round ? 20 : 4, (0, 0), (4.3f, 0), (1.6f, 2.6f), (0.1f, 5.6f));
         m.Coat(Brass, 0.9f).Ball(Up(height + 8.2f), 0.25f, 8);
         m.Shine(LitPane, 0.05f);
-        foreach (float y in Row(4, 3, height - 6))
+        foreach (float y in Row(3, 4, height - 10))
             m.Prism(new(0, y, round ? 3.25f - 0.6f * y / height : 2.72f), Outline.Arch(0.7f, 1.3f, 6), 0.16f);
+    }
+
+    /// <summary>Arches with a red light behind them, against which the sniper stands as a shadow, and a clock below.</summary>
+    private static void Belfry(MeshBuilder m, float height, string wall)
+    {
+        m.Coat(wall, 0.08f).Box(Up(height), new(3.5f, 4, 3.5f), 0.05f);
+        foreach (float turn in Around(4))
+        {
+            using var side = m.At(Up(height - 1.7f), turn);
+            foreach (var (i, share) in Row(4, 0, 1).Index())
+                m.Shine(Blend("#4A1424", "#C8403A", share), 0).Prism(new(0, 0, 1.76f + i * 0.02f), Outline.Arch(2.9f - share * 1.3f, 3.5f - share * 1.2f), 0.02f, 0.005f);
+        }
+
+        using var clock = m.At(new(0, height - 5.2f, 2.9f));
+        m.Coat(Brass, 0.8f).Disc(default, 24, (1.35f, -0.5f), (1.35f, 0.1f), (1.15f, 0.12f));
+        m.Shine("#E8D2A0", 0).Disc(default, 24, (1.16f, 0.05f), (0, 0.05f));
+        Props.ClockHands(m, 1.15f);
     }
 
     /// <summary>Stands on the origin, its front towards +z.</summary>

@@ -27,7 +27,8 @@ internal static class Vaults
         var vault = plan.Root.AddChild("Vault");
         SetPieces.Place(vault, pose);
         var door = vault.AddChild(SetPieces.Make("Vault door", m => Door(m, radius)));
-        door.Add(new Door { Travel = new(-radius * 1.75f, 0, -0.35f), Turn = new(0, 0, 100), Seconds = 1.6f });
+        door.Add(new Door { Travel = new(-radius * 1.75f, 0, -0.35f), Turn = new(0, 0, 100), Seconds = 1.4f });
+        Happenings.GuardVault(vault, door, radius, cover);
     }
 
     private static void Door(MeshBuilder m, float r)

@@ -45,6 +45,24 @@ internal static class Vehicles
         }
     }
 
+    /// <summary>The rear doors stand open, and the light is on.</summary>
+    public static void OpenDoors(MeshBuilder m)
+    {
+        using (m.At(new(-2.125f, 1.27f, 0), yaw: -90))
+        {
+            m.Shine("#D98540", 0.02f).Pane(default, 1.2f, 1.3f);
+            foreach (var (x, size) in new[] { (-0.3f, 0.28f), (0.22f, 0.34f) })
+                m.Shine("#7A4418", 0).Ball(new(x, size - 0.66f, 0.01f), new Vector3(size, size, 0.02f), 12);
+        }
+        foreach (int side in Sides)
+        {
+            using var hinge = m.At(new(-2.1f, 1.27f, side * 0.64f), yaw: side * 35);
+            m.Coat(GetawayTeal, 0.7f).Box(new(-0.32f, 0, 0), new(0.64f, 1.36f, 0.06f), 0.025f);
+            m.Coat("#10162A", 0.98f).Box(new(-0.32f, 0.32f, 0), new(0.44f, 0.42f, 0.075f), 0.01f);
+        }
+        m.Lamp(new(-3, 1.7f, 0), new(3.4f, 2, 0.8f), 5);
+    }
+
     public static void RoofRack(MeshBuilder m)
     {
         m.Coat(Rubber, 0.4f);

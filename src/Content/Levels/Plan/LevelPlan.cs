@@ -23,13 +23,13 @@ public sealed class LevelPlan
 
     public required IReadOnlyList<LinkPlan> Links { get; init; }
 
-    /// <summary>The thieves, the way out, the nest.</summary>
+    /// <summary>The field as the thieves see it, the way out, the nest.</summary>
     public required IReadOnlyList<LevelView> IntroViews { get; init; }
 
-    /// <summary>Looks at the first exit when the round is over.</summary>
+    /// <summary>Looks at the getaway vehicle when the round is over.</summary>
     public required LevelView ExitView { get; init; }
 
-    /// <summary>Where the bang that opens the round goes off: just behind the middle start.</summary>
+    /// <summary>Where the bang that opens the round goes off: beside the middle start.</summary>
     public required Vector3 IntroExplosion { get; init; }
 
     /// <summary>At the getaway vehicle; its renderer draws the trim that takes the clan's colour.</summary>

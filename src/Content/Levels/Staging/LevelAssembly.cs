@@ -26,6 +26,7 @@ internal sealed class LevelAssembly(Level level)
         });
         AddColliders(solids, scenery);
         AddNavigation(field, walkable, solids.Select(solid => solid.Shape));
+        kit.CameraLimits.ForEach(AddTweakVolume);
 
         var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);
         foreach (var cover in kit.Covers)
@@ -66,14 +67,28 @@ internal sealed class LevelAssembly(Level level)
         }
     }
 
+    private void AddTweakVolume(CameraLimit limit)
+    {
+        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
+
+        // A thief that is made inside a volume has no player yet, and would never enter it again.
+        root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
+        volume.Add(new BoxCollider { IsTrigger = true, Center = limit.Zone.Centre, Size = limit.Zone.Size });
+        volume.Add(new CameraTweakVolume
+        {
+            _type = CameraTweakVolume.Type.Plane, _instantCut = true, _localOriginA = limit.Point, _localOrientation = Rotations.Look(limit.Normal),
+        });
+    }
+
     private LevelPlan MakePlan(Viewfinder views)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
         var middle = starts[starts.Count / 2];
-        var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
+        var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
-        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 30, 10, 3);
-        var beforeNest = new Vector3(kit.Nest.X * 0.6f, kit.Nest.Y * 0.62f, kit.Nest.Z * 0.55f);
+        var exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
+        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
+        var beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
         return new LevelPlan
         {
             Name = level.Name,
@@ -82,9 +97,9 @@ internal sealed class LevelAssembly(Level level)
             Postcard = level.Postcard,
             Covers = kit.Covers,
             Links = kit.Links,
-            IntroViews = [views.Of(middle.Position + Up(1), middle.Facing, 8, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest, 34)],
+            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 6, 1.4f), outside, LevelView.Towards(beforeNest, kit.Nest - Up(1), 38)],
             ExitView = outside,
-            IntroExplosion = middle.Position - Heading(middle.Facing) * 2.5f,
+            IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,
             Surveillance = kit.Surveillance,
         };
@@ -94,6 +109,7 @@ internal sealed class LevelAssembly(Level level)
     {
         var van = root.AddChild(SetPieces.Make("Getaway", kit.Livery.Build));
         SetPieces.Place(van, kit.Livery.Pose);
+        van.Hum("engine");
         return van;
     }
 

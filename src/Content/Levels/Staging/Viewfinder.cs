@@ -39,12 +39,14 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     public LevelView Of(Vector3 target, float bearing, float distance, float rise)
     {
         var near = Near(target, distance + 8);
-        var eyes = from lift in Row(3, 0, 5)
-                   from turn in Row(13, 0, 180)
+        var eyes = from turn in Row(13, 0, 180)
+                   from lift in Row(3, 0, 2.4f)
                    from side in Sides
                    select target + Heading(bearing + turn * side) * distance + Up(rise + lift);
-        var eye = eyes.FirstOrDefault(eye => IsFree(near, eye, 1) && IsClear(near, eye, Vectors.MoveTowards(target, eye, 2.6f)), eyes.First());
-        return LevelView.Towards(eye, target, 44);
+        var views = eyes.Select(eye => LevelView.Towards(eye, target, 44));
+        bool IsGood(LevelView view) =>
+            IsFree(near, view.Position, 1) && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f)) && Clutter(view, near) == 0;
+        return views.FirstOrDefault(IsGood, views.First());
     }
 
     private static bool IsFree(Convex[] near, Vector3 point, float room) => Array.TrueForAll(near, solid => solid.Distance(point) > room);
@@ -59,9 +61,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         return true;
     }
 
-    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.Foliages).Where(solid => solid.Distance(place) < radius)];
+    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Where(solid => solid.Distance(place) < radius)];
 
-    private static LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
+    private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
         var (best, least) = (default(LevelView), float.MaxValue);
         foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
@@ -75,6 +77,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     if (cost >= least)
                         continue;
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
+                    foreach (var limit in kit.CameraLimits)
+                        eye = limit.Bend(cover.Position, eye);
                     var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)
@@ -87,15 +91,27 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private static float Flaws(LevelView view, CoverPlan cover, Convex[] near)
     {
-        Vector3 eye = view.Position, forward = view.Rotation * Vector3.UnitZ, right = view.Rotation * Vector3.UnitX;
+        var eye = view.Position;
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
         flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
-        foreach (float aside in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
-            flaws += IsClear(near, eye, eye + (forward + right * aside) * 3.5f) ? 0 : 3;
+        flaws += Clutter(view, near) * 7;
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2;
+            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         return flaws;
+    }
+
+    /// <summary>By how many metres the nearest thing reaches into the room right before the lens.</summary>
+    private static float Clutter(LevelView view, Convex[] near)
+    {
+        float deepest = 0;
+        foreach (float ahead in (ReadOnlySpan<float>)[0.8f, 1.6f, 2.4f, 3.2f])
+        {
+            var centre = view.Position + view.Rotation * Vector3.UnitZ * ahead;
+            foreach (ref readonly var solid in near.AsSpan())
+                deepest = MathF.Max(deepest, MathF.Min(0.7f + ahead * 0.3f, 3.9f - ahead) - solid.Distance(centre));
+        }
+        return deepest;
     }
 
     /// <summary>The shortest step into the sniper's sight; of two alike, the one towards the next runs.</summary>

@@ -15,7 +15,8 @@ internal static partial class GalleryScene
     {
         var grid = section.AddNode("Faces", Place.Row(50, 200, 20));
         grid.Add(new GridLayout { CellSize = new Vector2(112, 48), Spacing = new Vector2(12, 20) });
-        (string, Face)[] faces = [("Go", Face.Go), ("Buy", Face.Buy), ("Stop", Face.Stop), ("Plain", Face.Plain), ("Crew", Face.Crew), ("Quiet", Face.Quiet)];
+        (string, Face)[] faces =
+            [("Go", Face.Go), ("Buy", Face.Buy), ("Stop", Face.Stop), ("Plain", Face.Plain), ("Crew", Face.Crew), ("Quiet", Face.Quiet)];
         foreach (var (text, face) in faces)
             grid.AddButton(text, Place.Sized(112, 48), face).OnClick(() => tell($"{text} was clicked"));
         grid.AddButton("Off", Place.Sized(112, 48), Face.Go).Interactable = false;
@@ -73,7 +74,8 @@ internal static partial class GalleryScene
         var heads = section.AddRow("Heads", Place.Row(310, 70, 20), 26);
         heads.AddPortrait("Own", Place.Square(70), Theme.Red, "mask", isOwn: true);
         heads.AddPortrait("Other", Place.Square(52), Theme.Mint, "mask");
-        heads.AddShape("Tip", Place.Sized(130, 44), Shapes.Bubble(Face.Pale, 12)).Object.AddLabel("Smoke flask", Place.All, Theme.Name.Sized(16).In(Face.Pale.Ink));
+        heads.AddShape("Tip", Place.Sized(130, 44), Shapes.Bubble(Face.Pale, 12))
+            .Object.AddLabel("Smoke flask", Place.All, Theme.Name.Sized(16).In(Face.Pale.Ink));
 
         var fills = section.AddRow("Fills", Place.Row(430, 64, 20), 10);
         foreach (var fill in Enum.GetValues<Fill>().Skip(1))

@@ -34,14 +34,16 @@ internal static partial class GalleryScene
             note.AddParagraph(string.Join(' ', Enumerable.Repeat("Quiet nights are good nights.", i)), default, Theme.Body.Left);
         }
 
-        page.AddPanel("Endless", Place.BottomRight(0, 0, 816, 168), "ENDLESS").AddCarousel("Carousel", Place.Inset(new Edges(16, 36, 16, 8)), TileCell(2, 84, "Thing {0}"));
+        page.AddPanel("Endless", Place.BottomRight(0, 0, 816, 168), "ENDLESS")
+            .AddCarousel("Carousel", Place.Inset(new Edges(16, 36, 16, 8)), TileCell(2, 84, "Thing {0}"));
     }
 
     private static SceneObject TileCell(int quality, float side, string format)
     {
         var cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
         var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null);
-        return cell.Add(new GalleryCell { Format = format, Picture = picture, Caption = cell.AddLabel("", Place.Bottom(0, 0, side, 18), Theme.Note) }).Object;
+        return cell.Add(new GalleryCell { Format = format, Picture = picture, Caption = cell.AddLabel("", Place.Bottom(0, 0, side, 18), Theme.Note) })
+            .Object;
     }
 
     private static void Motion(SceneObject page)

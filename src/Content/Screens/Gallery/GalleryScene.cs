@@ -9,7 +9,8 @@ internal static partial class GalleryScene
         var canvas = scene.AddCanvas("Gallery");
         canvas.AddShape("Backdrop", Place.All, Shapes.Backdrop);
         canvas.AddLabel("Gallery", Place.TopLeft(Theme.Margin, 24, 200, 40), Theme.Title.Left);
-        (string Name, Action<SceneObject> Fill)[] pages = [("Controls", Controls), ("Texts", Texts), ("Lists", Lists), ("Motion", Motion), ("Icons", AllIcons)];
+        (string Name, Action<SceneObject> Fill)[] pages =
+            [("Controls", Controls), ("Texts", Texts), ("Lists", Lists), ("Motion", Motion), ("Icons", AllIcons)];
         var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 620, 48), Face.Crew, [.. pages.Select(page => page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
@@ -25,7 +26,8 @@ internal static partial class GalleryScene
 
     private static void Texts(SceneObject page)
     {
-        const string Sentence = "Four thieves run from cover to cover with the loot on their backs, and one sniper waits for the first of them to grow careless.";
+        const string Sentence =
+            "Four thieves run from cover to cover with the loot on their backs, and one sniper waits for the first of them to grow careless.";
         const string Gold = "<sprite=\"InlineCurrencySprites\" index=0>", Cash = "<sprite=\"InlineCurrencySprites\" index=1>";
         var sizes = Section(page, "SIZES", 0, 0, 604).AddColumn("Sizes", Place.Inset(new Edges(20, 48, 20, 20)), 10);
         foreach (float size in (float[])[12.5f, 14, 17, 20, 25, 30, 44])

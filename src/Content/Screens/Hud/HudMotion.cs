@@ -5,7 +5,8 @@ internal static class HudMotion
 {
     public const string Shown = "Shown";
 
-    private static readonly Property TakesInput = Property.Of<Group>(group => group.BlocksInput ? 1 : 0, (group, value) => group.BlocksInput = value > 0.5f);
+    private static readonly Property TakesInput =
+        Property.Of<Group>(group => group.BlocksInput ? 1 : 0, (group, value) => group.BlocksInput = value > 0.5f);
     private static readonly Property Drawn = Property.Of<Graphic>(graphic => graphic.Enabled ? 1 : 0, (graphic, value) => graphic.Enabled = value > 0);
 
     /// <summary>The child pops up while "show" is true.</summary>
@@ -36,7 +37,8 @@ internal static class HudMotion
         var machine = new StateMachine("Bar").Float("Scale", 1);
         machine.Base.Add("rest", new PropertyClip("rest", 1).Hold(flash, Property.Alpha, 0).Hold("", Property.Offset, Vector2.Zero));
         machine.AddLayer("Shake", 0).Add("shake", new PropertyClip("shake", 0.12f, loops: true)
-            .Move("", Property.Offset, Ease.InOutSine, (0, new Vector2(-1.5f, 0.5f)), (0.06f, new Vector2(1.5f, -0.5f)), (0.12f, new Vector2(-1.5f, 0.5f))));
+            .Move("", Property.Offset, Ease.InOutSine, (0, new Vector2(-1.5f, 0.5f)),
+                (0.06f, new Vector2(1.5f, -0.5f)), (0.12f, new Vector2(-1.5f, 0.5f))));
         machine.AddLayer("Flash", 0).Add("flash", Pulse(flash, Property.Alpha, 0.1f, 1, seconds: 0.6f));
         return Mount(bar, machine);
     }
@@ -62,7 +64,8 @@ internal static class HudMotion
     /// <summary>Closed, the gadgets stay in sight but are faint and take no press.</summary>
     public static Animator Drawer(SceneObject drawer, string notice) => Mount(drawer, new StateMachine("Drawer").Switch(
         "Expand",
-        off: Holding().Hold(Shown, Property.Alpha, 0.45f).Hold(Shown, Property.Scale, 0.92f).Hold(Shown, TakesInput, false).Hold(notice, Property.Alpha, 1),
+        off: Holding().Hold(Shown, Property.Alpha, 0.45f).Hold(Shown, Property.Scale, 0.92f)
+            .Hold(Shown, TakesInput, false).Hold(notice, Property.Alpha, 1),
         on: Holding().Hold(Shown, Property.Alpha, 1).Hold(Shown, Property.Scale, 1).Hold(Shown, TakesInput, true).Hold(notice, Property.Alpha, 0)));
 
     public static Animator FireButton(SceneObject button) => Mount(button, new StateMachine("Fire")
@@ -92,7 +95,8 @@ internal static class HudMotion
     public static Animator Reticle(SceneObject reticle)
     {
         var machine = new StateMachine("Reticle");
-        machine.Base.Add("target", new PropertyClip("target", 1.2f).Move("", Property.Scale, Ease.OutCubic, (0, 3), (0.5f, 1)).Move("", Property.Roll, 180, 0));
+        machine.Base.Add(
+            "target", new PropertyClip("target", 1.2f).Move("", Property.Scale, Ease.OutCubic, (0, 3), (0.5f, 1)).Move("", Property.Roll, 180, 0));
         machine.Base.Add("looping", Pulse("", Property.Scale, 1, 1.2f, seconds: 1));
         return Mount(reticle, machine);
     }

@@ -48,10 +48,11 @@ internal static partial class HudParts
         var options = box.Parent!.Hidden().Add<HUDOptions>();
         box.AddLabel(Text("options_note"), Place.Row(76, 20), Theme.Note);
         box.AddKeyTable(Place.Row(108, 162, Theme.PanelPadding), role);
-        AddVolumeSwitch(box, "music", Place.TopLeft(40, 288, 200, 28), static profile => profile.musicVolume, static (profile, on) => profile.SetMusicEnabled(on));
-        AddVolumeSwitch(box, "sounds", Place.TopRight(52, 288, 200, 28), static profile => profile.sfxVolume, static (profile, on) => profile.SetSfxEnabled(on));
+        AddVolumeSwitch(box, "music", Place.TopLeft(40, 288, 200, 28), you => you.musicVolume, (you, on) => you.SetMusicEnabled(on));
+        AddVolumeSwitch(box, "sounds", Place.TopRight(52, 288, 200, 28), you => you.sfxVolume, (you, on) => you.SetSfxEnabled(on));
         box.AddButton(Text("leave"), Place.BottomLeft(23, 28, 222, 56), Face.Quiet, "exit").OnClick(options.OnQuit);
-        box.AddButton(Text("continue"), Place.BottomRight(23, 28, 236, 56), Face.Go, isMain: true).OnKey(Key.Escape).OnKey(Key.Enter).OnClick(options.OnContinue);
+        box.AddButton(Text("continue"), Place.BottomRight(23, 28, 236, 56), Face.Go, isMain: true)
+            .OnKey(Key.Escape).OnKey(Key.Enter).OnClick(options.OnContinue);
         return options.Object;
     }
 

@@ -27,7 +27,10 @@ internal static partial class HudParts
         var size = new Vector2(EmotesInARow, MathF.Ceiling((float)count / EmotesInARow)) * EmoteCell + new Vector2(20);
         var tray = root.AddPanel(HudMotion.Shown, Place.BottomLeft(-3, 60, size.X, size.Y));
         tray.Add(new GridLayout { CellSize = new Vector2(EmoteCell), Padding = 10 });
-        var panel = root.Add(new HUDEmotes { mainAnimator = HudMotion.EmotePanel(root), onSelectSpot = root.AddSound("press"), onActivateSpot = root.AddSound("message") });
+        var panel = root.Add(new HUDEmotes
+        {
+            mainAnimator = HudMotion.EmotePanel(root), onSelectSpot = root.AddSound("press"), onActivateSpot = root.AddSound("message"),
+        });
         for (int i = 0; i < count; i++)
         {
             var choice = tray.AddIcon(null, default).Catching().Object.Named($"Emote {i}");

@@ -42,7 +42,7 @@ internal static partial class HudParts
     public static SceneObject Fading(this SceneObject item) => item.GetOrAdd<Group>().Object;
 
     public static UISpotEffectOnCue AddSound(this SceneObject item, string sound) =>
-        item.Add(new UISpotEffectOnCue { foley = Resources.TryLoad<FoleySound>(sound) });
+        item.Add(new UISpotEffectOnCue { foley = Sounds.Foley.Named(sound) });
 
     /// <summary>The group of the countdown before play, with its frames 3, 2, 1 and go.</summary>
     public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(this SceneObject parent, Face face)
@@ -51,11 +51,12 @@ internal static partial class HudParts
         SceneObject Frame(string text, Color colour, string sound)
         {
             var frame = group.AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 }).Object.Hidden();
-            frame.Add(new UISpotEffect { foley = Resources.TryLoad<FoleySound>(sound) });
+            frame.Add(new UISpotEffect { foley = Sounds.Foley.Named(sound) });
             return frame.Entering(new PanelLook(Scale: 1.9f, Ease: Ease.OutBack), Theme.Slow);
         }
 
-        return (group, Frame("3", Theme.Text, "count"), Frame("2", Theme.Text, "count"), Frame("1", Theme.Text, "count"), Frame(Text("go"), face.Top, "ready"));
+        return (group, Frame("3", Theme.Text, "count"), Frame("2", Theme.Text, "count"),
+            Frame("1", Theme.Text, "count"), Frame(Text("go"), face.Top, "ready"));
     }
 
     /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>
@@ -76,7 +77,8 @@ internal static partial class HudParts
         bool begun = false;
         parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face).Size = 21;
-        parent.AddWhile("First step", Place.Top(0, top, 0, 48), () => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun()))
+        bool NeedsFirstStep() => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun());
+        parent.AddWhile("First step", Place.Top(0, top, 0, 48), NeedsFirstStep)
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
     }
 
@@ -84,7 +86,10 @@ internal static partial class HudParts
     {
         var holder = parent.AddNode("Damage", Place.All);
         var template = Resources.Load<DamagePopup>(nameof(DamagePopup))!;
-        holder.Add(new DamagePopups { uiCanvas = canvas, uiCamera = canvas.Camera, damagePopups = holder, damagePopupTemplate = template, renderMesh = scopePicture });
+        holder.Add(new DamagePopups
+        {
+            uiCanvas = canvas, uiCamera = canvas.Camera, damagePopups = holder, damagePopupTemplate = template, renderMesh = scopePicture,
+        });
     }
 
     [Template(nameof(DamagePopup))]

@@ -23,7 +23,8 @@ internal static class HudShapes
         painter.Disc(rect.Centre, radius + 28, Color.Hex("#3A456F"), Color.Hex("#151B38"), ring: 21);
         painter.Disc(rect.Centre, radius + 27, Color.White.WithAlpha(0.35f), Color.White.WithAlpha(0), ring: 2);
         for (int mark = 0; mark < 72; mark++)
-            painter.Tick(rect.Centre, mark * 5, radius + 12, radius + (mark % 6 == 0 ? 22 : 17), 1.6f, Theme.Quiet.WithAlpha(mark % 6 == 0 ? 0.85f : 0.35f));
+            painter.Tick(
+                rect.Centre, mark * 5, radius + 12, radius + (mark % 6 == 0 ? 22 : 17), 1.6f, Theme.Quiet.WithAlpha(mark % 6 == 0 ? 0.85f : 0.35f));
     });
 
     public static readonly Shape CrossHairs = new((painter, rect) =>

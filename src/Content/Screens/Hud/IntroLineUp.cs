@@ -22,7 +22,8 @@ internal static class IntroLineUp
         foreach (var thief in round.thieves)
         {
             var (card, face, name, gadgets) = Blank(row, Theme.Blue);
-            card.Add(new IntroSniper { face = face, thiefName = name, gadgetName = gadgets, gadgets = [.. gadgets.Select(label => label.Object)] }).SetupThief(thief);
+            card.Add(new IntroSniper { face = face, thiefName = name, gadgetName = gadgets, gadgets = [.. gadgets.Select(label => label.Object)] })
+                .SetupThief(thief);
         }
     });
 
@@ -55,10 +56,11 @@ internal static class IntroLineUp
     private static (SceneObject Card, Image Face, Label Name, Label[] Gadgets) Blank(SceneObject row, Color colour)
     {
         var card = row.AddShape("Card", CardPlace, Shapes.Panel(18, colour)).Object;
+        Label GadgetLine(int i) => card.AddLabel("", Place.TopLeft(56, 38 + i * 17, 138, 16), Theme.Note.Left.In(Theme.Quiet)).Fitted();
         return (
             card,
             card.AddPortrait("Head", Place.Left(-14, 0, 56, 56), colour),
             card.AddLabel("", Place.TopLeft(56, 10, 138, 22), Theme.Name.Sized(18).Left).Fitted(),
-            [.. Enumerable.Range(0, Thief.kMaxGadgets).Select(i => card.AddLabel("", Place.TopLeft(56, 38 + i * 17, 138, 16), Theme.Note.Left.In(Theme.Quiet)).Fitted())]);
+            [.. Enumerable.Range(0, Thief.kMaxGadgets).Select(GadgetLine)]);
     }
 }

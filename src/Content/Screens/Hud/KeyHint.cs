@@ -9,7 +9,10 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
     private static readonly KeyHint[] Shared = [new("key_gadgets", Cap: "1 2 3", HasButton: true), new("key_emotes", Cap: "E", HasButton: true)];
 
     private static readonly KeyHint[] Thief =
-        [new("key_run", "click"), new("key_look", "slide"), new("key_dodge", Cap: $"{RoundKeys.Dodge}"), new("key_taunt", Cap: $"{RoundKeys.Taunt}"), .. Shared];
+    [
+        new("key_run", "click"), new("key_look", "slide"), new("key_dodge", Cap: $"{RoundKeys.Dodge}"), new("key_taunt", Cap: $"{RoundKeys.Taunt}"),
+        .. Shared,
+    ];
 
     private static readonly KeyHint[] Sniper =
     [

@@ -13,7 +13,8 @@ internal static class LoadSplashScene
         var halo = Theme.Blue.WithAlpha(0.25f);
         painter.Box(rect, 0, Theme.Navy, Color.Hex("#3B3F8F"));
         for (int star = 0; star < 70; star++)
-            painter.Disc(rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)), 0.7f + Maths.Hash(star, 3), Theme.Quiet.WithAlpha(0.6f));
+            painter.Disc(rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)),
+                0.7f + Maths.Hash(star, 3), Theme.Quiet.WithAlpha(0.6f));
         painter.Disc(moon, 190, halo, halo, soft: 70);
         painter.Disc(moon, 150, Color.Hex("#FFF6D8"), Color.Hex("#F4D9A0"));
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-56, 52, 30), (48, 70, 16), (62, -30, 38), (-40, -66, 20), (-92, -14, 12)])
@@ -60,11 +61,13 @@ internal static class LoadSplashScene
         {
             var wall = new Rect(rect.X + (house - row * 0.4f) * Width, rect.Y, Width + 1, tallest * (0.5f + 0.5f * Maths.Hash(house, row)));
             painter.Box(wall, 0, colour);
-            painter.Polygon([new(wall.X, wall.Top - 1), new(wall.Centre.X, wall.Top + 34 * Maths.Hash(row, house) + 4), new(wall.Right, wall.Top - 1)], colour, colour);
+            float ridge = wall.Top + 34 * Maths.Hash(row, house) + 4;
+            painter.Polygon([new(wall.X, wall.Top - 1), new(wall.Centre.X, ridge), new(wall.Right, wall.Top - 1)], colour, colour);
             for (int window = 0; window < 12; window++)
             {
                 if (Maths.Hash(house, row, window) < 0.2f)
-                    painter.Box(new Rect(wall.X + 15 + window % 3 * WindowPitch, wall.Top - 34 - window / 3 * 32, 10, 16), 2, Theme.Gold.WithAlpha(0.4f * row));
+                    painter.Box(new Rect(wall.X + 15 + window % 3 * WindowPitch, wall.Top - 34 - window / 3 * 32, 10, 16),
+                        2, Theme.Gold.WithAlpha(0.4f * row));
             }
         }
     }

@@ -19,7 +19,10 @@ internal static partial class SniperHudScene
         hud.sniperScopeRender = AddSheet(scope, "Picture", depth: 0);
         hud.renderMesh = hud.sniperScopeRender.Object;
         (hud.sniperRenderMaterial, hud.sniperRenderMaterialSmall) = (LargeMaterial, SmallMaterial);
-        (hud.sixteenBit, hud.eightBit, hud.blackout) = (Pixelated(levels: 6, blocks: 96), Pixelated(levels: 3, blocks: 48), Pixelated(levels: 0, blocks: 1));
+        FitLargePicture(canvas);
+        hud.sixteenBit = Pixelated(levels: 6, blocks: 96);
+        hud.eightBit = Pixelated(levels: 3, blocks: 48);
+        hud.blackout = Pixelated(levels: 0, blocks: 1);
         hud.sniperUICam.Object.Add(new ScopeSurround { Picture = hud.sniperScopeRender, Sheet = AddSheet(scope, "Surround", depth: 1), Canvas = canvas });
 
         var glass = Place.Square(ScopeSide);
@@ -104,11 +107,18 @@ internal static partial class SniperHudScene
     [Resource(SmallMaterial)]
     private static Material BuildSmallMaterial() => Showing(Shader.Scope, (int)ScopeSide);
 
-    /// <summary>A pixel for each of the screen's.</summary>
     [Resource(LargeMaterial)]
-    private static Material BuildLargeMaterial() => Showing(Shader.Scope, Math.Clamp((int)(ScopeSide * Screen.Height / 720), (int)ScopeSide, LargestPicture));
+    private static Material BuildLargeMaterial() => Showing(Shader.Scope, LargestPicture);
 
-    private static Material Pixelated(float levels, float blocks) => Showing(Shader.Pixelated, PixelatedSide).Set("_Levels", levels).Set("_Blocks", blocks);
+    /// <summary>A pixel for each of the window's, which may have another size in every round.</summary>
+    private static void FitLargePicture(Canvas canvas)
+    {
+        int side = Math.Clamp((int)(ScopeSide * canvas.ScaleFactor), (int)ScopeSide, LargestPicture);
+        Resources.Load<Material>(LargeMaterial)!.MainTexture!.Resize(side, side);
+    }
+
+    private static Material Pixelated(float levels, float blocks) =>
+        Showing(Shader.Pixelated, PixelatedSide).Set("_Levels", levels).Set("_Blocks", blocks);
 
     private static Material Showing(Shader shader, int side) => new(shader) { MainTexture = new RenderTexture(side, side) { Name = "scope" } };
 }

@@ -63,7 +63,8 @@ internal static partial class SniperHudScene
     {
         var look = parent.AddPressable("Fire", Place.BottomRight(Margin + 8, Margin + 14, 128, 128), Face.Stop, Shapes.Round).OnKey(Key.Space);
         look.AddGreying();
-        look.Content.AddLabel(Text("fire"), Place.Middle(0, -34, 100, 26), Theme.Title.Sized(22) with { OutlineColour = Face.Stop.Ink, Tracking = 0.8f }).Fitted();
+        look.Content.AddLabel(
+            Text("fire"), Place.Middle(0, -34, 100, 26), Theme.Title.Sized(22) with { OutlineColour = Face.Stop.Ink, Tracking = 0.8f }).Fitted();
         hud.fire = look.Object.Add(new FireBtn
         {
             sniperUI = hud,
@@ -100,7 +101,8 @@ internal static partial class SniperHudScene
             for (int i = 0; i < MostRounds; i++)
             {
                 places[i].Enabled = i < clip - 1;
-                places[i].Element.AnchoredPosition = hud.ammo[i].Element.AnchoredPosition = new Vector2(i * MathF.Min(WidestPitch, RoomForRounds / clip), -5);
+                places[i].Element.AnchoredPosition =
+                    hud.ammo[i].Element.AnchoredPosition = new Vector2(i * MathF.Min(WidestPitch, RoomForRounds / clip), -5);
             }
         });
 

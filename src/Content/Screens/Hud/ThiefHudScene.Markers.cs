@@ -5,14 +5,16 @@ namespace Content.Screens;
 // What stands over points of the level.
 internal static partial class ThiefHudScene
 {
+    /// <summary>Keeps the exit's marker clear of what lies along the screen's edges.</summary>
+    private const float ExitMargin = 140;
+
+    /// <summary>Metres between which the marker makes way for the exit's own pin.</summary>
+    private const float ExitGone = 4, ExitClear = 12;
+
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {
         var layer = hud.root.AddNode("Markers", Place.All);
-        var exit = AddMarker(layer, "Exit");
-
-        // No pin: those are what can be clicked.
-        exit.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
-        hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
+        var exit = AddExitMarker(hud, layer, canvas);
         hud.thiefNames = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
         var sniper = AddMarker(layer, "Sniper");
         sniper.AddIcon("cross", Place.Square(26), Theme.Red.WithAlpha(0.85f));
@@ -23,7 +25,7 @@ internal static partial class ThiefHudScene
             canvas = canvas,
             markerInstances =
             [
-                new() { twoDeeObject = exit.Get<Element>()!, clampToView = true, clampMargin = 150 },
+                new() { twoDeeObject = exit, clampToView = true, clampMargin = ExitMargin },
                 .. hud.thiefNames.Select(tag => new HUDMarkerInstance
                 {
                     twoDeeObject = tag.Object.Get<Element>()!, scaleOffset = true, minDistSqr = 25, maxDistSqr = 2500, minOffset = 0.75f, maxOffset = 1.4f,
@@ -35,6 +37,28 @@ internal static partial class ThiefHudScene
     }
 
     private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, Place.BottomLeft(0, 0, 0, 0)).Hidden();
+
+    /// <summary>It is no pin, since those can be clicked. Held at the margin it gets an arrow, or it would seem to mark that spot.</summary>
+    private static Element AddExitMarker(ThiefHUD hud, SceneObject layer, Canvas canvas)
+    {
+        var exit = AddMarker(layer, "Exit");
+        var (element, group) = (exit.Get<Element>()!, exit.AddNode("Sign", Place.All).Add<Group>());
+        group.Object.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
+        hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
+        var arrow = group.Object.AddNode("Arrow", Place.All);
+        arrow.AddIcon("play", Place.Square(24, 42), Theme.Gold);
+        exit.Every(() =>
+        {
+            if (You != null)
+                group.Alpha = Maths.InverseLerp(ExitGone, ExitClear, Vector3.Distance(You.Object.Position, HudParts.Controller!.thiefGoalPoints[0].Position));
+            var size = canvas.Element.Size;
+            var fromMiddle = element.AnchoredPosition - size / 2;
+            var reach = Vector2.Abs(fromMiddle / size);
+            arrow.Active = MathF.Max(reach.X, reach.Y) > 0.499f - ExitMargin / size.Y;
+            arrow.LocalRotation = Rotations.Euler(0, 0, MathF.Atan2(fromMiddle.Y, fromMiddle.X) * Maths.RadiansToDegrees);
+        });
+        return element;
+    }
 
     private static ThiefName AddNameTag(SceneObject tag)
     {

@@ -23,7 +23,7 @@ internal static partial class ThiefHudScene
 
         var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         AddOwnState(hud, shaken);
-        AddCrew(hud, shaken);
+        hud.thiefFace = [.. Enumerable.Range(0, GameController.kNominalThiefCount - 1).Select(row => AddCrewFace(shaken, row))];
         AddClockAndCash(hud, shaken);
         AddGadgets(hud, shaken);
         AddKeyHints(shaken);
@@ -87,19 +87,20 @@ internal static partial class ThiefHudScene
         {
             // What was just lost stays pale for a moment.
             float value = animator.GetFloat(HUDParam.scale);
-            filling.FillAmount = Maths.MoveTowards(filling.FillAmount, value, Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount)));
+            filling.FillAmount =
+                Maths.MoveTowards(filling.FillAmount, value, Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount)));
             trail.FillAmount = MathF.Max(filling.FillAmount, trail.FillAmount - TrailSpeed * Clock.Delta);
         });
         return new HUDAnimatedBar { animator = animator };
     }
 
-    private static void AddCrew(ThiefHUD hud, SceneObject parent) => hud.thiefFace = [.. Enumerable.Range(0, GameController.kNominalThiefCount - 1).Select(i =>
+    private static ThiefFace AddCrewFace(SceneObject parent, int row)
     {
-        var face = parent.AddThiefFace(
-            Place.TopLeft(Margin + 8, 128 + i * 58, 42, 42), isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
+        var place = Place.TopLeft(Margin + 8, 128 + row * 58, 42, 42);
+        var face = parent.AddThiefFace(place, isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
         face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).Fitted();
         return face;
-    })];
+    }
 
     private static void AddClockAndCash(ThiefHUD hud, SceneObject parent)
     {
@@ -120,12 +121,14 @@ internal static partial class ThiefHudScene
         var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
         hud.theGadgets.AddLabel(Text("need_cover"), Place.Top(0, -20, 240, 18), Theme.OnScene.Sized(14)).Object.Named("Notice").Fading();
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
-        hud.simpleGadgets = tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
+        hud.simpleGadgets =
+            tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
         var drawer = tray.Add(new GadgetsToggleBtn { mainAnimator = hud.gadgetAnimator });
         foreach (var button in hud.simpleGadgets)
             button.Object.Add(new DrawerSlot { Drawer = drawer, Gadget = button });
 
-        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 3 * Pitch + 34, 41, GadgetSide, GadgetSide), "disguise", Face.Buy).OnKey(Key.Q);
+        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 3 * Pitch + 34, 41, GadgetSide, GadgetSide), "disguise", Face.Buy)
+            .OnKey(Key.Q);
         hud.ejectButton = eject.OnClick(hud.OnHitEject).Object.Hidden();
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
         eject.Object.AddKeyCap("Q", Place.Bottom(0, -10, 0, 0));
@@ -159,11 +162,14 @@ internal static partial class ThiefHudScene
         });
         AddCameraButton(bar, Place.Left(14, 3, 42, 42), "left", Key.A, Key.Left, spectating.OnClickPrevious);
         AddCameraButton(bar, Place.Right(14, 3, 42, 42), "right", Key.D, Key.Right, spectating.OnClickNext);
-        buddy.AddWhile("Out", Place.All, () => You != null && !You.isAlive).Entering(PanelLook.Rise).AddToast(Text("thief_out"), Place.Square(0), "eye", Face.Stop);
-        buddy.AddWhile("Away", Place.All, () => You != null && You.escaped).Entering(PanelLook.Rise).AddToast(Text("thief_away"), Place.Square(0), "van", Face.Go);
+        buddy.AddWhile("Out", Place.All, () => You != null && !You.isAlive).Entering(PanelLook.Rise)
+            .AddToast(Text("thief_out"), Place.Square(0), "eye", Face.Stop);
+        buddy.AddWhile("Away", Place.All, () => You != null && You.escaped).Entering(PanelLook.Rise)
+            .AddToast(Text("thief_away"), Place.Square(0), "van", Face.Go);
         return spectating;
     }
 
     private static void AddCameraButton(SceneObject bar, Place place, string icon, Key key, Key arrow, Action turn) =>
-        bar.AddRoundButton($"Camera {icon}", place, icon, Face.Plain).OnKey(key).OnKey(arrow).OnClick(turn).Object.AddKeyCap($"{key}", Place.Bottom(0, -12, 0, 0));
+        bar.AddRoundButton($"Camera {icon}", place, icon, Face.Plain).OnKey(key).OnKey(arrow)
+            .OnClick(turn).Object.AddKeyCap($"{key}", Place.Bottom(0, -12, 0, 0));
 }

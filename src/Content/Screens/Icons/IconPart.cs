@@ -52,7 +52,8 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
     private static (Func<Vector2, float>, Rect) Polygon(Vector2[] points)
     {
         var pieces = Pieces([.. points, points[0]]);
-        return (point => Segment.Distance(pieces, point) * (Segment.Enclose(pieces, point) ? -1 : 1) - CornerRounding, Around(points).Grown(CornerRounding));
+        return (point => Segment.Distance(pieces, point) * (Segment.Enclose(pieces, point) ? -1 : 1) - CornerRounding,
+            Around(points).Grown(CornerRounding));
     }
 
     private static Vector2[] Arc(Vector2 centre, float radius, float from, float to) =>

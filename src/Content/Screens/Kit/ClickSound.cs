@@ -6,6 +6,6 @@ public sealed class ClickSound : Component, IPointerClick
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Object.Get<Control>() is { IsUsable: true } control)
-            AudioController.FindOrLoad().PlayDub(Resources.TryLoad<FoleySound>(control.Live() is Toggle ? "toggle" : "press"));
+            AudioController.FindOrLoad().PlayDub(Sounds.Foley.Named(control.Live() is Toggle toggle ? toggle.IsOn ? "toggle-on" : "toggle-off" : "press"));
     }
 }

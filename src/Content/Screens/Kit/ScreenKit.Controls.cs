@@ -96,8 +96,10 @@ public static partial class ScreenKit
 
     /// <summary>An endless row that comes to rest with a cell in its middle.</summary>
     public static RecyclingList AddCarousel(this SceneObject parent, string name, Place place, SceneObject cell, float spacing = 8) =>
-        parent.AddScroller(
-            name, place, new RecyclingList { CellTemplate = cell, IsEndless = true, Snaps = true, Horizontal = true, Vertical = false, Spacing = spacing });
+        parent.AddScroller(name, place, new RecyclingList
+        {
+            CellTemplate = cell, IsEndless = true, Snaps = true, Horizontal = true, Vertical = false, Spacing = spacing,
+        });
 
     [Template(TextPrompt.TemplateName)]
     private static SceneObject BuildTextPrompt()

@@ -36,7 +36,7 @@ internal static class ResultScreen
             .OnKey(Key.Enter).OnClick(() => SoloMatch.Start(result.order with { seed = null }));
         canvas.AddButton(Text("BACK"), Place.Bottom(-140, Theme.Margin, 260, 64), Face.Quiet, "back").OnKey(Key.Escape).OnClick(() => Scenes.Load(Scenes.BootName));
         new Panel { ShowsWhenActivated = true, ShowSeconds = .6f, Looks = [PanelLook.Pop with { Child = "Ribbon" }, PanelLook.Rise with { Child = "Cards", Delay = .3f }] }.AddTo(canvas);
-        canvas.Add<FE.FrontDoor>();
+        canvas.Add(new FE.FrontDoor { music = MusicFor(result) });
         scene.Add(ridge);
         scene.Add(canvas);
     }
@@ -50,6 +50,14 @@ internal static class ResultScreen
         { isThief: true } => ("VERDICT_CAUGHT", Face.Stop),
         null => ("VERDICT_OVER", Face.Plain),
         _ => ($"VERDICT_STOPPED_{Stopped(result)}", Stopped(result) > result.escaped ? Face.Buy : Face.Plain),
+    };
+
+    private static MusicTag MusicFor(RoundResult result) => result.localSeat switch
+    {
+        _ when result.quit => MusicTag.Menus,
+        { isThief: true } seat => seat.endState == GamePlayerEndState.Escaped ? MusicTag.Highscore : MusicTag.GameOver,
+        null => MusicTag.Menus,
+        _ => Stopped(result) >= result.escaped ? MusicTag.Highscore : MusicTag.GameOver,
     };
 
     private static string Summary(RoundResult result) => Text(

@@ -3,6 +3,8 @@ namespace Heist;
 // What every peer sees and hears of a shot.
 public partial class Shooter
 {
+    private const float WHISTLE_REACH = 3;
+
     /// <summary>In place of a surface's index.</summary>
     private const byte ARMOUR_PIERCING = 100;
 
@@ -43,6 +45,7 @@ public partial class Shooter
         else
             gameController.audio.PlayFoleyAt(fire3pFoley, shootingPosition, SOUND_PRIORITY, 1);
 
+        WarnLocalThief(point);
         body.Live()?.ShowShot(point);
 
         // The thief that was struck gets the effect even where the burst's sphere does not reach its body.
@@ -120,5 +123,19 @@ public partial class Shooter
             Debug.LogError("OnDamageFx: missing thief pawn");
         else if (player.thiefCamera == null)
             Debug.LogError("OnDamageFx: missing thief camera");
+    }
+
+    /// <summary>A bullet that comes close is heard to pass, and the music takes fright.</summary>
+    private void WarnLocalThief(Vector3 impact)
+    {
+        if (gameController.localThief == null)
+            return;
+        Vector3 ear = gameController.localThief.Object.Position + Vector3.UnitY;
+        Vector3 flight = impact - shootingPosition;
+        Vector3 nearest = Vectors.Lerp(shootingPosition, impact, Maths.Clamp01(Vector3.Dot(ear - shootingPosition, flight) / flight.LengthSquared()));
+        if (!(Vector3.Distance(nearest, ear) <= WHISTLE_REACH))
+            return;
+        gameController.audio.PlayFoleyAt(nearMissFoley, nearest, AudioController.VOICE_PRIORITY, 1);
+        gameController.audio.ambience.Live()?.Get<RoundMusic>()?.Startle();
     }
 }

@@ -22,6 +22,7 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
     public SceneObject observedTransform = null!;
 
     public FoleyAsset? fire3pFoley;
+    public FoleyAsset? nearMissFoley;
     public FoleyAsset? fire1pFoley;
 
     /// <summary>A human sniper has one on its own peer only.</summary>

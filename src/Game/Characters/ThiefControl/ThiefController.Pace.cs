@@ -131,6 +131,8 @@ public partial class ThiefController
 
     private float StaminaDrain()
     {
+        if (agent.GivesWay)
+            return 0;
         if (thief.isGroundHoggin)
             return thief.hogginDrain;
         if (thief.isInDodgeAnim)

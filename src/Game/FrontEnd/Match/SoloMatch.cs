@@ -6,6 +6,8 @@ namespace Heist;
 /// </summary>
 public static class SoloMatch
 {
+    private const float MUSIC_CHANGE_TIME = 0.8f;
+
     static SoloMatch() => World.ShuttingDown += () => (current, lastResult) = (null, null);
 
     /// <summary>The round that is being loaded or played.</summary>
@@ -49,7 +51,9 @@ public static class SoloMatch
         foreach (var persona in match.personas)
             yield return GameController.PreloadGadgets(persona);
 
-        AudioController.FindOrLoad().PlayMusic(MusicTag.Start, MusicCue.Intro);
+        // Waiting for the menu's music to reach its ending would take longer than loading the level.
+        MusicTag prologue = order.role == GameRole.Sniper ? MusicTag.Prologue2 : MusicTag.Start;
+        AudioController.FindOrLoad().PlayMusicFastTransition(MUSIC_CHANGE_TIME, prologue, MusicCue.Intro);
         network.Connect(offline: true);
         yield return Wait.Until(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
         network.CreateRoom(match.matchID, 1, true, null);

@@ -1,10 +1,11 @@
 namespace FE;
 
-/// <summary>Readies a screen between rounds: the game's data, the pointer and the menu music. Then the screen may be built.</summary>
+/// <summary>Readies a screen between rounds: the game's data, the pointer and its music. Then the screen may be built.</summary>
 public sealed class FrontDoor : Component
 {
     /// <summary>Meets the server and takes its tuning first.</summary>
     public bool startsUp;
+    public MusicTag music = MusicTag.Menus;
     public Action? opened;
 
     protected override void OnStart() => StartRoutine(Open());
@@ -16,7 +17,7 @@ public sealed class FrontDoor : Component
             yield return StartUp.Run();
         AudioController audio = AudioController.FindOrLoad();
         audio.SetSfxFade(1, 0);
-        audio.PlayMusic(MusicTag.Menus, MusicCue.Intro);
+        audio.PlayMusic(music, MusicCue.Intro);
         opened?.Invoke();
     }
 }

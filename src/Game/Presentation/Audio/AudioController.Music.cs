@@ -43,7 +43,7 @@ public sealed partial class AudioController
     public void UpdateMusic()
     {
         if (musicRequests.Count > 0)
-            MusicSequencer.Update(musicRequests, ref currentRequest, musicSources, MusicFactor * musFadeCurrent);
+            MusicSequencer.Update(musicRequests, ref currentRequest, musicSources, musicVolume);
     }
 
     /// <summary>The menus and the store share whichever menu track is playing.</summary>

@@ -34,6 +34,9 @@ public sealed partial class AudioController : Component
         private set;
     }
 
+    /// <summary>The player's volume for music, with the fade.</summary>
+    public float musicVolume => MusicFactor * musFadeCurrent;
+
     private static float SfxFactor => PlayerProfile.initialized ? PlayerProfile.instance.sfxVolume * PlayerProfile.instance.masterVolume : 1;
 
     private static float MusicFactor => PlayerProfile.initialized ? PlayerProfile.instance.musicVolume * PlayerProfile.instance.masterVolume : 1;

@@ -1,6 +1,6 @@
 namespace Heist;
 
-/// <summary>Something besides the thieves that is worth a shot. The human sniper is shown it, and a merciful bot shoots at it.</summary>
+/// <summary>Something besides the thieves that is worth a shot. The human sniper is shown it, and a bot that has no thief in sight shoots at it.</summary>
 public sealed class Targetable : Component
 {
     public static readonly List<Targetable> targets = [];

@@ -39,11 +39,8 @@ public sealed class GameCamera : Component
         nightVision.Enabled = enable;
     }
 
-    public void ChangeRenderTarget(RenderTexture? target)
-    {
-        screenFader.TargetTexture = target;
-        overlayCamera.Target = target;
-    }
+    /// <summary>The overlay goes on drawing into the fader's source: in the target itself, the fader's copy would paint over it.</summary>
+    public void ChangeRenderTarget(RenderTexture? target) => screenFader.InitialiseTarget(target);
 
     protected override void OnLateStep() => overlayCamera.FieldOfView = mainCamera.FieldOfView;
 }

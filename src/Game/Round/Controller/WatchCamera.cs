@@ -37,13 +37,16 @@ public sealed class WatchCamera : GameAgent
 
     private void OnRoundState(GameState old, GameState state)
     {
-        if (state == GameState.Play)
+        if (state == GameState.Intro)
+        {
+            foreach (var root in Scenes.Named(SceneDesc.WATCH_HUD)?.Roots.ToArray() ?? [])
+                root.Active = true;
+        }
+        else if (state == GameState.Play)
         {
             rig = gameController.TakeGameCamera(Object);
             rig.screenFader.Fade(0, 1, 0, FADE_TIME);
             Frame(rig, first: true);
-            foreach (var root in Scenes.Named(SceneDesc.WATCH_HUD)?.Roots.ToArray() ?? [])
-                root.Active = true;
         }
         else if (state == GameState.Raze)
         {

@@ -10,10 +10,12 @@ public static class GadgetAgentAux
 
     public static void EndActivateGadget(this GadgetAgent? agent, GadgetSlot? slot, GadgetActivationData data)
     {
-        if (!Mortal.Alive(agent))
+        // A deferred surprise stays its prize until the shot has landed.
+        bool takesEffect = (slot != null && !slot.mode.HasFlag(GadgetMode.Deferred)) || data.flags.HasFlag(GadgetActivationFlags.Force);
+        if (!takesEffect || !Mortal.Alive(agent))
             return;
-        if ((slot != null && !slot.mode.HasFlag(GadgetMode.Deferred)) || data.flags.HasFlag(GadgetActivationFlags.Force))
-            agent.SetGadgetActive(data);
+
+        agent.SetGadgetActive(data);
         if (slot != null && slot.mode.HasFlag(GadgetMode.Transient))
             slot.DeactivateSurprise();
     }

@@ -27,12 +27,20 @@ internal sealed class SpriteBatch(Picture picture)
     /// <summary><paramref name="lead"/> brings it so many metres nearer to the eye, without changing how it looks.</summary>
     public void Add(GlowSpot glow, float lead = 0)
     {
-        float share = MathF.Max(0.5f, 1 - lead / MathF.Max(Vector3.Distance(picture.Eye, glow.Position), 0.01f));
-        Add(Vector3.Lerp(picture.Eye, glow.Position, picture.IsParallel ? 1 : share), glow.Radius * share, glow.Colour, SpriteShape.Glow);
+        float distance = Vector3.Distance(picture.Eye, glow.Position);
+        float share = picture.IsParallel ? 1 : MathF.Max(0.5f, 1 - lead / MathF.Max(distance, 0.01f));
+        if (FadedNearEye(glow.Colour, distance, glow.Radius) is { A: > 0 } colour)
+            Add(Vector3.Lerp(picture.Eye, glow.Position, share), glow.Radius * share, colour, SpriteShape.Glow);
     }
 
-    public void Add(GlowBeam beam) =>
-        AddRibbon(new(beam.From, beam.FromRadius, beam.Colour), new(beam.To, beam.ToRadius, beam.Colour), SpriteShape.Glow, beam.Fades ? 1 : 0);
+    public void Add(GlowBeam beam)
+    {
+        var way = beam.To - beam.From;
+        float along = Maths.Clamp01(Vector3.Dot(picture.Eye - beam.From, way) / (way.LengthSquared() + 1e-6f));
+        float distance = Vector3.Distance(picture.Eye, beam.From + way * along);
+        if (FadedNearEye(beam.Colour, distance, MathF.Max(beam.FromRadius, beam.ToRadius)) is { A: > 0 } colour)
+            AddRibbon(new(beam.From, beam.FromRadius, colour), new(beam.To, beam.ToRadius, colour), SpriteShape.Glow, beam.Fades ? 1 : 0);
+    }
 
     public void Add(Vector3 centre, float radius, Color colour, SpriteShape shape, float angle = 0, Texture? texture = null)
     {
@@ -67,6 +75,10 @@ internal sealed class SpriteBatch(Picture picture)
         var (start, end) = (Corners(from, 0), Corners(to, fade));
         Put(new Quad(start.Left, start.Right, end.Right, end.Left, Depth(from.Position), null), shape);
     }
+
+    /// <summary>A glow that the eye flies through would flood the whole picture.</summary>
+    private static Color FadedNearEye(Color colour, float distance, float radius) =>
+        colour.WithAlpha(colour.A * Maths.SmoothStep(1.2f * radius, 3.5f * radius, distance));
 
     private void AddQuad(Vector3 centre, Vector3 right, Vector3 up, uint colour, SpriteShape shape, Texture? texture)
     {

@@ -73,9 +73,7 @@ internal static class CourtPieces
         m.Box(Up(1.78f), new(1.52f, 0.06f, 1.32f), 0.01f);
         m.Coat(Copper, 0.5f).Lathe(Up(2.16f), 8, (0, 0), (1.28f, 0), (1.3f, 0.08f), (0.9f, 0.34f), (0.35f, 0.72f), (0.1f, 0.84f));
         m.Coat(Brass, 0.9f).Ball(Up(3.06f), 0.13f);
-        m.BlocksLamps = false;
-        m.Occluder(Up(1.8f), new(1.66f, 1.6f, 1.46f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(1.8f), new(1.66f, 1.6f, 1.46f));
         m.Lamp(Up(1.7f), WindowLight * 2.4f, 5);
     }
 }

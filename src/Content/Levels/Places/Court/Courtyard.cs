@@ -18,7 +18,7 @@ internal sealed class Courtyard : Level
     public override Atmosphere MakeAtmosphere() => new()
     {
         MoonDirection = new(-0.62f, 0.62f, 0.18f),
-        MoonInSky = new(-0.5f, 0.045f, 1),
+        MoonInSky = new(-0.5f, 0, 1),
         FogColour = new(0.045f, 0.085f, 0.22f),
         FogFromAfar = new(0.016f, 0.03f, 0, 86),
         Vignette = 0.45f,
@@ -47,6 +47,7 @@ internal sealed class Courtyard : Level
         kit.Tiles(Square, 1.3f, Paving);
         foreach (var park in new Plot[] { new(-41, -31.2f, -22.1f, 27, -0.03f), new(31.2f, 41, -22.1f, 27, -0.03f), new(-41, 41, -35, -22.1f, -0.03f) })
             kit.Sheet(park, Color.Hex("#2C4A4C"), 0.05f);
+        kit.Tiles(new(31.2f, 44, -15.6f, -7.8f), 1.3f, "#585B7E", walkable: false);
     }
 
     private static void Buildings(LevelKit kit)
@@ -135,6 +136,14 @@ internal sealed class Courtyard : Level
 
         kit.Fence((-31, 22), (-31, -8), (-24, -21.8f), (22, -21.8f), (26, -13.5f));
         kit.Fence((31, 22), (31, -6.5f));
+        kit.Birds(-17, 2, "#9AA6C8");
+        kit.Birds(10.5f, 1, "#9AA6C8");
+        Happenings.MotionLight(kit, new(-9.2f, 0, 13), 3.6f);
+        Happenings.MotionLight(kit, new(25.2f, 0, 4), 3.6f);
+
+        kit.KeepCamera(new(-7, 7, 15.5f, 22), new(0, 0, 17.6f), Vector3.Back);
+        kit.KeepCamera(new(-31, -9, 12, 22), new(0, 0, 20.8f), Vector3.Back);
+        kit.KeepCamera(new(9, 31, 12, 22), new(0, 0, 20.8f), Vector3.Back);
         kit.Watch("West gate", new(-30, 6.5f, -7), new(-14, 0, 5));
         kit.Watch("Portico", new(-7.5f, 7, 20.5f), new(3, 0, 2));
         kit.Watch("Ticket office", new(30.2f, 6.5f, 20), new(18, 0, 0));
@@ -145,7 +154,8 @@ internal sealed class Courtyard : Level
     {
         for (int i = 0; i < 8; i++)
         {
-            kit.Tree(34.5f + Hash(i) * 2, 19 - i * 5.4f, 2.5f + Hash(i, 2), i);
+            if (i is not (5 or 6))
+                kit.Tree(34.5f + Hash(i) * 2, 19 - i * 5.4f, 2.5f + Hash(i, 2), i);
             kit.Tree(-34.5f - Hash(i, 5) * 2, 19 - i * 5.5f, 2.6f + Hash(i, 3), i + 20);
         }
         for (int i = 0; i < 9; i++)
@@ -161,8 +171,10 @@ internal sealed class Courtyard : Level
         kit.Street(new(62, 0, -41), new(-56, 0, -41), 6, 8.5f, 4, near);
         kit.Street(new(5, 0, -52), new(-60, 0, -52), 10, 15, 5, near);
         kit.Street(new(66, 0, -52), new(20, 0, -52), 10, 15, 6, near);
-        kit.Street(new(-100, 0, 56), new(90, 0, 56), 9, 18, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
-        kit.Street(new(-130, 0, 88), new(110, 0, 88), 12, 25, 8, new Town("#4A5590", "#4F5B98") { Frontage = 14, Awake = 0.3f });
+        kit.Street(new(-100, 0, 56), new(90, 0, 56), 8, 16, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
+        foreach (var (i, x) in Row(13, -122, 100).Index())
+            using (kit.At(x, 84 + Hash(i, 5) * 14))
+                new Town("#4A5590", "#4F5B98") { Awake = 0.3f }.House(kit.Mesh, new(11, i % 2 == 0 ? 21 + Hash(i, 6) * 7 : 14, 9), i + 60);
         kit.NestTower(Plinth, Stone, Copper, round: false);
     }
 }

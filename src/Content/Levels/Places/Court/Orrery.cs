@@ -15,7 +15,18 @@ internal static class Orrery
     {
         Dial(kit.Mesh);
         kit.Mesh.As(PieceRole.Landmark, () => Pillar(kit.Mesh));
-        kit.Later(plan => plan.Animate(SetPieces.Make("Planets", Planets), Period, (planets, share) => planets.LocalRotation = Rotations.Yaw(share * 360)));
+        kit.Later(SetGoing);
+    }
+
+    /// <summary>A bell tells when the large planet is about to hide the vault.</summary>
+    private static void SetGoing(LevelPlan plan)
+    {
+        var planets = plan.Animate(SetPieces.Make("Planets", Planets), Period, Clockwork.Spin);
+        var script = planets.AddScript("""
+            OnPlanet: { Cue "planet" }
+            OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 20  Cue "clock-strike" } }
+            """, ["planet", "clock-strike"]);
+        script.OnBeat(planets, 7.6f, "OnPlanet");
     }
 
     /// <summary>The orbits and the twelve hours, set into the paving in pale stone and brass.</summary>
@@ -48,9 +59,7 @@ internal static class Orrery
         m.Coat(DarkStone, 0.3f).Lathe(default, 32, (2, 1.21f), (0, 1.21f));
         m.RoundOccluder(default, 2.35f, 1.2f);
         m.Coat(Copper, 0.5f).Lathe(Up(1.2f), 20, (1.1f, 0), (1.05f, 0.2f), (0.5f, 0.5f), (0.36f, 0.9f), (0.3f, 3.4f), (0.5f, 3.6f), (0.2f, 3.8f));
-        m.BlocksLamps = false;
-        m.Occluder(Up(3.9f), new(0.6f, 5.4f, 0.6f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(3.9f), new(0.6f, 5.4f, 0.6f));
         m.Coat(Brass, 0.9f).Rod(Up(5), Up(8.2f), 0.07f, 8);
         foreach (float turn in Around(12))
         {

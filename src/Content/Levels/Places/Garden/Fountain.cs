@@ -22,9 +22,7 @@ internal static class Fountain
             (0.9f, 0.3f), (0.75f, 0.8f), (0.35f, 1), (0.3f, 1.7f), (0.5f, 1.85f), (1.7f, 2.2f), (1.85f, 2.36f), (1.7f, 2.36f), (1.5f, 2.26f), (0, 2.2f));
         m.Lathe(default, 20, (0.25f, 2.2f), (0.2f, 3.1f), (0.8f, 3.4f), (0.88f, 3.52f), (0, 3.45f));
         m.Coat(Brass, 0.9f).Ball(Up(3.8f), new Vector3(0.3f, 0.38f, 0.3f), 14);
-        m.BlocksLamps = false;
-        m.Occluder(Up(2), new(0.6f, 3, 0.6f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(2), new(0.6f, 3, 0.6f));
         m.Lamp(Up(2.8f), new(3, 7.2f, 8.6f), 11);
         foreach (float turn in Around(6))
             m.Glow(Heading(turn) * 3 + Up(0.9f), 1.5f, Color.Hex("#58D8E8"), 0.3f);
@@ -42,7 +40,8 @@ internal static class Fountain
             float seconds = share * Period, risen = SmoothStep(0, RiseSeconds, seconds) - SmoothStep(ShowSeconds, ShowSeconds + RiseSeconds, seconds);
             piece.LocalScale = new(1, Lerp(Resting, 1, risen) + 0.012f * float.SinPi(seconds * 3), 1);
             veil.Active = risen > 0.5f;
-        });
+        }, head: 0.5f);
+        plan.Root.AddScript("""OnHiss: { Cue "fountain-rise" }""", ["fountain-rise"]).OnBeat(jets, Period - 2, "OnHiss");
         plan.Root.AddChild(SetPieces.Make("Fountain crown", m =>
         {
             foreach (float turn in Around(8))

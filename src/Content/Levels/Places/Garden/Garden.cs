@@ -11,6 +11,7 @@ internal sealed class Garden : Level
 {
     private const float Path = 0.025f;
 
+    private static readonly Vector3 Pavilion = new(26.8f, 0, 9.6f);
     private static readonly Plot Terrace = new(-31.2f, 31.2f, 13.4f, 23.8f, 2);
 
     private static readonly Plot[] Walks =
@@ -30,7 +31,7 @@ internal sealed class Garden : Level
         MoonLight = new(0.42f, 0.46f, 0.8f),
         AmbientAbove = new(0.09f, 0.085f, 0.22f),
         AmbientBelow = new(0.045f, 0.038f, 0.07f),
-        MoonInSky = new(0.36f, 0.05f, 1),
+        MoonInSky = new(0.36f, 0.012f, 1),
         SkyTop = Color.Hex("#0C0A2A"),
         SkyMiddle = Color.Hex("#2A1F62"),
         SkyHorizon = Color.Hex("#7A4C92"),
@@ -43,7 +44,7 @@ internal sealed class Garden : Level
     public override void Build(LevelKit kit)
     {
         kit.Land(new(-220, 220, -160, 220, -0.08f), "#2A4448", LevelSurfaces.Grass);
-        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), at => at.Length() < 7.6f || Walks.Any(walk => walk.Grown(0.1f).Contains(at)));
+        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), at => at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at)));
         foreach (var walk in Walks)
             kit.Gravel(walk);
         Fountain.Build(kit);
@@ -84,7 +85,7 @@ internal sealed class Garden : Level
     private static void GardenHouse(LevelKit kit)
     {
         var m = kit.Mesh;
-        using var place = kit.At(26.8f, 9.6f, yaw: 15);
+        using var place = kit.At(Pavilion.X, Pavilion.Z, yaw: 15);
         m.Pave("#9094B0", 0.25f).Lathe(default, 16, (2.9f, 0), (2.9f, 0.05f), (0, 0.05f));
         foreach (float turn in Around(6, 30))
             Props.Column(m, Heading(turn) * 2.4f, 3.6f, 0.17f);
@@ -94,7 +95,7 @@ internal sealed class Garden : Level
         m.Occluder(Up(4.4f), new(4.4f, 1.5f, 4.4f));
         kit.Of(LevelSurfaces.Metal, () => m.Coat(Steel, 0.6f).Solid(new(0, 1.15f, -1.2f), new(3.2f, 2.3f, 0.6f), 0.05f));
         kit.VaultDoor(new(0.35f, 1.15f, -0.86f), 0.8f, cover: 60);
-        m.Lamp(new(0, 3, 0.8f), VaultLight * 2.6f, 7);
+        m.Lamp(new(0, 3, 1.2f), VaultLight * 1.6f, 7);
         m.Glow(new(0, 1.4f, 0.5f), 2.8f, TealGlow, 0.18f);
         kit.Spot(60, Shelter.None, 26.6f, 8.9f, facing: 15, tag: "vault");
     }
@@ -160,17 +161,17 @@ internal sealed class Garden : Level
         kit.Start(3, -13, -19.8f, first: 11);
         kit.Start(4, -6, -20, first: 12);
         kit.Van(-28.4f, 10.2f, yaw: 165);
-        kit.Exit(90, -25.5f, 11, facing: 255, "van");
         kit.Exit(91, 22.4f, -13.6f, facing: 130, "gate");
+        kit.Exit(90, -25.5f, 11, facing: 255, "van");
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90], [10, 16, 17, 18, 27], [11, 17], [13, 18, 19], [15, 16], [15, 25],
-            [24, 25, 21, 26, 22, 23], [26, 33], [22, 34], [31, 20, 90], [23, 28, 91]);
+            [24, 25, 21, 26, 22, 23], [26, 33], [27, 22], [22, 34], [31, 20, 90], [23, 28, 91]);
     }
 
     private static void Furniture(LevelKit kit)
     {
-        foreach (var (x, z, yaw) in new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0) })
+        foreach (var (x, z, yaw) in new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0), (-26, 7.6f, 180) })
             kit.Lamp(x, z, yaw, power: 1.5f);
         foreach (float x in (float[])[-19.6f, -10.5f, -6.4f, 6.4f, 14, 18.4f])
             kit.Put(Topiary, x, 12.6f);
@@ -179,15 +180,21 @@ internal sealed class Garden : Level
         foreach (var (x, z) in new[] { (-20f, -10.8f), (-10, -10.8f), (10, -10.8f), (19, -10.8f), (-26, 2.2f), (-21, 2.2f), (19.5f, -2.2f), (27, 2.2f) })
             kit.Put(Roses, x, z);
 
-        var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.4f, 20.4f)).ToList();
+        var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.6f, 21)).ToList();
         foreach (var post in posts)
-            kit.Mesh.Coat(Iron, 0.5f).Rod(post.WithY(Terrace.Y), post, 0.06f);
+            kit.Mesh.Coat(Iron, 0.5f).Post(post.WithY(Terrace.Y), post.Y - Terrace.Y);
         foreach (var (from, to) in posts.Zip(posts.Skip(1)))
             kit.Festoon(from, to, 0.7f, 15);
 
         kit.Fence((-32, 13), (-32, -5), (-23, -22), (15.4f, -22), (20.9f, -15.4f));
         kit.Fence((32, 13), (32, -2.2f), (23.9f, -11.8f));
-        kit.Watch("Lower lawn", new(-22, 6, -21), new(-5, 0, -8));
+        kit.Birds(1.5f, -7.4f, "#E4E8F2", y: 0.04f);
+        kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
+        Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
+
+        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3), Vector3.Up);
+        kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
+        kit.Watch("Lower lawn", new(-10, 6, -21.2f), new(-4, 0, -4));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));
         kit.Watch("Side gate", new(16, 6, -20.5f), new(6, 0, -4));
@@ -210,7 +217,7 @@ internal sealed class Garden : Level
             var at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
             float size = (3.6f + Hash(i, 73) * 2.2f) * (at.Z < -30 ? 0.8f : 1.15f);
             m.Coat(Blend("#24485A", "#2F5A66", Hash(i, 72)), 0.05f);
-            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 18, d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
+            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 14, d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
         }
         foreach (var (i, turn) in Around(34).Index())
             m.Coat("#2A2A5C", 0.05f).Ball(Heading(turn) * (104 + Hash(i, 3) * 40) - Up(4), new Vector3(26, 11 + Hash(i) * 12, 22), 24);
@@ -220,13 +227,15 @@ internal sealed class Garden : Level
     private static void Fireworks(LevelPlan plan)
     {
         (Vector3 At, string Colour, float Every)[] rockets =
-            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(50, 20, 70), "#7DF0D2", 5.1f), (new(20, 22, 56), "#C9A6FF", 7.7f)];
+            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(62, 20, 70), "#7DF0D2", 5.1f), (new(14, 22, 56), "#C9A6FF", 7.7f)];
         foreach (var (at, colour, every) in rockets)
         {
-            plan.Root.AddChild("Firework", at).Add(new Particles
+            var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
+            rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
+            rocket.Add(new Particles
             {
-                Loops = true, Duration = every, Burst = 110, Lifetime = (2.2f, 3), Speed = (10, 13), Drag = 1.5f, Gravity = 1.2f,
-                Size = (0.5f, 0.8f), Streak = 0.22f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
+                Loops = true, Duration = every, Burst = 110, Lifetime = (3, 3.8f), Speed = (10, 12), Drag = 1.3f, Gravity = 0.7f,
+                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
             });
         }
     }

@@ -22,9 +22,7 @@ internal static class GardenPieces
             m.Box(new(x, 0.42f, 0), new(0.36f, 0.86f, 0.46f));
         foreach (float x in Row((int)(width / 0.42f), 0.5f - width / 2, width / 2 - 0.5f))
             m.Lathe(new(x, 0.16f, 0), 8, (0.05f, 0), (0.11f, 0.2f), (0.045f, 0.44f), (0.07f, 0.53f));
-        m.BlocksLamps = false;
-        m.Occluder(Up(0.4f), new(width, 0.8f, 0.3f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(0.4f), new(width, 0.8f, 0.3f));
     }
 
     private static Piece Hedge(float width, float height) =>

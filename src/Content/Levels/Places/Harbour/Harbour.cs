@@ -23,7 +23,7 @@ internal sealed class Harbour : Level
         MoonLight = new(0.36f, 0.56f, 0.66f),
         AmbientAbove = new(0.06f, 0.115f, 0.17f),
         AmbientBelow = new(0.035f, 0.045f, 0.06f),
-        MoonInSky = new(0.42f, 0.06f, 1),
+        MoonInSky = new(0.42f, 0.012f, 1),
         SkyTop = Color.Hex("#071420"),
         SkyMiddle = Color.Hex("#10303F"),
         SkyHorizon = Color.Hex("#2E6474"),
@@ -47,6 +47,7 @@ internal sealed class Harbour : Level
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(Cranes.SetGoing);
         kit.Later(plan => Seafront.SweepLight(plan, new(-34, 15, 60)));
+        kit.Later(plan => Seafront.FogHorn(plan, new(0.6f, 15, 30)));
     }
 
     private static void Ground(LevelKit kit)
@@ -167,7 +168,7 @@ internal sealed class Harbour : Level
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 24, 25, 35, 60, 44, 43, 42, 41, 40, 90], [10, 21, 22, 23, 24], [20, 21, 26, 50, 51, 35], [11, 22, 50], [12, 23, 51],
-            [13, 24], [20, 31, 32, 34, 33, 35], [30, 31, 26], [45, 31], [33, 44], [35, 44], [32, 50]);
+            [13, 24], [20, 31, 32, 34, 33, 35], [30, 31, 26], [45, 31], [33, 44], [35, 44], [32, 50], [41, 90]);
     }
 
     private static void Furniture(LevelKit kit)
@@ -188,6 +189,13 @@ internal sealed class Harbour : Level
             kit.Of(LevelSurfaces.Metal, () => Cranes.Bogies(kit.Mesh));
         }
 
+        kit.Birds(-5, 14.6f, "#E4E8F2");
+        kit.Birds(19.5f, -4.6f, "#E4E8F2");
+        Happenings.MotionLight(kit, new(-9, 0, 3.4f), 4);
+        Happenings.MotionLight(kit, new(21.6f, 0, 15), 4);
+
+        kit.KeepCamera(new(-24, 20, -6.2f, 0.6f), Up(4.4f), Vector3.Up);
+        kit.KeepCamera(new(23, 33, 9, 17), new(0, 0, 14.2f), Vector3.Back);
         kit.Watch("Customs shed", new(-29, 7, -15), new(-10, 0, -3));
         kit.Watch("Berth 4", new(-30, 7, 16), new(-8, 0, 9));
         kit.Watch("Strongroom", new(33.5f, 8, 15.5f), new(14, 0, 6));
@@ -198,7 +206,7 @@ internal sealed class Harbour : Level
     {
         for (int i = 0; i < 24; i++)
         {
-            float x = i < 12 ? -35 - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
+            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
             for (int tier = 0; tier < 1 + i % 2 + (int)(Hash(i, 3) * 2.4f); tier++)
                 using (kit.At(x + Hash(i, tier) * 0.3f, z, yaw: i < 12 ? -90 : 90, y: tier * 2))
                     BuildContainer(kit.Mesh, Pick(Paints, i * 5 + tier * 3, 4));
@@ -210,10 +218,10 @@ internal sealed class Harbour : Level
             using (kit.At(x, 48 + x * 0.3f, yaw: 20))
                 Cranes.Distant(kit.Mesh);
         kit.Mesh.Coat("#284658").Box(new(80, -1, 72), new(80, 2.4f, 30), 0.2f);
-        kit.Mesh.Box(new(-80, -1, 74), new(74, 2.4f, 24), 0.2f);
+        kit.Mesh.Box(new(-62, -1, 80), new(108, 2.4f, 18), 0.2f);
 
         Town sheds = new("#343A66", "#44586E", "#5A4C62", "#3E6070") { IsNear = true };
-        kit.Street(new(-112, 0, 70), new(-45, 0, 70), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
+        kit.Street(new(-100, 0, 78), new(-12, 0, 78), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
         kit.Street(new(50, 0, -33), new(-62, 0, -33), 4.5f, 6, 2, sheds);
         kit.Street(new(-22, 0, -46), new(-70, 0, -46), 8, 12, 3, sheds);
         kit.Street(new(50, 0, -46), new(-6, 0, -46), 8, 12, 4, sheds);

@@ -80,6 +80,22 @@ internal static class Seafront
                 m.Beam(default, new(side * 48, 0, 0), 0.4f, 4.5f, Color.Hex("#FFE3AE"), 0.22f);
         });
         beams.LocalPosition = lantern;
-        plan.Animate(beams, 22, (piece, share) => piece.LocalRotation = Rotations.Yaw(share * 360));
+        plan.Animate(beams, 22, Clockwork.Spin);
+    }
+
+    /// <summary>The ship's horn sounds every forty seconds, and a bank of fog rolls over the quay.</summary>
+    public static void FogHorn(LevelPlan plan, Vector3 funnel)
+    {
+        var bank = plan.Root.AddChild(new SceneObject("Fog bank") { Active = false });
+        bank.SetLocalPose(new(0, 1.2f, 17), Rotations.Yaw(180));
+        bank.Add(new Particles
+        {
+            Duration = 3, Rate = 4, Lifetime = (7, 9), Speed = (1.2f, 1.8f), Cone = 6, Volume = new(28, 0.4f, 1), Size = (6, 8), Growth = 1.4f,
+            FadeIn = 0.3f, FadeOut = 0.5f, Colour = Color.Hex("#6FAFC0").WithAlpha(0.16f),
+        });
+        plan.Root.AddChild("Fog horn", funnel).AddScript("""
+            OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 12  Do blow } }
+            blow: { StartCoroutine { Cue "fog-horn"  SetActive (Link 0) yes  WaitForSeconds 13  SetActive (Link 0) no  WaitForSeconds 27  Do blow } }
+            """, ["fog-horn"], bank);
     }
 }

@@ -57,7 +57,8 @@ internal static class RoofPieces
         }
         foreach (float y in Row(6, 0.28f, 0.88f))
             m.Coat("#55638A", 0.4f, jitter: 0.05f).Box(new(-0.2f, y, 0), new(1.3f, 0.06f, 1.08f), 0.015f);
-        m.Shine("#5CF2B0", 0.2f).Box(new(0.74f, 0.86f, 0), new(0.07f, 0.07f, 1.06f), 0.01f);
+        foreach (int side in Sides)
+            m.Shine("#5CF2B0", 0.2f).Ball(new(0.74f, 0.86f, side * 0.51f), 0.04f, 6);
     }
 
     private static void BuildDucts(MeshBuilder m, int seed)

@@ -39,7 +39,7 @@ internal static class TownHouse
     {
         const float Line = 2.1f;
         foreach (var post in (Vector3[])[from, to])
-            m.Coat(Bark, 0.2f).Rod(post, post + Up(Line + 0.1f), 0.05f);
+            m.Coat(Bark, 0.2f).Post(post, Line + 0.1f);
         m.Coat(Chrome).Rod(from + Up(Line), to + Up(Line), 0.015f, 4);
         int count = (int)(Vector3.Distance(from, to) / 1.2f);
         for (int i = 0; i < count; i++)

@@ -15,7 +15,7 @@ internal static class Traffic
         {
             var along = Course(share + 0.01f) - Course(share);
             ship.SetLocalPose(Course(share), Rotations.Yaw(Bearing(along) - 90));
-        }, head: 0.8f);
+        }, head: 0.8f).Hum("airship");
 
         foreach (var (i, paint) in ((string[])["#46557F", Rust, "#6E5A4C"]).Index())
         {

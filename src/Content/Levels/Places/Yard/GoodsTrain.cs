@@ -12,6 +12,8 @@ internal static class GoodsTrain
     private const float Speed = 5.2f, FirstX = -52;
     private const int Wagons = 4;
 
+    private static readonly Vector3[] Signals = [new(-26, 0, TrackZ + 2), new(1, 0, TrackZ + 2), new(13.5f, 0, TrackZ - 2), new(28, 0, TrackZ - 2)];
+
     public static void SetGoing(LevelPlan plan)
     {
         var train = new SceneObject("Goods train") { Layer = Layers.Vehicle };
@@ -23,7 +25,55 @@ internal static class GoodsTrain
             train.AddChild(SetPieces.Make(wagon.Name, m => wagon.Build(m, seed), Layers.Vehicle)).LocalPosition = new(-i * RollingStock.Pitch, 0, 0);
         }
         SetPieces.MakeVehicle(train, new Bounds(new(-(Wagons + 0.6f) * RollingStock.Pitch, -1, -1.7f), new(10, 3, 1.7f)));
-        plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(FirstX + share * Period * Speed, 0, TrackZ));
+        plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(FirstX + share * Period * Speed, 0, TrackZ), head: 0.6f);
+        engine.Hum("train");
+        Announce(plan, train, engine);
+    }
+
+    /// <summary>Before the train comes, the rails sing and the signals on both sides of its track turn red.</summary>
+    private static void Announce(LevelPlan plan, SceneObject train, SceneObject engine)
+    {
+        SceneObject Aspect(string name, Color colour, float height) => plan.Root.AddChild(SetPieces.Make(name, m =>
+        {
+            foreach (var mast in Signals)
+            {
+                var lamp = new Vector3(mast.X, height, -mast.Z);
+                m.Shine(colour, 0.5f).Ball(lamp, 0.19f, 10);
+                m.Glow(lamp, 1.2f, colour, 0.5f);
+            }
+        }));
+
+        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f), green = Aspect("Signals at clear", Color.Hex("#5CF2B0"), 2.65f);
+        red.Active = false;
+        var script = plan.Root.AddChild("Signal box", new(0, 2, TrackZ)).AddScript("""
+            OnApproach: {
+                SetActive (Link 0) yes  SetActive (Link 1) no  Cue "rails-sing"
+                StartCoroutine { WaitForSeconds 3.5  Invoke (Link 2) "Whistle" }
+            }
+            OnClear: { SetActive (Link 0) no  SetActive (Link 1) yes  Cue "signal-bell" }
+            """, ["rails-sing", "signal-bell"], red, green, engine.AddScript("""Whistle: { Cue "train-whistle" }""", ["train-whistle"]).Object);
+        script.OnBeat(train, 0.2f, "OnApproach");
+        script.OnBeat(train, 21, "OnClear");
+    }
+
+    public static void SignalMasts(MeshBuilder m)
+    {
+        foreach (var mast in Signals)
+        {
+            m.Coat("#465682", 0.35f).Post(mast, 3.3f, 0.06f);
+            m.Coat("#181C2E", 0.3f).Box(mast + Up(2.88f), new(0.3f, 1, 0.3f), 0.06f);
+            m.SnowCap(mast + Up(3.4f), 0.3f, 0.3f, 0.07f);
+        }
+    }
+
+    /// <summary>The engine that waits lets off steam at whoever runs by.</summary>
+    public static void AddValve(LevelPlan plan, Vector3 place)
+    {
+        var valve = plan.Root.AddChild("Valve", place);
+        valve.LocalRotation = Rotations.Euler(-10, 180, 0);
+        var steam = valve.Add(RollingStock.Steam());
+        (steam.Loops, steam.PlayOnEnable, steam.Rate, steam.Speed, steam.Drag) = (false, false, 14, (3, 5), 1.4f);
+        valve.AddStir(radius: 3.6f, pause: 5, "steam", new Qwx.ParticleTriggeredEffect { particles = [steam] });
     }
 
     public static void AddSteam(SceneObject parent, Vector3 funnel)

@@ -111,8 +111,23 @@ internal static class RollingStock
                 m.TurnedBox(new(0, -0.06f, 1.085f + end * 0.004f), new(2, 0.1f, 0.04f), 0.012f, roll: end * 42);
             }
         }
-        Roof(m, DarkSlate, 0.2f);
-        m.SnowCap(Up(2.94f), 5.8f, 1.7f, 0.14f, seed);
+        foreach (int end in m.ShowsFinery ? Sides : [])
+            EndWall(m, paint, end);
+        Roof(m, "#565E84", 0.2f);
+        m.SnowCap(Up(2.95f), 6.2f, 1.8f, 0.17f, seed);
+    }
+
+    /// <summary>Boards and a ladder.</summary>
+    private static void EndWall(MeshBuilder m, Color paint, int end)
+    {
+        using var wall = m.At(Up(1.78f), end * 90);
+        foreach (float y in Row(6, -0.72f, 0.72f))
+            m.Coat(paint, 0.12f, jitter: 0.09f).Pane(new(0, y, 2.965f), 1.88f, 0.26f);
+        m.Coat(Iron, 0.5f);
+        foreach (float x in Row(2, 0.3f, 0.7f))
+            m.Rod(new(x, -0.9f, 3.02f), new(x, 0.85f, 3.02f), 0.025f);
+        foreach (float y in Row(5, -0.7f, 0.7f))
+            m.Rod(new(0.3f, y, 3.02f), new(0.7f, y, 3.02f), 0.02f);
     }
 
     private static void BuildGoldCar(MeshBuilder m, int seed)

@@ -93,12 +93,6 @@ internal static class Station
     {
         m.Coat(Iron, 0.5f).Disc(default, 36, (1.75f, -0.2f), (1.75f, 0.12f), (1.55f, 0.16f));
         m.Shine("#FFF0CE", 0.08f).Disc(default, 36, (1.56f, 0.08f), (0, 0.08f));
-        m.Coat("#171A33", 0.2f);
-        foreach (float hour in Around(12))
-            using (m.At(default, roll: hour))
-                m.Pane(new(0, 1.28f, 0.11f), 0.1f, hour % 90 == 0 ? 0.36f : 0.2f);
-        foreach (var (turn, length) in new[] { (8f, 0.9f), (42, 1.25f) })
-            using (m.At(default, roll: turn))
-                m.Pane(new(0, length / 2 - 0.08f, 0.12f + length * 0.02f), 0.13f / length, length);
+        Props.ClockHands(m, 1.56f);
     }
 }

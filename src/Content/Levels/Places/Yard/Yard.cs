@@ -24,12 +24,12 @@ internal sealed class Yard : Level
         MoonLight = new(0.34f, 0.43f, 0.62f),
         AmbientAbove = new(0.07f, 0.095f, 0.17f),
         AmbientBelow = new(0.085f, 0.1f, 0.16f),
-        MoonInSky = new(-0.47f, 0.07f, 1),
+        MoonInSky = new(-0.47f, 0.03f, 1),
         SkyTop = Color.Hex("#0E1838"),
         SkyMiddle = Color.Hex("#2A3F70"),
-        SkyHorizon = Color.Hex("#7C93BE"),
-        MoonGlow = Color.Hex("#B6C8EE"),
-        MoonGlowStrength = 0.3f,
+        SkyHorizon = Color.Hex("#566EA4"),
+        MoonGlow = Color.Hex("#8FA8E0"),
+        MoonGlowStrength = 0.22f,
         FogColour = new(0.1f, 0.14f, 0.24f),
         FogTowardsMoon = new(0.06f, 0.07f, 0.09f),
         Fog = new(0.016f, 0.08f, 0, 10),
@@ -126,10 +126,11 @@ internal sealed class Yard : Level
         kit.Put(RollingStock.GoldCar, 12, GoldTrack);
         kit.Put(RollingStock.Boxcar, 18.8f, GoldTrack);
         kit.Later(plan => GoodsTrain.AddSteam(plan.Root, new(-3.9f, 3.5f, GoldTrack)));
+        kit.Later(plan => GoodsTrain.AddValve(plan, new(-2, 0.6f, GoldTrack - 1.1f)));
 
         using var door = kit.At(5.8f, GoldTrack);
         kit.VaultDoor(new(0, 1.76f, 1.1f), 0.7f, cover: 60);
-        m.Lamp(new(0, 2.4f, 2.8f), VaultLight * 1.8f, 5);
+        m.Lamp(new(0, 2.8f, 3), VaultLight * 1.1f, 5);
         for (int i = 0; i < 6; i++)
             m.Paint(Gold, 0.95f, emission: 0.05f).TurnedBox(new(1.2f + i * 0.2f, 0.07f + i % 2 * 0.13f, 2.1f), new(0.24f, 0.13f, 0.5f), 0.03f, i * 9);
         kit.Spot(60, Shelter.None, 5.8f, 10.1f, facing: 0, tag: "vault");
@@ -145,7 +146,7 @@ internal sealed class Yard : Level
         kit.Cover(20, RollingStock.Flatcar, -23, Tracks[1]);
         kit.Cover(21, RollingStock.Boxcar, -10, Tracks[1]);
         kit.Cover(22, RollingStock.Flatcar, 3.5f, Tracks[1]);
-        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1], end: -1);
+        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1]);
 
         // The snow front and the wagon lane
         kit.Cover(30, Drift, -16, -18);
@@ -180,14 +181,14 @@ internal sealed class Yard : Level
         kit.Start(3, -21, -16.4f, first: 30);
         kit.Start(4, -10, -19.6f, first: 31);
         kit.Van(-27.5f, 14.9f, yaw: 180);
-        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
         using (kit.At(29.5f, Tracks[1]))
             kit.Of(LevelSurfaces.Metal, () => RollingStock.Railcar(kit.Mesh));
         kit.Exit(90, 28.6f, -3.1f, facing: 180, "railcar");
+        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
 
         kit.Lanes(
-            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41],
-            [31, 12, 22], [31, 32, 33, 23, 42, 53, 54, 43, 90], [12, 33, 42], [51, 70, 91], [53, 71, 54]);
+            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41, 60],
+            [31, 12, 22], [31, 32, 33, 23, 54, 43, 90], [12, 33, 42, 53, 54], [51, 70, 91], [53, 71, 54]);
     }
 
     private static void Furniture(LevelKit kit)
@@ -198,10 +199,16 @@ internal sealed class Yard : Level
             (-17, 9.6f, 0), (-8, 6.6f, 0), (10.4f, 7, 0), (22.4f, 9.8f, 0), (3.6f, -17.6f, 0),
         ];
         foreach (var (x, z, yaw) in lamps)
-            kit.Lamp(x, z, yaw, power: 1.5f);
+            kit.Lamp(x, z, yaw, power: 1.3f);
         foreach (float x in (float[])[-26, -12, 12, 20])
             kit.Put(Bench, x, 21.6f, y: Platform.Y);
 
+        GoodsTrain.SignalMasts(kit.Mesh);
+        kit.Birds(-6.5f, -0.8f, "#343A58");
+        kit.Birds(7, -10, "#343A58");
+
+        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.5f), Vector3.Up);
+        kit.KeepCamera(Platform with { Near = 17.2f }, new(0, 0, 19.3f), Vector3.Back);
         kit.Watch("Sidings", new(-27, 8, -17), new(-8, 0, -5));
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
         kit.Watch("Signal bridge", new(31.5f, 8, 9), new(8, 0, 2));
@@ -226,11 +233,11 @@ internal sealed class Yard : Level
         }
         for (int i = 0; i < 12; i++)
             kit.Fir(-28 + i * 5.2f + Hash(i, 7) * 2, -26 - Hash(i, 8) * 3, 3 + Hash(i, 9) * 1.6f, i + 50);
-        for (int i = 0; i < 34; i++)
-            kit.Fir(-85 + i * 4.6f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
+        for (int i = 0; i < 26; i++)
+            kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
         foreach (var (i, turn) in Around(34).Index())
-            using (m.At(Heading(turn) * (128 + Hash(i, 3) * 55) - Up(2), i * 97))
-                Station.Mountain(m, 28 + Hash(i, 2) * 18, 13 + Hash(i) * 19, i);
+            using (m.At(Heading(turn) * (112 + Hash(i, 3) * 50) - Up(2), i * 97))
+                Station.Mountain(m, 28 + Hash(i, 2) * 18, 15 + Hash(i) * 17, i);
 
         Town village = new("#A9B8DC", "#5A5070", "#4E5A80", "#66546A") { IsNear = true };
         kit.Street(new(56, 0, -43), new(-46, 0, -43), 4, 7, 5, village);

@@ -67,9 +67,7 @@ internal static class YardPieces
         foreach (int side in Sides)
             using (m.At(new(side * 0.64f, 2.64f, 0), roll: -side * 29))
                 m.SnowCap(default, 1.4f, 2.1f, 0.1f, seed);
-        m.BlocksLamps = false;
-        m.Occluder(Up(1.9f), new(2.1f, 1.6f, 1.7f));
-        m.BlocksLamps = true;
+        m.SheerOccluder(Up(1.9f), new(2.1f, 1.6f, 1.7f));
         m.Lamp(Up(1.8f), WindowLight * 2, 5);
     }
 

@@ -44,7 +44,7 @@ public sealed class Ragdoll
             foreach (Body body in rigidbodies)
                 body.IsKinematic = true;
             foreach (RagdollBone bone in bones)
-                (bone.sleepPosition, bone.sleepRotation) = (bone.transform.Position, bone.transform.Rotation);
+                bone.Sleep();
             (blendTime, blending, awake) = (0, awake, false);
             Hips.transform.Position = Hips.sleepPosition;
         }
@@ -68,7 +68,7 @@ public sealed class Ragdoll
         float share = Maths.Clamp01(blendTime);
         Hips.transform.Position = Vectors.Lerp(Hips.sleepPosition, Hips.transform.Position, share);
         foreach (RagdollBone bone in bones)
-            bone.transform.Rotation = Rotations.Lerp(bone.sleepRotation, bone.transform.Rotation, share);
+            bone.BlendFromSleep(share);
         blending = share < 1;
     }
 

@@ -12,7 +12,7 @@ public sealed class EmoteBox : Component
     public SceneObject _chatPool = null!;
     public Animator _animator = null!;
 
-    private readonly Dictionary<(GameRole Role, int Index), Sprite?> _maskCache = [];
+    private readonly Dictionary<int, Sprite?> _maskCache = [];
     private float _timer;
 
     public void OnEmote(GamePlayer player, int emoteIndex)
@@ -31,12 +31,10 @@ public sealed class EmoteBox : Component
             _animator.SetBool(HudParams.ShowChat, false);
     }
 
-    /// <summary>Each role counts its seats for itself, so the index alone would give a thief the sniper's mask.</summary>
     private Sprite? MaskOf(MatchPersona persona)
     {
-        var seat = (persona.role, persona.index);
-        if (!_maskCache.TryGetValue(seat, out var mask))
-            _maskCache[seat] = mask = GameController.assets.maskSpriteBank.FindSprite(Constants.FindMask(persona.maskID)?.icon);
+        if (!_maskCache.TryGetValue(persona.index, out var mask))
+            _maskCache[persona.index] = mask = GameController.assets.maskSpriteBank.FindSprite(Constants.FindMask(persona.maskID)?.icon);
         return mask;
     }
 }

@@ -1,0 +1,15 @@
+namespace Content.Sounds;
+
+/// <summary>The sounds of effects.txt, for whoever builds something that makes a noise.</summary>
+public static class Foley
+{
+    /// <summary>A name that no recipe has is an error, so that the check and the tests find it.</summary>
+    public static FoleySound? Named(string sound)
+    {
+        if (!Resources.Has<FoleySound>(sound))
+            Log.Error($"There is no sound \"{sound}\"");
+        return Resources.TryLoad<FoleySound>(sound);
+    }
+
+    public static FoleySound? Spoken(string sound, string voice) => Named($"{sound}-{voice}");
+}

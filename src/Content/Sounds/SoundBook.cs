@@ -1,0 +1,75 @@
+namespace Content.Sounds;
+
+/// <summary>Everything that is written about the game's sound, and the assets that follow from it.</summary>
+internal sealed class SoundBook
+{
+    // Raise this when the synthesiser makes other samples from the same recipes, so that cached ones are made anew.
+    private const int SynthesiserVersion = 1;
+
+    private const float Variation = 0.04f;
+
+    private static readonly Lazy<SoundBook> Shared = new(() => new SoundBook());
+
+    private readonly string edition;
+
+    private SoundBook()
+    {
+        (string effects, string score, string mix) = (SoundText.ReadFile("effects.txt"), SoundText.ReadFile("score.txt"), SoundText.ReadFile("mix.txt"));
+        (Effects, Score, Mix) = (Effect.ReadAll("effects.txt", effects), new Score("score.txt", score), new MixTable("mix.txt", mix));
+        Renderer = new EffectRenderer(Effects, Score);
+        edition = Hashes.Md5OfUtf8(SynthesiserVersion + effects + score + mix)[..8];
+    }
+
+    /// <exception cref="InvalidDataException">A file cannot be read; the message names its line.</exception>
+    public static SoundBook Shipped => Shared.Value;
+
+    public IReadOnlyDictionary<string, Effect> Effects { get; }
+
+    public Score Score { get; }
+
+    public MixTable Mix { get; }
+
+    public EffectRenderer Renderer { get; }
+
+    /// <summary>A sound that has a place in the world gets its sides from there.</summary>
+    public int ChannelsOf(Effect effect) => Mix.For(effect.Name).Near > 0 ? 1 : 2;
+
+    public FoleySound MakeFoley(Effect effect)
+    {
+        (float near, MixRule rule) = Mix.For(effect.Name);
+        int channels = ChannelsOf(effect);
+        var cache = new SoundCache(Folders.Cache, edition);
+        SoundClip Take(int take) =>
+            new(effect.Frames, channels, () => cache.Get($"{effect.Name}-{take}", () => Renderer.Render(effect, take, channels).ToSamples(channels)))
+            {
+                Name = effect.Name,
+                Rule = rule,
+            };
+
+        var sound = new FoleySound
+        {
+            audioClips = [.. Enumerable.Range(0, effect.Takes).Select(Take)],
+            minDistance = near,
+            loop = effect.Loops,
+            volumeVariation = effect.Loops ? 0 : Variation,
+            pitchVariation = effect.Loops || effect.IsInKey ? 0 : Variation,
+        };
+        foreach (SoundClip clip in sound.audioClips)
+            clip.Prepare(rule.IsBackground ? Urgency.Soon : Urgency.Sometime);
+        return sound;
+    }
+
+    public MusicTrack MakeTrack(Song song) => new() { intro = Waveform(song, song.Intro), loop = Waveform(song, song.Loop), outro = Waveform(song, song.Outro) };
+
+    public MusicWaveform Waveform(Song song, Piece[] pieces)
+    {
+        if (pieces.Length == 0)
+            return default;
+        var cache = new SoundCache(Folders.Cache, edition);
+        var clip = SoundClip.Music(pieces[0].Beats * song.FramesPerBeat, pieces.Length,
+            index => cache.Get($"{pieces[index].Name}-{song.Decibels}", () => PieceRenderer.Render(song, pieces[index]).ToSamples(channels: 2)));
+        clip.Name = song.Name;
+        clip.Prepare(Urgency.Soon);
+        return new MusicWaveform(clip, pieces.Length);
+    }
+}

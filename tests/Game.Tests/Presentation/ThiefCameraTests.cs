@@ -1,0 +1,77 @@
+namespace Heist.Tests;
+
+/// <summary>What the player of a thief sees in a real round.</summary>
+public sealed class ThiefCameraTests : IDisposable
+{
+    private readonly QuietRound round = new(GameRole.Thief);
+
+    private Thief Thief => round.Game.localThief!.thief;
+
+    private ThiefCamera Camera => round.Game.localThief!.thiefCamera!;
+
+    private Camera Lens => round.Game.gameCamera.initialCollector;
+
+    private bool ShowsTape => round.Game.gameCamera.screenFader.ApplyVCR;
+
+    private static FE.Spectating Panel => FE.ThiefHUD.instance!.spectating!;
+
+    public void Dispose() => round.Dispose();
+
+    [Fact]
+    public void ItRestsAtTheCoversViewAndFollowsASprintWithAWiderAngle()
+    {
+        round.Stage.Run(2);
+        Assert.Equal(0, Vector3.Distance(Thief.coverPoint!.cameraPosition, Lens.Object.Position), 0.05f);
+        Assert.Equal(Thief.coverPoint.cameraFOV, Lens.FieldOfView, 0.5f);
+
+        Thief.adrenaline = Thief.maxAdrenaline;
+        round.SetRunning(Thief);
+
+        Assert.True(Thief.sprinting);
+        Assert.InRange(Lens.FieldOfView, Camera.sprintFOV - 2, Camera.sprintFOV);
+        Assert.True(Lens.Sees(Thief.characterRenderer));
+    }
+
+    [Fact]
+    public void DeathLeadsAfterTwoSecondsToTheSurveillanceViewsAndARevivalBackFromThem()
+    {
+        Matchmaking.soloMode = false;
+        Thief.OnTakeDamage(DamageType.Bullet, Thief.health, Vector4.UnitZ);
+        round.Stage.Run(1.5f);
+        Assert.False(ShowsTape);
+        Assert.True(Lens.Sees(Thief.characterRenderer));
+
+        round.Stage.Run(1);
+        CCTVCamView first = CCTVCam.Instance!.CurrentView;
+        Assert.True(ShowsTape && Panel.IsSpectating);
+        Assert.Equal(first._position, Lens.Object.Position);
+
+        Panel.OnClickPrevious();
+        round.Stage.Step();
+        Assert.NotEqual(first._position, Lens.Object.Position);
+        Panel.OnClickNext();
+        round.Stage.Step();
+        Assert.Equal(first._position, Lens.Object.Position);
+
+        Thief.OnThiefRevived!();
+        round.Stage.Run(0.5f);
+        Assert.False(ShowsTape || Panel.IsSpectating || Camera.fadeInProgress);
+        Assert.InRange(Vector3.Distance(Thief.position, Lens.Object.Position), 1, 8);
+    }
+
+    [Fact]
+    public void AWorldCameraHasTheViewWhileTheThiefRunsThroughIt()
+    {
+        round.SetRunning(Thief);
+        SceneObject place = round.Stage.Add();
+        (place.Layer, place.Position) = (Layers.CameraTweaks, Thief.position);
+        place.Add(new SphereCollider { IsTrigger = true, Radius = 4 });
+        WorldCamera volume = place.Add(new WorldCamera { cameraPosition = Thief.position + Vector3.Up * 9, cameraFOV = 40 });
+
+        round.Stage.Run(0.6f);
+        Assert.Same(volume, ThiefCamera.worldCamera);
+        Assert.True(Lens.Object.Position.Y > 7 && Lens.FieldOfView < 50);
+
+        round.Stage.RunUntil(() => ThiefCamera.worldCamera == null, 3);
+    }
+}

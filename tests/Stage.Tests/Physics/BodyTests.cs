@@ -1,0 +1,140 @@
+namespace Stage.Tests.Bodies;
+
+public sealed class BodyTests
+{
+    [Fact]
+    public void ATriggerReportsWhatIsInsideWhenArmedAndNoExitForWhatIsSwitchedOff()
+    {
+        using var stage = new TestStage();
+        SceneObject trap = stage.Add(), walker = Ball(default, kinematic: true).Object;
+        var sphere = trap.Add(new SphereCollider { IsTrigger = true, Radius = 2, Enabled = false });
+        Ear inTrap = trap.Add<Ear>(), onWalker = walker.Add<Ear>();
+
+        foreach (var change in (Action[])[() => { }, () => sphere.Enabled = true, () => walker.Position = new(5, 0, 0), () => walker.Position = default, walker.Destroy])
+        {
+            change();
+            stage.Run(0.1f);
+        }
+
+        Assert.Equal(["enter", "exit", "enter"], inTrap.Heard);
+        Assert.Equal(inTrap.Heard, onWalker.Heard);
+        Assert.InRange(inTrap.Stays, 6, 10);
+    }
+
+    [Fact]
+    public void ABallLandsOnTheFloorAndFeelsIt()
+    {
+        using var stage = new TestStage();
+        Floor();
+        var ball = Ball(new(0, 2.5f, 0));
+        var ear = ball.Object.Add<Ear>();
+
+        stage.Run(2);
+
+        Assert.Equal(0.5f, ball.Object.Position.Y, 0.02f);
+        Assert.Equal(["touch"], ear.Heard);
+        Assert.True(ear.Normal.Y > 0.99f);
+        Assert.InRange(ear.Speed, 5, 6.5f);
+    }
+
+    [Fact]
+    public void AVehicleRunsIntoAKinematicBodyOnce()
+    {
+        using var stage = new TestStage();
+        var ear = Ball(default, kinematic: true).Object.Add<Ear>();
+        var vehicle = Ball(new(-3, 0, 0), kinematic: true, rams: true).Object;
+
+        for (int frame = 0; frame < 90; frame++, stage.Step())
+            vehicle.Position += new Vector3(4 * HeadlessHost.FixedFrame, 0, 0);
+
+        Assert.Equal(["touch", "part"], ear.Heard);
+        Assert.True(ear.Normal.X > 0.9f);
+        Assert.Equal(4, ear.Speed, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(1, 7.5f)]
+    [InlineData(3, 2.5f)]
+    [InlineData(5, 0)]
+    public void ABlastWeakensWithDistanceAndLifts(float distance, float speed)
+    {
+        using var stage = new TestStage();
+        var ball = Ball(new(distance, 0, 0));
+
+        ball.AddExplosionImpulse(10, default, radius: 4, lift: 2);
+
+        Assert.Equal(speed, ball.Velocity.Length(), 0.001f);
+        Assert.Equal(ball.Velocity.X * 2 / distance, ball.Velocity.Y, 0.001f);
+    }
+
+    [Fact]
+    public void ATetherIsSlackUpToItsLengthAndHoldsBeyond()
+    {
+        using var stage = new TestStage();
+        var ball = Ball(default);
+        ball.Object.Add(new SpringJoint { MaxDistance = 2, Spring = 100, Damper = 10 });
+
+        stage.Run(0.4f);
+        Assert.InRange(ball.Velocity.Y, -4, -3.6f);
+        stage.Run(4);
+        Assert.Equal(-2.1f, ball.Object.Position.Y, 0.03f);
+    }
+
+    [Fact]
+    public void AThrownChainKeepsTogetherAndFallsTheSameEveryTime()
+    {
+        static Vector3[] Throw()
+        {
+            using var stage = new TestStage();
+            Floor();
+            List<Body> links = [Ball(new(0, 2, 0))];
+            for (int i = 1; i < 5; i++)
+            {
+                links.Add(Ball(new(i * 1.1f, 2, 0)));
+                links[i].Object.Add(new LimbJoint { Connected = links[i - 1], Anchor = new(-0.55f, 0, 0), Axis = Vector3.UnitX, Swing = 40 });
+            }
+            links[0].AddImpulse(new(3, 14, 9));
+            stage.Run(3);
+            return [.. links.Select(link => link.Object.Position)];
+        }
+
+        var places = Throw();
+
+        Assert.Equal(places, Throw());
+        Assert.All(places.Zip(places.Skip(1), Vector3.Distance), gap => Assert.InRange(gap, 0.95f, 1.15f));
+        Assert.All(places, place => Assert.InRange(place.Y, 0.45f, 1));
+    }
+
+    private static void Floor() => new SceneObject { IsStatic = true }.Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(99, 1, 99) }).Object.Enter();
+
+    private static Body Ball(Vector3 at, bool kinematic = false, bool rams = false)
+    {
+        var ball = new SceneObject { LocalPosition = at };
+        ball.Add<SphereCollider>();
+        var body = ball.Add(new Body { IsKinematic = kinematic, Rams = rams });
+        ball.Enter();
+        return body;
+    }
+
+    private sealed class Ear : Component, ITriggerListener, IContactListener
+    {
+        public List<string> Heard { get; } = [];
+        public int Stays { get; private set; }
+        public Vector3 Normal { get; private set; }
+        public float Speed { get; private set; }
+
+        public void OnTriggerEnter(Collider other) => Heard.Add("enter");
+
+        public void OnTriggerStay(Collider other) => Stays++;
+
+        public void OnTriggerExit(Collider other) => Heard.Add("exit");
+
+        public void OnContactBegin(Contact contact)
+        {
+            Heard.Add("touch");
+            (Normal, Speed) = (contact.Points[0].Normal, contact.RelativeVelocity.Length());
+        }
+
+        public void OnContactEnd(Contact contact) => Heard.Add("part");
+    }
+}

@@ -1,0 +1,82 @@
+namespace Stage.Tests.Bodies;
+
+public sealed class QueryTests : IDisposable
+{
+    private readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("box", 0, 99.5f)]
+    [InlineData("box", 0.51f, null)]
+    [InlineData("sphere", 0.3f, 99.6f)]
+    [InlineData("sphere", 0.51f, null)]
+    [InlineData("capsule", 0.4f, 99.5f)]
+    [InlineData("capsule", 0.8f, 99.6f)]
+    [InlineData("capsule", 1.01f, null)]
+    public void ALongShotMeetsTheShapeWhereItsSurfaceIs(string shape, float height, float? distance)
+    {
+        Collider target = shape switch { "box" => new BoxCollider(), "sphere" => new SphereCollider(), _ => new CapsuleCollider() };
+        Place(target, new(0, 0, 100));
+
+        bool hits = Physics.Raycast(new(0, height, 0), new(0, 0, 7), out var hit);
+
+        Assert.Equal(distance is not null, hits);
+        if (hits)
+        {
+            Assert.Equal(distance!.Value, hit.Distance, 0.001f);
+            Assert.Equal(1, hit.Normal.Length(), 0.001f);
+            Assert.True(hit.Normal.Z < 0);
+        }
+    }
+
+    [Fact]
+    public void ARayPassesWhatHoldsItsOriginAndWhatItIsToldToIgnore()
+    {
+        Place(new BoxCollider(), Vector3.Zero);
+        var trigger = Place(new SphereCollider { IsTrigger = true }, new(0, 0, 2));
+        var pawn = Place(new BoxCollider(), new(0, 0, 4), layer: Layers.Pawn);
+        var wall = Place(new BoxCollider(), new(0, 0, 6), isStatic: true);
+        Collider? First(LayerMask mask, bool triggers, float length = 100) =>
+            Physics.Raycast(default, Vector3.UnitZ, out var hit, length, mask, triggers) ? hit.Collider : null;
+
+        Assert.Same(trigger, First(LayerMask.All, triggers: true));
+        Assert.Same(pawn, First(LayerMask.All, triggers: false));
+        Assert.Same(wall, First(LayerMask.All.Without(Layers.Pawn), triggers: false));
+        Assert.Null(First(LayerMask.All, triggers: false, length: 3));
+
+        pawn.Object.Position = new(5, 0, 4);
+        Assert.Same(wall, First(LayerMask.All, triggers: false));
+        wall.Object.Active = false;
+        Assert.Null(First(LayerMask.All, triggers: false));
+    }
+
+    [Fact]
+    public void FiledCollidersAnswerAsIfEachHadBeenAsked()
+    {
+        var random = new Random(5);
+        Vector3 Any(float reach) => new Vector3(random.NextSingle() - 0.5f, (random.NextSingle() - 0.5f) / 20, random.NextSingle() - 0.5f) * reach;
+        List<Collider> all = [], found = [];
+        for (int i = 0; i < 400; i++)
+        {
+            var size = Vector3.One + Vector3.Abs(Any(i % 50 == 0 ? 90 : 12));
+            all.Add(Place(new BoxCollider { Size = size }, Any(300), isStatic: true, yaw: i * 31));
+        }
+
+        for (int i = 0; i < 500; i++)
+        {
+            Vector3 origin = Any(400), direction = (Any(200) - origin).Normalized;
+            float nearest = all.Min(each => each.Shape.Raycast(origin, direction, 1000, out float distance, out _) ? distance : 1000);
+            Assert.Equal(nearest, Physics.Raycast(origin, direction, out var hit) ? hit.Distance : 1000, 0.01f);
+            Assert.Equal(all.Count(each => each.Shape.Distance(origin) <= 9), Physics.OverlapSphere(origin, 9, found));
+        }
+    }
+
+    private static T Place<T>(T collider, Vector3 at, bool isStatic = false, int layer = 0, float yaw = 0) where T : Collider
+    {
+        var holder = new SceneObject { IsStatic = isStatic, Layer = layer, LocalPosition = at, LocalRotation = Rotations.Yaw(yaw) };
+        holder.Add(collider);
+        holder.Enter();
+        return collider;
+    }
+}
