@@ -46,7 +46,8 @@ internal static class PictureBench
             }
 
             window.Sweep();
-            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, {Tally.BufferBytes >> 10} KB of buffers");
+            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, "
+                + $"{Tally.BufferBytes >> 10} KB of buffers");
         }
     }));
 
@@ -69,8 +70,8 @@ internal static class PictureBench
         Time(frames / 2);
         var whole = Time(frames);
         string counts = $"{Tally.Triangles,9}  {Tally.DrawCalls,5}  {Tally.TextureBytes >> 20,10}";
-        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  {whole.Processor,12:F1}  "
-            + $"{counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
+        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  "
+            + $"{whole.Processor,12:F1}  {counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
     }
 
     /// <summary>Holds the round still, and compares its frame with one that has neither display nor effects nor any camera but the world's.</summary>

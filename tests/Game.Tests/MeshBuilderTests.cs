@@ -17,7 +17,7 @@ public sealed class MeshBuilderTests
             (shape => shape.Box(default, new(1, 2, 3)), 6),
             (shape => shape.Lathe(default, 64, (0, 0), (1, 0), (1, 2), (0, 2)), 2 * MathF.PI),
             (shape => shape.Ball(default, 1, 64), 4 * MathF.PI / 3),
-            (shape => shape.Tube([Vector3.Zero, Vector3.UnitZ * 2], 1, 64), 2 * MathF.PI),
+            (shape => shape.Tube([Vector3.Zero, Vector3.UnitZ * 20], 1, 64), 20 * MathF.PI),
             (shape => shape.Extrude([new(0, 0), new(2, 0), new(2, 1), new(1, 1), new(1, 2), new(0, 2)], 1), 3),
         ];
 
