@@ -64,7 +64,7 @@ public sealed class LevelLifeTests : IDisposable
         stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
         Scenes.Find<SniperBot>()!.Enabled = false;
         foreach (var bot in Scenes.FindAll<ThiefBot>())
-            bot.Object.Active = false;
+            bot.Shutdown();
         return GameController.instance.localThief!;
     }
 }
