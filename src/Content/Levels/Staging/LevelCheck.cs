@@ -17,8 +17,7 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
     private readonly List<Collider> found = [];
     private float metresRun, metresSeen;
 
-    /// <summary>The share of all running that the nest sees, after <see cref="Run"/>.</summary>
-    public float RunningSeen => metresSeen / metresRun;
+    private float RunningSeen => metresSeen / metresRun;
 
     public void Run()
     {

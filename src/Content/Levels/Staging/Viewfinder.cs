@@ -68,7 +68,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         return true;
     }
 
-    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Where(solid => solid.Distance(place) < radius)];
+    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Concat(kit.Railings).Where(solid => solid.Distance(place) < radius)];
 
     private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {

@@ -67,10 +67,10 @@ internal sealed class Courtyard : Level
     private static void Covers(LevelKit kit)
     {
         // The colonnade
-        kit.Cover(14, Statue, -28.5f, 10);
-        kit.Cover(15, Crates, -26, 16.5f);
+        kit.Cover(14, Statue, -26.6f, 9.4f);
+        kit.Cover(15, Crates, -23.6f, 16.4f);
         kit.Cover(11, Pillar, -23, 4);
-        kit.Cover(12, Pillar, -20, 12);
+        kit.Cover(12, Pillar, -18.6f, 11.6f);
         kit.Cover(13, Wall, -13, 16);
         kit.Cover(23, Planter, -6, 13.5f);
 
