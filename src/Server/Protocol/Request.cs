@@ -14,7 +14,7 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
     public string? Defect { get; private init; }
 
     /// <summary>Looks at the beginning only.</summary>
-    public static bool IsLogLine(string text) => Head().Match(text).Groups is [_, { Value: LinkCommands.Log }, _, { Success: true }];
+    public static bool IsLogLine(string text) => LogHead().IsMatch(text);
 
     /// <summary>
     /// Null when the text is no request at all. A client repeats a request until it is answered, and holds back all behind it,
@@ -73,4 +73,7 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
 
     [GeneratedRegex($$"""^\{"id":"({{NamePattern}})","index":([0-9]{1,9})(,"noreply":true)?[,}]""")]
     private static partial Regex Head();
+
+    [GeneratedRegex($$"""^\{"id":"{{LinkCommands.Log}}","index":[0-9]{1,9},"noreply":true,""")]
+    private static partial Regex LogHead();
 }
