@@ -9,7 +9,8 @@ internal sealed partial class CatalogueCheck
     private static readonly CellRule ProgressFormat = Member<Constants.AchievementProgressFormat>();
 
     /// <summary>A row that watches nothing else must name a statistic.</summary>
-    private static CellRule Statistic(params string[] otherwise) => cell => (otherwise.Any(column => cell[column].Text.Length > 0) ? Unused : Word)(cell);
+    private static CellRule Statistic(params string[] otherwise) => cell =>
+        (otherwise.Any(column => cell[column].Text.Length > 0) ? Unused : Word)(cell);
 
     private void CheckProgressTables()
     {
