@@ -31,8 +31,9 @@ public static class Resources
         Lookup(name, typeof(T))?.Get() as T
         ?? (typeof(T).IsAssignableTo(typeof(Component)) ? TryLoad<SceneObject>(name)?.Get<T>() : null);
 
+    /// <summary>For what is shown: a name that is missing catches the eye. No name at all still means nothing.</summary>
     [ReturnsLive]
-    public static T? LoadOrStandIn<T>(string? name) where T : class => Load<T>(name) ?? StandIn<T>();
+    public static T? LoadOrStandIn<T>(string? name) where T : class => string.IsNullOrEmpty(name) ? null : Load<T>(name) ?? StandIn<T>();
 
     [ReturnsLive]
     public static T? StandIn<T>() where T : class => StandIns.GetValueOrDefault(typeof(T))?.Get() as T;

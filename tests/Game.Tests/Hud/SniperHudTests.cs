@@ -89,6 +89,15 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void ThePictureGrowsWithTheWindow()
+    {
+        (Stage.Host.Width, Stage.Host.Height) = (1920, 1080);
+        Stage.Step();
+
+        Assert.Equal((960, 960), (Hud.sniperScopeRender.Material!.MainTexture!.Width, Round.gameCamera.screenFader.SourceTexture!.Width));
+    }
+
+    [Fact]
     public void TheThermalViewLastsUntilItsLastRequestHasEnded()
     {
         List<bool> seen = [];

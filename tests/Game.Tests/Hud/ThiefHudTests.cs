@@ -37,6 +37,17 @@ public sealed class ThiefHudTests : HudRound
         Assert.Equal((1, 0), (MathF.Round(Hud.health.animator.GetLayerWeight(2)), Hud.stamina.animator.GetLayerWeight(2)));
     }
 
+    [Fact]
+    public void LeavingInMidShakeLeavesNothingShaking()
+    {
+        Hud.Shake(10, 60);
+        Round.QuitGame();
+        Stage.RunUntil(() => Hud == null);
+        Stage.Step();
+
+        Assert.Equal(0, SharedShake.amplitude);
+    }
+
     [Theory]
     [InlineData(true, "thiefout_escaped")]
     [InlineData(false, "thiefout_arrested")]

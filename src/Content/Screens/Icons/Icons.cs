@@ -18,7 +18,7 @@ public static class Icons
     /// <summary>The pictures that the round's emote numbers stand for.</summary>
     public static Sprite[] Emotes => Series("emote_");
 
-    public static Sprite? Get(string name) => Resources.Load<Sprite>(name);
+    public static Sprite? Get(string name) => Resources.LoadOrStandIn<Sprite>(name);
 
     /// <summary>The icons whose names are the prefix and a number, in their order.</summary>
     public static Sprite[] Series(string prefix) => [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
@@ -46,7 +46,6 @@ public static class Icons
             Resources.Register(name, () => Make(name));
         Resources.Register("InlineCurrencySprites/0", () => Make("money_gold"));
         Resources.Register("InlineCurrencySprites/1", () => Make("money_cash"));
-        Resources.RegisterStandIn(() => Make("question"));
     }
 
     [Check]

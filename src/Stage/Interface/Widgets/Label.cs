@@ -160,7 +160,7 @@ public sealed class Label : Graphic
                 else if (backing == null)
                 {
                     var place = new Rect(pen.X, pen.Y - size * (1 - Font.Ascent), size, size);
-                    painter.Picture(Resources.Load<Sprite>(letter.Picture), place, new Color(1, 1, 1, alpha));
+                    painter.Picture(Resources.LoadOrStandIn<Sprite>(letter.Picture), place, new Color(1, 1, 1, alpha));
                 }
             }
         }

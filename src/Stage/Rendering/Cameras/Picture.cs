@@ -82,6 +82,9 @@ internal sealed class Picture
             if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
                 Lamps.Add(lamp);
         }
+
+        if (Clear == CameraClear.Sky)
+            DevConsole.AddLinesTo(this, nearest: 2 * camera.Near);
     }
 
     public void Empty()

@@ -12,7 +12,7 @@ public sealed class IntroSniper : Component
     public void SetupThief(Thief thief)
     {
         var persona = thief.gamePlayer!.persona;
-        face.Sprite = Resources.Load<Sprite>(thief.maskInfo?.icon);
+        face.Sprite = Resources.LoadOrStandIn<Sprite>(thief.maskInfo?.icon);
         thiefName.Text = Markup.Escape(persona.name.ToLowerInvariant());
         Object.Active = true;
 
