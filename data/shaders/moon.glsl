@@ -18,8 +18,8 @@ void main()
 {
     vec3 right = normalize(cross(vec3(1e-4, 1.0, 0.0), uMoonInSky)), up = cross(uMoonInSky, right);
     vPlace = aCorner.xy * 2.0 * glowRadius;
-    gl_Position = uViewProjection * vec4(uMoonInSky + (right * vPlace.x + up * vPlace.y) * 0.061, 0.0);
-    gl_Position.z = gl_Position.w * 0.9999999;
+    gl_Position = uViewProjection * vec4(uMoonInSky + (right * vPlace.x + up * vPlace.y) * 0.053, 0.0);
+    gl_Position.z = gl_Position.w * 0.99999;
 }
 #else
 float crater(float x, float y, float radius) { return 1.0 - smoothstep(radius * 0.8, radius, distance(vPlace, vec2(x, y))); }

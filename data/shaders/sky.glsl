@@ -25,7 +25,7 @@ void main()
         light += toLinear(aColour.rgb) * (0.75 + 0.25 * sin(uTime * 1.7 + aDirection.x * 400.0));
         gl_Position.xy += aCorner.xy * gl_Position.w * max(1.0, uPixelsHigh / 720.0) * 2.0 / vec2(uPixelsWide, uPixelsHigh);
     }
-    gl_Position.z = gl_Position.w * 0.9999999;
+    gl_Position.z = gl_Position.w * 0.99999;
     vColour = graded(light);
 }
 #else

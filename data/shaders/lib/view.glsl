@@ -37,6 +37,10 @@ vec4 fogBefore(vec3 point)
 
 vec3 filmic(vec3 light)
 {
+#ifdef FINE
+    // A pixel on an edge may take its values from beyond its triangle.
+    light = max(light, 0.0);
+#endif
     light *= uExposure;
     return clamp(light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14), 0.0, 1.0);
 }

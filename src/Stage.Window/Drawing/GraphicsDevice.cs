@@ -42,6 +42,10 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         screen.FollowWindow(Screen.Width, Screen.Height);
         (screenIsStale, depthHolder) = (true, null);
         workshop.Copies.NextFrame();
+
+        // Whether a camera shows it yet or not: now the loading screen is still there to wait behind.
+        if (Scenery.Current.Live() is { } coming)
+            PainterOf(coming);
         canvases.BeginFrame();
     }
 

@@ -13,6 +13,7 @@ internal sealed class InputReader
     ];
 
     private readonly bool[] heldButtons = new bool[Buttons.Length], heldKeys = new bool[Enum.GetValues<Key>().Length];
+    private readonly WaitingPresses presses = new();
     private Vector2 native, shown;
     private bool isCaptured, hasJumped = true, hasFocus = true;
 
@@ -22,6 +23,7 @@ internal sealed class InputReader
 
     public void Read()
     {
+        presses.Count();
         Raylib.PollInputEvents();
         WasClosed |= Raylib.WindowShouldClose();
         if (hasFocus != Raylib.IsWindowFocused())
@@ -71,12 +73,23 @@ internal sealed class InputReader
 
         for (int i = 0; i < Buttons.Length; i++)
         {
-            if (heldButtons[i] != Raylib.IsMouseButtonDown(Buttons[i].Native))
-                Input.Feed(InputEvent.Button(Buttons[i].Button, heldButtons[i] = !heldButtons[i]));
+            for (int press = presses.Of(Buttons[i].Button); press > 0; press--)
+            {
+                SetButton(i, false);
+                SetButton(i, true);
+            }
+            SetButton(i, Raylib.IsMouseButtonDown(Buttons[i].Native));
         }
 
-        if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero)
+        var notches = presses.Notches != 0 ? new Vector2(0, presses.Notches) : Raylib.GetMouseWheelMoveV();
+        if (notches != Vector2.Zero)
             Input.Feed(InputEvent.Wheel(notches));
+    }
+
+    private void SetButton(int index, bool down)
+    {
+        if (heldButtons[index] != down)
+            Input.Feed(InputEvent.Button(Buttons[index].Button, heldButtons[index] = down));
     }
 
     /// <summary>Presses and characters wait in two queues; a character goes with the key that can have made it, which keeps their order.</summary>

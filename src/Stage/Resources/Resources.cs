@@ -31,7 +31,7 @@ public static class Resources
         Lookup(name, typeof(T))?.Get() as T
         ?? (typeof(T).IsAssignableTo(typeof(Component)) ? TryLoad<SceneObject>(name)?.Get<T>() : null);
 
-    /// <summary>For what is shown: a name that is missing catches the eye. No name at all still means nothing.</summary>
+    /// <summary>No name asks for nothing, and gets it.</summary>
     [ReturnsLive]
     public static T? LoadOrStandIn<T>(string? name) where T : class => string.IsNullOrEmpty(name) ? null : Load<T>(name) ?? StandIn<T>();
 

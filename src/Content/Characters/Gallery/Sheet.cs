@@ -54,7 +54,7 @@ internal sealed class Sheet
     public void Caption(string text, float across, float down) => Pin(text, across, down, new Vector2(200, 24)).Add(new Label { Text = text });
 
     public void Picture(string sprite, float across, float down, float pixels) =>
-        Pin(sprite, across, down, new Vector2(pixels)).Add(new Image { Sprite = Resources.Load<Sprite>(sprite) });
+        Pin(sprite, across, down, new Vector2(pixels)).Add(new Image { Sprite = Resources.LoadOrStandIn<Sprite>(sprite) });
 
     private SceneObject Pin(string name, float across, float down, Vector2 size)
     {

@@ -100,7 +100,7 @@ public sealed partial class LevelKit
         var middle = Nest + Heading(yaw) * 3.9f;
         NestBalcony(trim);
         using var place = At(middle.X, middle.Z, yaw, foot);
-        Town.Tower(m, Nest.Y - foot, wall, trim, roof, round);
+        m.As(PieceRole.Landmark, () => Town.Tower(m, Nest.Y - foot, wall, trim, roof, round));
     }
 
     /// <summary>What the sniper stands on, with a footlight. Its kerb stays below the edge of his picture.</summary>

@@ -35,13 +35,16 @@ internal static class Happenings
             CoverReached: {
                 If (Not ringing) {
                     ringing: yes
-                    StartCoroutine { SetActive (Link 1) yes  Cue "coins"  WaitForSeconds 5  SetActive (Link 1) no  ringing: no }
+                    StartCoroutine {
+                        SetActive (Link 1) yes  Cue "coins"
+                        Cue "alarm"  WaitForSeconds 2  Cue "alarm"  WaitForSeconds 2.5
+                        SetActive (Link 1) no  ringing: no
+                    }
                 }
             }
             ringing: no
             """;
-        var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins"], door, alarm);
-        alarm.Add(new SpotEffect { foley = Resources.TryLoad<FoleySound>("alarm") });
+        var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins", "alarm"], door, alarm);
         cover.Scripted = script.NoticeThieves(radius: 6).Object;
         cover.Scripted.Add<RoomView>();
     }
@@ -57,7 +60,7 @@ internal static class Happenings
             var light = plan.Root.AddChild(SetPieces.Make("Motion light", m =>
             {
                 m.Shine(Headlamp, 0.4f).Ball(default, 0.16f, 8);
-                m.Lamp(Up(-0.2f), new(16, 10, 4.5f), 8, cone: 0.5f);
+                m.Lamp(Up(-0.2f), new(10, 6, 2.4f), 8, cone: 0.5f);
                 m.Glow(default, 1.4f, PaleGlow, 0.6f);
                 m.Beam(default, Up(-height), 0.2f, 2.4f, PaleGlow, 0.14f);
             }));
@@ -76,9 +79,9 @@ internal static class Happenings
     private static void Beacon(MeshBuilder m)
     {
         m.Shine(RedGlow, 0.4f).Ball(default, 0.18f, 8);
-        m.Glow(default, 2, RedGlow, 0.6f);
-        m.Lamp(new(0, 0, 0.8f), new(9, 0.8f, 0.6f), 7);
+        m.Glow(default, 1.2f, RedGlow, 0.5f);
+        m.Lamp(new(0, 0, 0.8f), new(3.4f, 0.25f, 0.2f), 6);
         foreach (int side in Sides)
-            m.Beam(default, new(side * 5, -0.8f, 0), 0.12f, 1.2f, RedGlow, 0.4f);
+            m.Beam(default, new(side * 5, -0.8f, 0), 0.1f, 0.8f, RedGlow, 0.2f);
     }
 }

@@ -1,3 +1,5 @@
+using Content.Sounds;
+
 namespace Content.Levels;
 
 /// <summary>Wires a level's things to scripts. They sleep until a round wakes them with its intro.</summary>
@@ -7,7 +9,7 @@ internal static class Scripts
     public static Scriptable AddScript(this SceneObject parent, string text, string[] sounds, params SceneObject[] links)
     {
         var holder = parent.AddChild(new SceneObject("Script") { Active = false });
-        Component[] cues = [.. sounds.Select(sound => holder.Add(new SpotEffectOnCue { cueName = sound, foley = Sound(sound), attached = true }))];
+        Component[] cues = [.. sounds.Select(sound => holder.Add(new SpotEffectOnCue { cueName = sound, foley = Foley.Named(sound), attached = true }))];
         return holder.Add(new Scriptable { script = text, auxSpotEffects = cues, links = links });
     }
 
@@ -32,12 +34,10 @@ internal static class Scripts
     /// <summary>A sphere in which a passing thief sets off effects, the sound among them.</summary>
     public static void AddStir(this SceneObject place, float radius, float pause, string sound, Qwx.BaseTriggeredEffect effect)
     {
-        var noise = place.Add(new Qwx.SoundTriggeredEffect { sounds = [place.Add(new SpotEffectOnCue { foley = Sound(sound) })] });
+        var noise = place.Add(new Qwx.SoundTriggeredEffect { sounds = [place.Add(new SpotEffectOnCue { foley = Foley.Named(sound) })] });
         var agent = place.Add(new Qwx.EffectTriggeringAgent { triggeredEffects = [place.Add(effect), noise], cooldownTime = pause });
         var sphere = place.Add(new SphereCollider { IsTrigger = true, Radius = radius });
         place.Layer = Layers.Triggers;
         place.Add(new AreaTrigger { collider = sphere, listener = agent, triggerLimit = -1, expectAgentParam = false });
     }
-
-    private static FoleySound? Sound(string name) => Resources.TryLoad<FoleySound>(name);
 }

@@ -26,7 +26,7 @@ public sealed class LevelPlan
     /// <summary>The field as the thieves see it, the way out, the nest.</summary>
     public required IReadOnlyList<LevelView> IntroViews { get; init; }
 
-    /// <summary>Looks at the first exit when the round is over.</summary>
+    /// <summary>Looks at the getaway vehicle when the round is over.</summary>
     public required LevelView ExitView { get; init; }
 
     /// <summary>Where the bang that opens the round goes off: beside the middle start.</summary>

@@ -69,7 +69,10 @@ internal sealed class LevelAssembly(Level level)
 
     private void AddTweakVolume(CameraLimit limit)
     {
-        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks });
+        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
+
+        // A thief that is made inside a volume has no player yet, and would never enter it again.
+        root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
         volume.Add(new BoxCollider { IsTrigger = true, Center = limit.Zone.Centre, Size = limit.Zone.Size });
         volume.Add(new CameraTweakVolume
         {
@@ -81,9 +84,9 @@ internal sealed class LevelAssembly(Level level)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
         var middle = starts[starts.Count / 2];
-        var exit = kit.Covers.First(cover => cover.Kind == CoverKind.Exit);
         var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
+        var exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
         var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
         var beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
         return new LevelPlan
@@ -94,7 +97,7 @@ internal sealed class LevelAssembly(Level level)
             Postcard = level.Postcard,
             Covers = kit.Covers,
             Links = kit.Links,
-            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 7.5f, 1.6f), outside, LevelView.Towards(beforeNest, kit.Nest - Up(1), 38)],
+            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 6, 1.4f), outside, LevelView.Towards(beforeNest, kit.Nest - Up(1), 38)],
             ExitView = outside,
             IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,

@@ -97,7 +97,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
         flaws += Clutter(view, near) * 7;
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2;
+            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         return flaws;
     }
 

@@ -219,6 +219,7 @@ public sealed partial class ThiefCamera : Component
         OwnThief.OnThiefEscaped += OnThiefEscaped;
         OwnThief.OnThiefEnteredCameraTweakVolume += OnThiefEnteredCameraTweakVolume;
         OwnThief.OnThiefExitedCameraTweakVolume += OnThiefExitedCameraTweakVolume;
+        _tweakVolume = OwnThief.TweakVolume;
         if (gameController.state == GameState.Intro)
             OnChangeGameState(GameState.Ready, GameState.Intro);
     }

@@ -1,9 +1,12 @@
 namespace Stage;
 
-/// <summary>Steps the quality down, never up, while frames are too slow: high, medium, low, low at three quarters and at half the size.</summary>
+/// <summary>Steps down while frames are too slow: high, medium, low, low at three quarters and at half the size.</summary>
 public sealed class QualityGovernor(Quality start)
 {
-    private const float SlowFrame = 0.022f, Patience = 3, Rest = 5;
+    private const float Patience = 3, Rest = 5;
+
+    /// <summary>Frames slower than these give up a quality, the full size, and three quarters of it. A smaller scene is seen at once.</summary>
+    private const float SlowFrame = 0.022f, JerkyFrame = 0.04f, CrawlingFrame = 0.07f;
 
     private readonly float[] frames = new float[60];
     private int counted;
@@ -15,13 +18,15 @@ public sealed class QualityGovernor(Quality start)
     /// <summary>The size of the scene as a share of what the quality asks for.</summary>
     public float SceneShare { get; private set; } = 1;
 
+    private float Limit => Quality > Quality.Low ? SlowFrame : SceneShare == 1 ? JerkyFrame : CrawlingFrame;
+
     /// <summary>Something took long once; the next seconds do not count.</summary>
     public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);
 
-    /// <summary>Another quality needs other meshes, so it waits for this.</summary>
+    /// <summary>Another quality needs other meshes, so it waits for this. The full size gets a new try, as the machine may only have been busy.</summary>
     public void NoticeLoading()
     {
-        Quality = due;
+        (Quality, SceneShare) = (due, 1);
         NoticeStall();
     }
 
@@ -34,7 +39,7 @@ public sealed class QualityGovernor(Quality start)
         if (restLeft > 0 || counted < frames.Length || due != Quality)
             return;
 
-        slowFor = frames.Average() > SlowFrame ? slowFor + seconds : 0;
+        slowFor = frames.Average() > Limit ? slowFor + seconds : 0;
         if (slowFor < Patience)
             return;
 

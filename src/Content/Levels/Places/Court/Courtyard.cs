@@ -171,8 +171,10 @@ internal sealed class Courtyard : Level
         kit.Street(new(62, 0, -41), new(-56, 0, -41), 6, 8.5f, 4, near);
         kit.Street(new(5, 0, -52), new(-60, 0, -52), 10, 15, 5, near);
         kit.Street(new(66, 0, -52), new(20, 0, -52), 10, 15, 6, near);
-        kit.Street(new(-100, 0, 56), new(90, 0, 56), 9, 18, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
-        kit.Street(new(-130, 0, 88), new(110, 0, 88), 12, 25, 8, new Town("#4A5590", "#4F5B98") { Frontage = 14, Awake = 0.3f });
+        kit.Street(new(-100, 0, 56), new(90, 0, 56), 8, 16, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
+        foreach (var (i, x) in Row(13, -122, 100).Index())
+            using (kit.At(x, 84 + Hash(i, 5) * 14))
+                new Town("#4A5590", "#4F5B98") { Awake = 0.3f }.House(kit.Mesh, new(11, i % 2 == 0 ? 21 + Hash(i, 6) * 7 : 14, 9), i + 60);
         kit.NestTower(Plinth, Stone, Copper, round: false);
     }
 }

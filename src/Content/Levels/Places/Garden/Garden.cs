@@ -161,12 +161,12 @@ internal sealed class Garden : Level
         kit.Start(3, -13, -19.8f, first: 11);
         kit.Start(4, -6, -20, first: 12);
         kit.Van(-28.4f, 10.2f, yaw: 165);
-        kit.Exit(90, -25.5f, 11, facing: 255, "van");
         kit.Exit(91, 22.4f, -13.6f, facing: 130, "gate");
+        kit.Exit(90, -25.5f, 11, facing: 255, "van");
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90], [10, 16, 17, 18, 27], [11, 17], [13, 18, 19], [15, 16], [15, 25],
-            [24, 25, 21, 26, 22, 23], [26, 33], [22, 34], [31, 20, 90], [23, 28, 91]);
+            [24, 25, 21, 26, 22, 23], [26, 33], [27, 22], [22, 34], [31, 20, 90], [23, 28, 91]);
     }
 
     private static void Furniture(LevelKit kit)
@@ -192,9 +192,9 @@ internal sealed class Garden : Level
         kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
         Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
 
-        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3.3f), Vector3.Up);
+        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3), Vector3.Up);
         kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
-        kit.Watch("Lower lawn", new(-22, 6, -21), new(-5, 0, -8));
+        kit.Watch("Lower lawn", new(-10, 6, -21.2f), new(-4, 0, -4));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));
         kit.Watch("Side gate", new(16, 6, -20.5f), new(6, 0, -4));
@@ -227,15 +227,15 @@ internal sealed class Garden : Level
     private static void Fireworks(LevelPlan plan)
     {
         (Vector3 At, string Colour, float Every)[] rockets =
-            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(50, 20, 70), "#7DF0D2", 5.1f), (new(20, 22, 56), "#C9A6FF", 7.7f)];
+            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(62, 20, 70), "#7DF0D2", 5.1f), (new(14, 22, 56), "#C9A6FF", 7.7f)];
         foreach (var (at, colour, every) in rockets)
         {
             var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
             rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
             rocket.Add(new Particles
             {
-                Loops = true, Duration = every, Burst = 110, Lifetime = (2.2f, 3), Speed = (10, 13), Drag = 1.5f, Gravity = 1.2f,
-                Size = (0.5f, 0.8f), Streak = 0.22f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
+                Loops = true, Duration = every, Burst = 110, Lifetime = (3, 3.8f), Speed = (10, 12), Drag = 1.3f, Gravity = 0.7f,
+                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
             });
         }
     }

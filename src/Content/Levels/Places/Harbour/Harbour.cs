@@ -168,7 +168,7 @@ internal sealed class Harbour : Level
 
         kit.Lanes(
             [10, 11, 12, 13, 14, 24, 25, 35, 60, 44, 43, 42, 41, 40, 90], [10, 21, 22, 23, 24], [20, 21, 26, 50, 51, 35], [11, 22, 50], [12, 23, 51],
-            [13, 24], [20, 31, 32, 34, 33, 35], [30, 31, 26], [45, 31], [33, 44], [35, 44], [32, 50]);
+            [13, 24], [20, 31, 32, 34, 33, 35], [30, 31, 26], [45, 31], [33, 44], [35, 44], [32, 50], [41, 90]);
     }
 
     private static void Furniture(LevelKit kit)
@@ -206,7 +206,7 @@ internal sealed class Harbour : Level
     {
         for (int i = 0; i < 24; i++)
         {
-            float x = i < 12 ? -35 - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
+            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
             for (int tier = 0; tier < 1 + i % 2 + (int)(Hash(i, 3) * 2.4f); tier++)
                 using (kit.At(x + Hash(i, tier) * 0.3f, z, yaw: i < 12 ? -90 : 90, y: tier * 2))
                     BuildContainer(kit.Mesh, Pick(Paints, i * 5 + tier * 3, 4));
@@ -218,10 +218,10 @@ internal sealed class Harbour : Level
             using (kit.At(x, 48 + x * 0.3f, yaw: 20))
                 Cranes.Distant(kit.Mesh);
         kit.Mesh.Coat("#284658").Box(new(80, -1, 72), new(80, 2.4f, 30), 0.2f);
-        kit.Mesh.Box(new(-80, -1, 74), new(74, 2.4f, 24), 0.2f);
+        kit.Mesh.Box(new(-62, -1, 80), new(108, 2.4f, 18), 0.2f);
 
         Town sheds = new("#343A66", "#44586E", "#5A4C62", "#3E6070") { IsNear = true };
-        kit.Street(new(-112, 0, 70), new(-45, 0, 70), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
+        kit.Street(new(-100, 0, 78), new(-12, 0, 78), 4, 10, 1, new Town("#244052", "#2B4A5E") { Awake = 0.35f });
         kit.Street(new(50, 0, -33), new(-62, 0, -33), 4.5f, 6, 2, sheds);
         kit.Street(new(-22, 0, -46), new(-70, 0, -46), 8, 12, 3, sheds);
         kit.Street(new(50, 0, -46), new(-6, 0, -46), 8, 12, 4, sheds);

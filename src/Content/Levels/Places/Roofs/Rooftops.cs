@@ -101,7 +101,7 @@ internal sealed class Rooftops : Level
         kit.Cover(34, Hut, 14, 5);
         kit.Cover(35, Chimney, 8.8f, 14.6f, y: Middle);
         kit.Cover(36, Cooler, 15.2f, 15, y: Middle);
-        kit.Cover(40, Tank, 24.6f, -5.4f, y: Middle);
+        kit.Cover(40, Tank, 25, -7, y: Middle);
         kit.Cover(41, Skylight, 29, 0.6f, y: Middle);
         kit.Cover(42, Chimney, 23.4f, 2, y: Middle);
         kit.Cover(43, Cooler, 22.2f, 11);
@@ -173,7 +173,7 @@ internal sealed class Rooftops : Level
 
         kit.Lanes(
             [16, 11, 25, 24], [35, 36, 43, 60, 44, 41, 40, 31, 32, 90], [10, 11], [10, 12, 22, 23, 24], [12, 23], [13, 14, 22], [15, 14, 21, 22],
-            [15, 20, 21], [30, 33, 34, 42, 43], [33, 35], [42, 41], [31, 90]);
+            [15, 20, 21], [30, 33, 34, 42, 43], [33, 35], [42, 41], [34, 31], [31, 90]);
         kit.OneWay(24, 35);
         kit.OneWay(22, 33);
         kit.OneWay(21, 30);
@@ -201,7 +201,9 @@ internal sealed class Rooftops : Level
         Happenings.MotionLight(kit, new(26.4f, Middle, -1.4f), 3.2f);
         Happenings.MotionLight(kit, new(13.6f, Low, -7), 3.2f);
 
-        kit.KeepCamera(new(20, 32, 9, 19), new(0, 0, 14.4f), Vector3.Back);
+        foreach (var roof in Roofs[..^1])
+            kit.KeepCamera(roof.Grown(-0.3f), Vector3.Up * (roof.Y + 2.9f), Vector3.Up);
+        kit.KeepCamera(Roofs[^1], new(0, 0, 14.4f), Vector3.Back);
         kit.Watch("Pigeon lofts", new(-29.6f, 10, -0.1f), new(-14, 3, 8), High);
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);
@@ -217,6 +219,8 @@ internal sealed class Rooftops : Level
             kit.Street(new(-reach, Street, z), new(-4.2f, Street, z), low, low + 5, row + 10, row < 2 ? near : far);
             kit.Street(new(6.2f, Street, z), new(reach, Street, z), low, low + 5, row + 20, row < 2 ? near : far);
         }
+        kit.Street(new(-170, Street, 150), new(-6, Street, 150), 12, 30, 31, far with { Frontage = 13 });
+        kit.Street(new(8, Street, 150), new(170, Street, 150), 12, 36, 32, far with { Frontage = 13 });
         foreach (var (i, (x, z)) in new[] { (-44, 46), (-58, 58), (-36, 96), (-66, 84), (-88, 110), (34, 70), (50, 48), (62, 82), (22, 120), (84, 104), (48, 112) }.Index())
             using (kit.At(x, z, y: Street))
                 near.House(kit.Mesh, new(10, 24 + Hash(i, 9) * 13, 10), i + 400);

@@ -146,7 +146,7 @@ internal sealed class Yard : Level
         kit.Cover(20, RollingStock.Flatcar, -23, Tracks[1]);
         kit.Cover(21, RollingStock.Boxcar, -10, Tracks[1]);
         kit.Cover(22, RollingStock.Flatcar, 3.5f, Tracks[1]);
-        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1], end: -1);
+        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1]);
 
         // The snow front and the wagon lane
         kit.Cover(30, Drift, -16, -18);
@@ -181,14 +181,14 @@ internal sealed class Yard : Level
         kit.Start(3, -21, -16.4f, first: 30);
         kit.Start(4, -10, -19.6f, first: 31);
         kit.Van(-27.5f, 14.9f, yaw: 180);
-        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
         using (kit.At(29.5f, Tracks[1]))
             kit.Of(LevelSurfaces.Metal, () => RollingStock.Railcar(kit.Mesh));
         kit.Exit(90, 28.6f, -3.1f, facing: 180, "railcar");
+        kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
 
         kit.Lanes(
-            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41],
-            [31, 12, 22], [31, 32, 33, 23, 42, 53, 54, 43, 90], [12, 33, 42], [51, 70, 91], [53, 71, 54]);
+            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41, 60],
+            [31, 12, 22], [31, 32, 33, 23, 54, 43, 90], [12, 33, 42, 53, 54], [51, 70, 91], [53, 71, 54]);
     }
 
     private static void Furniture(LevelKit kit)
@@ -207,7 +207,7 @@ internal sealed class Yard : Level
         kit.Birds(-6.5f, -0.8f, "#343A58");
         kit.Birds(7, -10, "#343A58");
 
-        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.9f), Vector3.Up);
+        kit.KeepCamera(new(-33, 33, -16, 15), Up(3.5f), Vector3.Up);
         kit.KeepCamera(Platform with { Near = 17.2f }, new(0, 0, 19.3f), Vector3.Back);
         kit.Watch("Sidings", new(-27, 8, -17), new(-8, 0, -5));
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
@@ -236,8 +236,8 @@ internal sealed class Yard : Level
         for (int i = 0; i < 26; i++)
             kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
         foreach (var (i, turn) in Around(34).Index())
-            using (m.At(Heading(turn) * (128 + Hash(i, 3) * 55) - Up(2), i * 97))
-                Station.Mountain(m, 28 + Hash(i, 2) * 18, 13 + Hash(i) * 19, i);
+            using (m.At(Heading(turn) * (112 + Hash(i, 3) * 50) - Up(2), i * 97))
+                Station.Mountain(m, 28 + Hash(i, 2) * 18, 15 + Hash(i) * 17, i);
 
         Town village = new("#A9B8DC", "#5A5070", "#4E5A80", "#66546A") { IsNear = true };
         kit.Street(new(56, 0, -43), new(-46, 0, -43), 4, 7, 5, village);

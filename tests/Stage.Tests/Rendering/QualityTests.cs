@@ -1,0 +1,64 @@
+namespace Stage.Tests.Rendering;
+
+public sealed class QualityTests
+{
+    [Theory]
+    [InlineData("llvmpipe (256 bits)", 1, Quality.Low, 0)]
+    [InlineData("a strong card", 11, Quality.High, 24)]
+    [InlineData("built-in graphics", 30, Quality.Medium, 24)]
+    [InlineData("an old card", 31, Quality.Low, 24)]
+    [InlineData("a hopeless card", 200, Quality.Low, 5)]
+    public void TheFirstStartChoosesByTrialFrames(string renderer, double milliseconds, Quality expected, int expectedFrames)
+    {
+        using var stage = new TestStage();
+        int frames = 0;
+
+        // The very first frame compiles shaders, and must not count.
+        var chosen = QualityChoice.For(renderer, 1280, 720, () => frames++ == 0 ? 900 : milliseconds);
+
+        Assert.Equal((expected, expectedFrames), (chosen, frames));
+    }
+
+    [Fact]
+    public void TheChoiceHoldsUntilCardOrWindowChange()
+    {
+        using var stage = new TestStage();
+        QualityChoice.For("card", 1280, 720, () => 5);
+
+        Assert.Equal(Quality.High, QualityChoice.For("card", 1280, 720, () => 50));
+        Assert.Equal(Quality.Medium, QualityChoice.For("card", 3840, 2160, () => 20));
+    }
+
+    [Fact]
+    public void ALowerQualityWaitsForTheNextLoadingAndIsOneStepAtATime()
+    {
+        var governor = new QualityGovernor(Quality.High);
+        Play(governor, frame: 0.03f, seconds: 60);
+        Assert.Equal(Quality.High, governor.Quality);
+
+        governor.NoticeLoading();
+        Assert.Equal((Quality.Medium, 1), (governor.Quality, governor.SceneShare));
+
+        Play(governor, frame: 0.005f, seconds: 60);
+        governor.NoticeLoading();
+        Assert.Equal(Quality.Medium, governor.Quality);
+    }
+
+    [Theory]
+    [InlineData(0.03f, 60, 1)]
+    [InlineData(0.05f, 7, 1)]
+    [InlineData(0.05f, 60, 0.75f)]
+    [InlineData(0.1f, 60, 0.5f)]
+    public void OnLowTheSceneShrinksOnlyWhenFramesJerkForLong(float frame, float seconds, float share)
+    {
+        var governor = new QualityGovernor(Quality.Low);
+        Play(governor, frame, seconds);
+        Assert.Equal(share, governor.SceneShare);
+    }
+
+    private static void Play(QualityGovernor governor, float frame, float seconds)
+    {
+        for (int i = 0; i < seconds / frame; i++)
+            governor.NoticeFrame(frame);
+    }
+}
