@@ -22,7 +22,8 @@ public sealed class TutorialHudTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             round.Thieves[i].OnTakeDamage(DamageType.Bullet, 1000, Vector4.UnitZ);
-            round.Stage.RunUntil(() => ScreenProbe.Find(SniperUI.GetText($"encourage_awesome_{i}")) != null, 2);
+            round.Stage.Run(0.5f);
+            Assert.NotNull(ScreenProbe.Find(SniperUI.GetText($"encourage_awesome_{i}")));
             Assert.Equal(i == 2, hud.justOneMoreBanner.text.Enabled);
         }
     }

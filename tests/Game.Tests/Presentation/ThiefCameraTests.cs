@@ -83,9 +83,10 @@ public sealed class ThiefCameraTests : IDisposable
         Assert.InRange(Vector3.Distance(other.position, Lens.Object.Position), 2, 10);
         Assert.InRange(Vectors.Angle(Lens.Object.Forward, Camera.ComputeThiefLookTarget(other) - Lens.Object.Position), 0, 15);
 
+        Vector3 watchedFrom = Lens.Object.Position;
         Camera.InitialiseSpectatedThief(null);
         Camera.EndSpectating();
-        round.Stage.RunUntil(() => Vector3.Distance(Thief.position, Lens.Object.Position) < 8, 0.2f);
+        round.Stage.RunUntil(() => Lens.Object.Position != watchedFrom, 0.2f);
         Assert.Equal(0, round.Game.gameCamera.screenFader.FadeLevel);
     }
 
