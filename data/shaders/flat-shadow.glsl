@@ -1,6 +1,7 @@
 // A mesh pressed onto the floor along the moon's rays. It takes only the moon's share of the light away, so it fades in a lamp's pool.
 #pragma blend multiply
 #pragma depth read
+#pragma cull none
 #include "lib/mesh.glsl"
 #include "lib/hard.glsl"
 #include "lib/shadow.glsl"
@@ -24,6 +25,6 @@ void main()
     vec3 root = texture(uFloorLight, place).rgb, light = root * root * root * 8.0;
     float onFloor = step(abs(texture(uFloorHeights, place).r - uFloorHeight), 0.2);
     vec3 moon = moonOn(up, 1.0) * moonlit(vPoint, up) * onFloor;
-    show(vec4(pow(max(1.0 - 0.92 * moon / max(light, 1e-3), 0.12), vec3(0.52)), 1.0));
+    show(vec4(pow(max(1.0 - 0.92 * moon / max(light, 1e-3), 0.2), vec3(0.5)), 1.0));
 }
 #endif

@@ -35,6 +35,9 @@ void main()
     vec4 baked = texture(uFloorLight, onFloorMap(vPoint));
     vec3 lamplight = unpackLamplight(baked.rgb), forLamps = underLamps(albedo);
     openness *= baked.a;
+
+    // A rim is thinner than a pixel, and its shine would break into dashes.
+    gloss *= smoothstep(0.9, 1.0, normal.y) * smoothstep(0.06, 0.02, length(fwidth(normal)));
 #else
     vec3 lamplight = unpackLamplight(vLamplight), forLamps = albedo;
 #endif

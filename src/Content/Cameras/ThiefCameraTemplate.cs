@@ -22,6 +22,9 @@ internal static class ThiefCameraTemplate
             maxResetLookSpeed = 180,
             resetLookAcceleration = 360,
         });
+
+        // Without a light of its own the most important figure would be the darkest.
+        home.AddChild("Own light", new Vector3(-0.6f, 0.2f, 1.2f)).Add(new Light { Colour = new(1.3f, 1.35f, 1.55f), Range = 5, ReachesScenery = false });
         return home;
     }
 }

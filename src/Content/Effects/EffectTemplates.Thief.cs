@@ -11,6 +11,7 @@ internal static partial class EffectTemplates
         Add("HealthBoostFx", chest => Boon(chest, Glyph.Heart, Rose));
         Add("StaminaFx", chest => Boon(chest, Glyph.Bolt, Gold));
         Add("AdrenalineFx", chest => Boon(chest, Glyph.Bolt, Danger));
+        Add("NimbleFx", chest => Boon(chest, Glyph.Footprint, Sky));
         Add("AntidoteFx", chest =>
         {
             Boon(chest, Glyph.Bubble, Mint);
@@ -77,8 +78,9 @@ internal static partial class EffectTemplates
         orbit.Add(new Flourish { Spin = Vector3.UnitY * 260 });
         for (int i = 0; i < Stars; i++)
         {
-            orbit.Emitter(SpriteShape.Picture, Gold, 1, size: .24f, speed: 0, seconds).At(Rotations.Yaw(360f * i / Stars) * Vector3.UnitZ * .36f).With(star =>
-                (star.Texture, star.InWorldSpace, star.Size, star.Lifetime, star.FadeOut) = (Glyphs.Of(Glyph.Twinkle), false, .24f, seconds, .15f));
+            orbit.Emitter(SpriteShape.Picture, Gold, 1, size: .24f, speed: 0, seconds).At(Rotations.Yaw(360f * i / Stars) * Vector3.UnitZ * .36f)
+                .With(star =>
+                    (star.Texture, star.InWorldSpace, star.Size, star.Lifetime, star.FadeOut) = (Glyphs.Of(Glyph.Twinkle), false, .24f, seconds, .15f));
         }
     }
 }

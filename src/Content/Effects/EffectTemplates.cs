@@ -2,7 +2,7 @@ using static Content.Effects.Tints;
 
 namespace Content.Effects;
 
-/// <summary>Every effect that is played by name. The pool keeps one for about two seconds, so none lasts longer unless it is taken back by hand.</summary>
+/// <summary>Every effect that is played by name. The pool keeps one for about two seconds; a longer one is taken back by hand.</summary>
 internal static partial class EffectTemplates
 {
     [Recipes]
@@ -83,15 +83,15 @@ internal static partial class EffectTemplates
         {
             blast.Flash(Fire, radius: 4.2f, seconds: .5f, range: 10, height: 1);
             blast.Shockwave(Fire, radius: 5, seconds: .55f);
-            blast.Puffs(Soot, 14, size: 1.7f, speed: 9, seconds: 1.9f).Up(65, .6f).FadeIn = .18f;
-            blast.Puffs(Fire, 14, size: 1.5f, speed: 9, seconds: .6f).Up(80, .6f);
-            blast.Emitter(SpriteShape.Glow, Fire, 8, size: 2.4f, speed: 4, seconds: .45f).Up(80, .7f);
+            blast.Billows(Soot, 14, size: 2.1f, speed: 11, seconds: 1.9f).Up(65, .6f).FadeIn = .18f;
+            blast.Billows(Fire, 14, size: 2.1f, speed: 13, seconds: .6f).Up(80, .6f);
+            blast.Emitter(SpriteShape.Glow, Fire, 3, size: 2.4f, speed: 4, seconds: .45f).Up(80, .7f);
             blast.Sparks(Fire, 26, speed: 17, size: .2f, seconds: .9f).Up(80, .4f);
-            blast.Bits(Soot, 12, size: .2f, speed: 11, seconds: 1.3f).Up(55, .3f);
+            blast.Bits(Stone, 12, size: .2f, speed: 11, seconds: 1.3f).Up(55, .3f);
         });
         Add("SmokePuff", puff =>
         {
-            puff.Puffs(Smoke, 12, size: .85f, speed: 4, seconds: .9f).At(Vector3.UnitY * .3f);
+            puff.Billows(Smoke, 10, size: .8f, speed: 4, seconds: .9f).At(Vector3.UnitY * .3f);
             puff.Glitter(Sky, 6, size: .5f, speed: 5).At(Vector3.UnitY * .4f);
         });
         Add("MoneyBurst", burst =>
@@ -109,7 +109,7 @@ internal static partial class EffectTemplates
         Add("Defused", trap =>
         {
             trap.Shockwave(Mint, radius: 1.6f);
-            trap.Puffs(Smoke, 7, size: .6f, speed: 3, seconds: .9f).Up(60, .2f);
+            trap.Billows(Smoke, 7, size: .6f, speed: 3, seconds: .9f).Up(60, .2f);
             trap.Bits(Stone, 8, size: .12f, speed: 5).Up(40, .2f);
             trap.Sparks(Mint, 10, speed: 6).Up(50, .2f);
         });

@@ -18,12 +18,18 @@ internal static class Emitters
 
         /// <summary>Bright streaks that fall.</summary>
         public Particles Sparks(Tint tint, int count, float speed, float size = .12f, float seconds = .55f) =>
-            effect.Emitter(SpriteShape.Glow, tint, count, size, speed, seconds).With(sparks => (sparks.Streak, sparks.Gravity, sparks.Drag) = (.045f, 9, 1.5f));
+            effect.Emitter(SpriteShape.Glow, tint, count, size, speed, seconds)
+                .With(sparks => (sparks.Streak, sparks.Gravity, sparks.Drag) = (.045f, 9, 1.5f));
 
         /// <summary>Clouds that shoot out, stop, swell and rise.</summary>
         public Particles Puffs(Tint tint, int count, float size, float speed, float seconds) =>
             effect.Emitter(SpriteShape.Puff, tint, count, size, speed, seconds)
                 .With(puffs => (puffs.Growth, puffs.Drag, puffs.Gravity, puffs.FadeOut, puffs.FadeIn) = (1.9f, 4, -1.6f, .6f, .04f));
+
+        /// <summary>Puffs with an edge, for smoke and fire: they dwindle instead of thinning out.</summary>
+        public Particles Billows(Tint tint, int count, float size, float speed, float seconds) =>
+            effect.Puffs(tint, count, size, speed, seconds).With(clouds =>
+                (clouds.Shape, clouds.Texture, clouds.Growth, clouds.FadeOut, clouds.Spin) = (SpriteShape.Picture, Glyphs.Cloud, .75f, .3f, (-30, 30)));
 
         /// <summary>Splinters, leaves or coins, which tumble and fall.</summary>
         public Particles Bits(Tint tint, int count, float size, float speed, SpriteShape shape = SpriteShape.Chip, float seconds = 1) =>
@@ -35,12 +41,14 @@ internal static class Emitters
             effect.Bits(tint, count, size, speed, seconds: 1.9f).With(paper => (paper.Gravity, paper.Drag, paper.Cone) = (3.2f, 3.2f, 120));
 
         public Particles Glitter(Tint tint, int count, float size, float speed, float seconds = .8f) =>
-            effect.Emitter(SpriteShape.Star, tint, count, size, speed, seconds).With(stars => (stars.Drag, stars.Growth, stars.Spin) = (3.5f, .3f, (-90, 90)));
+            effect.Emitter(SpriteShape.Star, tint, count, size, speed, seconds)
+                .With(stars => (stars.Drag, stars.Growth, stars.Spin) = (3.5f, .3f, (-90, 90)));
 
         /// <summary>Signs that float up.</summary>
         public Particles Signs(Glyph glyph, Tint tint, int count, float size = .36f, float speed = 2.2f, float seconds = 1.1f) =>
             effect.Emitter(SpriteShape.Picture, tint, count, size, speed, seconds).With(signs =>
-                (signs.Texture, signs.Drag, signs.Gravity, signs.FadeIn, signs.FadeOut, signs.Volume) = (Glyphs.Of(glyph), 3.5f, -4, .08f, .3f, new(.3f)));
+                (signs.Texture, signs.Drag, signs.Gravity, signs.FadeIn, signs.FadeOut, signs.Volume) =
+                    (Glyphs.Of(glyph), 3.5f, -4, .08f, .3f, new(.3f)));
 
         /// <summary>One ring that faces the eye and changes its width from one to the other.</summary>
         public Particles Ring(Tint tint, float from, float to, float seconds = .45f) => effect.Emitter(SpriteShape.Ring, tint, 1, from, 0, seconds)
@@ -70,7 +78,10 @@ internal static class Emitters
         {
             SceneObject wave = effect.Halo(tint, width: .45f, wall: .1f);
             wave.LocalScale = new Vector3(radius);
-            return wave.Add(new Flourish { Scale = new(new(0, .1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)) });
+            return wave.Add(new Flourish
+            {
+                Scale = new(new(0, .1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)),
+            });
         }
 
         /// <summary>A ring of light of radius 1 on the ground, sharp outside and fading inwards, with a wall that fades upwards.</summary>

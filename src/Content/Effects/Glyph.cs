@@ -11,4 +11,5 @@ internal enum Glyph
     Heart,
     Bubble,
     Twinkle,
+    Footprint,
 }

@@ -6,13 +6,33 @@ internal static class Glyphs
     private const int Pixels = 48;
     private const float Rim = .13f;
 
+    private static readonly (Vector2 Centre, float Radius)[] Lobes =
+        [(new(-.5f, -.3f), .38f), (new(.5f, -.28f), .42f), (new(0, -.45f), .42f), (new(.42f, .25f), .4f), (new(-.48f, .15f), .42f),
+            (new(-.02f, .32f), .54f)];
+
     public static Texture Of(Glyph glyph) => Resources.Load<Texture>($"Glyphs/{glyph}")!;
+
+    /// <summary>A drawn cloud: round lobes, each lit from above and in front of the one before.</summary>
+    public static Texture Cloud => Resources.Load<Texture>("Glyphs/Cloud")!;
 
     [Recipes]
     private static void Register()
     {
         foreach (Glyph glyph in Enum.GetValues<Glyph>())
             Resources.Register($"Glyphs/{glyph}", () => Texture.Painted(Pixels, Pixels, at => Paint(Distance(glyph, at * 2 - Vector2.One))));
+        Resources.Register("Glyphs/Cloud", () => Texture.Painted(2 * Pixels, 2 * Pixels, at => PaintCloud(at * 2 - Vector2.One)));
+    }
+
+    private static Color PaintCloud(Vector2 p)
+    {
+        (float shade, float alpha) = (.6f, 0);
+        foreach ((Vector2 centre, float radius) in Lobes)
+        {
+            float inside = Maths.Clamp01(.5f + (radius - Vector2.Distance(p, centre)) * Pixels);
+            float lit = Maths.Clamp01(.5f + (radius - Vector2.Distance(p, centre + new Vector2(-.2f, .34f) * radius)) * 9);
+            (shade, alpha) = (float.Lerp(shade, float.Lerp(.62f, .95f, lit), inside), MathF.Max(alpha, inside));
+        }
+        return new Color(shade, shade, shade, alpha);
     }
 
     private static Color Paint(float distance)
@@ -34,6 +54,7 @@ internal static class Glyphs
             Glyph.Flake => MathF.Min(Stroke(p, new(0, -.7f), new(0, .7f)), Stroke(Vector2.Abs(p), new(0, 0), new(.61f, .35f))) - .12f,
             Glyph.Bolt => Stroke(p, new(.25f, .7f), new(-.3f, -.02f), new(.3f, .02f), new(-.25f, -.7f)) - .22f + MathF.Abs(p.Y) * .17f,
             Glyph.Heart => Stroke(mirrored, new(.33f, .28f), new(0, -.45f)) - .36f - MathF.Min(p.Y - .1f, 0) * .4f,
+            Glyph.Footprint => MathF.Min(Stroke(p, new(0, .05f), new(0, .45f)) - .34f, Vector2.Distance(p, new(0, -.6f)) - .22f),
             Glyph.Bubble => MathF.Abs(p.Length() - .66f) - .1f,
             _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * .72f)) - .4f + p.Length() * .44f,
         };

@@ -4,7 +4,7 @@ namespace Content.Effects;
 internal static class Tints
 {
     public static readonly Tint Fire = new("#FFD35E", "#FF6A24");
-    public static readonly Tint Soot = new("#3B3550", "#5E5878");
+    public static readonly Tint Soot = new("#C4BCE0", "#8078A8");
     public static readonly Tint Smoke = new("#C9D0EE", "#8F98C4");
     public static readonly Tint Dust = new("#8C8FB0A0", "#B9BCCB90");
     public static readonly Tint Earth = new("#5A3B2E", "#94683F");

@@ -12,8 +12,8 @@ internal static class Bursts
     {
         look.Flash(Fire, radius: 3, seconds: .4f, range: 7, height: .6f);
         look.Shockwave(Fire, radius: 3.2f);
-        look.Puffs(Fire, 9, size: 1.1f, speed: 6, seconds: .45f).Up(80, .4f);
-        look.Puffs(Soot.Faint(.8f), 8, size: 1.1f, speed: 6, seconds: 1.4f).Up(60, .5f).FadeIn = .2f;
+        look.Billows(Fire, 9, size: 1.3f, speed: 6, seconds: .45f).Up(80, .4f);
+        look.Billows(Soot, 7, size: 1, speed: 8, seconds: 1.4f).Up(60, .5f).FadeIn = .2f;
         look.Sparks(Danger, 20, speed: 13, size: .18f, seconds: .9f).Up(75, .4f);
         look.Glitter(Gold, 18, size: .9f, speed: 13, seconds: 1.1f).Up(75, .4f);
     });
@@ -24,7 +24,7 @@ internal static class Bursts
     [Template("DecoyExplosion")]
     private static SceneObject Decoy() => Burst("Decoy's end", "deflate", look =>
     {
-        look.Puffs(Smoke, 10, size: .8f, speed: 4, seconds: .9f).Up(90, .6f);
+        look.Billows(Smoke, 10, size: .8f, speed: 4, seconds: .9f).Up(90, .6f);
         look.Bits(Gold, 14, size: .17f, speed: 7, SpriteShape.Coin).Up(60, .7f);
         look.Confetti(Snow, 18, size: .14f, speed: 8).Up(80, .7f);
     });
@@ -41,7 +41,8 @@ internal static class Bursts
             foreach (Vector3 foot in Scattered(16, 1.7f).Skip(3))
             {
                 Vector3 tip = foot * 1.25f + Vector3.UnitY * (1.25f - foot.Length() * .5f);
-                mesh.Paint("#9FE0FA", .95f, emission: .35f).Tube([foot - Vector3.UnitY * .6f, foot, tip], along => .19f * MathF.Sin(along * MathF.PI), 5);
+                mesh.Paint("#9FE0FA", .95f, emission: .35f)
+                    .Tube([foot - Vector3.UnitY * .6f, foot, tip], along => .19f * MathF.Sin(along * MathF.PI), 5);
             }
         }).Object.Add(new Flourish { Scale = Curve.Linear((0, .1f), (.12f, 1.1f), (.2f, 1), (2.3f, 1)), Lift = new(new(1.6f, 0), new(2.4f, -1.4f)) });
     });
@@ -67,7 +68,7 @@ internal static class Bursts
         var cloud = new SceneObject("Disease cloud");
         AreaEffect effect = cloud.Add<AreaEffect>();
         cloud.Sensor(radius: 1, listener: null).areaEffect = effect;
-        cloud.Puffs(Sickly.Faint(.3f), 3, size: .9f, speed: 2.4f, seconds: 1.4f).Up(90, .8f).Streaming(5).FadeIn = .25f;
+        cloud.Puffs(Sickly.Faint(.42f), 3, size: .9f, speed: 2.4f, seconds: 1.4f).Up(90, .8f).Streaming(5).FadeIn = .25f;
         return cloud;
     }
 

@@ -15,7 +15,7 @@ internal static class Decoys
         root.Layer = Layers.Pawn;
         root.Add<RoomView>();
         root.Add(new CapsuleCollider { Center = Vector3.UnitY * .66f, Height = 1.32f, Radius = .3f });
-        root.Puffs(Tints.Smoke, 9, size: .8f, speed: 4, seconds: .7f).At(Vector3.UnitY * .6f);
+        root.Billows(Tints.Smoke, 9, size: .8f, speed: 4, seconds: .7f).At(Vector3.UnitY * .6f);
         root.Sounds("inflate");
 
         MeshRenderer key = figure.Back.Model("key", Key, new Vector3(0, -.16f, -.3f));

@@ -44,8 +44,8 @@ internal static class Disguises
     private static SceneObject Urn() => WholeBody("Urn", Tints.Stone, height: 1.45f, "impact-stone", mesh =>
     {
         mesh.Paint("#858BAC").Box(new(0, .11f, 0), new(.78f, .22f, .78f));
-        mesh.Paint(Marble, .3f).Lathe(Vector3.Zero, 24, (.3f, .22f), (.22f, .34f), (.42f, .55f), (.5f, .8f), (.44f, 1.02f), (.33f, 1.14f), (.46f, 1.26f),
-            (.42f, 1.3f), (0, 1.26f));
+        mesh.Paint(Marble, .3f).Lathe(Vector3.Zero, 24, (.3f, .22f), (.22f, .34f), (.42f, .55f), (.5f, .8f), (.44f, 1.02f), (.33f, 1.14f),
+            (.46f, 1.26f), (.42f, 1.3f), (0, 1.26f));
         foreach (float side in (float[])[-1, 1])
             mesh.Tube([new(side * .46f, .72f, 0), new(side * .64f, .86f, 0), new(side * .62f, 1.08f, 0), new(side * .38f, 1.12f, 0)], .04f);
         mesh.Paint("#2F7A5E").LeafBall(new(0, 1.36f, 0), .28f, seed: 5, Color.Hex("#FF8FA3"));
@@ -92,7 +92,8 @@ internal static class Disguises
             mesh.Paint(Steel, .9f).Lathe(Vector3.Zero, 24, (0, .02f), (.31f, 0), (.23f, .48f), (.2f, .48f), (.2f, .45f), (0, .45f));
             mesh.Paint("#C9D4EC", .9f).Hoop(Vector3.Zero, .31f, .025f);
             mesh.Hoop(Vector3.UnitY * .36f, .25f, .018f);
-            mesh.Paint(Brass, .9f).Tube([new(-.31f, .06f, 0), new(-.27f, -.08f, .16f), new(0, -.14f, .28f), new(.27f, -.08f, .16f), new(.31f, .06f, 0)], .016f);
+            mesh.Paint(Brass, .9f).Tube([new(-.31f, .06f, 0), new(-.27f, -.08f, .16f), new(0, -.14f, .28f), new(.27f, -.08f, .16f),
+                new(.31f, .06f, 0)], .016f);
             mesh.Peephole(new(0, .2f, .245f), .85f);
         });
         return root;
@@ -111,7 +112,7 @@ internal static class Disguises
                 mesh.Tube([new(side * .12f, 1.15f, 0), new(side * .22f, 1.46f, 0)], along => .1f * (1 - along));
         });
         (cloak.predatorRenderable.Material, cloak.predatorRenderable.CastsShadow) = (new Material(Shader.Cloak), false);
-        cloak.normalState.Glitter(Tints.Sky.Faint(.6f), 8, size: .25f, speed: .2f).At(Vector3.UnitY * .65f).Streaming(4).Volume = new Vector3(.3f, .6f, .3f);
+        cloak.normalState.Glitter(Tints.Sky, 8, size: .34f, speed: .2f).At(Vector3.UnitY * .65f).Streaming(9).Volume = new Vector3(.3f, .6f, .3f);
         return root;
     }
 
@@ -140,7 +141,7 @@ internal static class Disguises
         Vector3 middle = shape.Center;
         disguise.collision = root.Add(shape);
         disguise.normalState = root.AddChild("Worn");
-        disguise.normalState.Puffs(Tints.Smoke, 8, size: .7f, speed: 4, seconds: .6f).At(middle);
+        disguise.normalState.Billows(Tints.Smoke, 8, size: .6f, speed: 6, seconds: .6f).At(middle);
         disguise.explodeState = root.Hidden("Broken");
         disguise.explodeState.Sounds(breakingSound);
         disguise.explodeState.Bits(debris, 26, size: .2f, speed: 6.5f).Up(75, middle.Y).Volume = new Vector3(.35f);

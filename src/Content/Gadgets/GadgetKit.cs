@@ -49,7 +49,8 @@ internal static class GadgetKit
     {
         /// <summary>A ring that lies flat.</summary>
         public void Hoop(Vector3 centre, float radius, float thickness) =>
-            mesh.Lathe(centre, 24, (radius, -thickness), (radius + thickness * .6f, -thickness * .6f), (radius + thickness * .6f, thickness * .6f), (radius, thickness));
+            mesh.Lathe(centre, 24, (radius, -thickness), (radius + thickness * .6f, -thickness * .6f),
+                (radius + thickness * .6f, thickness * .6f), (radius, thickness));
 
         /// <summary>A closed cylinder with a bevelled top, standing on its foot.</summary>
         public void Drum(Vector3 foot, float radius, float height)

@@ -30,7 +30,7 @@ internal static class Parachutes
         torn.Bits(Tints.Wood, 14, size: .2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));
         root.Add(new GadgetChute
         {
-            itsATrap = itsATrap, minFallSpeed = 4.5f, maxFallSpeed = 5.5f,
+            itsATrap = itsATrap, minFallSpeed = 3.2f, maxFallSpeed = 4,
             end = root.AddChild("Hook", -Vector3.UnitY * Lines),
             geo = [root.Model(name, mesh => Canopy(mesh, colour, stripe, itsATrap))],
             target = itsATrap ? null : aim, trapTarget = itsATrap ? aim : null,
@@ -41,7 +41,8 @@ internal static class Parachutes
 
     private static void Canopy(MeshBuilder mesh, string colour, string stripe, bool withCrate)
     {
-        (float Radius, float Height)[] outside = [(Radius, -.4f), (Radius * .98f, -.08f), (Radius * .82f, .38f), (Radius * .52f, .7f), (Radius * .2f, .82f), (0, .84f)];
+        (float Radius, float Height)[] outside =
+            [(Radius, -.4f), (Radius * .98f, -.08f), (Radius * .82f, .38f), (Radius * .52f, .7f), (Radius * .2f, .82f), (0, .84f)];
         (float Radius, float Height)[] inside = [.. Enumerable.Reverse(outside).Select(point => (point.Radius * .99f, point.Height - .02f))];
         for (int i = 0; i < Gores; i++)
         {

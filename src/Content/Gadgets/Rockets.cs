@@ -7,16 +7,19 @@ namespace Content.Gadgets;
 /// <summary>The thieves' rockets. They fly along +z, and the sniper sees them from the front, so that is where their character is.</summary>
 internal static class Rockets
 {
+    private static readonly Tint Pixels = new("#38D6FF", "#FF5FA0");
+
     private const int Health = 20;
 
     [Template("StunRocket")]
-    private static SceneObject Stun() => Flying("Return post", new RPGStun(), Tints.Fire, SpriteShape.Puff, Tints.Smoke.Faint(.7f), mesh =>
+    private static SceneObject Stun() => Flying("Return post", new RPGStun(), Tints.Fire, SpriteShape.Picture, Tints.Smoke, mesh =>
     {
         using MeshBuilder.Frame lying = mesh.At(new(0, 0, -.5f), pitch: 90, scale: 1.6f);
         mesh.Paint(Red, .5f, emission: .15f).Drum(Vector3.Zero, .15f, .48f);
         mesh.Paint(Cream, .4f, emission: .15f).Hoop(Vector3.UnitY * .16f, .14f, .045f);
         mesh.Hoop(Vector3.UnitY * .34f, .14f, .045f);
-        mesh.Paint("#FFC84A", .6f, emission: .3f).Lathe(Vector3.UnitY * .46f, 20, (0, 0), (.175f, 0), (.175f, .02f), (.12f, .16f), (.05f, .27f), (0, .32f));
+        mesh.Paint("#FFC84A", .6f, emission: .3f)
+            .Lathe(Vector3.UnitY * .46f, 20, (0, 0), (.175f, 0), (.175f, .02f), (.12f, .16f), (.05f, .27f), (0, .32f));
         for (int fin = 0; fin < 4; fin++)
         {
             using MeshBuilder.Frame turned = mesh.At(Vector3.Zero, 45 + fin * 90);
@@ -25,7 +28,7 @@ internal static class Rockets
     });
 
     [Template("PixelRocket")]
-    private static SceneObject Mosaic() => Flying("Modern art", new RPGSixteen(), Tints.Violet, SpriteShape.Chip, new Tint("#38D6FF", "#FF5FA0"), mesh =>
+    private static SceneObject Mosaic() => Flying("Modern art", new RPGSixteen(), Tints.Violet, SpriteShape.Chip, Pixels, mesh =>
     {
         const float Block = .22f;
         string[] colours = [Red, Yellow, Blue, Cream, Purple];
@@ -58,7 +61,8 @@ internal static class Rockets
         SceneObject nozzle = flying.AddChild("Nozzle", new Vector3(0, 0, -.65f));
         nozzle.Beacon(flame, Vector3.Zero, radius: 1.3f, period: .12f);
         nozzle.Emitter(SpriteShape.Glow, flame, 0, size: .7f, speed: .6f, seconds: .22f).Streaming(70).Growth = .3f;
-        nozzle.Emitter(trailShape, trail, 0, size: trailShape == SpriteShape.Puff ? .55f : .2f, speed: .7f, seconds: 1.4f).Streaming(45).Growth = 1.8f;
+        nozzle.Emitter(trailShape, trail, 0, size: trailShape == SpriteShape.Picture ? .3f : .2f, speed: .7f, seconds: 1.4f).Streaming(45)
+            .With(wake => (wake.Growth, wake.Texture) = (1.8f, trailShape == SpriteShape.Picture ? Glyphs.Cloud : null));
 
         SceneObject wreck = root.Hidden("Wreck");
         wreck.Sounds("firework");

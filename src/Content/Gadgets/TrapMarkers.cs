@@ -52,7 +52,7 @@ internal static class TrapMarkers
         const float Bob = .8f;
         var placement = new SceneObject("Trap placement");
         MeshRenderer pointer = placement.Model("pointer", mesh =>
-            mesh.Paint("#FF5363", emission: 1, halo: .15f).Lathe(Vector3.Zero, 12, (0, 0), (.22f, .5f), (.16f, .62f), (0, .66f)), Vector3.UnitY * .15f);
+            mesh.Paint("#E8243A", emission: .5f).Lathe(Vector3.Zero, 12, (0, 0), (.22f, .5f), (.16f, .62f), (0, .66f)), Vector3.UnitY * .15f);
         pointer.CastsShadow = false;
         pointer.Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .25f) });
         placement.Shockwave(Tints.Danger, radius: .9f, Bob).Period = Bob;

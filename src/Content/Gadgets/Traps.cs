@@ -12,7 +12,8 @@ internal static class Traps
     {
         SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, mesh =>
         {
-            mesh.Paint(Navy, .6f).Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
+            mesh.Paint(Navy, .6f).Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f),
+                (0, .43f));
             Hazard(mesh, .46f, .095f);
             foreach (Vector3 horn in Around(6, .3f, .3f))
                 mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
@@ -102,7 +103,8 @@ internal static class Traps
     {
         SniperTrap trap = Charged("Music box", "hidden", Tints.Violet, beaconHeight: .75f, MusicBox);
         trap.activeTrapEffect!.Puffs(Tints.Violet.Faint(.45f), 12, size: 1.1f, speed: 7, seconds: 1.8f).Up(88, .3f);
-        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f).Up(50, .9f).Across(1.2f).Streaming(6, seconds: .8f);
+        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f).Up(50, .9f).Across(1.2f)
+            .Streaming(6, seconds: .8f);
         Leave(trap).Model("music box", MusicBox).Object.Add(new Flourish { Spin = Vector3.UnitY * 120 });
         return trap.Object;
 
@@ -112,7 +114,8 @@ internal static class Traps
             mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
             mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
             mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
-            Vector3[] crescent = [.. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f)];
+            Vector3[] crescent = [.. Enumerable.Range(0, 11)
+                .Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f)];
             mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
         }
     }
@@ -143,7 +146,8 @@ internal static class Traps
             mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
         }, Vector3.UnitY * .12f).Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
         trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
-        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f).Up(88, .1f).With(dust => (dust.Loops, dust.Duration) = (true, Beat));
+        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f).Up(88, .1f)
+            .With(dust => (dust.Loops, dust.Duration) = (true, Beat));
         return trap.Object;
     }
 
@@ -157,7 +161,8 @@ internal static class Traps
                 mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
         });
         trap.areaTrigger.listener = null;
-        trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f).Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
+        trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f)
+            .Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
         Particles blink = trap.Object.Ring(Tints.Sky, 3, .4f, seconds: .8f).At(Vector3.UnitY * .8f).Streaming(2.5f);
         blink.EmissionEnabled = false;
         trap.Object.Add(new SoundDetector { areaTrigger = trap.areaTrigger, blinkEffect = blink, clampedEffect = true });
@@ -191,11 +196,13 @@ internal static class Traps
 
     private static SceneObject Sticky(string name, Action<MeshBuilder> bomb)
     {
-        SniperTrap trap = Waiting(name, new SniperTrap { instigatorMessage = nameof(BombDetonator.OnBombTrapTrigger) }, Tints.Danger, beaconHeight: .6f, mesh =>
+        var trap = new SniperTrap { instigatorMessage = nameof(BombDetonator.OnBombTrapTrigger) };
+        Waiting(name, trap, Tints.Danger, beaconHeight: .6f, mesh =>
         {
             mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .1f);
             Hazard(mesh, .42f, .05f);
-            mesh.Paint(Steel, .9f).Tube([.. Enumerable.Range(0, 25).Select(i => Rotations.Yaw(i * 45) * new Vector3(0, .1f + i * .008f, .13f))], .018f);
+            mesh.Paint(Steel, .9f)
+                .Tube([.. Enumerable.Range(0, 25).Select(i => Rotations.Yaw(i * 45) * new Vector3(0, .1f + i * .008f, .13f))], .018f);
             using MeshBuilder.Frame sprung = mesh.At(Vector3.UnitY * .52f, yaw: 180);
             bomb(mesh);
         });

@@ -74,6 +74,7 @@ internal static class RoundAssets
         (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Sound("pulse"));
         (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Sound("coins"));
         (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Sound("decoy-pop"), Vector3.Up);
+        assets.nimbleFxTemplate = Template("NimbleFx");
         (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Sound("antidote"));
         (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
         assets.disguiseFoley = Sound("disguise");

@@ -151,6 +151,7 @@ internal sealed partial class MeshPainter(Workshop workshop)
         var program = Begin(item, item.File.Name, Traits, LampPlaces);
         lamps.Begin(item.Skin != null ? new Bounds(item.Skin.Centre, item.Skin.Centre) : item.Box, LampPlaces);
         lamps.Offer(CollectionsMarshal.AsSpan(picture.Lamps), areLive: true);
+        lamps.Offer(CollectionsMarshal.AsSpan(picture.MeshLamps), areLive: true);
         lamps.Offer(stillLamps, areLive: true);
         lamps.HandTo(program, LampPlaces);
         Submit(item, item.Level);

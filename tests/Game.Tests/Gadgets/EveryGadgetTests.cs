@@ -101,7 +101,7 @@ public sealed class EveryGadgetTests : IDisposable
             "health" => () => IsOut("HealFx") && Thief.health > health,
             "healthboost" => () => IsOut("HealthBoostFx") && Thief.health > Thief.maxHealth,
             "adrenaline" => () => IsOut("AdrenalineFx") && Thief.adrenaline > 0,
-            "staminease" => () => Thief.staminaDrainModifier < 1,
+            "staminease" => () => IsOut("NimbleFx") && Thief.staminaDrainModifier < 1,
             "dodgeease" => () => Thief.jumpStaminaDrainModifier < 1,
             "minime" => () => IsOut("ShrinkFx") && Thief.Object.LocalScale.Y < 1,
             "boost" => () => IsOut("SpeedFx") && (!gadget.everyone || round.Second.gadgetWheel.slots[3]?.isActive == true),
@@ -168,8 +168,8 @@ public sealed class EveryGadgetTests : IDisposable
 
     private void Rest(GadgetData next)
     {
-        Await(() => Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog, 40, next,
-            "the thief has not recovered from the gadget before");
+        Await(() => Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
+            40, next, "the thief has not recovered from the gadget before");
         round.Stage.Run(2.5f);
         foreach (Thief thief in Thief.thieves)
             (thief.maxHealth, thief.health, thief.stamina, thief.adrenaline) = (Sturdy, Sturdy / 2, thief.maxStamina, 0);

@@ -21,4 +21,5 @@ public enum EffectType
     NoEffect,
     Antidote,
     AntidotePulse,
+    Nimble,
 }

@@ -36,6 +36,7 @@ public partial class Thief
             EffectType.SpeedBoost => SpawnFx(a.speedFxTemplate, a.speedBoostFxDuration, a.speedBoostFxBone),
             EffectType.Antidote => SpawnFx(a.antidoteTemplate, a.antidoteFxDuration, a.antidoteFxBone, a.antidoteFoley),
             EffectType.AntidotePulse => SpawnFx(null, 0, chest, a.antidoteFoley),
+            EffectType.Nimble => SpawnFx(a.nimbleFxTemplate, a.healFxDuration, a.healFxBone),
             _ => null,
         };
     }

@@ -169,6 +169,9 @@ public partial class Thief
     private void ApplyGadget(GadgetSlot slot, GadgetActivationData data, int seed, float time)
     {
         bool active = data.active;
+        if (active && slot.tag is GadgetTags.StaminaEase or GadgetTags.DodgeEase or GadgetTags.HotPants)
+            ShowFx(EffectType.Nimble);
+
         switch (slot.tag, slot.constData)
         {
             case (GadgetTags.MiniMe, StatModifierGadgetData shrink) when active != isMiniMe:

@@ -9,7 +9,8 @@ internal sealed partial class CatalogueCheck
     private static readonly CellRule ProgressFormat = Member<Constants.AchievementProgressFormat>();
 
     /// <summary>A row that watches nothing else must name a statistic.</summary>
-    private static CellRule Statistic(params string[] otherwise) => cell => (otherwise.Any(column => cell[column].Text.Length > 0) ? Unused : Word)(cell);
+    private static CellRule Statistic(params string[] otherwise) => cell =>
+        (otherwise.Any(column => cell[column].Text.Length > 0) ? Unused : Word)(cell);
 
     private void CheckProgressTables()
     {
@@ -61,7 +62,8 @@ internal sealed partial class CatalogueCheck
         Check("bookie_bets", [("id", All(Whole(1), Unique)), ("what", OneOf("escape", "use", "destroy", "kill", "win")),
             ("crit", By("text", key => key.EndsWith("_x", StringComparison.Ordinal) ? Filled : Unused)),
             .. Each(KeyOf("bookie_text"), "text", "desc"), ("pid", Bundle), ("odds", Whole(1))]);
-        Check("affiliated_events", ("id", KeyOf("affiliated_events_titles_text")), ("promote_from", Date), ("begins_on", All(Date, NotBelow("promote_from"))),
+        Check("affiliated_events", ("id", KeyOf("affiliated_events_titles_text")), ("promote_from", Date),
+            ("begins_on", All(Date, NotBelow("promote_from"))),
             ("ends_on", All(Date, NotBelow("begins_on"))), ("score_table", Word), ("fealty", Word), ("gift_pid", Optional(Bundle)),
             ("required_gear", Optional(Product)));
         Check("vantor_goals", ("id", Id),

@@ -65,7 +65,8 @@ internal sealed partial class CatalogueCheck
         CellRule boost = Optional(Member<Constants.ThiefMask.BoostFlags>());
         CellRule mask = All(In("thief_masks", "pid"), Unique);
         Check("thief_masks",
-            ("pid", All(Like(@"mask_\d+", "'mask_' and a number"), Unique, KeyOf("masks_name_text", "masks_description_text"), In("mask_anims", "pid"))),
+            ("pid", All(Like(@"mask_\d+", "'mask_' and a number"), Unique, KeyOf("masks_name_text", "masks_description_text"),
+                In("mask_anims", "pid"))),
             ("available", Flag), ("quality", Quality), ("icon_name", Picture), ("asset", Asset("mask", Resources.Has<object>)),
             ("stamp_bg_colour", Colour), ("stamp_nameplate_colour", Colour), ("bot_wear", Flag), ("dodge_stamina_mult", Positive),
             ("dodge_adrenaline", Positive), ("boost_type_1", boost), ("boost_val_1", ValueOf("boost_type_1")),

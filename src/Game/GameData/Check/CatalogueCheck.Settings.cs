@@ -41,7 +41,8 @@ internal sealed partial class CatalogueCheck
         })));
         NeedsKeys("thief_defaults", "key", KeysOf(typeof(Constants.Thief)));
 
-        Check("adsconstants", ("name", SettingOf(typeof(Constants.AdsConstants))), ("value", By("name", key => KindOf(typeof(Constants.AdsConstants), key))));
+        Check("adsconstants", ("name", SettingOf(typeof(Constants.AdsConstants))),
+            ("value", By("name", key => KindOf(typeof(Constants.AdsConstants), key))));
         NeedsKeys("adsconstants", "name", KeysOf(typeof(Constants.AdsConstants)));
     }
 

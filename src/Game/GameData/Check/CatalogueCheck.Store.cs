@@ -24,12 +24,14 @@ internal sealed partial class CatalogueCheck
 
         CellRule volume = cell => KeyOf(cell.Text)(cell["text_key"]);
         Check("product_bundles", [("bundle_id", Word), ("product_id", Product), ("quantity", Whole(1)), ("level", Count),
-            ("category", Leading("bundle_id", Member<Constants.BundleType>())), ("payment_model", Leading("bundle_id", Member<Constants.PaymentModel>())),
+            ("category", Leading("bundle_id", Member<Constants.BundleType>())),
+            ("payment_model", Leading("bundle_id", Member<Constants.PaymentModel>())),
             ("base_cost", Leading("bundle_id", By("payment_model", model => Whole(model is "Cash" or "Gold" ? 1 : 0)))),
             ("available", Leading("bundle_id", Flag)), .. Each(Optional(Picture), "icon", "featureimage"), ("value_multiplier", Optional(Positive)),
             ("text_key", Leading("bundle_id", cell => KeyOf(cell["name_volume"].Text)(cell))),
             .. Each(Leading("bundle_id", volume), "name_volume", "desc_volume")]);
-        Check("product_bundle_promos", ("id", All(Bundle, Unique)), ("discount", Number(0, 100)), ("begin", Date), ("end", All(Date, NotBelow("begin"))),
+        Check("product_bundle_promos", ("id", All(Bundle, Unique)), ("discount", Number(0, 100)), ("begin", Date),
+            ("end", All(Date, NotBelow("begin"))),
             ("active", Flag));
     }
 
@@ -44,13 +46,15 @@ internal sealed partial class CatalogueCheck
         Check("purchased_safes_client", [("index", CountsFrom(1)), ("id", ProductId), ("name_key", Leading("id", KeyOf("store_text"))),
             .. Each(Leading("id", Picture), "front_icon", "back_icon"), ("vfx_id", Leading("id", Word)), ("priority", Leading("id", Count)),
             ("quality", Leading("id", Quality)), ("flavour", Leading("id", Member<GachaFlavour>())), ("group", Word),
-            ("promised", All(Flag, cell => cell.Number < cell.Above?.Number ? "once a rule is promised, all after it are" : null)), ("imaginary", Flag),
+            ("promised", All(Flag, cell => cell.Number < cell.Above?.Number ? "once a rule is promised, all after it are" : null)),
+            ("imaginary", Flag),
             ("type", Member<Constants.ProductType>()), ("product_filter", Member<Constants.ProductFilter>()), ("min_quantity", Count),
             ("max_quantity", All(Count, NotBelow("min_quantity")))]);
         Check("safe_buckets", ("index", CountsFrom(0)), ("id", All(Like(@"bucket_\w+", "the name of a bucket"), Unique)),
             ("min_score", All(Threshold, Whole(0, Table("ranks").Records.Count - 1))));
         Check("safe_scaling", [("id", All(Count, Unique)), ("tier", Count), ("category", Member<Constants.SafeScalingCategory>()),
-            .. Each(By("category", category => category == "Purchaseable" ? Bundle : safe), [.. Table("safe_buckets").Column("id").Select(id => id.Text)])]);
+            .. Each(By("category", category => category == "Purchaseable" ? Bundle : safe),
+                [.. Table("safe_buckets").Column("id").Select(id => id.Text)])]);
         Check("lootsafes", ("id", All(Whole(1), Unique)), ("scaling_id", Scaling(Constants.SafeScalingCategory.Reward)), ("multidraw", safe),
             ("draws", Count), ("opening_time_min", Count), ("ad_cooldown_time", Count), ("cost_per_duration_min", Whole(1)),
             ("currency", OneOf("gold", "cash")), ("flavour", Member<GachaFlavour>()));

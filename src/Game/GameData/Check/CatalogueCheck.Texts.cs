@@ -14,7 +14,8 @@ internal sealed partial class CatalogueCheck
     [
         ("general_text", 0, "LEVEL_SELECT_RANDOM CHAT_CONTINUATION UNDEFINED_TITLE_STYLING"),
         ("general_text", 1, "BALANCE_FULL BALANCE_THOUSAND BALANCE_THOUSAND_ZERO BALANCE_10THOUSAND BALANCE_10THOUSAND_ZERO BALANCE_MILLION "
-            + "BALANCE_MILLION_ZERO BALANCE_10MILLION BALANCE_10MILLION_ZERO BALANCE_BILLION BALANCE_BILLION_ZERO CASH_CODE ITEM_MULT_FMT LEVEL_SHORTEST"),
+            + "BALANCE_MILLION_ZERO BALANCE_10MILLION BALANCE_10MILLION_ZERO BALANCE_BILLION BALANCE_BILLION_ZERO "
+            + "CASH_CODE ITEM_MULT_FMT LEVEL_SHORTEST"),
         ("general_text", 2, "PLAYER_CLAN_NAME_COMBINED"),
         ("achievements_text", 0, "PROGRESS_DONE"),
         ("achievements_text", 1, "FMT_DIFFERENCE"),
@@ -26,7 +27,8 @@ internal sealed partial class CatalogueCheck
         ("cash_gold_sku_name_text", 1, "cash_format"),
         ("gadget_param_text", 0, "gp_charges gp_cooldown gp_equipCooldown"),
         ("core_game_text", 0, "thiefout_escaped thiefout_arrested snipeout_all_thieves_killed snipeout_no_thieves_escaped snipeout_oh_well "
-            + "snipeout_two_thieves_killed snipeout_not_all_thieves_escaped encourage_hit encourage_awesome_0 encourage_awesome_1 encourage_awesome_2 "
+            + "snipeout_two_thieves_killed snipeout_not_all_thieves_escaped "
+            + "encourage_hit encourage_awesome_0 encourage_awesome_1 encourage_awesome_2 "
             + "encourage_awesome_3 encourage_awesome_4 damage_effect_bag_hit damage_effect_so_close sniper_destruction_bonus"),
         ("core_game_text", 1, "CAMERA_LABEL"),
         ("core_game_text", 2, "timer_format"),
@@ -67,7 +69,8 @@ internal sealed partial class CatalogueCheck
         foreach (Sheet volume in DataFiles.List("text", "*.csv").Where(path => path != SDK_TEXTS).Select(Open))
         {
             Check(volume, ("key", All(Filled, Unique)),
-                ("text", All(Filled, cell => ValuesTaken(cell.Text) is null ? "a brace opens or closes no placeholder" : null, By("key", HintPictures))));
+                ("text", All(Filled, cell =>
+                    ValuesTaken(cell.Text) is null ? "a brace opens or closes no placeholder" : null, By("key", HintPictures))));
             report.Count("texts", volume.Records.Count);
         }
 

@@ -41,9 +41,11 @@ internal static class CellRules
         float.IsNaN(cell.Number) ? IsNot(cell, "a number") : Within(cell, cell.Number, least, most);
 
     /// <summary>Numbers the records without a gap.</summary>
-    public static CellRule CountsFrom(int first) => cell => cell.Number == first + cell.Line - 2 ? null : IsNot(cell, $"{first + cell.Line - 2}, the next in turn");
+    public static CellRule CountsFrom(int first) => cell =>
+        cell.Number == first + cell.Line - 2 ? null : IsNot(cell, $"{first + cell.Line - 2}, the next in turn");
 
-    public static CellRule OneOf(params string[] words) => cell => words.Contains(cell.Text) ? null : IsNot(cell, $"one of {string.Join(", ", words)}");
+    public static CellRule OneOf(params string[] words) => cell =>
+        words.Contains(cell.Text) ? null : IsNot(cell, $"one of {string.Join(", ", words)}");
 
     public static CellRule Member<T>() where T : struct, Enum => OneOf(Enum.GetNames<T>());
 
@@ -67,7 +69,8 @@ internal static class CellRules
     public static CellRule ListOf(char separator, CellRule entry) => cell =>
         cell.Text.Split(separator).Select(text => entry(cell with { Text = text })).FirstOrDefault(why => why != null);
 
-    public static CellRule PartsOf(char separator, params CellRule[] parts) => cell => cell.Text.Split(separator) is var texts && texts.Length == parts.Length
+    public static CellRule PartsOf(char separator, params CellRule[] parts) => cell =>
+        cell.Text.Split(separator) is var texts && texts.Length == parts.Length
         ? texts.Zip(parts, (text, rule) => rule(cell with { Text = text })).FirstOrDefault(why => why != null)
         : IsNot(cell, $"{parts.Length} parts with '{separator}' between them");
 

@@ -56,7 +56,8 @@ internal sealed partial class Sheet
         if (Header.Length > 0 && same < Math.Max(Header.Length, expected.Length))
         {
             string found = Header.ElementAtOrDefault(same) ?? "";
-            Report.Fault(Path, 1, same + 1, same < expected.Length ? $"this column is '{found}' and not '{expected[same]}'" : $"'{found}' is no column");
+            Report.Fault(Path, 1, same + 1,
+                same < expected.Length ? $"this column is '{found}' and not '{expected[same]}'" : $"'{found}' is no column");
         }
 
         return Header.SequenceEqual(expected);

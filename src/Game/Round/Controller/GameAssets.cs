@@ -59,7 +59,7 @@ public sealed class GameAssets : Asset
     /// <summary>From a decoy's feet to where it pops.</summary>
     public Vector3 decoyPopOffset;
 
-    public SceneObject? antidoteTemplate;
+    public SceneObject? antidoteTemplate, nimbleFxTemplate;
     public FoleySound? antidoteFoley;
     public int antidoteFxBone;
     public float antidoteFxDuration;

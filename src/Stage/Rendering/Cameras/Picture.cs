@@ -32,6 +32,9 @@ internal sealed class Picture
 
     /// <summary>Those that move; the scenery has its own.</summary>
     public List<Lamp> Lamps { get; } = [];
+
+    /// <summary>Those that leave the scenery alone.</summary>
+    public List<Lamp> MeshLamps { get; } = [];
     public SpriteBatch Sprites { get; }
 
     public bool IsEmpty => Scenery == null && Meshes.Count + Sprites.Light.Count + Sprites.Matter.Count == 0;
@@ -80,7 +83,7 @@ internal sealed class Picture
         {
             var lamp = light.Lamp;
             if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
-                Lamps.Add(lamp);
+                (light.ReachesScenery ? Lamps : MeshLamps).Add(lamp);
         }
 
         if (Clear == CameraClear.Sky)
@@ -91,6 +94,7 @@ internal sealed class Picture
     {
         Meshes.Clear();
         Lamps.Clear();
+        MeshLamps.Clear();
         Sprites.Clear();
         (Target, Scenery) = (null, null);
     }

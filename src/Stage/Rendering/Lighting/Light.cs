@@ -14,6 +14,9 @@ public sealed class Light : Component
     /// <inheritdoc cref="Lamp.Cone"/>
     public float Cone { get; set; }
 
+    /// <summary>Otherwise it lights only figures and other meshes, which costs next to nothing.</summary>
+    public bool ReachesScenery { get; set; } = true;
+
     internal Lamp Lamp => new(Object.Position, Colour * Intensity, Range, Cone);
 
     protected override void OnEnable() => Running.Add(this);

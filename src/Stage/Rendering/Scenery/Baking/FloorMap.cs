@@ -52,16 +52,40 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
         Shows(a) && Shows(b) && Shows(c) && IsUnderSlab((a + b + c) / 3)
         && AllTexels(a, b, c, (texel, height) => paving[texel] - height is > 0.01f and < 0.4f);
 
-    public void Illuminate(LampBaker lamps, SolidField solids) => Parallel.For(0, Side, row =>
+    public void Illuminate(LampBaker lamps, SolidField solids)
     {
-        for (int column = 0, i = row * Side; column < Side; column++, i++)
+        var sharp = new uint[Light.Length];
+        Parallel.For(0, Side, row =>
         {
-            var point = (Field.Min + Field.Size * new Vector3(column + 0.5f, 0, row + 0.5f) / Side) with { Y = Heights[i] + 0.012f };
-            Light[i] = Heights[i] == Nowhere
-                ? Vertex.Pack(0, 0, 0, 1)
-                : LampBaker.Pack(lamps.LightAt(point, Vector3.UnitY), solids.Openness(point, Vector3.UnitY, 1.05f));
+            for (int column = 0, i = row * Side; column < Side; column++, i++)
+            {
+                var point = (Field.Min + Field.Size * new Vector3(column + 0.5f, 0, row + 0.5f) / Side) with { Y = Heights[i] + 0.012f };
+                sharp[i] = Heights[i] == Nowhere
+                    ? Vertex.Pack(0, 0, 0, 1)
+                    : LampBaker.Pack(lamps.LightAt(point, Vector3.UnitY), solids.Openness(point, Vector3.UnitY, 1.05f));
+            }
+        });
+        Parallel.For(0, Side, row =>
+        {
+            for (int column = 0; column < Side; column++)
+                Light[row * Side + column] = Softened(sharp, column, row);
+        });
+    }
+
+    /// <summary>The mean of a texel and its neighbours on the same floor; the rim of a shadow would show the texels otherwise.</summary>
+    private uint Softened(uint[] sharp, int column, int row)
+    {
+        var (sum, count) = (Vector4.Zero, 0);
+        for (int z = Math.Max(0, row - 1); z <= Math.Min(Side - 1, row + 1); z++)
+        {
+            for (int x = Math.Max(0, column - 1); x <= Math.Min(Side - 1, column + 1); x++)
+            {
+                if (MathF.Abs(Heights[z * Side + x] - Heights[row * Side + column]) < Unevenness)
+                    (sum, count) = (sum + Vertex.Unpack(sharp[z * Side + x]), count + 1);
+            }
         }
-    });
+        return Color.From(sum / count).Packed;
+    }
 
     private bool IsUnderSlab(Vector3 point) => ToTexels(point) is var texel && paving[(int)texel.Z * Side + (int)texel.X] > point.Y + 0.01f;
 
