@@ -38,6 +38,21 @@ public sealed class ThiefHudTests : HudRound
     }
 
     [Fact]
+    public void APortraitOfAClansMemberShowsTagAndBadge()
+    {
+        var face = Hud.thiefFace[0];
+        var player = face.thief!.gamePlayer!;
+        var pattern = face.Object.AddChild("Badge").Add<Image>();
+        face.clanBadge = pattern.Object.Add(new ClanBadge { motif = pattern, pattern = pattern });
+        player.persona = player.persona with { clanTag = "<b>", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
+
+        face.Setup(face.thief, GameController.assets.maskSpriteBank);
+
+        Assert.Matches($"<b>.*{player.persona.name}", face.thiefNameTMP!.PlainText);
+        Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Color));
+    }
+
+    [Fact]
     public void LeavingInMidShakeLeavesNothingShaking()
     {
         Hud.Shake(10, 60);

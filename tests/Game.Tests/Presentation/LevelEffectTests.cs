@@ -22,11 +22,15 @@ public sealed class LevelEffectTests : IDisposable
             _renderer = van.Add<MeshRenderer>(), _clanDecal = van.AddChild("Badge").Add<ClanBadgeDecal>(), _vanSideBoards = van.AddChild("Boards"),
         });
         foreach ((int i, Thief thief) in round.Thieves.Index())
-            thief.gamePlayer!.persona = thief.gamePlayer.persona with { clanID = $"{clans[i]}".Trim(), suitColour = colour, clanBadgeParts = [1, secondPart, 2] };
+        {
+            GamePlayer player = thief.gamePlayer!;
+            player.persona = player.persona with { clanID = $"{clans[i]}".Trim(), suitColour = colour, clanBadgeParts = [1, secondPart, 2] };
+        }
 
         tinter.ApplyTint(GamePlayer.players);
 
-        Assert.Equal(painted ? Constants.ClanColours[^1].Van : Constants.Thief.vanColour, tinter._renderer.Properties.GetColour(ClanTinter.TintColourParam));
+        Color expected = painted ? Constants.ClanColours[^1].Van : Constants.Thief.vanColour;
+        Assert.Equal(expected, tinter._renderer.Properties.GetColour(ClanTinter.TintColourParam));
         Assert.Equal(hasBadge, tinter._vanSideBoards!.Active);
     }
 
