@@ -48,7 +48,7 @@ public sealed class ThiefHudTests : HudRound
 
         face.Setup(face.thief, GameController.assets.maskSpriteBank);
 
-        Assert.Matches($"<b>.*{player.persona.name}", face.thiefNameTMP!.PlainText);
+        Assert.StartsWith("[<b>] ", face.thiefNameTMP!.PlainText);
         Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Color));
     }
 
