@@ -87,7 +87,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
                     foreach (var limit in kit.CameraLimits)
                         eye = limit.Bend(cover.Position, eye);
-                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f + climb * 0.5f), lens);
+                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(1 + climb * 0.5f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)
                         (best, least) = (view, cost);
@@ -102,7 +102,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var eye = view.Position;
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
-        flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
+        flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 6;
+        foreach (int side in Sides)
+            flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * BodyRadius) ? 0 : 2.5f;
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
         foreach (var next in cover.Next)
             flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2

@@ -8,6 +8,9 @@ internal static partial class ThiefHudScene
 {
     private const int SlowUpdatesPerSecond = 10;
 
+    /// <summary>The cosine of eight degrees: with a wider cone the eye would be open for the whole crew at once.</summary>
+    private const float EyeOpensFrom = 0.99f;
+
     private static Thief? You => HudRules.LocalThief;
 
     [Scene(SceneDesc.THIEF_HUD)]
@@ -39,6 +42,7 @@ internal static partial class ThiefHudScene
         hud.epilogueText = screen.AddEpilogue();
         hud.epilogue = hud.epilogueText.Object.Parent!;
         (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
+        AddNotices(screen);
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
     }
@@ -107,7 +111,7 @@ internal static partial class ThiefHudScene
         hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
         var socket = hud.sniperFace.Object.AddWhile("Sniper's eye", Place.Square(52, -84, 8), IsInGame);
         socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
-        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_") });
+        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_"), shineDotMin = EyeOpensFrom });
 
         var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
@@ -116,10 +120,11 @@ internal static partial class ThiefHudScene
 
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
     {
-        const float Pitch = GadgetSide + 20;
+        const float Pitch = GadgetSide + 20, NoticeSeconds = 12;
         hud.theGadgets = parent.AddNode("Gadgets", Place.BottomRight(Margin, Margin + 2, 3 * Pitch + 16, 100));
         var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
-        hud.theGadgets.AddLabel(Text("need_cover"), Place.Top(0, -20, 240, 18), Theme.OnScene.Sized(14)).Object.Named("Notice").Fading();
+        var notice = hud.theGadgets.AddNode("Notice", Place.Top(0, -20, 240, 18)).Fading();
+        notice.AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds).AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
         hud.simpleGadgets =
             tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
