@@ -66,6 +66,8 @@ public static class SoloMatch
 
         // However long the loading took and whatever was played before, the seed alone decides the round.
         Dice.Seed(round.gameSeed = FoleyAsset.seed = match.seed);
+        if (order.seed != null)
+            WeightedIdlePicker.Forget();
         yield return Wait.Until(() => round.state >= GameState.Raze);
         lastResult = RoundResult.Of(round, order, match.seed);
 
