@@ -6,7 +6,7 @@ namespace Content.Gadgets;
 /// <summary>What the templates of gadgets are put together from.</summary>
 internal static class GadgetKit
 {
-    public static SceneObject Effect(string name) => Resources.Load<SceneObject>(name)!;
+    public static SceneObject Effect(string name) => Resources.LoadOrStandIn<SceneObject>(name)!;
 
     /// <summary>Points round the upright axis, at even steps.</summary>
     public static IEnumerable<Vector3> Around(int count, float radius, float height = 0) =>

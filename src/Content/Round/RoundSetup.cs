@@ -3,7 +3,7 @@ namespace Content.Round;
 /// <summary>Makes a round of a level: the controller, its cameras, the covers and the places where everybody starts.</summary>
 public static class RoundSetup
 {
-    private const float MarkerHeight = 2.6f;
+    internal const float MarkerHeight = 2.6f;
     private const int BreakableHealth = 110;
 
     public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
@@ -21,7 +21,7 @@ public static class RoundSetup
         Dictionary<CoverPlan, CoverPoint> covers = AddCovers(plan);
         SceneObject nest = Place(plan.Root, "Nest", plan.Nest.Position, Rotations.Look((plan.Nest.Rotation * Vector3.Forward).Flat));
         nest.Add(new Marker { type = MarkerType.SniperSpawn });
-        nest.Add(new SniperPlayerData { _dip = Maths.AngleBetween(0, plan.Nest.Rotation.EulerAngles.X) });
+        nest.Add(FirstAim(plan));
 
         home.Add<RoomView>();
         home.Add(new GameController
@@ -53,6 +53,19 @@ public static class RoundSetup
         SceneObject place = parent.AddChild(name);
         place.SetPose(position, rotation);
         return place;
+    }
+
+    /// <summary>The scope opens on the covers that the thieves run to first.</summary>
+    private static SniperPlayerData FirstAim(LevelPlan plan)
+    {
+        Vector3 towards = plan.Starts.Aggregate(Vector3.Zero, (sum, start) => sum + (start.Next[0].Position - plan.Nest.Position).Normalized);
+        Vector3 middle = plan.Nest.Rotation.EulerAngles, first = Rotations.Look(towards).EulerAngles;
+        return new SniperPlayerData
+        {
+            _dip = Maths.AngleBetween(0, middle.X),
+            _initialRotateX = Maths.AngleBetween(middle.Y, first.Y),
+            _initialRotateY = Maths.AngleBetween(first.X, middle.X),
+        };
     }
 
     private static Dictionary<CoverPlan, CoverPoint> AddCovers(LevelPlan plan)

@@ -119,7 +119,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         if (seen.Z <= 0 || !Rect.Unit.Grown(-ScreenMargin).Contains(seen.XY) || Pointers.TopHit(seen.XY * Screen.Size) != null)
         {
             float side = MathF.Sign(camera.Object.ToLocalPoint(best.icon.Position).X);
-            player.Drag(new Vector2(0.5f), new Vector2(0.5f + side * LookStroke, 0.5f), LookSeconds);
+            player.Drag(new Vector2(0.5f), new Vector2(0.5f - side * LookStroke, 0.5f), LookSeconds);
             return false;
         }
 

@@ -123,6 +123,24 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void A_bot_avoids_the_cover_that_another_wants_and_looks_beyond_those_that_have_fallen()
+    {
+        var bot = (ThiefBot)Thief.thiefController!;
+        bot.SetThiefBotDef(new ThiefBotDef { destinationFuzz = 0 });
+        CoverPoint[] ways = Thief.coverPoint!.destinations;
+        bot.SelectNextCoverPoint();
+        CoverPoint best = bot.botNextCover!;
+
+        ThiefBot.thiefDesiredDestinations[round.Second] = best;
+        bot.SelectNextCoverPoint();
+        Assert.Contains(bot.botNextCover, ways.Except([best]));
+
+        Array.ForEach(ways, way => way.Object.Active = false);
+        bot.SelectNextCoverPoint();
+        Assert.Contains(bot.botNextCover, ways.SelectMany(way => way.destinations));
+    }
+
+    [Fact]
     public void An_exit_lets_out_no_more_than_it_has_room_for()
     {
         CoverPoint exit = CoverPoint.exits[0];

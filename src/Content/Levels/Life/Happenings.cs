@@ -27,7 +27,8 @@ internal static class Happenings
         alarm.AddChild(SetPieces.Make("Beacon", Beacon)).Add(new Clockwork { Period = 1.1f, Pose = Clockwork.Spin });
         alarm.AddChild("Coins", Up(-radius * 1.3f)).Add(new Particles
         {
-            Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400), Colour = Color.Hex(Gold),
+            Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400),
+            Colour = Color.Hex(Gold),
         });
 
         const string Alarm = """

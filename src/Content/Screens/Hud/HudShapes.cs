@@ -55,6 +55,17 @@ internal static class HudShapes
         painter.Disc(rect.Centre, 2.4f, Color.White);
     });
 
+    public static readonly Shape HitMark = new((painter, rect) =>
+    {
+        for (int angle = 45; angle < 360; angle += 90)
+        {
+            painter.Tick(rect.Centre, angle, rect.Width * 0.2f - 2, rect.Width / 2 + 2, 9, Theme.Ink);
+            painter.Tick(rect.Centre, angle, rect.Width * 0.2f, rect.Width / 2, 5, Color.White);
+        }
+    });
+
+    public static readonly Shape Flash = new((painter, rect) => painter.Disc(rect.Centre, rect.Width / 2, Color.White));
+
     /// <summary>A white glow inward from the edges.</summary>
     public static readonly Shape Vignette = new((painter, rect) => painter.Box(rect, 90, Color.White, Color.White, ring: 90, soft: 100));
 

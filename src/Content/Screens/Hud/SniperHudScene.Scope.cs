@@ -19,7 +19,7 @@ internal static partial class SniperHudScene
         hud.sniperScopeRender = AddSheet(scope, "Picture", depth: 0);
         hud.renderMesh = hud.sniperScopeRender.Object;
         (hud.sniperRenderMaterial, hud.sniperRenderMaterialSmall) = (LargeMaterial, SmallMaterial);
-        FitLargePicture(canvas);
+        scope.Every(() => FitPicture(hud.sniperScopeRender.Material, canvas));
         hud.sixteenBit = Pixelated(levels: 6, blocks: 96);
         hud.eightBit = Pixelated(levels: 3, blocks: 48);
         hud.blackout = Pixelated(levels: 0, blocks: 1);
@@ -29,6 +29,7 @@ internal static partial class SniperHudScene
         scope.AddShape("Cross hairs", glass, HudShapes.CrossHairs);
         var sight = scope.AddShape("Sight", Place.Square(80), HudShapes.Sight);
         scope.Every(() => sight.Color = You != null && You.canFire ? Theme.Red : Theme.Dim.WithAlpha(0.6f));
+        AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -ZoomRadius), Theme.Red);
         hud.reloadingIndicator = AddReloadSign(scope);
@@ -41,6 +42,27 @@ internal static partial class SniperHudScene
         var sheet = scope.AddChild(name, Vector3.Forward * depth);
         (sheet.LocalRotation, sheet.LocalScale) = (Upright, new Vector3(ScopeSide, 1, ScopeSide));
         return sheet.Add(new MeshRenderer { Mesh = Mesh.Tile(), CastsShadow = false });
+    }
+
+    /// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
+    private static void AddShotSigns(SceneObject scope, Place glass)
+    {
+        const float FlashTime = 0.11f, MarkTime = 0.45f;
+        var flash = scope.AddShape("Flash", glass, HudShapes.Flash);
+        var mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark);
+        scope.Every(() =>
+        {
+            float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0, marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
+            (flash.Enabled, mark.Enabled) = (glare > 0, marked > 0);
+            if (glare > 0)
+                flash.Color = Theme.Gold.WithAlpha(0.3f * glare);
+            if (marked <= 0)
+                return;
+
+            Color tint = You!.lastHitType switch { DamageType.HeadShot => Theme.Red, DamageType.BagShot => Theme.Gold, _ => Color.White };
+            mark.Color = tint.WithAlpha(MathF.Min(2 * marked, 1));
+            mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(marked, 4));
+        });
     }
 
     private static SceneObject AddReloadSign(SceneObject scope)
@@ -110,11 +132,16 @@ internal static partial class SniperHudScene
     [Resource(LargeMaterial)]
     private static Material BuildLargeMaterial() => Showing(Shader.Scope, LargestPicture);
 
-    /// <summary>A pixel for each of the window's, which may have another size in every round.</summary>
-    private static void FitLargePicture(Canvas canvas)
+    /// <summary>A pixel for each of the window's, whose size may change at any time.</summary>
+    private static void FitPicture(Material? shown, Canvas canvas)
     {
         int side = Math.Clamp((int)(ScopeSide * canvas.ScaleFactor), (int)ScopeSide, LargestPicture);
-        Resources.Load<Material>(LargeMaterial)!.MainTexture!.Resize(side, side);
+        if (shown == null || shown.Shader != Shader.Scope || shown.MainTexture.Live() is not RenderTexture picture || picture.Width == side)
+            return;
+
+        picture.Resize(side, side);
+        if (Controller.Live()?.gameCamera is var camera && camera != null && camera.screenFader.TargetTexture == picture)
+            camera.ChangeRenderTarget(picture);
     }
 
     private static Material Pixelated(float levels, float blocks) =>

@@ -91,10 +91,11 @@ public partial class SniperBot
         }
     }
 
+    /// <summary>The priorities are named as on a leader board, where a high number is a low place.</summary>
     private int RankKey(Thief thief) => row.priority switch
     {
-        TargetPriority.LowRank => thief.rank,
-        TargetPriority.HighRank => -thief.rank,
+        TargetPriority.LowRank => -thief.rank,
+        TargetPriority.HighRank => thief.rank,
         _ => 0,
     };
 

@@ -64,7 +64,8 @@ public partial class SniperPlayer
     public void ApplyRotation(float x, float y)
     {
         SetAim(x, y);
-        float yaw = _rotateX + _reloadNoise.X, pitch = _rotateY + _reloadNoise.Y - (_initialisationData.Live()?._dip ?? 0) * HALF_ANGLE;
+        float yaw = _rotateX + _reloadNoise.X;
+        float pitch = _rotateY + _reloadNoise.Y + (jump - (_initialisationData.Live()?._dip ?? 0)) * HALF_ANGLE;
         var lean = new Vector3(yaw / (aimLimitHoriz * HALF_ANGLE) * LEAN, 0, 0);
         yawTransform.LocalPosition = Vectors.Lerp(yawTransform.LocalPosition, lean, LEAN_RATE * Clock.Delta);
         yawTransform.LocalRotation = new Quaternion(0, MathF.Sin(yaw), 0, MathF.Cos(yaw));

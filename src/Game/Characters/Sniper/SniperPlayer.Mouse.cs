@@ -6,7 +6,7 @@ public partial class SniperPlayer
     /// <summary>The pixels that the picture shifts for one pixel of the mouse, at any zoom.</summary>
     public const float MOUSE_GAIN = 0.6f;
 
-    private const float NOTCHES_FOR_FULL_ZOOM = 5;
+    private const float NOTCHES_FOR_FULL_ZOOM = 4;
     private const float MOTOR_TIME_PER_NOTCH = 0.25f;
 
     private float zoomMotorTime;
@@ -57,6 +57,9 @@ public partial class SniperPlayer
         if (zoomMotorTime <= 0)
             StartZoomMotor();
         zoomMotorTime = MOTOR_TIME_PER_NOTCH;
-        TurnZoomDial(_zoomAngle - notches * (2 * DIAL_LIMIT / NOTCHES_FOR_FULL_ZOOM));
+
+        // Every notch magnifies by the same factor.
+        float wanted = _zoomTarget / MathF.Pow(rifle.zoom, notches / NOTCHES_FOR_FULL_ZOOM);
+        TurnZoomDial(Maths.Lerp(-DIAL_LIMIT, DIAL_LIMIT, Maths.InverseLerp(_zoomMax, _zoomMin, wanted)));
     }
 }

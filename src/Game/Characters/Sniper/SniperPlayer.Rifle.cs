@@ -13,6 +13,13 @@ public partial class SniperPlayer
     private const float SHORTEST_RELOAD_LOOP = 0.8f;
     private const float RELOAD_FINISH_TIME = 0.5f;
 
+    // The scope jumps by this share of its view, peaks after so many seconds, and is back long before the next shot.
+    private const float JUMP_HEIGHT = 0.09f;
+    private const float JUMP_PEAK_TIME = 0.05f;
+    private const float JUMP_TIME = 0.5f;
+
+    private float lastShotTime = float.NegativeInfinity;
+    private float lastHitTime = float.NegativeInfinity;
     private float _reloadTimer;
     private float _reloadPeriod;
     private Vector2 _reloadNoise;
@@ -22,6 +29,17 @@ public partial class SniperPlayer
     public bool firing { get; private set; }
 
     public int ammoCount => rifle.ammoClip - shotCount;
+
+    public float secondsSinceShot => Clock.Time - lastShotTime;
+
+    /// <summary>Since a shot struck anything but scenery.</summary>
+    public float secondsSinceHit => Clock.Time - lastHitTime;
+
+    public DamageType lastHitType { get; private set; }
+
+    /// <summary>Degrees that the last shot still lifts the scope.</summary>
+    private float jump =>
+        secondsSinceShot < JUMP_TIME && secondsSinceShot / JUMP_PEAK_TIME is var t ? JUMP_HEIGHT * _zoomTarget * t * MathF.Exp(1 - t) : 0;
 
     public void DoFire(out ShootResult result) => result = firing || !canFire || viewCamera == null ? default : Fire(viewCamera);
 
@@ -40,7 +58,10 @@ public partial class SniperPlayer
         ShootResult result = Shoot(LineOfFire(camera), rifle, _impact);
         if (result.miss)
             Say(nameof(NearMissChatter), CHATTER_DELAY);
+        else if (result.hit)
+            (lastHitTime, lastHitType) = (Clock.Time, result.damageType);
 
+        lastShotTime = Clock.Time;
         _impact = PLAIN_BULLET;
         _zoomCurrent *= ZOOM_KICK;
         NudgeAim(Scatter(MathF.Min(extraRecoil + rifle.recoil, MAX_RECOIL) / RECOIL_PER_DEGREE * HALF_ANGLE));

@@ -3,6 +3,8 @@ namespace Heist;
 // Getting up again, and getting away.
 public partial class Thief
 {
+    private const float WALKABLE_REACH = 2;
+
     public void Revive()
     {
         if (inGame)
@@ -98,7 +100,9 @@ public partial class Thief
     {
         bool faceDown = ragdoll.Sleep() < 0;
         RagdollBone hips = ragdoll.bones[RAGDOLL_HIPS];
-        if (underGround)
+
+        // Blown off a roof or into the water, a thief is as lost as under the ground, and gets up where it stood.
+        if (underGround || !Nav.Sample(hips.sleepPosition, WALKABLE_REACH, out _))
             hips.sleepPosition = Object.Position;
         else
             Object.Position = hips.sleepPosition;

@@ -9,6 +9,7 @@ public partial class ThiefBot
     private const float IN_PANIC_WEIGHT = 3;
     private const float MIN_DESTINATION_FUZZ = -2;
     private const float MAX_DESTINATION_FUZZ = 2;
+    private const int MOST_FALLEN_COVERS = 6;
 
     private static readonly float[] COVER_HEIGHT_WEIGHT = [0.8f, 1.0f, 1.1f];
 
@@ -26,21 +27,28 @@ public partial class ThiefBot
             return false;
 
         float best = float.MinValue;
-        foreach (CoverPoint candidate in from.destinations)
-        {
-            if (!MayRunTo(candidate))
-                continue;
-
-            float score = Score(from, candidate);
-            if (score > best || botNextCover == null)
-            {
-                botNextCover = candidate;
-                best = score;
-            }
-        }
+        for (int fallen = 0; fallen <= MOST_FALLEN_COVERS && botNextCover == null; fallen++)
+            Weigh(from, from.destinations, fallen, ref best);
 
         thiefDesiredDestinations[thief] = botNextCover;
         return true;
+    }
+
+    /// <summary>Scores the covers that lie beyond so many fallen ones: a bot whose ways on were all shot to pieces would stay for ever.</summary>
+    private void Weigh(CoverPoint from, CoverPoint[] covers, int fallen, ref float best)
+    {
+        foreach (CoverPoint cover in covers)
+        {
+            if (fallen > 0)
+            {
+                if (cover != null && !cover.Object.ActiveInWorld && cover.propagateIfInactive)
+                    Weigh(from, cover.destinations, fallen - 1, ref best);
+            }
+            else if (MayRunTo(cover) && Score(from, cover) is var score && (score > best || botNextCover == null))
+            {
+                (botNextCover, best) = (cover, score);
+            }
+        }
     }
 
     private bool MayRunTo(CoverPoint? cover) =>

@@ -23,7 +23,7 @@ public partial class ThiefBot
     {
         if (netID == -1)
             netID = GetNetID(thief.gamePlayer);
-        if (netID != -1)
+        if (netID != -1 && IsRunning)
             StartRoutine(EmoteAfterAMoment(emote));
     }
 

@@ -27,7 +27,7 @@ public partial class ThiefController
                 break;
             case LeaseStatus.Granted:
                 thief.leaseStatus = LeaseStatus.None;
-                gameController.ReleaseLease(cover.coverID, thief.pawnID);
+                Release(cover);
                 break;
             case LeaseStatus.Denied when !gameController.GetLease(cover.coverID, out _):
                 Request(cover);
@@ -57,6 +57,13 @@ public partial class ThiefController
         {
             Request(cover);
         }
+    }
+
+    private void Release(CoverPoint cover)
+    {
+        if (cover.leaser == this)
+            cover.leaser = null;
+        gameController.Live()?.ReleaseLease(cover.coverID, thief.pawnID);
     }
 
     private void Request(CoverPoint cover)

@@ -63,7 +63,7 @@ public partial class ThiefController
         if (thief.coverPoint == null || thief.coverPoint.coverID != coverID)
             return;
 
-        gameController.Live()?.ReleaseLease(coverID, thief.pawnID);
+        Release(thief.coverPoint);
         thief.SetPanic(true);
         thief.inCover = false;
     }
@@ -147,10 +147,8 @@ public partial class ThiefController
 
     private void Vacate(CoverPoint cover, CoverPoint next)
     {
-        if (cover.leaser == this)
-            cover.leaser = null;
         thief.backtracking = cover.previous != null && Array.IndexOf(cover.previous, next) >= 0;
-        gameController.ReleaseLease(cover.coverID, thief.pawnID);
+        Release(cover);
         TellScript(cover, "CoverVacated");
     }
 
