@@ -65,7 +65,7 @@ public sealed class LevelPartTests : IDisposable
         link.Add(new OffMeshLinkTweaks { _ziplinePoints = [Vector3.Zero, new(0, -1, 5), new(0, -1.5f, 10)] });
         stage.Step();
 
-        MeshData cable = link.Get<MeshRenderer>()!.Mesh!.;
+        Mesh cable = link.Get<MeshRenderer>()!.Mesh!;
         Assert.Equal((16, 48, 15), (cable.Vertices.Length, cable.Indices.Length, cable.Indices.Max()));
     }
 

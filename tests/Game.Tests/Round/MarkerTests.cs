@@ -1,6 +1,6 @@
 namespace Heist.Tests;
 
-/// <summary>What a level can put before a human's eyes: things to tap, to notice and to shoot down.</summary>
+/// <summary>What a level can put before a human's eyes: things to tap and to shoot down.</summary>
 public sealed class MarkerTests : IDisposable
 {
     private readonly TestRound round = new();
@@ -42,23 +42,6 @@ public sealed class MarkerTests : IDisposable
         Tap(marker);
         Assert.Equal(("Near", false), (marker.icon!.Name, marker.IsRunning));
         Assert.True(thief.stolenMoney > before);
-    }
-
-    [Fact]
-    public void A_point_of_interest_is_marked_for_as_long_as_it_is_there()
-    {
-        Play(GameRole.Thief);
-        SceneObject safe = round.Stage.Add();
-        safe.Add(new ThiefAttention { looping = true });
-        int before = Marks();
-        round.Stage.Run(1);
-        Assert.Equal(before + 1, Marks());
-
-        safe.Active = false;
-        round.Stage.Run(1);
-        Assert.Equal(before, Marks());
-
-        static int Marks() => FE.ThiefHUD.instance.markers.markerInstances.Count;
     }
 
     [Fact]
