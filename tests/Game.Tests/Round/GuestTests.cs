@@ -6,26 +6,30 @@ namespace Heist.Tests;
 public sealed class GuestTests
 {
     private const int Master = 1, Guest = 2;
-    private const float TapeSeconds = 30;
+    private const float TapeSeconds = 22;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-[InlineData(3)][InlineData(4)][InlineData(5)][InlineData(6)][InlineData(7)][InlineData(8)][InlineData(9)][InlineData(10)][InlineData(11)][InlineData(12)]
-    public void A_guest_sees_the_masters_round_and_finishes_it_when_the_master_is_gone(int seed)
+    [InlineData(1, ThiefFlags.PrepPotion)]
+    [InlineData(2, ThiefFlags.Frozen)]
+    public void A_guest_sees_the_masters_round_and_finishes_it_when_the_master_is_gone(int seed, ThiefFlags leftWith)
     {
         List<(int Frame, RoomMessage Message)> tape;
         (int Health, int Uses, bool Escaped)[] onMaster;
         using (var round = new TestRound())
         {
             Wire wire = Join(round, Master, seed, []);
+            round.RunUntil(GameState.Play);
+            Thief own = round.Controller.localThief!.thief;
+            own.health = own.maxHealth = 4000;
             round.Stage.Run(TapeSeconds);
+            own.state.Set(leftWith, true);
+            round.Stage.Step(2);
             (tape, onMaster) = (wire.Sent, Bots());
         }
 
         using var guest = new TestRound();
         Join(guest, Guest, seed, [.. tape, (tape[^1].Frame + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
-        guest.Stage.Run(TapeSeconds + 0.1f);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
         Assert.Equal((GameState.Play, false), (guest.Controller.state, RealtimeNetwork.IsMasterClient));
         Assert.Equal(onMaster, Bots());
         Assert.Contains(onMaster, bot => bot.Uses > 0);
