@@ -31,6 +31,21 @@ internal static class PictureBench
         }
     });
 
+    /// <summary>From the order for a round to its first picture. The first load may have to fill the cache; each begins in an empty world.</summary>
+    [Bench("loading")]
+    private static void Loading() => InWindow(window =>
+    {
+        Console.WriteLine("level    quality  first s  again s  again, processor s");
+        foreach (string level in Chosen([.. RoundSetup.LevelNames]))
+        {
+            foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+            {
+                var (first, again) = (Load(window, level, quality), Load(window, level, quality));
+                Console.WriteLine($"{level,-8} {Word(quality),-7}  {first.Wall,7:F2}  {again.Wall,7:F2}  {again.Processor,18:F2}");
+            }
+        }
+    });
+
     [Bench("picture-memory")]
     private static void Memory() => InWindow(window => InWorld(window, () =>
     {
@@ -46,9 +61,27 @@ internal static class PictureBench
             }
 
             window.Sweep();
-            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, {Tally.BufferBytes >> 10} KB of buffers");
+            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, "
+                + $"{Tally.BufferBytes >> 10} KB of buffers");
         }
     }));
+
+    private static (double Wall, double Processor) Load(WindowHost window, string level, Quality quality)
+    {
+        (double, double) seconds = default;
+        InWorld(window, () =>
+        {
+            var (start, processor) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+            (window.Quality, window.DrawsEveryFrame) = (quality, false);
+            Start(level, GameRole.Thief);
+            while (GameController.instance.Live()?.state is not >= GameState.Intro && Clock.Time < LongestIntro)
+                World.Step();
+            window.DrawsEveryFrame = true;
+            World.Step();
+            seconds = (Stopwatch.GetElapsedTime(start).TotalSeconds, (Environment.CpuUsage.TotalTime - processor).TotalSeconds);
+        });
+        return seconds;
+    }
 
     private static void Measure(WindowHost window, string level, GameRole role, Quality quality)
     {
@@ -69,8 +102,8 @@ internal static class PictureBench
         Time(frames / 2);
         var whole = Time(frames);
         string counts = $"{Tally.Triangles,9}  {Tally.DrawCalls,5}  {Tally.TextureBytes >> 20,10}";
-        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  {whole.Processor,12:F1}  "
-            + $"{counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
+        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  "
+            + $"{whole.Processor,12:F1}  {counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
     }
 
     /// <summary>Holds the round still, and compares its frame with one that has neither display nor effects nor any camera but the world's.</summary>

@@ -9,11 +9,14 @@
 uniform float uFloorHeight;
 uniform sampler2D uFloorLight, uFloorHeights;
 
+between vec4 vFog;
+
 #ifdef VERTEX
 void main()
 {
     place();
     vPoint -= uMoonDirection * ((vPoint.y - uFloorHeight) / uMoonDirection.y);
+    vFog = fogBefore(vPoint);
     gl_Position = uViewProjection * vec4(vPoint + vec3(0.0, 0.02, 0.0), 1.0);
 }
 #else
@@ -25,6 +28,10 @@ void main()
     vec3 root = texture(uFloorLight, place).rgb, light = root * root * root * 8.0;
     float onFloor = step(abs(texture(uFloorHeights, place).r - uFloorHeight), 0.2);
     vec3 moon = moonOn(up, 1.0) * moonlit(vPoint, up) * onFloor;
-    show(vec4(pow(max(1.0 - 0.92 * moon / max(light, 1e-3), 0.2), vec3(0.5)), 1.0));
+
+    // By how much a floor of middling colour would look darker without the moon.
+    float albedo = 0.11 * vFog.a;
+    vec3 shaded = max(light - moon, min(light, uAmbientAbove));
+    show(vec4(gradedQuickly(shaded * albedo + vFog.rgb) / gradedQuickly(light * albedo + vFog.rgb), 1.0));
 }
 #endif

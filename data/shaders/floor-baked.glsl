@@ -23,11 +23,15 @@ void main()
     // A slanted rim is lighter or darker by the light that it gets, compared with a level face.
     const vec3 up = vec3(0.0, 1.0, 0.0);
     float slant = clamp(brightness(nightOn(aNormal, 1.0, 1.0)) / brightness(nightOn(up, 1.0, 1.0)), 0.4, 2.2);
-    float grazing = 1.0 - max(normalize(uEye - aPosition).y, 0.0);
+    vec3 toEye = normalize(uEye - aPosition);
+    float grazing = 1.0 - max(toEye.y, 0.0);
     grazing *= grazing;
 
+    // The moon's sheen counts as a lighter colour, so that shadows dim it.
+    float sheen = aSurface.g * 0.7 * highlight(up, uMoonDirection, toEye, sharpnessOf(aSurface.g));
+
     vec4 fog = fogBefore(aPosition);
-    vAlbedo = toLinear(aColour.rgb) * (slant * fog.a);
+    vAlbedo = (toLinear(aColour.rgb) * slant + sheen) * fog.a;
     vHaze = fog.rgb + uAmbientAbove * (grazing * grazing * aSurface.g * 0.8 * fog.a) + vAlbedo * aSurface.r * 3.0;
     vPlace = onFloorMap(aPosition);
     vToJoints = 5.0 - aJoints * (5.0 / 255.0);

@@ -55,7 +55,7 @@ internal static class App
             return new HeadlessHost { Width = width, Height = height };
 
         Quality? quality = Enum.TryParse(options.Quality, ignoreCase: true, out Quality chosen) ? chosen : null;
-        return WindowHost.Open(new WindowOptions("Heist", width, height, quality, IsScripted: options.Script is not null))
+        return WindowHost.Open(new WindowOptions("Moonlit Vault", width, height, quality, IsScripted: options.Script is not null))
             ?? throw new UsageException("There is no display to open a window on; --headless runs without one.");
     }
 

@@ -10,15 +10,28 @@ internal static class Checks
         DirectoryInfo scratch = Directory.CreateTempSubdirectory("heist-check-");
         Folders.Use(scratch.FullName);
         var report = new CheckReport();
+        List<(string Check, int Errors)> complaints = [];
+        TextWriter? console = Log.Output;
+        using var logged = new StringWriter();
+        Log.Output = logged;
         foreach ((MethodInfo check, _) in Recipes.Marked<CheckAttribute>())
         {
             World.Begin(new HeadlessHost(), seed: 1);
             World.Guard(check.CreateDelegate<Action<CheckReport>>(), report);
             World.Shutdown();
             if (Log.ErrorCount > 0)
-                report.Fault(check.DeclaringType!.Name, $"logged {Log.ErrorCount} errors");
+                complaints.Add((check.DeclaringType!.Name, Log.ErrorCount));
         }
+        Log.Output = console;
         scratch.Delete(recursive: true);
+
+        // One broken cell has every check that loads the data complain; that would bury the line that says where it is.
+        if (report.Faults.Count == 0)
+        {
+            console?.Write(logged);
+            foreach ((string check, int errors) in complaints)
+                report.Fault(check, $"logged {errors} errors");
+        }
 
         foreach (string fault in report.Faults)
             Console.Error.WriteLine(fault);

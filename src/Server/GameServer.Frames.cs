@@ -13,16 +13,23 @@ public sealed partial class GameServer
     {
         if (!peers.Contains(peer))
             return;
-        Request? request = text.Length > Limits.FrameLength || text == "vq8ping" ? null : Request.Read(text);
-        if (request is { NoReply: true })
-            TakeLogLine(peer, request);
+
+        // A frame is paid for before it is parsed: a long one takes the time of many requests.
+        if (Request.IsLogLine(text))
+            TakeLogLine(peer, text);
         else if (!peer.TakeAllowance(Now, reserve: 0))
             Expel(peer, "too many frames");
         else if (text == "vq8ping")
             peer.Send("vq8pong");
-        else if (request is null)
+        else if (Request.Read(text) is not { } request)
             RejectFrame(peer, text);
-        else if (request.Defect is not null)
+        else if (!request.NoReply)
+            TakeRequest(peer, request, address);
+    }
+
+    private void TakeRequest(Peer peer, Request request, string address)
+    {
+        if (request.Defect is not null)
             Refuse(peer, request, request.Defect);
         else if (request.Id == LinkCommands.Session)
             OpenSession(peer, request, address);
@@ -42,25 +49,31 @@ public sealed partial class GameServer
             log.Note($"Dropped {what}.");
     }
 
-    private void TakeLogLine(Peer peer, Request request)
+    private void TakeLogLine(Peer peer, string text)
     {
-        if (request is not { Id: LinkCommands.Log, Defect: null, Payload: var line } || peer.Session is null || !peer.TakeAllowance(Now, LogReserve))
+        if (peer.Session is null || !peer.TakeAllowance(Now, LogReserve) || Request.Read(text) is not { Defect: null, Payload: var line })
             return;
-        log.Note($"client {Part("uid")} {Part("type")}: {Part("text")} {Part("stack")}");
+
+        // The line names a player too, but anybody could write any id there.
+        log.Note($"client {peer.Player ?? "unknown"} {Part("type")}: {Part("text")} {Part("stack")}");
 
         string Part(string name) => string.Concat(line[name].AsText().Take(Limits.TextLength));
     }
 
-    /// <summary>Always carried out anew, and never refused: after an error the client would sit on a dead session.</summary>
+    /// <summary>
+    /// Always carried out anew, and never answered with an error, after which the client would sit on a dead session. One who is turned
+    /// away is told why, and is cut off if he goes on all the same.
+    /// </summary>
     private void OpenSession(Peer peer, Request request, string address)
     {
-        peer.Session = new Session(request.Payload);
-        peer.IsSignedIn = false;
+        var session = new Session(request.Payload);
+        bool outdated = BuildVersion.CompareVersions(session.ClientVersion, settings.OldestClient) < 0;
+        peer.Session = outdated || InMaintenance ? null : session;
+        peer.Player = null;
         peer.Seen.Clear();
-        bool outdated = BuildVersion.CompareVersions(peer.Session.ClientVersion, settings.OldestClient) < 0;
         var answer = new JsonObject
         {
-            ["sid"] = peer.Session.Id,
+            ["sid"] = session.Id,
             ["ver"] = Version,
             ["ip"] = address,
             ["maintenance"] = InMaintenance,

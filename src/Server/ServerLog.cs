@@ -17,7 +17,7 @@ public sealed class ServerLog(ServerSettings settings)
             if (new FileInfo(path) is { Exists: true, Length: >= LargestFile })
                 File.Move(path, path + ".1", overwrite: true);
             // Much of it comes from clients, who must not be able to write lines of their own or steer a terminal.
-            File.AppendAllText(path, $"{settings.Clock():u} {string.Concat(text.Select(c => char.IsControl(c) || char.IsSurrogate(c) ? ' ' : c))}\n");
+            File.AppendAllText(path, $"{settings.Clock():u} {string.Concat(text.Select(c => IsPrintable(c) ? c : ' '))}\n");
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
@@ -30,4 +30,7 @@ public sealed class ServerLog(ServerSettings settings)
         Note(text);
         settings.Alarm?.Invoke(text);
     }
+
+    private static bool IsPrintable(char c) => char.GetUnicodeCategory(c) is not (UnicodeCategory.Control or UnicodeCategory.Format
+        or UnicodeCategory.Surrogate or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
 }

@@ -199,13 +199,15 @@ public sealed class ProtocolTests : IDisposable
     {
         (RawClient noisy, RawClient hasty, RawClient chatty) = (new(server), new(server), new(server));
         noisy.Send("}{");
+        var wordy = new RawClient(server);
+        Assert.Null(wordy.Send(wordy.Frame(new string('x', 5000), "{}")));
         for (int i = 0; i < Limits.FrameBurst; i++)
         {
             server.Receive(hasty.Peer, "vq8ping");
-            server.Receive(chatty.Peer, """{"id":"vq8log","index":2,"noreply":true,"payload":{"text":"one\ntwo"}}""");
+            server.Receive(chatty.Peer, """{"id":"vq8log","index":2,"noreply":true,"payload":{"uid":"1000001","type":"Log","text":"one\ntwo"}}""");
         }
-        Assert.Equal((true, true, false, 100), (noisy.IsCutOff, hasty.IsCutOff, chatty.IsCutOff, Gold()));
-        Assert.Contains("one two", File.ReadAllText(Path.Combine(folder, ServerLog.FileName)));
+        Assert.Equal((true, true, true, false, 100), (noisy.IsCutOff, wordy.IsCutOff, hasty.IsCutOff, chatty.IsCutOff, Gold()));
+        Assert.Contains("client unknown Log: one two", File.ReadAllText(Path.Combine(folder, ServerLog.FileName)));
     }
 
     [Fact]
@@ -214,6 +216,17 @@ public sealed class ProtocolTests : IDisposable
         new RawClient(server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
         Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
         Assert.Equal("1.1.0", ann.Connect(new GameServer(new ServerSettings(folder) { OldestClient = "1.1.0" }))["upgrade"].AsText());
+        Assert.Equal((null, true), (ann.Send(ann.LastFrame), ann.IsCutOff));
+    }
+
+    [Fact]
+    public void Who_moves_to_another_account_on_his_connection_is_its_newest_device()
+    {
+        var bob = new RawClient(server, device: "9999999999");
+        bob.Command("vq8new");
+        (bob.Uid, bob.Token) = (ann.Uid, ann.Token);
+
+        Assert.Equal("9999999", bob.Command("vq8sync")["payload"]!["devhash"].AsText());
     }
 
     private static string News(JsonNode reply)

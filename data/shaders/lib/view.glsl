@@ -13,7 +13,7 @@ layout(std140) uniform View
     vec3 uFogColour;     float uViewHeight;     // metres that the picture is high, one metre before the eye
     vec3 uFogTowardsMoon; float uPixelsHigh;
     vec3 uShadowTint;    float uPixelsWide;
-    vec3 uHighlightTint; float uAspect;
+    vec3 uHighlightTint; float uUnused;
     vec4 uFloorArea;                            // corner in xy, one over the size in zw
 };
 

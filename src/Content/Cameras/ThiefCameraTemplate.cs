@@ -24,7 +24,7 @@ internal static class ThiefCameraTemplate
         });
 
         // Without a light of its own the most important figure would be the darkest.
-        home.AddChild("Own light", new Vector3(-0.6f, 0.2f, 1.2f)).Add(new Light { Colour = new(1.3f, 1.35f, 1.55f), Range = 5, ReachesScenery = false });
+        home.AddChild("Own light", new Vector3(-0.5f, -0.1f, 1.9f)).Add(new Light { Colour = new(1.6f, 1.6f, 1.8f), Range = 6.5f, ReachesScenery = false });
         return home;
     }
 }

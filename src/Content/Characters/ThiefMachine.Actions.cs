@@ -12,6 +12,8 @@ public sealed partial class ThiefMachine
 
     private List<MachineState> OnFoot => [.. Base.States.Where(state => !state.HasTag(Urgent) && !state.HasTag(EntersVan))];
 
+    private static Func<StateBehaviour> Noise(string sound) => () => new StateSound { foley = Foley.Named(sound) };
+
     private void AddFalls()
     {
         MachineState dead = Base.Add("Death", tag: Urgent).Variants("DeathChoice", 1, Named("death-back", "death-spin", "death-knees"));
@@ -32,9 +34,10 @@ public sealed partial class ThiefMachine
     private void AddLinks()
     {
         MachineState touchDown = Add(Base, "touch-down", Urgent), land = Add(Base, "land"), fall = Add(Base, "fall", Urgent);
+        touchDown.With(Noise("landing"));
         MachineState Link(string name, string clip, int type, MachineState? then, string tag = Urgent)
         {
-            MachineState state = Base.Add(name, Clips.Named(clip), tag).Ignores("Roll");
+            MachineState state = Base.Add(name, Clips.Named(clip), tag).Ignores("Roll").With(Noise("vault"));
             Base.FromAnyTo(state, .07f).When("StartLink").WhenIs(LinkType, type).Unless(Death).Restarting();
             if (then != null)
                 state.To(then, .15f).AtEnd().WhenIsNot(LinkType, 0);
@@ -64,6 +67,8 @@ public sealed partial class ThiefMachine
         MachineState dodge = Base.Add("roll_01").Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel")).Ignores("Roll");
         MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"))
             .With(() => new slide_picker { SlideNr = 2 });
+        dodge.With(Noise("roll"));
+        slide.With(Noise("slide"));
         foreach (MachineState state in onFoot)
         {
             state.To(dodge, .06f).When("Roll");
@@ -104,6 +109,7 @@ public sealed partial class ThiefMachine
             // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
             MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
             MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
+            throwing.With(Noise("throw"));
             foreach (MachineState state in calm.Append(back))
             {
                 state.To(hop, .06f).When(flag).Unless(NoCover).Unless(ToSprint);

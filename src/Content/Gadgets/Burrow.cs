@@ -44,7 +44,7 @@ internal sealed class Burrow : Component
     }
 
     private static SpotEffectWithFade.CueData Cue(string name, string sound) =>
-        new() { name = name, foley = RoundTemplates.Sound(sound), minVolume = -.05f, maxVolume = 1, fadeInTime = .03f, fadeOutTime = .3f };
+        new() { name = name, foley = Foley.Named(sound), minVolume = -.05f, maxVolume = 1, fadeInTime = .03f, fadeOutTime = .3f };
 
     /// <summary>Clods with their dust. It waits to be played.</summary>
     private static Particles Soil(SceneObject mound, int count, float rate, float speed)

@@ -6,7 +6,7 @@ namespace Content.Gadgets;
 /// <summary>What the templates of gadgets are put together from.</summary>
 internal static class GadgetKit
 {
-    public static SceneObject Effect(string name) => Resources.Load<SceneObject>(name)!;
+    public static SceneObject Effect(string name) => Resources.LoadOrStandIn<SceneObject>(name)!;
 
     /// <summary>Points round the upright axis, at even steps.</summary>
     public static IEnumerable<Vector3> Around(int count, float radius, float height = 0) =>
@@ -34,7 +34,7 @@ internal static class GadgetKit
         public SceneObject Popping(string name = "Look") => gadget.AddChild(name).Add(new Flourish { Scale = Flourish.PopIn() }).Object;
 
         /// <summary>Plays a sound whenever the object is switched on.</summary>
-        public void Sounds(string sound) => gadget.Add(new SpotEffect { foley = RoundTemplates.Sound(sound), attached = true });
+        public void Sounds(string sound) => gadget.Add(new SpotEffect { foley = Foley.Named(sound), attached = true });
 
         /// <summary>A ball that reports who comes and goes.</summary>
         public AreaTrigger Sensor(float radius, GameAgent? listener, int limit = -1)

@@ -91,8 +91,8 @@ internal static class LooksScene
         var bubble = new CommandList();
         bubble.Borrow("_SceneCopy");
         bubble.Copy(TextureSlot.CameraTarget, (PropertyId)"_SceneCopy");
-        bubble.DrawMesh(
-            MeshBuilder.Mesh("bubble", ball => ball.Ball(Vector3.Zero, 0.5f, 24)), Matrix4x4.CreateTranslation(0.4f, 0.4f, -1.5f), new(Shader.Distortion));
+        var sphere = MeshBuilder.Mesh("bubble", ball => ball.Ball(Vector3.Zero, 0.5f, 24));
+        bubble.DrawMesh(sphere, Matrix4x4.CreateTranslation(0.4f, 0.4f, -1.5f), new(Shader.Distortion));
         bubble.GiveBack("_SceneCopy");
         world.AddCommands(CameraStage.AfterOpaque, bubble);
 

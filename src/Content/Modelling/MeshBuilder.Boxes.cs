@@ -56,7 +56,8 @@ public sealed partial class MeshBuilder
         {
             var corner = new Vector2(i is 0 or 3 ? 0 : 1, i < 2 ? 0 : 1);
             var extent = new Vector2(size.X, size.Z);
-            Model.Vertices[first + i] = Model.Vertices[first + i] with { Bones = Stage.Surface.Joints(corner * extent, (Vector2.One - corner) * extent) };
+            uint joints = Stage.Surface.Joints(corner * extent, (Vector2.One - corner) * extent);
+            Model.Vertices[first + i] = Model.Vertices[first + i] with { Bones = joints };
         }
     }
 

@@ -1,5 +1,5 @@
 using Content.Characters;
-using static Content.Sounds.Foley;
+using static Content.Foley;
 
 namespace Content.Pawns;
 

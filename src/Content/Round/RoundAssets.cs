@@ -13,7 +13,7 @@ internal static class RoundAssets
             burglarAlarmTemplate = BurglarAlarm(),
             gameOverSignalTemplate = GameOverSignal(),
             introExplosionTemplate = IntroExplosion(),
-            megaphoneFoley = Sound("megaphone"),
+            megaphoneFoley = Foley.Named("megaphone"),
             globalShaderVariants = new ShaderVariants(Shader.Figure, Shader.Heat, Shader.Frozen, Shader.Cloak, Shader.Blended, Shader.Marker, Shader.Vcr),
             gadgetSpriteBank = new FE.SpriteBank(),
             maskSpriteBank = new FE.SpriteBank(),
@@ -25,7 +25,7 @@ internal static class RoundAssets
             physicProperties = [.. Surfaces()],
             armourPiercingProperties = new PhysicProperties
             {
-                impactFxTemplate = Template("Impact_metal"), impactFxFoley = Sound("impact-metal"), forceDamageType = true, damageType = DamageType.Dumdum,
+                impactFxTemplate = Template("Impact_metal"), impactFxFoley = Foley.Named("impact-metal"), forceDamageType = true, damageType = DamageType.Dumdum,
             },
         };
         AddMaterials(assets);
@@ -66,26 +66,26 @@ internal static class RoundAssets
         assets.adrenalineBoostFxTemplate = Template("AdrenalineFx");
         assets.boogieFxTemplate = Template("BoogieFx");
         assets.injuredFxTemplate = Template("InjuredFx");
-        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (Template("FrozenFx"), Sound("freeze"), Sound("thaw"));
-        (assets.miniMeShrinkTemplate, assets.miniMeShrinkFxFoley) = (Template("ShrinkFx"), Sound("shrink"));
-        (assets.miniMeGrowTemplate, assets.miniMeGrowFxFoley) = (Template("GrowFx"), Sound("grow"));
-        (assets.bigHeadInflateTemplate, assets.bigHeadInflateFxFoley) = (Template("InflateFx"), Sound("inflate"));
-        (assets.bigHeadDeflateTemplate, assets.bigHeadDeflateFxFoley) = (Template("DeflateFx"), Sound("deflate"));
-        (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Sound("pulse"));
-        (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Sound("coins"));
-        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Sound("decoy-pop"), Vector3.Up);
+        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (Template("FrozenFx"), Foley.Named("freeze"), Foley.Named("thaw"));
+        (assets.miniMeShrinkTemplate, assets.miniMeShrinkFxFoley) = (Template("ShrinkFx"), Foley.Named("shrink"));
+        (assets.miniMeGrowTemplate, assets.miniMeGrowFxFoley) = (Template("GrowFx"), Foley.Named("grow"));
+        (assets.bigHeadInflateTemplate, assets.bigHeadInflateFxFoley) = (Template("InflateFx"), Foley.Named("inflate"));
+        (assets.bigHeadDeflateTemplate, assets.bigHeadDeflateFxFoley) = (Template("DeflateFx"), Foley.Named("deflate"));
+        (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Foley.Named("pulse"));
+        (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Foley.Named("coins"));
+        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Foley.Named("decoy-pop"), Vector3.Up);
         assets.nimbleFxTemplate = Template("NimbleFx");
-        (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Sound("antidote"));
+        (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Foley.Named("antidote"));
         (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
-        assets.disguiseFoley = Sound("disguise");
-        assets.bombCountdownFoley = Sound("bomb-fuse");
+        assets.disguiseFoley = Foley.Named("disguise");
+        assets.bombCountdownFoley = Foley.Named("bomb-fuse");
     }
 
     private static void AddProps(GameAssets assets)
     {
-        (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Sound("drink"), 0.2f);
-        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Sound("beep-tick"), 0.2f);
-        (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Sound("airdrop"));
+        (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Foley.Named("drink"), 0.2f);
+        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Foley.Named("beep-tick"), 0.2f);
+        (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Foley.Named("airdrop"));
         assets.EMPDeviceTemplate = Template("PulseProp");
         assets.parachuteTemplate = Template("Parachute")!;
         assets.trapParachuteTemplate = Template("TrapParachute")!;
@@ -94,9 +94,10 @@ internal static class RoundAssets
         assets.defuseTrapMarkerTemplate = assets.trapMarkerTemplate = Template("TrapMarker")!;
     }
 
-    /// <summary>Stone comes first, as the default. Head shots and bag shots exist only through the last two.</summary>
+    /// <summary>The first stands for every unknown material, and leaves no footsteps. Head shots and bag shots exist only through the last two.</summary>
     private static IEnumerable<PhysicProperties> Surfaces() =>
     [
+        new() { Name = "unknown", impactFxTemplate = Template("Impact_stone"), impactFxFoley = Foley.Named("impact-stone") },
         Floor(LevelSurfaces.Stone, look: "stone", impact: "stone", step: "stone"),
         Floor(LevelSurfaces.Metal, look: "metal", impact: "metal", step: "metal"),
         Floor(LevelSurfaces.Wood, look: "wood", impact: "wood", step: "wood"),
@@ -113,9 +114,9 @@ internal static class RoundAssets
         Name = surface,
         material = LevelSurfaces.Get(surface),
         impactFxTemplate = Template($"Impact_{look}"),
-        impactFxFoley = Sound($"impact-{impact}"),
+        impactFxFoley = Foley.Named($"impact-{impact}"),
         footstepTemplate = Template("FootDust"),
-        footstepFoley = Sound($"step-{step}"),
+        footstepFoley = Foley.Named($"step-{step}"),
     };
 
     private static PhysicProperties Part(string surface, string impact, DamageType type) => new()
@@ -123,7 +124,7 @@ internal static class RoundAssets
         Name = surface,
         material = LevelSurfaces.Get(surface),
         impactFxTemplate = Template($"Impact_{impact}"),
-        impactFxFoley = Sound($"impact-{impact}"),
+        impactFxFoley = Foley.Named($"impact-{impact}"),
         forceDamageType = true,
         damageType = type,
         forceDamage = type == DamageType.BagShot,

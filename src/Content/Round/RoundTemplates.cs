@@ -3,13 +3,11 @@ namespace Content.Round;
 /// <summary>The things that every round has, whatever its level and its gadgets.</summary>
 internal static class RoundTemplates
 {
-    public static FoleySound? Sound(string name) => Sounds.Foley.Named(name);
-
     /// <summary>A sound and some effects that go off whenever the object is switched on.</summary>
     public static SceneObject Show(string name, string sound, params string[] effects)
     {
         var show = new SceneObject(name);
-        show.Add(new SpotEffect { foley = Sound(sound) });
+        show.Add(new SpotEffect { foley = Foley.Named(sound) });
         foreach (string effect in effects)
             Resources.Load<SceneObject>(effect)?.Clone(show);
         return show;
@@ -86,5 +84,5 @@ internal static class RoundTemplates
     }
 
     private static SpotEffectWithFade.CueData Cue(string? name, string sound, float volume, float fadeIn, float fadeOut) =>
-        new() { name = name, foley = Sound(sound), minVolume = -0.05f, maxVolume = volume, fadeInTime = fadeIn, fadeOutTime = fadeOut };
+        new() { name = name, foley = Foley.Named(sound), minVolume = -0.05f, maxVolume = volume, fadeInTime = fadeIn, fadeOutTime = fadeOut };
 }

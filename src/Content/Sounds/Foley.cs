@@ -1,4 +1,4 @@
-namespace Content.Sounds;
+namespace Content;
 
 /// <summary>The sounds of effects.txt, for whoever builds something that makes a noise.</summary>
 public static class Foley

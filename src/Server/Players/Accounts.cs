@@ -34,8 +34,8 @@ internal sealed class Accounts(RecordStore store)
             StartValues.Complete(player);
             player["stats"].Add("timesLogin", 1);
         }
-        if (!peer.IsSignedIn)
+        if (peer.Player != player.Key.Uid)
             player.SetNote(DeviceNote, peer.Session.DeviceHash);
-        peer.IsSignedIn = true;
+        peer.Player = player.Key.Uid;
     }
 }

@@ -8,6 +8,7 @@ public static class Limits
     public const int Sections = 500;
     public const int Members = 5000;
     public const int TextLength = 1000;
+    public const int HashLength = 8;
     public const int FramesPerSecond = 30;
     public const int FrameBurst = 200;
     public const int SessionIdLength = 64;

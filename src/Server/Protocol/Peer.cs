@@ -11,7 +11,8 @@ public sealed class Peer(Action<string> send, Action hangUp)
 
     internal Session? Session { get; set; }
 
-    internal bool IsSignedIn { get; set; }
+    /// <summary>The id of the player whose token this connection has shown last.</summary>
+    internal string? Player { get; set; }
 
     /// <summary>The records that the client mirrors, each with the revision it has been sent.</summary>
     internal Dictionary<RecordKey, long> Seen { get; } = [];

@@ -117,7 +117,8 @@ internal sealed partial class SceneryPainter : IDisposable
         shining.Clear();
         foreach (var lamp in Lamps)
         {
-            float strength = Profile.IsFine ? 1 : Maths.SmoothStep(Profile.ShineMetres, Profile.ShineMetres * 0.6f, Vector3.Distance(eye, lamp.Position));
+            float distance = Vector3.Distance(eye, lamp.Position);
+            float strength = Profile.IsFine ? 1 : Maths.SmoothStep(Profile.ShineMetres, Profile.ShineMetres * 0.6f, distance);
             if (strength > 0)
                 shining.Add(lamp with { Colour = lamp.Colour * strength });
         }

@@ -15,7 +15,7 @@ internal readonly record struct ViewBlock(
     Vector3 FogColour, float ViewHeight,
     Vector3 FogTowardsMoon, float PixelsHigh,
     Vector3 ShadowTint, float PixelsWide,
-    Vector3 HighlightTint, float Aspect,
+    Vector3 HighlightTint, float Unused,
     Vector4 FloorArea)
 {
     /// <summary>How far outside the field a camera must be to see the fog from afar alone.</summary>
@@ -41,7 +41,7 @@ internal readonly record struct ViewBlock(
             air.FogColour, 2 / picture.Projection.M22,
             air.FogTowardsMoon, picture.Area.Height,
             air.ShadowTint, picture.Area.Width,
-            air.HighlightTint, (float)picture.Area.Width / picture.Area.Height,
+            air.HighlightTint, 0,
             new Vector4(field.Min.X, field.Min.Z, 1 / field.Size.X, 1 / field.Size.Z));
     }
 }

@@ -58,5 +58,6 @@ internal sealed unsafe class Workshop : IDisposable
         view.Dispose();
     }
 
-    private static PropertyBlock.Entry? Find(PropertyId id, PropertyBlock? block) => block?.IndexOf(id) is >= 0 and int index ? block.Entries[index] : null;
+    private static PropertyBlock.Entry? Find(PropertyId id, PropertyBlock? block) =>
+        block?.IndexOf(id) is >= 0 and int index ? block.Entries[index] : null;
 }

@@ -17,11 +17,13 @@ internal sealed unsafe class WaitingPresses
 
     public WaitingPresses()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libGL.so.1", out nint graphics) || !NativeLibrary.TryLoad("libX11.so.6", out nint x11))
+        if (!OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libGL.so.1", out nint graphics) || !NativeLibrary.TryLoad("libX11.so.6", out nint x11))
             return;
 
         display = ((delegate* unmanaged<nint>)NativeLibrary.GetExport(graphics, "glXGetCurrentDisplay"))();
-        search = (delegate* unmanaged<nint, byte*, delegate* unmanaged<nint, byte*, int*, int>, int*, int>)NativeLibrary.GetExport(x11, "XCheckIfEvent");
+        nint address = NativeLibrary.GetExport(x11, "XCheckIfEvent");
+        search = (delegate* unmanaged<nint, byte*, delegate* unmanaged<nint, byte*, int*, int>, int*, int>)address;
     }
 
     public int Notches => counts[WheelAway] - counts[WheelTowards];

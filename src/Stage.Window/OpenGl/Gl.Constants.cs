@@ -3,7 +3,7 @@ namespace Stage.Window;
 internal static partial class Gl
 {
     public const uint Points = 0, Triangles = 4;
-    public const uint Byte = 0x1400, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
+    public const uint UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
     public const uint FloatVec2 = 0x8B50, FloatVec3 = 0x8B51, FloatVec4 = 0x8B52, Sampler2D = 0x8B5E, Sampler2DShadow = 0x8B62;
 
     public const uint Blending = 0x0BE2, Culling = 0x0B44, DepthTest = 0x0B71, ScissorTest = 0x0C11, StencilTest = 0x0B90;
@@ -27,5 +27,5 @@ internal static partial class Gl
     public const uint StreamDraw = 0x88E0, StaticDraw = 0x88E4, InterleavedAttributes = 0x8C8C;
 
     public const uint FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86;
-    public const uint RendererName = 0x1F01, MaxSamples = 0x8D57, MaxTextureSize = 0x0D33;
+    public const uint RendererName = 0x1F01, MaxSamples = 0x8D57;
 }

@@ -12,6 +12,7 @@ public sealed partial class Animator : Component
     private PropertyMixer? mixer;
     private StateMachine? boundMachine;
     private bool isPlaying;
+    private int awakening;
 
     /// <summary>None is allowed. Setting another starts that one from its beginning.</summary>
     public StateMachine? Machine
@@ -166,9 +167,9 @@ public sealed partial class Animator : Component
             mixer = new PropertyMixer(Object);
             FindBody();
         }
-        if (!isPlaying)
+        if (!isPlaying || awakening != Object.Awakenings)
         {
-            isPlaying = true;
+            (isPlaying, awakening) = (true, Object.Awakenings);
             for (int i = 0; i < Values.Length; i++)
                 Values[i] = Machine.Parameters[i].Start;
             foreach (LayerPlayer player in players)

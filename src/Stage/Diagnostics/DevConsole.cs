@@ -2,9 +2,6 @@ using System.Diagnostics;
 
 namespace Stage;
 
-/// <summary>A line drawn into the world for a developer's eyes.</summary>
-public readonly record struct DebugLine(Vector3 From, Vector3 To, Color Color, float Until, bool DepthTest);
-
 /// <summary>What a developer has besides the log. All of it is idle unless <see cref="IsDebugBuild"/> is set.</summary>
 public static class DevConsole
 {
@@ -13,8 +10,6 @@ public static class DevConsole
     public static bool IsDebugBuild { get; set; } = Debugger.IsAttached;
 
     public static bool Visible { get; set; }
-
-    public static ListView<DebugLine> Lines => new(LineList);
 
     public static void Clear()
     {
@@ -37,7 +32,20 @@ public static class DevConsole
     public static void DrawRay(Vector3 from, Vector3 direction, Color? color = null, float seconds = 0, bool depthTest = true) =>
         DrawLine(from, from + direction, color, seconds, depthTest);
 
+    /// <summary>A line that nothing may hide is drawn just before the eye, where it looks the same.</summary>
+    internal static void AddLinesTo(Picture picture, float nearest)
+    {
+        foreach (DebugLine line in LineList)
+        {
+            RibbonEnd End(Vector3 point) => new(line.DepthTest ? point : picture.Eye + (point - picture.Eye).Limited(nearest), 0, line.Color);
+
+            picture.Sprites.AddRibbon(End(line.From), End(line.To), SpriteShape.Chip);
+        }
+    }
+
     internal static void Expire() => LineList.RemoveAll(static line => line.Until <= Clock.Time);
 
     internal static void Reset() => LineList.Clear();
+
+    private readonly record struct DebugLine(Vector3 From, Vector3 To, Color Color, float Until, bool DepthTest);
 }

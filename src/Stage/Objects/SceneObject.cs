@@ -43,6 +43,9 @@ public sealed partial class SceneObject(string name = "") : Mortal
     /// <summary>Alive, in the world, and active with all its ancestors.</summary>
     public bool ActiveInWorld => awake && !Doomed;
 
+    /// <summary>How often it has become active in the world, for a disabled component, which is not told.</summary>
+    internal int Awakenings { get; private set; }
+
     internal bool IsKept { get; private set; }
 
     /// <summary>Brings a sleeping root into the world, by default into the active scene.</summary>
@@ -141,7 +144,9 @@ public sealed partial class SceneObject(string name = "") : Mortal
         if (awake == due || Doomed)
             return;
         awake = due;
-        if (!awake)
+        if (awake)
+            Awakenings++;
+        else
             StopRoutines(null, null);
         touched.AddRange(components);
         foreach (SceneObject child in children)

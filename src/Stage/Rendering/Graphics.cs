@@ -26,5 +26,6 @@ public static class Graphics
             Device?.DrawMesh(mesh, pose, material);
     }
 
-    internal static (int Width, int Height) SizeOf(RenderTexture? target) => target != null ? (target.Width, target.Height) : (Screen.Width, Screen.Height);
+    internal static (int Width, int Height) SizeOf(RenderTexture? target) =>
+        target != null ? (target.Width, target.Height) : (Screen.Width, Screen.Height);
 }

@@ -47,7 +47,7 @@ internal sealed partial class Voice
         Follow();
     }
 
-    public bool IsPlaying(long now) => IsSounding && now < (Clip.IsMusic ? MusicEnd : EndFrame);
+    public bool IsPlaying(long now) => IsSounding && Math.Max(now, startFrame) < (Clip.IsMusic ? MusicEnd : EndFrame);
 
     /// <summary>Takes over the source's settings of this frame.</summary>
     public void Follow()

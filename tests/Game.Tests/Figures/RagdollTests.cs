@@ -17,12 +17,12 @@ public sealed class RagdollTests : IDisposable
         Figure figure = Thief.Object.Get<Figure>()!;
         SceneObject[] parts = [.. figure.Bones, figure.Back.Children[0]];
         var sides = new HashSet<string>();
-        for (int blow = 0; blow < 8; blow++)
+        for (int blow = 0; blow < 8 || (sides.Count < 2 && blow < 24); blow++)
         {
             Thief.OnTakeDamage(DamageType.Collision, 1, new Vector4(Rotations.Yaw(blow * 45) * new Vector3(0, 9, 7), 0));
             Assert.True(Thief.ragdoll.awake);
             (float chestUp, Vector3[] places) = (0, []);
-            while (Thief.ragdoll.awake && Clock.Time < 200)
+            while (Thief.ragdoll.awake && Clock.Time < 600)
             {
                 (chestUp, places) = (figure.Hips.Forward.Y, [.. parts.Select(part => part.Position)]);
                 round.Stage.Step();

@@ -88,6 +88,29 @@ public sealed class SniperHudTests : HudRound
         Assert.Same(fader.SourceTexture, Round.gameCamera.overlayCamera.Target);
     }
 
+    [Theory]
+    [InlineData(0.75f, 160, 0)]
+    [InlineData(2, 210, 90)]
+    public void AFollowerOnTheScopeTurnsOutwardOnlyAtTheRim(float across, float x, float roll)
+    {
+        var follower = Hud.callouts.AddChild("Follower").Add(new FollowObject { sniperUI = true, clamp = true, toFollow = Stage.Add() });
+        Stage.Step();
+        follower.toFollow!.Position = Round.gameCamera.mainCamera.ViewportToWorld(new Vector3(across, 0.5f, 30));
+        Stage.Step();
+
+        Assert.Equal(x, follower.Object.LocalPosition.X, 3f);
+        Assert.Equal(roll, follower.Object.LocalRotation.EulerAngles.Z, 1f);
+    }
+
+    [Fact]
+    public void ThePictureGrowsWithTheWindow()
+    {
+        (Stage.Host.Width, Stage.Host.Height) = (1920, 1080);
+        Stage.Step();
+
+        Assert.Equal((960, 960), (Hud.sniperScopeRender.Material!.MainTexture!.Width, Round.gameCamera.screenFader.SourceTexture!.Width));
+    }
+
     [Fact]
     public void TheThermalViewLastsUntilItsLastRequestHasEnded()
     {

@@ -37,6 +37,32 @@ public sealed class ThiefHudTests : HudRound
         Assert.Equal((1, 0), (MathF.Round(Hud.health.animator.GetLayerWeight(2)), Hud.stamina.animator.GetLayerWeight(2)));
     }
 
+    [Fact]
+    public void APortraitOfAClansMemberShowsTagAndBadge()
+    {
+        var face = Hud.thiefFace[0];
+        var player = face.thief!.gamePlayer!;
+        var pattern = face.Object.AddChild("Badge").Add<Image>();
+        face.clanBadge = pattern.Object.Add(new ClanBadge { motif = pattern, pattern = pattern });
+        player.persona = player.persona with { clanTag = "<b>", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
+
+        face.Setup(face.thief, GameController.assets.maskSpriteBank);
+
+        Assert.StartsWith("[<b>] ", face.thiefNameTMP!.PlainText);
+        Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Color));
+    }
+
+    [Fact]
+    public void LeavingInMidShakeLeavesNothingShaking()
+    {
+        Hud.Shake(10, 60);
+        Round.QuitGame();
+        Stage.RunUntil(() => Hud == null);
+        Stage.Step();
+
+        Assert.Equal(0, SharedShake.amplitude);
+    }
+
     [Theory]
     [InlineData(true, "thiefout_escaped")]
     [InlineData(false, "thiefout_arrested")]

@@ -23,8 +23,10 @@ public sealed class LevelLifeTests : IDisposable
         bool IsOpen() => Rotations.Angle(door.LocalRotation, shut) > 90;
 
         var goal = CoverPoint.Find(cover)!;
+        Assert.False(IsOpen());
+        thief.agent.Warp(goal.previous![0].GroundPosition);
         thief.TravelTo(goal.coverTag == "vault" ? goal : goal.destinations[0]);
-        stage.RunUntil(IsOpen, seconds: 40);
+        stage.RunUntil(IsOpen, seconds: 20);
         if (goal.coverTag == "vault")
         {
             stage.RunUntil(() => Scenes.Find("Alarm") != null);
@@ -64,7 +66,7 @@ public sealed class LevelLifeTests : IDisposable
         stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
         Scenes.Find<SniperBot>()!.Enabled = false;
         foreach (var bot in Scenes.FindAll<ThiefBot>())
-            bot.Object.Active = false;
+            bot.Shutdown();
         return GameController.instance.localThief!;
     }
 }

@@ -60,6 +60,52 @@ public sealed class ThiefCameraTests : IDisposable
     }
 
     [Fact]
+    public void ASpectatedThiefIsFlownAlongWithAndTheCutBackHappensInTheDark()
+    {
+        Thief other = Thief.thieves.First(thief => thief != Thief);
+        Matchmaking.soloMode = false;
+        Thief.OnTakeDamage(DamageType.Bullet, Thief.health, Vector4.UnitZ);
+        Camera.SpectateSniper(true);
+        Camera.FollowSniper();
+        Assert.Equal(Camera.chopperSniperFOV, Lens.FieldOfView);
+
+        Camera.InitialiseSpectatedThief(other);
+        Camera.SpectateSniper(false);
+        QuietRound.Send(other, CoverPoint.exits[0]);
+        for (int frame = 0; frame < 180; frame++)
+        {
+            round.Stage.Step();
+            Camera.FollowSpectatedThief();
+        }
+
+        Assert.False(ShowsTape);
+        Assert.Equal(Camera.chopperFOV, Lens.FieldOfView, 0.5f);
+        Assert.InRange(Vector3.Distance(other.position, Lens.Object.Position), 2, 10);
+        Assert.InRange(Vectors.Angle(Lens.Object.Forward, Camera.ComputeThiefLookTarget(other) - Lens.Object.Position), 0, 15);
+
+        Vector3 watchedFrom = Lens.Object.Position;
+        Camera.InitialiseSpectatedThief(null);
+        Camera.EndSpectating();
+        round.Stage.RunUntil(() => Lens.Object.Position != watchedFrom, 0.2f);
+        Assert.Equal(0, round.Game.gameCamera.screenFader.FadeLevel);
+    }
+
+    [Fact]
+    public void ATweakVolumeHoldsTheCameraWhileTheThiefIsInside()
+    {
+        SceneObject place = round.Stage.Add();
+        (place.Layer, place.Position) = (Layers.CameraTweaks, Thief.position);
+        place.Add(new SphereCollider { IsTrigger = true, Radius = 2 });
+        place.Add(new CameraTweakVolume { _type = CameraTweakVolume.Type.Point, _localOriginA = Vector3.Up * 6, _instantCut = true });
+
+        round.Stage.Run(2);
+        Assert.Equal(0, Vector3.Distance(place.Position + Vector3.Up * 6, Lens.Object.Position), 0.05f);
+
+        round.SetRunning(Thief);
+        Assert.Null(Thief.TweakVolume);
+    }
+
+    [Fact]
     public void AWorldCameraHasTheViewWhileTheThiefRunsThroughIt()
     {
         round.SetRunning(Thief);

@@ -45,6 +45,7 @@ public sealed class AnimatorTests : IDisposable
         animator.Enabled = true;
         Assert.Equal("through", animator.CurrentState().Name);
 
+        animator.Enabled = false;
         animator.Object.Active = false;
         animator.SetBool("open", true);
         animator.Object.Active = true;

@@ -9,6 +9,12 @@ public sealed class LifecycleTests : IDisposable
             "a.create b.create a.enable b.enable | a.start b.start a.step b.step a.late b.late"),
         ["a disabled component is created and no more"] = ((a, b) => { Of(b).Enabled = false; a.Enter(); },
             "a.create b.create a.enable | a.start a.step a.late"),
+        ["a component added by code is created inside the call, and steps after its elders"] = (
+            (a, b) => { b.Active = false; a.Enter().Add<Probe>().On["step"] = _ => Probe.Note("added"); },
+            "a.create a.enable a.create a.enable | a.start a.start a.step a.step added a.late a.late"),
+        ["a tree is all disabled before any of it is destroyed, and may destroy the dead again"] = (
+            (a, b) => { Of(b).On["destroy"] = _ => a.Destroy(); a.Enter().Destroy(); },
+            "a.create b.create a.enable b.enable | a.disable b.disable a.destroy b.destroy"),
         ["an inactive child waits"] = ((a, b) => { b.Active = false; a.Enter(); Probe.Note("/"); b.Active = true; },
             "a.create a.enable / b.create b.enable | a.start b.start a.step b.step a.late b.late"),
         ["created may switch the tree off; it never runs twice"] = (
@@ -65,6 +71,39 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void TheFrameRunsItsPhasesInOrder()
+    {
+        Probe probe = stage.Add("a").Add<Probe>();
+        probe.On["late"] = _ => probe.Object.AddChild("b").Add<Probe>().Destroy();
+        probe.StartRoutine(After(Wait.EndOfFrame, "end"));
+        probe.StartRoutine(After(null, "routine"));
+        Tweens.After(0, () => Probe.Note("tween"));
+        var machine = new StateMachine("once");
+        machine.Base.Add("only", new AnimClip("only", 1).Calls(0, nameof(Listener.Hear), "clip"));
+        stage.Add().Add<Listener>().Object.Add(new Animator { Machine = machine });
+        World.Post(() => Probe.Note("posted"));
+        Probe.Read();
+
+        stage.Step();
+
+        Assert.Equal("posted a.start a.step routine tween clip a.late b.create b.enable b.disable b.destroy end", Probe.Read());
+
+        static IEnumerator After(Wait? wait, string entry)
+        {
+            yield return wait;
+            Probe.Note(entry);
+        }
+    }
+
+    [Fact]
+    public void ALongFrameIsCutBeforeItIsScaledButCountsWholeInRealTime()
+    {
+        Clock.Scale = 3;
+        World.Step(5);
+        Assert.Equal((1, 1f, Clock.LongestFrame, 5f), (Clock.Frame, Clock.Time, Clock.UnscaledDelta, Clock.RealTime));
+    }
+
+    [Fact]
     public void TheDeadEqualNullAtOnceButKeepTheirIdentity()
     {
         SceneObject a = Probe.Tree("a", "b", "c").Enter();
@@ -117,6 +156,11 @@ public sealed class LifecycleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     private static Probe Of(SceneObject item) => item.Get<Probe>()!;
+
+    private sealed class Listener : Component
+    {
+        public void Hear(string entry) => Probe.Note(entry);
+    }
 
     [Order(StepOrder.Messenger)]
     private sealed class Early : Probe;

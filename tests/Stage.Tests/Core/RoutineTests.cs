@@ -25,6 +25,8 @@ public sealed class RoutineTests : IDisposable
         ["it finishes the stretch in which it deactivates its object"] = (owner => owner.StartRoutine(SwitchOff(owner)), "after"),
         ["stopping by name stops every copy"] = (
             owner => { owner.StartRoutine(Walk("a", [null])); owner.StartRoutine(Walk("b", [null])); owner.StopRoutine(nameof(Walk)); }, "a0 b0"),
+        ["a stopped one never reports its end"] = (
+            owner => { owner.StartRoutine(Walk("a", [null])).WhenDone(() => Probe.Note("done")); owner.StopAllRoutines(); }, "a0"),
         ["somebody else's is not stopped"] = (owner => owner.Object.Add<Idle>().StopRoutine(owner.StartRoutine(Walk("a", [null]))), "a0 a1"),
     };
 

@@ -10,7 +10,8 @@ public sealed class BodyTests
         var sphere = trap.Add(new SphereCollider { IsTrigger = true, Radius = 2, Enabled = false });
         Ear inTrap = trap.Add<Ear>(), onWalker = walker.Add<Ear>();
 
-        foreach (var change in (Action[])[() => { }, () => sphere.Enabled = true, () => walker.Position = new(5, 0, 0), () => walker.Position = default, walker.Destroy])
+        foreach (var change in (Action[])[() => { }, () => sphere.Enabled = true, () => walker.Position = new(5, 0, 0),
+            () => walker.Position = default, walker.Destroy])
         {
             change();
             stage.Run(0.1f);
@@ -105,7 +106,8 @@ public sealed class BodyTests
         Assert.All(places, place => Assert.InRange(place.Y, 0.45f, 1));
     }
 
-    private static void Floor() => new SceneObject { IsStatic = true }.Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(99, 1, 99) }).Object.Enter();
+    private static void Floor() => new SceneObject { IsStatic = true }.Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(99, 1, 99) })
+        .Object.Enter();
 
     private static Body Ball(Vector3 at, bool kinematic = false, bool rams = false)
     {

@@ -68,7 +68,8 @@ public sealed class CameraTests
         Assert.Equal(painted.Pixels, read.Pixels);
     }
 
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}, not {expected}");
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}, not {expected}");
 
     private sealed class Watcher : Component, IVisibilityListener, IDrawnListener
     {

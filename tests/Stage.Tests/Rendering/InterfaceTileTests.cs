@@ -44,7 +44,8 @@ public sealed class InterfaceTileTests
             foreach (var corner in (Vector2[])[new(2, 2), new(2, 20), new(20, 2)])
             {
                 mesh.Indices.Add(mesh.Vertices.Count);
-                mesh.Vertices.Add(new() { Position = corner + Vector2.UnitX * tile * InterfaceTiles.Side, Color = colour, Stroke = (int)Stroke.Picture });
+                var place = corner + Vector2.UnitX * tile * InterfaceTiles.Side;
+                mesh.Vertices.Add(new() { Position = place, Color = colour, Stroke = (int)Stroke.Picture });
             }
         }
 

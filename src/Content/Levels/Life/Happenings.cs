@@ -27,7 +27,8 @@ internal static class Happenings
         alarm.AddChild(SetPieces.Make("Beacon", Beacon)).Add(new Clockwork { Period = 1.1f, Pose = Clockwork.Spin });
         alarm.AddChild("Coins", Up(-radius * 1.3f)).Add(new Particles
         {
-            Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400), Colour = Color.Hex(Gold),
+            Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400),
+            Colour = Color.Hex(Gold),
         });
 
         const string Alarm = """
@@ -37,14 +38,15 @@ internal static class Happenings
                     ringing: yes
                     StartCoroutine {
                         SetActive (Link 1) yes  Cue "coins"
-                        Cue "alarm"  WaitForSeconds 2  Cue "alarm"  WaitForSeconds 2.5
+                        WaitForSeconds 4
                         SetActive (Link 1) no  ringing: no
                     }
                 }
             }
             ringing: no
             """;
-        var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins", "alarm"], door, alarm);
+        var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins"], door, alarm);
+        alarm.Add(new SpotEffect { foley = Foley.Named("alarm") });
         cover.Scripted = script.NoticeThieves(radius: 6).Object;
         cover.Scripted.Add<RoomView>();
     }
@@ -68,11 +70,11 @@ internal static class Happenings
             plan.Root.AddChild("Motion sensor", foot).AddScript("""
                 isOn: no
                 OnAction: {
-                    If (Not isOn) { isOn: yes  SetActive (Link 0) yes  Cue "dry-fire" }
+                    If (Not isOn) { isOn: yes  SetActive (Link 0) yes  Cue "switch" }
                     StopCoroutine timer
                     timer: StartCoroutine { WaitForSeconds 2  SetActive (Link 0) no  isOn: no }
                 }
-                """, ["dry-fire"], light).NoticeThieves(radius: 3.6f);
+                """, ["switch"], light).NoticeThieves(radius: 3.6f);
         });
     }
 

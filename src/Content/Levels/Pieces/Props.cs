@@ -61,7 +61,8 @@ internal static class Props
     {
         using var place = m.At(at);
         m.Coat(PaleStone, 0.25f).Solid(Up(0.09f), new(radius * 2.9f, 0.18f, radius * 2.9f));
-        m.Lathe(Up(0.18f), 24, (radius * 1.36f, 0), (radius * 1.42f, 0.05f), (radius * 1.36f, 0.1f), (radius * 1.12f, 0.15f), (radius * 1.2f, 0.22f), (radius, 0.27f));
+        m.Lathe(Up(0.18f), 24, (radius * 1.36f, 0), (radius * 1.42f, 0.05f), (radius * 1.36f, 0.1f), (radius * 1.12f, 0.15f),
+            (radius * 1.2f, 0.22f), (radius, 0.27f));
         m.Lathe(default, 20, (radius * 0.96f, 0.44f), (radius * 0.94f, height / 2), (radius * 0.84f, height - 0.42f));
         foreach (float turn in Around(m.ShowsFinery ? 14 : 0))
             m.Tube([Heading(turn) * radius * 0.87f + Up(0.44f), Heading(turn) * radius * 0.75f + Up(height - 0.42f)], radius * 0.17f, 6, caps: false);
@@ -144,7 +145,8 @@ internal static class Props
             m.Box(new(0, 0.54f + share * 0.3f, -0.25f - share * 0.06f), new(1.7f, 0.12f, 0.04f), 0.015f);
         }
         foreach (int side in Sides)
-            m.Coat(Iron, 0.5f).Tube([new(side * 0.7f, 0, 0.22f), new(side * 0.7f, 0.36f, 0.2f), new(side * 0.7f, 0.36f, -0.24f), new(side * 0.7f, 0.9f, -0.35f)], 0.035f, 5);
+            m.Coat(Iron, 0.5f).Tube([new(side * 0.7f, 0, 0.22f), new(side * 0.7f, 0.36f, 0.2f), new(side * 0.7f, 0.36f, -0.24f),
+                new(side * 0.7f, 0.9f, -0.35f)], 0.035f, 5);
         m.Box(new(0, 0.18f, -0.22f), new(1.45f, 0.36f, 0.05f), 0.01f);
         m.Occluder(Up(0.22f), new(1.7f, 0.44f, 0.55f));
     }

@@ -53,7 +53,8 @@ public sealed record Town(string Roof, params string[] Walls)
         {
             using var side = m.At(Up(height - 1.7f), turn);
             foreach (var (i, share) in Row(4, 0, 1).Index())
-                m.Shine(Blend("#4A1424", "#C8403A", share), 0).Prism(new(0, 0, 1.76f + i * 0.02f), Outline.Arch(2.9f - share * 1.3f, 3.5f - share * 1.2f), 0.02f, 0.005f);
+                m.Shine(Blend("#4A1424", "#C8403A", share), 0)
+                    .Prism(new(0, 0, 1.76f + i * 0.02f), Outline.Arch(2.9f - share * 1.3f, 3.5f - share * 1.2f), 0.02f, 0.005f);
         }
 
         using var clock = m.At(new(0, height - 5.2f, 2.9f));
@@ -85,7 +86,8 @@ public sealed record Town(string Roof, params string[] Walls)
         if (kind > 0.9f)
         {
             m.Box(Up(0.3f), new(width * 0.8f, 0.6f, depth * 0.8f), 0.08f);
-            m.Lathe(Up(0.5f), 14, (narrow * 0.36f, 0), (narrow * 0.36f, 1.2f), (narrow * 0.3f, 2.6f), (narrow * 0.15f, 3.7f), (0.12f, 4.2f), (0.05f, 6.5f));
+            m.Lathe(Up(0.5f), 14, (narrow * 0.36f, 0), (narrow * 0.36f, 1.2f), (narrow * 0.3f, 2.6f), (narrow * 0.15f, 3.7f), (0.12f, 4.2f),
+                (0.05f, 6.5f));
         }
         else if (kind > 0.8f)
         {

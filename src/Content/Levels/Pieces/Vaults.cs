@@ -19,7 +19,8 @@ internal static class Vaults
         m.Shine("#7A4418", 0).Disc(default, 24, (r, 0), (0, 0));
         for (int row = 0; row < 6; row++)
             foreach (var (i, x) in Row(6 - row, (row - 5) * 0.12f, (5 - row) * 0.12f).Index())
-                m.Shine(Blend("#F0A030", "#FFE08A", Maths.Hash(i, row)), 0.04f).Prism(new(x * r, (row * 0.17f - 0.68f) * r, 0.03f), Props.Mansard(r * 0.11f, r * 0.085f, r * 0.15f), 0.05f, 0.01f);
+                m.Shine(Blend("#F0A030", "#FFE08A", Maths.Hash(i, row)), 0.04f)
+                    .Prism(new(x * r, (row * 0.17f - 0.68f) * r, 0.03f), Props.Mansard(r * 0.11f, r * 0.085f, r * 0.15f), 0.05f, 0.01f);
     }
 
     public static void Hang(LevelPlan plan, Matrix4x4 pose, float radius, CoverPlan cover)

@@ -10,7 +10,8 @@ internal static class Vehicles
     {
         using var place = m.At(hub, pitch: side * 90);
         var inner = Up(-width / 2);
-        m.Coat("#181A28", 0.25f).Lathe(inner, 20, (0, 0), (radius * 0.88f, 0), (radius, width * 0.25f), (radius, width * 0.75f), (radius * 0.88f, width), (radius * 0.66f, width));
+        m.Coat("#181A28", 0.25f).Lathe(inner, 20, (0, 0), (radius * 0.88f, 0), (radius, width * 0.25f), (radius, width * 0.75f),
+            (radius * 0.88f, width), (radius * 0.66f, width));
         m.Coat(Chrome, 0.8f).Lathe(inner, 20, (radius * 0.66f, width), (radius * 0.6f, width * 0.85f), (radius * 0.3f, width * 0.88f), (0, width * 1.06f));
     }
 
@@ -30,7 +31,8 @@ internal static class Vehicles
         m.Coat(Chrome, 0.8f).Box(new(2.15f, 0.86f, 0), new(0.04f, 0.16f, 0.9f), 0.015f);
         foreach (int side in Sides)
         {
-            m.Coat("#10162A", 0.98f).Prism(new(0, 0, side * 0.893f), [new(0.42f, 1.28f), new(1.42f, 1.28f), new(0.98f, 1.86f), new(0.42f, 1.86f)], 0.02f, 0.008f);
+            m.Coat("#10162A", 0.98f)
+                .Prism(new(0, 0, side * 0.893f), [new(0.42f, 1.28f), new(1.42f, 1.28f), new(0.98f, 1.86f), new(0.42f, 1.86f)], 0.02f, 0.008f);
             m.Box(new(-2.1f, 1.6f, side * 0.36f), new(0.03f, 0.45f, 0.56f), 0.01f);
             m.Coat(Rubber, 0.5f).Box(new(side * 2.1f, 0.5f, 0), new(0.16f, 0.2f, 1.8f), 0.05f);
             m.Box(new(1.15f, 1.3f, side), new(0.08f, 0.2f, 0.14f));

@@ -97,7 +97,12 @@ internal sealed class LevelAssembly(Level level)
             Postcard = level.Postcard,
             Covers = kit.Covers,
             Links = kit.Links,
-            IntroViews = [views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 6, 1.4f), outside, LevelView.Towards(beforeNest, kit.Nest - Up(1), 38)],
+            IntroViews =
+            [
+                views.Of(middle.Position + Up(2), Bearing(middle.Position - vault.Position), 6, 1.4f),
+                outside,
+                LevelView.Towards(beforeNest, kit.Nest - Up(1), 38),
+            ],
             ExitView = outside,
             IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,

@@ -17,8 +17,7 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
     private readonly List<Collider> found = [];
     private float metresRun, metresSeen;
 
-    /// <summary>The share of all running that the nest sees, after <see cref="Run"/>.</summary>
-    public float RunningSeen => metresSeen / metresRun;
+    private float RunningSeen => metresSeen / metresRun;
 
     public void Run()
     {
@@ -117,11 +116,11 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 
     private void CheckCamera(CoverPlan cover)
     {
-        var eye = cover.Camera.Position;
-        if (IsInside(eye, 0.3f) || !IsClear(eye, cover.Position + Up(Viewfinder.ChestHeight)))
+        Vector3 eye = cover.Camera.Position, chest = cover.Position + Up(Viewfinder.ChestHeight);
+        if (IsInside(eye, 0.3f) || !IsClear(eye, chest) || Viewfinder.OutOfPicture(cover.Camera, chest) > 0)
             Fault(cover, "its camera does not see the thief");
         foreach (var next in cover.Next)
-            if (Viewfinder.OutOfPicture(cover.Camera, next.Position) > 0)
+            if (Viewfinder.OutOfPicture(cover.Camera, Viewfinder.MarkerOf(next)) > 0)
                 Fault(cover, $"its camera does not show cover {next.Id}");
     }
 
@@ -202,7 +201,8 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
         foreach (var (name, view) in plan.Surveillance)
         {
             int watched = plan.Covers.Select(cover => cover.Position + Up(1))
-                .Count(head => Vectors.Angle(view.Rotation * Vector3.UnitZ, head - view.Position) < view.FieldOfView * 0.7f && IsClear(view.Position, head));
+                .Count(head => Vectors.Angle(view.Rotation * Vector3.UnitZ, head - view.Position) < view.FieldOfView * 0.7f
+                    && IsClear(view.Position, head));
             if (watched < LeastWatched)
                 Fault($"the surveillance camera \"{name}\" sees only {watched} covers");
         }

@@ -17,9 +17,16 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     public static Vector2 AnglesTo(Vector3 eye, Vector3 point) =>
         new(Bearing(point - eye), float.RadiansToDegrees(MathF.Atan2(eye.Y - point.Y, (point - eye).Flat.Length())));
 
-    /// <summary>Degrees by which a place lies beyond the side of the picture, even in a window of only 4 to 3; negative inside.</summary>
-    public static float OutOfPicture(LevelView view, Vector3 place) =>
-        MathF.Abs(Maths.AngleBetween(Bearing(view.Rotation * Vector3.UnitZ), Bearing(place - view.Position))) - view.FieldOfView * 0.62f;
+    /// <summary>
+    /// Degrees by which a point lies outside the picture, even of a window of only 4 to 3 with the display along its rims; negative inside.
+    /// </summary>
+    public static float OutOfPicture(LevelView view, Vector3 point)
+    {
+        var off = Vector2.Abs(AnglesTo(default, view.Rotation.Inverted * (point - view.Position)));
+        return MathF.Max(off.X - view.FieldOfView * 0.62f, off.Y - view.FieldOfView * 0.42f);
+    }
+
+    public static Vector3 MarkerOf(CoverPlan cover) => cover.Position + Up(Round.RoundSetup.MarkerHeight);
 
     public void Stage(CoverPlan cover)
     {
@@ -61,11 +68,12 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         return true;
     }
 
-    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Where(solid => solid.Distance(place) < radius)];
+    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Concat(kit.Railings).Where(solid => solid.Distance(place) < radius)];
 
     private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
         var (best, least) = (default(LevelView), float.MaxValue);
+        float climb = MathF.Max(0, cover.Next.Max(next => next.Position.Y) - cover.Position.Y);
         foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
         {
             foreach (var (rank, (back, up, lens)) in Booms.Index())
@@ -79,7 +87,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
                     foreach (var limit in kit.CameraLimits)
                         eye = limit.Bend(cover.Position, eye);
-                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f), lens);
+                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f + climb * 0.5f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)
                         (best, least) = (view, cost);
@@ -95,9 +103,10 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
         flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
-        flaws += Clutter(view, near) * 7;
+        flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, next.Position) + 3) * 2 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
+            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
+                + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         return flaws;
     }
 

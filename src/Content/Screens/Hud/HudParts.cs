@@ -42,7 +42,7 @@ internal static partial class HudParts
     public static SceneObject Fading(this SceneObject item) => item.GetOrAdd<Group>().Object;
 
     public static UISpotEffectOnCue AddSound(this SceneObject item, string sound) =>
-        item.Add(new UISpotEffectOnCue { foley = Sounds.Foley.Named(sound) });
+        item.Add(new UISpotEffectOnCue { foley = Foley.Named(sound) });
 
     /// <summary>The group of the countdown before play, with its frames 3, 2, 1 and go.</summary>
     public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(this SceneObject parent, Face face)
@@ -51,12 +51,12 @@ internal static partial class HudParts
         SceneObject Frame(string text, Color colour, string sound)
         {
             var frame = group.AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 }).Object.Hidden();
-            frame.Add(new UISpotEffect { foley = Sounds.Foley.Named(sound) });
+            frame.Add(new UISpotEffect { foley = Foley.Named(sound) });
             return frame.Entering(new PanelLook(Scale: 1.9f, Ease: Ease.OutBack), Theme.Slow);
         }
 
-        return (group, Frame("3", Theme.Text, "count"), Frame("2", Theme.Text, "count"),
-            Frame("1", Theme.Text, "count"), Frame(Text("go"), face.Top, "ready"));
+        return (group, Frame("3", Theme.Text, "beep-tick"), Frame("2", Theme.Text, "beep-tick"),
+            Frame("1", Theme.Text, "beep-tick"), Frame(Text("go"), face.Top, "beep-zero"));
     }
 
     /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>

@@ -19,7 +19,7 @@ internal static partial class SniperHudScene
         hud.sniperScopeRender = AddSheet(scope, "Picture", depth: 0);
         hud.renderMesh = hud.sniperScopeRender.Object;
         (hud.sniperRenderMaterial, hud.sniperRenderMaterialSmall) = (LargeMaterial, SmallMaterial);
-        FitLargePicture(canvas);
+        scope.Every(() => FitPicture(hud.sniperScopeRender.Material, canvas));
         hud.sixteenBit = Pixelated(levels: 6, blocks: 96);
         hud.eightBit = Pixelated(levels: 3, blocks: 48);
         hud.blackout = Pixelated(levels: 0, blocks: 1);
@@ -132,11 +132,16 @@ internal static partial class SniperHudScene
     [Resource(LargeMaterial)]
     private static Material BuildLargeMaterial() => Showing(Shader.Scope, LargestPicture);
 
-    /// <summary>A pixel for each of the window's, which may have another size in every round.</summary>
-    private static void FitLargePicture(Canvas canvas)
+    /// <summary>A pixel for each of the window's, whose size may change at any time.</summary>
+    private static void FitPicture(Material? shown, Canvas canvas)
     {
         int side = Math.Clamp((int)(ScopeSide * canvas.ScaleFactor), (int)ScopeSide, LargestPicture);
-        Resources.Load<Material>(LargeMaterial)!.MainTexture!.Resize(side, side);
+        if (shown == null || shown.Shader != Shader.Scope || shown.MainTexture.Live() is not RenderTexture picture || picture.Width == side)
+            return;
+
+        picture.Resize(side, side);
+        if (Controller.Live()?.gameCamera is var camera && camera != null && camera.screenFader.TargetTexture == picture)
+            camera.ChangeRenderTarget(picture);
     }
 
     private static Material Pixelated(float levels, float blocks) =>

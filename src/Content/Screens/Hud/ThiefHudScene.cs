@@ -149,7 +149,7 @@ internal static partial class ThiefHudScene
         var root = parent.AddNode("Spectating", Place.All);
         var panel = root.AddNode("Camera view", Place.All);
         var bar = panel.AddPanel("Cameras", Place.Bottom(0, Margin + 4, 380, 68));
-        var buddy = root.AddNode("Crew sign", Place.Bottom(0, 104, 0, 48));
+        var buddy = root.AddNode("Crew sign", Place.Top(0, 212, 0, 48));
         var spectating = root.Add(new Spectating
         {
             rootGroup = panel.Add<Group>(),

@@ -46,7 +46,6 @@ public static class Icons
             Resources.Register(name, () => Make(name));
         Resources.Register("InlineCurrencySprites/0", () => Make("money_gold"));
         Resources.Register("InlineCurrencySprites/1", () => Make("money_cash"));
-        Resources.RegisterStandIn(() => Make("question"));
     }
 
     [Check]

@@ -20,7 +20,7 @@ public static partial class ScreenKit
             row.AddIcon(icon, Place.Square(size * 1.4f));
             row.AddLabel(text, default, style);
         }
-        return AsButton(look);
+        return AsButton(look, isMain ? "play-button" : icon == "back" ? "back" : ClickSound.Usual);
     }
 
     public static Button AddRoundButton(this SceneObject parent, string name, Place place, string icon, Face? face = null)
@@ -70,9 +70,9 @@ public static partial class ScreenKit
         return button;
     }
 
-    private static Button AsButton(ButtonLook look)
+    private static Button AsButton(ButtonLook look, string sound = ClickSound.Usual)
     {
-        look.Object.Add<ClickSound>();
+        look.Object.Add(new ClickSound { Sound = sound });
         return look.Control = look.Object.Add<Button>();
     }
 }

@@ -14,6 +14,6 @@ public sealed class SpriteBank : Asset
     public Sprite? FindSprite(string? name)
     {
         Initialise();
-        return name != null && _lookups!.TryGetValue(name, out var sprite) ? sprite : Resources.Load<Sprite>(name);
+        return name != null && _lookups!.TryGetValue(name, out var sprite) ? sprite : Resources.LoadOrStandIn<Sprite>(name);
     }
 }

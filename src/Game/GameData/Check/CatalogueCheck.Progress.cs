@@ -21,7 +21,7 @@ internal sealed partial class CatalogueCheck
 
         CellRule placings = ListOf(',', PartsOf(':', Whole(1), Prize, Whole(1)));
         Check("rank_season", ("id", All(Id, KeyOf("rank_season_titles_text", "rank_season_description_text"))), ("startson", Date),
-            ("endson", All(Date, NotBelow("startson"))), ("participationrank", Whole(1, Table("ranks").Records.Count)), ("rewards", placings),
+            ("endson", DateFrom("startson")), ("participationrank", Whole(1, Table("ranks").Records.Count)), ("rewards", placings),
             ("eliterewards", placings), ("elitetitle", Optional(In("titles", "pid"))),
             ("elitepromos", ListOf(',', KeyOf("rank_season_rewards_text"))), ("seasonpromo", Optional(KeyOf("rank_season_rewards_text"))));
         Check("titles", ("pid", All(ProductId, Unique, KeyOf("titles_stylings_text", "titles_descriptions_text"))), ("quality", Quality),
@@ -56,15 +56,14 @@ internal sealed partial class CatalogueCheck
         CellRule tag = Member<Constants.EventTag>();
         CellRule eventText = cell => KeyOf(
             [.. Table("event_season").Column("text").Where(volume => volume["tag"].Text == cell["tag"].Text).Select(volume => volume.Text)])(cell);
-        Check("event_season", ("id", All(Whole(1), Unique)), ("tag", tag), ("start", Date), ("end", All(Date, NotBelow("start"))),
+        Check("event_season", ("id", All(Whole(1), Unique)), ("tag", tag), ("start", Date), ("end", DateFrom("start")),
             ("text", cell => KeyOf(cell.Text)(cell with { Text = "e_title" })));
         Check("event_rewards", ("tag", tag), ("minwin", Count), ("topx", Count), ("text", eventText), ("wintext", eventText), ("rewards", Rewards));
         Check("bookie_bets", [("id", All(Whole(1), Unique)), ("what", OneOf("escape", "use", "destroy", "kill", "win")),
             ("crit", By("text", key => key.EndsWith("_x", StringComparison.Ordinal) ? Filled : Unused)),
             .. Each(KeyOf("bookie_text"), "text", "desc"), ("pid", Bundle), ("odds", Whole(1))]);
-        Check("affiliated_events", ("id", KeyOf("affiliated_events_titles_text")), ("promote_from", Date),
-            ("begins_on", All(Date, NotBelow("promote_from"))),
-            ("ends_on", All(Date, NotBelow("begins_on"))), ("score_table", Word), ("fealty", Word), ("gift_pid", Optional(Bundle)),
+        Check("affiliated_events", ("id", KeyOf("affiliated_events_titles_text")), ("promote_from", Date), ("begins_on", DateFrom("promote_from")),
+            ("ends_on", DateFrom("begins_on")), ("score_table", Word), ("fealty", Word), ("gift_pid", Optional(Bundle)),
             ("required_gear", Optional(Product)));
         Check("vantor_goals", ("id", Id),
             ("stat_to_watch", cell => KeyOf("general_text")(cell with { Text = $"VANTOR_GOAL_{cell.Text.ToUpperInvariant()}_TITLE" })),

@@ -62,8 +62,7 @@ internal sealed partial class CatalogueCheck
         "fake_loading_bar_time" or "fake_meta_loading_bar_time" => Positive,
         "thief_hint_count" => HintCount("THIEF_HINT_"),
         "sniper_hint_count" => HintCount("SNIPER_HINT_"),
-        _ when key.Contains("_url", StringComparison.Ordinal) =>
-            Optional(cell => Constants.GameGlobals.IsWebAddress(cell.Text) ? null : IsNot(cell, "a web address")),
+        _ when key.Contains("_url", StringComparison.Ordinal) => Optional(Like(@"https?://\S+", "a web address")),
         _ => KindOf(typeof(Constants.GameGlobals), key),
     };
 

@@ -30,8 +30,7 @@ internal sealed partial class CatalogueCheck
             ("available", Leading("bundle_id", Flag)), .. Each(Optional(Picture), "icon", "featureimage"), ("value_multiplier", Optional(Positive)),
             ("text_key", Leading("bundle_id", cell => KeyOf(cell["name_volume"].Text)(cell))),
             .. Each(Leading("bundle_id", volume), "name_volume", "desc_volume")]);
-        Check("product_bundle_promos", ("id", All(Bundle, Unique)), ("discount", Number(0, 100)), ("begin", Date),
-            ("end", All(Date, NotBelow("begin"))),
+        Check("product_bundle_promos", ("id", All(Bundle, Unique)), ("discount", Number(0, 100)), ("begin", Date), ("end", DateFrom("begin")),
             ("active", Flag));
     }
 

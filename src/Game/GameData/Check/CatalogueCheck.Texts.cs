@@ -30,8 +30,16 @@ internal sealed partial class CatalogueCheck
             + "snipeout_two_thieves_killed snipeout_not_all_thieves_escaped "
             + "encourage_hit encourage_awesome_0 encourage_awesome_1 encourage_awesome_2 "
             + "encourage_awesome_3 encourage_awesome_4 damage_effect_bag_hit damage_effect_so_close sniper_destruction_bonus"),
+        ("core_game_text", 0, "local_player_name"),
         ("core_game_text", 1, "CAMERA_LABEL"),
         ("core_game_text", 2, "timer_format"),
+        ("error_codes_text", 0, "ERR_UNKNOWN ERR_PARAM ERR_TOKEN ERR_LIMIT disbanded"),
+        ("hud_text", 0, "sniper tonight role_sniper watch_escaped_0 watch_escaped_1 watch_escaped_2 watch_escaped_3 watch_escaped_4"),
+        ("title_screen_text", 0, "PLAY_ROUND QUIT PLAY_AGAIN BACK ROLE_Thief ROLE_Sniper ROLE_None HINT_Thief HINT_Sniper HINT_None STRENGTH_Easy "
+            + "STRENGTH_Normal STRENGTH_Hard VERDICT_ESCAPED VERDICT_CAUGHT VERDICT_LEFT VERDICT_OVER VERDICT_STOPPED_0 VERDICT_STOPPED_1 "
+            + "VERDICT_STOPPED_2 VERDICT_STOPPED_3 VERDICT_STOPPED_4 FATE_None FATE_Arrested FATE_Killed FATE_Headshot FATE_Escaped"),
+        ("title_screen_text", 2, "HITS"),
+        ("title_screen_text", 4, "SUMMARY"),
     ];
 
     [GeneratedRegex(@"\[[^\]]*\]|\{\d[^}]*\}")]

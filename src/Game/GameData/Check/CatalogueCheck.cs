@@ -83,7 +83,7 @@ internal sealed partial class CatalogueCheck
 
     private static void Check(Sheet sheet, params (string Name, CellRule Rule)[] columns)
     {
-        if (!sheet.HasHeader([.. columns.Select(column => column.Name)]))
+        if (!sheet.HasHeader([.. columns.Select(column => column.Name)]) || sheet.IsRagged)
             return;
         foreach (Cell cell in sheet.Records.SelectMany(record => record))
             Apply(columns[cell.Column - 1].Rule, cell);

@@ -17,10 +17,7 @@ internal static class CellRules
     public static readonly CellRule Colour = Like("#[0-9A-Fa-f]{6}", "a colour (#RRGGBB)");
     public static readonly CellRule Word = Like("[A-Za-z][A-Za-z0-9_]*", "a name of letters, digits and underscores");
 
-    public static readonly CellRule Date = cell =>
-        DateTime.TryParseExact(cell.Text, Constants.TimeStampFormats, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
-            ? null
-            : IsNot(cell, "a date (202605011230)");
+    public static readonly CellRule Date = cell => DateOf(cell) is null ? IsNot(cell, "a date (202605011230)") : null;
 
     public static readonly CellRule Unique = cell =>
         cell.Sheet.Records.Select(record => record[cell.Column - 1]).First(other => other.Text == cell.Text) is { } first && first.Line < cell.Line
@@ -56,10 +53,10 @@ internal static class CellRules
     }
 
     public static CellRule NotBelow(string column) => cell =>
-        double.TryParse(cell.Text, CultureInfo.InvariantCulture, out double own)
-        && double.TryParse(cell[column].Text, CultureInfo.InvariantCulture, out double other) && own < other
-            ? $"{cell.Text} is less than the {cell[column].Text} of '{column}'"
-            : null;
+        cell.Number < cell[column].Number ? $"{cell.Text} is less than the {cell[column].Text} of '{column}'" : null;
+
+    public static CellRule DateFrom(string column) =>
+        All(Date, cell => DateOf(cell) < DateOf(cell[column]) ? $"{cell.Text} is before the {cell[column].Text} of '{column}'" : null);
 
     public static CellRule Optional(CellRule rule) => cell => cell.Text.Length == 0 ? null : rule(cell);
 
@@ -78,6 +75,9 @@ internal static class CellRules
     public static CellRule By(string column, Func<string, CellRule> choose) => cell => choose(cell[column].Text)(cell);
 
     public static string IsNot(Cell cell, string what) => $"'{cell.Text}' is not {what}";
+
+    private static DateTime? DateOf(Cell cell) =>
+        DateTime.TryParseExact(cell.Text, Constants.TimeStampFormats, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;
 
     private static string? Within(Cell cell, double number, double least, double most) =>
         number < least ? FormattableString.Invariant($"{cell.Text} is below {least:0.###}")

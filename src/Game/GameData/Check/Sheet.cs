@@ -32,6 +32,9 @@ internal sealed partial class Sheet
     public CheckReport Report { get; }
     public string[] Header { get; } = [];
 
+    /// <summary>A line has too few or too many cells, so what seems to stand in its columns says nothing.</summary>
+    public bool IsRagged { get; private set; }
+
     /// <summary>One for each line, and each as long as the header.</summary>
     public List<Cell[]> Records { get; } = [];
 
@@ -66,6 +69,7 @@ internal sealed partial class Sheet
     private static string? Misreading(Match field) => field.Groups["plain"].Value switch
     {
         _ when !WithKnownEscapes.IsMatch(field.Groups["quoted"].Value) => "an unknown escape would empty the cell",
+        _ when field.Value.Contains('\uFFFD') => "the cell is not written in UTF-8",
         var text when text.Contains('"') => "a quote stands inside the cell, or is not closed",
         var text when text != text.Trim() => "a blank stands beside the comma",
         [>= '0' and <= '9', ..] text when !PlainNumber.IsMatch(text) => $"'{text}' begins with a digit and would be read as a number: quote it",
@@ -86,6 +90,7 @@ internal sealed partial class Sheet
 
         if (cells.Count != Header.Length)
         {
+            IsRagged = true;
             Report.Fault(Path, number, Math.Min(cells.Count, Header.Length) + 1,
                 line.Length == 0 ? "the line is blank" : $"the line has {cells.Count} cells and the header {Header.Length}");
         }

@@ -95,9 +95,6 @@ public static partial class Constants
         public static int GetGadgetOperationGoldCost(int cashCost) =>
             (int)MathF.Ceiling(cashCost / (float)Math.Max(goldCashExchangeRateGadgets, 1));
 
-        /// <summary>The server can tune the links, so only web addresses are taken: anything else could start a program.</summary>
-        public static bool IsWebAddress(string? link) => Uri.TryCreate(link, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
-
         internal static void Forget()
         {
             foreach ((FieldInfo field, object? value) in Defaults)

@@ -73,14 +73,8 @@ internal sealed class Columns
 
     private void Skip(string name, ParseCsv csv)
     {
-        if (others == null || !others.Ignored.Contains(name))
-        {
-            if (others?.Error is { } error)
-                Debug.LogErrorf(error, name);
-            else
-                TableCursor.PassOver(name);
-        }
-
+        if (others is { Error: { } error } && !others.Ignored.Contains(name))
+            Debug.LogErrorf(error, name);
         csv.Skip();
     }
 }

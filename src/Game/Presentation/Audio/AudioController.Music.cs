@@ -2,6 +2,8 @@ namespace Heist;
 
 public sealed partial class AudioController
 {
+    private MusicTag lastRequestedTag => musicRequests is [.., var last] ? last.tag : MusicTag.None;
+
     /// <summary>With <paramref name="query"/> nothing is queued, and the answer is the seconds until the outro would start. Otherwise -1.</summary>
     public float PlayMusic(MusicTag tag, MusicCue cue, bool query = false)
     {
@@ -54,24 +56,26 @@ public sealed partial class AudioController
         _ => tag,
     };
 
+    /// <summary>Gives up when other music is asked for meanwhile, but not for a join or a change that was already under way.</summary>
     private IEnumerator coFadeOut(float fadeTime)
     {
-        if (currentRequest.source != null && currentRequest.waveform.clip != null)
+        MusicTag fading = lastRequestedTag;
+        float volume = musicSources.Max(static source => source.IsPlaying ? source.Volume : 0);
+        for (float progress = 0; progress < 1 && volume > 0;)
         {
-            (MusicTag fading, float volume) = (currentRequest.tag, currentRequest.source.Volume);
-            for (float progress = 0; progress < 1;)
-            {
-                yield return null;
-                if (currentRequest.source == null || currentRequest.tag != fading)
-                    yield break;
+            yield return null;
+            if (lastRequestedTag != fading && lastRequestedTag != MusicTag.None)
+                yield break;
 
-                // Around a join two sources carry the track, and both must go down.
-                progress += Clock.Delta / fadeTime;
-                foreach (SoundSource source in musicSources)
-                    source.Volume = MathF.Min(source.Volume, volume * (1 - Maths.Clamp01(progress)));
-            }
+            // Around a join two sources carry the music, and both must go down.
+            progress += Clock.Delta / fadeTime;
+            foreach (SoundSource source in musicSources)
+                source.Volume = MathF.Min(source.Volume, volume * (1 - Maths.Clamp01(progress)));
         }
+
         StopMusicImmediately();
+        foreach (SoundSource source in musicSources)
+            source.Stop();
     }
 
     private IEnumerator coFastTransition(float halfTime, MusicTag tag, MusicCue cue)

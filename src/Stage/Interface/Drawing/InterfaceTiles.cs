@@ -91,7 +91,8 @@ internal sealed class InterfaceTiles
     }
 
     private TileSpan SpanOf(Vector2 min, Vector2 max) => Vector2.LessThanOrEqualAll(min, max)
-        ? new(Math.Max(0, (int)min.X / Side), Math.Max(0, (int)min.Y / Side), Math.Min(Columns - 1, (int)max.X / Side), Math.Min(Rows - 1, (int)max.Y / Side))
+        ? new(Math.Max(0, (int)min.X / Side), Math.Max(0, (int)min.Y / Side),
+            Math.Min(Columns - 1, (int)max.X / Side), Math.Min(Rows - 1, (int)max.Y / Side))
         : new(0, 0, -1, -1);
 
     private void Stamp(TileSpan span, ulong print)

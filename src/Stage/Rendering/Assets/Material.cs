@@ -37,7 +37,8 @@ public sealed class Material : Asset
         set => Set(PropertyId.MainTexturePlacement, Placement with { Z = value.X, W = value.Y });
     }
 
-    private Vector4 Placement => Properties.Has(PropertyId.MainTexturePlacement) ? Properties.GetVector(PropertyId.MainTexturePlacement) : new(1, 1, 0, 0);
+    private Vector4 Placement =>
+        Properties.Has(PropertyId.MainTexturePlacement) ? Properties.GetVector(PropertyId.MainTexturePlacement) : new(1, 1, 0, 0);
 
     public Material Set(PropertyId id, float value) => Set(id, new Vector4(value, 0, 0, 0));
 

@@ -85,6 +85,9 @@ internal sealed class Picture
             if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
                 (light.ReachesScenery ? Lamps : MeshLamps).Add(lamp);
         }
+
+        if (Clear == CameraClear.Sky)
+            DevConsole.AddLinesTo(this, nearest: 2 * camera.Near);
     }
 
     public void Empty()

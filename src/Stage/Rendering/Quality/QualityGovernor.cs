@@ -23,7 +23,7 @@ public sealed class QualityGovernor(Quality start)
     /// <summary>Something took long once; the next seconds do not count.</summary>
     public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);
 
-    /// <summary>Another quality needs other meshes, so it waits for this. The full size gets a new try, as the machine may only have been busy.</summary>
+    /// <summary>Another quality needs other meshes, so it waits for this. The full size gets a new try.</summary>
     public void NoticeLoading()
     {
         (Quality, SceneShare) = (due, 1);

@@ -98,7 +98,8 @@ public sealed class SolidField
         return false;
     }
 
-    private (int X, int Z) Cell(Vector3 point) => ((int)MathF.Floor((point.X - origin.X) / cellSize), (int)MathF.Floor((point.Z - origin.Y) / cellSize));
+    private (int X, int Z) Cell(Vector3 point) =>
+        ((int)MathF.Floor((point.X - origin.X) / cellSize), (int)MathF.Floor((point.Z - origin.Y) / cellSize));
 
     private ReadOnlySpan<int> Near(Vector3 point) =>
         Cell(point) is var (x, z) && (uint)x < columns && (uint)z < rows ? CollectionsMarshal.AsSpan(cells[z * columns + x]) : default;

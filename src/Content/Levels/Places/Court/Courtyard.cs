@@ -67,10 +67,10 @@ internal sealed class Courtyard : Level
     private static void Covers(LevelKit kit)
     {
         // The colonnade
-        kit.Cover(14, Statue, -28.5f, 10);
-        kit.Cover(15, Crates, -26, 16.5f);
+        kit.Cover(14, Statue, -26.6f, 9.4f);
+        kit.Cover(15, Crates, -23.6f, 16.4f);
         kit.Cover(11, Pillar, -23, 4);
-        kit.Cover(12, Pillar, -20, 12);
+        kit.Cover(12, Pillar, -18.6f, 11.6f);
         kit.Cover(13, Wall, -13, 16);
         kit.Cover(23, Planter, -6, 13.5f);
 
@@ -141,9 +141,7 @@ internal sealed class Courtyard : Level
         Happenings.MotionLight(kit, new(-9.2f, 0, 13), 3.6f);
         Happenings.MotionLight(kit, new(25.2f, 0, 4), 3.6f);
 
-        kit.KeepCamera(new(-7, 7, 15.5f, 22), new(0, 0, 17.6f), Vector3.Back);
-        kit.KeepCamera(new(-31, -9, 12, 22), new(0, 0, 20.8f), Vector3.Back);
-        kit.KeepCamera(new(9, 31, 12, 22), new(0, 0, 20.8f), Vector3.Back);
+        kit.KeepCamera(Square with { Near = 12 }, new(0, 0, 20.7f), Vector3.Back);
         kit.Watch("West gate", new(-30, 6.5f, -7), new(-14, 0, 5));
         kit.Watch("Portico", new(-7.5f, 7, 20.5f), new(3, 0, 2));
         kit.Watch("Ticket office", new(30.2f, 6.5f, 20), new(18, 0, 0));

@@ -64,7 +64,8 @@ internal static class Museum
             m.Coat(i % 2 == 0 ? Slate : DarkSlate, 0.4f).TurnedBox(new(x, 8.12f, -0.16f), new(0.58f, 1.62f, 0.06f), 0.015f, pitch: -28);
         foreach (var (i, x) in ((float[])[-9.4f, -5, 5, 9.4f]).Index())
         {
-            m.Coat(Pilaster, 0.2f).Prism(new(x, 7.4f, -0.1f), [new(-0.65f, 0), new(0.65f, 0), new(0.65f, 1.3f), new(0, 1.8f), new(-0.65f, 1.3f)], 1, 0.05f);
+            m.Coat(Pilaster, 0.2f)
+                .Prism(new(x, 7.4f, -0.1f), [new(-0.65f, 0), new(0.65f, 0), new(0.65f, 1.3f), new(0, 1.8f), new(-0.65f, 1.3f)], 1, 0.05f);
             Props.Window(m, new(x, 7.68f, 0.36f), 0.62f, 0.95f, arched: true, lit: true, i + 60);
             var chimney = new Vector3(x + MathF.Sign(x) * 2.2f, 9.4f, -2.2f);
             m.Coat("#7A4A48").Box(chimney, new(0.8f, 1.9f, 0.7f), 0.05f);

@@ -44,7 +44,8 @@ internal static class Orrery
 
         m.Pave("#2A2E4C").Lathe(default, 72, (DialRadius + 0.08f, -0.02f), (DialRadius + 0.04f, 0.012f), (5, 0.012f), (0, 0.012f));
         Ring(8.62f, DialRadius, 48, "#9A97AE");
-        foreach (var (inner, outer, stones) in new[] { (7.6f, 8.58f, 36), (6.52f, 7.56f, 36), (5.6f, 6.28f, 24), (4.72f, 5.56f, 24), (3.22f, 4.48f, 18), (2.2f, 2.98f, 12) })
+        foreach (var (inner, outer, stones) in
+            new[] { (7.6f, 8.58f, 36), (6.52f, 7.56f, 36), (5.6f, 6.28f, 24), (4.72f, 5.56f, 24), (3.22f, 4.48f, 18), (2.2f, 2.98f, 12) })
             Ring(inner, outer, stones, "#50557C");
         foreach (float orbit in (float[])[6.3f, 4.5f, 3])
             Ring(orbit, orbit + 0.2f, 1, Brass, 0.9f);
@@ -75,7 +76,8 @@ internal static class Orrery
 
     private static void Planets(MeshBuilder m)
     {
-        foreach (var (orbit, y, size, colour, at) in new[] { (4.6f, 6.6f, 1.15f, "#B0653F", 0f), (6.4f, 5.7f, 1.5f, Copper, 126), (3.1f, 7.6f, 0.6f, PaleSteel, 235) })
+        foreach (var (orbit, y, size, colour, at) in
+            new[] { (4.6f, 6.6f, 1.15f, "#B0653F", 0f), (6.4f, 5.7f, 1.5f, Copper, 126), (3.1f, 7.6f, 0.6f, PaleSteel, 235) })
         {
             var centre = Heading(at) * orbit + Up(y);
             m.Coat(Brass, 0.9f).Tube(Trace(7, t => Heading(at) * orbit * t + Up(y > 7 ? y : Lerp(4.5f, y, t * t))), 0.08f);

@@ -15,7 +15,8 @@ internal static class Fountain
     {
         var m = kit.Mesh;
         m.Pave("#8B86A0", 0.15f).Lathe(default, 48, (7.45f, 0), (7.4f, 0.04f), (4, 0.04f));
-        m.Coat("#9094B0", 0.3f).Lathe(default, 48, (4.5f, 0), (4.5f, 0.12f), (4.2f, 0.16f), (4.2f, 0.62f), (4.4f, 0.68f), (4.4f, 0.82f), (3.9f, 0.82f), (3.9f, 0.5f));
+        m.Coat("#9094B0", 0.3f)
+            .Lathe(default, 48, (4.5f, 0), (4.5f, 0.12f), (4.2f, 0.16f), (4.2f, 0.62f), (4.4f, 0.68f), (4.4f, 0.82f), (3.9f, 0.82f), (3.9f, 0.5f));
         m.Paint("#1E6E86", 0.98f, emission: 0.1f).Lathe(Up(Level), 40, (3.95f, 0), (2, 0), (0, 0));
         kit.Of(LevelSurfaces.Water, () => m.RoundOccluder(default, 4.3f, Level));
         m.Coat(PaleStone, 0.3f).Lathe(default, 24,

@@ -18,7 +18,8 @@ internal sealed class Garden : Level
     [
         new(-31, -7, -1.2f, 1.2f, Path), new(7, 31, -1.2f, 1.2f, Path), new(-1.2f, 1.2f, -22, -13.4f, Path), new(-1.2f, 1.2f, -11.6f, -7, Path),
         new(-26, 22.5f, -13.4f, -11.6f, Path), new(-31, 31, 10.4f, 13.4f, Path), new(-1.2f, 1.2f, 7, 10.4f, Path),
-        new(-15.2f, -13.4f, -11.6f, -1.2f, Path), new(-15.2f, -13.4f, 1.2f, 10.4f, Path), new(13.4f, 15.2f, -11.6f, -1.2f, Path), new(13.4f, 15.2f, 1.2f, 10.4f, Path),
+        new(-15.2f, -13.4f, -11.6f, -1.2f, Path), new(-15.2f, -13.4f, 1.2f, 10.4f, Path), new(13.4f, 15.2f, -11.6f, -1.2f, Path),
+        new(13.4f, 15.2f, 1.2f, 10.4f, Path),
     ];
 
     public override string Name => "garden";
@@ -44,7 +45,7 @@ internal sealed class Garden : Level
     public override void Build(LevelKit kit)
     {
         kit.Land(new(-220, 220, -160, 220, -0.08f), "#2A4448", LevelSurfaces.Grass);
-        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), at => at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at)));
+        kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), IsBare);
         foreach (var walk in Walks)
             kit.Gravel(walk);
         Fountain.Build(kit);
@@ -58,6 +59,8 @@ internal sealed class Garden : Level
         kit.Later(Fireworks);
     }
 
+    private static bool IsBare(Vector3 at) => at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at));
+
     private static void BuildTerrace(LevelKit kit)
     {
         var m = kit.Mesh;
@@ -70,7 +73,8 @@ internal sealed class Garden : Level
             kit.Steps(new(side * 3.4f - 1.7f, side * 3.4f + 1.7f, 10.6f, Terrace.Near, Terrace.Y), 8, "#9A9DB4");
 
         // The gaps are the two flights and the places to climb.
-        foreach (var (left, right) in new[] { (-31.2f, -24.4f), (-22.6f, -17.4f), (-15.6f, -5.1f), (-1.7f, 1.7f), (5.1f, 9.6f), (11.4f, 21.4f), (23.2f, 31.2f) })
+        foreach (var (left, right) in
+            new[] { (-31.2f, -24.4f), (-22.6f, -17.4f), (-15.6f, -5.1f), (-1.7f, 1.7f), (5.1f, 9.6f), (11.4f, 21.4f), (23.2f, 31.2f) })
             using (kit.At((left + right) / 2, Terrace.Near + 0.25f, y: Terrace.Y))
                 Balustrade(m, right - left);
         foreach (float x in (float[])[-23.5f, -16.5f, 10.5f, 22.3f])
@@ -171,7 +175,8 @@ internal sealed class Garden : Level
 
     private static void Furniture(LevelKit kit)
     {
-        foreach (var (x, z, yaw) in new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0), (-26, 7.6f, 180) })
+        foreach (var (x, z, yaw) in
+            new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0), (-26, 7.6f, 180) })
             kit.Lamp(x, z, yaw, power: 1.5f);
         foreach (float x in (float[])[-19.6f, -10.5f, -6.4f, 6.4f, 14, 18.4f])
             kit.Put(Topiary, x, 12.6f);
@@ -217,7 +222,8 @@ internal sealed class Garden : Level
             var at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
             float size = (3.6f + Hash(i, 73) * 2.2f) * (at.Z < -30 ? 0.8f : 1.15f);
             m.Coat(Blend("#24485A", "#2F5A66", Hash(i, 72)), 0.05f);
-            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 14, d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
+            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 14,
+                d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
         }
         foreach (var (i, turn) in Around(34).Index())
             m.Coat("#2A2A5C", 0.05f).Ball(Heading(turn) * (104 + Hash(i, 3) * 40) - Up(4), new Vector3(26, 11 + Hash(i) * 12, 22), 24);

@@ -19,7 +19,7 @@ internal static class GardenGate
             leaf.SetLocalPose(new(side * LeafWidth, 0, 0), Rotations.Yaw(side * 90));
             leaf.Add(new Door { Turn = new(0, side * -100, 0), Seconds = 0.7f });
         }
-        gate.AddScript(Happenings.DoorScript(2, "door-metal", "door-metal"), ["door-metal"], [.. gate.Children]).NoticeThieves(radius: 7);
+        gate.AddScript(Happenings.DoorScript(2, "gate", "door-metal"), ["gate", "door-metal"], [.. gate.Children]).NoticeThieves(radius: 7);
     }
 
     private static void Leaf(MeshBuilder m)

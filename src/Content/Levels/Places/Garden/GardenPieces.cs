@@ -50,8 +50,10 @@ internal static class GardenPieces
         m.Coat(Brass, 0.9f).Lathe(new(-0.5f, Top, 0), 16, (0.1f, 0), (0.3f, 0.08f), (0.34f, 0.13f), (0, 0.1f));
         for (int tier = 0; tier < 3; tier++)
             foreach (float turn in Around(tier == 2 ? 1 : 7 - tier * 3, tier * 30))
-                m.Coat(Blend("#F08A24", Gold, Hash((int)turn, tier)), 0.5f).Ball(new Vector3(-0.5f, Top + 0.18f + tier * 0.12f, 0) + Heading(turn) * (0.2f - tier * 0.1f), 0.085f, 8);
-        m.Coat("#E8C9C4", 0.3f).Lathe(new(0.45f, Top, 0), 18, (0.32f, 0), (0.32f, 0.19f), (0.21f, 0.2f), (0.21f, 0.35f), (0.11f, 0.36f), (0.11f, 0.49f), (0, 0.5f));
+                m.Coat(Blend("#F08A24", Gold, Hash((int)turn, tier)), 0.5f)
+                    .Ball(new Vector3(-0.5f, Top + 0.18f + tier * 0.12f, 0) + Heading(turn) * (0.2f - tier * 0.1f), 0.085f, 8);
+        m.Coat("#E8C9C4", 0.3f)
+            .Lathe(new(0.45f, Top, 0), 18, (0.32f, 0), (0.32f, 0.19f), (0.21f, 0.2f), (0.21f, 0.35f), (0.11f, 0.36f), (0.11f, 0.49f), (0, 0.5f));
         m.Coat("#C81E4A", 0.6f).Ball(new(0.45f, Top + 0.53f, 0), 0.05f, 8);
     }
 

@@ -21,8 +21,10 @@ internal static class Cranes
                 HarbourPieces.BuildContainer(m, "#8A5A3E");
         });
         var bogies = crane.AddChild(SetPieces.Make("Bogies", Bogies, Layers.Vehicle));
-        SetPieces.MakeVehicle(bogies, [.. Corners.Select(at => Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f)))]);
-        plan.Animate(crane, RoundTrip, (piece, share) => piece.LocalPosition = new(Lerp(Westmost, Eastmost, Ease(Bounce(share * 2, 1))), 0, 0), head: 0.1f);
+        var rooms = Corners.Select(at => Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f)));
+        SetPieces.MakeVehicle(bogies, [.. rooms]);
+        plan.Animate(crane, RoundTrip, (piece, share) => piece.LocalPosition = new(Lerp(Westmost, Eastmost, Ease(Bounce(share * 2, 1))), 0, 0),
+            head: 0.1f);
         crane.Hum("crane");
     }
 

@@ -56,7 +56,7 @@ internal sealed class Harbour : Level
         kit.Land(new(-220, 220, -160, QuayEdge, -0.08f), "#333A54", LevelSurfaces.Stone);
         kit.Tiles(Quay, 2.2f, "#474E68", gloss: 0.45f);
         kit.Water(new(-280, 280, QuayEdge, 330, SeaLevel), "#10283C");
-        kit.Railings.Add(Convex.Box(new(0, 0, QuayEdge), new(80, 2, 0.6f)));
+        kit.Railings.Add(Convex.Box(new(0, 0, QuayEdge), new(80, 0.8f, 0.6f)));
         foreach (float x in Row(46, -45, 45))
             m.Coat("#6E7590", 0.2f, jitter: 0.05f).Box(new(x, -0.8f, QuayEdge), new(1.97f, 1.9f, 0.6f), 0.05f);
 

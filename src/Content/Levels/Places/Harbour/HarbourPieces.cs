@@ -8,7 +8,8 @@ internal static class HarbourPieces
 {
     public static readonly string[] Paints = ["#566A9C", "#8A5560", "#3F7C86", "#6E5A90", "#8C7058", "#4C5C86"];
 
-    public static readonly Piece Container = new("container", Length, Depth, Shelter.High, LevelSurfaces.Metal, (m, seed) => BuildContainer(m, Pick(Paints, seed, 4)));
+    public static readonly Piece Container =
+        new("container", Length, Depth, Shelter.High, LevelSurfaces.Metal, (m, seed) => BuildContainer(m, Pick(Paints, seed, 4)));
     public static readonly Piece Drums = new("drums", 2, 0.75f, Shelter.Low, LevelSurfaces.Metal, BuildDrums) { Debris = Steel };
     public static readonly Piece Sacks = new("sacks", 2, 1.1f, Shelter.Low, LevelSurfaces.Gravel, BuildSacks) { Debris = "#A39080" };
     public static readonly Piece Nets = new("nets", 2.4f, 1.2f, Shelter.Low, LevelSurfaces.Grass, BuildNets);
@@ -82,14 +83,16 @@ internal static class HarbourPieces
         for (int i = 0; i < 18; i++)
         {
             var at = new Vector3(-0.62f + i % 3 * 0.62f + (Hash(i, seed) - 0.5f) * 0.08f, 0.3f + i / 6 * 0.28f, -0.25f + i / 3 % 2 * 0.5f);
-            m.Coat(Hash(seed, i) > 0.5f ? "#8F8496" : "#A39080", 0.08f, jitter: 0.08f).Ball(at, new Vector3(0.35f, 0.17f, 0.28f), 12, d => Squarish(d, 3), 0.75f);
+            m.Coat(Hash(seed, i) > 0.5f ? "#8F8496" : "#A39080", 0.08f, jitter: 0.08f)
+                .Ball(at, new Vector3(0.35f, 0.17f, 0.28f), 12, d => Squarish(d, 3), 0.75f);
         }
         m.Occluder(Up(0.51f), new(1.9f, 1.02f, 1));
     }
 
     private static void BuildNets(MeshBuilder m, int seed)
     {
-        m.Coat("#3B5566", 0.15f).Ball(Up(0.3f), new Vector3(1.15f, 0.7f, 0.58f), 26, d => Squarish(d, 2.6f) + 0.05f * MathF.Sin(d.X * 11 + seed) * MathF.Sin(d.Z * 9), 0.5f);
+        m.Coat("#3B5566", 0.15f).Ball(Up(0.3f), new Vector3(1.15f, 0.7f, 0.58f), 26,
+            d => Squarish(d, 2.6f) + 0.05f * MathF.Sin(d.X * 11 + seed) * MathF.Sin(d.Z * 9), 0.5f);
         foreach (float x in Row(8, -0.95f, 0.95f))
         {
             float girth = MathF.Pow(1 - MathF.Pow(MathF.Abs(x) / 1.2f, 2.6f), 0.38f);

@@ -19,7 +19,8 @@ internal static class Billboard
         }
         m.Coat("#3A2C56", 0.3f).Box(default, new(20.6f, 9.6f, 0.6f), 0.1f);
         m.Shine("#4A2468", 0.02f).Pane(new(0, 0, 0.34f), 19.8f, 8.8f);
-        m.Shine("#B8466A", 0.02f).Prism(new(0, -3.3f, 0.38f), [new(-9.9f, -1.1f), new(9.9f, -1.1f), .. Trace(17, t => new Vector2(9.9f - 19.8f * t, 1.5f - 0.45f * float.CosPi(t * 4)))], 0.04f, 0.01f);
+        m.Shine("#B8466A", 0.02f).Prism(new(0, -3.3f, 0.38f), [new(-9.9f, -1.1f), new(9.9f, -1.1f),
+            .. Trace(17, t => new Vector2(9.9f - 19.8f * t, 1.5f - 0.45f * float.CosPi(t * 4)))], 0.04f, 0.01f);
         using (m.At(new(-3.6f, 0.3f, 0.46f)))
             Crescent(m);
         using (m.At(new(3.2f, -1.7f, 0.48f)))

@@ -25,7 +25,8 @@ internal static class RoofPieces
         foreach (var (i, x) in Row(3, -0.5f, 0.5f).Index())
         {
             float height = 0.3f + 0.16f * Hash(seed, i);
-            m.Coat(Terracotta).Lathe(new(x, 1.97f, 0), 14, (0.16f, 0), (0.13f, height), (0.17f, height + 0.02f), (0.17f, height + 0.09f), (0.1f, height + 0.09f), (0, height));
+            m.Coat(Terracotta).Lathe(new(x, 1.97f, 0), 14, (0.16f, 0), (0.13f, height), (0.17f, height + 0.02f), (0.17f, height + 0.09f),
+                (0.1f, height + 0.09f), (0, height));
         }
     }
 
@@ -67,7 +68,8 @@ internal static class RoofPieces
         foreach (float x in Row(4, -1.08f, 1.08f))
             m.Coat(PaleSteel, 0.6f).Box(new(x, 0.51f, 0), new(0.07f, 1.02f, 0.92f), 0.02f);
         foreach (float x in Row(3, -0.72f, 0.72f))
-            m.Coat("#8FA0B8", 0.6f).Tube(Trace(7, t => new Vector3(x, 0.92f + float.SinPi(t * 0.62f) * 0.26f, 0.2f - float.CosPi(t * 0.62f) * 0.26f)), 0.16f, 12);
+            m.Coat("#8FA0B8", 0.6f)
+                .Tube(Trace(7, t => new Vector3(x, 0.92f + float.SinPi(t * 0.62f) * 0.26f, 0.2f - float.CosPi(t * 0.62f) * 0.26f)), 0.16f, 12);
     }
 
     private static void BuildTank(MeshBuilder m, int seed)

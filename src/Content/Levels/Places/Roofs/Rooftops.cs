@@ -172,7 +172,7 @@ internal sealed class Rooftops : Level
         kit.Exit(90, 3, -2.5f, facing: 0, "van", Mattress);
 
         kit.Lanes(
-            [16, 11, 25, 24], [35, 36, 43, 60, 44, 41, 40, 31, 32, 90], [10, 11], [10, 12, 22, 23, 24], [12, 23], [13, 14, 22], [15, 14, 21, 22],
+            [16, 11, 25, 24], [35, 36, 43, 60, 44, 41, 40, 31, 32, 90], [10, 11], [10, 12, 22, 23, 24], [12, 23], [13, 14, 22], [15, 14, 21],
             [15, 20, 21], [30, 33, 34, 42, 43], [33, 35], [42, 41], [34, 31], [31, 90]);
         kit.OneWay(24, 35);
         kit.OneWay(22, 33);
@@ -185,7 +185,8 @@ internal sealed class Rooftops : Level
         TownHouse.Laundry(m, new(-24, High, 0.4f), new(-28.8f, High, 0.4f), 3);
         TownHouse.Laundry(m, new(12.2f, Low, -17.6f), new(17.2f, Low, -17.6f), 8);
         TownHouse.Laundry(m, new(27, Middle, -8.2f), new(31.2f, Middle, -5), 5);
-        foreach (var (from, to) in new (Vector3, Vector3)[] { (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)), (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)) })
+        foreach (var (from, to) in
+            new (Vector3, Vector3)[] { (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)), (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)) })
         {
             m.Coat(Iron, 0.5f).Post(from, 2.8f);
             m.Post(to, 2.8f);
@@ -221,7 +222,8 @@ internal sealed class Rooftops : Level
         }
         kit.Street(new(-170, Street, 150), new(-6, Street, 150), 12, 30, 31, far with { Frontage = 13 });
         kit.Street(new(8, Street, 150), new(170, Street, 150), 12, 36, 32, far with { Frontage = 13 });
-        foreach (var (i, (x, z)) in new[] { (-44, 46), (-58, 58), (-36, 96), (-66, 84), (-88, 110), (34, 70), (50, 48), (62, 82), (22, 120), (84, 104), (48, 112) }.Index())
+        foreach (var (i, (x, z)) in
+            new[] { (-44, 46), (-58, 58), (-36, 96), (-66, 84), (-88, 110), (34, 70), (50, 48), (62, 82), (22, 120), (84, 104), (48, 112) }.Index())
             using (kit.At(x, z, y: Street))
                 near.House(kit.Mesh, new(10, 24 + Hash(i, 9) * 13, 10), i + 400);
 

@@ -12,7 +12,8 @@ internal static class TownHouse
     private const float Parapet = 0.4f;
 
     private static readonly string[] Walls = ["#6C5A78", "#5A5E88", "#74606E", "#5E6A8C"];
-    private static readonly (string Colour, float Size)[] Skins = [("#525678", 1.9f), ("#63546C", 1.3f), ("#486070", 2.4f), ("#70584E", 1), ("#5C607A", 1.6f)];
+    private static readonly (string Colour, float Size)[] Skins =
+        [("#525678", 1.9f), ("#63546C", 1.3f), ("#486070", 2.4f), ("#70584E", 1), ("#5C607A", 1.6f)];
 
     public static void Build(LevelKit kit, Plot roof, int seed)
     {
@@ -30,7 +31,8 @@ internal static class TownHouse
         }
 
         foreach (var (x, z) in Corners.Where((_, i) => Hash(seed, i) > 0.4f))
-            m.Coat("#7F8DAE", 0.5f).Lathe(roof.Grown(-0.65f).At(x / 2f + 0.5f, z / 2f + 0.5f), 10, (0.12f, 0), (0.12f, 0.5f), (0.2f, 0.55f), (0.2f, 0.68f), (0, 0.74f));
+            m.Coat("#7F8DAE", 0.5f)
+                .Lathe(roof.Grown(-0.65f).At(x / 2f + 0.5f, z / 2f + 0.5f), 10, (0.12f, 0), (0.12f, 0.5f), (0.2f, 0.55f), (0.2f, 0.68f), (0, 0.74f));
         if (seed % 3 == 1)
             Aerial(m, roof.Grown(-0.2f).At(0.2f, 1));
     }
@@ -57,7 +59,8 @@ internal static class TownHouse
         int stones = (int)(length / 1.8f), bays = (int)((length - 1) / 2.1f);
         float stone = (length - Parapet) / stones;
         for (int i = 0; i < stones; i++)
-            m.Coat("#8E91AA", 0.2f, jitter: 0.05f).Box(new(stone * (i + 0.5f) - length / 2, 0.02f, -Parapet / 2), new(stone - 0.02f, 0.4f, Parapet + 0.04f), 0.05f);
+            m.Coat("#8E91AA", 0.2f, jitter: 0.05f)
+                .Box(new(stone * (i + 0.5f) - length / 2, 0.02f, -Parapet / 2), new(stone - 0.02f, 0.4f, Parapet + 0.04f), 0.05f);
 
         for (int i = 0; i < bays; i++)
         {
@@ -66,7 +69,8 @@ internal static class TownHouse
                 var at = new Vector3((length - 1) * ((i + 0.5f) / bays - 0.5f), -1.5f - storey * 2.5f, 0);
                 bool lit = Hash(i, storey, seed) < 0.42f;
                 m.Coat("#8E91AA", 0.2f).Pane(at, 1.15f, 1.6f);
-                (lit ? m.Shine(Blend(LitPane, PalePane, Hash(i, storey)), 0.06f) : m.Coat(DarkPane, 0.9f)).Pane(at + new Vector3(0, 0, 0.02f), 0.88f, 1.32f);
+                (lit ? m.Shine(Blend(LitPane, PalePane, Hash(i, storey)), 0.06f) : m.Coat(DarkPane, 0.9f))
+                    .Pane(at + new Vector3(0, 0, 0.02f), 0.88f, 1.32f);
                 m.Coat(Iron).Pane(at + new Vector3(0, 0, 0.04f), 0.06f, 1.32f);
                 m.Pane(at + new Vector3(0, 0.25f, 0.035f), 0.88f, 0.06f);
             }

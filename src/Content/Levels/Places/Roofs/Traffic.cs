@@ -25,7 +25,8 @@ internal static class Traffic
         }
     }
 
-    private static Vector3 Course(float share) => new(1 + 25 * float.SinPi(share * 2), Altitude + 0.4f * float.SinPi(share * 8), 1 + 11 * float.CosPi(share * 2));
+    private static Vector3 Course(float share) =>
+        new(1 + 25 * float.SinPi(share * 2), Altitude + 0.4f * float.SinPi(share * 8), 1 + 11 * float.CosPi(share * 2));
 
     private static void Airship(MeshBuilder m)
     {

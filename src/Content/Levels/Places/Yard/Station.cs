@@ -77,7 +77,8 @@ internal static class Station
     public static void Mountain(MeshBuilder m, float radius, float height, int seed)
     {
         const int Ridges = 11;
-        Vector3 On(int ridge, float up) => Heading(360f * ridge / Ridges) * radius * (1 - up) * (0.82f + 0.36f * Hash(ridge % Ridges, seed)) + Up(height * up);
+        Vector3 On(int ridge, float up) =>
+            Heading(360f * ridge / Ridges) * radius * (1 - up) * (0.82f + 0.36f * Hash(ridge % Ridges, seed)) + Up(height * up);
         float SnowLine(int ridge) => (ridge % Ridges % 2 == 0 ? 0.36f : 0.58f) + 0.14f * Hash(ridge % Ridges, seed, 2);
 
         for (int i = 0; i < Ridges; i++)

@@ -74,7 +74,8 @@ internal sealed class Yard : Level
                 for (int i = 0; i < (Patch + 1) * (Patch + 1); i++)
                 {
                     float x = left + i % (Patch + 1) * step, z = near + i / (Patch + 1) * step, sway = MathF.Sin(x * 0.28f + z * 0.2f) * 0.7f;
-                    float trodden = Trodden(z + 8.9f + sway) + Trodden(z - 0.2f + sway) + Trodden(z - 8.4f + sway) + Trodden(x - 1 + MathF.Sin(z * 0.3f) * 1.2f);
+                    float trodden =
+                        Trodden(z + 8.9f + sway) + Trodden(z - 0.2f + sway) + Trodden(z - 8.4f + sway) + Trodden(x - 1 + MathF.Sin(z * 0.3f) * 1.2f);
                     var normal = new Vector3(Height(x - 0.2f, z) - Height(x + 0.2f, z), 0.4f, Height(x, z - 0.2f) - Height(x, z + 0.2f));
                     int vertex = m.AddVertex(new(x, Height(x, z), z), normal, Blend("#93A2C8", "#6C789E", Clamp01(trodden) * 0.75f));
                     if (i % (Patch + 1) > 0 && i > Patch)

@@ -14,7 +14,8 @@ internal static class YardPieces
 
     private static void BuildDrift(MeshBuilder m, int seed)
     {
-        m.Coat(Snow, 0.15f).Ball(Up(0.02f), new Vector3(1.35f, 1.02f, 0.66f), 26, d => Squarish(d, 2.6f) + 0.04f * MathF.Sin(d.X * 5 + seed) * MathF.Sin(d.Z * 7), 0.8f);
+        m.Coat(Snow, 0.15f).Ball(Up(0.02f), new Vector3(1.35f, 1.02f, 0.66f), 26,
+            d => Squarish(d, 2.6f) + 0.04f * MathF.Sin(d.X * 5 + seed) * MathF.Sin(d.Z * 7), 0.8f);
         m.Occluder(Up(0.5f), new(1.7f, 1, 0.7f));
         using var shovel = m.At(new(0.7f, 0.95f, 0.1f), 17, roll: -20);
         m.Coat(DarkWood, 0.2f).Rod(Up(-0.3f), Up(0.55f), 0.025f);
@@ -45,7 +46,8 @@ internal static class YardPieces
         for (int i = 0; i < (m.ShowsFinery ? 40 : 8); i++)
         {
             float x = (Hash(i, seed) - 0.5f) * 2, z = (Hash(i, seed, 2) - 0.5f) * 0.8f;
-            m.Coat(Hash(i, 5) > 0.7f ? "#8E9CC4" : "#343A54", 0.6f).TurnedBox(new(x, 1.06f - x * x * 0.1f - z * z * 0.4f, z), new(0.17f, 0.13f, 0.15f), 0.03f, i * 47, i * 31);
+            m.Coat(Hash(i, 5) > 0.7f ? "#8E9CC4" : "#343A54", 0.6f)
+                .TurnedBox(new(x, 1.06f - x * x * 0.1f - z * z * 0.4f, z), new(0.17f, 0.13f, 0.15f), 0.03f, i * 47, i * 31);
         }
         m.Occluder(Up(0.52f), new(2.5f, 1.04f, 1.2f));
     }

@@ -27,7 +27,8 @@ public static class MusicSequencer
         {
             if (reqs is [.., { cue: not MusicCue.Outro }])
                 reqs.RemoveAt(reqs.Count - 1);
-            reqs.Add(new MusicRequest { schedTime = start, name = "", track = track, waveform = waveform, tag = tag, cue = cue });
+            if (cue != MusicCue.Outro || reqs is not [.., { cue: MusicCue.Outro } ending] || ending.tag != tag)
+                reqs.Add(new MusicRequest { schedTime = start, name = "", track = track, waveform = waveform, tag = tag, cue = cue });
         }
         return (float)(start - now);
     }
@@ -42,13 +43,14 @@ public static class MusicSequencer
             return;
         }
 
-        SoundSource source = sources[0];
-        sources.RemoveAt(0);
+        // Changes that follow each other quickly must not take the source that is still being heard.
+        playing.source.Live()?.EndAt(next.schedTime);
+        SoundSource source = sources.Find(static source => !source.IsPlaying).Live() ?? sources[0];
+        sources.Remove(source);
         sources.Add(source);
         source.Volume = next.TrackVolume * volume;
         source.Clip = next.waveform.clip;
         source.PlayAt(next.schedTime);
-        playing.source.Live()?.EndAt(next.schedTime);
 
         bool followed = reqs.Count > 1;
         bool endsTrack = next.cue == MusicCue.Outro || next.track!.loop.clip == null;

@@ -163,15 +163,22 @@ public sealed partial class SniperUI : Component
         ShowRoundState(gameController);
         optionsBlocks = HudRules.NextOptionsBlock(optionsBlocks, _optionsOverlay);
         ShowRifle(localSniper);
-        if (scopedView.Active)
-            PlaceOverlay();
         UpdateThermal(gameController.gameCamera);
         if (shakeTime > 0 && (shakeTime -= Clock.Delta) <= 0)
             SharedShake.amplitude = 0;
     }
 
+    protected override void OnLateStep()
+    {
+        if (localSniper != null && scopedView.Active)
+            PlaceOverlay();
+    }
+
     protected override void OnDestroy()
     {
+        // Left raised, the amplitude would shake the next display for good.
+        if (shakeTime > 0)
+            SharedShake.amplitude = 0;
         ScopePicture.Live()?.Release();
         gameController.Live()?.gameStateListeners -= OnGameStateChanged;
         if (ReferenceEquals(instance, this))

@@ -39,7 +39,7 @@ public sealed class Shiner : Widget
             Object.Active = false;
     }
 
-    protected override void OnStep()
+    protected override void OnLateStep()
     {
         timer -= Clock.Delta;
         if (sniper == null)

@@ -139,6 +139,8 @@ public sealed partial class ThiefHUD : GameAgent
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        if (_shaking)
+            SharedShake.amplitude = 0;
         if (ReferenceEquals(instance, this))
             instance = null!;
     }

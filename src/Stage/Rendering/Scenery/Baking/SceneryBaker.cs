@@ -72,8 +72,8 @@ internal sealed class SceneryBaker
             }
         }
 
-        return ([.. vertices], [.. indices],
-            [.. chunks.OrderByDescending(each => each.Chunk.Box.Max.Y).Select(each => each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] })]);
+        var placed = chunks.Select(each => each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] });
+        return ([.. vertices], [.. indices], [.. placed.OrderByDescending(chunk => chunk.Box.Max.Y)]);
     }
 
     private static (int X, int Z) CellOf(Vector3 point, float size) =>

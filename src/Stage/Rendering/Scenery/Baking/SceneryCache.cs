@@ -15,7 +15,8 @@ internal static class SceneryCache
 
         string path = Path.Combine(Folders.Cache, "scenery", $"{name}-{(full ? "full" : "simple")}.bin");
         byte[] stamp = SHA256.HashData(Encoding.UTF8.GetBytes(
-            $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} {scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}"));
+            $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} "
+            + $"{scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}"));
         if (Read(path, stamp, scenery.Field) is { } kept)
             return kept;
 

@@ -1,0 +1,45 @@
+using FE;
+using Tutorial;
+
+namespace Heist.Tests;
+
+/// <summary>What the displays leave out and add for somebody's first rounds.</summary>
+public sealed class TutorialHudTests : IDisposable
+{
+    private readonly TestRound round = new();
+
+    public TutorialHudTests() => round.Stage.Add().Add<TutorialManager>();
+
+    public void Dispose() => round.Dispose();
+
+    [Fact]
+    public void TheFirstSniperHasNoGadgetsAndIsPraisedForEachThief()
+    {
+        round.PlayStill(TestRound.Order(GameRole.Sniper) with { outfit = TestRound.Unarmed });
+        var hud = SniperUI.instance;
+        Assert.False(hud.gadgets.Active);
+
+        for (int i = 0; i < 3; i++)
+        {
+            round.Thieves[i].OnTakeDamage(DamageType.Bullet, 1000, Vector4.UnitZ);
+            round.Stage.Run(0.5f);
+            Assert.NotNull(ScreenProbe.Find(SniperUI.GetText($"encourage_awesome_{i}")));
+            Assert.Equal(i == 2, hud.justOneMoreBanner.text.Enabled);
+        }
+    }
+
+    [Fact]
+    public void TheFirstThiefSeesNoClockAndKeepsFullAdrenalineUntilHeMayMove()
+    {
+        TutorialManager.ClearGate(TutorialGate.FirstSniperMatchComplete, null);
+        round.Play(TestRound.Order(GameRole.Thief));
+        round.Controller.sniper!.Enabled = false;
+        var hud = ThiefHUD.instance;
+
+        round.Stage.Run(3);
+        Assert.Equal((true, "", 1), (hud.sniperFace.tutorial.Active, hud.sniperFace.timer.Text, hud.adrenaline.animator.GetFloat(HUDParam.scale)));
+
+        TutorialManager.ClearGate(TutorialGate.ThiefPrimedAndReadyToMove, null);
+        round.Stage.RunUntil(() => hud.adrenaline.animator.GetFloat(HUDParam.scale) < 1, 2);
+    }
+}
