@@ -31,21 +31,28 @@ internal sealed partial class EditableData : IDisposable
     }
 
     /// <summary>Lines and columns count from 1. False when the table has no such column.</summary>
-    public bool SetCell(string path, int line, int column, string text)
-    {
-        string[] lines = DataFiles.ReadText(path)!.Split('\n');
-        string[] cells = CommaOutsideQuotes.Split(lines[line - 1]);
-        if (column > cells.Length)
-            return false;
-        cells[column - 1] = text;
-        lines[line - 1] = string.Join(',', cells);
-        Write(path, string.Join('\n', lines));
-        return true;
-    }
+    public bool SetCell(string path, int line, int column, string text) => SetCells(path, (line - 1)..line, column, text);
+
+    public bool SetColumn(string path, int column, string text) => SetCells(path, 1.., column, text);
 
     public void Dispose()
     {
         DataFiles.Root = shipped;
         copy.Delete(recursive: true);
+    }
+
+    private bool SetCells(string path, Range changed, int column, string text)
+    {
+        string[] lines = DataFiles.ReadText(path)!.TrimEnd('\n').Split('\n');
+        if (column > lines[0].Split(',').Length)
+            return false;
+        foreach (ref string line in lines.AsSpan(changed))
+        {
+            string[] cells = CommaOutsideQuotes.Split(line);
+            cells[column - 1] = text;
+            line = string.Join(',', cells);
+        }
+        Write(path, string.Join('\n', lines));
+        return true;
     }
 }

@@ -56,6 +56,7 @@ public sealed class LoadingTests : IDisposable
     [Theory]
     [InlineData("thief_masks", "mask_3,1,Bronze", "mask_3,1,Tin", "Data error in 'thief_masks', record 3, column 'quality'")]
     [InlineData("sniper_gadgets_2", "s_oil,4,TrapGadgetData", "s_oil,4,Oil", "column 'class': 'Oil' is not a class of gadget")]
+    [InlineData("sniper_gadgets_2", ",short_fuse,", ",long_fuse,", "column 'bomb': there is no BombDef 'long_fuse'")]
     [InlineData("area_effects", "DecoyExplosion", "blast_0", "LoadAreaEffects: hash collision detected")]
     [InlineData("game_globals", "thief_gadget_level_locks,\"0,2,4\"", "thief_gadget_level_locks,\"1,5\"", "found 2, required 3")]
     [InlineData("product_bundles", "rename,name_change", "rename,nothing", "Failed to retrieve commodity: 'nothing'")]
@@ -68,6 +69,30 @@ public sealed class LoadingTests : IDisposable
 
         Assert.True(Constants.loaded);
         Assert.Contains(logged, stage.TakeErrors()[0]);
+    }
+
+    [Theory]
+    [InlineData("?")]
+    [InlineData("")]
+    [InlineData("-99999999999")]
+    public void No_column_of_any_table_can_stop_the_load(string nonsense)
+    {
+        string[] tables = DataFiles.List("tables", "*.csv");
+        Log.SetTakesStack(LogKind.Error, false);
+        try
+        {
+            for (int column = 1, tablesThatWide = 1; tablesThatWide > 0; column++)
+            {
+                using var data = new EditableData();
+                tablesThatWide = tables.Count(path => data.SetColumn(path, column, nonsense));
+                Constants.Load();
+                stage.TakeErrors();
+            }
+        }
+        finally
+        {
+            Log.SetTakesStack(LogKind.Error, true);
+        }
     }
 
     [Theory]

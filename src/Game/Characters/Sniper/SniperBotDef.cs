@@ -44,7 +44,7 @@ public class SniperBotDef : Constants.BotDef
             case "max shoot angle": ReadCosine(csv, ref minShootDOTAccuracy); break;
             case "min look at rotation rate": csv.Read(ref minLookAtRotationRate); break;
             case "max look at rotation rate": csv.Read(ref maxLookAtRotationRate); break;
-            case "priority": priority = Enum.Parse<SniperBot.TargetPriority>(csv.ReadString("Piggy")!); break;
+            case "priority": ReadPriority(csv); break;
             case "ammo aggression": csv.Read(ref ammoAggression); break;
             case "trap aggression": csv.Read(ref trapAggression); break;
             case "scope aggression": csv.Read(ref scopeAggression); break;
@@ -53,6 +53,19 @@ public class SniperBotDef : Constants.BotDef
                 Debug.LogErrorf("Unknown csv: {0}", column);
                 csv.Skip();
                 break;
+        }
+    }
+
+    private void ReadPriority(ParseCsv csv)
+    {
+        TableCursor.Column = "priority";
+        try
+        {
+            priority = Cells.ToEnum<SniperBot.TargetPriority>(csv.ReadString("Piggy"));
+        }
+        catch (FormatException e)
+        {
+            TableCursor.DataError(e.Message);
         }
     }
 

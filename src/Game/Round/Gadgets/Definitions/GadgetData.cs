@@ -103,9 +103,9 @@ public partial class GadgetData : Constants.Commodity
         }
 
         if (Set(map, "areafx", out string? effect, null))
-            areaEffectHash = NameHash.OfCell(effect);
+            areaEffectHash = HashOfRow(Constants.areaEffects, effect);
         if (Set(map, "bomb", out string? bomb, null))
-            bombHash = NameHash.OfCell(bomb);
+            bombHash = HashOfRow(Constants.bombs, bomb);
         Set(map, "icon", out _icon, null);
         SetEnum(map, "product_type", out _productType, Constants.ProductType.AnyGadget);
         SetEnum(map, "filter", out filter, GadgetFilter.status);
@@ -143,6 +143,16 @@ public partial class GadgetData : Constants.Commodity
     public void Unload() => (fakeAssetName, _asset) = (null, null);
 
     protected static SceneObject? LoadAsset(string name) => GameController.instance.Live()?.GetCachedAsset(name);
+
+    /// <summary>The round relies on the row being there, so a name that the table lacks counts as none.</summary>
+    private static int HashOfRow<T>(Dictionary<int, T> rows, string? name)
+    {
+        int hash = NameHash.OfCell(name);
+        if (hash == 0 || rows.ContainsKey(hash))
+            return hash;
+        TableCursor.DataError($"there is no {typeof(T).Name} '{name}'");
+        return 0;
+    }
 
     /// <summary>Seeded by the match, so that every peer picks the same.</summary>
     private void PickLevelDisguise()
