@@ -25,7 +25,12 @@ internal static class SoundAssets
     {
         SoundBook book = SoundBook.Shipped;
         (Song fanfare, Song results) = (book.Score.Songs["fanfare"], book.Score.Songs["results"]);
-        return new MusicTrack { intro = book.Waveform(fanfare, fanfare.Intro), loop = book.Waveform(results, results.Loop), outro = book.Waveform(results, results.Outro) };
+        return new MusicTrack
+        {
+            intro = book.Waveform(fanfare, fanfare.Intro),
+            loop = book.Waveform(results, results.Loop),
+            outro = book.Waveform(results, results.Outro),
+        };
     }
 
     [Template("AudioController")]

@@ -59,7 +59,8 @@ internal sealed class SoundBook
         return sound;
     }
 
-    public MusicTrack MakeTrack(Song song) => new() { intro = Waveform(song, song.Intro), loop = Waveform(song, song.Loop), outro = Waveform(song, song.Outro) };
+    public MusicTrack MakeTrack(Song song) =>
+        new() { intro = Waveform(song, song.Intro), loop = Waveform(song, song.Loop), outro = Waveform(song, song.Outro) };
 
     public MusicWaveform Waveform(Song song, Piece[] pieces)
     {

@@ -32,7 +32,9 @@ internal sealed record SoundText(string File, int Number, bool IsIndented, strin
     }
 
     public static double Real(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : throw new FormatException($"\"{text}\" is no number");
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
+            ? value
+            : throw new FormatException($"\"{text}\" is no number");
 
     public static int Whole(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : throw new FormatException($"\"{text}\" is no whole number");

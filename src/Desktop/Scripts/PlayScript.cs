@@ -77,6 +77,7 @@ internal sealed partial class PlayScript
         ["sniper", "asleep"] => _ => RoundHands.SetSniper(deadly: false),
         ["sniper", "deadly"] => _ => RoundHands.SetSniper(deadly: true),
         ["shot", var file] => player => player.Shot(file),
+        ["film", var folder, var time] => With(Number(time), (_, seconds) => Film.Start(folder, seconds)),
         ["quit"] => _ => World.Quit(),
         _ => throw new FormatException(),
     };
