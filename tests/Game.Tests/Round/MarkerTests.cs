@@ -27,8 +27,8 @@ public sealed class MarkerTests : IDisposable
         Thief thief = Player.thief, dropper = round.Thieves.First(other => other != thief);
         var template = new SceneObject("money");
         SceneObject sign = template.AddChild("Marker");
-        Pickup pickup = template.Add(new Pickup { marker = sign.Add(new PickupTriggerMarker { icon = sign.AddChild("Far"), armedIcon = sign.AddChild("Near") }) });
-        pickup.marker!.pickup = pickup;
+        Pickup pickup = template.Add<Pickup>();
+        pickup.marker = sign.Add(new PickupTriggerMarker { pickup = pickup, icon = sign.AddChild("Far"), armedIcon = sign.AddChild("Near") });
         PickupTriggerMarker marker = round.Spawn(template, Vector3.Zero, new SpawnBlock { NetID = 7, Link = dropper }).Get<Pickup>()!.marker!;
         int before = thief.stolenMoney;
 
