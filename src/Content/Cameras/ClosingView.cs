@@ -13,7 +13,7 @@ internal sealed class ClosingView(SceneObject getaway) : GameAgent
     private const float Approach = 0.28f, ApproachRate = 0.6f, FollowRate = 5;
 
     /// <summary>The subject stays below the middle, clear of the verdict.</summary>
-    private static readonly Vector3 Headroom = new(0, 0.55f, 0);
+    private static readonly Vector3 Headroom = new(0, 0.7f, 0);
 
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
 

@@ -12,7 +12,7 @@ internal static partial class ThiefHudScene
     private const float WordDrop = 1.25f;
 
     /// <summary>How far from the screen's edges the signs for things out of view keep, clear of bars, clock and buttons.</summary>
-    private static readonly Edges Rim = new(Left: 56, Top: 150, Right: 56, Bottom: 150);
+    private static readonly Vector2 Rim = new(58, 180);
 
     private static ThiefPlayer? Player => Controller.Live()?.localThief.Live();
 
@@ -24,11 +24,15 @@ internal static partial class ThiefHudScene
     /// <summary>Puts a sign on the rim, on the side to which one must turn to see the point, and turns its arrow that way.</summary>
     private static void PointFromRim(Element sign, SceneObject arrow, Canvas canvas, Vector3 point)
     {
-        const float CrewHeight = 330, CrewWidth = 190;
+        const float CrewHeight = 335, CrewWidth = 190;
         Vector3 local = View!.Object.ToLocalPoint(point);
         Vector2 way = new(local.X, local.Y + MathF.Min(0, local.Z)), size = canvas.Element.Size;
-        Vector2 room = size / 2 - new Vector2(Rim.Left, Rim.Top), reach = Vector2.Abs(way) / room;
+        Vector2 room = size / 2 - Rim, reach = Vector2.Abs(way) / room;
         Vector2 place = size / 2 + way / MathF.Max(MathF.Max(reach.X, reach.Y), float.Epsilon);
+
+        // The lower rim belongs to the thief himself, and the upper left to his crew.
+        if (way.Y < 0)
+            place.X = size.X / 2 + MathF.CopySign(room.X, way.X);
         sign.AnchoredPosition = place.X < CrewWidth ? new Vector2(place.X, MathF.Min(place.Y, size.Y - CrewHeight)) : place;
         arrow.LocalRotation = Rotations.Euler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees);
     }

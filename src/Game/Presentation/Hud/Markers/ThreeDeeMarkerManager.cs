@@ -9,6 +9,9 @@ public static class ThreeDeeMarkerManager
 
     private const float FADE_RATE = 4, GONE = 0.1f, BOB_HEIGHT = 0.5f;
 
+    /// <summary>Nearer to the camera than this, an icon grows no larger on the screen.</summary>
+    private const float FULL_SIZE_DEPTH = 10;
+
     public static readonly int[] kTypeMax = [11, 4, 3, 3, 2, 1, 2];
     public static readonly float[] kTypeHalfEdge = [1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 0.5f];
 
@@ -50,8 +53,10 @@ public static class ThreeDeeMarkerManager
             Age(states, dt);
             for (int i = 0; i < states.Count; i++)
             {
-                if (Vector3.Dot(cameraForward, (states[i].transform.Position - cameraPosition).Normalized) >= minDot)
-                    WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind], facing);
+                Vector3 way = states[i].transform.Position - cameraPosition;
+                float scale = Maths.Clamp01(Vector3.Dot(cameraForward, way) / FULL_SIZE_DEPTH);
+                if (Vector3.Dot(cameraForward, way.Normalized) >= minDot)
+                    WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind] * scale, facing);
             }
         }
         mesh.SetPositions(vertices);
