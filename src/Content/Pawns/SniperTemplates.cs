@@ -18,7 +18,7 @@ internal static class SniperTemplates
         SceneObject yaw = root.AddChild("Yaw");
         return Equip(root, yaw.AddChild("Aim"), new SniperPlayer
         {
-            minFieldOfView = 30,
+            minFieldOfView = 22,
             aimLimitHoriz = LevelPlan.AimAside + AimMargin,
             aimLimitUp = LevelPlan.AimUpDown + AimMargin,
             aimLimitDown = LevelPlan.AimUpDown + AimMargin,

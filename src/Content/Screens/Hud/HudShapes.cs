@@ -76,6 +76,14 @@ internal static class HudShapes
         painter.Arc(rect.Centre, rect.Width / 2, 270 - degrees / 2, 270 + degrees / 2, 6, Face.Stop.Bottom);
     });
 
+    /// <summary>A stretch of a circle of this radius, whose top is the rectangle's centre.</summary>
+    public static Shape Bearing(float radius) => new((painter, rect) =>
+    {
+        var centre = rect.Centre - new Vector2(0, radius);
+        painter.Arc(centre, radius, -9, 9, 13, Theme.Ink);
+        painter.Arc(centre, radius, -9, 9, 7, Color.White);
+    });
+
     /// <summary>Darkens as much of a round button as is still to wait for, and rings the rest.</summary>
     public static Shape Cooldown(Color ring) => new((painter, rect) =>
     {

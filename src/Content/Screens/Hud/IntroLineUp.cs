@@ -11,7 +11,7 @@ internal static class IntroLineUp
         foreach (var thief in round.thieves)
             Card(row, Theme.Blue).SetupAsThief(thief, Icons.Get(thief.maskInfo?.icon ?? "mask"), thief.isLocalPlayer);
         var sniper = Card(row, Theme.Red);
-        sniper.face.Sprite = Icons.Get(Constants.FindMask(round.sniper!.gamePlayer!.persona.maskID)?.icon ?? "cross");
+        sniper.face.Sprite = Icons.Get(HudParts.SniperHead);
         sniper.Object.AddTag(HudParts.Text("sniper"), Place.TopRight(46, 0, 0, 0), Theme.Red);
         sniper.SetupAsSniper(round);
     });
