@@ -36,7 +36,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         ["loaded"] = () => Sniper.Live() is { reloading: false, shotCount: 0 },
         ["fired"] = () => Sniper.Live() is { shotCount: > 0 },
         ["unhurt"] = () => Thief.thieves.TrueForAll(thief => thief.bulletHits == 0),
-        ["hit"] = () => Thief.thieves.Exists(thief => thief.bulletHits > 0),
+        ["hit"] = () => Sniper.Live() is { secondsSinceHit: < 1 },
         ["killed"] = () => GamePlayer.FindLocalPlayer() is { kills: > 0 },
     };
 
