@@ -8,7 +8,7 @@ uniform vec4 _Span = vec4(2.0);
 #ifdef PIXEL
 void showThroughGlass(vec3 colour)
 {
-    const vec3 dusk = vec3(0.34, 0.38, 0.56);
+    const vec3 dusk = vec3(0.39, 0.43, 0.60);
     vec2 place = (vUv - 0.5) * _Span.xy;
     float away = dot(place, place), rim = max(away * 2.5 - 1.5, 0.0);
     vec3 through = colour * (1.0 + 0.5 * (1.0 - colour.g) * (1.0 - colour.g)) * (1.0 - 0.5 * rim * rim);

@@ -56,6 +56,10 @@ internal static partial class HudParts
         ring.Fill = Fill.Clockwise;
         root.Every(() => ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1);
         var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
+        var flag = root.AddIcon("flag", Place.Square(38));
+
+        // A round that is over has no time left by the rules, however early it ended: a red 0:00 would tell the wrong story.
+        root.Every(() => digits.Enabled = !(flag.Enabled = Controller.Live()?.state >= GameState.Over));
         return root.Add(new SniperFace
         {
             face = mask,

@@ -64,6 +64,12 @@ internal static class HudShapes
         }
     });
 
+    public static readonly Shape LaserDot = new((painter, rect) =>
+    {
+        painter.Disc(rect.Centre, rect.Width / 4, Theme.Red, Theme.Red, soft: rect.Width / 3);
+        painter.Disc(rect.Centre, 2.5f, Theme.Red.Lighter(0.7f));
+    });
+
     public static readonly Shape Flash = new((painter, rect) => painter.Disc(rect.Centre, rect.Width / 2, Color.White));
 
     /// <summary>A white glow inward from the edges.</summary>

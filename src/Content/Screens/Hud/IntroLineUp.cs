@@ -29,7 +29,7 @@ internal static class IntroLineUp
 
     private static void Add(SceneObject parent, Action<SceneObject, GameController> fill)
     {
-        var shown = parent.AddWhile("Line-up", Place.Bottom(0, 28, 1240, 96), () => HudParts.Controller.Live()?.state == GameState.Intro);
+        var shown = parent.AddWhile("Line-up", Place.Bottom(0, HudParts.Margin, 1240, 96), () => HudParts.Controller.Live()?.state == GameState.Intro);
         var row = shown.Entering(PanelLook.Rise, Theme.Slow).AddRow("Cards", Place.All, 28);
         row.Every(() =>
         {

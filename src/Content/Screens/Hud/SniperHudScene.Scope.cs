@@ -34,6 +34,9 @@ internal static partial class SniperHudScene
         AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
+        scope.AddWhile("Laser dot", Place.Square(30), () => hud.laser.Active).AddShape("Glow", Place.All, HudShapes.LaserDot);
+        scope.AddWhile("Trap hint", Place.Square(0, 0, -104), () => You != null && You.trapPlacementObject != null)
+            .AddTag(Text("lay_trap"), Place.Square(0), Theme.Gold);
         hud.reloadingIndicator = AddReloadSign(scope);
         AddCallouts(hud, scope);
         scope.AddDamagePopups(canvas, hud.renderMesh);
@@ -93,7 +96,10 @@ internal static partial class SniperHudScene
         hud.targetCallouts = scope.AddNode("Target displays", Place.All);
         var seats = Enumerable.Range(0, GameController.kNominalThiefCount);
         hud.thiefCallouts = [.. seats.Select(_ => hud.callouts.AddChild(Pin("Callout", "eye", Face.Stop, lift: 26).Hidden()))];
-        hud.thiefEmotes = [.. seats.Select(_ => scope.AddEmote(Place.Square(42)))];
+
+        // Lifted, or in the wide view a bubble would hide the whole thief.
+        var bubbles = scope.AddNode("Emotes", Place.Square(0, 0, 22));
+        hud.thiefEmotes = [.. seats.Select(_ => bubbles.AddEmote(Place.Square(42)))];
         hud.sonarMarkerPrefab = Resources.Load<SceneObject>(Sonar)!;
         hud.decoyMarkerPrefab = Resources.Load<SceneObject>(Decoy)!;
         hud.targetUIPrefab = Resources.Load<SceneObject>(Target)!;
@@ -117,7 +123,7 @@ internal static partial class SniperHudScene
     {
         var display = ScreenKit.NewNode(Target, Place.Square(0));
         var reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
-        var callout = display.AddShape("Callout", Place.Square(18), Shapes.Bubble(Face.Buy));
+        var callout = display.AddShape("Callout", Place.Square(24), Shapes.Bubble(Face.Buy));
         return display.Add(new TargetableUI { reticle = reticle, callout = callout, animator = HudMotion.Reticle(reticle.Object) }).Object;
     }
 

@@ -25,6 +25,7 @@ internal static partial class SniperHudScene
 
         var controls = hud.scopedControls = shaken.AddNode("Controls", Place.All).Hidden();
         AddBearings(hud, controls);
+        AddNews(controls);
         AddTargets(hud, controls);
         hud.sniperFace = controls.AddClockAndSniper(Place.TopRight(Margin + 60, 12, 92, 92), Theme.Red, side: -1);
         AddFireButton(hud, controls);
