@@ -26,7 +26,7 @@ internal static class RoundCameras
         world.Add(new GrabEffects
         {
             target = collector,
-            defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 16)),
+            defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
             defusorMaterial = new Material(Shader.Distortion),
         });
 
