@@ -46,6 +46,8 @@ internal static class RoundCameras
         SceneObject holder = plan.Root.AddChild(new SceneObject("Intro camera") { Active = false });
         return holder.Add(new IntroCam
         {
+            fadeHoldDuration = 0.3f,
+            fadeRiseTime = 0.2f,
             views =
             [
                 .. plan.IntroViews.Select(view =>
