@@ -9,6 +9,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private const float Elbowroom = 0.55f, BodyRadius = 0.28f;
 
+    /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
+    private const float AboveKeys = 0.38f, BelowClock = 0.27f;
+
     /// <summary>Metres behind and above the thief and the field of view, the best first.</summary>
     private static readonly (float Back, float Up, float Lens)[] Booms =
         [(5.2f, 3, 48), (5.8f, 3.4f, 54), (4, 2.3f, 54), (5.2f, 4.6f, 54), (6.4f, 3.9f, 62), (7.6f, 5.4f, 62), (3, 2, 62)];
@@ -39,7 +42,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
         var near = Near(cover.Position, 12);
         cover.Camera = OverShoulder(cover, Bearing(ahead), near);
-        ChooseLean(cover, ahead, Near(cover.Position, 5));
+        ChooseLean(cover, ahead, near);
     }
 
     /// <summary>A clear view of a point, from as near to the given bearing as there is one.</summary>
@@ -55,6 +58,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             IsFree(near, view.Position, 1) && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f)) && Clutter(view, near) == 0;
         return views.FirstOrDefault(IsGood, views.First());
     }
+
+    /// <summary>Degrees below the middle of the picture.</summary>
+    private static float Dip(LevelView view, Vector3 point) => AnglesTo(default, view.Rotation.Inverted * (point - view.Position)).Y;
 
     private static bool IsFree(Convex[] near, Vector3 point, float room) => Array.TrueForAll(near, solid => solid.Distance(point) > room);
 
@@ -106,8 +112,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         foreach (int side in Sides)
             flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * BodyRadius) ? 0 : 2.5f;
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
+        flaws += MathF.Max(0, Dip(view, cover.Position) - view.FieldOfView * AboveKeys);
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
+            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2 + MathF.Max(0, -Dip(view, MarkerOf(next)) - view.FieldOfView * BelowClock)
                 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         return flaws;
     }

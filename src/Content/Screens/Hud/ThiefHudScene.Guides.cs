@@ -14,6 +14,9 @@ internal static partial class ThiefHudScene
     /// <summary>How far from the screen's edges the signs for things out of view keep, clear of bars, clock and buttons.</summary>
     private static readonly Vector2 Rim = new(58, 180);
 
+    /// <summary>Just over the keys, where no pin ever is.</summary>
+    private static Place NoticePlace => Place.Bottom(-40, 62, 0, 48);
+
     private static ThiefPlayer? Player => Controller.Live()?.localThief.Live();
 
     private static Camera? View => Player.Live()?.viewCamera.Live();
@@ -163,7 +166,7 @@ internal static partial class ThiefHudScene
 
     private static void AddNotices(SceneObject screen)
     {
-        screen.AddWhile("Cover is taken", Place.Bottom(-40, 70, 0, 48), () => IsInGame() && You!.isInPanic && You.leaseStatus == LeaseStatus.Denied)
+        screen.AddWhile("Cover is taken", NoticePlace, () => IsInGame() && You!.isInPanic && You.leaseStatus == LeaseStatus.Denied)
             .Entering(PanelLook.Rise).AddToast(Text("thief_shut_out"), Place.Square(0), "warn", Face.Stop);
 
         var ending = screen.AddWhile("Cause", Place.Top(0, 222, 0, 48), () => Controller.Live() is { state: GameState.Over, userQuit: false } && You.Live() is { escaped: false });

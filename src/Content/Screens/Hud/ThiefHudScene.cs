@@ -36,7 +36,7 @@ internal static partial class ThiefHudScene
         hud.root.AddOptionsButton(hud.OnToggleOptions);
 
         CoverPoint? firstCover = null;
-        screen.AddBriefing(GameRole.Thief, top: 124, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
+        screen.AddBriefing(GameRole.Thief, NoticePlace, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
         IntroLineUp.AddCrew(screen);
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
