@@ -142,7 +142,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             for (float step = 0.7f; step < 4 && CanStand(cover.Position + aside * step, near); step += 0.15f)
             {
                 var chest = cover.Position + aside * (step - BodyRadius) + Up(0.45f);
-                if (!IsClear(near, chest, kit.Nest))
+                if (!IsClear(near, chest, kit.Nest) || !IsClear(near, chest + aside * BodyRadius, kit.Nest))
                     continue;
                 float cost = step - (Vector3.Dot(aside, ahead) > 0 ? 0.35f : 0);
                 if (cost < least)
