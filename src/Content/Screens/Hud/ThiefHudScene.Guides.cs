@@ -62,7 +62,7 @@ internal static partial class ThiefHudScene
         var sign = AddMarker(layer, "Sniper's bearing");
         var (element, disc) = (sign.Get<Element>()!, sign.AddNode("Disc", Place.All).Add<Group>());
         var arrow = AddArrow(disc.Object, 30, Theme.Red);
-        disc.Object.AddShape("Face", Place.Square(40), Shapes.Chip(Face.Stop)).Object.AddIcon("rifle", Place.Square(32));
+        disc.Object.AddShape("Face", Place.Square(40), Shapes.Chip(Face.Stop)).Object.AddIcon("cross", Place.Square(32));
         var warning = sign.AddTag(Text("aimed_at"), Place.Square(0, 0, -48), Theme.Red).Object.Parent!;
         float alarmLeft = 0, alarm = 0;
         layer.Every(() =>
