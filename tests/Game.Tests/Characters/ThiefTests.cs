@@ -18,6 +18,8 @@ public sealed class ThiefTests : IDisposable
     public void A_blast_throws_him_down_and_he_gets_up_dazed_and_runs_for_cover()
     {
         round.SetRunning(Thief);
+        Afflict(Thief, "sniffles_0");
+        Stage.Step();
         Afflict(Thief, "blast_0");
         Assert.True(Thief.ragdoll.awake && Thief.isAlive);
 
@@ -40,7 +42,10 @@ public sealed class ThiefTests : IDisposable
     public void Frozen_shrunk_disguised_and_buried_he_comes_out_whole(bool knockedOut)
     {
         Thief.health = 10_000;
-        Action[] ordeals = [() => Afflict(Thief, "freeze_0"), () => Use(Thief, 0, "t_shrink"), () => Use(Thief, 1, "t_bush"), () => Use(Thief, 2, "t_burrow")];
+        Action[] ordeals =
+        [
+            () => Afflict(Thief, "freeze_0"), () => Use(Thief, 0, "t_shrink"), () => Use(Thief, 1, "t_bush"), () => Use(Thief, 2, "t_burrow"),
+        ];
         foreach (Action ordeal in ordeals)
         {
             ordeal();
@@ -179,7 +184,7 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((Vector3.One, Vector3.One, 1f), (Thief.Object.LocalScale, Thief.headBone.LocalScale, Thief.walkRunMultiplier));
         Assert.Equal(ThiefFlags.None, Thief.state.GetMaskedValue(~(ThiefFlags.Crouch | ThiefFlags.Exhausted)));
         Assert.All(Thief.colliders, part => Assert.True(part.collider.Enabled));
-        Assert.True(Thief.maskRenderer!.Enabled && Thief.animator.Enabled && Thief.ragdoll.sleeping);
+        Assert.True(Thief.maskRenderer!.Enabled && Thief.animator.Enabled && Thief.ragdoll.sleeping && Thief.disease == null);
         Assert.Equal(round.Second.characterRenderer.Material!.Shader, Thief.characterRenderer.Material!.Shader);
         Assert.Equal(new Vector4(0, 0, 1, 0), Thief.characterRenderer.Properties.GetVector("_ConcealmentMask"));
         Send(Thief, CoverPoint.exits[0]);

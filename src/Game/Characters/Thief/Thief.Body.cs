@@ -9,7 +9,6 @@ public partial class Thief
     private const float VEHICLE_PUSH = 20;
     private const float GROUND_CHECK_PERIOD = 0.5f;
     private const float GROUND_CHECK_REACH = 100;
-    private const float GROUND_NEAR = 10;
     private const float REST_DISTANCE_SQR = 0.1f;
     private const int CHECKS_UNTIL_STILL = 3;
     private const int MOST_GROUND_CHECKS = 5;
@@ -191,11 +190,13 @@ public partial class Thief
 
         groundCheckTimer = GROUND_CHECK_PERIOD;
         Vector3 above = hipBone.Position + Vector3.UnitY;
-        if (!Physics.Raycast(above, -Vector3.UnitY, out RayHit floor, GROUND_CHECK_REACH, gameController.floorLayers))
+
+        // However far below the floor is: a body that has come to rest on a ledge high above the street must get up too.
+        if (!Physics.Raycast(above, -Vector3.UnitY, out _, GROUND_CHECK_REACH, gameController.floorLayers))
             underGround = true;
-        else if (floor.Distance < GROUND_NEAR && Vector3.DistanceSquared(above, groundCheckPos) < REST_DISTANCE_SQR)
+        else if (Vector3.DistanceSquared(above, groundCheckPos) < REST_DISTANCE_SQR)
             groundRestCount++;
-        else if (floor.Distance < GROUND_NEAR)
+        else
             groundCheckPos = above;
     }
 }

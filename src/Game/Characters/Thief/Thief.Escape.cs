@@ -20,7 +20,9 @@ public partial class Thief
     [RemoteCall]
     public void rpcRevive()
     {
+        // The flag that would end the cloud is wiped with the others.
         state.ForceExitGroundhog();
+        DestroyDisease();
         HideAll(false);
         DestroyProp();
         Object.Get<Body>().Live()?.IsKinematic = true;
