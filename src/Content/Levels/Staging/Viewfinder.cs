@@ -7,7 +7,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 {
     public const float ChestHeight = 0.7f;
 
-    private const float Elbowroom = 0.55f, BodyRadius = 0.28f;
+    private const float Elbowroom = 0.55f, BodyRadius = 0.28f, Outline = 0.4f;
 
     /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
     private const float AboveKeys = 0.38f, BelowClock = 0.27f;
@@ -42,7 +42,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
         var near = Near(cover.Position, 12);
         cover.Camera = OverShoulder(cover, Bearing(ahead), near);
-        ChooseLean(cover, ahead, near);
+        ChooseLean(cover, ahead, [.. near.Except(kit.CameraShy)]);
     }
 
     /// <summary>A clear view of a point, from as near to the given bearing as there is one.</summary>
@@ -110,7 +110,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
         flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 6;
         foreach (int side in Sides)
-            flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * BodyRadius) ? 0 : 2.5f;
+            flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * Outline) ? 0 : 4;
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
         flaws += MathF.Max(0, Dip(view, cover.Position) - view.FieldOfView * AboveKeys);
         foreach (var next in cover.Next)

@@ -11,8 +11,8 @@ internal static partial class ThiefHudScene
     /// <summary>A pin's word stands this many metres below its middle, under the lowest that its point bobs.</summary>
     private const float WordDrop = 1.25f;
 
-    /// <summary>How far from the screen's edges the signs for things out of view keep, clear of bars, clock and buttons.</summary>
-    private static readonly Vector2 Rim = new(58, 180);
+    /// <summary>How far from the screen's edges the signs for things out of view keep, clear of the display and of each other.</summary>
+    private static readonly Vector2 SniperRim = new(58, 180), WayRim = new(136, 240);
 
     /// <summary>Just over the keys, where no pin ever is.</summary>
     private static Place NoticePlace => Place.Bottom(-40, 62, 0, 48);
@@ -25,12 +25,12 @@ internal static partial class ThiefHudScene
     private static Vector2? Project(Canvas canvas, Vector3 point) => View.Live()?.WorldToViewport(point) is { Z: > 0 } seen ? seen.XY * canvas.Element.Size : null;
 
     /// <summary>Puts a sign on the rim, on the side to which one must turn to see the point, and turns its arrow that way.</summary>
-    private static void PointFromRim(Element sign, SceneObject arrow, Canvas canvas, Vector3 point)
+    private static void PointFromRim(Element sign, SceneObject arrow, Canvas canvas, Vector3 point, Vector2 rim)
     {
         const float CrewHeight = 335, CrewWidth = 190;
         Vector3 local = View!.Object.ToLocalPoint(point);
         Vector2 way = new(local.X, local.Y + MathF.Min(0, local.Z)), size = canvas.Element.Size;
-        Vector2 room = size / 2 - Rim, reach = Vector2.Abs(way) / room;
+        Vector2 room = size / 2 - rim, reach = Vector2.Abs(way) / room;
         Vector2 place = size / 2 + way / MathF.Max(MathF.Max(reach.X, reach.Y), float.Epsilon);
 
         // The lower rim belongs to the thief himself, and the upper left to his crew.
@@ -80,7 +80,7 @@ internal static partial class ThiefHudScene
             Vector2? place = Project(canvas, scope.Position + Vector3.Up * AboveNest);
             arrow.Active = !IsInPlainView(canvas, place);
             if (arrow.Active)
-                PointFromRim(element, arrow, canvas, scope.Position);
+                PointFromRim(element, arrow, canvas, scope.Position, SniperRim);
             else
                 element.AnchoredPosition = place!.Value;
         });
@@ -149,7 +149,7 @@ internal static partial class ThiefHudScene
             CoverMarker? marker = You != null && (You.inCover || You.isInPanic) ? shown() : null;
             sign.Active = marker.Live() is { isForward: true } && !IsInPlainView(canvas, Project(canvas, marker!.icon!.Position));
             if (sign.Active)
-                PointFromRim(element, arrow, canvas, marker!.icon!.Position);
+                PointFromRim(element, arrow, canvas, marker!.icon!.Position, WayRim);
         });
     }
 

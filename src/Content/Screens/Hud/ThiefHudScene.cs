@@ -49,16 +49,16 @@ internal static partial class ThiefHudScene
 
     private static bool IsInGame() => You != null && You.inGame;
 
-    /// <summary>The screen's edges flush red whenever health is lost.</summary>
+    /// <summary>The screen's edges flush red whenever health is lost, faintly for the ticks of a poison.</summary>
     private static void AddPain(SceneObject parent)
     {
-        const float Seconds = 0.7f;
+        const float Seconds = 0.7f, HardBlow = 20, Faintest = 0.35f;
         var flush = parent.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0));
         int lastHealth = 0;
         parent.Every(() =>
         {
             int health = You != null ? You.health : 0;
-            flush.Alpha = health < lastHealth ? 1 : MathF.Max(0, flush.Alpha - Clock.Delta / Seconds);
+            flush.Alpha = MathF.Max(flush.Alpha - Clock.Delta / Seconds, health < lastHealth ? Maths.Clamp((lastHealth - health) / HardBlow, Faintest, 1) : 0);
             lastHealth = health;
         });
     }
