@@ -125,6 +125,15 @@ public sealed partial class ThiefCamera
         SnapLookAt(target);
     }
 
+    private void CutBehindThief()
+    {
+        PerformFadeUp();
+        SnapBehindThief();
+    }
+
+    /// <summary>The camera has followed a fall from a roof, and the thief gets up where he stood before.</summary>
+    private bool IsLeftBelow(Thief thief) => thief.ragdoll.sleeping && Object.Position.Y < thief.Object.Position.Y;
+
     private void UpdateIntro()
     {
         Object.Rotation = Rotations.Look(OwnThief.Object.Forward.Flat);
@@ -138,6 +147,8 @@ public sealed partial class ThiefCamera
         if (thief.AnyAffliction)
         {
             _followOrigin = thief.Object.Position;
+            if (IsLeftBelow(thief))
+                CutBehindThief();
             FollowRagdoll(thief);
         }
         else if (MayUseCoverCamera(thief))

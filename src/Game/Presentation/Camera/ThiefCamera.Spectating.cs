@@ -190,8 +190,7 @@ public sealed partial class ThiefCamera
             return;
 
         targetFOV = FOV;
-        PerformFadeUp();
-        SnapBehindThief();
+        CutBehindThief();
     }
 
     private void LeaveAutomaticViews()
