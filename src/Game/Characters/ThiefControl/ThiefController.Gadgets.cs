@@ -64,6 +64,11 @@ public partial class ThiefController
             slot.cookie.Live()?.Get<DisguiseGadget>().Live()?.Explode();
             slot.cookie = null;
         }
+        else if (slot.tag == GadgetTags.Groundhog && thief.inCover)
+        {
+            // The burrow woke the agent, which would hold a taunting thief back behind the cover.
+            SetAgentMode(AgentMode.Disabled);
+        }
 
         GadgetAgentAux.EndDeactivateGadget(thief, slot, data);
     }

@@ -90,8 +90,8 @@ public partial class ThiefController
 
     public void SetAgentMode(AgentMode newMode)
     {
-        // An agent that woke in mid-air would pull the thief down to the mesh.
-        if (thief.linkState != 0)
+        // An agent that woke in mid-air would pull the thief down to the mesh, or back to where it stood before it was blown away.
+        if (thief.linkState != 0 || thief.ragdoll.awake)
             newMode |= AgentMode.Disabled;
         if (newMode == thief.agentMode)
             return;
