@@ -126,7 +126,12 @@ public partial class Thief
     /// <summary>An event of the emerging clip, as is the next.</summary>
     public void OnShowEmerging()
     {
-        if (thiefController != null && !inDisguise)
+        if (thiefController == null)
+            return;
+
+        if (inDisguise)
+            HideAttachments(false);
+        else
             HideAll(false);
     }
 

@@ -64,11 +64,6 @@ public partial class ThiefController
             slot.cookie.Live()?.Get<DisguiseGadget>().Live()?.Explode();
             slot.cookie = null;
         }
-        else if (slot.tag == GadgetTags.Groundhog && thief.inCover)
-        {
-            // The burrow woke the agent, which would hold a taunting thief back behind the cover.
-            SetAgentMode(AgentMode.Disabled);
-        }
 
         GadgetAgentAux.EndDeactivateGadget(thief, slot, data);
     }
@@ -122,7 +117,7 @@ public partial class ThiefController
                 DeactivateGadget(thief.miniMeIndex);
                 break;
             case GadgetTags.Disguise:
-                thief.ClearGroundHogFlags();
+                ExitGroundhog();
                 ExitDisguise();
                 break;
             case GadgetTags.Groundhog:
