@@ -202,7 +202,10 @@ public sealed class NavAgent : Component
         position.Y += Math.Clamp(rise, -most, most);
     }
 
-    /// <summary>Passes the corners that are done with, and looks for a new way when the walker has strayed behind something.</summary>
+    /// <summary>
+    /// Passes the corners that are done with, and looks for a new way when the walker has strayed behind something: now and then while it
+    /// still gets on, at once when it has come to a halt.
+    /// </summary>
     private void Steer(float linkReach)
     {
         while (corner < path.Count - 1 && path[corner].Link == null
@@ -212,7 +215,7 @@ public sealed class NavAgent : Component
         bool inSight = mesh!.Reaches(node, position, SteeringTarget);
         if (path[corner].Link != null && FlatDistance(SteeringTarget) < linkReach && MathF.Abs(SteeringTarget.Y - position.Y) < 0.75f)
             IsOnLink = true;
-        else if (!inSight && FlatDistance(searchedFrom) > 2 * CornerReach)
+        else if (!inSight && FlatDistance(searchedFrom) > (velocity.Flat == Vector3.Zero ? 0 : 2 * CornerReach))
             FindPath();
     }
 

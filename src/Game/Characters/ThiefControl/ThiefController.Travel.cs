@@ -140,9 +140,11 @@ public partial class ThiefController
     /// <summary>Takes up a run again. Nobody would ask a second time, so one who is half under the ground goes when he is through.</summary>
     private void TravelToAny(CoverPoint? cover)
     {
+        if (cover == null)
+            return;
+
         postponedCover = cover;
-        if (cover != null)
-            TravelTo(cover);
+        TravelTo(cover);
     }
 
     private bool SharesTagWith(CoverPoint next)
