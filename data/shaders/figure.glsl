@@ -48,6 +48,10 @@ void main()
 
     float rim = smoothstep(0.52, 0.86, 1.0 - max(dot(normal, toEye), 0.0)) * smoothstep(-0.5, 0.5, normal.y + 0.3 * toMoon);
     light += uRimLight * (0.35 + albedo * 1.2) * rim * _RimIntensity * mix(0.4, 1.0, openness);
+
+    // Far away a figure is a few pixels, which must not sink into the shadows.
+    float far = smoothstep(14.0, 34.0, distance(uEye, vPoint));
+    light += albedo * far * (0.16 + 0.34 * max(dot(normal, toEye), 0.0)) * openness;
     light = mix(light, vec3(2.2, 0.5, 0.4), _Flash) * vFog.a + vFog.rgb;
 
     // Only what shines by itself blooms in full: a face under a lamp must stay readable.

@@ -5,19 +5,19 @@ namespace Play;
 public sealed class RoundSeriesTests
 {
     [Fact]
-    public void A_series_of_rounds_is_free_of_errors_and_the_same_every_time()
+    public void A_series_of_rounds_is_free_of_errors_and_each_seed_gives_its_round_whatever_came_before()
     {
-        List<JsonObject> first = Play(), second = Play();
+        List<JsonObject> first = Play(seed: 1, count: 4), second = Play(seed: 2, count: 3);
 
         Assert.Equal(4, first.Count);
         Assert.All(first, round => Assert.Equal(0, (int)round["errors"]!));
         Assert.Equal(4, first.Select(round => (double)round["seconds"]!).Distinct().Count());
-        Assert.Equal(first.Select(round => round.ToJsonString()), second.Select(round => round.ToJsonString()));
+        Assert.Equal(first.Skip(1).Select(round => round.ToJsonString()), second.Select(round => round.ToJsonString()));
     }
 
-    private static List<JsonObject> Play()
+    private static List<JsonObject> Play(int seed, int count)
     {
-        HeistRun run = HeistRun.Of("--headless", "--round", "court", "--role", "watch", "--rounds", "4", "--seed", "1");
+        HeistRun run = HeistRun.Of("--headless", "--round", "court", "--role", "watch", "--rounds", $"{count}", "--seed", $"{seed}");
         Assert.True(run.Code == 0, run.Errors);
         List<JsonObject> rounds = [.. run.Output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => JsonNode.Parse(line)!.AsObject())];
         Assert.All(rounds, round => Assert.True(round.Remove("realSeconds") && round.Remove("kbPerFrame")));

@@ -1,13 +1,18 @@
-// The main texture through a round glass that grows dark towards its rim.
-#pragma blend alpha
+// The main texture, bright through a round glass and dim around it. _Span is the picture's size in radii of the glass.
 #pragma depth read
 #pragma cull none
 #include "lib/textured.glsl"
 
+uniform vec4 _Span = vec4(2.0);
+
 #ifdef PIXEL
 void showThroughGlass(vec3 colour)
 {
-    float away = length(vUv * 2.0 - 1.0), rim = smoothstep(0.72, 1.0, away);
-    show(vec4(colour * (1.0 - 0.55 * rim * rim), clamp((1.0 - away) / fwidth(away), 0.0, 1.0)) * vColour);
+    const vec3 dusk = vec3(0.39, 0.43, 0.60);
+    vec2 place = (vUv - 0.5) * _Span.xy;
+    float away = dot(place, place), rim = max(away * 2.5 - 1.5, 0.0);
+    vec3 through = colour * (1.0 + 0.5 * (1.0 - colour.g) * (1.0 - colour.g)) * (1.0 - 0.5 * rim * rim);
+    vec3 around = mix(colour, colour.ggg, 0.3) * dusk * (1.2 - 0.07 * min(away, 6.0));
+    show(vec4(away < 1.0 ? through : around, 1.0));
 }
 #endif

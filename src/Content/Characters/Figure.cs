@@ -20,7 +20,7 @@ public sealed partial class Figure : Poser, ISkin
 
     private readonly PosedBones posed = new(Rig.Thief);
     private readonly (Vector3 Place, Quaternion Turn)[] limpPose = new (Vector3, Quaternion)[BagSlot + 1];
-    private float limpUntil = float.NegativeInfinity;
+    private double limpUntil = double.NegativeInfinity;
     private long? shownInFrame;
 
     public SkinnedRenderer Skin { get; set; } = null!;
@@ -53,7 +53,7 @@ public sealed partial class Figure : Poser, ISkin
         if (Clock.Frame > shownInFrame + 1)
             RememberLimpPose();
         shownInFrame = Clock.Frame;
-        float share = Smooth(0, RecoverySeconds, Clock.Time - limpUntil);
+        float share = Smooth(0, RecoverySeconds, (float)(Clock.ExactTime - limpUntil));
 
         HipBody.SetLocalPose(Mirror(posed.Place(Bone.Hips)), Mirror(posed.Turn(Bone.Hips)) * HipBodyTurn);
         for (Bone bone = Bone.Spine; bone <= Bone.Loose; bone++)
@@ -76,7 +76,7 @@ public sealed partial class Figure : Poser, ISkin
     /// <summary>The game blends only the turns of the ragdoll's own bones. Spine, hands, feet, ears and every joint's place would jump.</summary>
     private void RememberLimpPose()
     {
-        limpUntil = Clock.Time;
+        limpUntil = Clock.ExactTime;
         for (int i = 0; i < Bones.Length; i++)
             limpPose[i] = (Bones[i].LocalPosition, Bones[i].LocalRotation);
         if (bag != null)

@@ -19,7 +19,7 @@ internal static partial class EffectTemplates
         });
         Add("SpeedFx", runner =>
         {
-            runner.Ring(Sky, .6f, 2.4f).At(Vector3.UnitY * .4f);
+            runner.Ring(Sky, .5f, 1.7f, seconds: .3f).At(Vector3.UnitY * .75f);
             runner.Glitter(Sky, 6, size: .55f, speed: 1.2f, seconds: .6f).Up(90, .35f).Streaming(30, seconds: 1.4f).Volume = new Vector3(.3f);
             runner.Puffs(Smoke.Faint(.55f), 4, size: .4f, speed: 1, seconds: .6f).Up(90, .1f).Streaming(14, seconds: 1.4f);
         });

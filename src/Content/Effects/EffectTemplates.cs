@@ -121,6 +121,7 @@ internal static partial class EffectTemplates
         Add("PulseFx", pulse =>
         {
             pulse.Halo(Sky, width: .25f, wall: .12f).LocalPosition = Vector3.UnitY * .01f;
+            pulse.Add<Heist.Defusor>();
             pulse.Signs(Glyph.Bolt, Sky, 7, size: .5f, speed: 9).Up(85);
         });
     }

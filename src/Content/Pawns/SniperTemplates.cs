@@ -18,7 +18,8 @@ internal static class SniperTemplates
         SceneObject yaw = root.AddChild("Yaw");
         return Equip(root, yaw.AddChild("Aim"), new SniperPlayer
         {
-            minFieldOfView = 30,
+            minFieldOfView = 22,
+            introFadeHoldTime = 0,
             aimLimitHoriz = LevelPlan.AimAside + AimMargin,
             aimLimitUp = LevelPlan.AimUpDown + AimMargin,
             aimLimitDown = LevelPlan.AimUpDown + AimMargin,
@@ -62,17 +63,25 @@ internal static class SniperTemplates
         return root;
     }
 
-    /// <summary>A circle of radius 1, a hand above the floor.</summary>
+    /// <summary>A disc of radius 1, a hand above the floor.</summary>
     private static SceneObject TrapRing()
     {
         const int Sides = 48;
+        const float Lift = 0.08f;
+        Color colour = Color.Hex("#FF4A4A");
         var ring = new SceneObject("Trap ring") { Layer = Layers.Effects };
         ring.Add(new LineRenderer
         {
-            Points = [.. Enumerable.Range(0, Sides + 1).Select(side => Rotations.Yaw(360f * side / Sides) * new Vector3(0, 0.08f, 1))],
+            Points = [.. Enumerable.Range(0, Sides + 1).Select(side => Rotations.Yaw(360f * side / Sides) * new Vector3(0, Lift, 1))],
             InWorldSpace = false,
-            Width = 0.09f,
-            Colour = Color.Hex("#FF6B5A"),
+            Width = 0.14f,
+            Colour = colour,
+        });
+        ring.AddChild(new SceneObject("Reach") { Layer = Layers.Effects }).Add(new MeshRenderer
+        {
+            Mesh = MeshBuilder.Mesh("trap reach", disc => disc.Paint("#FFFFFF").Lathe(Vector3.Up * Lift, Sides, (1, 0), (0, 0))),
+            Material = new Material(Shader.Blended).Set("_Color", colour.WithAlpha(0.3f)),
+            CastsShadow = false,
         });
         return ring;
     }

@@ -26,7 +26,7 @@ internal static class RoundCameras
         world.Add(new GrabEffects
         {
             target = collector,
-            defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 16)),
+            defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
             defusorMaterial = new Material(Shader.Distortion),
         });
 
@@ -46,6 +46,8 @@ internal static class RoundCameras
         SceneObject holder = plan.Root.AddChild(new SceneObject("Intro camera") { Active = false });
         return holder.Add(new IntroCam
         {
+            fadeHoldDuration = 0.3f,
+            fadeRiseTime = 0.2f,
             views =
             [
                 .. plan.IntroViews.Select(view =>

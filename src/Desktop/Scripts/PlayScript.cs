@@ -73,6 +73,7 @@ internal sealed partial class PlayScript
         ["advance", var time] => With(Number(time), (player, seconds) => new RoundHands(player).Advance(seconds)),
         ["flee", var time] => With(Number(time), (player, seconds) => new RoundHands(player).Flee(seconds)),
         ["aim", var part, var time] => With((Part: RoundHands.BodyPart(part), Seconds: Number(time)), (_, aim) => RoundHands.Aim(aim.Part, aim.Seconds)),
+        ["hunt", var time] => With(Number(time), (player, seconds) => new RoundHands(player).Hunt(seconds)),
         ["crew", "stays"] => _ => RoundHands.KeepCrewPlaying(),
         ["sniper", "asleep"] => _ => RoundHands.SetSniper(deadly: false),
         ["sniper", "deadly"] => _ => RoundHands.SetSniper(deadly: true),

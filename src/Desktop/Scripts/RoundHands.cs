@@ -9,6 +9,7 @@ namespace Desktop;
 internal sealed class RoundHands(ScriptPlayer player)
 {
     private const float OnTargetMetres = 0.1f;
+    private const float HuntingPace = 0.02f;
     private const float ScreenMargin = 0.06f;
     private const float LookStroke = 0.1f;
     private const float LookSeconds = 0.15f;
@@ -82,11 +83,26 @@ internal sealed class RoundHands(ScriptPlayer player)
         () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
         seconds, "no thief came into the cross hairs");
 
+    /// <summary>Swings the rifle at a human pace to whoever shows nearest to the cross hairs and fires, for so long or until the round is over.</summary>
+    public void Hunt(float seconds)
+    {
+        Func<Thief, Vector3> body = BodyPart("body");
+        Func<bool> isOver = Fact("over"), isReady = Fact("ready");
+        for (float end = Clock.Time + seconds; Clock.Time < end && !isOver(); ScriptPlayer.Frame())
+        {
+            Ray sight = (Sniper.Live() ?? throw new StepFailure("the player is not the sniper")).viewCamera!.ViewportRay(new Vector2(0.5f));
+            Thief? prey = Thief.thieves.Where(thief => thief.inGame && IsInSight(thief, body(thief)))
+                .MaxBy(thief => Vector3.Dot(Vector3.Normalize(body(thief) - sight.Origin), sight.Direction));
+            if (prey != null && Track(body(prey), HuntingPace) && isReady())
+                player.Click(0);
+        }
+    }
+
     private static bool IsInSight(Thief thief, Vector3 place) =>
         Sniper.Live() is { } sniper && sniper.ShootRaycast(new Ray(sniper.shootingPosition, place - sniper.shootingPosition), out RayHit hit)
         && hit.Collider.GetRootEffector() == thief.Object && hit.Collider.Object.Get<ThiefBag>() == null;
 
-    private static bool Track(Vector3 place)
+    private static bool Track(Vector3 place, float mostScreens = float.MaxValue)
     {
         if (Sniper.Live()?.viewCamera.Live() is not { } camera)
             return false;
@@ -96,6 +112,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         if (metresOff < OnTargetMetres)
             return true;
 
+        off *= MathF.Min(1, mostScreens / off.Length());
         Input.Feed(InputEvent.Move(Input.PointerPosition, off * Screen.Height / SniperPlayer.MOUSE_GAIN));
         return false;
     }

@@ -111,7 +111,7 @@ internal sealed class ScriptPlayer : IDisposable
 
     private static int Frames(float seconds) => Maths.RoundToInt(seconds / HeadlessHost.FixedFrame);
 
-    private static void Frame() => World.Step();
+    public static void Frame() => World.Step();
 
     private static Sighting See(string what) => ScreenProbe.Find(what) ?? throw new StepFailure("it is not on the screen");
 

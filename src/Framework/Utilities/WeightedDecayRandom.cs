@@ -20,7 +20,10 @@ public sealed class WeightedDecayRandom
         initialized = false;
     }
 
-    public int Draw()
+    public int Draw() => Draw(Dice.Value);
+
+    /// <summary>Draws by a random value of 0…1 that the caller brings.</summary>
+    public int Draw(float value)
     {
         if (!initialized)
         {
@@ -30,7 +33,7 @@ public sealed class WeightedDecayRandom
         }
 
         int picked = 0;
-        for (float rest = Dice.Value * _weightSum; picked < _weights.Count - 1 && rest >= _weights[picked]; picked++)
+        for (float rest = value * _weightSum; picked < _weights.Count - 1 && rest >= _weights[picked]; picked++)
             rest -= _weights[picked];
 
         _weightSum = 0;

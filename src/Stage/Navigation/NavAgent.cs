@@ -21,8 +21,8 @@ public sealed class NavAgent : Component
 
     private readonly List<NavCorner> path = [];
     private NavMesh? mesh;
-    private int node = -1, corner;
-    private Vector3 position, velocity, searchedFrom;
+    private int node = -1, corner, searchedFrom;
+    private Vector3 position, velocity;
     private bool velocityWritten;
 
     public float Radius { get; set; } = 0.3f;
@@ -187,25 +187,36 @@ public sealed class NavAgent : Component
 
     private void Move(Vector3 stride, float dt)
     {
-        foreach (float swerve in Swerves)
-        {
-            var (sin, cos) = MathF.SinCos(swerve);
-            var target = position + new Vector3(stride.X * cos + stride.Z * sin, 0, stride.Z * cos - stride.X * sin) * cos;
-            if (!float.IsFinite(target.LengthSquared()) || Nav.Barring(position, target) != null)
-                continue;
-            if (mesh!.Walk(node, position, target) is not (>= 0 and var reached))
-                continue;
-            (node, position) = (reached, target);
-            break;
-        }
+        // The mesh's edge runs in steps along the axes. In the notch of one, only a move straight along it gets clear.
+        if (!Swerve(stride) && !StepBy(Vector3.UnitX * stride.X))
+            StepBy(Vector3.UnitZ * stride.Z);
         float rise = mesh!.Centers[node].Y - position.Y, most = MathF.Max(ClimbSpeed * dt, MathF.Abs(rise) - NavBaker.StepHeight);
         position.Y += Math.Clamp(rise, -most, most);
     }
 
-    /// <summary>
-    /// Passes the corners that are done with, and looks for a new way when the walker has strayed behind something: now and then while it
-    /// still gets on, at once when it has come to a halt.
-    /// </summary>
+    private bool Swerve(Vector3 stride)
+    {
+        foreach (float swerve in Swerves)
+        {
+            var (sin, cos) = MathF.SinCos(swerve);
+            if (StepBy(new Vector3(stride.X * cos + stride.Z * sin, 0, stride.Z * cos - stride.X * sin) * cos))
+                return true;
+        }
+        return false;
+    }
+
+    private bool StepBy(Vector3 step)
+    {
+        var target = position + step;
+        if (!float.IsFinite(target.LengthSquared()) || Nav.Barring(position, target) != null)
+            return false;
+        if (mesh!.Walk(node, position, target) is not (>= 0 and var reached))
+            return false;
+        (node, position) = (reached, target);
+        return true;
+    }
+
+    /// <summary>Passes the corners that are done with, and looks for a new way when the walker has strayed behind something.</summary>
     private void Steer(float linkReach)
     {
         while (corner < path.Count - 1 && path[corner].Link == null
@@ -215,14 +226,14 @@ public sealed class NavAgent : Component
         bool inSight = mesh!.Reaches(node, position, SteeringTarget);
         if (path[corner].Link != null && FlatDistance(SteeringTarget) < linkReach && MathF.Abs(SteeringTarget.Y - position.Y) < 0.75f)
             IsOnLink = true;
-        else if (!inSight && FlatDistance(searchedFrom) > (velocity.Flat == Vector3.Zero ? 0 : 2 * CornerReach))
+        else if (!inSight && node != searchedFrom)
             FindPath();
     }
 
     private void FindPath()
     {
         ClearPath();
-        searchedFrom = position;
+        searchedFrom = node;
         Nav.FindPath(position, Destination, path, Radius, AreaMask);
     }
 

@@ -117,6 +117,13 @@ public static class Physics
         return true;
     }
 
+    /// <summary>A new level owes nothing to the last: its steps fall on the same frames, and its bodies meet in the same order.</summary>
+    internal static void BeginLevel()
+    {
+        unspent = 0;
+        Simulation.DropIdleSolver();
+    }
+
     private static void Reset()
     {
         grid = new ColliderGrid();

@@ -66,6 +66,15 @@ internal static class Simulation
             Release(body);
     }
 
+    /// <summary>The solver remembers what it has held in the order of its lists and the shape of its tree.</summary>
+    public static void DropIdleSolver()
+    {
+        if (solver == null || solver.RigidBodies.Any(rigid => rigid != solver.NullBody))
+            return;
+        solver.Dispose();
+        solver = null;
+    }
+
     public static void Reset()
     {
         bodies.Clear();

@@ -129,6 +129,7 @@ public static class Scenes
             OpenScenes[0] = scene;
             Active = scene;
             Clock.RestartLevelTime();
+            Physics.BeginLevel();
         }
         else
         {

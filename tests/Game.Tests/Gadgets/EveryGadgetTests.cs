@@ -144,8 +144,8 @@ public sealed class EveryGadgetTests : IDisposable
         Await(() => SignalGrid.List<GadgetChute>().Count == 0, 15, gadget, "a parachute does not land");
         foreach (ThiefTrap gift in SignalGrid.List<ThiefTrap>().ToArray())
         {
-            round.Second.Object.Get<NavAgent>()!.Warp(gift.Object.Position);
-            Await(() => !gift.IsRunning, 3, gadget, "its gift cannot be taken");
+            // He is held there, since a thief in cover glides back to it at once.
+            Await(() => round.Second.Object.Get<NavAgent>()!.Warp(gift.Object.Position) && !gift.IsRunning, 3, gadget, "its gift cannot be taken");
         }
 
         foreach (SniperTrap mine in SignalGrid.List<SniperTrap>().FindAll(trap => trap.isActive && trap.Name == "Mine"))

@@ -67,7 +67,7 @@ public sealed class SniperHudTests : HudRound
 
         noise.Position = camera.ViewportToWorld(new Vector3(2, 0.5f, 30));
         Stage.Step();
-        Assert.Equal(1, camera.Aspect);
+        Assert.Equal(Screen.Size.X / Screen.Size.Y, camera.Aspect, 0.001);
         Assert.Equal(0, Vector2.Distance(new Vector2(Hud.clampedCalloutRadius, 0), callout.LocalPosition.XY), 0.5);
 
         noise.Position = camera.ViewportToWorld(new Vector3(0.6f, 0.5f, 30));
@@ -89,7 +89,7 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Theory]
-    [InlineData(0.75f, 160, 0)]
+    [InlineData(0.625f, 160, 0)]
     [InlineData(2, 210, 90)]
     public void AFollowerOnTheScopeTurnsOutwardOnlyAtTheRim(float across, float x, float roll)
     {
@@ -103,12 +103,34 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void TwoWhoFallAtOnceAreAnnouncedInTurn()
+    {
+        Thief[] fallen = [.. Thief.thieves.Take(2)];
+        Array.ForEach(fallen, thief => Wound(thief, 1000));
+
+        foreach (Thief thief in fallen)
+            Stage.RunUntil(() => Shows($"{thief.gamePlayer!.persona.name} is down!"), 2);
+        Stage.RunUntil(() => !Shows("Fate"), 3);
+    }
+
+    [Fact]
+    public void TheRimPointsAtRunnersButNotThroughAWall()
+    {
+        You.ApplyRotation(1, 1);
+        Stage.RunUntil(() => Shows("Arc"), 20);
+
+        SceneObject wall = Stage.Add().Add(new BoxCollider { Size = new Vector3(200, 200, 1) }).Object;
+        wall.SetPose(You.shootingPosition + You.Object.Forward * 5, You.Object.Rotation);
+        Stage.RunUntil(() => !Shows("Arc"), 1);
+    }
+
+    [Fact]
     public void ThePictureGrowsWithTheWindow()
     {
         (Stage.Host.Width, Stage.Host.Height) = (1920, 1080);
         Stage.Step();
 
-        Assert.Equal((960, 960), (Hud.sniperScopeRender.Material!.MainTexture!.Width, Round.gameCamera.screenFader.SourceTexture!.Width));
+        Assert.Equal((1920, 1920), (Hud.sniperScopeRender.Material!.MainTexture!.Width, Round.gameCamera.screenFader.SourceTexture!.Width));
     }
 
     [Fact]

@@ -23,6 +23,16 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
+    public void A_load_without_a_level_is_refused_and_leaves_the_room_heard()
+    {
+        NetworkController.FindOrCreate().LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash)]);
+        stage.Step(2);
+
+        Assert.Contains("Could not locate main scene in load request", Assert.Single(stage.TakeErrors()));
+        Assert.True(RealtimeNetwork.IsDispatching);
+    }
+
+    [Fact]
     public void The_vector_type_is_big_endian_and_a_short_one_leaves_what_follows()
     {
         using var stream = new MemoryStream();

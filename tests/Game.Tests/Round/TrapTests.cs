@@ -65,6 +65,26 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
+    public void A_thief_on_tiptoes_fires_a_trap_by_standing_still_and_so_uses_it_up()
+    {
+        SniperTrap trap = Lay("s_timebomb", TestRound.Spot(0) - Thieves[0].Object.Forward * 0.5f);
+        Thieves[0].SetTipToe(true);
+        for (int frame = 0; frame < 150; frame++)
+        {
+            Thieves[0].Object.Position = TestRound.Spot(0);
+            Thieves[0].speed = (Vq8.Fixed16)1f;
+            round.Stage.Step();
+        }
+        Assert.False(trap.canDefuse || trap.triggered);
+
+        Thieves[0].speed = default;
+        round.Stage.Run(0.2f);
+        Thieves[1].Object.Position = trap.Object.Position;
+        round.Stage.Run(0.2f);
+        Assert.Equal([true, false], Thieves.Take(2).Select(thief => thief.detonator!.isArmed));
+    }
+
+    [Fact]
     public void Bombs_of_one_kind_explode_as_one_when_their_time_is_up()
     {
         Thief thief = Thieves[0];

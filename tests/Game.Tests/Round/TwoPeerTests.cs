@@ -36,12 +36,28 @@ public sealed class TwoPeerTests : IDisposable
         Assert.True(seat.isAI && seat.dropTime > 10);
     }
 
-    private void Join()
+    [Fact]
+    public void A_connection_changes_to_the_mode_that_was_last_asked_for()
+    {
+        foreach (bool offline in (bool[])[false, true, false])
+        {
+            Connect(offline);
+            Assert.Equal((true, offline), (RealtimeNetwork.IsConnected, RealtimeNetwork.OfflineMode));
+        }
+    }
+
+    private NetworkController Connect(bool offline)
     {
         RealtimeNetwork.Transport = wire;
         NetworkController network = NetworkController.FindOrCreate();
-        network.Connect(offline: false);
+        network.Connect(offline);
         round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
+        return network;
+    }
+
+    private void Join()
+    {
+        NetworkController network = Connect(offline: false);
         network.JoinOrCreateRoom("match", 5, true, null);
         round.Stage.RunUntil(() => network.inRoom);
 
@@ -83,6 +99,9 @@ public sealed class TwoPeerTests : IDisposable
                     break;
                 case RoomMessage.Event when receivers == NetworkController.BROADCAST:
                     inbox.Enqueue(message with { Sender = 1 });
+                    break;
+                case RoomMessage.Disconnect:
+                    inbox.Enqueue(new RoomMessage.Closed(null));
                     break;
                 case RoomMessage.Expel expel:
                     inbox.Enqueue(new RoomMessage.PlayerWent(expel.Actor, MasterActor: 1));

@@ -42,6 +42,22 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void AnAgentThatWasCarriedOffItsPathDoesNotStickAtACorner()
+    {
+        for (int attempt = 0; attempt < 500; attempt++)
+        {
+            agent.Warp(new(Dice.Range(4f, 4.5f), 0, Dice.Range(-0.6f, 0)));
+            agent.SetDestination(new(3, 0, 1));
+            for (int push = 0; push < 3; push++)
+            {
+                agent.Velocity = new Vector3(Dice.Range(-10f, 0), 0, Dice.Range(-10f, 0));
+                stage.Step();
+            }
+            stage.RunUntil(() => agent.RemainingDistance < 0.05f, seconds: 2);
+        }
+    }
+
+    [Fact]
     public void AnAgentWaitsAtALinkUntilItIsCompleted()
     {
         agent.SetDestination(Deck);

@@ -71,7 +71,7 @@ internal static partial class HudParts
         {
             if (button.IsRunning && !Input.PointerCaptured && button.Object.Get<Element>()!.ScreenRect.Contains(Input.PointerPosition))
                 return button.gadget?.constData;
-            armed ??= button.selected ? button.gadget!.constData : null;
+            armed ??= button.selected || button.gadget is { type: GadgetType.Scope, isActive: true } ? button.gadget!.constData : null;
         }
         return armed;
     }

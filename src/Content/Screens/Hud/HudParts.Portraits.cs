@@ -2,6 +2,8 @@ namespace Content.Screens;
 
 internal static partial class HudParts
 {
+    public const string SniperHead = "sniper_warden";
+
     private const float ConditionSide = 20;
 
     /// <summary>A head with all that can happen to it. The caller adds the name and places the conditions and the emote.</summary>
@@ -43,7 +45,10 @@ internal static partial class HudParts
         var root = parent.AddNode("Clock", place);
         var head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
         var disc = head.Object.Parent!;
-        disc.AddIcon("cross", Place.Square(24, side * 20, -14), Theme.Red);
+        head.Sprite = Icons.Get(SniperHead);
+
+        // The player's mask is only a badge here: as the portrait it made the sniper look like one more thief.
+        var mask = disc.AddIcon(null, Place.Square(20, side * 23, -13));
         var conditions = disc.AddRow("Conditions", Place.Bottom(0, -44, 0, ConditionSide), spacing: 0);
 
         root.AddShape("Dial", Place.All, HudShapes.ClockFace);
@@ -51,9 +56,13 @@ internal static partial class HudParts
         ring.Fill = Fill.Clockwise;
         root.Every(() => ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1);
         var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
+        var flag = root.AddIcon("flag", Place.Square(38));
+
+        // A round that is over has no time left by the rules, however early it ended: a red 0:00 would tell the wrong story.
+        root.Every(() => digits.Enabled = !(flag.Enabled = Controller.Live()?.state >= GameState.Over));
         return root.Add(new SniperFace
         {
-            face = head,
+            face = mask,
             sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 8, -22, 96, 16), Theme.OnScene.Sized(13)).Fitted(),
             timer = digits,
             timerPanic = HudMotion.ClockPanic(digits.Object),

@@ -6,6 +6,8 @@ internal static partial class HudParts
     /// <summary>The displays keep closer to the window's edge than menus do.</summary>
     public const float Margin = 18;
 
+    public const string TextVolume = "hud_text";
+
     /// <summary>After the three cameras of the game's rig.</summary>
     private const float CameraDepth = 10;
 
@@ -13,7 +15,7 @@ internal static partial class HudParts
 
     public static GameController? Controller => GameController.instance;
 
-    public static string Text(string key) => Texts.Get("hud_text", key);
+    public static string Text(string key) => Texts.Get(TextVolume, key);
 
     /// <summary>The scene's one root, which the round switches on and off, with a camera and the canvas before it.</summary>
     public static (SceneObject Root, Camera Camera, Canvas Canvas) AddRig(Scene scene)

@@ -64,6 +64,12 @@ internal static class HudShapes
         }
     });
 
+    public static readonly Shape LaserDot = new((painter, rect) =>
+    {
+        painter.Disc(rect.Centre, rect.Width / 4, Theme.Red, Theme.Red, soft: rect.Width / 3);
+        painter.Disc(rect.Centre, 2.5f, Theme.Red.Lighter(0.7f));
+    });
+
     public static readonly Shape Flash = new((painter, rect) => painter.Disc(rect.Centre, rect.Width / 2, Color.White));
 
     /// <summary>A white glow inward from the edges.</summary>
@@ -74,6 +80,14 @@ internal static class HudShapes
     {
         painter.Arc(rect.Centre, rect.Width / 2, 270 - degrees / 2, 270 + degrees / 2, 13, Theme.Ink);
         painter.Arc(rect.Centre, rect.Width / 2, 270 - degrees / 2, 270 + degrees / 2, 6, Face.Stop.Bottom);
+    });
+
+    /// <summary>A stretch of a circle of this radius, whose top is the rectangle's centre.</summary>
+    public static Shape Bearing(float radius) => new((painter, rect) =>
+    {
+        var centre = rect.Centre - new Vector2(0, radius);
+        painter.Arc(centre, radius, -9, 9, 13, Theme.Ink);
+        painter.Arc(centre, radius, -9, 9, 7, Color.White);
     });
 
     /// <summary>Darkens as much of a round button as is still to wait for, and rings the rest.</summary>

@@ -11,7 +11,7 @@ internal static class IntroLineUp
         foreach (var thief in round.thieves)
             Card(row, Theme.Blue).SetupAsThief(thief, Icons.Get(thief.maskInfo?.icon ?? "mask"), thief.isLocalPlayer);
         var sniper = Card(row, Theme.Red);
-        sniper.face.Sprite = Icons.Get(Constants.FindMask(round.sniper!.gamePlayer!.persona.maskID)?.icon ?? "cross");
+        sniper.face.Sprite = Icons.Get(HudParts.SniperHead);
         sniper.Object.AddTag(HudParts.Text("sniper"), Place.TopRight(46, 0, 0, 0), Theme.Red);
         sniper.SetupAsSniper(round);
     });
@@ -29,7 +29,7 @@ internal static class IntroLineUp
 
     private static void Add(SceneObject parent, Action<SceneObject, GameController> fill)
     {
-        var shown = parent.AddWhile("Line-up", Place.Bottom(0, 28, 1240, 96), () => HudParts.Controller.Live()?.state == GameState.Intro);
+        var shown = parent.AddWhile("Line-up", Place.Bottom(0, HudParts.Margin, 1240, 96), () => HudParts.Controller.Live()?.state == GameState.Intro);
         var row = shown.Entering(PanelLook.Rise, Theme.Slow).AddRow("Cards", Place.All, 28);
         row.Every(() =>
         {

@@ -5,10 +5,12 @@ namespace Content.Screens;
 // The scope: its picture, its glass, and what is pinned to it.
 internal static partial class SniperHudScene
 {
-    private const float ScopeSide = 640, ZoomRadius = ScopeSide / 2 + 17;
-    private const int LargestPicture = 1440, PixelatedSide = 256;
+    private const float ScopeSide = 640, RimRadius = ScopeSide / 2 + 17;
+    private const int HighestPicture = 1440, PixelatedHeight = 288;
     private const string LargeMaterial = "SniperScope", SmallMaterial = "SniperScopeSmall";
     private const string Sonar = "SonarCallout", Decoy = "DecoyCallout", Target = "TargetDisplay";
+
+    private static readonly PropertyId Span = "_Span";
 
     /// <summary>Turns a sheet that lies in the x-z plane to face the camera.</summary>
     private static readonly Quaternion Upright = Rotations.Euler(-90, 0, 0);
@@ -16,14 +18,14 @@ internal static partial class SniperHudScene
     private static void AddScope(SniperUI hud, Canvas canvas)
     {
         var scope = hud.scopedView;
-        hud.sniperScopeRender = AddSheet(scope, "Picture", depth: 0);
-        hud.renderMesh = hud.sniperScopeRender.Object;
+        hud.renderMesh = scope.AddChild("Picture");
+        hud.renderMesh.LocalRotation = Upright;
+        hud.sniperScopeRender = hud.renderMesh.Add(new MeshRenderer { Mesh = Mesh.Tile(), CastsShadow = false });
         (hud.sniperRenderMaterial, hud.sniperRenderMaterialSmall) = (LargeMaterial, SmallMaterial);
-        scope.Every(() => FitPicture(hud.sniperScopeRender.Material, canvas));
+        scope.Every(() => FitPicture(hud, canvas));
         hud.sixteenBit = Pixelated(levels: 6, blocks: 96);
         hud.eightBit = Pixelated(levels: 3, blocks: 48);
         hud.blackout = Pixelated(levels: 0, blocks: 1);
-        hud.sniperUICam.Object.Add(new ScopeSurround { Picture = hud.sniperScopeRender, Sheet = AddSheet(scope, "Surround", depth: 1), Canvas = canvas });
 
         var glass = Place.Square(ScopeSide);
         scope.AddShape("Cross hairs", glass, HudShapes.CrossHairs);
@@ -31,17 +33,13 @@ internal static partial class SniperHudScene
         scope.Every(() => sight.Color = You != null && You.canFire ? Theme.Red : Theme.Dim.WithAlpha(0.6f));
         AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
-        hud.laser = scope.AddSign("laser", Place.Square(0, 0, -ZoomRadius), Theme.Red);
+        hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
+        scope.AddWhile("Laser dot", Place.Square(30), () => hud.laser.Active).AddShape("Glow", Place.All, HudShapes.LaserDot);
+        scope.AddWhile("Trap hint", Place.Square(0, 0, -104), () => You != null && You.trapPlacementObject != null)
+            .AddTag(Text("lay_trap"), Place.Square(0), Theme.Gold);
         hud.reloadingIndicator = AddReloadSign(scope);
         AddCallouts(hud, scope);
-        scope.AddNode("Glass", glass).Add<Clip>().Object.AddDamagePopups(canvas, hud.renderMesh);
-    }
-
-    private static MeshRenderer AddSheet(SceneObject scope, string name, float depth)
-    {
-        var sheet = scope.AddChild(name, Vector3.Forward * depth);
-        (sheet.LocalRotation, sheet.LocalScale) = (Upright, new Vector3(ScopeSide, 1, ScopeSide));
-        return sheet.Add(new MeshRenderer { Mesh = Mesh.Tile(), CastsShadow = false });
+        scope.AddDamagePopups(canvas, hud.renderMesh);
     }
 
     /// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
@@ -80,7 +78,7 @@ internal static partial class SniperHudScene
         zoom.Add(new Image { Shape = HudShapes.ZoomScale(hud.minZoomAngle), CatchesPointer = false });
         foreach (var (icon, side) in ((string, int)[])[("plus", 1), ("minus", -1)])
         {
-            var at = Painter.Direction(270 + side * (hud.minZoomAngle / 2 + 4.5f)) * ZoomRadius;
+            var at = Painter.Direction(270 + side * (hud.minZoomAngle / 2 + 4.5f)) * RimRadius;
             zoom.AddIcon(icon, Place.Square(28, at.X, at.Y));
         }
 
@@ -88,7 +86,7 @@ internal static partial class SniperHudScene
         var mount = zoom.AddNode("Mount", Place.All);
         mount.LocalRotation = Rotations.Euler(0, 0, -hud.minZoomAngle / 2);
         hud.zoomAnchor = mount.AddNode("Needle", Place.All);
-        hud.zoomAnchor.AddShape("Knob", Place.Square(22, -ZoomRadius), Shapes.Chip(Face.Pale));
+        hud.zoomAnchor.AddShape("Knob", Place.Square(22, -RimRadius), Shapes.Chip(Face.Pale));
     }
 
     private static void AddCallouts(SniperUI hud, SceneObject scope)
@@ -98,7 +96,10 @@ internal static partial class SniperHudScene
         hud.targetCallouts = scope.AddNode("Target displays", Place.All);
         var seats = Enumerable.Range(0, GameController.kNominalThiefCount);
         hud.thiefCallouts = [.. seats.Select(_ => hud.callouts.AddChild(Pin("Callout", "eye", Face.Stop, lift: 26).Hidden()))];
-        hud.thiefEmotes = [.. seats.Select(_ => scope.AddEmote(Place.Square(42)))];
+
+        // Lifted, or in the wide view a bubble would hide the whole thief.
+        var bubbles = scope.AddNode("Emotes", Place.Square(0, 0, 22));
+        hud.thiefEmotes = [.. seats.Select(_ => bubbles.AddEmote(Place.Square(42)))];
         hud.sonarMarkerPrefab = Resources.Load<SceneObject>(Sonar)!;
         hud.decoyMarkerPrefab = Resources.Load<SceneObject>(Decoy)!;
         hud.targetUIPrefab = Resources.Load<SceneObject>(Target)!;
@@ -122,30 +123,36 @@ internal static partial class SniperHudScene
     {
         var display = ScreenKit.NewNode(Target, Place.Square(0));
         var reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
-        var callout = display.AddShape("Callout", Place.Square(18), Shapes.Bubble(Face.Buy));
+        var callout = display.AddShape("Callout", Place.Square(24), Shapes.Bubble(Face.Buy));
         return display.Add(new TargetableUI { reticle = reticle, callout = callout, animator = HudMotion.Reticle(reticle.Object) }).Object;
     }
 
     [Resource(SmallMaterial)]
-    private static Material BuildSmallMaterial() => Showing(Shader.Scope, (int)ScopeSide);
+    private static Material BuildSmallMaterial() => Showing(Shader.Scope);
 
     [Resource(LargeMaterial)]
-    private static Material BuildLargeMaterial() => Showing(Shader.Scope, LargestPicture);
+    private static Material BuildLargeMaterial() => Showing(Shader.Scope);
 
-    /// <summary>A pixel for each of the window's, whose size may change at any time.</summary>
-    private static void FitPicture(Material? shown, Canvas canvas)
+    /// <summary>The picture fills the window, whose size may change at any time, with a pixel for each of the window's.</summary>
+    private static void FitPicture(SniperUI hud, Canvas canvas)
     {
-        int side = Math.Clamp((int)(ScopeSide * canvas.ScaleFactor), (int)ScopeSide, LargestPicture);
-        if (shown == null || shown.Shader != Shader.Scope || shown.MainTexture.Live() is not RenderTexture picture || picture.Width == side)
+        Vector2 size = canvas.Element.Size;
+        hud.renderMesh.LocalScale = new Vector3(size.X, 1, size.Y);
+        if (hud.sniperScopeRender.Material.Live() is not { } shown || shown.MainTexture.Live() is not RenderTexture picture)
             return;
 
-        picture.Resize(side, side);
+        shown.Set(Span, new Vector4(size / (ScopeSide / 2), 0, 0));
+        int height = Math.Clamp(Screen.Height, 1, shown.Shader == Shader.Scope ? HighestPicture : PixelatedHeight);
+        int width = Math.Max(1, Screen.Width * height / Math.Max(1, Screen.Height));
+        if (picture.Width == width && picture.Height == height)
+            return;
+
+        picture.Resize(width, height);
         if (Controller.Live()?.gameCamera is var camera && camera != null && camera.screenFader.TargetTexture == picture)
             camera.ChangeRenderTarget(picture);
     }
 
-    private static Material Pixelated(float levels, float blocks) =>
-        Showing(Shader.Pixelated, PixelatedSide).Set("_Levels", levels).Set("_Blocks", blocks);
+    private static Material Pixelated(float levels, float blocks) => Showing(Shader.Pixelated).Set("_Levels", levels).Set("_Blocks", blocks);
 
-    private static Material Showing(Shader shader, int side) => new(shader) { MainTexture = new RenderTexture(side, side) { Name = "scope" } };
+    private static Material Showing(Shader shader) => new(shader) { MainTexture = new RenderTexture(1, 1) { Name = "scope" } };
 }

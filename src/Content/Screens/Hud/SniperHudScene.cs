@@ -20,10 +20,12 @@ internal static partial class SniperHudScene
         var shaken = screen.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         hud.scopedView = shaken.AddNode("Scope", Place.All);
         AddScope(hud, canvas);
-        hud.zoomControl = shaken.AddNode("Zoom", Place.Square(2 * ZoomRadius)).Hidden();
+        hud.zoomControl = shaken.AddNode("Zoom", Place.Square(2 * RimRadius)).Hidden();
         AddZoom(hud);
 
         var controls = hud.scopedControls = shaken.AddNode("Controls", Place.All).Hidden();
+        AddBearings(hud, controls);
+        AddNews(controls);
         AddTargets(hud, controls);
         hud.sniperFace = controls.AddClockAndSniper(Place.TopRight(Margin + 60, 12, 92, 92), Theme.Red, side: -1);
         AddFireButton(hud, controls);

@@ -1,12 +1,14 @@
 namespace Heist;
 
-// While the round is played the pointer is captured: it moves the scope, its button is the display's fire button, its wheel the zoom dial.
+// While the round is played the pointer is captured: it moves the scope, its left button is the display's fire button,
+// its wheel the zoom dial, and its right button spins that dial in or out at once.
 public partial class SniperPlayer
 {
     /// <summary>The pixels that the picture shifts for one pixel of the mouse, at any zoom.</summary>
     public const float MOUSE_GAIN = 0.6f;
 
     private const float NOTCHES_FOR_FULL_ZOOM = 4;
+    private const float NOTCHES_FOR_QUICK_ZOOM = 3;
     private const float MOTOR_TIME_PER_NOTCH = 0.25f;
 
     private float zoomMotorTime;
@@ -42,6 +44,8 @@ public partial class SniperPlayer
         // The shot goes where the player saw the cross hairs, before this frame's movement.
         if (Input.Pressed(MouseButton.Left) && !scope.IsOptionsBlockingInput())
             scope.fire.DoFire();
+        if (Input.Pressed(MouseButton.Right))
+            ReadWheel(zoomPCT > 0.5f ? NOTCHES_FOR_QUICK_ZOOM : -NOTCHES_FOR_FULL_ZOOM);
         if (Input.PointerDelta == Vector2.Zero)
             return;
 

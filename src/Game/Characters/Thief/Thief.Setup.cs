@@ -210,6 +210,14 @@ public partial class Thief
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
     }
 
+    /// <summary>The timers that would have ended these ran on the peer that has gone.</summary>
+    private void DropOwnersTimedFlags()
+    {
+        const ThiefFlags Afflictions = ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
+        state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
+        SetDiseased(false, 0);
+    }
+
     private void AddBotController(GamePlayer owner)
     {
         bag = BagOf(owner.persona);
@@ -222,6 +230,8 @@ public partial class Thief
                 bot.ExitDisguise();
             if (isGroundHoggin)
                 bot.ExitGroundhog();
+            if (isAlive)
+                DropOwnersTimedFlags();
         }
 
         bot.SetThiefBotDef(owner.persona.botDef as ThiefBotDef ?? Constants.Thief.FindBotDefForRank(owner.persona.rank));

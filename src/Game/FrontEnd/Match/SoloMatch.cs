@@ -63,7 +63,11 @@ public static class SoloMatch
         network.LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash), new(hud, SceneType.HUD), new(order.level, SceneType.Main)]);
         yield return Wait.Until(() => GameController.instance != null);
         var round = GameController.instance;
-        round.gameSeed = match.seed;
+
+        // However long the loading took and whatever was played before, the seed alone decides the round.
+        Dice.Seed(round.gameSeed = FoleyAsset.seed = match.seed);
+        if (order.seed != null)
+            WeightedIdlePicker.Forget();
         yield return Wait.Until(() => round.state >= GameState.Raze);
         lastResult = RoundResult.Of(round, order, match.seed);
 

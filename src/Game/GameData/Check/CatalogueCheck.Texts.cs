@@ -35,6 +35,7 @@ internal sealed partial class CatalogueCheck
         ("core_game_text", 2, "timer_format"),
         ("error_codes_text", 0, "ERR_UNKNOWN ERR_PARAM ERR_TOKEN ERR_LIMIT disbanded"),
         ("hud_text", 0, "sniper tonight role_sniper watch_escaped_0 watch_escaped_1 watch_escaped_2 watch_escaped_3 watch_escaped_4"),
+        ("hud_text", 1, "fate_down fate_head_shot fate_away"),
         ("title_screen_text", 0, "PLAY_ROUND QUIT PLAY_AGAIN BACK ROLE_Thief ROLE_Sniper ROLE_None HINT_Thief HINT_Sniper HINT_None STRENGTH_Easy "
             + "STRENGTH_Normal STRENGTH_Hard VERDICT_ESCAPED VERDICT_CAUGHT VERDICT_LEFT VERDICT_OVER VERDICT_STOPPED_0 VERDICT_STOPPED_1 "
             + "VERDICT_STOPPED_2 VERDICT_STOPPED_3 VERDICT_STOPPED_4 FATE_None FATE_Arrested FATE_Killed FATE_Headshot FATE_Escaped"),

@@ -42,6 +42,15 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
 
     private bool cascades => cascadeMask != LayerMask.None;
 
+    /// <summary>For a listener that fires later on somebody who had slipped in. False when the limit has been reached.</summary>
+    public bool TryCountTrigger()
+    {
+        if (isExhausted)
+            return false;
+        triggerCount++;
+        return true;
+    }
+
     /// <summary>Applies the effect to everybody in its sphere; the listener hears of the last of them.</summary>
     public void SphereTest(SceneObject? instigator)
     {

@@ -163,7 +163,7 @@ public partial class SniperTrap : Trap, Signals
             if (!gone && !(thief!.inGame && slipsUp(this, thief)))
                 continue;
             spared.RemoveAt(i--);
-            if (!gone)
+            if (!gone && areaTrigger.TryCountTrigger())
                 TriggerEnter(thief!.Object);
         }
     }

@@ -3,12 +3,17 @@ namespace Heist;
 /// <summary>One sound in several takes, each played a little differently.</summary>
 public sealed class FoleySound : FoleyAsset
 {
+    // Not the shared dice: which sounds are played depends on the volume and the free voices, and a round must not.
+    private static int takeSeed;
+
     public WeightedDecayRandom? random;
     public SoundClip[] audioClips = [];
     public float minDistance = 4, maxDistance = 400;
     public float volume = 1, volumeVariation = 0.05f;
     public float pitch = 1, pitchVariation = 0.05f;
     public bool loop;
+
+    static FoleySound() => World.ShuttingDown += () => takeSeed = 0;
 
     public override float GetVolume() => Vary(volume, volumeVariation);
 
@@ -21,7 +26,7 @@ public sealed class FoleySound : FoleyAsset
             random = new WeightedDecayRandom();
             random.SetDefaultWeights(audioClips.Length);
         }
-        return audioClips[random.Draw()];
+        return audioClips[random.Draw(PRandom.ZeroToOne(ref takeSeed))];
     }
 
     public override int PlayAt(AudioController ac, AudioBus bus, Vector3 p, int prio, float volume) => ac.PlayAt(bus, this, p, prio, volume);

@@ -1,0 +1,109 @@
+using Content.Round;
+
+namespace Heist.Tests;
+
+/// <summary>A process is one peer, so the master's round is taped first and then played to its guest.</summary>
+public sealed class GuestTests
+{
+    private const int Master = 1, Guest = 2;
+    private const float TapeSeconds = 22;
+
+    [Theory]
+    [InlineData(1, ThiefFlags.PrepPotion)]
+    [InlineData(2, ThiefFlags.Frozen)]
+    public void A_guest_sees_the_masters_round_and_finishes_it_when_the_master_is_gone(int seed, ThiefFlags leftWith)
+    {
+        List<(int Frame, RoomMessage Message)> tape;
+        (int Health, int Uses, bool Escaped)[] onMaster;
+        using (var round = new TestRound())
+        {
+            Wire wire = Join(round, Master, seed, []);
+            round.RunUntil(GameState.Play);
+            Thief own = round.Controller.localThief!.thief;
+            own.health = own.maxHealth = 4000;
+            round.Stage.Run(TapeSeconds);
+            own.state.Set(leftWith, true);
+            round.Stage.Step(2);
+            (tape, onMaster) = (wire.Sent, Bots());
+        }
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed, [.. tape, (tape[^1].Frame + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
+        Assert.Equal((GameState.Play, false), (guest.Controller.state, RealtimeNetwork.IsMasterClient));
+        Assert.Equal(onMaster, Bots());
+        Assert.Contains(onMaster, bot => bot.Uses > 0);
+
+        guest.RunUntil(GameState.Over, seconds: 300);
+        Assert.True(guest.Controller.sniper!.roomView.IsMine);
+        Assert.Equal(0, guest.Controller.gameJamCount);
+        Assert.All(guest.Thieves, thief => Assert.Equal(thief.gamePlayer.isYou && thief.isAlive, thief.gamePlayer.endState == GamePlayerEndState.Arrested));
+    }
+
+    private static (int, int, bool)[] Bots() =>
+        [.. Thief.thieves.Where(thief => thief.gamePlayer.isImaginary).Select(thief => (thief.health, thief.gamePlayer.gadgetsUsed, thief.escaped))];
+
+    private static Wire Join(TestRound round, int actor, int seed, List<(int, RoomMessage)> tape)
+    {
+        var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
+        RealtimeNetwork.Transport = wire;
+        RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = $"actor {actor}";
+        RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = actor;
+        NetworkController network = NetworkController.FindOrCreate();
+        network.Connect(offline: false);
+        round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
+        network.JoinOrCreateRoom("match", 5, true, null);
+        round.Stage.RunUntil(() => network.inRoom);
+
+        Dice.Seed(seed);
+        MatchResponse match = LineUp.Make(TestRound.Order(), seed);
+        foreach (int human in (int[])[Master, Guest])
+            match.personas[human - 1] = match.personas[human - 1] with { publicID = $"actor {human}", cookie = human, ai = false, botDef = null };
+        Assert.True(GamePlayer.AssemblePlayerList(match));
+        Matchmaking.matchScene = GreyLevel.Name;
+        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);
+        return wire;
+    }
+
+    /// <summary>Without a tape, the other peer only repeats the barriers and answers the pings.</summary>
+    private sealed class Wire(int actor, Queue<(int Frame, RoomMessage Message)> tape) : IRoomTransport
+    {
+        private readonly Queue<RoomMessage> inbox = [];
+
+        public List<(int, RoomMessage)> Sent { get; } = [];
+
+        public RoomStatistics Statistics => default;
+
+        public void Connect(RoomSettings settings, string version)
+        {
+            inbox.Enqueue(new RoomMessage.Connected());
+            inbox.Enqueue(new RoomMessage.MasterServerReached());
+        }
+
+        public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
+        {
+            int other = Master + Guest - actor;
+            if (message is RoomMessage.Enter enter)
+            {
+                var peer = new RoomPlayer(other) { CustomProperties = { ["uid"] = $"actor {other}", ["kuki"] = other } };
+                inbox.Enqueue(new RoomMessage.Entered(new Room(enter.Name, enter.Options), actor == Master, actor, Master, [peer]));
+                return;
+            }
+
+            Sent.Add((Clock.Frame, message with { Sender = actor }));
+            if (message is not RoomMessage.Event raised)
+                return;
+            if (receivers == NetworkController.BROADCAST)
+                inbox.Enqueue(raised with { Sender = actor });
+            if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
+                inbox.Enqueue(raised with { Sender = other, Code = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code });
+        }
+
+        public bool TryReceive(out RoomMessage message)
+        {
+            while (tape.TryPeek(out var next) && next.Frame < Clock.Frame)
+                inbox.Enqueue(tape.Dequeue().Message);
+            return inbox.TryDequeue(out message!);
+        }
+    }
+}
