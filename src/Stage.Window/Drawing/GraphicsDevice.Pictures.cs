@@ -11,6 +11,7 @@ internal sealed partial class GraphicsDevice
     private readonly SpritePainter sprites;
     private readonly SkyPainter sky;
     private readonly List<WorldBuffer> worlds = [];
+    private readonly bool isSoftware = QualityChoice.IsSoftware(Gl.Text(Gl.RendererName));
     private ShadowMap? liveShadow;
     private Picture picture = new();
     private SceneryPainter? scenery;
@@ -137,15 +138,26 @@ internal sealed partial class GraphicsDevice
         sprites.Draw(samples, 1, Traits);
     }
 
-    /// <summary>Figures come first, as they hide the most for the least, and the sky last.</summary>
+    /// <summary>Floors come first: they are many pixels and few triangles, so a software renderer fills them while it sorts the rest.</summary>
     private void DrawSolids()
     {
+        scenery?.Look(picture);
+        scenery?.DrawChunks(picture, Traits, floors: true);
+        LetThreadsBegin();
         meshes.DrawOpaque();
-        scenery?.Draw(picture, Traits);
+        LetThreadsBegin();
+        scenery?.DrawChunks(picture, Traits, floors: false);
+        LetThreadsBegin();
         if (world != null)
             sky.Draw(picture.Atmosphere, Traits);
         if (scenery is { Profile.IsFine: false })
             meshes.DrawFlatShadows(scenery.Floors);
+    }
+
+    private unsafe void LetThreadsBegin()
+    {
+        if (isSoftware && world != null)
+            Gl.Flush();
     }
 
     /// <summary>The shadows of what moves, around all of it that lies near the middle of the view.</summary>

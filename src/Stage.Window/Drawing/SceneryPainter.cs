@@ -46,13 +46,40 @@ internal sealed partial class SceneryPainter : IDisposable
     public FloorMap Floors { get; }
     public Lamp[] Lamps { get; }
 
-    /// <summary><paramref name="traits"/> are those of the target.</summary>
-    public void Draw(Picture picture, ShaderTraits traits)
+    /// <summary>Finds what the picture sees, for <see cref="DrawChunks"/>.</summary>
+    public void Look(Picture picture)
     {
         FindSeen(picture);
         FindShining(picture.Eye);
-        DrawChunks(picture, traits, floors: false);
-        DrawChunks(picture, traits, floors: true);
+    }
+
+    /// <summary>
+    /// Plain chunks come first, as they share the cheapest shader. Wide floors come last: they mostly lie under others.
+    /// </summary>
+    public void DrawChunks(Picture picture, ShaderTraits traits, bool floors)
+    {
+        var kind = traits | (floors ? ShaderTraits.Floor : 0);
+        special.Clear();
+        choice.Begin(default, 0);
+        UseShader(kind, 0);
+        foreach (int index in seen)
+        {
+            ref readonly var chunk = ref chunks[index];
+            if (chunk.IsFloor != floors)
+                continue;
+
+            if (ChooseLamps(picture, chunk) > 0 || (floors ? chunk.Range == ChunkRange.Always : Dissolves(picture, chunk)))
+                special.Add(index);
+            else
+                array.Draw(chunk.FirstIndex, chunk.IndexCount);
+        }
+
+        foreach (int index in special)
+        {
+            ref readonly var chunk = ref chunks[index];
+            UseShader(kind | (Dissolves(picture, chunk) ? ShaderTraits.Dissolving : 0), ChooseLamps(picture, chunk));
+            array.Draw(chunk.FirstIndex, chunk.IndexCount);
+        }
     }
 
     /// <summary>Draws a triangle with every variant of its shaders, so that the driver prepares them now and not in the middle of a round.</summary>
@@ -124,35 +151,6 @@ internal sealed partial class SceneryPainter : IDisposable
         }
     }
 
-    /// <summary>
-    /// Plain chunks come first, as they share the cheapest shader. Wide floors come last: they mostly lie under others.
-    /// </summary>
-    private void DrawChunks(Picture picture, ShaderTraits traits, bool floors)
-    {
-        var kind = traits | (floors ? ShaderTraits.Floor : 0);
-        special.Clear();
-        choice.Begin(default, 0);
-        UseShader(kind, 0);
-        foreach (int index in seen)
-        {
-            ref readonly var chunk = ref chunks[index];
-            if (chunk.IsFloor != floors)
-                continue;
-
-            if (ChooseLamps(picture, chunk) > 0 || (floors ? chunk.Range == ChunkRange.Always : Dissolves(picture, chunk)))
-                special.Add(index);
-            else
-                array.Draw(chunk.FirstIndex, chunk.IndexCount);
-        }
-
-        foreach (int index in special)
-        {
-            ref readonly var chunk = ref chunks[index];
-            UseShader(kind | (Dissolves(picture, chunk) ? ShaderTraits.Dissolving : 0), ChooseLamps(picture, chunk));
-            array.Draw(chunk.FirstIndex, chunk.IndexCount);
-        }
-    }
-
     private static bool Dissolves(Picture picture, in SceneryChunk chunk) =>
         !chunk.IsFloor && !picture.IsParallel && Vector3.Distance(picture.Eye, chunk.Box.NearestPoint(picture.Eye)) < DissolveReach;
 
@@ -160,7 +158,7 @@ internal sealed partial class SceneryPainter : IDisposable
     {
         choice.Begin(chunk.Box, Profile.IsFine ? LampChoice.Most : chunk.IsFloor ? MostOnFloors : MostOnSolids);
         choice.Offer(CollectionsMarshal.AsSpan(picture.Lamps), areLive: true);
-        if (Profile.IsFine || chunk.IsFloor)
+        if (Profile.IsFine || chunk.IsGlossy)
             choice.Offer(CollectionsMarshal.AsSpan(shining), areLive: false);
         return choice.Count;
     }

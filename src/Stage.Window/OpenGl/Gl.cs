@@ -24,6 +24,7 @@ internal static unsafe partial class Gl
     public static delegate* unmanaged<uint, int, void> PixelStorei { get; private set; }
     public static delegate* unmanaged<uint, int*, void> GetIntegerv { get; private set; }
     public static delegate* unmanaged<uint, nint> GetString { get; private set; }
+    public static delegate* unmanaged<void> Flush { get; private set; }
     public static delegate* unmanaged<void> Finish { get; private set; }
 
     public static delegate* unmanaged<int, uint*, void> GenTextures { get; private set; }

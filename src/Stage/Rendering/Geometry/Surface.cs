@@ -28,5 +28,7 @@ public static class Surface
 
     public static bool IsLuminous(uint surface) => (surface & 255) == 255;
 
+    public static float Gloss(uint surface) => (surface >> 8 & 255) / 255f;
+
     public static float Halo(uint surface) => (surface >> 16 & 255) / 255f;
 }

@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Turns a scenery's models into lit chunks: drops what nobody can see, sorts the rest into cells and bakes the lamps.</summary>
 internal sealed class SceneryBaker
 {
-    private const float FarthestInset = 0.25f;
+    private const float FarthestInset = 0.25f, LeastGloss = 0.21f;
     private const float FieldCell = 7, OuterCell = 28;
 
     /// <summary>Wider pieces are shared out among the cells. They keep one detail, or cracks would open where two details meet.</summary>
@@ -66,7 +66,8 @@ internal sealed class SceneryBaker
                     indices.Add(places[index]);
                 }
 
-                chunks.Add((key, new SceneryChunk(box, box, indices.Count - triangles.Count, triangles.Count, key.Range, key.IsFloor, key.Group)));
+                int start = indices.Count - triangles.Count;
+                chunks.Add((key, new SceneryChunk(box, box, start, triangles.Count, key.Range, key.IsFloor, key.IsGlossy, key.Group)));
                 if (key.Range != ChunkRange.Always)
                     cells[key.Cell] = box.Including(cells.GetValueOrDefault(key.Cell, box));
             }
@@ -100,7 +101,12 @@ internal sealed class SceneryBaker
                 if (isFloor && floors.IsPavedOver(a, b, c))
                     continue;
 
-                var key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with { IsFloor = isFloor, Group = model.Pieces[piece].Group };
+                var key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with
+                {
+                    IsFloor = isFloor,
+                    IsGlossy = isFloor && Surface.Gloss(vertices[corners[0]].Surface) > LeastGloss,
+                    Group = model.Pieces[piece].Group,
+                };
                 (CollectionsMarshal.GetValueRefOrAddDefault(sorted, key, out _) ??= []).AddRange(corners);
             }
         }
@@ -174,5 +180,6 @@ internal sealed class SceneryBaker
             vertex.Colour = Vertex.WithAlpha(vertex.Colour, float.Lerp(0.7f, 1, Maths.SmoothStep(0, 0.8f, above)) * (vertex.Colour >> 24) / 255);
     }
 
-    private readonly record struct ChunkKey((int X, int Z) Cell, bool IsOuter, ChunkRange Range, bool IsFloor = false, int Group = 0);
+    private readonly record struct ChunkKey(
+        (int X, int Z) Cell, bool IsOuter, ChunkRange Range, bool IsFloor = false, bool IsGlossy = false, int Group = 0);
 }
