@@ -3,7 +3,7 @@ namespace Content.Round;
 /// <summary>Makes a round of a level: the controller, its cameras, the covers and the places where everybody starts.</summary>
 public static class RoundSetup
 {
-    internal const float MarkerHeight = 2.6f;
+    internal const float MarkerHeight = 2.3f;
     private const int BreakableHealth = 110;
 
     public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
