@@ -57,10 +57,11 @@ public static class RoundSetup
         return place;
     }
 
-    /// <summary>The scope opens on the covers that the thieves run to first.</summary>
+    /// <summary>The scope opens on the covers that the thieves run to first and second: they have set off already.</summary>
     private static SniperPlayerData FirstAim(LevelPlan plan)
     {
-        Vector3 towards = plan.Starts.Aggregate(Vector3.Zero, (sum, start) => sum + (start.Next[0].Position - plan.Nest.Position).Normalized);
+        var early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
+        Vector3 towards = early.Aggregate(Vector3.Zero, (sum, cover) => sum + (cover.Position - plan.Nest.Position).Normalized);
         Vector3 middle = plan.Nest.Rotation.EulerAngles, first = Rotations.Look(towards).EulerAngles;
         return new SniperPlayerData
         {
