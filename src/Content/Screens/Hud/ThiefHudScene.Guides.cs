@@ -127,7 +127,7 @@ internal static partial class ThiefHudScene
         _ when marker.coverPoint!.leaser != null && marker.coverPoint.leaser != Player => "cover_taken",
         _ when !marker.isForward => "cover_back",
         _ when !isPointedAt => null,
-        CoverMarker.CoverIcon.Action => "cover_action",
+        CoverMarker.CoverIcon.Action => marker.coverPoint.coverTag == "vault" ? "cover_vault" : "cover_action",
         CoverMarker.CoverIcon.CoverFull => "cover_full",
         CoverMarker.CoverIcon.CoverHalf => "cover_half",
         _ => "cover_breakable",
@@ -156,7 +156,7 @@ internal static partial class ThiefHudScene
     /// <summary>Lets a sign fade while it lies over a pin, which matters more.</summary>
     private static void YieldToPins(SceneObject sign, Canvas canvas)
     {
-        const float Near = 58, Faint = 0.2f, Rate = 5;
+        const float Near = 68, Faint = 0.2f, Rate = 5;
         var (element, group) = (sign.Get<Element>()!, sign.Add<Group>());
         bool Covers(CoverMarker marker) =>
             marker.shown && Project(canvas, marker.icon!.Position) is { } pin && Vector2.Distance(pin, element.AnchoredPosition + new Vector2(0, 16)) < Near;
