@@ -46,7 +46,8 @@ internal static class WatchHudScene
 
             Thief thief = Thief.thieves[index];
             name.Text = thief.gamePlayer!.persona.name;
-            element.AnchoredPosition = Controller!.gameCamera.mainCamera.WorldToViewport(thief.Object.Position + Vector3.Up * AboveFeet).XY * canvas.Element.Size;
+            Vector3 seen = Controller!.gameCamera.mainCamera.WorldToViewport(thief.Object.Position + Vector3.Up * AboveFeet);
+            element.AnchoredPosition = seen.XY * canvas.Element.Size;
         });
     }
 

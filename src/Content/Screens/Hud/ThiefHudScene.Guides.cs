@@ -22,7 +22,8 @@ internal static partial class ThiefHudScene
     private static Camera? View => Player.Live()?.viewCamera.Live();
 
     /// <summary>On the canvas, from its lower left; null behind the camera.</summary>
-    private static Vector2? Project(Canvas canvas, Vector3 point) => View.Live()?.WorldToViewport(point) is { Z: > 0 } seen ? seen.XY * canvas.Element.Size : null;
+    private static Vector2? Project(Canvas canvas, Vector3 point) =>
+        View.Live()?.WorldToViewport(point) is { Z: > 0 } seen ? seen.XY * canvas.Element.Size : null;
 
     /// <summary>Puts a sign on the rim, on the side to which one must turn to see the point, and turns its arrow that way.</summary>
     private static void PointFromRim(Element sign, SceneObject arrow, Canvas canvas, Vector3 point, Vector2 rim)
@@ -94,7 +95,8 @@ internal static partial class ThiefHudScene
         for (int i = 0; i < ThiefPlayer.MAX_COVER_MARKERS; i++)
         {
             int index = i;
-            CoverMarker? Marker() => View != null && index < Player!.coverMarkers.Length && Player.coverMarkers[index].shown ? Player.coverMarkers[index] : null;
+            CoverMarker? Marker() =>
+                View != null && index < Player!.coverMarkers.Length && Player.coverMarkers[index].shown ? Player.coverMarkers[index] : null;
             AddCoverWord(guides, canvas, Marker, () => pointedAt);
             AddWayOn(guides, canvas, Marker);
         }
@@ -161,7 +163,8 @@ internal static partial class ThiefHudScene
         bool Covers(CoverMarker marker) =>
             marker.shown && Project(canvas, marker.icon!.Position) is { } pin && Vector2.Distance(pin, element.AnchoredPosition + new Vector2(0, 16)) < Near;
         Predicate<CoverMarker> covers = Covers;
-        sign.Every(() => group.Alpha = Maths.MoveTowards(group.Alpha, Player != null && Array.Exists(Player.coverMarkers, covers) ? Faint : 1, Rate * Clock.Delta));
+        sign.Every(() =>
+            group.Alpha = Maths.MoveTowards(group.Alpha, Player != null && Array.Exists(Player.coverMarkers, covers) ? Faint : 1, Rate * Clock.Delta));
     }
 
     private static void AddNotices(SceneObject screen)
@@ -169,7 +172,8 @@ internal static partial class ThiefHudScene
         screen.AddWhile("Cover is taken", NoticePlace, () => IsInGame() && You!.isInPanic && You.leaseStatus == LeaseStatus.Denied)
             .Entering(PanelLook.Rise).AddToast(Text("thief_shut_out"), Place.Square(0), "warn", Face.Stop);
 
-        var ending = screen.AddWhile("Cause", Place.Top(0, 222, 0, 48), () => Controller.Live() is { state: GameState.Over, userQuit: false } && You.Live() is { escaped: false });
+        var ending = screen.AddWhile("Cause", Place.Top(0, 222, 0, 48),
+            () => Controller.Live() is { state: GameState.Over, userQuit: false } && You.Live() is { escaped: false });
         var cause = ending.Entering(PanelLook.Rise).AddToast("", Place.Square(0), "cuffs", Face.Stop);
         ending.Every(() =>
         {

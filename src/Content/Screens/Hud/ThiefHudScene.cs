@@ -124,7 +124,8 @@ internal static partial class ThiefHudScene
         hud.theGadgets = parent.AddNode("Gadgets", Place.BottomRight(Margin, Margin + 2, 3 * Pitch + 16, 100));
         var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
         var notice = hud.theGadgets.AddNode("Notice", Place.Top(0, -20, 240, 18)).Fading();
-        notice.AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds).AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
+        notice.AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds)
+            .AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
         hud.simpleGadgets =
             tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
