@@ -5,7 +5,7 @@ internal sealed class Arrival : Component
 {
     public SceneObject Figure { get; init; } = null!;
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
         // Without a window no mesh is ever made, and a script's pictures wait for theirs.
         if (Graphics.HasDevice && World.Host.IsRealTime)
@@ -16,6 +16,9 @@ internal sealed class Arrival : Component
     {
         Mesh[] meshes = [.. Figure.GetAllInChildren<SkinnedRenderer>().SelectMany(skin => skin.Mesh!.Coarser.Prepend(skin.Mesh))];
         Figure.Active = false;
+
+        // The first picture of the place has the processor to itself.
+        yield return Wait.EndOfFrame;
         Task making = Task.Factory.StartNew(() => Array.ForEach(meshes, mesh => _ = mesh.Vertices), TaskCreationOptions.LongRunning);
         yield return Wait.Until(() => making.IsCompleted);
 
