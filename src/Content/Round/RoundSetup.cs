@@ -37,12 +37,14 @@ public static class RoundSetup
             vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
             scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
             floorLayers = LayerMask.Of(Layers.Floor),
-            bulletLayers = LayerMask.Of(Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.Scripted, Layers.Vehicle),
-            pawnLayers = LayerMask.Of(Layers.Pawn),
+            // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
+            bulletLayers = LayerMask.Of(
+                Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.SniperScopeEffect, Layers.Scripted, Layers.Vehicle),
+            pawnLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect),
             scriptedLayers = LayerMask.Of(Layers.Scripted),
             vehicleLayers = LayerMask.Of(Layers.Vehicle),
             coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
-            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
+            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect, Layers.AssistedShooting),
         });
         RoundCameras.AddOthers(plan);
         Characters.Clips.WarmUp();
