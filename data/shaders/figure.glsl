@@ -51,7 +51,7 @@ void main()
 
     // Far away a figure is a few pixels, which must not sink into the shadows.
     float far = smoothstep(14.0, 34.0, distance(uEye, vPoint));
-    light += albedo * far * (0.16 + 0.34 * max(dot(normal, toEye), 0.0)) * openness;
+    light = max(light, light * 0.5 + albedo * far * (0.2 + 0.4 * max(dot(normal, toEye), 0.0)) * openness);
     light = mix(light, vec3(2.2, 0.5, 0.4), _Flash) * vFog.a + vFog.rgb;
 
     // Only what shines by itself blooms in full: a face under a lamp must stay readable.

@@ -9,14 +9,15 @@ internal static class ThiefCameraTemplate
         var home = new SceneObject("ThiefCamera");
         home.Add(new ThiefCamera
         {
-            offset = new(0.35f, 2.05f, -3.3f),
-            sprintOffset = new(0.25f, 1.9f, -3.9f),
-            offMeshLinkOffset = new(0, 2.6f, -4.4f),
-            FOV = 60,
-            sprintFOV = 68,
+            offset = new(0.35f, 2.65f, -3.8f),
+            sprintOffset = new(0.25f, 2.55f, -4.2f),
+            offMeshLinkOffset = new(0, 2.9f, -4.6f),
+            FOV = 57,
+            sprintFOV = 64,
             offMeshLinkFOV = 58,
-            LOOK_AT_THIEF_YOFFSET = 1.3f,
-            lookRate = 110,
+            LOOK_AT_THIEF_YOFFSET = 1.55f,
+            followEngageDistance = 0.6f,
+            lookRate = 150,
             coverLookRate = 240,
             lookAmountX = 60,
             maxResetLookSpeed = 180,

@@ -61,6 +61,7 @@ internal static class RoundCameras
         SceneObject exit = RoundSetup.Place(plan.Root, "Exit camera", plan.ExitView.Position, plan.ExitView.Rotation);
         exit.Add(new Camera { FieldOfView = plan.ExitView.FieldOfView, Enabled = false });
         exit.Add<ExitRoundCam>();
+        exit.Add(new Cameras.ClosingView(plan.Van));
 
         plan.Root.AddChild("Surveillance").Add(new CCTVCam
         {

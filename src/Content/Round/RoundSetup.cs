@@ -3,7 +3,7 @@ namespace Content.Round;
 /// <summary>Makes a round of a level: the controller, its cameras, the covers and the places where everybody starts.</summary>
 public static class RoundSetup
 {
-    internal const float MarkerHeight = 2.6f;
+    internal const float MarkerHeight = 2.3f;
     private const int BreakableHealth = 110;
 
     public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
@@ -37,12 +37,14 @@ public static class RoundSetup
             vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
             scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
             floorLayers = LayerMask.Of(Layers.Floor),
-            bulletLayers = LayerMask.Of(Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.Scripted, Layers.Vehicle),
-            pawnLayers = LayerMask.Of(Layers.Pawn),
+            // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
+            bulletLayers = LayerMask.Of(
+                Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.SniperScopeEffect, Layers.Scripted, Layers.Vehicle),
+            pawnLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect),
             scriptedLayers = LayerMask.Of(Layers.Scripted),
             vehicleLayers = LayerMask.Of(Layers.Vehicle),
             coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
-            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.AssistedShooting),
+            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect, Layers.AssistedShooting),
         });
         RoundCameras.AddOthers(plan);
         Characters.Clips.WarmUp();
@@ -55,10 +57,11 @@ public static class RoundSetup
         return place;
     }
 
-    /// <summary>The scope opens on the covers that the thieves run to first.</summary>
+    /// <summary>The scope opens on the covers that the thieves run to first and second: they have set off already.</summary>
     private static SniperPlayerData FirstAim(LevelPlan plan)
     {
-        Vector3 towards = plan.Starts.Aggregate(Vector3.Zero, (sum, start) => sum + (start.Next[0].Position - plan.Nest.Position).Normalized);
+        var early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
+        Vector3 towards = early.Aggregate(Vector3.Zero, (sum, cover) => sum + (cover.Position - plan.Nest.Position).Normalized);
         Vector3 middle = plan.Nest.Rotation.EulerAngles, first = Rotations.Look(towards).EulerAngles;
         return new SniperPlayerData
         {

@@ -63,7 +63,7 @@ internal static class RoundTemplates
     public static SceneObject DestinationMarker()
     {
         var marker = new SceneObject("Destination marker") { Layer = Layers.ThiefRenderEffect };
-        SceneObject arrow = marker.AddChild("Arrow", new Vector3(0, 1.5f, 0));
+        SceneObject arrow = marker.AddChild("Arrow", new Vector3(0, 1.8f, 0));
         arrow.Add(new MeshRenderer
         {
             Mesh = MeshBuilder.Mesh("destination arrow", mesh => mesh.Paint("#FFC94A", emission: 1).Extrude(

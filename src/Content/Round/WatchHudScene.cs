@@ -13,6 +13,8 @@ internal static class WatchHudScene
         SceneObject screen = canvas.Object;
         screen.AddDamagePopups(canvas, null);
         for (int i = 0; i < GameController.kNominalThiefCount; i++)
+            AddPointer(screen, canvas, i);
+        for (int i = 0; i < GameController.kNominalThiefCount; i++)
             AddThief(screen, i);
 
         SniperFace sniper = screen.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
@@ -26,6 +28,26 @@ internal static class WatchHudScene
         SceneObject ending = screen.AddWhile("Ending", Place.All, () => Controller.Live() is { inPlay: false, userQuit: false });
         Label outcome = ending.AddEpilogue();
         Once(ending.AddNode("Count", Place.All), () => outcome.Text = Text($"watch_escaped_{Controller!.thievesEscaped}"));
+    }
+
+    /// <summary>From the nest a thief is a speck, and most of the time behind something.</summary>
+    private static void AddPointer(SceneObject screen, Canvas canvas, int index)
+    {
+        const float AboveFeet = 1.6f;
+        SceneObject pointer = screen.AddNode("Pointer", Place.BottomLeft(0, 0, 0, 0)).Hidden();
+        pointer.AddIcon("down", Place.Square(16, 0, 6), Theme.Mint);
+        (Element element, Label name) = (pointer.Get<Element>()!, pointer.AddLabel("", Place.Middle(0, 22, 160, 18), Theme.OnScene.Sized(14)));
+        name.IsRich = false;
+        screen.Every(() =>
+        {
+            pointer.Active = Controller.Live()?.state == GameState.Play && Thief.thieves[index].inGame;
+            if (!pointer.Active)
+                return;
+
+            Thief thief = Thief.thieves[index];
+            name.Text = thief.gamePlayer!.persona.name;
+            element.AnchoredPosition = Controller!.gameCamera.mainCamera.WorldToViewport(thief.Object.Position + Vector3.Up * AboveFeet).XY * canvas.Element.Size;
+        });
     }
 
     private static void AddThief(SceneObject screen, int index)

@@ -11,7 +11,8 @@ internal static class Airdrop
 
     public delegate void Dropper(ParachuteGadgetData gadget, ref short netID, int seed, float time, Vector3 spot);
 
-    public static IEnumerator Run(ParachuteGadgetData gadget, short netID, int seed, float time, Dropper drop)
+    /// <param name="shy">One draw too near another parachute costs the whole drop, not only that draw.</param>
+    public static IEnumerator Run(ParachuteGadgetData gadget, short netID, int seed, float time, Dropper drop, bool shy = false)
     {
         List<CoverPoint> used = [];
         for (int i = 0; i < gadget.numLaunched; i++)
@@ -19,7 +20,7 @@ internal static class Airdrop
             if (i > 0)
                 yield return Wait.Seconds(INTERVAL);
 
-            CoverPoint? cover = PickCover(used, ref seed);
+            CoverPoint? cover = PickCover(used, shy, ref seed);
             if (cover == null)
                 continue;
 
@@ -67,14 +68,19 @@ internal static class Airdrop
             return GameController.instance.InstantiatePooled(template, place, Quaternion.Identity);
     }
 
-    private static CoverPoint? PickCover(List<CoverPoint> used, ref int seed)
+    private static CoverPoint? PickCover(List<CoverPoint> used, bool shy, ref int seed)
     {
+        bool crowded = false;
         for (int draw = 1; ; draw++)
         {
             CoverPoint? cover = CoverPoint.GetRandom(ref seed);
             if (draw == CANDIDATES)
                 return null;
-            if (cover != null && cover.type == CoverType.Normal && cover.dropPoint && !used.Contains(cover) && IsClear(cover.GroundPosition))
+            if (cover == null)
+                continue;
+
+            crowded = (shy && crowded) || !IsClear(cover.GroundPosition);
+            if (!crowded && cover.type == CoverType.Normal && cover.dropPoint && !used.Contains(cover))
                 return cover;
         }
     }

@@ -64,6 +64,10 @@ public sealed partial class PlayerProfile : Component
     protected override void OnEnable()
     {
         LoadSettings();
+
+        // Rounds earn no experience, so he starts at the level that opens the last gadget slot.
+        xp = (int)Constants.GetExperienceForPlayerLevel(
+            Math.Max(Constants.GameGlobals.thiefGadgetLevelLocks.Max(), Constants.GameGlobals.sniperGadgetLevelLocks.Max()));
         OwnStartingKit();
         Object.Get<GameData>().Live()?.OnInitialised += OwnStartingKit;
         initialized = true;

@@ -18,9 +18,11 @@ public sealed class ShotTests : IDisposable
     [InlineData(DamageType.HeadShot, true)]
     [InlineData(DamageType.BagShot, false)]
     [InlineData(DamageType.BagShot, true)]
-    public void Body_head_and_bag_each_take_their_own_toll(DamageType part, bool running)
+    [InlineData(DamageType.BagShot, false, true)]
+    public void Body_head_and_bag_each_take_their_own_toll(DamageType part, bool running, bool inHeatView = false)
     {
         Thief thief = round.First;
+        thief.ShowHeat(inHeatView);
         if (running)
             round.SetRunning(thief);
         thief.health = 1000;

@@ -62,6 +62,49 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void Digging_in_again_while_he_emerges_does_not_root_him_to_the_spot()
+    {
+        Use(Thief, 0, "t_burrow");
+        Stage.RunUntil(() => Thief.isUsingGroundhog);
+        Afflict(Thief, "thumper_0");
+        Stage.RunUntil(() => Thief.isExitingGroundhog);
+        Use(Thief, 1, "t_burrow");
+
+        Stage.RunUntil(() => Thief.activeGadgets == 0, 30);
+        Stage.Run(3);
+        Assert.Equal(AgentMode.Disabled, Thief.agentMode);
+        AssertWhole();
+    }
+
+    [Fact]
+    public void He_runs_on_when_the_oil_lets_go_of_him_while_he_emerges()
+    {
+        round.SetRunning(Thief);
+        Use(Thief, 0, "t_burrow");
+        Stage.RunUntil(() => Thief.isUsingGroundhog);
+        Afflict(Thief, "oil_0");
+        Stage.RunUntil(() => Thief.effects[0].remainingTime < 0.2f);
+        Afflict(Thief, "thumper_0");
+
+        Stage.RunUntil(() => Thief.escaped, 90);
+    }
+
+    [Fact]
+    public void The_end_of_a_taunt_leaves_other_sounds_alone()
+    {
+        AudioController audio = round.Game.audio;
+        Thief.thiefController!.Taunt(true, false);
+        Stage.RunUntil(() => Thief.isTaunting);
+        audio.StopAll();
+        int[] hums = [.. Enumerable.Range(0, AudioController.kMaxSources)
+            .Select(_ => audio.PlayAt(audio.dubBus, Thief.tauntFoley!.audioClips[0], Vector3.Zero, 0, 0, 1, 1, loop: true, 0))];
+
+        Thief.thiefController.Taunt(false, false);
+        Stage.Run(0.2f);
+        Assert.All(hums, hum => Assert.NotNull(audio.GetSource(hum)));
+    }
+
+    [Fact]
     public void Poison_slows_and_hurts_once_however_often_it_is_met_until_an_antidote_ends_it()
     {
         Afflict(Thief, "poison_0");

@@ -7,7 +7,10 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 {
     public const float ChestHeight = 0.7f;
 
-    private const float Elbowroom = 0.55f, BodyRadius = 0.28f;
+    private const float Elbowroom = 0.55f, BodyRadius = 0.28f, Outline = 0.4f;
+
+    /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
+    private const float AboveKeys = 0.38f, BelowClock = 0.27f;
 
     /// <summary>Metres behind and above the thief and the field of view, the best first.</summary>
     private static readonly (float Back, float Up, float Lens)[] Booms =
@@ -39,7 +42,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
         var near = Near(cover.Position, 13);
         cover.Camera = OverShoulder(cover, Bearing(ahead), near);
-        ChooseLean(cover, ahead, near);
+        ChooseLean(cover, ahead, [.. near.Except(kit.CameraShy)]);
     }
 
     /// <summary>A clear view of a point, from as near to the given bearing as there is one.</summary>
@@ -55,6 +58,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             IsFree(near, view.Position, 1) && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f)) && Clutter(view, near) == 0;
         return views.FirstOrDefault(IsGood, views.First());
     }
+
+    /// <summary>Degrees below the middle of the picture.</summary>
+    private static float Dip(LevelView view, Vector3 point) => AnglesTo(default, view.Rotation.Inverted * (point - view.Position)).Y;
 
     private static bool IsFree(Convex[] near, Vector3 point, float room) => Array.TrueForAll(near, solid => solid.Distance(point) > room);
 
@@ -87,7 +93,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
                     foreach (var limit in kit.CameraLimits)
                         eye = limit.Bend(cover.Position, eye);
-                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(0.6f + climb * 0.5f), lens);
+                    var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(1 + climb * 0.5f), lens);
                     cost += Flaws(view, cover, near);
                     if (cost < least)
                         (best, least) = (view, cost);
@@ -102,10 +108,13 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var eye = view.Position;
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
-        flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 3;
+        flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 6;
+        foreach (int side in Sides)
+            flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * Outline) ? 0 : 4;
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
+        flaws += MathF.Max(0, Dip(view, cover.Position) - view.FieldOfView * AboveKeys);
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
+            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2 + MathF.Max(0, -Dip(view, MarkerOf(next)) - view.FieldOfView * BelowClock)
                 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         return flaws;
     }

@@ -72,7 +72,7 @@ internal static partial class HudParts
         parent.AddShape("Fade", Place.All, Shape.Plain, Color.Black).Catching().Object.Hidden().Entering(PanelLook.Fade);
 
     /// <summary>Says what the round is about during the intro, and then what to do first until the player has done it.</summary>
-    public static void AddBriefing(this SceneObject parent, GameRole role, float top, Func<bool> hasBegun)
+    public static void AddBriefing(this SceneObject parent, GameRole role, Place hint, Func<bool> hasBegun)
     {
         const float Patience = 20;
         var (prefix, goal, firstStep, face) = role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
@@ -80,7 +80,7 @@ internal static partial class HudParts
         parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face).Size = 21;
         bool NeedsFirstStep() => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun());
-        parent.AddWhile("First step", Place.Top(0, top, 0, 48), NeedsFirstStep)
+        parent.AddWhile("First step", hint, NeedsFirstStep)
             .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
     }
 

@@ -70,7 +70,9 @@ internal static class HudShapes
         painter.Disc(rect.Centre, 2.5f, Theme.Red.Lighter(0.7f));
     });
 
-    public static readonly Shape Flash = new((painter, rect) => painter.Disc(rect.Centre, rect.Width / 2, Color.White));
+    /// <summary>Light from below on the edge of a round glass; its middle stays clear.</summary>
+    public static readonly Shape Flash = new((painter, rect) =>
+        painter.Disc(rect.Centre, rect.Width / 2 + 10, Color.White.WithAlpha(0.25f), Color.White, ring: 70, soft: 70));
 
     /// <summary>A white glow inward from the edges.</summary>
     public static readonly Shape Vignette = new((painter, rect) => painter.Box(rect, 90, Color.White, Color.White, ring: 90, soft: 100));

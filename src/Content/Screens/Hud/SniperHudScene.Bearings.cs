@@ -58,8 +58,8 @@ internal static partial class SniperHudScene
         });
     }
 
-    /// <summary>Finding those who hide is left to the gadgets, and a stunned or dazzled sniper notices nobody.</summary>
+    /// <summary>Finding those who hide is left to the gadgets, and a dazed sniper notices nobody.</summary>
     private static bool RunsInPlainSight(Thief thief) =>
         thief.Live() is { inGame: true, inCover: false, inDisguise: false, isUnderground: false }
-        && !IsStunned() && !IsPixelated() && thief.CanSniperShootMe();
+        && !IsDazed() && thief.CanSniperShootMe();
 }

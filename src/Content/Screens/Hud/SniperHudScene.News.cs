@@ -10,7 +10,14 @@ internal static partial class SniperHudScene
     private static void AddNews(SceneObject parent)
     {
         AddFates(parent);
-        AddWarning(parent, "rocket_coming", "rocket", Face.Buy, () => IsRocketComing() && !IsStunned() && !IsPixelated());
+        AddWarning(parent, "rocket_coming", "rocket", Face.Buy, () => IsRocketComing() && !IsDazed());
+        var (downed, downedAt) = (0, float.NegativeInfinity);
+        parent.Every(() =>
+        {
+            if (You.Live()?.gamePlayer is { } you && you.rpgsShotDown != downed)
+                (downed, downedAt) = (you.rpgsShotDown, Clock.Time);
+        });
+        AddWarning(parent, "rocket_downed", "check", Face.Go, () => Clock.Time - downedAt < NewsSeconds && !IsRocketComing() && !IsDazed());
         AddWarning(parent, "rocket_stunned", "dizzy", Face.Stop, IsStunned);
         AddWarning(parent, "rocket_pixels", "pixels", Face.Stop, () => IsPixelated() && !IsStunned());
     }
@@ -20,6 +27,8 @@ internal static partial class SniperHudScene
     private static bool IsStunned() => You != null && You.isStunned;
 
     private static bool IsPixelated() => You != null && (You.inSixteen || You.inEight);
+
+    private static bool IsDazed() => IsStunned() || IsPixelated();
 
     private static void AddWarning(SceneObject parent, string key, string icon, Face face, Func<bool> applies) =>
         parent.AddWhile(key, Place.Middle(0, -NewsHeight, 0, 48), () => Controller.Live()?.state == GameState.Play && applies())

@@ -45,7 +45,7 @@ internal static partial class SniperHudScene
     /// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
     private static void AddShotSigns(SceneObject scope, Place glass)
     {
-        const float FlashTime = 0.11f, MarkTime = 0.45f;
+        const float FlashTime = 0.14f, MarkTime = 0.45f;
         var flash = scope.AddShape("Flash", glass, HudShapes.Flash);
         var mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark);
         scope.Every(() =>
@@ -53,7 +53,7 @@ internal static partial class SniperHudScene
             float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0, marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
             (flash.Enabled, mark.Enabled) = (glare > 0, marked > 0);
             if (glare > 0)
-                flash.Color = Theme.Gold.WithAlpha(0.3f * glare);
+                flash.Color = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
             if (marked <= 0)
                 return;
 

@@ -38,7 +38,7 @@ internal static partial class SniperHudScene
 
         hud.introView = screen.AddNode("Before the scope", Place.All);
         IntroLineUp.AddTargets(hud.introView);
-        screen.AddBriefing(GameRole.Sniper, top: 8, hasBegun: () => You != null && You.shotCount > 0);
+        screen.AddBriefing(GameRole.Sniper, Place.Top(0, 8, 0, 48), hasBegun: () => You != null && You.shotCount > 0);
         AddTexts(hud, screen);
         var flash = screen.AddNode("Whiteout", Place.All);
         flash.AddShape(HudMotion.Shown, Place.All, Shape.Plain).Object.Fading();

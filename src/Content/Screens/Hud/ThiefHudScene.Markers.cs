@@ -17,8 +17,7 @@ internal static partial class ThiefHudScene
         var exit = AddExitMarker(hud, layer, canvas);
         hud.thiefNames = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
         var sniper = AddMarker(layer, "Sniper");
-        sniper.AddIcon("cross", Place.Square(26), Theme.Red.WithAlpha(0.85f));
-        hud.sniperEmote = sniper.AddEmote(Place.Square(42, 0, 44));
+        hud.sniperEmote = sniper.AddEmote(Place.Square(42, 48, 20));
 
         hud.markers = layer.Add(new HUDMarker
         {
@@ -34,6 +33,12 @@ internal static partial class ThiefHudScene
             ],
         });
         hud.glintShiner = AddGlint(layer, canvas);
+
+        YieldToPins(exit.Object, canvas);
+        foreach (var tag in hud.thiefNames)
+            YieldToPins(tag.Object, canvas);
+        AddSniperSign(layer, canvas);
+        AddCoverGuides(layer, canvas);
     }
 
     private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, Place.BottomLeft(0, 0, 0, 0)).Hidden();
@@ -45,8 +50,7 @@ internal static partial class ThiefHudScene
         var (element, group) = (exit.Get<Element>()!, exit.AddNode("Sign", Place.All).Add<Group>());
         group.Object.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
         hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
-        var arrow = group.Object.AddNode("Arrow", Place.All);
-        arrow.AddIcon("play", Place.Square(24, 42), Theme.Gold);
+        var arrow = AddArrow(group.Object, 42, Theme.Gold);
         exit.Every(() =>
         {
             if (You != null)
@@ -55,6 +59,7 @@ internal static partial class ThiefHudScene
             var fromMiddle = element.AnchoredPosition - size / 2;
             var reach = Vector2.Abs(fromMiddle / size);
             arrow.Active = MathF.Max(reach.X, reach.Y) > 0.499f - ExitMargin / size.Y;
+            exit.LocalScale = new Vector3(arrow.Active ? 0.75f : 1);
             arrow.LocalRotation = Rotations.Euler(0, 0, MathF.Atan2(fromMiddle.Y, fromMiddle.X) * Maths.RadiansToDegrees);
         });
         return element;

@@ -8,6 +8,9 @@ internal static partial class ThiefHudScene
 {
     private const int SlowUpdatesPerSecond = 10;
 
+    /// <summary>The cosine of eight degrees: with a wider cone the eye would be open for the whole crew at once.</summary>
+    private const float EyeOpensFrom = 0.99f;
+
     private static Thief? You => HudRules.LocalThief;
 
     [Scene(SceneDesc.THIEF_HUD)]
@@ -33,28 +36,29 @@ internal static partial class ThiefHudScene
         hud.root.AddOptionsButton(hud.OnToggleOptions);
 
         CoverPoint? firstCover = null;
-        screen.AddBriefing(GameRole.Thief, top: 124, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
+        screen.AddBriefing(GameRole.Thief, NoticePlace, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
         IntroLineUp.AddCrew(screen);
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
         hud.epilogue = hud.epilogueText.Object.Parent!;
         (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
+        AddNotices(screen);
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
     }
 
     private static bool IsInGame() => You != null && You.inGame;
 
-    /// <summary>The screen's edges flush red whenever health is lost.</summary>
+    /// <summary>The screen's edges flush red whenever health is lost, faintly for the ticks of a poison.</summary>
     private static void AddPain(SceneObject parent)
     {
-        const float Seconds = 0.7f;
+        const float Seconds = 0.7f, HardBlow = 20, Faintest = 0.35f;
         var flush = parent.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0));
         int lastHealth = 0;
         parent.Every(() =>
         {
             int health = You != null ? You.health : 0;
-            flush.Alpha = health < lastHealth ? 1 : MathF.Max(0, flush.Alpha - Clock.Delta / Seconds);
+            flush.Alpha = MathF.Max(flush.Alpha - Clock.Delta / Seconds, health < lastHealth ? Maths.Clamp((lastHealth - health) / HardBlow, Faintest, 1) : 0);
             lastHealth = health;
         });
     }
@@ -107,7 +111,7 @@ internal static partial class ThiefHudScene
         hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
         var socket = hud.sniperFace.Object.AddWhile("Sniper's eye", Place.Square(52, -84, 8), IsInGame);
         socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
-        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_") });
+        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_"), shineDotMin = EyeOpensFrom });
 
         var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
@@ -116,10 +120,11 @@ internal static partial class ThiefHudScene
 
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
     {
-        const float Pitch = GadgetSide + 20;
+        const float Pitch = GadgetSide + 20, NoticeSeconds = 12;
         hud.theGadgets = parent.AddNode("Gadgets", Place.BottomRight(Margin, Margin + 2, 3 * Pitch + 16, 100));
         var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
-        hud.theGadgets.AddLabel(Text("need_cover"), Place.Top(0, -20, 240, 18), Theme.OnScene.Sized(14)).Object.Named("Notice").Fading();
+        var notice = hud.theGadgets.AddNode("Notice", Place.Top(0, -20, 240, 18)).Fading();
+        notice.AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds).AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
         hud.simpleGadgets =
             tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);

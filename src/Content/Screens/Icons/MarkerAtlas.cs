@@ -6,7 +6,7 @@ internal static class MarkerAtlas
     private const int Cell = 256;
     private const string Pin = "g -.3 .5 .3 .5 0 .98|*D 0 -.12 .8|D 0 -.09 .74";
     private const string Cracked = "!L .1 -.9 -.14 -.36 .8|!L -.14 -.36 .16 -.04 .8|!L .16 -.04 -.06 .44 .8";
-    private const string LowShield = "#4A63C8|@shield|#FFFFFF|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
+    private const string LowShield = "#2F86B8|@shield|#FFFFFF|G -.7 0 .7 0 .7 .15 .42 .62 0 .92 -.42 .62 -.7 .15";
 
     [Resource("ThreeDeeMarkers")]
     private static Material Build() => new(Shader.Marker) { MainTexture = IconSheet.ToTexture("markers", 4 * Cell, 2 * Cell, Paint) };
@@ -14,7 +14,7 @@ internal static class MarkerAtlas
     private static void Paint(IconSheet sheet)
     {
         PaintPin(sheet, column: 3, row: 0, Theme.Mint, "@shield");
-        PaintPin(sheet, column: 0, row: 1, Theme.Blue, LowShield);
+        PaintPin(sheet, column: 0, row: 1, Color.Hex("#7FE4FF"), LowShield);
         PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
         PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@van");
         PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");

@@ -23,7 +23,8 @@ internal static class ResultScreen
         SceneObject ridge = Ridge.Build(), canvas = ScreenKit.NewCanvas("Result");
         (string verdict, Face face) = Verdict(result);
         canvas.AddRibbon(Text(verdict), Place.Top(0, 40, 460, 72), face);
-        canvas.AddLabel(Summary(result), Place.Top(0, 128, 900, 28), Theme.OnScene.Sized(20));
+        canvas.AddShape("Summary", Place.Top(0, 126, 0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.88f)).Object.Hugging(20)
+            .AddLabel(Summary(result), default, Theme.Name.Sized(18));
 
         SceneObject cards = canvas.AddNode("Cards", Place.Middle(0, -196, 5 * CardStep, CardHeight));
         foreach ((int place, GamePlayer seat) in result.seats.OrderBy(seat => seat.isThief).Index())

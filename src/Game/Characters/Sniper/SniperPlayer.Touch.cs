@@ -15,7 +15,7 @@ public partial class SniperPlayer
     private int _zoomFinger = NO_FINGER;
     private Vector2 _zoomPrev;
     private Vector2 _zoomCur;
-    private SoundSource? _zoomSource;
+    private int zoomSound = AudioController.NO_SOUND;
 
     private bool isPaused => sniperUI != null && sniperUI.isPaused;
 
@@ -70,9 +70,9 @@ public partial class SniperPlayer
     {
         (_zoomPrev, _zoomCur) = (isPaused ? place : _zoomCur, place);
         if (isPaused)
-            _zoomSource.Live()?.Stop();
-        else if (_zoomSource != null && !_zoomSource.IsPlaying && gameController.state != GameState.Intro)
-            _zoomSource.Play();
+            StopZoomMotor();
+        else if (audio.GetSource(zoomSound) == null && gameController.state != GameState.Intro)
+            zoomSound = audio.PlayDub(zoomFoley);
     }
 
     private void MoveAimFinger(Vector2 place)
@@ -85,15 +85,11 @@ public partial class SniperPlayer
     private void StartZoomMotor()
     {
         StopZoomMotor();
-        _zoomSource = audio.GetSource(audio.PlayDub(zoomFoley));
+        zoomSound = audio.PlayDub(zoomFoley);
         TellTutorial(TutorialEvent.BEGIN_ZOOM);
     }
 
-    private void StopZoomMotor()
-    {
-        _zoomSource.Live()?.Stop();
-        _zoomSource = null;
-    }
+    private void StopZoomMotor() => audio.Stop(zoomSound);
 
     private void ReleaseZoomFinger()
     {

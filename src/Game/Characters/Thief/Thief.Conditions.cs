@@ -92,6 +92,9 @@ public partial class Thief
     {
         groundhogIndex = index;
         state.Set(ThiefFlags.EnteringGroundhog, true);
+
+        // Digging in again cuts off the clip whose end would clear this, and no thief sets out while it is set.
+        state.Set(ThiefFlags.ExitingGroundhog, false);
     }
 
     public void SetExitingGroundhog()
@@ -123,14 +126,19 @@ public partial class Thief
     /// <summary>An event of the emerging clip, as is the next.</summary>
     public void OnShowEmerging()
     {
-        if (thiefController != null && !inDisguise)
+        if (thiefController == null)
+            return;
+
+        if (inDisguise)
+            HideAttachments(false);
+        else
             HideAll(false);
     }
 
     public void OnCompleteEmergeAnimation()
     {
-        if (thiefController != null)
-            state.Set(inGroundhog ? ThiefFlags.ExitingGroundhog : ThiefState.BurrowingMask | ThiefFlags.ExitingGroundhog, false);
+        if (thiefController != null && !inGroundhog)
+            state.Set(ThiefState.BurrowingMask | ThiefFlags.ExitingGroundhog, false);
     }
 
     public void ForceExitGroundhog() => roomView.Call(nameof(rpcForceExitGroundhog), RoomTargets.All);

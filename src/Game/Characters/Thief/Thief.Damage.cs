@@ -173,6 +173,8 @@ public partial class Thief
             affliction.KnockDown();
 
         HideAll(false);
+        if (prepChoice >= PREP_THROW_RIGHT)
+            AnimatePreparation(-prepChoice);
         prepChoice = 0;
         speed = default;
         if (thiefController == null)

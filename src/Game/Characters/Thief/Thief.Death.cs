@@ -4,6 +4,8 @@ public partial class Thief
 {
     private const float HEAD_SHOT_CHATTER_DELAY = 0.667f;
 
+    public DamageType causeOfDeath { get; private set; }
+
     public void ShowDeathEffects(DamageType type, int cookie)
     {
         animator.SetFloat(ThiefParam.kSpeedID, 0);
@@ -47,6 +49,7 @@ public partial class Thief
 
     public void AckDied(DamageType type)
     {
+        causeOfDeath = type;
         bool headShot = type == DamageType.HeadShot;
         if (headShot)
             gameController.localSniper.Live()?.Say(nameof(SniperPlayer.HeadShotChatter), HEAD_SHOT_CHATTER_DELAY);

@@ -5,6 +5,9 @@ public partial class Thief
 {
     private const float WALKABLE_REACH = 2;
 
+    /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
+    private const float FOOTHOLD_REACH = 20;
+
     public void Revive()
     {
         if (inGame)
@@ -103,9 +106,9 @@ public partial class Thief
         bool faceDown = ragdoll.Sleep() < 0;
         RagdollBone hips = ragdoll.bones[RAGDOLL_HIPS];
 
-        // Blown off a roof or into the water, a thief is as lost as under the ground, and gets up where it stood.
+        // Blown off a roof or into the water, a thief is as lost as under the ground, and gets up about where it stood.
         if (underGround || !Nav.Sample(hips.sleepPosition, WALKABLE_REACH, out _))
-            hips.sleepPosition = Object.Position;
+            hips.sleepPosition = Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
         else
             Object.Position = hips.sleepPosition;
 

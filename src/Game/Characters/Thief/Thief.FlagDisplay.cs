@@ -53,7 +53,7 @@ public partial class Thief
 
         if (change.Has(side))
         {
-            maskFoleySource = gameController.audio.GetSource(PlayOnSelf(maskFoley != null ? maskFoley : tauntFoley));
+            tauntSound = PlayOnSelf(maskFoley != null ? maskFoley : tauntFoley);
             animator.SetBool(ThiefParam.kTauntNoCover, change.Has(ThiefFlags.TauntNoCover));
         }
 

@@ -114,7 +114,7 @@ public partial class Thief
         yield return Wait.Seconds(AIRDROP_CALL_TIME);
         animator.SetBool(ThiefParam.kWalkieTalkie, false);
         yield return Wait.Seconds(AIRDROP_FLIGHT_TIME);
-        yield return Airdrop.Run(pd, parachuteOwnerNetID, parachuteOwnerSeed, parachuteOwnerTime, DropParachute);
+        yield return Airdrop.Run(pd, parachuteOwnerNetID, parachuteOwnerSeed, parachuteOwnerTime, DropParachute, shy: true);
     }
 
     public void DropParachute(ParachuteGadgetData pd, ref short netID, int seed, float time, Vector3 spot)

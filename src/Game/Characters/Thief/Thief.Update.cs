@@ -43,13 +43,14 @@ public partial class Thief
         dodgeTimeout = dodgeTimer <= 0;
     }
 
+    // By its handle: a taunt outlasts its sound, whose source then plays somebody else's.
     private void UpdateTauntSound()
     {
-        if (maskFoleySource == null || (state.TauntInCover && inGame))
+        if (tauntSound == AudioController.NO_SOUND || (state.TauntInCover && inGame))
             return;
 
-        maskFoleySource.Stop();
-        maskFoleySource = null;
+        gameController.audio.Stop(tauntSound);
+        tauntSound = AudioController.NO_SOUND;
     }
 
     private void UpdateBomb()

@@ -179,7 +179,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     private int groundRestCount;
     private SceneObject? oldReplicated;
     private FoleySound? maskFoley;
-    private SoundSource? maskFoleySource;
+    private int tauntSound = AudioController.NO_SOUND;
     private SpotEffectWithFade? zipLineSFX;
     private SceneObject? boogieFxInstance;
     private SceneObject? injuredFx;

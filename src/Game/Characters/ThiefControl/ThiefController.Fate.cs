@@ -7,6 +7,7 @@ public partial class ThiefController
 
     public void ClearAll()
     {
+        postponedCover = null;
         thief.EndDodge();
         thief.ClearMiniMe();
         DropActs();

@@ -117,7 +117,7 @@ public partial class ThiefController
                 DeactivateGadget(thief.miniMeIndex);
                 break;
             case GadgetTags.Disguise:
-                thief.ClearGroundHogFlags();
+                ExitGroundhog();
                 ExitDisguise();
                 break;
             case GadgetTags.Groundhog:

@@ -5,6 +5,8 @@ public partial class ThiefController
 {
     private const float MESH_REACH = 10;
 
+    private CoverPoint? postponedCover;
+
     public Vector3 DestVec() => (thief.myDestination - Object.Position).Flat;
 
     public float DestDistSqr() => DestVec().LengthSquared();
@@ -17,6 +19,8 @@ public partial class ThiefController
     {
         if (!canSetOut)
             return;
+
+        postponedCover = null;
 
         thief.SetCrouch(SharesTagWith(c) && (thief.travelSlow || (thief.inDisguise && !disguiseWalkUpright && !thief.tryToSprint)));
         thief.SetPanic(false);
@@ -90,8 +94,8 @@ public partial class ThiefController
 
     public void SetAgentMode(AgentMode newMode)
     {
-        // An agent that woke in mid-air would pull the thief down to the mesh.
-        if (thief.linkState != 0)
+        // An agent that woke now would pull the thief to itself: down from a link, back from where it was blown, out of its taunt.
+        if (thief.linkState != 0 || thief.ragdoll.awake || thief.inCover)
             newMode |= AgentMode.Disabled;
         if (newMode == thief.agentMode)
             return;
@@ -133,10 +137,14 @@ public partial class ThiefController
         return !float.IsNaN(value);
     }
 
+    /// <summary>Takes up a run again. Nobody would ask a second time, so one who is half under the ground goes when he is through.</summary>
     private void TravelToAny(CoverPoint? cover)
     {
-        if (cover != null)
-            TravelTo(cover);
+        if (cover == null)
+            return;
+
+        postponedCover = cover;
+        TravelTo(cover);
     }
 
     private bool SharesTagWith(CoverPoint next)

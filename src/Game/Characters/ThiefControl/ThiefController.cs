@@ -75,6 +75,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
             UpdateEffects(dt);
             UpdateGadgetPreparation(dt);
             GadgetAgentAux.UpdateGadgets(thief, this, dt);
+            TravelToAny(postponedCover);
         }
 
         UpdateNavigationRadius();

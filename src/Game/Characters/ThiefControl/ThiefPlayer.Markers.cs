@@ -13,6 +13,8 @@ public partial class ThiefPlayer
 
     public CoverMarker[] coverMarkers = [];
 
+    public bool CanChoose => _showChoices && thief != null && thief.inGame && thief.prepTimer <= 0;
+
     public void ClearCoverMarkers()
     {
         foreach (CoverMarker marker in coverMarkers)
@@ -22,7 +24,7 @@ public partial class ThiefPlayer
     /// <summary>The nearest shown marker that the ray passes; far ones count as wider, since they look smaller.</summary>
     public CoverMarker? FindClosestMarker(Ray ray)
     {
-        if (!_showChoices || thief == null || !thief.inGame || thief.prepTimer > 0)
+        if (!CanChoose)
             return null;
 
         CoverMarker? closest = null;

@@ -14,7 +14,7 @@ public sealed class GameData : Component
     public IAP? InAppPurchases { get; private set; }
     public bool Ready { get; private set; }
 
-    /// <summary>Loads texts and catalogue at once and makes a player with all gadget slots open, without a server: for a round on its own.</summary>
+    /// <summary>Loads texts and catalogue at once and makes a player, without a server: for a round on its own.</summary>
     public static void StartOffline()
     {
         if (PlayerProfile.initialized)
@@ -26,8 +26,6 @@ public sealed class GameData : Component
         root.Enter().KeepAcrossScenes();
         texts.Load(withTuning: false);
         Constants.Load();
-        profile.xp = (int)Constants.GetExperienceForPlayerLevel(
-            Math.Max(Constants.GameGlobals.thiefGadgetLevelLocks.Max(), Constants.GameGlobals.sniperGadgetLevelLocks.Max()));
         profile.Enabled = true;
     }
 

@@ -5,7 +5,7 @@ public sealed class CoverMarker : GameAgent
 {
     public SceneObject? icon;
     public CoverPoint? coverPoint;
-    public bool isExit;
+    public bool isExit, isForward;
     public ThreeDeeMarker threeDeeMarker = null!;
 
     public enum CoverIcon
@@ -33,6 +33,7 @@ public sealed class CoverMarker : GameAgent
     public void SetUp(CoverPoint cp, float distance, bool forwardPath)
     {
         isExit = cp.type == CoverType.FinalDestination;
+        isForward = forwardPath;
         if (distance > 0 && MarkerTypeOf(GetIconType(cp)) is { } type)
             threeDeeMarker.ChangeType(type);
         Object.Position = cp.GetCoverMarkerLocation(forwardPath);

@@ -5,7 +5,7 @@ public sealed class PredatorDisguiseGadget : DisguiseGadget
 {
     private const float FULL_SHIMMER_SPEED = 6.5f;
 
-    private static readonly PropertyId distortionID = "_Distortion";
+    private static readonly PropertyId distortionID = "_Distortion", ghostID = "_Ghost";
 
     public MeshRenderer predatorRenderable = null!;
     public float currentFade, fadeSpeed = 3;
@@ -17,5 +17,8 @@ public sealed class PredatorDisguiseGadget : DisguiseGadget
             return;
         currentFade = Maths.Lerp(currentFade, (float)thief.speed / FULL_SHIMMER_SPEED, fadeSpeed * Clock.Delta);
         predatorRenderable.Properties.Set(distortionID, currentFade);
+
+        // Its wearer must still see where he is.
+        predatorRenderable.Properties.Set(ghostID, thief.isLocalPlayer ? 1f : 0f);
     }
 }

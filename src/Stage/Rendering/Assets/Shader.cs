@@ -14,7 +14,7 @@ public sealed record Shader(string Name)
 
     public static readonly Shader Frozen = new("frozen");
 
-    /// <summary>A body that only bends what is behind it, the more the larger "_Distortion" is.</summary>
+    /// <summary>A body that only bends what is behind it, the more the larger "_Distortion" is. "_Ghost" lights its outline.</summary>
     public static readonly Shader Cloak = new("cloak");
 
     /// <summary>A bubble that bends "_SceneCopy".</summary>

@@ -12,6 +12,10 @@ internal static class Cranes
     private const float Track = 3.4f, Deck = 13, LoadLift = 1.6f, LoadZ = -3.5f, RoundTrip = 36;
     private const string Paint = "#56708A", DarkPaint = "#33465A";
 
+    /// <summary>The room through which the travelling crane's legs pass, at the height of a camera.</summary>
+    public static IEnumerable<Convex> SweptByLegs => ((float[])[NearRail, FarRail])
+        .Select(rail => Convex.Box(new((Westmost + Eastmost) / 2, 4.5f, rail), new(Eastmost - Westmost + 2 * Track, 4, 1), Quaternion.Identity));
+
     public static void SetGoing(LevelPlan plan)
     {
         var crane = SetPieces.Make("Crane", m =>

@@ -46,6 +46,7 @@ internal sealed class Harbour : Level
         Furniture(kit);
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(Cranes.SetGoing);
+        kit.CameraShy.AddRange(Cranes.SweptByLegs);
         kit.Later(plan => Seafront.SweepLight(plan, new(-34, 15, 60)));
         kit.Later(plan => Seafront.FogHorn(plan, new(0.6f, 15, 30)));
     }

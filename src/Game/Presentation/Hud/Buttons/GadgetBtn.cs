@@ -94,7 +94,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         if (disabled || busy || gadget == null || gadget.isActive || gadget.coolDownPCT > 0)
             return;
         if (HudRules.LocalThief != null)
-            Prepare(gadget, HudRules.LocalThief);
+            HudRules.LocalThief.thiefController!.PrepareGadget(gadgetIndex);
         else
             LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetActivationFlags.None);
 
@@ -130,14 +130,6 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         else if (oldCount == 0)
             mainAnimator.SetTrigger(HudParams.Disabled);
         ShowCooldown(gadget, thief != null ? thief.prepTimePCT : 0);
-    }
-
-    private void Prepare(GadgetSlot slot, Thief thief)
-    {
-        int surprise = slot.SelectSurprise(-1);
-        if (surprise >= 0)
-            thief.SelectSurprise(gadgetIndex, surprise);
-        thief.PrepGadget(gadgetIndex, slot.constData);
     }
 
     private void ReadAvailability(GadgetSlot slot, bool isPreparing)

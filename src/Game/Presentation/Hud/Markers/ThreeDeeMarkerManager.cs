@@ -9,6 +9,9 @@ public static class ThreeDeeMarkerManager
 
     private const float FADE_RATE = 4, GONE = 0.1f, BOB_HEIGHT = 0.5f;
 
+    /// <summary>Outside this range of depths an icon grows no larger on the screen, and no smaller.</summary>
+    private const float NEAREST = 10, FARTHEST = 22;
+
     public static readonly int[] kTypeMax = [11, 4, 3, 3, 2, 1, 2];
     public static readonly float[] kTypeHalfEdge = [1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 0.5f];
 
@@ -50,8 +53,10 @@ public static class ThreeDeeMarkerManager
             Age(states, dt);
             for (int i = 0; i < states.Count; i++)
             {
-                if (Vector3.Dot(cameraForward, (states[i].transform.Position - cameraPosition).Normalized) >= minDot)
-                    WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind], facing);
+                Vector3 way = states[i].transform.Position - cameraPosition;
+                float depth = Vector3.Dot(cameraForward, way), scale = depth / Maths.Clamp(depth, NEAREST, FARTHEST);
+                if (Vector3.Dot(cameraForward, way.Normalized) >= minDot)
+                    WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind] * scale, facing);
             }
         }
         mesh.SetPositions(vertices);
