@@ -30,6 +30,7 @@ internal static class Ridge
     public static Figure Stand(this SceneObject ridge, Figure figure, float across, float yaw)
     {
         ridge.AddChild(figure.Object).SetLocalPose(new Vector3(across, .02f, 0), Rotations.Yaw(yaw));
+        ridge.Add(new Arrival { Figure = figure.Object });
         return figure;
     }
 

@@ -12,10 +12,18 @@ internal static class StartScreen
     [Scene(Scenes.BootName)]
     private static void Build(Scene scene)
     {
-        scene.Add(Chase());
         SceneObject canvas = scene.AddCanvas("Start");
+        Image curtain = canvas.AddShape("Curtain", Place.Inset(-Theme.Margin), Shapes.Backdrop);
         canvas.AddLogo(Place.Top(0, 22, 560, 184));
-        canvas.Add(new FE.FrontDoor { startsUp = true, opened = () => AddChoices(canvas) });
+        canvas.Add(new FE.FrontDoor { startsUp = true, opened = Open });
+
+        // The name is up at once; the place behind it takes a moment to build.
+        void Open()
+        {
+            Chase().Enter(scene);
+            AddChoices(canvas);
+            curtain.FadeTo(0, Theme.Slow).OnComplete(curtain.Object.Destroy);
+        }
     }
 
     /// <summary>Four thieves on the run, and the Warden's beam on the last sack.</summary>

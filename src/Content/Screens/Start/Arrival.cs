@@ -1,0 +1,29 @@
+namespace Content.Screens;
+
+/// <summary>Keeps a figure off the stage while its meshes are made in the background. At the very first start that takes some seconds.</summary>
+internal sealed class Arrival : Component
+{
+    public SceneObject Figure { get; init; } = null!;
+
+    protected override void OnCreate()
+    {
+        // Without a window no mesh is ever made, and a script's pictures wait for theirs.
+        if (Graphics.HasDevice && World.Host.IsRealTime)
+            StartRoutine(Await());
+    }
+
+    private IEnumerator Await()
+    {
+        Mesh[] meshes = [.. Figure.GetAllInChildren<SkinnedRenderer>().SelectMany(skin => skin.Mesh!.Coarser.Prepend(skin.Mesh))];
+        Figure.Active = false;
+
+        // The first picture of the place has the processor to itself.
+        yield return Wait.EndOfFrame;
+        Task making = Task.Factory.StartNew(() => Array.ForEach(meshes, mesh => _ = mesh.Vertices), TaskCreationOptions.LongRunning);
+        yield return Wait.Until(() => making.IsCompleted);
+
+        Figure.Active = true;
+        Figure.LocalScale = new Vector3(.6f);
+        Figure.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
+    }
+}
