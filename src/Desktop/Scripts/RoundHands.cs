@@ -83,7 +83,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
         seconds, "no thief came into the cross hairs");
 
-    /// <summary>Swings the rifle at a human pace to whoever shows nearest to the cross hairs and fires, for so long or until the round is over.</summary>
+    /// <summary>Swings the rifle to whoever shows nearest to the cross hairs and fires, for so long or until the round is over.</summary>
     public void Hunt(float seconds)
     {
         Func<Thief, Vector3> body = BodyPart("body");

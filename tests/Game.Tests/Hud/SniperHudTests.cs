@@ -125,6 +125,21 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void TheRightButtonZoomsInAndOutAgain()
+    {
+        List<bool> close = [];
+        for (int click = 0; click < 3; click++)
+        {
+            Stage.Feed(InputEvent.Button(MouseButton.Right, true));
+            Stage.Feed(InputEvent.Button(MouseButton.Right, false));
+            close.Add(You.zoomPCT < 0.5f);
+        }
+
+        Assert.Equal([true, false, true], close);
+        Assert.Equal(0, You.shotCount);
+    }
+
+    [Fact]
     public void ThePictureGrowsWithTheWindow()
     {
         (Stage.Host.Width, Stage.Host.Height) = (1920, 1080);

@@ -20,6 +20,7 @@ public sealed class LevelCheckTests : IDisposable
         ["cover 70: it lies beyond the nest's aim"] = kit => kit.Spot(70, Shelter.None, 31, -21, 0),
         ["cover 70: it is high but hides only"] = kit => kit.Cover(70, CourtPieces.Wall with { Shelter = Shelter.High }, 0, -19),
         ["cover 70: it is low but hides only 0"] = kit => kit.Spot(70, Shelter.Low, 0, -19, 0),
+        ["of a thief who leans out"] = kit => kit.Mesh.Solid(new(9, 2, -5.5f), new(9, 4, 0.5f)),
         ["cover 41: it leads back to itself"] = kit => kit.OneWay(42, 41),
         ["of the running is in sight"] = kit => kit.Mesh.Solid(new(-4, 10, -25), new(36, 20, 1)),
     };

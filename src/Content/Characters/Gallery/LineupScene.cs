@@ -19,16 +19,14 @@ internal static class LineupScene
         camera.Add(new Camera { FieldOfView = 22.5f, Clear = CameraClear.Sky });
         root.AddChild("Warm light", new Vector3(1.2f, 2.2f, -3)).Add(new Light { Colour = new(2.6f, 1.9f, 1.2f), Range = 9 });
 
-        Figure fox = Figures.Mannequin("fox", "sack", Playing("hero"));
+        Figure fox = Figures.Mannequin("fox", "sack", Clips.Repeating("hero"));
         TossedCoin.GiveTo(fox);
         Stand(fox, -1.8f, 168);
-        Stand(Figures.Mannequin("owl", "rucksack", Playing("idle")), -.9f, 172);
-        Stand(Figures.Mannequin("hare", "basket", Playing("wave")), 0, 180);
-        Stand(Figures.Mannequin("moth", "piggy", Playing("laugh")), .88f, 192);
-        Stand(Figures.Sniper(machine: Playing("stand-guard")), 1.82f, 196);
+        Stand(Figures.Mannequin("owl", "rucksack", Clips.Repeating("idle")), -.9f, 172);
+        Stand(Figures.Mannequin("hare", "basket", Clips.Repeating("wave")), 0, 180);
+        Stand(Figures.Mannequin("moth", "piggy", Clips.Repeating("laugh")), .88f, 192);
+        Stand(Figures.Sniper(machine: Clips.Repeating("stand-guard")), 1.82f, 196);
         scene.Add(root);
-
-        static StateMachine Playing(string clip) => Sheet.Playing(Clips.Named(clip));
 
         void Stand(Figure figure, float across, float yaw) => root.AddChild(figure.Object).SetLocalPose(Vector3.UnitX * across, Rotations.Yaw(yaw));
     }

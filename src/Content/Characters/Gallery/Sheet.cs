@@ -30,16 +30,6 @@ internal sealed class Sheet
 
     public float Height => Width / Aspect;
 
-    /// <summary>A machine that plays one clip over and over.</summary>
-    public static StateMachine Playing(AnimClip clip)
-    {
-        var machine = new StateMachine(clip.Name);
-        MachineState state = machine.Base.Add(clip.Name, clip);
-        if (!clip.Loops)
-            state.To(state, .25f).After(1.25f);
-        return machine;
-    }
-
     public void Put(SceneObject thing, float across, float down, float yaw, float scale = 1)
     {
         Root.AddChild(thing).SetLocalPose(new Vector3(across, -down, 0), Rotations.Yaw(yaw));

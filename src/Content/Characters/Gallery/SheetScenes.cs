@@ -34,7 +34,7 @@ internal static class SheetScenes
             sheet.Picture($"mask_{look}", left + .85f, top + .95f, 150);
             sheet.Caption(look, left + .85f, top + 1.82f);
             string bag = Wardrobe.Bags.GetAt(index % Wardrobe.Bags.Count).Key;
-            sheet.Put(Figures.Mannequin(look, bag, Sheet.Playing(Clips.Named("idle"))).Object, left + 2.15f, top + 1.85f, index % 2 == 0 ? 205 : -35);
+            sheet.Put(Figures.Mannequin(look, bag, Clips.Repeating("idle")).Object, left + 2.15f, top + 1.85f, index % 2 == 0 ? 205 : -35);
         }
         return sheet;
     }
@@ -52,7 +52,7 @@ internal static class SheetScenes
         foreach ((int index, string look) in Wardrobe.Heads.Keys.Index())
         {
             string rifle = Wardrobe.Rifles.GetAt(index % Wardrobe.Rifles.Count).Key;
-            sheet.Put(Figures.Sniper(look, rifle, Sheet.Playing(Clips.Named(index % 2 == 0 ? "aim" : "stand-guard"))).Object, .8f + index * 2, 4.35f, 150);
+            sheet.Put(Figures.Sniper(look, rifle, Clips.Repeating(index % 2 == 0 ? "aim" : "stand-guard")).Object, .8f + index * 2, 4.35f, 150);
         }
         return sheet;
     }
@@ -70,7 +70,7 @@ internal static class SheetScenes
             for (int column = 0; column <= MomentsPerStrip; column++)
             {
                 float? moment = column == 0 ? null : (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1));
-                StateMachine machine = Sheet.Playing(new Exhibit(clip, moment));
+                StateMachine machine = Clips.Repeating(new Exhibit(clip, moment));
                 Figure figure = isTall ? Figures.Sniper(machine: machine) : Figures.Mannequin(MaskLooks[row], "sack", machine);
                 sheet.Put(figure.Object, .8f + column * 1.43f, floor, 120, isTall ? .8f : 1);
             }

@@ -15,6 +15,18 @@ public static class Clips
     public static KeyedClip Named(string name) =>
         All.GetValueOrDefault(name).Live() ?? throw new TableException($"content/figures/clips.txt: there is no clip \"{name}\"");
 
+    /// <summary>A machine that plays one clip over and over.</summary>
+    public static StateMachine Repeating(AnimClip clip)
+    {
+        var machine = new StateMachine(clip.Name);
+        MachineState state = machine.Base.Add(clip.Name, clip);
+        if (!clip.Loops)
+            state.To(state, .25f).After(1.25f);
+        return machine;
+    }
+
+    public static StateMachine Repeating(string name) => Repeating(Named(name));
+
     internal static OrderedDictionary<string, KeyedClip> Read(IEnumerable<Words> lines)
     {
         var keys = new OrderedDictionary<string, PoseKeys>();

@@ -6,7 +6,7 @@ namespace Content.Levels;
 public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 {
     private const float CrouchingHeight = 0.95f, StandingHeight = 1.2f;
-    private const float LeastHiddenLow = 0.6f, LeastHiddenHigh = 0.95f, LeastRunningSeen = 0.6f;
+    private const float LeastHiddenLow = 0.6f, LeastHiddenHigh = 0.95f, LeastSeenLeaning = 0.6f, LeastRunningSeen = 0.6f;
     private const float LongestRun = 26, FootingSlack = 0.2f;
     private const int Seats = 5, NoCover = 255, LeastWatched = 4;
 
@@ -112,6 +112,8 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
         var lean = cover.Position + Heading(cover.Facing + (cover.LeansRight ? 90 : -90)) * cover.LeanDistance;
         if (IsInside(lean + Up(0.6f), 0.1f) || !Nav.Sample(lean, 0.4f, out _))
             Fault(cover, "there is no room to lean out");
+        if (Seen(lean, StandingHeight) < LeastSeenLeaning)
+            Fault(cover, $"the nest sees only {Seen(lean, StandingHeight):P0} of a thief who leans out");
     }
 
     private void CheckCamera(CoverPlan cover)

@@ -40,7 +40,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         }
 
         var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
-        var near = Near(cover.Position, 12);
+        var near = Near(cover.Position, 13);
         cover.Camera = OverShoulder(cover, Bearing(ahead), near);
         ChooseLean(cover, ahead, [.. near.Except(kit.CameraShy)]);
     }
@@ -141,8 +141,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             var aside = Heading(cover.Facing + side * 90);
             for (float step = 0.7f; step < 4 && CanStand(cover.Position + aside * step, near); step += 0.15f)
             {
-                var chest = cover.Position + aside * (step - BodyRadius) + Up(0.45f);
-                if (!IsClear(near, chest, kit.Nest) || !IsClear(near, chest + aside * BodyRadius, kit.Nest))
+                if (!IsInSight(cover.Position + aside * step, aside))
                     continue;
                 float cost = step - (Vector3.Dot(aside, ahead) > 0 ? 0.35f : 0);
                 if (cost < least)
@@ -151,6 +150,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             }
         }
     }
+
+    private bool IsInSight(Vector3 feet, Vector3 across) =>
+        Row(5, -BodyRadius, BodyRadius).All(aside => Row(2, 0.45f, 1).All(height => IsClear(solids, feet + across * aside + Up(height), kit.Nest)));
 
     private bool CanStand(Vector3 place, Convex[] near) =>
         IsFree(near, place + Up(0.6f), 0.15f) && floors.Exists(floor => floor.Distance(place) < 0.1f);

@@ -68,12 +68,12 @@ internal static class ResultScreen
     private static Figure FigureOf(GamePlayer seat)
     {
         if (seat.isSniper)
-            return Figures.Sniper(machine: Characters.Sheet.Playing(Clips.Named("stand-guard")));
+            return Figures.Sniper(machine: Clips.Repeating("stand-guard"));
 
         bool free = seat.endState == GamePlayerEndState.Escaped;
         string clip = free ? seat.persona.index % 2 == 0 ? "dance" : "cheer" : seat.endState == GamePlayerEndState.Arrested ? "hands-up" : "sulk";
         string mask = Constants.FindMask(seat.persona.maskID)?.asset.Replace("Mask_", "") ?? Wardrobe.BareHead;
-        return Figures.Mannequin(mask, free ? "sack" : null, Characters.Sheet.Playing(Clips.Named(clip)));
+        return Figures.Mannequin(mask, free ? "sack" : null, Clips.Repeating(clip));
     }
 
     private static void AddCard(SceneObject cards, GamePlayer seat, RoundResult result, float across)

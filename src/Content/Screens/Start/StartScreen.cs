@@ -33,7 +33,7 @@ internal static class StartScreen
         (string Mask, string Bag, Gait Gait)[] crew = [("moth", "sack", Gait.Sprint), ("owl", "rucksack", Gait.Run), ("hare", "basket", Gait.Sprint), ("fox", "sack", Gait.Run)];
         foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
         {
-            Figure thief = Figures.Mannequin(mask, bag, Characters.Sheet.Playing(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
+            Figure thief = Figures.Mannequin(mask, bag, Clips.Repeating(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
             ridge.Stand(thief, -.5f + place * 1.05f, 103).Object.Get<Animator>()!.Speed = .5f + place * .023f;
         }
 

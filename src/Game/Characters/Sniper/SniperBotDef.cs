@@ -23,13 +23,7 @@ public class SniperBotDef : Constants.BotDef
     public float trapAggression;
     public float scopeAggression;
 
-    public override void Load(ParseCsv csv)
-    {
-        base.Load(csv);
-        csv.ReadAll(column => ReadCell(csv, column));
-    }
-
-    private void ReadCell(ParseCsv csv, string column)
+    protected override void ReadCell(ParseCsv csv, string column)
     {
         switch (column)
         {

@@ -15,13 +15,7 @@ public class ThiefBotDef : Constants.BotDef
     public float cheatStaminaMult = 1;
     public float cheatAdrenalineMult = 1;
 
-    public override void Load(ParseCsv csv)
-    {
-        base.Load(csv);
-        csv.ReadAll(column => ReadCell(csv, column));
-    }
-
-    private void ReadCell(ParseCsv csv, string column)
+    protected override void ReadCell(ParseCsv csv, string column)
     {
         switch (column)
         {

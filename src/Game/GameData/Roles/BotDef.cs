@@ -9,8 +9,8 @@ public static partial class Constants
         public int minLevel;
         public int maxLevel;
 
-        public virtual void Load(ParseCsv csv)
-        {
-        }
+        public virtual void Load(ParseCsv csv) => csv.ReadAll(column => ReadCell(csv, column));
+
+        protected virtual void ReadCell(ParseCsv csv, string column) => csv.Skip();
     }
 }
