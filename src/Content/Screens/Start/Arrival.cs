@@ -16,9 +16,6 @@ internal sealed class Arrival : Component
     {
         Mesh[] meshes = [.. Figure.GetAllInChildren<SkinnedRenderer>().SelectMany(skin => skin.Mesh!.Coarser.Prepend(skin.Mesh))];
         Figure.Active = false;
-
-        // The first picture of the place has the processor to itself.
-        yield return Wait.EndOfFrame;
         Task making = Task.Factory.StartNew(() => Array.ForEach(meshes, mesh => _ = mesh.Vertices), TaskCreationOptions.LongRunning);
         yield return Wait.Until(() => making.IsCompleted);
 

@@ -17,10 +17,11 @@ internal static class StartScreen
         canvas.AddLogo(Place.Top(0, 22, 560, 184));
         canvas.Add(new FE.FrontDoor { startsUp = true, opened = Open });
 
-        // The name is up at once; the place behind it takes a moment to build.
+        // The name is up at once, then the place. The figures come last: making them would take the processor from it.
         void Open()
         {
-            Chase().Enter(scene);
+            Ridge.Build().Enter(scene);
+            Tweens.After(Theme.Quick, () => Chase().Enter(scene), canvas);
             AddChoices(canvas);
             curtain.FadeTo(0, Theme.Slow).OnComplete(curtain.Object.Destroy);
         }
@@ -29,7 +30,7 @@ internal static class StartScreen
     /// <summary>Four thieves on the run, and the Warden's beam on the last sack.</summary>
     private static SceneObject Chase()
     {
-        SceneObject ridge = Ridge.Build();
+        var ridge = new SceneObject("Chase");
         (string Mask, string Bag, Gait Gait)[] crew = [("moth", "sack", Gait.Sprint), ("owl", "rucksack", Gait.Run), ("hare", "basket", Gait.Sprint), ("fox", "sack", Gait.Run)];
         foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
         {
