@@ -5,7 +5,7 @@ namespace Play;
 public sealed class RoundSeriesTests
 {
     [Fact]
-    public void A_series_of_rounds_is_free_of_errors_and_each_seed_gives_its_round_whatever_came_before()
+    public void ASeriesOfRoundsIsFreeOfErrorsAndEachSeedGivesItsRoundWhateverCameBefore()
     {
         List<JsonObject> first = Play(seed: 1, count: 4), second = Play(seed: 2, count: 3);
 

@@ -7,7 +7,7 @@ public sealed class BuiltInServerTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void The_player_is_found_again_and_made_anew_when_the_store_is_gone()
+    public void ThePlayerIsFoundAgainAndMadeAnewWhenTheStoreIsGone()
     {
         const string Name = "😀 \"Q\" \\ é";
         string uid;
@@ -34,7 +34,7 @@ public sealed class BuiltInServerTests : IDisposable
     }
 
     [Fact]
-    public void An_idle_link_makes_no_garbage()
+    public void AnIdleLinkMakesNoGarbage()
     {
         using GameClient client = Start();
         client.Stage.Run(3);

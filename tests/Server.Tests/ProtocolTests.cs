@@ -23,7 +23,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_gets_the_whole_record_and_afterwards_only_news()
+    public void ANewPlayerGetsTheWholeRecordAndAfterwardsOnlyNews()
     {
         var bob = new RawClient(server);
         JsonNode image = bob.Command("vq8new")["payload"]!;
@@ -42,7 +42,7 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("spend", "\"price\":\"1\"", "ERR_PARAM", "{}")]
     [InlineData("donate", "", "ERR_UNKNOWN", "{}")]
     [InlineData("stumble", "", "ERR_UNKNOWN", "{}")]
-    public void A_failed_command_is_undone_but_the_clients_own_values_are_kept(string command, string parameters, string error, string result)
+    public void AFailedCommandIsUndoneButTheClientsOwnValuesAreKept(string command, string parameters, string error, string result)
     {
         JsonNode reply = ann.Command(command, parameters, ""","profile":{"curEvt":4}""");
         Assert.Equal((error, $$"""{"profile":{"curEvt":4},"_custom":{{result}}}"""), (reply["error"].AsText(), News(reply)));
@@ -60,13 +60,13 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("\"device_1\":{\"sfxVolume\":7}", "\"device_1\":{\"sfxVolume\":1},")]
     [InlineData("\"devSettings\":{\"noTimeLimit\":1}", "\"devSettings\":{\"noTimeLimit\":0},")]
     [InlineData("\"gadget_9\":{\"amount\":5},\"reviews\":{\"$delete\":1}", "")]
-    public void What_a_client_may_not_write_goes_back_as_it_truly_is(string written, string returned) =>
+    public void WhatAClientMayNotWriteGoesBackAsItTrulyIs(string written, string returned) =>
         Assert.Equal($$$"""{{{{returned}}}"_custom":{}}""", News(ann.Command("vq8sync", sections: "," + written)));
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_repeated_request_never_acts_twice(bool serverRestarts)
+    public void ARepeatedRequestNeverActsTwice(bool serverRestarts)
     {
         string creation = ann.LastFrame;
         ann.Command("spend", "\"price\":3");
@@ -90,7 +90,7 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("clan", "5000001", "vq8sync", "ERR_TOKEN")]
     [InlineData("clan", "", "vq8new", "ERR_PARAM")]
     [InlineData("session", "1", "vq8sync", "ERR_PARAM")]
-    public void A_stranger_is_shown_nothing(string model, string uid, string command, string error)
+    public void AStrangerIsShownNothing(string model, string uid, string command, string error)
     {
         server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
         JsonNode reply = new RawClient(server) { Token = "guess" }.CommandOn(new RecordKey(model, uid), command);
@@ -98,7 +98,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void A_command_on_two_records_reaches_all_who_follow_either()
+    public void ACommandOnTwoRecordsReachesAllWhoFollowEither()
     {
         Assert.Equal("disbanded", ann.CommandOn(TestCommands.Clan, "vq8sync")["error"].AsText());
         server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
@@ -117,7 +117,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void A_write_that_dies_between_two_records_is_finished_at_the_next_start()
+    public void AWriteThatDiesBetweenTwoRecordsIsFinishedAtTheNextStart()
     {
         server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
         DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
@@ -132,7 +132,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_saved_has_not_happened_and_a_damaged_file_falls_back()
+    public void WhatCannotBeSavedHasNotHappenedAndADamagedFileFallsBack()
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
         Assert.Equal("ERR_UNKNOWN", ann.Command("spend", "\"price\":50")["error"].AsText());
@@ -147,7 +147,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void Pushes_are_merged_and_wait_with_the_tuning_for_the_end_of_a_round()
+    public void PushesAreMergedAndWaitWithTheTuningForTheEndOfARound()
     {
         ann.CommandOn(TuningRecord.Key, "vq8sync");
         ann.Peer.InRound = true;
@@ -172,7 +172,7 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("1E-05", "0.00001")]
     [InlineData("[3.0,true,null,-1e300]", "[3,1,\"\",-9000000000000000]")]
     [InlineData("{\"a\\\"\":\"\\/\",\"none\":null}", "{\"a\\\"\":\"/\"}")]
-    public void Replies_hold_only_what_the_client_can_read(string said, string heard)
+    public void RepliesHoldOnlyWhatTheClientCanRead(string said, string heard)
     {
         server.Receive(ann.Peer, ann.Frame("echo", $$"""{"say":{{said}}}"""));
         Assert.EndsWith($$$"""
@@ -188,14 +188,14 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("[1]", "ERR_PARAM")]
     [InlineData("{\"say\":[[[[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]]]}", "ERR_PARAM")]
     [InlineData("{\"say\":\"LONG\"}", "ERR_LIMIT")]
-    public void A_request_that_cannot_be_read_is_still_answered(string payload, string error)
+    public void ARequestThatCannotBeReadIsStillAnswered(string payload, string error)
     {
         Assert.Equal(error, ann.Send(ann.Frame("echo", payload.Replace("LONG", new string('x', 1001))))!["error"].AsText());
         Assert.Equal(100, Gold());
     }
 
     [Fact]
-    public void Who_sends_rubbish_or_too_much_is_cut_off_alone()
+    public void WhoSendsRubbishOrTooMuchIsCutOffAlone()
     {
         (RawClient noisy, RawClient hasty, RawClient chatty) = (new(server), new(server), new(server));
         noisy.Send("}{");
@@ -211,7 +211,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void The_older_of_two_devices_is_told_and_an_old_client_is_turned_away()
+    public void TheOlderOfTwoDevicesIsToldAndAnOldClientIsTurnedAway()
     {
         new RawClient(server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
         Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
@@ -220,7 +220,7 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void Who_moves_to_another_account_on_his_connection_is_its_newest_device()
+    public void WhoMovesToAnotherAccountOnHisConnectionIsItsNewestDevice()
     {
         var bob = new RawClient(server, device: "9999999999");
         bob.Command("vq8new");

@@ -29,7 +29,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_between_request_and_reply_makes_one_player_and_one_effect()
+    public void ACutBetweenRequestAndReplyMakesOnePlayerAndOneEffect()
     {
         line.CutsAt = reply => reply.Contains(line.Cuts switch { 0 => "vq8new", 1 => "on open faq", _ => "nothing more" });
         PlayUntil(() => client.User.lastSync != 0);
@@ -39,7 +39,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void Late_replies_and_dropped_connections_lose_nothing()
+    public void LateRepliesAndDroppedConnectionsLoseNothing()
     {
         PlayUntil(() => client.User.lastSync != 0);
         int replies = 0;
@@ -59,7 +59,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_is_killed_before_its_reply_arrives_remembers_having_acted()
+    public void AServerThatIsKilledBeforeItsReplyArrivesRemembersHavingActed()
     {
         PlayUntil(() => client.User.lastSync != 0);
         string uid = client.User.uniqueId;
@@ -76,7 +76,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void The_operator_publishes_tuning_and_calls_maintenance_by_files()
+    public void TheOperatorPublishesTuningAndCallsMaintenanceByFiles()
     {
         int signals = 0;
         client.Messenger.onTuningDataChanged += () => signals++;

@@ -22,14 +22,14 @@ public sealed class DatasetTests : LinkFixture
     [InlineData("\"17\":{\"old\":1}", "Added 17, Modified 17, Finish")]
     [InlineData("\"_custom\":{\"a\":1},\"n\":5,\"list\":[1]", "")]
     [InlineData("\"uid\":\"8\",\"profile\":{\"gold\":6}", "")]
-    public void Listeners_hear_what_a_payload_changed(string members, string notifications)
+    public void ListenersHearWhatAPayloadChanged(string members, string notifications)
     {
         Push(members);
         Assert.Equal(notifications, string.Join(", ", heard));
     }
 
     [Fact]
-    public void The_identity_is_kept_and_a_new_listener_is_told_everything()
+    public void TheIdentityIsKeptAndANewListenerIsToldEverything()
     {
         Assert.Equal(("7", "secret", "7:sec"), (Keychain.Get("uid"), Keychain.Get("token"), Dataset.userAssistId));
         Assert.True(user.GetSection("17") == user.GetSection("gadget") && user.GetSection("17")!.name == "gadget_17");
@@ -40,7 +40,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void Commands_go_one_at_a_time_and_carry_the_changes_made_before()
+    public void CommandsGoOneAtATimeAndCarryTheChangesMadeBefore()
     {
         Profile.Set("gold", 5.0);
         Profile.Set("k", [1, 2]);
@@ -59,7 +59,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void A_change_is_synced_by_itself_unless_syncing_is_paused()
+    public void AChangeIsSyncedByItselfUnlessSyncingIsPaused()
     {
         user.PauseSyncing();
         Profile.Set("title", true);
@@ -70,7 +70,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void A_push_behind_a_reply_is_not_overwritten_by_it()
+    public void APushBehindAReplyIsNotOverwrittenByIt()
     {
         user.Sync();
         Line.Say($$$$"""{"index":{{{{Read(Expect("vq8sync"))["index"]}}}},"payload":{"profile":{"gold":6}}}""");
@@ -80,7 +80,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void Values_are_read_as_the_kind_asked_for()
+    public void ValuesAreReadAsTheKindAskedFor()
     {
         Push(""" "profile":{"wide":4294967297,"n":42,"flag":true,"list":[1,"2",3.9,true],"map":{"1":1,"2":"2"},"odd":{"a":1,"b"}} """);
         (List<int> list, Dictionary<string, int> map, Dictionary<int, string> texts) = ([9], [], []);
@@ -94,7 +94,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void Switching_the_identity_empties_the_mirror_only_when_the_server_agrees()
+    public void SwitchingTheIdentityEmptiesTheMirrorOnlyWhenTheServerAgrees()
     {
         user.SetIdAndToken("8", "other", error => heard.Add(error!));
         Answer(Expect("vq8close"), error: "ERR_UNKNOWN");
@@ -110,7 +110,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void Another_device_is_reported_unless_the_device_limit_is_reached()
+    public void AnotherDeviceIsReportedUnlessTheDeviceLimitIsReached()
     {
         Messenger.onPlayingOnAnotherDevice += () => heard.Add("elsewhere");
         Push($"\"devhash\":\"{DeviceHelper.GetDeviceHash("")[..7]}\"");
@@ -123,7 +123,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void A_callback_that_throws_blocks_nothing()
+    public void ACallbackThatThrowsBlocksNothing()
     {
         user.onSectionChange += (_, _) => throw new InvalidOperationException();
         user.Execute("unwritable", _ => throw new FormatException(), null);
@@ -136,7 +136,7 @@ public sealed class DatasetTests : LinkFixture
     }
 
     [Fact]
-    public void A_channel_shakes_hands_and_delivers_chunks_in_order()
+    public void AChannelShakesHandsAndDeliversChunksInOrder()
     {
         WTChannel channel = WTChannel.CreateChannel(Messenger, "3", binary: false)!;
         channel.onTransmissionStarted += ours => heard.Add($"begin {ours}");

@@ -7,10 +7,10 @@ public sealed class MessengerTests : LinkFixture
     [Theory]
     [InlineData("""{"id":"mm","index":1,"payload":{"a":1}}""", "9f0eb568")]
     [InlineData("é", "d75ca10f")]
-    public void The_request_hash_is_the_start_of_a_salted_digest(string frame, string hash) => Assert.Equal(hash, ServerMessenger.GetRequestHash(frame));
+    public void TheRequestHashIsTheStartOfASaltedDigest(string frame, string hash) => Assert.Equal(hash, ServerMessenger.GetRequestHash(frame));
 
     [Fact]
-    public void Nothing_goes_before_the_session_and_then_all_by_priority()
+    public void NothingGoesBeforeTheSessionAndThenAllByPriority()
     {
         Messenger.Send("mm", """{"a":1}""", 35000, Hear);
         Messenger.Send("note", null, null);
@@ -28,7 +28,7 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Fact]
-    public void A_stalled_request_is_sent_again_byte_for_byte_and_answered_once()
+    public void AStalledRequestIsSentAgainByteForByteAndAnsweredOnce()
     {
         Welcome();
         Messenger.Send("buy", null, Hear);
@@ -49,7 +49,7 @@ public sealed class MessengerTests : LinkFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_session_that_is_lost_or_refused_is_asked_for_again(bool refused)
+    public void ASessionThatIsLostOrRefusedIsAskedForAgain(bool refused)
     {
         string frame = Expect("vq8session");
         if (refused)
@@ -68,7 +68,7 @@ public sealed class MessengerTests : LinkFixture
     [InlineData("""{"index":2,"ts":5,"payload":{"fullSync":1,"profile":{"gold":1""")]
     [InlineData("""{"index":2,"ts":5,"payload":{"name":"\uZZZZ"}}""")]
     [InlineData("""{"index":2,"ts":5,"payload":{"a":DEEP}}""")]
-    public void A_bad_frame_is_logged_and_dropped_and_the_next_one_works(string bad)
+    public void ABadFrameIsLoggedAndDroppedAndTheNextOneWorks(string bad)
     {
         Welcome();
         Messenger.Send("buy", null, Hear);
@@ -84,7 +84,7 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Fact]
-    public void Maintenance_waits_for_open_requests_and_ends_by_itself()
+    public void MaintenanceWaitsForOpenRequestsAndEndsByItself()
     {
         Messenger.onMaintenance += on => heard.Add($"maintenance {on}");
         Welcome();
@@ -109,7 +109,7 @@ public sealed class MessengerTests : LinkFixture
     [InlineData(null, "\"_custom\":{\"upgrade\":\"2.0.0\"}", "2.0.0")]
     [InlineData("ERR_DOWNGRADE_NEEDED", "\"_custom\":{\"upgrade\":\"3.0.0\"}", "3.0.0")]
     [InlineData("ERR_DOWNGRADE_NEEDED", "", "?")]
-    public void A_client_that_is_too_old_never_connects_again(string? error, string members, string required)
+    public void AClientThatIsTooOldNeverConnectsAgain(string? error, string members, string required)
     {
         Messenger.onUpgradeClient += () => heard.Add(Messenger.minimumRequiredVersion!);
         Answer(Expect("vq8session"), members, error);
@@ -120,7 +120,7 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Fact]
-    public void Pings_start_with_the_clock_and_figures_ride_on_one_request()
+    public void PingsStartWithTheClockAndFiguresRideOnOneRequest()
     {
         Messenger.clientStats = Services.Add<ClientStats>();
         Stage.Run(1);
@@ -139,7 +139,7 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Fact]
-    public void Log_lines_are_forwarded_once_and_only_so_many_wait()
+    public void LogLinesAreForwardedOnceAndOnlySoManyWait()
     {
         Services.Add<LogCollector>();
         for (int i = 0; i < 500; i++)

@@ -3,7 +3,7 @@ namespace Framework.Tests;
 public sealed class StubTests
 {
     [Fact]
-    public void The_stub_serves_a_dataset_from_the_preferences()
+    public void TheStubServesADatasetFromThePreferences()
     {
         using var stage = new TestStage();
         var stub = new StubConnection();

@@ -15,7 +15,7 @@ public sealed class CsvTests : IDisposable
     [InlineData("a,b\n\"line\nbreak\", é", "line\nbreak| é")]
     [InlineData("a,b\n\"open", "-|-")]
     [InlineData("", "-")]
-    public void Fields_are_typed_by_their_first_character(string table, string records)
+    public void FieldsAreTypedByTheirFirstCharacter(string table, string records)
     {
         List<string> read = [];
         Parse.CsvText(table, null, csv =>
@@ -28,7 +28,7 @@ public sealed class CsvTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_field_leaves_the_variable_alone() => Parse.CsvText("a,b,c\n-1.5,,true", null, csv =>
+    public void AnEmptyFieldLeavesTheVariableAlone() => Parse.CsvText("a,b,c\n-1.5,,true", null, csv =>
     {
         (float a, int b, bool c) = (1, 2, false);
         csv.Read(ref a);
@@ -38,7 +38,7 @@ public sealed class CsvTests : IDisposable
     });
 
     [Fact]
-    public void Tuning_replaces_cells_by_key_and_column()
+    public void TuningReplacesCellsByKeyAndColumn()
     {
         var tuning = new Dataset();
         tuning.SyncReply(Parse.Tree("""
@@ -52,7 +52,7 @@ public sealed class CsvTests : IDisposable
     }
 
     [Fact]
-    public void The_line_reader_fills_one_missing_cell_and_keeps_more()
+    public void TheLineReaderFillsOneMissingCellAndKeepsMore()
     {
         Assert.Equal(["1,x,y", "2,x,y", "3,z,-"], Lines(CSVReader.LoadFromString("a,b,c\n1,x,y\n2\n\n3,z")));
 
@@ -64,7 +64,7 @@ public sealed class CsvTests : IDisposable
     }
 
     [Fact]
-    public void What_the_writers_write_the_reader_reads()
+    public void WhatTheWritersWriteTheReaderReads()
     {
         const string Awkward = "say \"hi\", twice\nplease";
         var writer = new CSVWriter();

@@ -19,10 +19,10 @@ public sealed class ParseTests : IDisposable
     [InlineData("1 \"\\", "Int:1")]
     [InlineData("\"\\u00e9\\t\\\"\\\\\"", "Str:é\t\"\\")]
     [InlineData("\"\\ud83d\\ude00 😀 \\ud83d!\"", "Str:😀 😀 \uFFFD!")]
-    public void Text_becomes_a_tree(string text, string tree) => Assert.Equal(tree, Show(Parse.Tree(text)));
+    public void TextBecomesATree(string text, string tree) => Assert.Equal(tree, Show(Parse.Tree(text)));
 
     [Fact]
-    public void Nesting_without_end_stops_the_parse_and_not_the_process()
+    public void NestingWithoutEndStopsTheParseAndNotTheProcess()
     {
         int depth = 0;
         for (List<ParseNode> level = Parse.Tree(new string('[', 1_000_000)); level.Count > 0; level = level[0].List!)
@@ -31,7 +31,7 @@ public sealed class ParseTests : IDisposable
     }
 
     [Fact]
-    public void An_offset_counts_bytes() => Assert.Equal("Int:5", Show(Parse.Tree("éé 5", 4)));
+    public void AnOffsetCountsBytes() => Assert.Equal("Int:5", Show(Parse.Tree("éé 5", 4)));
 
     [Theory]
     [InlineData("2.9", 2, 2.9, "2.9", true, 0)]
@@ -42,7 +42,7 @@ public sealed class ParseTests : IDisposable
     [InlineData("[", 9, 9, "none", false, 0)]
     [InlineData("\"1e3\"", -1, 1000, "1e3", false, 1)]
     [InlineData("true", -1, double.NaN, "true", true, 2)]
-    public void A_token_converts_to_every_type(string text, int whole, double real, string asText, bool flag, int complaints)
+    public void ATokenConvertsToEveryType(string text, int whole, double real, string asText, bool flag, int complaints)
     {
         Parse.Text(text, (byte[] scratch, ref ParsePos end) =>
         {
@@ -56,7 +56,7 @@ public sealed class ParseTests : IDisposable
     }
 
     [Fact]
-    public void Skipping_passes_nested_groups_whole() => Parse.Text("{id: [1,[2]] 3} after", (byte[] scratch, ref ParsePos end) =>
+    public void SkippingPassesNestedGroupsWhole() => Parse.Text("{id: [1,[2]] 3} after", (byte[] scratch, ref ParsePos end) =>
     {
         ParseValue value = default;
         Parse.Token(ref value, scratch, ref end);
@@ -68,7 +68,7 @@ public sealed class ParseTests : IDisposable
     });
 
     [Fact]
-    public void Elements_of_other_kinds_take_up_an_index()
+    public void ElementsOfOtherKindsTakeUpAnIndex()
     {
         List<(int, int)> seen = [];
         ParseNode.IterateIntArray(Parse.Tree("1,\"x\",2"), (index, value) => seen.Add((index, value)));
@@ -84,10 +84,10 @@ public sealed class ParseTests : IDisposable
     [InlineData(null, "null")]
     [InlineData(true, "true")]
     [InlineData("\t\"\\é\u007f/😀", "\"\\t\\\"\\\\\\u00e9\\u007f/\\ud83d\\ude00\"")]
-    public void The_writer_spells_values(object? value, string text) => Assert.Equal(text, new Json().Value(value).ToString());
+    public void TheWriterSpellsValues(object? value, string text) => Assert.Equal(text, new Json().Value(value).ToString());
 
     [Fact]
-    public void The_writer_places_commas_at_any_depth()
+    public void TheWriterPlacesCommasAtAnyDepth()
     {
         var json = new Json();
         for (int i = 0; i < 100; i++)

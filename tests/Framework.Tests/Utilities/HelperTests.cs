@@ -7,7 +7,7 @@ public sealed class HelperTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_log_front_prefixes_and_stays_silent_where_it_should()
+    public void TheLogFrontPrefixesAndStaysSilentWhereItShould()
     {
         Debug.Infof("n={0}", 5);
         Debug.LogWarning(LogMode.Red, "careful");
@@ -19,7 +19,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void Among_equal_extremes_the_last_wins()
+    public void AmongEqualExtremesTheLastWins()
     {
         int[] quantities = [3, 7, 7, 2, 2];
         int[] places = [0, 1, 2, 3, 4];
@@ -28,7 +28,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void Arrays_are_replaced_when_they_change()
+    public void ArraysAreReplacedWhenTheyChange()
     {
         string?[] letters = ["a", null, "c"];
         Assert.Same(letters, ArrayEx.Remove(letters, "x"));
@@ -48,11 +48,11 @@ public sealed class HelperTests : IDisposable
     [InlineData("-blue/-red", true, "red")]
     [InlineData("", true, "x")]
     [InlineData("", false)]
-    public void A_filter_is_terms_of_alternatives(string filter, bool matches, params string[] texts) =>
+    public void AFilterIsTermsOfAlternatives(string filter, bool matches, params string[] texts) =>
         Assert.Equal(matches, StringFilterMethods.MatchesFilter(filter, texts));
 
     [Fact]
-    public void A_drained_bucket_refills_more_slowly()
+    public void ADrainedBucketRefillsMoreSlowly()
     {
         var bucket = new AdaptiveTokenBucket(10, 0.05f, 2);
         Assert.Equal(9, Enumerable.Range(0, 20).Count(_ => bucket.MaySend()));
@@ -63,7 +63,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void A_drawn_index_becomes_rarer_and_a_weightless_one_never_comes()
+    public void ADrawnIndexBecomesRarerAndAWeightlessOneNeverComes()
     {
         var random = new WeightedDecayRandom { weights = [1, 0, 1], redrawPenalty = 1, restoreSpeed = 0.01f };
         Assert.Equal([0, 2], new[] { random.Draw(), random.Draw() }.Order());
@@ -71,7 +71,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void A_deep_copy_shares_nothing_and_keeps_cycles()
+    public void ADeepCopySharesNothingAndKeepsCycles()
     {
         List<object> original = [new Dictionary<string, int[]> { ["a"] = [1] }];
         original.Add(original);
@@ -82,7 +82,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void Neighbours_are_listed_by_index()
+    public void NeighboursAreListedByIndex()
     {
         Spline[] members = [.. new[] { 0, 1, 2 }.Select(x => new SceneObject { Position = new Vector3(x, 0, 0) }.Add<Spline>())];
         int[] found = new int[3];
@@ -92,7 +92,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void A_spline_passes_through_its_points()
+    public void ASplinePassesThroughItsPoints()
     {
         Vector3[] corners = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)];
         Spline spline = stage.Add().Add(new Spline { points = [.. corners.Select(at => new SceneObject { Position = at })], startTime = 0.25f, speed = 10 });
@@ -102,7 +102,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void An_element_grows_about_its_pivot()
+    public void AnElementGrowsAboutItsPivot()
     {
         Element element = stage.Add().Add<Element>();
         element.SetWidth(120);
@@ -114,7 +114,7 @@ public sealed class HelperTests : IDisposable
     [InlineData(true, 0.1f, "begin end")]
     [InlineData(false, 0.1f, "tap")]
     [InlineData(false, 0.25f, "begin end")]
-    public void A_hold_reaches_the_target_of_the_topmost_proxy(bool instantaneous, float held, string heard)
+    public void AHoldReachesTheTargetOfTheTopmostProxy(bool instantaneous, float held, string heard)
     {
         var target = new HoldTarget();
         target.Expected = stage.Add().Add(new PointerAftertouch { instantaneous = instantaneous, target = target });

@@ -10,7 +10,7 @@ public sealed class NumberTests
     [InlineData(0.999f, 64)]
     [InlineData(600f, -424 * 64)]
     [InlineData(float.NaN, 0)]
-    public void A_float_is_packed_in_sixty_fourths(float value, int bits) => Assert.Equal((bits, bits / 64f), (((Fixed16)value).bits, (float)(Fixed16)value));
+    public void AFloatIsPackedInSixtyFourths(float value, int bits) => Assert.Equal((bits, bits / 64f), (((Fixed16)value).bits, (float)(Fixed16)value));
 
     [Theory]
     [InlineData(-1, '*', 64, -1)]
@@ -21,7 +21,7 @@ public sealed class NumberTests
     [InlineData(32767, '+', 1, -32768)]
     [InlineData(-96, '|', 0, 96)]
     [InlineData(-32768, '|', 0, -32768)]
-    public void Packed_arithmetic_wraps(short left, char operation, short right, short result)
+    public void PackedArithmeticWraps(short left, char operation, short right, short result)
     {
         (Fixed16 a, Fixed16 b) = (Fixed16.FromBits(left), Fixed16.FromBits(right));
         Assert.Equal(result, (operation switch { '*' => a * b, '/' => a / b, '+' => a + b, _ => Fixed16.Abs(a) }).bits);
@@ -33,11 +33,11 @@ public sealed class NumberTests
     [InlineData(4096, 4096 + 409, 4090)]
     [InlineData(123456, 2 * 4096 + 1234, 123400)]
     [InlineData(40950000, 4 * 4096 + 4095, 40950000)]
-    public void Health_keeps_its_leading_digits(int amount, short encoded, int decoded) =>
+    public void HealthKeepsItsLeadingDigits(int amount, short encoded, int decoded) =>
         Assert.Equal((encoded, decoded), (Health16.Encode(amount), Health16.Decode(encoded)));
 
     [Fact]
-    public void Every_peer_draws_the_same_numbers()
+    public void EveryPeerDrawsTheSameNumbers()
     {
         int seed = 0;
         Assert.Equal(0.76069f, PRandom.ZeroToOne(ref seed), 0.00001f);
@@ -46,7 +46,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void An_integer_draw_never_reaches_its_bound()
+    public void AnIntegerDrawNeverReachesItsBound()
     {
         // The next seed after this one is the largest there is.
         int seed = -1602984542;
@@ -59,6 +59,6 @@ public sealed class NumberTests
     [InlineData("1.0.40964", "1.0.50000", false, -1)]
     [InlineData("1.10", "1.2.7", false, 1)]
     [InlineData("1.x", "1.0", false, 0)]
-    public void Versions_compare_by_number(string first, string second, bool majorMinorOnly, int order) =>
+    public void VersionsCompareByNumber(string first, string second, bool majorMinorOnly, int order) =>
         Assert.Equal(order, BuildVersion.CompareVersions(first, second, majorMinorOnly));
 }

@@ -22,7 +22,7 @@ public sealed class PoolTests : ObjectPool, IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_last_parked_is_woken_and_placed_afresh()
+    public void TheLastParkedIsWokenAndPlacedAfresh()
     {
         this.WarmPool(template, 3);
         SceneObject first = this.InstantiatePooled(template);
@@ -35,7 +35,7 @@ public sealed class PoolTests : ObjectPool, IDisposable
     }
 
     [Fact]
-    public void A_second_return_destroys_and_the_dead_sleeper_is_replaced()
+    public void ASecondReturnDestroysAndTheDeadSleeperIsReplaced()
     {
         SceneObject instance = this.InstantiatePooled(template);
         this.DestroyPooled(instance);
@@ -45,7 +45,7 @@ public sealed class PoolTests : ObjectPool, IDisposable
     }
 
     [Fact]
-    public void A_timed_return_belongs_to_one_use_of_the_instance()
+    public void ATimedReturnBelongsToOneUseOfTheInstance()
     {
         SceneObject instance = this.InstantiatePooled(template, lifeTime: 1);
         this.DestroyPooled(instance);

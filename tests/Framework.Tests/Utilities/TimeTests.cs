@@ -9,7 +9,7 @@ public sealed class TimeTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_clock_stands_at_zero_until_the_server_sets_it_and_then_runs_on()
+    public void TheClockStandsAtZeroUntilTheServerSetsItAndThenRunsOn()
     {
         stage.Run(10);
         Assert.Equal((0, DateTime.UnixEpoch), (TimeHelper.now, TimeHelper.nowDT));
@@ -31,7 +31,7 @@ public sealed class TimeTests : IDisposable
     [InlineData("mon/2/1", "2017-04-10 00:00", 1440, 0)]
     [InlineData("22:00-02:00", "2030-01-01 23:00", 0, 1380)]
     [InlineData("local:8-9,10-12", "2030-01-01 11:30", 30, 1230)]
-    public void A_schedule_knows_its_windows(string text, string moment, int minutesLeft, int minutesToNextStart)
+    public void AScheduleKnowsItsWindows(string text, string moment, int minutesLeft, int minutesToNextStart)
     {
         ScheduleDef schedule = ScheduleDef.CreateFromString(text)!;
         var now = DateTime.Parse(moment, CultureInfo.InvariantCulture);
@@ -41,7 +41,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_day_is_daily_and_a_malformed_time_throws()
+    public void AnUnknownDayIsDailyAndAMalformedTimeThrows()
     {
         Assert.True(ScheduleDef.CreateFromString("xyz 10:00")!.entries[0].daily);
         Assert.Contains("invalid day specifier 'xyz'", Assert.Single(stage.TakeErrors()));

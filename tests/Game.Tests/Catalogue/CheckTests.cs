@@ -11,7 +11,7 @@ public sealed class CheckTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_shipped_data_has_no_fault()
+    public void TheShippedDataHasNoFault()
     {
         var report = new CheckReport();
         CatalogueCheck.Run(report);
@@ -21,7 +21,7 @@ public sealed class CheckTests : IDisposable
     }
 
     [Fact]
-    public void Nonsense_or_nothing_in_any_column_of_any_table_is_found_in_its_place()
+    public void NonsenseOrNothingInAnyColumnOfAnyTableIsFoundInItsPlace()
     {
         HashSet<string> broken = [];
         List<string> faults = [];
@@ -59,7 +59,7 @@ public sealed class CheckTests : IDisposable
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${1}", "the text takes 2 values and is given 1")]
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${0", "a brace opens or closes no placeholder")]
     [InlineData("text/gadget_description_text.csv", "[emp:radius]", "[emp:reach]", "nothing fills [emp:reach]")]
-    public void A_fault_is_told_with_its_place_and_reason(string path, string old, string text, string told)
+    public void AFaultIsToldWithItsPlaceAndReason(string path, string old, string text, string told)
     {
         using var data = new EditableData();
         data.Replace(path, old, text);

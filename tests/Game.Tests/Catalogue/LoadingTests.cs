@@ -9,7 +9,7 @@ public sealed class LoadingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_tables_load_without_texts_or_a_player_as_on_the_server()
+    public void TheTablesLoadWithoutTextsOrAPlayerAsOnTheServer()
     {
         Constants.Load();
 
@@ -19,7 +19,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_German_machine_reads_the_same_numbers()
+    public void AGermanMachineReadsTheSameNumbers()
     {
         (CultureInfo process, CultureInfo device) = (CultureInfo.CurrentCulture, DeviceFacts.Culture);
         try
@@ -34,7 +34,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_reload_keeps_gear_and_globals_but_not_the_thiefs_defaults()
+    public void AReloadKeepsGearAndGlobalsButNotTheThiefsDefaults()
     {
         using var data = new EditableData();
         GameData.StartOffline();
@@ -60,7 +60,7 @@ public sealed class LoadingTests : IDisposable
     [InlineData("area_effects", "DecoyExplosion", "blast_0", "LoadAreaEffects: hash collision detected")]
     [InlineData("game_globals", "thief_gadget_level_locks,\"0,2,4\"", "thief_gadget_level_locks,\"1,5\"", "found 2, required 3")]
     [InlineData("product_bundles", "rename,name_change", "rename,nothing", "Failed to retrieve commodity: 'nothing'")]
-    public void Bad_data_is_logged_and_the_load_goes_on(string table, string old, string text, string logged)
+    public void BadDataIsLoggedAndTheLoadGoesOn(string table, string old, string text, string logged)
     {
         using var data = new EditableData();
         data.Replace($"tables/{table}.csv", old, text);
@@ -75,7 +75,7 @@ public sealed class LoadingTests : IDisposable
     [InlineData("?")]
     [InlineData("")]
     [InlineData("-99999999999")]
-    public void No_column_of_any_table_can_stop_the_load(string nonsense)
+    public void NoColumnOfAnyTableCanStopTheLoad(string nonsense)
     {
         string[] tables = DataFiles.List("tables", "*.csv");
         Log.SetTakesStack(LogKind.Error, false);
@@ -101,7 +101,7 @@ public sealed class LoadingTests : IDisposable
     [InlineData("key,text\nA,\nB,goes on", "**** EMPTY FIELD - notify_text - A", 0)]
     [InlineData("key,text\nB,other", "@@@@ MISSING KEY - notify_text - A", 0)]
     [InlineData("key,text\nA,{0} and {1}", "{0} and {1}", 1)]
-    public void A_volume_always_answers(string volume, string expected, int errors)
+    public void AVolumeAlwaysAnswers(string volume, string expected, int errors)
     {
         using var data = new EditableData();
         data.Write("text/notify_text.csv", volume);
@@ -112,7 +112,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void Labels_take_their_texts_from_the_volumes_and_from_the_SDKs_table()
+    public void LabelsTakeTheirTextsFromTheVolumesAndFromTheSDKsTable()
     {
         stage.Add().Add(new L10n.TextBible { _translationCSV = "key,en,fr\r\nE_RATE_LIMITED,\"Wait, \"\"please\"\"\",Doucement\nBYE,Goodbye" });
         var labels = new SceneObject();

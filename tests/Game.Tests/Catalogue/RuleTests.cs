@@ -18,10 +18,10 @@ public sealed class RuleTests : IDisposable
     [InlineData("abc", 1099313834)]
     [InlineData("", 371857150)]
     [InlineData("abc\0def", 1099313834)]
-    public void Names_hash_alike_on_every_peer(string name, int hash) => Assert.Equal(hash, NameHash.Of(name));
+    public void NamesHashAlikeOnEveryPeer(string name, int hash) => Assert.Equal(hash, NameHash.Of(name));
 
     [Fact]
-    public void A_rank_is_the_highest_threshold_reached()
+    public void ARankIsTheHighestThresholdReached()
     {
         data.Write("tables/ranks.csv", "customers\n0\n10\n10\n25\n");
         Constants.LoadPlayerRanks();
@@ -35,7 +35,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(10, 25, 8)]
     [InlineData(14, 25, 10)]
     [InlineData(10, 120, 0)]
-    public void A_promotion_cuts_the_price_until_it_ends(int price, double percent, int paid)
+    public void APromotionCutsThePriceUntilItEnds(int price, double percent, int paid)
     {
         data.Replace("tables/product_bundles.csv", "rename,name_change,1,0,Vanity,Gold,50", $"rename,name_change,1,0,Vanity,Gold,{price}");
         data.Write("tables/product_bundle_promos.csv",
@@ -50,7 +50,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Money_and_progress_are_put_into_words()
+    public void MoneyAndProgressArePutIntoWords()
     {
         GameData.StartOffline();
 
@@ -66,7 +66,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Safes_carry_their_rules_on_and_are_chosen_by_rank()
+    public void SafesCarryTheirRulesOnAndAreChosenByRank()
     {
         data.Write("tables/purchased_safes_client.csv",
             "id,group,promised,type\nsafe_tin,a,0,Cash\nsafe_tin,b,1,Gold\nsafe_steel,c,,Mask\nsafe_steel,,,Gold");
@@ -81,7 +81,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Bots_are_chosen_by_rank_level_and_mode_and_masks_are_numbered_through_the_book()
+    public void BotsAreChosenByRankLevelAndModeAndMasksAreNumberedThroughTheBook()
     {
         Constants.Load();
 
@@ -93,7 +93,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Tokens_buy_levels_and_waiting_makes_a_buyout_cheaper()
+    public void TokensBuyLevelsAndWaitingMakesABuyoutCheaper()
     {
         Constants.Load();
         GadgetSeries series = Constants.Thief.gadgetSeries["t_shimmer"];
@@ -111,7 +111,7 @@ public sealed class RuleTests : IDisposable
     [InlineData("RPGGadgetData", "10-40/0.5", "[rpg:speed]", "40")]
     [InlineData("GroundhogGadgetData", "1.25", "[groundhog:speed&] [groundhog:drain]", "25 % [groundhog:drain]")]
     [InlineData("StatModifierGadgetData", "0.25", "{0} {1} {2} [areafx:dmg]", "0.25 25 75 [areafx:dmg]")]
-    public void A_gadget_describes_itself(string kind, string custom, string text, string expected)
+    public void AGadgetDescribesItself(string kind, string custom, string text, string expected)
     {
         data.Write("tables/trial.csv", $"class,pid,level,equip_cooldown,custom 1\n{kind},x,1,\"0:00:00\",\"{custom}\"");
 
@@ -119,7 +119,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void Mods_work_in_their_order_and_on_a_clone_alone()
+    public void ModsWorkInTheirOrderAndOnACloneAlone()
     {
         var rifle = new UpgradableRifle { baseDamage = 5, baseAmmoClip = 250, baseRecoil = 200 };
         UpgradableRifle own = rifle.Clone();

@@ -20,7 +20,7 @@ public sealed class TuningTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_new_tuning_changes_one_price_and_nothing_else()
+    public void ANewTuningChangesOnePriceAndNothingElse()
     {
         EnterFrontEnd();
         Dictionary<string, int> expected = Prices;
@@ -37,7 +37,7 @@ public sealed class TuningTests : IDisposable
     }
 
     [Fact]
-    public void A_bad_cell_loses_its_value_and_its_neighbours_are_tuned()
+    public void ABadCellLosesItsValueAndItsNeighboursAreTuned()
     {
         Publish("""
             {"rifles": {"index": "pid", "rows": {"r_1": {"base zoom": "far", "base fire rate": "0.25", "available": "FALSE"}}},

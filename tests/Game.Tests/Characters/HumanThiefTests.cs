@@ -12,7 +12,7 @@ public sealed class HumanThiefTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.12f, false)]
-    public void A_click_on_a_marker_sends_him_off_unless_it_ends_a_drag(float drag, bool leaves)
+    public void AClickOnAMarkerSendsHimOffUnlessItEndsADrag(float drag, bool leaves)
     {
         CoverMarker marker = Player.coverMarkers.First(each => each.shown);
         Vector2 pixel = Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
@@ -26,7 +26,7 @@ public sealed class HumanThiefTests : IDisposable
     }
 
     [Fact]
-    public void Holding_the_button_in_the_open_halts_him_for_a_taunt_and_a_swipe_dodges()
+    public void HoldingTheButtonInTheOpenHaltsHimForATauntAndASwipeDodges()
     {
         Thief thief = Player.thief;
         round.SetRunning(thief);

@@ -19,7 +19,7 @@ public sealed class ShotTests : IDisposable
     [InlineData(DamageType.BagShot, false)]
     [InlineData(DamageType.BagShot, true)]
     [InlineData(DamageType.BagShot, false, true)]
-    public void Body_head_and_bag_each_take_their_own_toll(DamageType part, bool running, bool inHeatView = false)
+    public void BodyHeadAndBagEachTakeTheirOwnToll(DamageType part, bool running, bool inHeatView = false)
     {
         Thief thief = round.First;
         thief.ShowHeat(inHeatView);
@@ -38,7 +38,7 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
-    public void A_dead_thief_leaves_his_money_to_the_next_who_comes_by()
+    public void ADeadThiefLeavesHisMoneyToTheNextWhoComesBy()
     {
         (Thief victim, Thief heir) = (round.First, round.Second);
         CoverPoint place = victim.coverPoint!;
@@ -56,7 +56,7 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
-    public void The_last_round_blocks_the_rifle_until_it_has_reloaded_by_itself()
+    public void TheLastRoundBlocksTheRifleUntilItHasReloadedByItself()
     {
         for (int shots = 0; shots < Sniper.rifle.ammoClip; shots++)
         {
@@ -76,7 +76,7 @@ public sealed class ShotTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_rocket_blurs_the_scope_for_its_time_unless_it_is_shot_down(bool shotDown)
+    public void ARocketBlursTheScopeForItsTimeUnlessItIsShotDown(bool shotDown)
     {
         QuietRound.Use(round.First, 0, "t_mosaic");
         round.Stage.Run(3);

@@ -15,7 +15,7 @@ public sealed class ThiefTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void A_blast_throws_him_down_and_he_gets_up_dazed_and_runs_for_cover()
+    public void ABlastThrowsHimDownAndHeGetsUpDazedAndRunsForCover()
     {
         round.SetRunning(Thief);
         Afflict(Thief, "sniffles_0");
@@ -39,7 +39,7 @@ public sealed class ThiefTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Frozen_shrunk_disguised_and_buried_he_comes_out_whole(bool knockedOut)
+    public void FrozenShrunkDisguisedAndBuriedHeComesOutWhole(bool knockedOut)
     {
         Thief.health = 10_000;
         Action[] ordeals =
@@ -62,7 +62,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void Digging_in_again_while_he_emerges_does_not_root_him_to_the_spot()
+    public void DiggingInAgainWhileHeEmergesDoesNotRootHimToTheSpot()
     {
         Use(Thief, 0, "t_burrow");
         Stage.RunUntil(() => Thief.isUsingGroundhog);
@@ -77,7 +77,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void He_runs_on_when_the_oil_lets_go_of_him_while_he_emerges()
+    public void HeRunsOnWhenTheOilLetsGoOfHimWhileHeEmerges()
     {
         round.SetRunning(Thief);
         Use(Thief, 0, "t_burrow");
@@ -90,7 +90,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_taunt_leaves_other_sounds_alone()
+    public void TheEndOfATauntLeavesOtherSoundsAlone()
     {
         AudioController audio = round.Game.audio;
         Thief.thiefController!.Taunt(true, false);
@@ -105,7 +105,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void Poison_slows_and_hurts_once_however_often_it_is_met_until_an_antidote_ends_it()
+    public void PoisonSlowsAndHurtsOnceHoweverOftenItIsMetUntilAnAntidoteEndsIt()
     {
         Afflict(Thief, "poison_0");
         Afflict(Thief, "poison_1");
@@ -121,7 +121,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void Flags_show_only_once_they_are_sent_and_a_flush_shows_them_all_again()
+    public void FlagsShowOnlyOnceTheyAreSentAndAFlushShowsThemAllAgain()
     {
         Thief.SetHandsUp(true);
         Thief.SetOffMeshLinkType(OffMeshLinkCurvesType.Vault1m);
@@ -144,7 +144,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void Calls_that_name_no_gadget_or_effect_are_logged_and_change_nothing()
+    public void CallsThatNameNoGadgetOrEffectAreLoggedAndChangeNothing()
     {
         Thief.rpcSetGadgetActive(new GadgetActivationData(15, true, GadgetActivationFlags.None, 0).ToBits(), 0);
         Thief.rpcSelectSurprise(0, 99);
@@ -156,7 +156,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void He_waits_in_panic_before_a_taken_cover_and_moves_in_when_it_is_left()
+    public void HeWaitsInPanicBeforeATakenCoverAndMovesInWhenItIsLeft()
     {
         CoverPoint taken = round.Second.coverPoint!;
         Send(Thief, taken);
@@ -171,7 +171,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_avoids_the_cover_that_another_wants_and_looks_beyond_those_that_have_fallen()
+    public void ABotAvoidsTheCoverThatAnotherWantsAndLooksBeyondThoseThatHaveFallen()
     {
         var bot = (ThiefBot)Thief.thiefController!;
         bot.SetThiefBotDef(new ThiefBotDef { destinationFuzz = 0 });
@@ -189,7 +189,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void An_exit_lets_out_no_more_than_it_has_room_for()
+    public void AnExitLetsOutNoMoreThanItHasRoomFor()
     {
         CoverPoint exit = CoverPoint.exits[0];
         exit.escapesRemaining = 1;
@@ -204,7 +204,7 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void Taunting_fills_the_adrenaline_that_a_sprint_spends_and_money_drips_only_outside_cover()
+    public void TauntingFillsTheAdrenalineThatASprintSpendsAndMoneyDripsOnlyOutsideCover()
     {
         int money = Thief.stolenMoney;
         Stage.Run(2);

@@ -13,7 +13,7 @@ public sealed class EveryGadgetTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void Each_spends_a_charge_cools_down_shows_its_effect_and_leaves_nothing_behind()
+    public void EachSpendsAChargeCoolsDownShowsItsEffectAndLeavesNothingBehind()
     {
         GameController.parameters.duration = float.MaxValue;
         (int pooled, int pawns) = (Game.lively.Count, Pawn.all.Count);
@@ -30,7 +30,7 @@ public sealed class EveryGadgetTests : IDisposable
     }
 
     [Fact]
-    public void A_laid_mine_takes_all_at_one_metre_three_quarters_at_three_half_at_five_and_nothing_underground()
+    public void ALaidMineTakesAllAtOneMetreThreeQuartersAtThreeHalfAtFiveAndNothingUnderground()
     {
         Thief[] crew = [.. Thief.thieves];
         QuietRound.Use(crew[3], 0, "t_burrow");

@@ -7,7 +7,7 @@ public sealed class CoverTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Walks_lead_through_gates_and_one_inactive_cover()
+    public void WalksLeadThroughGatesAndOneInactiveCover()
     {
         CoverPoint goal = Cover(1), beyond = Cover(2), third = Cover(3);
         CoverPoint gate = Cover(4, CoverType.Gate, goal);
@@ -23,7 +23,7 @@ public sealed class CoverTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_of_gates_is_skipped_and_reported_once()
+    public void ALoopOfGatesIsSkippedAndReportedOnce()
     {
         CoverPoint gate = Cover(1, CoverType.Gate);
         gate.destinations = [Cover(2, CoverType.Gate, gate)];

@@ -6,7 +6,7 @@ namespace Heist.Tests;
 public sealed class EjectionTests
 {
     [Fact]
-    public void Maintenance_ends_a_round_at_once_as_a_network_error()
+    public void MaintenanceEndsARoundAtOnceAsANetworkError()
     {
         Recipes.RegisterAll(typeof(ServiceTemplates).Assembly);
         using var stage = new TestStage();

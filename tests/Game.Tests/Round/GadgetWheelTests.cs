@@ -12,7 +12,7 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     void GadgetController.DeactivateGadget(int index) => wheel.DeactivateSlot(new GadgetActivationData { index = index }, 1);
 
     [Fact]
-    public void An_activation_travels_as_one_int_without_its_force()
+    public void AnActivationTravelsAsOneIntWithoutItsForce()
     {
         var data = new GadgetActivationData(2, true, GadgetActivationFlags.Additional, 0x5A, 0x1234);
         Assert.Equal(0x12345AC2, data.ToBits());
@@ -20,7 +20,7 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     }
 
     [Fact]
-    public void A_timeboxed_gadget_ends_by_itself_and_its_last_charge_starts_no_cooldown()
+    public void ATimeboxedGadgetEndsByItselfAndItsLastChargeStartsNoCooldown()
     {
         GadgetSlot slot = Fill(0, "t_bush", charges: 2);
         foreach (float coolDown in (float[])[slot.constData.coolDown, 0])
@@ -34,7 +34,7 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     }
 
     [Fact]
-    public void Ammunition_is_only_loaded_until_it_is_forced_even_on_a_disabled_wheel()
+    public void AmmunitionIsOnlyLoadedUntilItIsForcedEvenOnADisabledWheel()
     {
         GadgetSlot slot = Fill(0, "s_blast", charges: 3);
         Assert.Equal(3, Use(0)!.remainingCountToDisplay);
@@ -48,7 +48,7 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     [Theory]
     [InlineData(7, 7)]
     [InlineData(2, 4)]
-    public void Of_shared_cooldowns_the_longer_wins(float left, float expected)
+    public void OfSharedCooldownsTheLongerWins(float left, float expected)
     {
         GadgetSlot used = Fill(0, "t_fizz", charges: -1), sharing = Fill(1, "t_medkit", 1), apart = Fill(2, "t_decoy", 1);
         (used.constData.coolDown, used.constData.sharedCooldown, sharing.constData.sharedCooldown, apart.constData.sharedCooldown) = (4, 3, 1, 4);
@@ -59,7 +59,7 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     }
 
     [Fact]
-    public void A_surprise_shows_one_prize_until_that_is_used()
+    public void ASurpriseShowsOnePrizeUntilThatIsUsed()
     {
         GadgetSlot slot = Fill(0, "t_surprise", charges: 2);
         int picked = slot.SelectSurprise(-1);

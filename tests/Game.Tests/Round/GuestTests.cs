@@ -11,7 +11,7 @@ public sealed class GuestTests
     [Theory]
     [InlineData(1, ThiefFlags.PrepPotion)]
     [InlineData(2, ThiefFlags.Frozen)]
-    public void A_guest_sees_the_masters_round_and_finishes_it_when_the_master_is_gone(int seed, ThiefFlags leftWith)
+    public void AGuestSeesTheMastersRoundAndFinishesItWhenTheMasterIsGone(int seed, ThiefFlags leftWith)
     {
         List<(int Frame, RoomMessage Message)> tape;
         (int Health, int Uses, bool Escaped)[] onMaster;

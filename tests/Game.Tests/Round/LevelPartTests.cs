@@ -8,7 +8,7 @@ public sealed class LevelPartTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_throw_peaks_half_way_follows_its_target_and_reports_once()
+    public void AThrowPeaksHalfWayFollowsItsTargetAndReportsOnce()
     {
         SceneObject target = stage.Add();
         target.Position = new Vector3(20, 0, 0);
@@ -27,7 +27,7 @@ public sealed class LevelPartTests : IDisposable
     [InlineData("")]
     [InlineData("Sniper")]
     [InlineData("Thief")]
-    public void Switches_on_one_object_answer_to_their_own_names(string side)
+    public void SwitchesOnOneObjectAnswerToTheirOwnNames(string side)
     {
         SceneObject board = stage.Add();
         var switches = new Dictionary<string, ObjectSwitch> { [""] = new OffOn(), ["Sniper"] = new SniperOnOff(), ["Thief"] = new ThiefOnOff() };
@@ -44,7 +44,7 @@ public sealed class LevelPartTests : IDisposable
     }
 
     [Fact]
-    public void A_walker_follows_its_spline_as_fast_as_its_animation_moves_it()
+    public void AWalkerFollowsItsSplineAsFastAsItsAnimationMovesIt()
     {
         SceneObject from = stage.Add(), to = stage.Add();
         to.Position = new Vector3(100, 0, 0);
@@ -59,7 +59,7 @@ public sealed class LevelPartTests : IDisposable
     }
 
     [Fact]
-    public void A_zip_line_draws_a_tube_along_its_points()
+    public void AZipLineDrawsATubeAlongItsPoints()
     {
         SceneObject link = stage.Add();
         link.Add(new OffMeshLinkTweaks { _ziplinePoints = [Vector3.Zero, new(0, -1, 5), new(0, -1.5f, 10)] });
@@ -70,14 +70,14 @@ public sealed class LevelPartTests : IDisposable
     }
 
     [Fact]
-    public void A_hash_cache_refuses_what_it_has_and_everything_once_it_is_full()
+    public void AHashCacheRefusesWhatItHasAndEverythingOnceItIsFull()
     {
         var cache = new HashCache(stackalloc int[2]);
         Assert.Equal((true, false, true, false), (cache.Add(1), cache.Add(1), cache.Add(2), cache.Add(3)));
     }
 
     [Fact]
-    public void A_shake_dies_away_as_the_average_catches_up()
+    public void AShakeDiesAwayAsTheAverageCatchesUp()
     {
         var rattle = new Rattle { shakeAcceleration = new Vector3(3, 0, 0) };
         rattle.UpdateShake(0.25f, out bool first);

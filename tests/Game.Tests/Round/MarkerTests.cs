@@ -10,7 +10,7 @@ public sealed class MarkerTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void A_tapped_marker_raises_its_script_event()
+    public void ATappedMarkerRaisesItsScriptEvent()
     {
         Play(GameRole.Thief);
         SceneObject lever = round.Stage.Add();
@@ -21,7 +21,7 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void Money_with_a_marker_is_taken_by_a_tap_and_only_from_within_reach()
+    public void MoneyWithAMarkerIsTakenByATapAndOnlyFromWithinReach()
     {
         Play(GameRole.Thief);
         Thief thief = Player.thief, dropper = round.Thieves.First(other => other != thief);
@@ -45,7 +45,7 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void A_decoy_balloon_is_pointed_out_to_the_sniper_and_counts_when_it_is_shot_down()
+    public void ADecoyBalloonIsPointedOutToTheSniperAndCountsWhenItIsShotDown()
     {
         Play(GameRole.Sniper);
         SceneObject root = new("decoy"), balloon = root.AddChild("Balloon", Vector3.Up * 3);
@@ -70,7 +70,7 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_is_grabbed_only_while_a_defusor_is_there()
+    public void ThePictureIsGrabbedOnlyWhileADefusorIsThere()
     {
         Play(GameRole.Thief);
         Assert.False(GrabEffects.Instance!.Enabled);

@@ -14,7 +14,7 @@ public sealed class PawnTests : IDisposable
     [InlineData(DamageType.DiseaseDOT, 100, 0.6f, 0)]
     [InlineData(DamageType.BagShot, 25, 0, 60)]
     [InlineData(DamageType.Explosion, -1, 0, 0)]
-    public void The_owner_counts_a_proposed_hit_only_where_the_pawn_really_was(DamageType type, int damage, float off, int healthLeft)
+    public void TheOwnerCountsAProposedHitOnlyWhereThePawnReallyWas(DamageType type, int damage, float off, int healthLeft)
     {
         Pawn pawn = Make();
         pawn.positionHistory.Store(pawn.Object.Position + Vector3.UnitX * off, round.Controller.gameTimer);
@@ -23,7 +23,7 @@ public sealed class PawnTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_runs_on_along_its_last_heading_and_stops_when_its_owner_falls_silent()
+    public void ACopyRunsOnAlongItsLastHeadingAndStopsWhenItsOwnerFallsSilent()
     {
         Pawn original = Make(), copy = Make();
         original.Object.SetPose(new Vector3(5, 0, 0), Rotations.Yaw(-90));

@@ -7,7 +7,7 @@ public sealed class RoomGlueTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Events_wait_in_order_for_a_handler_while_the_room_lock_overtakes_them()
+    public void EventsWaitInOrderForAHandlerWhileTheRoomLockOvertakesThem()
     {
         NetworkController network = NetworkController.FindOrCreate();
         network.Connect(offline: true);
@@ -23,7 +23,7 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
-    public void A_load_without_a_level_is_refused_and_leaves_the_room_heard()
+    public void ALoadWithoutALevelIsRefusedAndLeavesTheRoomHeard()
     {
         NetworkController.FindOrCreate().LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash)]);
         stage.Step(2);
@@ -33,7 +33,7 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
-    public void The_vector_type_is_big_endian_and_a_short_one_leaves_what_follows()
+    public void TheVectorTypeIsBigEndianAndAShortOneLeavesWhatFollows()
     {
         using var stream = new MemoryStream();
         RoomTypeExtension.SerializeVector4(stream, new Vector4(1, -2, 0.5f, 1000));
@@ -46,7 +46,7 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
-    public void A_stranger_in_the_room_fails_the_roster_and_no_cookie_is_logged()
+    public void AStrangerInTheRoomFailsTheRosterAndNoCookieIsLogged()
     {
         RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = "ann";
         RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = 4711;

@@ -8,7 +8,7 @@ public sealed class RoundTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void Rounds_in_a_row_pass_all_states_and_leave_nothing_behind()
+    public void RoundsInARowPassAllStatesAndLeaveNothingBehind()
     {
         foreach (int seed in (int[])[1, 2, 3])
         {
@@ -26,7 +26,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void The_intro_waits_shows_three_views_and_sets_the_thieves_off_at_its_second_second()
+    public void TheIntroWaitsShowsThreeViewsAndSetsTheThievesOffAtItsSecondSecond()
     {
         SoloMatch.Start(TestRound.Order());
         round.RunUntil(GameState.Wait);
@@ -50,7 +50,7 @@ public sealed class RoundTests : IDisposable
     [Theory]
     [InlineData(GameRole.Thief, FE.Noteable.PlayedThiefRound, GamePlayerEndState.Arrested)]
     [InlineData(GameRole.Sniper, FE.Noteable.PlayedSniperRound, GamePlayerEndState.Escaped)]
-    public void Quitting_ends_the_round_at_once(GameRole role, FE.Noteable entry, GamePlayerEndState thievesEnd)
+    public void QuittingEndsTheRoundAtOnce(GameRole role, FE.Noteable entry, GamePlayerEndState thievesEnd)
     {
         round.Play(TestRound.Order(role)).Controller.QuitGame();
         round.RunUntil(GameState.Raze, 0.1f);
@@ -63,7 +63,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_room_ends_the_round_as_a_network_error()
+    public void ALostRoomEndsTheRoundAsANetworkError()
     {
         round.Play();
         RealtimeNetwork.LeaveRoom();
@@ -73,7 +73,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void A_snatched_camera_stands_still_and_goes_back_to_the_thief()
+    public void ASnatchedCameraStandsStillAndGoesBackToTheThief()
     {
         GameController controller = round.Play(TestRound.Order(GameRole.Thief)).Controller;
         SceneObject owner = controller.gameCameraOwner!, stand = round.Stage.Add();
@@ -89,7 +89,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void The_alarm_rings_through_the_intro_and_the_sirens_only_at_the_end()
+    public void TheAlarmRingsThroughTheIntroAndTheSirensOnlyAtTheEnd()
     {
         round.PlayStill();
         Assert.Equal((true, false), (IsHeard("alarm"), IsHeard("siren")));
@@ -104,7 +104,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void Jammers_stop_the_play_clock_and_when_it_runs_out_everybody_is_arrested()
+    public void JammersStopThePlayClockAndWhenItRunsOutEverybodyIsArrested()
     {
         GameController controller = round.PlayStill().Controller;
         GameController.parameters.duration = controller.gamePlayTimer + 16;
@@ -124,7 +124,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void A_faulty_peer_costs_one_log_line_for_each_fault_and_the_round_goes_on()
+    public void AFaultyPeerCostsOneLogLineForEachFaultAndTheRoundGoesOn()
     {
         GameController controller = round.Play().Controller;
         controller.sniper!.Enabled = false;
@@ -156,7 +156,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void A_cover_is_leased_to_one_pawn_at_a_time()
+    public void ACoverIsLeasedToOnePawnAtATime()
     {
         GameController controller = round.PlayStill().Controller;
         controller.AcquireLease(200, 7);
@@ -169,7 +169,7 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void A_cover_that_is_shot_away_sends_its_thief_to_the_nearest_other()
+    public void ACoverThatIsShotAwaySendsItsThiefToTheNearestOther()
     {
         round.Play(TestRound.Order() with { level = "court", outfit = TestRound.Unarmed });
         Destructible piece = Scenes.Find<Destructible>()!;

@@ -29,7 +29,7 @@ public sealed class ScriptTests : IDisposable
     [InlineData("x: unbound", null)]
     [InlineData("x: Link LinkCount", null)]
     [InlineData("OnSignal: { x: value }  x: 1  ) x: 2", 1L)]
-    public void Expressions_have_their_values(string script, object? expected) => Assert.Equal(expected, Run(script).GetVariable("x").value);
+    public void ExpressionsHaveTheirValues(string script, object? expected) => Assert.Equal(expected, Run(script).GetVariable("x").value);
 
     [Theory]
     [InlineData("1 +")]
@@ -39,7 +39,7 @@ public sealed class ScriptTests : IDisposable
     [InlineData("SetBool \"open\" yes")]
     [InlineData("Recycle none")]
     [InlineData("loop: { Do loop }  Do loop")]
-    public void A_fault_ends_its_own_event_and_no_other(string fault)
+    public void AFaultEndsItsOwnEventAndNoOther(string fault)
     {
         Scriptable script = Run($"Bad: {{ x: 1  ({fault})  x: 2 }}  Good: {{ x: x + value }}");
         script.ScriptEvent("Bad");
@@ -50,7 +50,7 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
-    public void A_task_waits_in_the_time_of_its_object()
+    public void ATaskWaitsInTheTimeOfItsObject()
     {
         Scriptable script = Run("x: 0  StartCoroutine { x: 1  WaitForSeconds 2  x: 2 }");
         script.timeScale = 0;
@@ -63,7 +63,7 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
-    public void A_pooled_script_has_its_net_id_from_its_first_use()
+    public void APooledScriptHasItsNetIdFromItsFirstUse()
     {
         Scriptable script;
         using (new SpawnBlock { NetID = unchecked((short)0x8005) }.Apply())

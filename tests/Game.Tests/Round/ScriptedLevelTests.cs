@@ -49,7 +49,7 @@ public sealed class ScriptedLevelTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void A_door_opens_for_a_thief_closes_and_does_it_again()
+    public void ADoorOpensForAThiefClosesAndDoesItAgain()
     {
         Thief thief = round.PlayStill().Thieves[0];
         var door = new SceneObject("door") { Layer = Layers.Triggers, LocalPosition = new Vector3(-30, 0, 14) };
@@ -86,7 +86,7 @@ public sealed class ScriptedLevelTests : IDisposable
     }
 
     [Fact]
-    public void Every_command_and_operator_runs()
+    public void EveryCommandAndOperatorRuns()
     {
         string[] words = Everything.Split([' ', '\n', '(', ')']);
         Assert.Empty(Scriptable.CommandNames.Concat(["+", "-", "*", "/", "%", "=", "<=", ">="]).Except(words));
@@ -123,7 +123,7 @@ public sealed class ScriptedLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_thief_trigger_repeats_while_an_object_trigger_waits_for_its_object_to_leave()
+    public void AThiefTriggerRepeatsWhileAnObjectTriggerWaitsForItsObjectToLeave()
     {
         Thief thief = round.PlayStill().Thieves[0];
         SceneObject spot = round.Stage.Add();
@@ -146,7 +146,7 @@ public sealed class ScriptedLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_shortcut_carries_the_first_thief_who_arrives_to_its_cover()
+    public void AShortcutCarriesTheFirstThiefWhoArrivesToItsCover()
     {
         round.PlayStill();
         SceneObject lift = round.Stage.Add();

@@ -12,7 +12,7 @@ public sealed class TrapTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void A_mine_takes_all_at_one_metre_half_at_five_and_nothing_underground()
+    public void AMineTakesAllAtOneMetreHalfAtFiveAndNothingUnderground()
     {
         Constants.AreaEffectDef mine = Constants.areaEffects[NameHash.Of("mine_0")];
         mine.triggerRadius = mine.effectRadius;
@@ -32,7 +32,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void A_trap_can_be_defused_only_while_it_arms_and_then_fires_on_who_stands_in_it()
+    public void ATrapCanBeDefusedOnlyWhileItArmsAndThenFiresOnWhoStandsInIt()
     {
         SniperTrap defused = Lay("s_mine", Away), trap = Lay("s_mine", TestRound.Spot(0));
         defused.Defuse();
@@ -49,7 +49,7 @@ public sealed class TrapTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_immune_thief_fires_a_trap_only_when_the_immunity_ends_inside_it(bool stays)
+    public void AnImmuneThiefFiresATrapOnlyWhenTheImmunityEndsInsideIt(bool stays)
     {
         Thief thief = Thieves[0];
         thief.SetThiefFlags(ThiefFlags.TrapImmune, true);
@@ -65,7 +65,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void A_thief_on_tiptoes_fires_a_trap_by_standing_still_and_so_uses_it_up()
+    public void AThiefOnTiptoesFiresATrapByStandingStillAndSoUsesItUp()
     {
         SniperTrap trap = Lay("s_timebomb", TestRound.Spot(0) - Thieves[0].Object.Forward * 0.5f);
         Thieves[0].SetTipToe(true);
@@ -85,7 +85,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void Bombs_of_one_kind_explode_as_one_when_their_time_is_up()
+    public void BombsOfOneKindExplodeAsOneWhenTheirTimeIsUp()
     {
         Thief thief = Thieves[0];
         thief.health = thief.maxHealth = 1000;
@@ -100,7 +100,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void A_motion_bomb_waits_for_a_still_thief_and_two_friends_can_share_its_defusing()
+    public void AMotionBombWaitsForAStillThiefAndTwoFriendsCanShareItsDefusing()
     {
         BombDetonator bomb = Thieves[0].detonator!;
         Stick("motion");
@@ -119,7 +119,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void Dropped_traps_fall_on_different_covers_can_be_shot_down_and_arm_after_landing()
+    public void DroppedTrapsFallOnDifferentCoversCanBeShotDownAndArmAfterLanding()
     {
         var gadget = (ParachuteGadgetData)Constants.FindGadget("s_airdrop", 0)!;
         (gadget.numLaunched, gadget.betweenCovers) = (3, false);
@@ -147,7 +147,7 @@ public sealed class TrapTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_goes_to_the_next_thief_and_not_to_the_one_who_laid_it()
+    public void AGiftGoesToTheNextThiefAndNotToTheOneWhoLaidIt()
     {
         var block = new SpawnBlock { NetID = 9, ItemLevel = 1, Link = Thieves[0] };
         SceneObject gift = round.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), block);
@@ -163,7 +163,7 @@ public sealed class TrapTests : IDisposable
     [Theory]
     [InlineData("t_jammer")]
     [InlineData("t_decoy")]
-    public void What_a_thief_puts_up_can_be_shot_or_goes_by_itself(string id)
+    public void WhatAThiefPutsUpCanBeShotOrGoesByItself(string id)
     {
         GadgetData gadget = Constants.FindGadget(id, 0)!;
         object[] data = id == "t_decoy" ? [50, 3f, 1, "mask_1"] : [3f, 1];

@@ -13,7 +13,7 @@ public sealed class TwoPeerTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void The_barriers_wait_for_the_guest_and_one_who_stops_answering_is_handed_to_a_bot()
+    public void TheBarriersWaitForTheGuestAndOneWhoStopsAnsweringIsHandedToABot()
     {
         Join();
         round.Stage.Run(3);
@@ -37,7 +37,7 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
-    public void A_connection_changes_to_the_mode_that_was_last_asked_for()
+    public void AConnectionChangesToTheModeThatWasLastAskedFor()
     {
         foreach (bool offline in (bool[])[false, true, false])
         {

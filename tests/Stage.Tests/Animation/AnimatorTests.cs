@@ -8,7 +8,7 @@ public sealed class AnimatorTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_long_step_loses_no_event_and_carries_its_rest_into_the_next_state()
+    public void ALongStepLosesNoEventAndCarriesItsRestIntoTheNextState()
     {
         var machine = new StateMachine("chain");
         MachineState once = machine.Base.Add("once", new AnimClip("once", 1).Calls(0, "Hear", "start").Calls(1, "Hear", "end"));
@@ -25,7 +25,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_trigger_waits_for_its_transition_and_activation_forgets_everything()
+    public void ATriggerWaitsForItsTransitionAndActivationForgetsEverything()
     {
         StateMachine machine = new StateMachine("gate").Trigger("go").Bool("open").Int("choice", -1);
         MachineState closed = machine.Base.Add("closed");
@@ -53,7 +53,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Behaviours_leave_then_enter_and_what_they_set_steers_at_once()
+    public void BehavioursLeaveThenEnterAndWhatTheySetSteersAtOnce()
     {
         StateMachine machine = new StateMachine("pick").Int("choice");
         MachineState fork = machine.Base.Add("fork").With(() => new Chooser(heard));
@@ -68,7 +68,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Own_events_and_overrides_concern_one_animator()
+    public void OwnEventsAndOverridesConcernOneAnimator()
     {
         var plain = new AnimClip("plain", 1);
         AnimClip fancy = new AnimClip("fancy", 2).Calls(1.5f, "Hear", "fancy");
@@ -92,7 +92,7 @@ public sealed class AnimatorTests : IDisposable
     [InlineData("+-+", .1f, "shown")]
     [InlineData("+--+", .5f, "shown hidden shown")]
     [InlineData("-++", .5f, "shown")]
-    public void A_panel_reports_each_way_that_it_ends(string orders, float pause, string expected)
+    public void APanelReportsEachWayThatItEnds(string orders, float pause, string expected)
     {
         foreach (bool byTriggers in (bool[])[false, true])
         {
@@ -118,7 +118,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_panel_that_crawls_is_brought_to_its_end()
+    public void APanelThatCrawlsIsBroughtToItsEnd()
     {
         Animator animator = MountPanel(new Panel { ShowsWhenActivated = true });
         stage.Run(1);

@@ -26,7 +26,7 @@ public sealed class RoomTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void An_offline_room_answers_inside_every_call()
+    public void AnOfflineRoomAnswersInsideEveryCall()
     {
         Assert.Equal(1, Assert.Single(RealtimeNetwork.Players).ActorNumber);
 
@@ -40,7 +40,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_transport_connecting_fails()
+    public void WithoutATransportConnectingFails()
     {
         RealtimeNetwork.Connect("1");
         Assert.False(RealtimeNetwork.JoinRoom("bank"));
@@ -48,7 +48,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void A_spawned_object_knows_id_owner_and_data_when_it_is_created()
+    public void ASpawnedObjectKnowsIdOwnerAndDataWhenItIsCreated()
     {
         GoOffline();
         Assert.Equal("1001 True 7", Spawn().SeenAtCreation);
@@ -60,7 +60,7 @@ public sealed class RoomTests : IDisposable
     [InlineData(RoomTargets.AllViaServer, 1)]
     [InlineData(RoomTargets.Master, 1)]
     [InlineData(RoomTargets.Others, 0)]
-    public void Offline_calls_run_at_once_also_on_inactive_objects(RoomTargets targets, int calls)
+    public void OfflineCallsRunAtOnceAlsoOnInactiveObjects(RoomTargets targets, int calls)
     {
         GoOffline();
         var walker = Spawn();
@@ -70,7 +70,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void Unmarked_methods_wrong_arguments_and_dead_objects_get_no_call()
+    public void UnmarkedMethodsWrongArgumentsAndDeadObjectsGetNoCall()
     {
         GoOffline();
         var walker = Spawn();
@@ -85,7 +85,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void Messages_wait_in_order_while_dispatch_is_paused()
+    public void MessagesWaitInOrderWhileDispatchIsPaused()
     {
         var wire = JoinAsSecond();
         var codes = new List<byte>();
@@ -100,7 +100,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void State_flows_from_the_owner_only()
+    public void StateFlowsFromTheOwnerOnly()
     {
         var wire = JoinAsSecond();
         Spawn().Speed = 3;
@@ -117,7 +117,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void A_leaving_master_takes_its_own_objects_and_leaves_those_of_the_room()
+    public void ALeavingMasterTakesItsOwnObjectsAndLeavesThoseOfTheRoom()
     {
         var wire = JoinAsSecond();
         Deliver(wire, RemoteSpawn(1001, owner: 1), RemoteSpawn(1002, RoomView.RoomOwner), new RoomMessage.Handover(1002, 1) { Sender = 1 });

@@ -11,7 +11,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Preferences_and_keys_outlive_the_run()
+    public void PreferencesAndKeysOutliveTheRun()
     {
         using (new TestStage(folder: folder))
         {
@@ -31,7 +31,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("", 1, 0)]
     [InlineData("{\"Ints\":{\"n\":", 2, 1)]
     [InlineData("{\"Ints\":null}", 3, 2)]
-    public void A_damaged_file_is_set_aside_and_the_one_before_it_is_read(string damage, int writes, int recovered)
+    public void ADamagedFileIsSetAsideAndTheOneBeforeItIsRead(string damage, int writes, int recovered)
     {
         for (int n = 1; n <= writes; n++)
         {
@@ -52,7 +52,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi", FetchOutcome.Success, "hi")]
     [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n", FetchOutcome.StatusError, "")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncut", FetchOutcome.NetworkFailure, "")]
-    public void A_fetch_tells_a_refusal_from_a_broken_line(string answer, FetchOutcome outcome, string text)
+    public void AFetchTellsARefusalFromABrokenLine(string answer, FetchOutcome outcome, string text)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
