@@ -57,8 +57,8 @@ internal sealed class Words
 
     public Vector3 Centimetres() => new Vector3(Number(), Number(), Number()) * ModelSpace.Centimetre;
 
-    public Color Colour(string text) => text is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)
-        ? Color.Hex(text)
+    public Colour Colour(string text) => text is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)
+        ? Stage.Colour.Hex(text)
         : throw Fault($"\"{text}\" is no colour");
 
     public Dyes Dyes() => new(Colour(Next()), Colour(Next()), Colour(Next()));

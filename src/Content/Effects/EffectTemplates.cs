@@ -26,8 +26,8 @@ internal static partial class EffectTemplates
         // The trace is stretched along z from where the bullet struck back to the rifle.
         Add("BulletTrace", trace =>
         {
-            Thread(trace, Color.Hex("#FFE2A8"), width: .2f, seconds: .3f);
-            Thread(trace, Color.Hex("#9FB0E860"), width: .1f, seconds: 1.3f);
+            Thread(trace, Colour.Hex("#FFE2A8"), width: .2f, seconds: .3f);
+            Thread(trace, Colour.Hex("#9FB0E860"), width: .1f, seconds: 1.3f);
         });
         Add("MuzzleFlash", flash =>
         {
@@ -60,7 +60,7 @@ internal static partial class EffectTemplates
         Add("FootDust", step => step.Puffs(Dust.Faint(.3f), 2, size: .24f, speed: .9f, seconds: .5f).Up(80, .05f));
     }
 
-    private static void Thread(SceneObject trace, Color colour, float width, float seconds)
+    private static void Thread(SceneObject trace, Colour colour, float width, float seconds)
     {
         SceneObject thread = trace.AddChild("Thread");
         thread.Add(new LineRenderer { InWorldSpace = false, Points = [Vector3.Zero, Vector3.UnitZ], Colour = colour, Width = width });

@@ -123,7 +123,7 @@ internal static class Emitters
         public Particles Streaming(float rate, float seconds = float.MaxValue) => emitter.With(it => (it.Rate, it.Duration) = (rate, seconds));
     }
 
-    private static void Band(MeshBuilder builder, Color colour, float farRadius, float farHeight)
+    private static void Band(MeshBuilder builder, Colour colour, float farRadius, float farHeight)
     {
         const int Segments = 48;
         builder.BeginPiece();
@@ -132,7 +132,7 @@ internal static class Emitters
         {
             Vector3 outwards = Rotations.Yaw(360f * i / Segments) * Vector3.UnitZ;
             builder.AddVertex(outwards, Vector3.UnitY, colour.Shaded(colour.A).WithAlpha(1));
-            builder.AddVertex(outwards * farRadius + Vector3.UnitY * farHeight, Vector3.UnitY, Color.Black);
+            builder.AddVertex(outwards * farRadius + Vector3.UnitY * farHeight, Vector3.UnitY, Colour.Black);
         }
         for (int i = 0; i < Segments; i++)
         {

@@ -8,7 +8,7 @@ internal sealed class Flourish : Component
     private float age;
     private Vector3 restPlace, restScale;
     private Quaternion restTurn;
-    private Color restColour;
+    private Colour restColour;
     private Light? lamp;
     private Renderer? shown;
 
@@ -41,7 +41,7 @@ internal sealed class Flourish : Component
     {
         (restPlace, restTurn, restScale) = (Object.LocalPosition, Object.LocalRotation, Object.LocalScale);
         (lamp, shown) = (Object.Get<Light>(), Object.Get<Renderer>());
-        restColour = (shown as Glow).Live()?.Colour ?? (shown as LineRenderer).Live()?.Colour ?? Color.White;
+        restColour = (shown as Glow).Live()?.Colour ?? (shown as LineRenderer).Live()?.Colour ?? Colour.White;
     }
 
     protected override void OnEnable()
@@ -75,7 +75,7 @@ internal sealed class Flourish : Component
         lamp.Live()?.Intensity = strength;
         lamp.Live()?.Enabled = strength > Unseen;
         shown.Live()?.Enabled = strength > Unseen;
-        Color colour = restColour.WithAlpha(restColour.A * strength);
+        Colour colour = restColour.WithAlpha(restColour.A * strength);
         (shown as Glow).Live()?.Colour = colour;
         (shown as LineRenderer).Live()?.Colour = colour;
         (shown as MeshRenderer).Live()?.Properties.Set(ColourId, colour);

@@ -23,7 +23,7 @@ internal static class Glyphs
         Resources.Register("Glyphs/Cloud", () => Texture.Painted(2 * Pixels, 2 * Pixels, at => PaintCloud(at * 2 - Vector2.One)));
     }
 
-    private static Color PaintCloud(Vector2 p)
+    private static Colour PaintCloud(Vector2 p)
     {
         (float shade, float alpha) = (.6f, 0);
         foreach ((Vector2 centre, float radius) in Lobes)
@@ -32,14 +32,14 @@ internal static class Glyphs
             float lit = Maths.Clamp01(.5f + (radius - Vector2.Distance(p, centre + new Vector2(-.2f, .34f) * radius)) * 9);
             (shade, alpha) = (float.Lerp(shade, float.Lerp(.62f, .95f, lit), inside), MathF.Max(alpha, inside));
         }
-        return new Color(shade, shade, shade, alpha);
+        return new Colour(shade, shade, shade, alpha);
     }
 
-    private static Color Paint(float distance)
+    private static Colour Paint(float distance)
     {
         const float Pixel = 2f / Pixels;
         float white = float.Lerp(.1f, 1, Maths.Clamp01(.5f - distance / Pixel));
-        return new Color(white, white, white, Maths.Clamp01(.5f - (distance - Rim) / Pixel));
+        return new Colour(white, white, white, Maths.Clamp01(.5f - (distance - Rim) / Pixel));
     }
 
     /// <summary>How far a point of the square from -1 to 1 lies outside the sign.</summary>

@@ -1,8 +1,8 @@
 namespace Content.Effects;
 
-internal readonly record struct Tint(Color Light, Color Deep)
+internal readonly record struct Tint(Colour Light, Colour Deep)
 {
-    public Tint(string light, string deep) : this(Color.Hex(light), Color.Hex(deep))
+    public Tint(string light, string deep) : this(Colour.Hex(light), Colour.Hex(deep))
     {
     }
 

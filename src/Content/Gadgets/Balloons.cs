@@ -64,7 +64,7 @@ internal static class Balloons
             Connected = root.Add(new Body { IsKinematic = true }), Anchor = -Vector3.UnitY, ConnectedAnchor = Vector3.UnitY * .3f,
             MaxDistance = StringLength, Spring = 30, Damper = 1.5f,
         });
-        gadget.line = root.Add(new LineRenderer { Luminous = false, Width = .025f, Colour = Color.Hex(Cream) });
+        gadget.line = root.Add(new LineRenderer { Luminous = false, Width = .025f, Colour = Colour.Hex(Cream) });
         balloon.Ring(tint.Faint(.6f), 1.6f, 4.2f, seconds: 1).Streaming(1.2f);
 
         SceneObject burst = balloon.Hidden("Burst");

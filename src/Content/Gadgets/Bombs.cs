@@ -45,7 +45,7 @@ internal static class Bombs
         MeshRenderer model = bomb.Popping().Model(name, build, Perch);
         model.Object.Add(new Flourish { Period = Tick, Roll = Flourish.Wave(Tick, -12, 12) });
         model.Object.Beacon(Tints.Danger, Vector3.Zero, radius: .75f, Tick);
-        bomb.Add(new BombAttachment { bombMesh = model, bombColor = [Color.White, new Color(1.8f, .5f, .4f)] });
+        bomb.Add(new BombAttachment { bombMesh = model, bombColor = [Colour.White, new Colour(1.8f, .5f, .4f)] });
         return bomb;
     }
 }

@@ -45,7 +45,7 @@ internal static class Decoys
     /// <summary>White, for the decoy's quality to tint.</summary>
     private static void Key(MeshBuilder mesh)
     {
-        mesh.Paint(Color.White, .95f, emission: .15f).Tube([Vector3.Zero, new(0, 0, -.26f)], .03f);
+        mesh.Paint(Colour.White, .95f, emission: .15f).Tube([Vector3.Zero, new(0, 0, -.26f)], .03f);
         foreach (float side in (float[])[-1, 1])
             mesh.Tube([.. Around(12, .09f).Append(Vector3.UnitZ * .09f).Select(point => point + new Vector3(side * .11f, 0, -.3f))], .028f);
     }

@@ -10,8 +10,8 @@ internal static class Disguises
     [Template("BushGadget")]
     private static SceneObject Bush() => WholeBody("Bush", Tints.Leaf, height: 1.4f, "step-grass", mesh =>
     {
-        mesh.Paint("#2F7A5E").LeafBall(new(0, .52f, 0), .6f, seed: 3, Color.Hex("#6CC58A"));
-        mesh.Paint("#2F7A5E").LeafBall(new(.05f, 1.02f, -.04f), .42f, seed: 8, Color.Hex("#6CC58A"));
+        mesh.Paint("#2F7A5E").LeafBall(new(0, .52f, 0), .6f, seed: 3, Colour.Hex("#6CC58A"));
+        mesh.Paint("#2F7A5E").LeafBall(new(.05f, 1.02f, -.04f), .42f, seed: 8, Colour.Hex("#6CC58A"));
         foreach (Vector3 berry in Around(7, .6f, .62f))
             mesh.Paint("#FF8FA3", .5f).Ball(berry + Vector3.UnitY * MathF.Sin(berry.X * 9) * .2f, .05f, 8);
         mesh.Peephole(new(0, .98f, .41f));
@@ -48,7 +48,7 @@ internal static class Disguises
             (.46f, 1.26f), (.42f, 1.3f), (0, 1.26f));
         foreach (float side in (float[])[-1, 1])
             mesh.Tube([new(side * .46f, .72f, 0), new(side * .64f, .86f, 0), new(side * .62f, 1.08f, 0), new(side * .38f, 1.12f, 0)], .04f);
-        mesh.Paint("#2F7A5E").LeafBall(new(0, 1.36f, 0), .28f, seed: 5, Color.Hex("#FF8FA3"));
+        mesh.Paint("#2F7A5E").LeafBall(new(0, 1.36f, 0), .28f, seed: 5, Colour.Hex("#FF8FA3"));
         mesh.Peephole(new(0, .88f, .46f));
     });
 

@@ -45,7 +45,7 @@ internal static class LooksScene
             skin => skin.Material = new Material(Shader.Heat).Set("heat", 0.35f),
             skin => skin.Material = new Material(Shader.Frozen),
             skin => skin.Material = new Material(Shader.Cloak).Set("_Distortion", 1),
-            skin => skin.Properties.Set("_TintColour", Color.Green),
+            skin => skin.Properties.Set("_TintColour", Colour.Green),
         ];
         for (int i = 0; i < looks.Length; i++)
         {
@@ -62,22 +62,22 @@ internal static class LooksScene
         {
             At(root, new SceneObject($"{shape}"), (int)shape, 1.9f, 1).Add(new Particles
             {
-                Shape = shape, Loops = true, Rate = 8, Speed = 0.5f, Size = 0.3f, Spin = (-90, 90), Colour = Color.Hex("#FFC845"),
+                Shape = shape, Loops = true, Rate = 8, Speed = 0.5f, Size = 0.3f, Spin = (-90, 90), Colour = Colour.Hex("#FFC845"),
                 Texture = shape == SpriteShape.Picture ? Resources.StandIn<Texture>() : null,
             });
         }
 
         var spot = At(root, new SceneObject("Aim"), 4.5f, 0.2f, -1.2f);
         spot.Add(new Light { Colour = new(2.4f, 0.2f, 0.2f), Range = 1.6f });
-        spot.Add(new Glow { Radius = 0.45f, Colour = Color.Hex("#FF3040E0") });
-        spot.Add(new LineRenderer { InWorldSpace = false, Points = [Vector3.Zero, new(9, 5, 4)], Width = 0.04f, Colour = Color.Hex("#FF3040") });
+        spot.Add(new Glow { Radius = 0.45f, Colour = Colour.Hex("#FF3040E0") });
+        spot.Add(new LineRenderer { InWorldSpace = false, Points = [Vector3.Zero, new(9, 5, 4)], Width = 0.04f, Colour = Colour.Hex("#FF3040") });
     }
 
     private static void AddStandIns(SceneObject root)
     {
         At(root, new SceneObject("Trap"), 1.5f, 0, -1.2f).Add(new MeshRenderer
         {
-            Mesh = Resources.StandIn<Mesh>(), Material = new Material(Shader.World).Set("_OutlineWidth", 0.004f).Set("_OutlineColour", Color.White),
+            Mesh = Resources.StandIn<Mesh>(), Material = new Material(Shader.World).Set("_OutlineWidth", 0.004f).Set("_OutlineColour", Colour.White),
         });
     }
 

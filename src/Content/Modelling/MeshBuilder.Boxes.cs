@@ -61,7 +61,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    private int SlabRing(Vector3 centre, Vector3 half, float inset, float drop, float slant, Color colour)
+    private int SlabRing(Vector3 centre, Vector3 half, float inset, float drop, float slant, Colour colour)
     {
         int first = VertexCount;
         for (int i = 0; i < 4; i++)

@@ -47,7 +47,7 @@ public sealed partial class MeshBuilder
     /// <summary>Corners that turn less than about 40 degrees shade as a curve.</summary>
     private static Vector3 Softened(Vector2 normal, Vector2 neighbour) => new(Vector2.Dot(normal, neighbour) > 0.75f ? normal + neighbour : normal, 0);
 
-    private int Cap(Vector2[] points, List<int> triangles, float z, Vector3 normal, Color colour)
+    private int Cap(Vector2[] points, List<int> triangles, float z, Vector3 normal, Colour colour)
     {
         int first = VertexCount;
         foreach (var point in points)

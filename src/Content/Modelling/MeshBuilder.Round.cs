@@ -114,7 +114,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A bush or the crown of a tree: a lumpy ball in the current paint, set with leaves that lighten towards a second colour.</summary>
-    public void LeafBall(Vector3 centre, float radius, int seed, Color light)
+    public void LeafBall(Vector3 centre, float radius, int seed, Colour light)
     {
         float Lump(Vector3 d) => 1 + 0.07f * MathF.Sin(d.X * 7 + seed) * MathF.Sin(d.Y * 8 + seed * 2) * MathF.Sin(d.Z * 7.5f + seed * 3)
             + 0.045f * MathF.Sin(d.X * 17 + seed) * MathF.Sin(d.Y * 15) * MathF.Sin(d.Z * 16);
@@ -135,13 +135,13 @@ public sealed partial class MeshBuilder
             var outward = new Vector3(cos * ring, y, sin * ring);
             var side = Vector3.Normalize(Vector3.Cross(outward, new(Maths.Hash(i, seed) - 0.5f, 1, Maths.Hash(i, seed, 2) - 0.5f)));
             float size = 0.124f * radius * (0.8f + 0.6f * Maths.Hash(i, 7, seed)) / MathF.Pow(share, radius > 1 ? 0.2f : 0.36f);
-            var colour = Color.Lerp(Colour, light, Maths.Hash(i, seed, 9) * 0.75f).Shaded(float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
+            var colour = Colour.Lerp(Colour, light, Maths.Hash(i, seed, 9) * 0.75f).Shaded(float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
             Leaf(centre + outward * radius * Lump(outward), outward, side, size, 0.15f * radius, colour);
         }
     }
 
     /// <summary>One leaf lying on a surface, its tip lifted; it joins the piece that was begun last.</summary>
-    public void Leaf(Vector3 at, Vector3 outward, Vector3 side, float size, float lift, Color colour)
+    public void Leaf(Vector3 at, Vector3 outward, Vector3 side, float size, float lift, Colour colour)
     {
         var up = Vector3.Normalize(Vector3.Cross(side, outward));
         int tip = AddVertex(at - up * size * 1.2f + outward * lift, outward + up * 0.5f, colour.Shaded(1.15f));
@@ -162,7 +162,7 @@ public sealed partial class MeshBuilder
         return Math.Min(full, Math.Max(Math.Max(least, round), (int)MathF.Round(full * share)));
     }
 
-    private void LatheRing(Vector3 centre, int segments, float from, float to, Vector2 point, Vector2 normal, Color colour)
+    private void LatheRing(Vector3 centre, int segments, float from, float to, Vector2 point, Vector2 normal, Colour colour)
     {
         for (int i = 0; i <= segments; i++)
         {
@@ -171,7 +171,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    private void TubeCap(int ring, int segments, Vector3 end, Vector3 before, float radius, Color colour)
+    private void TubeCap(int ring, int segments, Vector3 end, Vector3 before, float radius, Colour colour)
     {
         var outward = Vector3.Normalize(end - before);
         int tip = AddVertex(end + outward * radius * 0.35f, outward, colour);

@@ -13,7 +13,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public Model Model { get; } = new();
     public Detail Detail { get; } = detail;
     public Matrix4x4 Transform { get; private set; } = Matrix4x4.Identity;
-    public Color Colour { get; set; } = new(0.53f, 0.53f, 0.53f, 1);
+    public Colour Colour { get; set; } = new(0.53f, 0.53f, 0.53f, 1);
 
     /// <summary>A value made by <see cref="Stage.Surface"/>.</summary>
     public uint Surface { get; set; }
@@ -72,23 +72,23 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         return new MeshData([.. Model.Vertices], [.. Model.Indices]);
     }
 
-    public MeshBuilder Paint(Color colour, float gloss = 0.1f, float emission = 0, float halo = 0)
+    public MeshBuilder Paint(Colour colour, float gloss = 0.1f, float emission = 0, float halo = 0)
     {
         Colour = colour.WithAlpha(1);
         Surface = Stage.Surface.Solid(gloss, emission, halo);
         return this;
     }
 
-    public MeshBuilder Paint(string hex, float gloss = 0.1f, float emission = 0, float halo = 0) => Paint(Color.Hex(hex), gloss, emission, halo);
+    public MeshBuilder Paint(string hex, float gloss = 0.1f, float emission = 0, float halo = 0) => Paint(Colour.Hex(hex), gloss, emission, halo);
 
     /// <summary>Paint for whatever is walked on or lies flat on the ground.</summary>
-    public MeshBuilder PaintFloor(Color colour, float gloss = 0.1f)
+    public MeshBuilder PaintFloor(Colour colour, float gloss = 0.1f)
     {
         Paint(colour).Surface = Stage.Surface.Floor(gloss);
         return this;
     }
 
-    public MeshBuilder PaintFloor(string hex, float gloss = 0.1f) => PaintFloor(Color.Hex(hex), gloss);
+    public MeshBuilder PaintFloor(string hex, float gloss = 0.1f) => PaintFloor(Colour.Hex(hex), gloss);
 
     /// <summary>Moves and turns (in degrees) what is built until the answer is disposed of, or until <see cref="Pop"/>.</summary>
     public Frame At(Vector3 position, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) => With(
@@ -119,7 +119,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
 
     public int AddVertex(Vector3 position, Vector3 normal) => AddVertex(position, normal, Colour);
 
-    public int AddVertex(Vector3 position, Vector3 normal, Color colour) => AddVertex(position, normal, Vertex.Pack(colour));
+    public int AddVertex(Vector3 position, Vector3 normal, Colour colour) => AddVertex(position, normal, Vertex.Pack(colour));
 
     public void Triangle(int a, int b, int c)
     {
@@ -171,10 +171,10 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public void Lamp(Vector3 position, Vector3 colour, float range, float cone = 0) =>
         Model.Lamps.Add(new Lamp(ToModel(position), colour, range, cone));
 
-    public void Glow(Vector3 position, float radius, Color colour, float strength) =>
+    public void Glow(Vector3 position, float radius, Colour colour, float strength) =>
         Model.Glows.Add(new GlowSpot(ToModel(position), radius, colour.WithAlpha(strength), Group));
 
-    public void Beam(Vector3 from, Vector3 to, float fromRadius, float toRadius, Color colour, float strength, bool fades = true) =>
+    public void Beam(Vector3 from, Vector3 to, float fromRadius, float toRadius, Colour colour, float strength, bool fades = true) =>
         Model.Beams.Add(new GlowBeam(ToModel(from), ToModel(to), fromRadius, toRadius, colour.WithAlpha(strength), fades));
 
     /// <summary>A solid without triangles, for what is neither box nor lathe.</summary>
@@ -188,7 +188,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     }
 
     /// <summary>Starts a piece and draws its jittered colour; false when no triangles are wanted.</summary>
-    private bool Begin(out Color colour)
+    private bool Begin(out Colour colour)
     {
         colour = Jitter > 0 ? Colour.Shaded(1 + (Maths.Hash(++jitterSeed, 17) - 0.5f) * 2 * Jitter) : Colour;
         if (Detail == Detail.None)

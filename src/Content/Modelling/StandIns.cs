@@ -6,7 +6,7 @@ internal static class StandIns
     private const int Checks = 4;
     private const float Side = 0.5f;
 
-    private static readonly Color Pink = Color.Hex("#FF33D9");
+    private static readonly Colour Pink = Colour.Hex("#FF33D9");
 
     [Recipes]
     private static void Register()

@@ -41,7 +41,7 @@ internal static class GearTemplates
                 Size = (0.09f, 0.13f),
                 Spin = (-360, 360),
                 Gravity = 5,
-                Colour = Color.Hex("#FFCB47"),
+                Colour = Colour.Hex("#FFCB47"),
             }),
             _moneyShower = Resources.TryLoad<SceneObject>("MoneyBurst"),
         });

@@ -55,7 +55,7 @@ internal static class SniperTemplates
         shooter.nearMissFoley = Named("near-miss");
         shooter.laser = root.AddChild("Laser").Add(new LineRenderer
         {
-            Points = [Vector3.Zero, Vector3.Zero], Width = 0.03f, Colour = Color.Hex("#FF3B4E").WithAlpha(0.8f),
+            Points = [Vector3.Zero, Vector3.Zero], Width = 0.03f, Colour = Colour.Hex("#FF3B4E").WithAlpha(0.8f),
         });
         shooter.body = figure.Object.Add(new SniperBody { muzzle = figure.Muzzle!, flashTemplate = Resources.TryLoad<SceneObject>("MuzzleFlash") });
         root.Add<RoomView>();
@@ -68,7 +68,7 @@ internal static class SniperTemplates
     {
         const int Sides = 48;
         const float Lift = 0.08f;
-        Color colour = Color.Hex("#FF4A4A");
+        Colour colour = Colour.Hex("#FF4A4A");
         var ring = new SceneObject("Trap ring") { Layer = Layers.Effects };
         ring.Add(new LineRenderer
         {

@@ -38,19 +38,19 @@ internal static class RoundAssets
 
     private static void AddMaterials(GameAssets assets)
     {
-        Texture blot = Texture.Painted(64, 64, at => new Color(0, 0, 0.03f, 0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))));
+        Texture blot = Texture.Painted(64, 64, at => new Colour(0, 0, 0.03f, 0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))));
         assets.blobShadowMaterial = new Material(Shader.Blended) { MainTexture = blot };
         assets.threeDeeMarkerMaterial = Resources.Load<Material>("ThreeDeeMarkers")!;
         assets.heatmapMaterial = new Material(Shader.Heat);
         assets.frozenThiefMaterial = new Material(Shader.Frozen);
-        assets.ziplineMaterial = new Material(Shader.Blended).Set("_Color", Color.Hex("#1A2038"));
-        assets.damageColor = Color.Hex("#FFF4E0");
-        assets.headshotColor = Color.Hex("#FF5A6A");
-        assets.poisonDamageColor = Color.Hex("#9BE564");
-        assets.diseaseDamageColor = Color.Hex("#C8E06A");
-        assets.caltropDamageColor = Color.Hex("#FF9A6B");
-        assets.soCloseColor = Color.Hex("#BFD4FF");
-        assets.bagHitColor = Color.Hex("#FFC94A");
+        assets.ziplineMaterial = new Material(Shader.Blended).Set("_Color", Colour.Hex("#1A2038"));
+        assets.damageColor = Colour.Hex("#FFF4E0");
+        assets.headshotColor = Colour.Hex("#FF5A6A");
+        assets.poisonDamageColor = Colour.Hex("#9BE564");
+        assets.diseaseDamageColor = Colour.Hex("#C8E06A");
+        assets.caltropDamageColor = Colour.Hex("#FF9A6B");
+        assets.soCloseColor = Colour.Hex("#BFD4FF");
+        assets.bagHitColor = Colour.Hex("#FFC94A");
     }
 
     private static void AddEffects(GameAssets assets)

@@ -26,10 +26,10 @@ public static class UIHelpers
     public static Rect GetScreenRect(this Element rectTransform, Camera? camera) =>
         camera == null ? rectTransform.ScreenRect : Flatten(EncloseCorners(rectTransform, camera));
 
-    public static string ToRGBAString(this Color color)
+    public static string ToRGBAString(this Colour colour)
     {
         Debug.LogWarning("UIHelpers.ToRGBAString is deprecated: it truncates the channels.");
-        return $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}{(int)(color.A * 255):X2}";
+        return $"#{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}{(int)(colour.A * 255):X2}";
     }
 
     public static void SetLayerRecursively(this SceneObject go, int layer) => go.SetLayerOfTree(layer);

@@ -67,10 +67,10 @@ public static partial class Debug
 
     public static void Break() => DevConsole.Break();
 
-    public static void DrawLine(Vector3 start, Vector3 end, Color? colour = null, float duration = 0, bool depthTest = true) =>
+    public static void DrawLine(Vector3 start, Vector3 end, Colour? colour = null, float duration = 0, bool depthTest = true) =>
         DevConsole.DrawLine(start, end, colour, duration, depthTest);
 
-    public static void DrawRay(Vector3 start, Vector3 dir, Color colour, float duration = 0, bool depthTest = true) =>
+    public static void DrawRay(Vector3 start, Vector3 dir, Colour colour, float duration = 0, bool depthTest = true) =>
         DevConsole.DrawRay(start, dir, colour, duration, depthTest);
 
     private static void WriteInfo(string text, Mortal? context)

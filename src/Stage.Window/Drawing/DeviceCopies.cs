@@ -133,7 +133,7 @@ internal sealed class DeviceCopies : IDisposable
             Version = texture.Version;
             Buffer = new FrameBuffer(texture.Width, texture.Height, [PixelLayout.Colour]);
             Buffer.Bind();
-            RenderState.Clear(Color.Clear, depth: false);
+            RenderState.Clear(Colour.Clear, depth: false);
         }
 
         public FrameBuffer Buffer { get; }

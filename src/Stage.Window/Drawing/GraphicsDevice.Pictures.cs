@@ -133,8 +133,8 @@ internal sealed partial class GraphicsDevice
         painter.WarmUp(Traits);
         meshes.WarmUp();
         var samples = new SpriteBatch(picture);
-        samples.Add(default, 1, Color.White, SpriteShape.Puff);
-        samples.Add(default, 1, Color.White, SpriteShape.Glow);
+        samples.Add(default, 1, Colour.White, SpriteShape.Puff);
+        samples.Add(default, 1, Colour.White, SpriteShape.Glow);
         sprites.Draw(samples, 1, Traits);
     }
 

@@ -150,7 +150,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         {
             screenIsStale = false;
             screen.Bind();
-            RenderState.Clear(Color.Black, depth: false);
+            RenderState.Clear(Colour.Black, depth: false);
         }
         target.Bind(area);
     }

@@ -13,7 +13,7 @@ internal sealed class SkyPainter(Workshop workshop)
     private readonly Mesh dome = Dome(), moon = Mesh.Quad();
 
     /// <summary>The horizon as the shaders' quick grade shows it.</summary>
-    public static Color GroundColour(Atmosphere air)
+    public static Colour GroundColour(Atmosphere air)
     {
         float Graded(float colour)
         {
@@ -21,7 +21,7 @@ internal sealed class SkyPainter(Workshop workshop)
             return (0.1374f + root * (-0.1955f + root * (3.2161f + 7.5511f * root))) / (1 + root * root * (3.4309f + 7.3993f * root));
         }
 
-        return new Color(Graded(air.SkyHorizon.R), Graded(air.SkyHorizon.G), Graded(air.SkyHorizon.B));
+        return new Colour(Graded(air.SkyHorizon.R), Graded(air.SkyHorizon.G), Graded(air.SkyHorizon.B));
     }
 
     public void Draw(Atmosphere air, ShaderTraits traits)
@@ -52,7 +52,7 @@ internal sealed class SkyPainter(Workshop workshop)
         {
             var direction = Direction(Maths.Hash(star, 1), 0.1f + 0.85f * Maths.Hash(star, 2) * Maths.Hash(star, 3));
             float size = 1 + MathF.Pow(Maths.Hash(star, 4), 6);
-            var colour = Color.Lerp(Color.White, Color.Hex("#9FB8FF"), Maths.Hash(star, 5)).Shaded(0.45f + 0.5f * Maths.Hash(star, 6));
+            var colour = Colour.Lerp(Colour.White, Colour.Hex("#9FB8FF"), Maths.Hash(star, 5)).Shaded(0.45f + 0.5f * Maths.Hash(star, 6));
             foreach (var corner in (Vector3[])[Vector3.UnitX, Vector3.UnitY, -Vector3.UnitX, -Vector3.UnitY])
                 vertices.Add(new Vertex(direction, corner * size, Vertex.Pack(colour.WithAlpha(0))));
             Join(vertices.Count - 4, vertices.Count - 3, vertices.Count - 2, vertices.Count - 1);

@@ -29,7 +29,7 @@ internal sealed class WorldBuffer : IDisposable
     public bool IsFine => bloom != null;
 
     /// <summary>Binds it and empties it.</summary>
-    public unsafe void Begin(Color ground)
+    public unsafe void Begin(Colour ground)
     {
         Buffer.Bind();
         RenderState.Clear(ground, depth: true);

@@ -40,11 +40,11 @@ internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, 
             Gl.Scissor(x, y, width, height);
     }
 
-    public static void Clear(Color? colour, bool depth)
+    public static void Clear(Colour? colour, bool depth)
     {
         default(RenderState).Apply();
         if (colour is var (red, green, blue, alpha))
-            Gl.ClearColor(red, green, blue, alpha);
+            Gl.ClearColour(red, green, blue, alpha);
         Gl.Clear((colour != null ? Gl.ColourBit : 0) | (depth ? Gl.DepthBit | Gl.StencilBit : 0));
     }
 
@@ -66,7 +66,7 @@ internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, 
     {
         // Only opaque things feed the bloom, which is a picture's second colour.
         byte glows = Blend == Blend.Opaque ? (byte)1 : (byte)0;
-        Gl.ColorMaski(1, glows, glows, glows, glows);
+        Gl.ColourMaski(1, glows, glows, glows, glows);
         switch (Blend)
         {
             case Blend.Alpha or Blend.Premultiplied:

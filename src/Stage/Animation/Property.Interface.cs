@@ -12,5 +12,5 @@ public sealed partial class Property
     public static readonly Property Size = OfComponent<Element>(element => element.Size, (element, value) => element.Size = value.AsVector2());
 
     /// <summary>Of the object's image or label.</summary>
-    public static readonly Property Colour = OfComponent<Graphic>(graphic => graphic.Color, (graphic, value) => graphic.Color = Color.From(value));
+    public static readonly Property Colour = OfComponent<Graphic>(graphic => graphic.Colour, (graphic, value) => graphic.Colour = Stage.Colour.From(value));
 }

@@ -11,5 +11,5 @@ public readonly record struct PropertyValue(Vector4 Numbers)
 
     public static implicit operator PropertyValue(Vector3 vector) => new(new Vector4(vector, 0));
 
-    public static implicit operator PropertyValue(Color colour) => new(colour.Rgba);
+    public static implicit operator PropertyValue(Colour colour) => new(colour.Rgba);
 }

@@ -23,21 +23,21 @@ public static class DevConsole
             Debugger.Break();
     }
 
-    public static void DrawLine(Vector3 from, Vector3 to, Color? color = null, float seconds = 0, bool depthTest = true)
+    public static void DrawLine(Vector3 from, Vector3 to, Colour? colour = null, float seconds = 0, bool depthTest = true)
     {
         if (IsDebugBuild)
-            LineList.Add(new DebugLine(from, to, color ?? Color.White, Clock.Time + seconds, depthTest));
+            LineList.Add(new DebugLine(from, to, colour ?? Colour.White, Clock.Time + seconds, depthTest));
     }
 
-    public static void DrawRay(Vector3 from, Vector3 direction, Color? color = null, float seconds = 0, bool depthTest = true) =>
-        DrawLine(from, from + direction, color, seconds, depthTest);
+    public static void DrawRay(Vector3 from, Vector3 direction, Colour? colour = null, float seconds = 0, bool depthTest = true) =>
+        DrawLine(from, from + direction, colour, seconds, depthTest);
 
     /// <summary>A line that nothing may hide is drawn just before the eye, where it looks the same.</summary>
     internal static void AddLinesTo(Picture picture, float nearest)
     {
         foreach (DebugLine line in LineList)
         {
-            RibbonEnd End(Vector3 point) => new(line.DepthTest ? point : picture.Eye + (point - picture.Eye).Limited(nearest), 0, line.Color);
+            RibbonEnd End(Vector3 point) => new(line.DepthTest ? point : picture.Eye + (point - picture.Eye).Limited(nearest), 0, line.Colour);
 
             picture.Sprites.AddRibbon(End(line.From), End(line.To), SpriteShape.Chip);
         }
@@ -47,5 +47,5 @@ public static class DevConsole
 
     internal static void Reset() => LineList.Clear();
 
-    private readonly record struct DebugLine(Vector3 From, Vector3 To, Color Color, float Until, bool DepthTest);
+    private readonly record struct DebugLine(Vector3 From, Vector3 To, Colour Colour, float Until, bool DepthTest);
 }

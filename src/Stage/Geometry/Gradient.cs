@@ -1,19 +1,19 @@
 namespace Stage;
 
 /// <summary>Colours over 0…1; white when it has no stops. It never changes, so it can be shared.</summary>
-public sealed class Gradient(params (float At, Color Color)[] stops)
+public sealed class Gradient(params (float At, Colour Colour)[] stops)
 {
-    private readonly (float At, Color Color)[] stops = [.. stops.OrderBy(stop => stop.At)];
+    private readonly (float At, Colour Colour)[] stops = [.. stops.OrderBy(stop => stop.At)];
 
-    public Gradient(Color from, Color to) : this((0, from), (1, to)) { }
+    public Gradient(Colour from, Colour to) : this((0, from), (1, to)) { }
 
-    public Color Evaluate(float at)
+    public Colour Evaluate(float at)
     {
         for (int i = 1; i < stops.Length; i++)
         {
             if (at < stops[i].At)
-                return Color.Lerp(stops[i - 1].Color, stops[i].Color, Maths.InverseLerp(stops[i - 1].At, stops[i].At, at));
+                return Colour.Lerp(stops[i - 1].Colour, stops[i].Colour, Maths.InverseLerp(stops[i - 1].At, stops[i].At, at));
         }
-        return stops.Length > 0 ? stops[^1].Color : Color.White;
+        return stops.Length > 0 ? stops[^1].Colour : Colour.White;
     }
 }

@@ -10,7 +10,7 @@ internal struct Letter
     public string? Picture;
 
     /// <summary>Null: the label's own colour.</summary>
-    public Color? Color;
+    public Colour? Colour;
 
     /// <summary>As a multiple of the label's size.</summary>
     public float Scale;

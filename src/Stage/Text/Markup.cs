@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Stage;
 
 /// <summary>
-/// The tags of rich text: <c>color</c>, <c>size</c>, <c>b</c> and <c>sprite</c>. They nest and need not be closed;
+/// The tags of rich text: <c>colour</c>, <c>size</c>, <c>b</c> and <c>sprite</c>. They nest and need not be closed;
 /// anything else between angle brackets is ordinary text.
 /// </summary>
 public static class Markup
@@ -11,9 +11,9 @@ public static class Markup
     private const char Joiner = '\u2060';
     private const char PictureMark = '\uFFFC';
 
-    private static readonly Stack<Color> Colors = [];
+    private static readonly Stack<Colour> Colors = [];
     private static readonly Stack<float> Scales = [];
-    private static readonly Dictionary<string, string> NamedColors = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, string> NamedColours = new(StringComparer.OrdinalIgnoreCase)
     {
         ["red"] = "#FF5363", ["green"] = "#3CE6B4", ["blue"] = "#7FA2FF", ["yellow"] = "#FFC845", ["orange"] = "#F08A24",
         ["purple"] = "#B98BFF", ["white"] = "#FFFFFF", ["grey"] = "#8793C2", ["black"] = "#000000",
@@ -59,7 +59,7 @@ public static class Markup
                 Character = character,
                 Glyph = (boldDepth > 0 ? Font.Bold : font).GlyphOf(char.IsControl(character) ? ' ' : character),
                 Picture = picture,
-                Color = Colors.Count > 0 ? Colors.Peek() : null,
+                Colour = Colors.Count > 0 ? Colors.Peek() : null,
                 Scale = Scales.Count > 0 ? Scales.Peek() : 1,
             });
         }
@@ -86,7 +86,7 @@ public static class Markup
 
         if (tag.StartsWith("color="))
         {
-            return PushColor(tag["color=".Length..].Trim('"'));
+            return PushColour(tag["color=".Length..].Trim('"'));
         }
 
         if (tag.StartsWith("size="))
@@ -98,19 +98,19 @@ public static class Markup
         return picture != null;
     }
 
-    private static bool PushColor(ReadOnlySpan<char> value)
+    private static bool PushColour(ReadOnlySpan<char> value)
     {
-        if (NamedColors.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out string? named))
+        if (NamedColours.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out string? named))
         {
             value = named;
         }
 
-        if (!value.StartsWith('#') || !Color.TryParse(value, out var color))
+        if (!value.StartsWith('#') || !Colour.TryParse(value, out var colour))
         {
             return false;
         }
 
-        Colors.Push(color);
+        Colors.Push(colour);
         return true;
     }
 

@@ -28,8 +28,8 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject target, float scale, float seconds) => target.ScaleTo(new Vector3(scale), seconds);
 
-    public static Tween TintTo(this Graphic target, Color color, float seconds) =>
-        Towards(target, () => target.Color, value => target.Color = value, color, seconds, Color.Lerp);
+    public static Tween TintTo(this Graphic target, Colour colour, float seconds) =>
+        Towards(target, () => target.Colour, value => target.Colour = value, colour, seconds, Colour.Lerp);
 
     public static Tween FadeTo(this Graphic target, float alpha, float seconds) =>
         Towards(target, () => target.Alpha, value => target.Alpha = value, alpha, seconds, float.Lerp);

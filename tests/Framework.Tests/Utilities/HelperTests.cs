@@ -107,7 +107,7 @@ public sealed class HelperTests : IDisposable
         Element element = stage.Add().Add<Element>();
         element.SetWidth(120);
         Assert.Equal(new Rect(-60, -50, 120, 100), element.GetWorldRect());
-        Assert.Equal("#FF7F00FF", new Color(1, 0.5f, 0, 1).ToRGBAString());
+        Assert.Equal("#FF7F00FF", new Colour(1, 0.5f, 0, 1).ToRGBAString());
     }
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed class HudRuleTests : IDisposable
     [InlineData(40, 0.5f, 1)]
     [InlineData(90, 1, 1)]
     public void TheDistanceTurnsGreenAndFadesNearTheExit(int metres, float red, float alpha) =>
-        Assert.Equal(new Color(red, 1, 0, alpha), ThiefHUD.ExitColour(metres, phase: 4));
+        Assert.Equal(new Colour(red, 1, 0, alpha), ThiefHUD.ExitColour(metres, phase: 4));
 
     [Theory]
     [InlineData(Op.LessThanOrEqual, 1, 0.125f, 1)]

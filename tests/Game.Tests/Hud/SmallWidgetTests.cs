@@ -36,7 +36,7 @@ public sealed class SmallWidgetTests : IDisposable
         button.Enable(false);
         Stage.Run(1);
 
-        Assert.Equal((staysDisguised, Color.Black), (You.inDisguise, image.Color));
+        Assert.Equal((staysDisguised, Colour.Black), (You.inDisguise, image.Colour));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class ThiefHudTests : HudRound
         face.Setup(face.thief, GameController.assets.maskSpriteBank);
 
         Assert.StartsWith("[<b>] ", face.thiefNameTMP!.PlainText);
-        Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Color));
+        Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Colour));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class ThiefHudTests : HudRound
             Wound(You, 1000);
 
         Stage.RunUntil(() => Round.state == GameState.Over && Shows(ThiefHUD.GetText(key)), 160);
-        Assert.Equal(escapes ? Hud.epiloguePositiveColour : Hud.epilogueNegativeColour, Hud.epilogueText.Color);
+        Assert.Equal(escapes ? Hud.epiloguePositiveColour : Hud.epilogueNegativeColour, Hud.epilogueText.Colour);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class LevelEffectTests : IDisposable
 
         tinter.ApplyTint(GamePlayer.players);
 
-        Color expected = painted ? Constants.ClanColours[^1].Van : Constants.Thief.vanColour;
+        Colour expected = painted ? Constants.ClanColours[^1].Van : Constants.Thief.vanColour;
         Assert.Equal(expected, tinter._renderer.Properties.GetColour(ClanTinter.TintColourParam));
         Assert.Equal(hasBadge, tinter._vanSideBoards!.Active);
     }

@@ -58,7 +58,7 @@ public sealed class CameraTests
     [Fact]
     public void APictureSurvivesItsFileAndADamagedFileChangesNothing()
     {
-        var painted = Texture.Painted(5, 3, at => new Color(at.X, at.Y, 0, 0.5f));
+        var painted = Texture.Painted(5, 3, at => new Colour(at.X, at.Y, 0, 0.5f));
         byte[] file = painted.ToPng();
         var read = new Texture(1, 1);
 

@@ -26,7 +26,7 @@ public sealed class InterfaceTileTests
         Changed(icon, (2, 1));
         Assert.Empty(Changed(icon, (2, 1)));
 
-        icon.SetPixel(0, 0, Color.Red);
+        icon.SetPixel(0, 0, Colour.Red);
         Assert.Equal([2], Changed(icon, (2, 1)));
 
         Changed(view, (2, 1));
@@ -45,7 +45,7 @@ public sealed class InterfaceTileTests
             {
                 mesh.Indices.Add(mesh.Vertices.Count);
                 var place = corner + Vector2.UnitX * tile * InterfaceTiles.Side;
-                mesh.Vertices.Add(new() { Position = place, Color = colour, Stroke = (int)Stroke.Picture });
+                mesh.Vertices.Add(new() { Position = place, Colour = colour, Stroke = (int)Stroke.Picture });
             }
         }
 

@@ -5,7 +5,7 @@ internal sealed class Sheet
 {
     private const float Aspect = 16 / 9f;
 
-    private static readonly Color Paper = Color.Hex("#2B3160");
+    private static readonly Colour Paper = Colour.Hex("#2B3160");
 
     private readonly SceneObject captions;
 

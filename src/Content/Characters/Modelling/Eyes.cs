@@ -1,5 +1,5 @@
 using static Content.Characters.ModelSpace;
-using static Content.Characters.Shapes;
+using static Content.Characters.Fields;
 
 namespace Content.Characters;
 
@@ -13,7 +13,7 @@ internal sealed class Eyes
     private readonly float slant;
     private readonly Vector2? pupil;
     private readonly bool glows;
-    private readonly Color iris;
+    private readonly Colour iris;
 
     public Eyes(Words words)
     {

@@ -1,17 +1,17 @@
 namespace Content.Characters;
 
 /// <summary>Colour and surface of a figure's part. Dyed parts are white and take their colour from the figure's material.</summary>
-internal readonly record struct Finish(Color Colour, float Gloss = .1f, float Emission = 0, Dye Dye = Dye.None)
+internal readonly record struct Finish(Colour Colour, float Gloss = .1f, float Emission = 0, Dye Dye = Dye.None)
 {
-    public static readonly Finish Hood = new(Color.White, Dye: Dye.Hood);
-    public static readonly Finish Jacket = new(Color.White, .08f, Dye: Dye.Jacket);
-    public static readonly Finish Accent = new(Color.White, .08f, Dye: Dye.Accent);
+    public static readonly Finish Hood = new(Colour.White, Dye: Dye.Hood);
+    public static readonly Finish Jacket = new(Colour.White, .08f, Dye: Dye.Jacket);
+    public static readonly Finish Accent = new(Colour.White, .08f, Dye: Dye.Accent);
     public static readonly Finish Cream = Of("#F6EFE0");
     public static readonly Finish Ink = Of("#171A33", .45f);
     public static readonly Finish Leather = Of("#5A3B35", .3f);
     public static readonly Finish Gold = Of("#FFC84A", .9f, .04f);
 
-    public static Finish Of(string hex, float gloss = .1f, float emission = 0) => new(Color.Hex(hex), gloss, emission);
+    public static Finish Of(string hex, float gloss = .1f, float emission = 0) => new(Colour.Hex(hex), gloss, emission);
 
     /// <summary>The finish that the tables call by this word, or none.</summary>
     public static Finish? Named(string word) => word switch

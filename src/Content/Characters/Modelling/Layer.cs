@@ -1,5 +1,5 @@
 using static Content.Characters.ModelSpace;
-using static Content.Characters.Shapes;
+using static Content.Characters.Fields;
 
 namespace Content.Characters;
 

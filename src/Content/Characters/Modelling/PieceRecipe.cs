@@ -41,13 +41,13 @@ internal sealed class PieceRecipe
             words.Next();
         List<Layer> layers = Layer.ReadAll(words, bone, fill: fill);
         Layer[] solids = [.. layers.Where(layer => layer.Kind != "on")];
-        Field surroundings = Shapes.Union([.. solids.Select(layer => layer.Clay)]);
+        Field surroundings = Fields.Union([.. solids.Select(layer => layer.Clay)]);
         if (bone == Bone.Sack)
-            surroundings = Shapes.Union(surroundings, Shapes.Behind(new Vector3(0, 0, -.13f), -Vector3.UnitZ));
+            surroundings = Fields.Union(surroundings, Fields.Behind(new Vector3(0, 0, -.13f), -Vector3.UnitZ));
 
         foreach (Layer layer in solids)
             sculpture.Cast(layer.Clay, bone == Bone.Head ? Cell * .65f : Cell, layer.Finish, surroundings);
         foreach (Layer patch in layers.Except(solids))
-            sculpture.Cast(new Clay().Add(Shapes.Grown(solids[0].Clay, .006f), bone).Keep(patch.Clay.Distance, .006f), Cell, patch.Finish);
+            sculpture.Cast(new Clay().Add(Fields.Grown(solids[0].Clay, .006f), bone).Keep(patch.Clay.Distance, .006f), Cell, patch.Finish);
     }
 }

@@ -13,7 +13,7 @@ internal sealed class RifleRecipe
         while (words.Take("|"))
         {
             string paint = words.Next();
-            Color colour = words.Colour(paint.TrimEnd('!'));
+            Colour colour = words.Colour(paint.TrimEnd('!'));
             uint surface = Surface.Figure(words.Number(), paint.EndsWith('!') ? .9f : 0);
             steps.Add(builder => (builder.Colour, builder.Surface) = (colour, surface));
             while (!words.SectionEnded)

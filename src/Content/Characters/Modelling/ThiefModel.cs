@@ -1,4 +1,4 @@
-using static Content.Characters.Shapes;
+using static Content.Characters.Fields;
 
 namespace Content.Characters;
 

@@ -1,4 +1,4 @@
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -20,11 +20,11 @@ public sealed partial class LevelKit
     public void Land(Plot plot, string colour, string surface)
     {
         Floor(plot, surface, walkable: false);
-        Backdrop(() => Sheet(plot, Color.Hex(colour), 0.05f, 20));
+        Backdrop(() => Sheet(plot, Colour.Hex(colour), 0.05f, 20));
     }
 
     /// <summary>A flat floor, cut into squares so that fog and light find vertices on it.</summary>
-    public void Sheet(Plot plot, Color colour, float gloss, float step = 5)
+    public void Sheet(Plot plot, Colour colour, float gloss, float step = 5)
     {
         m.Pave(colour, gloss);
         foreach (var (_, _, cell) in Cells(plot, step))
@@ -35,7 +35,7 @@ public sealed partial class LevelKit
     public void Tiles(Plot plot, float size, Func<Vector3, string?> colourAt, float gloss = 0.34f, bool walkable = true)
     {
         Floor(plot, LevelSurfaces.Stone, walkable);
-        Sheet(plot with { Y = plot.Y - 0.04f }, Color.Hex("#23273F"), 0.1f);
+        Sheet(plot with { Y = plot.Y - 0.04f }, Colour.Hex("#23273F"), 0.1f);
 
         // Simple slabs have no rims to close a step between them.
         float unevenness = m.Detail == Detail.Full ? 0.012f : 0;
@@ -43,7 +43,7 @@ public sealed partial class LevelKit
         {
             if (colourAt(cell.Centre) is not { } colour)
                 continue;
-            m.Pave(Color.Hex(colour).Shaded((i + j) % 2 == 0 ? 1 : 0.93f), gloss, jitter: 0.08f);
+            m.Pave(Colour.Hex(colour).Shaded((i + j) % 2 == 0 ? 1 : 0.93f), gloss, jitter: 0.08f);
             int parts = Hash(i, j, 7) > 0.74f ? 2 : 1;
             for (int part = 0; part < parts; part++)
             {
@@ -74,7 +74,7 @@ public sealed partial class LevelKit
         for (int i = 0; i < strips; i++)
         {
             var strip = plot with { Left = plot.At((float)i / strips, 0).X, Right = plot.At((i + 1f) / strips, 0).X };
-            Sheet(strip, Color.Hex(i % 2 == 0 ? "#3E574B" : "#49655A"), 0.05f);
+            Sheet(strip, Colour.Hex(i % 2 == 0 ? "#3E574B" : "#49655A"), 0.05f);
         }
 
         float density = m.Detail switch { Detail.Full => 6, Detail.Near => 1.6f, _ => 0 };
@@ -94,7 +94,7 @@ public sealed partial class LevelKit
     public void Gravel(Plot plot)
     {
         Floor(plot, LevelSurfaces.Gravel);
-        Sheet(plot, Color.Hex("#8B86A0"), 0.12f);
+        Sheet(plot, Colour.Hex("#8B86A0"), 0.12f);
         for (int i = 0; m.ShowsFinery && i < plot.Width * plot.Depth * 4; i++)
         {
             var place = plot.Grown(-0.1f).At(Hash(i, (int)plot.Left), Hash(i, 2, (int)plot.Near));

@@ -15,13 +15,13 @@ public sealed partial class LevelKit
         Vehicles.RoofRack(m);
         Vehicles.OpenDoors(m);
         Vehicles.Headlights(m);
-        foreach (int side in Shapes.Sides)
+        foreach (int side in Joinery.Sides)
             m.Lamp(new(0, 3.2f, side * 2.4f), new(1.2f, 1.9f, 1.8f), 5.5f);
         Stripes(new(-0.2f, 1.08f, 0), new(3.5f, 0.12f, 1.81f));
     }
 
     /// <summary>Marks the vehicle at the current place as the getaway, with a band round it.</summary>
-    public void Stripes(Vector3 centre, Vector3 size) => Livery = (m.Transform, paint => paint.Coat(Color.White, 0.6f).Box(centre, size, 0.008f));
+    public void Stripes(Vector3 centre, Vector3 size) => Livery = (m.Transform, paint => paint.Coat(Colour.White, 0.6f).Box(centre, size, 0.008f));
 
     /// <summary>A vault door in the wall at the current place. It rolls aside for whoever comes to the given cover.</summary>
     public void VaultDoor(Vector3 centre, float radius, int cover)

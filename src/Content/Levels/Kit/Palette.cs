@@ -13,8 +13,8 @@ internal static class Palette
     /// <summary>Whatever is painted so is the way out.</summary>
     public const string GetawayTeal = "#1C9C93";
 
-    public static readonly Color AmberGlow = Color.Hex("#FF9A3C"), PaleGlow = Color.Hex("#FFD890");
-    public static readonly Color TealGlow = Color.Hex("#58E0C0"), RedGlow = Color.Hex("#FF4040");
+    public static readonly Colour AmberGlow = Colour.Hex("#FF9A3C"), PaleGlow = Colour.Hex("#FFD890");
+    public static readonly Colour TealGlow = Colour.Hex("#58E0C0"), RedGlow = Colour.Hex("#FF4040");
 
     public static readonly Vector3 StreetLight = new(9, 4.6f, 1.6f), WindowLight = new(1.3f, 0.69f, 0.28f), VaultLight = new(2.1f, 3.5f, 3);
 }

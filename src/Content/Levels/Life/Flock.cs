@@ -1,4 +1,4 @@
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 
 namespace Content.Levels;
 
@@ -59,7 +59,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     {
         m.Coat(feathers, 0.2f).Ball(Up(0.11f), new Vector3(0.085f, 0.09f, 0.15f), 8);
         m.Ball(new(0, 0.23f, 0.1f), 0.055f, 6);
-        m.Coat(Color.Hex(feathers).Shaded(0.6f)).Box(new(0, 0.13f, -0.19f), new(0.09f, 0.02f, 0.16f), 0);
+        m.Coat(Colour.Hex(feathers).Shaded(0.6f)).Box(new(0, 0.13f, -0.19f), new(0.09f, 0.02f, 0.16f), 0);
         m.Coat(Palette.Brass).Disc(new(0, 0.225f, 0.14f), 4, (0.02f, 0), (0, 0.06f));
     }
 

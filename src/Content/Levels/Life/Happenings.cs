@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 
 namespace Content.Levels;
 
@@ -28,7 +28,7 @@ internal static class Happenings
         alarm.AddChild("Coins", Up(-radius * 1.3f)).Add(new Particles
         {
             Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400),
-            Colour = Color.Hex(Gold),
+            Colour = Colour.Hex(Gold),
         });
 
         const string Alarm = """

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -88,8 +88,8 @@ internal static class Props
         m.Shine("#FFD08A", 0.45f).Lathe(head - Up(0.17f), 6, (0.12f, 0), (0.18f, 0.37f));
         m.Lamp(head - Up(0.1f), StreetLight * power, 8.5f, cone: 0.52f);
         m.Glow(head, 0.95f, AmberGlow, 0.55f);
-        m.Glow(head, 2.8f, Color.Hex("#FF8A30"), 0.07f);
-        m.Beam(head + Up(0.1f), head - Up(2.4f), 0.16f, 1.7f, Color.Hex("#FFA24A"), 0.1f);
+        m.Glow(head, 2.8f, Colour.Hex("#FF8A30"), 0.07f);
+        m.Beam(head + Up(0.1f), head - Up(2.4f), 0.16f, 1.7f, Colour.Hex("#FFA24A"), 0.1f);
     }
 
     /// <summary>Iron bars along z.</summary>

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -66,7 +66,7 @@ public sealed record Town(string Roof, params string[] Walls)
     /// <summary>Stands on the origin, its front towards +z.</summary>
     internal void House(MeshBuilder m, Vector3 size, int seed)
     {
-        var wall = Color.Hex(Pick(Walls, seed, 3));
+        var wall = Colour.Hex(Pick(Walls, seed, 3));
         m.Coat(wall, 0.05f).Box(Up(size.Y / 2 - 1), size + Up(2), 0.08f);
         if (IsNear)
             m.Coat(wall.Shaded(1.25f)).Box(Up(size.Y - 0.2f), new(size.X + 0.4f, 0.3f, size.Z + 0.4f), 0.05f);

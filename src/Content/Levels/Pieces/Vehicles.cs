@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 
 namespace Content.Levels;
 
@@ -41,7 +41,7 @@ internal static class Vehicles
             foreach (int end in Sides)
             {
                 Wheel(m, new(end * 1.28f, 0.38f, side * 0.78f), 0.38f, 0.26f, side);
-                m.Coat(Color.Hex(paint).Shaded(0.55f), 0.4f).Box(new(end * 0.65f - 0.3f, 1.3f, side * 0.893f), new(0.02f, 1.2f, 0.012f), 0.003f);
+                m.Coat(Colour.Hex(paint).Shaded(0.55f), 0.4f).Box(new(end * 0.65f - 0.3f, 1.3f, side * 0.893f), new(0.02f, 1.2f, 0.012f), 0.003f);
             }
             m.Glow(new(2.25f, 0.88f, side * 0.64f), 0.8f, PaleGlow, 0.4f);
         }

@@ -1,4 +1,4 @@
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 
 namespace Content.Levels;
 

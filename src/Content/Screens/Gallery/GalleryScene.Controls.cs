@@ -84,9 +84,9 @@ internal static partial class GalleryScene
             (star.Fill, star.FillAmount) = (fill, 0.62f);
         }
         var pictures = section.AddRow("Pictures", Place.Row(514, 64, 20), 24);
-        pictures.AddNode("Raw", Place.Sized(96, 56)).Add(new RawImage { Texture = Texture.Painted(48, 28, at => new Color(at.X, at.Y, 1 - at.X)) });
+        pictures.AddNode("Raw", Place.Sized(96, 56)).Add(new RawImage { Texture = Texture.Painted(48, 28, at => new Colour(at.X, at.Y, 1 - at.X)) });
         pictures.AddNode("Mesh", Place.Square(60)).Add<GalleryTriangle>();
         pictures.AddIcon("shield", Place.Square(64), Theme.Blue).Material =
-            new Material(Shader.Blended).Set("_OverlayAlpha", 0.9f).Set("_OverlayOffsetX", 0.5f).Set("_OverlayOffsetY", 0.5f).Set("_Color", Color.White);
+            new Material(Shader.Blended).Set("_OverlayAlpha", 0.9f).Set("_OverlayOffsetX", 0.5f).Set("_OverlayOffsetY", 0.5f).Set("_Color", Colour.White);
     }
 }

@@ -63,7 +63,7 @@ internal static partial class GalleryScene
         Move("Punch", () => gem.Object.PunchScale(new Vector3(0.4f), 0.6f));
         Move("Wobble", () => gem.Object.PunchRotation(new Vector3(0, 0, 30), 0.6f));
         Move("Shake", () => gem.Object.ShakePosition(0.5f, new Vector3(14), vibrato: 30));
-        Move("Tint", () => gem.TintTo(gem.Color == Theme.Blue ? Theme.Red : Theme.Blue, Theme.Slow));
+        Move("Tint", () => gem.TintTo(gem.Colour == Theme.Blue ? Theme.Red : Theme.Blue, Theme.Slow));
         Panels(page, Section(page, "PANELS", 2, 0, 604));
     }
 

@@ -60,7 +60,7 @@ internal static partial class GalleryScene
     private static void AllIcons(SceneObject page)
     {
         page.Add(new GridLayout { CellSize = new Vector2(56, 66), AlignX = Align.Middle });
-        Color[] colours = [Theme.Mint, Theme.Red.Lighter(0.2f), Theme.Blue, Theme.Gold, Color.White];
+        Colour[] colours = [Theme.Mint, Theme.Red.Lighter(0.2f), Theme.Blue, Theme.Gold, Colour.White];
         foreach (var (index, name) in Icons.Names.Index())
         {
             var cell = page.AddNode("Cell", default);

@@ -122,7 +122,7 @@ internal static partial class HudParts
         root.Every(() =>
         {
             halo.Active = button.selected;
-            picture.Color = button.gadget is { numRemaining: > 0 } ? Color.White : Theme.Dim;
+            picture.Colour = button.gadget is { numRemaining: > 0 } ? Colour.White : Theme.Dim;
         });
         return button;
     }

@@ -12,8 +12,8 @@ internal static partial class HudParts
         var head = parent.AddPortrait("Thief", place, isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
         var disc = head.Object.Parent!;
         var row = disc.AddRow("Conditions", conditions, spacing: 0, conditions.AnchorMin.X == 0 ? Align.Start : Align.Middle);
-        Animator Condition(string icon, Color colour) => row.AddCondition(icon, colour);
-        Animator Ending(string icon, Color colour)
+        Animator Condition(string icon, Colour colour) => row.AddCondition(icon, colour);
+        Animator Ending(string icon, Colour colour)
         {
             var holder = disc.AddNode(icon, Place.All);
             var stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.25f));
@@ -35,12 +35,12 @@ internal static partial class HudParts
             stunned = Condition("dizzy", Theme.Gold),
             emote = disc.AddEmote(emote),
         });
-        disc.Every(() => head.Color = face.doneUpdates ? Theme.Dim : Color.White);
+        disc.Every(() => head.Colour = face.doneUpdates ? Theme.Dim : Colour.White);
         return face;
     }
 
     /// <summary>The round's clock with the sniper's head beside it, on the side that is given as -1 or 1.</summary>
-    public static SniperFace AddClockAndSniper(this SceneObject parent, Place place, Color colour, int side)
+    public static SniperFace AddClockAndSniper(this SceneObject parent, Place place, Colour colour, int side)
     {
         var root = parent.AddNode("Clock", place);
         var head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
@@ -75,10 +75,10 @@ internal static partial class HudParts
     }
 
     /// <summary>A tag that starts hidden.</summary>
-    public static SceneObject AddSign(this SceneObject parent, string key, Place place, Color colour) =>
+    public static SceneObject AddSign(this SceneObject parent, string key, Place place, Colour colour) =>
         parent.AddTag(Text(key), place, colour).Object.Parent!.Hidden();
 
-    private static Animator AddCondition(this SceneObject row, string icon, Color colour)
+    private static Animator AddCondition(this SceneObject row, string icon, Colour colour)
     {
         // The holder is as wide as its sign, so the row closes up when that goes.
         var holder = row.AddRow(icon, default);

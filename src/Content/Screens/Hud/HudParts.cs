@@ -50,7 +50,7 @@ internal static partial class HudParts
     public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(this SceneObject parent, Face face)
     {
         var group = parent.AddNode("Countdown", Place.Top(0, 120, 400, 140));
-        SceneObject Frame(string text, Color colour, string sound)
+        SceneObject Frame(string text, Colour colour, string sound)
         {
             var frame = group.AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 }).Object.Hidden();
             frame.Add(new UISpotEffect { foley = Foley.Named(sound) });
@@ -69,7 +69,7 @@ internal static partial class HudParts
     }
 
     public static SceneObject AddEndFade(this SceneObject parent) =>
-        parent.AddShape("Fade", Place.All, Shape.Plain, Color.Black).Catching().Object.Hidden().Entering(PanelLook.Fade);
+        parent.AddShape("Fade", Place.All, Shape.Plain, Colour.Black).Catching().Object.Hidden().Entering(PanelLook.Fade);
 
     /// <summary>Says what the round is about during the intro, and then what to do first until the player has done it.</summary>
     public static void AddBriefing(this SceneObject parent, GameRole role, Place hint, Func<bool> hasBegun)

@@ -20,8 +20,8 @@ internal static class HudShapes
     {
         float radius = rect.Width / 2;
         painter.Disc(rect.Centre, radius + 31, Theme.Ink, Theme.Ink, ring: 33);
-        painter.Disc(rect.Centre, radius + 28, Color.Hex("#3A456F"), Color.Hex("#151B38"), ring: 21);
-        painter.Disc(rect.Centre, radius + 27, Color.White.WithAlpha(0.35f), Color.White.WithAlpha(0), ring: 2);
+        painter.Disc(rect.Centre, radius + 28, Colour.Hex("#3A456F"), Colour.Hex("#151B38"), ring: 21);
+        painter.Disc(rect.Centre, radius + 27, Colour.White.WithAlpha(0.35f), Colour.White.WithAlpha(0), ring: 2);
         for (int mark = 0; mark < 72; mark++)
             painter.Tick(
                 rect.Centre, mark * 5, radius + 12, radius + (mark % 6 == 0 ? 22 : 17), 1.6f, Theme.Quiet.WithAlpha(mark % 6 == 0 ? 0.85f : 0.35f));
@@ -35,7 +35,7 @@ internal static class HudShapes
         for (int angle = 0; angle < 360; angle += 90)
         {
             // A light line beside the dark one keeps it visible in the shadows.
-            painter.Tick(rect.Centre, angle, Gap, radius - 70, 3.4f, Color.White.WithAlpha(0.14f));
+            painter.Tick(rect.Centre, angle, Gap, radius - 70, 3.4f, Colour.White.WithAlpha(0.14f));
             painter.Tick(rect.Centre, angle, Gap, radius - 70, 1.6f, ink);
             painter.Tick(rect.Centre, angle, radius - 74, radius - 4, 5, ink);
             for (int mark = 1; mark < 6; mark++)
@@ -49,10 +49,10 @@ internal static class HudShapes
         for (int angle = 45; angle < 360; angle += 90)
         {
             painter.Arc(rect.Centre, rect.Width / 2, angle - 24, angle + 24, 6.5f, Theme.Ink);
-            painter.Arc(rect.Centre, rect.Width / 2, angle - 24, angle + 24, 3.5f, Color.White);
+            painter.Arc(rect.Centre, rect.Width / 2, angle - 24, angle + 24, 3.5f, Colour.White);
         }
         painter.Disc(rect.Centre, 4, Theme.Ink);
-        painter.Disc(rect.Centre, 2.4f, Color.White);
+        painter.Disc(rect.Centre, 2.4f, Colour.White);
     });
 
     public static readonly Shape HitMark = new((painter, rect) =>
@@ -60,7 +60,7 @@ internal static class HudShapes
         for (int angle = 45; angle < 360; angle += 90)
         {
             painter.Tick(rect.Centre, angle, rect.Width * 0.2f - 2, rect.Width / 2 + 2, 9, Theme.Ink);
-            painter.Tick(rect.Centre, angle, rect.Width * 0.2f, rect.Width / 2, 5, Color.White);
+            painter.Tick(rect.Centre, angle, rect.Width * 0.2f, rect.Width / 2, 5, Colour.White);
         }
     });
 
@@ -72,10 +72,10 @@ internal static class HudShapes
 
     /// <summary>Light from below on the edge of a round glass; its middle stays clear.</summary>
     public static readonly Shape Flash = new((painter, rect) =>
-        painter.Disc(rect.Centre, rect.Width / 2 + 10, Color.White.WithAlpha(0.25f), Color.White, ring: 70, soft: 70));
+        painter.Disc(rect.Centre, rect.Width / 2 + 10, Colour.White.WithAlpha(0.25f), Colour.White, ring: 70, soft: 70));
 
     /// <summary>A white glow inward from the edges.</summary>
-    public static readonly Shape Vignette = new((painter, rect) => painter.Box(rect, 90, Color.White, Color.White, ring: 90, soft: 100));
+    public static readonly Shape Vignette = new((painter, rect) => painter.Box(rect, 90, Colour.White, Colour.White, ring: 90, soft: 100));
 
     /// <summary>The groove that the zoom needle runs in: on the left of a circle that fills the rectangle.</summary>
     public static Shape ZoomScale(float degrees) => new((painter, rect) =>
@@ -89,11 +89,11 @@ internal static class HudShapes
     {
         var centre = rect.Centre - new Vector2(0, radius);
         painter.Arc(centre, radius, -9, 9, 13, Theme.Ink);
-        painter.Arc(centre, radius, -9, 9, 7, Color.White);
+        painter.Arc(centre, radius, -9, 9, 7, Colour.White);
     });
 
     /// <summary>Darkens as much of a round button as is still to wait for, and rings the rest.</summary>
-    public static Shape Cooldown(Color ring) => new((painter, rect) =>
+    public static Shape Cooldown(Colour ring) => new((painter, rect) =>
     {
         float radius = rect.Width / 2, done = 360 * (1 - painter.Amount);
         painter.Arc(rect.Centre, radius / 2, done, 360, radius, Theme.Ink.WithAlpha(0.6f), roundEnds: false);
@@ -101,6 +101,6 @@ internal static class HudShapes
     });
 
     /// <summary>A stretch of the ray that leaves a point at so many degrees clockwise from twelve.</summary>
-    private static void Tick(this Painter painter, Vector2 centre, float angle, float from, float to, float width, Color colour) =>
+    private static void Tick(this Painter painter, Vector2 centre, float angle, float from, float to, float width, Colour colour) =>
         painter.Line(centre + Painter.Direction(angle) * from, centre + Painter.Direction(angle) * to, width, colour);
 }

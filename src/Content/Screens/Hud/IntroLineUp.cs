@@ -38,7 +38,7 @@ internal static class IntroLineUp
         });
     }
 
-    private static IntroCard Card(SceneObject row, Color colour)
+    private static IntroCard Card(SceneObject row, Colour colour)
     {
         var (card, face, name, gadgets) = Blank(row, colour);
         return card.Add(new IntroCard
@@ -53,7 +53,7 @@ internal static class IntroLineUp
         });
     }
 
-    private static (SceneObject Card, Image Face, Label Name, Label[] Gadgets) Blank(SceneObject row, Color colour)
+    private static (SceneObject Card, Image Face, Label Name, Label[] Gadgets) Blank(SceneObject row, Colour colour)
     {
         var card = row.AddShape("Card", CardPlace, Shapes.Panel(18, colour)).Object;
         Label GadgetLine(int i) => card.AddLabel("", Place.TopLeft(56, 38 + i * 17, 138, 16), Theme.Note.Left.In(Theme.Quiet)).Fitted();

@@ -11,15 +11,15 @@ internal static class LoadSplashScene
     {
         var moon = new Vector2(rect.Width * 0.27f, rect.Height * 0.14f);
         var halo = Theme.Blue.WithAlpha(0.25f);
-        painter.Box(rect, 0, Theme.Navy, Color.Hex("#3B3F8F"));
+        painter.Box(rect, 0, Theme.Navy, Colour.Hex("#3B3F8F"));
         for (int star = 0; star < 70; star++)
             painter.Disc(rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)),
                 0.7f + Maths.Hash(star, 3), Theme.Quiet.WithAlpha(0.6f));
         painter.Disc(moon, 190, halo, halo, soft: 70);
-        painter.Disc(moon, 150, Color.Hex("#FFF6D8"), Color.Hex("#F4D9A0"));
+        painter.Disc(moon, 150, Colour.Hex("#FFF6D8"), Colour.Hex("#F4D9A0"));
         foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-56, 52, 30), (48, 70, 16), (62, -30, 38), (-40, -66, 20), (-92, -14, 12)])
-            painter.Disc(moon + new Vector2(x, y), radius, Color.Hex("#E3C48C66"));
-        PaintRoofs(painter, rect, row: 1, tallest: 380, Color.Hex("#232A62"));
+            painter.Disc(moon + new Vector2(x, y), radius, Colour.Hex("#E3C48C66"));
+        PaintRoofs(painter, rect, row: 1, tallest: 380, Colour.Hex("#232A62"));
         PaintRoofs(painter, rect, row: 2, tallest: 250, Theme.Navy);
         painter.Box(rect with { Height = 190 }, 0, Theme.Ink.WithAlpha(0), Theme.Ink);
     });
@@ -54,7 +54,7 @@ internal static class LoadSplashScene
         panel.AddKeyTable(Place.Row(100, 162, Theme.PanelPadding), role);
     }
 
-    private static void PaintRoofs(Painter painter, Rect rect, int row, float tallest, Color colour)
+    private static void PaintRoofs(Painter painter, Rect rect, int row, float tallest, Colour colour)
     {
         const float Width = 92, WindowPitch = 26;
         for (int house = 0; house * Width < rect.Width + Width; house++)

@@ -30,7 +30,7 @@ internal static partial class SniperHudScene
         var glass = Place.Square(ScopeSide);
         scope.AddShape("Cross hairs", glass, HudShapes.CrossHairs);
         var sight = scope.AddShape("Sight", Place.Square(80), HudShapes.Sight);
-        scope.Every(() => sight.Color = You != null && You.canFire ? Theme.Red : Theme.Dim.WithAlpha(0.6f));
+        scope.Every(() => sight.Colour = You != null && You.canFire ? Theme.Red : Theme.Dim.WithAlpha(0.6f));
         AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
@@ -53,12 +53,12 @@ internal static partial class SniperHudScene
             float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0, marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
             (flash.Enabled, mark.Enabled) = (glare > 0, marked > 0);
             if (glare > 0)
-                flash.Color = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
+                flash.Colour = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
             if (marked <= 0)
                 return;
 
-            Color tint = You!.lastHitType switch { DamageType.HeadShot => Theme.Red, DamageType.BagShot => Theme.Gold, _ => Color.White };
-            mark.Color = tint.WithAlpha(MathF.Min(2 * marked, 1));
+            Colour tint = You!.lastHitType switch { DamageType.HeadShot => Theme.Red, DamageType.BagShot => Theme.Gold, _ => Colour.White };
+            mark.Colour = tint.WithAlpha(MathF.Min(2 * marked, 1));
             mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(marked, 4));
         });
     }

@@ -84,7 +84,7 @@ internal static partial class SniperHudScene
         var rounds = panel.AddNode("Rounds", Place.BottomLeft(14, 12, 176, 58));
         rounds.AddIcon("bullet", Place.Left(-14, 0, 58, 58), Theme.TrackLight);
         rounds.AddIcon("bullet", Place.Left(-14, 0, 58, 58), Theme.Gold.Lighter(0.35f)).Object.Named("Chamber").Fading();
-        Image[] Row(string name, Color colour)
+        Image[] Row(string name, Colour colour)
         {
             var row = rounds.AddNode(name, Place.Inset(new Edges(46, 0, 0, 0))).Fading();
             return [.. Enumerable.Range(0, MostRounds).Select(_ => row.AddIcon("bullet", Place.Left(-22, -5, 44, 44), colour))];

@@ -49,7 +49,7 @@ internal static partial class ThiefHudScene
         return place is { } at && at.X > Sides && at.X < size.X - Sides && at.Y > Sides && at.Y < size.Y - TopRow;
     }
 
-    private static SceneObject AddArrow(SceneObject sign, float reach, Color colour)
+    private static SceneObject AddArrow(SceneObject sign, float reach, Colour colour)
     {
         var arrow = sign.AddNode("Arrow", Place.All);
         arrow.AddIcon("play", Place.Square(22, reach), colour);

@@ -86,7 +86,7 @@ internal static partial class ThiefHudScene
         var sparkle = glint.Add(new Particles
         {
             Shape = SpriteShape.Star, Loops = true, Rate = 12, Lifetime = 0.3f, Speed = 0, Size = (14, 22), Spin = (-60, 60), FadeIn = 0.3f,
-            Colour = Color.Hex("#FFE6D8"), InWorldSpace = false, SizeFactor = 0,
+            Colour = Colour.Hex("#FFE6D8"), InWorldSpace = false, SizeFactor = 0,
         });
         glint.Every(() => sparkle.EmissionEnabled = sparkle.SizeFactor > 0);
         return glint.Add(new Shiner { canvasRect = canvas.Element, shineEffect = sparkle });

@@ -69,12 +69,12 @@ internal static partial class ThiefHudScene
         hud.statsRoot = stats.Get<Element>()!;
         hud.health = AddBar(stats, 0, "health", "heart", Face.Stop, Theme.Red);
         hud.stamina = AddBar(stats, 1, "stamina", "run", Face.Go, Theme.Gold);
-        hud.adrenaline = AddBar(stats, 2, "adrenaline", "bolt", Face.Buy, Color.Clear);
+        hud.adrenaline = AddBar(stats, 2, "adrenaline", "bolt", Face.Buy, Colour.Clear);
         hud.yourFace = parent.AddThiefFace(
             Place.TopLeft(Margin + 4, Margin + 4, 78, 78), isOwn: true, conditions: Place.BottomLeft(88, -26, 200, 20), emote: Place.Square(40, 308, 0));
     }
 
-    private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Color warning)
+    private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Colour warning)
     {
         const float FollowRate = 14, TrailSpeed = 0.5f;
         var line = stats.AddNode(key, Place.TopLeft(48, 10 + row * 22, 200, 18));

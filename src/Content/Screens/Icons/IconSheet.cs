@@ -45,7 +45,7 @@ internal sealed class IconSheet(int width, int height)
         for (int i = 0; i < pixels.Length; i++)
         {
             float cover = pixels[i].W;
-            var colour = cover > 0 ? Color.From(pixels[i] / cover) : Theme.Ink;
+            var colour = cover > 0 ? Colour.From(pixels[i] / cover) : Theme.Ink;
             BitConverter.TryWriteBytes(bytes.AsSpan(4 * i), colour.WithAlpha(cover).Packed);
         }
         return bytes;

@@ -28,11 +28,11 @@ public static class Icons
     internal static List<IconPart> Parse(string text)
     {
         var parts = new List<IconPart>();
-        var colour = Color.White;
+        var colour = Colour.White;
         foreach (string part in Expand(text))
         {
             if (part.StartsWith('#'))
-                colour = Color.Hex(part);
+                colour = Colour.Hex(part);
             else
                 AddPart(part, colour, parts);
         }
@@ -78,12 +78,12 @@ public static class Icons
         ? [part]
         : Expand(Table.Value.GetValueOrDefault(part[1..]) ?? throw new FormatException($"there is no icon \"{part[1..]}\"")));
 
-    private static void AddPart(string text, Color colour, List<IconPart> parts)
+    private static void AddPart(string text, Colour colour, List<IconPart> parts)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         char letter = words[0][^1];
         bool isCut = words[0].Contains('!'), isLit = words[0].Contains('*');
-        colour = isCut ? Theme.Ink : isLit ? Color.Lerp(colour, Color.White, Light) : char.IsLower(letter) ? colour.Shaded(Shade) : colour;
+        colour = isCut ? Theme.Ink : isLit ? Colour.Lerp(colour, Colour.White, Light) : char.IsLower(letter) ? colour.Shaded(Shade) : colour;
         float[] numbers = [.. words.Skip(1).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         parts.Add(IconPart.Of(char.ToUpperInvariant(letter), numbers, colour, isOutlined: !isCut && !isLit));
         if (words[0].Contains('%'))

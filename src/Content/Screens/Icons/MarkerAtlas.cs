@@ -14,7 +14,7 @@ internal static class MarkerAtlas
     private static void Paint(IconSheet sheet)
     {
         PaintPin(sheet, column: 3, row: 0, Theme.Mint, "@shield");
-        PaintPin(sheet, column: 0, row: 1, Color.Hex("#7FE4FF"), LowShield);
+        PaintPin(sheet, column: 0, row: 1, Colour.Hex("#7FE4FF"), LowShield);
         PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
         PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@van");
         PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");
@@ -23,7 +23,7 @@ internal static class MarkerAtlas
     }
 
     /// <summary>The pin fills two thirds of its cell: a marker's quad is as large as the area that answers a click.</summary>
-    private static void PaintPin(IconSheet sheet, int column, int row, Color colour, string sign)
+    private static void PaintPin(IconSheet sheet, int column, int row, Colour colour, string sign)
     {
         const float Unit = Cell * 0.3f;
         var centre = new Vector2(column + 0.5f, row + 0.5f) * Cell;

@@ -1,7 +1,7 @@
 namespace Content.Screens;
 
 /// <summary>The colours of something that can be pressed or filled: its gradient, and the outline of what is written on it.</summary>
-public sealed record Face(Color Top, Color Bottom, Color Ink)
+public sealed record Face(Colour Top, Colour Bottom, Colour Ink)
 {
     /// <summary>Goes on and confirms.</summary>
     public static readonly Face Go = new("#45EBBB", "#109983", "#07443F");
@@ -25,7 +25,7 @@ public sealed record Face(Color Top, Color Bottom, Color Ink)
     /// <summary>Key caps, counters, knobs and tips.</summary>
     public static readonly Face Pale = new("#F2F5FF", "#B9C5EE", "#1B2350");
 
-    public Face(string top, string bottom, string ink) : this(Color.Hex(top), Color.Hex(bottom), Color.Hex(ink))
+    public Face(string top, string bottom, string ink) : this(Colour.Hex(top), Colour.Hex(bottom), Colour.Hex(ink))
     {
     }
 }

@@ -9,7 +9,7 @@ public static partial class ScreenKit
     {
         float height = place.Size.Y, size = height switch { < 44 => 17, < 54 => 20, < 66 => 23, < 84 => 28, _ => 36 };
         var look = parent.AddPressable(text, place, face, MathF.Min(LargestButtonRadius, height * 0.32f), isMain);
-        var style = new TextStyle(size, Color.White, Outline: size * 0.11f, Shadow: 1.5f) { OutlineColour = face.Ink };
+        var style = new TextStyle(size, Colour.White, Outline: size * 0.11f, Shadow: 1.5f) { OutlineColour = face.Ink };
         if (icon == null)
         {
             look.Content.AddLabel(text, Place.Inset(new Edges(11, 0)), style).Fitted(0.5f);
@@ -36,11 +36,11 @@ public static partial class ScreenKit
         var face = isTooDear ? Face.Quiet : Face.Buy;
         float height = place.Size.Y;
         var look = parent.AddPressable(text, place, face, MathF.Min(LargestButtonRadius, height * 0.32f));
-        var style = new TextStyle(height * 0.25f, Color.White, Outline: 2.2f) { OutlineColour = face.Ink };
+        var style = new TextStyle(height * 0.25f, Colour.White, Outline: 2.2f) { OutlineColour = face.Ink };
         look.Content.AddLabel(text, Place.Row(height * 0.12f, height * 0.3f, 10), style).Fitted();
         var chip = look.Content.AddShape("Price", Place.Bottom(0, height * 0.1f, 0, height * 0.46f), Shapes.Flat(Shapes.Round), face.Ink.WithAlpha(0.45f));
         chip.Object.Hugging(height * 0.16f).AddIcon($"money_{currency}", Place.Square(height * 0.44f));
-        chip.Object.AddLabel(price, default, style.Sized(height * 0.34f).In(isTooDear ? Theme.Red.Lighter(0.4f) : Color.White));
+        chip.Object.AddLabel(price, default, style.Sized(height * 0.34f).In(isTooDear ? Theme.Red.Lighter(0.4f) : Colour.White));
         return AsButton(look);
     }
 

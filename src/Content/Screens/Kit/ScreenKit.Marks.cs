@@ -12,9 +12,9 @@ public static partial class ScreenKit
 
     /// <summary>A number on a pill that grows with it. Of the place only the middle counts, as for tags and key caps.</summary>
     public static Label AddBadge(this SceneObject parent, string text, Place place, Face? face = null) =>
-        parent.AddChip(text, place, 21, Shapes.Chip(face ?? Face.Stop), 6, Theme.Name.Sized(14).In(face == Face.Pale ? Theme.Ink : Color.White));
+        parent.AddChip(text, place, 21, Shapes.Chip(face ?? Face.Stop), 6, Theme.Name.Sized(14).In(face == Face.Pale ? Theme.Ink : Colour.White));
 
-    public static Label AddTag(this SceneObject parent, string text, Place place, Color colour) => parent.AddChip(
+    public static Label AddTag(this SceneObject parent, string text, Place place, Colour colour) => parent.AddChip(
         text, place, 21, Shapes.Chip(new Face(colour.Lighter(0.25f), colour.Shaded(0.86f), Theme.Ink), 7), 9, Theme.Heading.Sized(13).In(Theme.Ink));
 
     public static Label AddKeyCap(this SceneObject parent, string key, Place place) =>
@@ -24,7 +24,7 @@ public static partial class ScreenKit
     public static Label AddRibbon(this SceneObject parent, string text, Place place, Face face)
     {
         float size = place.Size.Y * 0.56f;
-        var style = new TextStyle(size, Color.White, Outline: size * 0.13f, Shadow: 2, Tracking: 1) { OutlineColour = face.Ink };
+        var style = new TextStyle(size, Colour.White, Outline: size * 0.13f, Shadow: 2, Tracking: 1) { OutlineColour = face.Ink };
         return parent.AddShape("Ribbon", place, Shapes.Ribbon(face)).Object.AddLabel(text, Place.Inset(new Edges(12, 0)), style).Fitted(0.4f);
     }
 
@@ -41,7 +41,7 @@ public static partial class ScreenKit
     }
 
     /// <summary>A head on a disc, which ears and horns may leave. Answers the head.</summary>
-    public static Image AddPortrait(this SceneObject parent, string name, Place place, Color colour, string? head = null, bool isOwn = false) =>
+    public static Image AddPortrait(this SceneObject parent, string name, Place place, Colour colour, string? head = null, bool isOwn = false) =>
         parent.AddShape(name, place, Shapes.Portrait(colour, isOwn)).Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
 
     /// <summary>An amount of "cash" or "gold"; 42 high suits it. Answers the amount's label.</summary>

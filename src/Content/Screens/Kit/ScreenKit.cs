@@ -27,15 +27,15 @@ public static partial class ScreenKit
     /// <summary>A rectangle that shows nothing.</summary>
     public static SceneObject AddNode(this SceneObject parent, string name, Place place) => parent.AddChild(NewNode(name, place));
 
-    public static Image AddShape(this SceneObject parent, string name, Place place, Shape shape, Color? colour = null) =>
-        parent.AddNode(name, place).Add(new Image { Shape = shape, Color = colour ?? Color.White, CatchesPointer = false });
+    public static Image AddShape(this SceneObject parent, string name, Place place, Shape shape, Colour? colour = null) =>
+        parent.AddNode(name, place).Add(new Image { Shape = shape, Colour = colour ?? Colour.White, CatchesPointer = false });
 
     /// <summary>Shows the sprite of this name; without one it waits for code to give it a picture.</summary>
-    public static Image AddIcon(this SceneObject parent, string? icon, Place place, Color? colour = null) =>
+    public static Image AddIcon(this SceneObject parent, string? icon, Place place, Colour? colour = null) =>
         parent.AddNode(icon ?? "Picture", place).Add(new Image
         {
             Sprite = icon != null ? Icons.Get(icon) : null,
-            Color = colour ?? Color.White,
+            Colour = colour ?? Colour.White,
             PreserveAspect = true,
             CatchesPointer = false,
         });
@@ -46,9 +46,9 @@ public static partial class ScreenKit
         Text = text,
         Font = style.IsBold ? Font.Bold : Font.Regular,
         Size = style.Size,
-        Color = style.Colour,
+        Colour = style.Colour,
         Outline = style.Outline,
-        OutlineColor = style.OutlineColour,
+        OutlineColour = style.OutlineColour,
         Shadow = style.Shadow,
         Tracking = style.Tracking,
         AlignX = style.Align,
@@ -69,7 +69,7 @@ public static partial class ScreenKit
         return label;
     }
 
-    public static SceneObject AddPanel(this SceneObject parent, string name, Place place, string? heading = null, Color? edge = null)
+    public static SceneObject AddPanel(this SceneObject parent, string name, Place place, string? heading = null, Colour? edge = null)
     {
         var panel = parent.AddShape(name, place, Shapes.Panel(edge: edge)).Catching().Object;
         if (heading != null)

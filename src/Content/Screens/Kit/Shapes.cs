@@ -27,36 +27,36 @@ public static class Shapes
     public static readonly Shape Sheet = new((painter, rect) =>
     {
         painter.Shadow(rect, 10, drop: 10, soft: 14);
-        painter.Box(rect, 8, Color.Hex("#FBF4E4"), Color.Hex("#EADCC2"));
+        painter.Box(rect, 8, Colour.Hex("#FBF4E4"), Colour.Hex("#EADCC2"));
         for (float x = rect.X + 20; x < rect.Right - 14; x += 34)
             painter.Disc(new Vector2(x, rect.Top - 14), 5, Theme.TrackLight);
     });
 
     /// <summary>The night sky behind screens that have no scene.</summary>
-    public static readonly Shape Backdrop = Gradient(Color.Hex("#28326E"), Color.Hex("#161C42"));
+    public static readonly Shape Backdrop = Gradient(Colour.Hex("#28326E"), Colour.Hex("#161C42"));
 
     /// <summary>White, for an image that brings the colour.</summary>
-    public static Shape Flat(float radius = 0) => Gradient(Color.White, Color.White, radius);
+    public static Shape Flat(float radius = 0) => Gradient(Colour.White, Colour.White, radius);
 
-    public static Shape Gradient(Color top, Color bottom, float radius = 0) => new((painter, rect) => painter.Box(rect, radius, top, bottom));
+    public static Shape Gradient(Colour top, Colour bottom, float radius = 0) => new((painter, rect) => painter.Box(rect, radius, top, bottom));
 
     /// <summary>White, fading out around its rectangle.</summary>
-    public static Shape Glow(float radius, float reach) => new((painter, rect) => painter.Box(rect, radius, Color.White, Color.White, soft: reach));
+    public static Shape Glow(float radius, float reach) => new((painter, rect) => painter.Box(rect, radius, Colour.White, Colour.White, soft: reach));
 
-    public static Shape Ring(float width, float radius = Round) => new((painter, rect) => painter.Box(rect, radius, Color.White, Color.White, width));
+    public static Shape Ring(float width, float radius = Round) => new((painter, rect) => painter.Box(rect, radius, Colour.White, Colour.White, width));
 
     /// <summary>A white ring that is as far round, clockwise from twelve, as its image is filled.</summary>
     public static Shape Dial(float width) =>
-        new((painter, rect) => painter.Arc(rect.Centre, (rect.Width - width) / 2, 0, 360 * painter.Amount, width, Color.White));
+        new((painter, rect) => painter.Arc(rect.Centre, (rect.Width - width) / 2, 0, 360 * painter.Amount, width, Colour.White));
 
-    public static Shape Panel(float radius = Theme.PanelRadius, Color? edge = null, float alpha = 0.92f) => new((painter, rect) =>
+    public static Shape Panel(float radius = Theme.PanelRadius, Colour? edge = null, float alpha = 0.92f) => new((painter, rect) =>
     {
         var line = edge ?? Theme.Edge;
         float corner = MathF.Min(radius, rect.Height / 2);
         painter.Shadow(rect, radius, drop: 5, soft: 9);
         painter.Box(rect, radius, Theme.NavyLight.WithAlpha(alpha), Theme.Navy.WithAlpha(alpha));
         painter.Box(rect, radius, line.WithAlpha(0.85f), line.WithAlpha(0.35f), ring: 2);
-        painter.Box(new Rect(rect.X + corner * 0.8f, rect.Top - 4.1f, rect.Width - corner * 1.6f, 1.6f), Round, Color.White.WithAlpha(0.16f));
+        painter.Box(new Rect(rect.X + corner * 0.8f, rect.Top - 4.1f, rect.Width - corner * 1.6f, 1.6f), Round, Colour.White.WithAlpha(0.16f));
     });
 
     /// <summary>A gradient in an ink line: badges, tags, knobs, key caps.</summary>
@@ -99,13 +99,13 @@ public static class Shapes
         painter.Box(new Rect(rect.X, rect.Y - 4, rect.Width, rect.Height + 4).Grown(3), radius + 3, Theme.Ink);
         painter.Box(rect with { Y = rect.Y - 4 }, radius, quality.Bottom.Shaded(0.55f));
         painter.Box(rect, radius, quality.Top, quality.Bottom);
-        painter.Box(rect.Grown(-frame), radius - frame + 1, Color.Lerp(quality.Bottom, Theme.Ink, 0.66f), Color.Lerp(quality.Bottom, Theme.Ink, 0.15f));
+        painter.Box(rect.Grown(-frame), radius - frame + 1, Colour.Lerp(quality.Bottom, Theme.Ink, 0.66f), Colour.Lerp(quality.Bottom, Theme.Ink, 0.15f));
         painter.Disc(rect.Centre, glow, quality.Top.WithAlpha(0.5f), quality.Top.WithAlpha(0.5f), soft: glow * 0.7f);
         painter.Box(rect, radius, White(0.7f), White(0), ring: 2);
     });
 
     /// <summary>The disc behind a head, in its wearer's colour; the own one has a thicker, lighter ring.</summary>
-    public static Shape Portrait(Color colour, bool isOwn = false) => new((painter, rect) =>
+    public static Shape Portrait(Colour colour, bool isOwn = false) => new((painter, rect) =>
     {
         painter.Shadow(rect.Grown(4), Round, drop: 3, soft: 6);
         painter.Box(rect.Grown(4.5f), Round, Theme.Ink);
@@ -136,7 +136,7 @@ public static class Shapes
         painter.Box(rect, radius, White(0.6f), White(0), ring: 2);
     });
 
-    private static Color White(float alpha) => Color.White.WithAlpha(alpha);
+    private static Colour White(float alpha) => Colour.White.WithAlpha(alpha);
 
     private static void Shadow(this Painter painter, Rect rect, float radius, float drop, float soft) =>
         painter.Box(rect with { Y = rect.Y - drop }, radius, Theme.Ink.WithAlpha(0.45f), Theme.Ink.WithAlpha(0.45f), soft: soft);

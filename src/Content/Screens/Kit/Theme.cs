@@ -8,11 +8,11 @@ public static class Theme
     /// <summary>Seconds.</summary>
     public const float Quick = 0.12f, Normal = 0.22f, Slow = 0.4f;
 
-    public static readonly Color Ink = Color.Hex("#0B0E22"), Navy = Color.Hex("#121735"), NavyLight = Color.Hex("#1D2550"), Edge = Color.Hex("#46559A");
-    public static readonly Color Track = Color.Hex("#2A335F"), TrackLight = Color.Hex("#37427A");
-    public static readonly Color Text = Color.Hex("#F2F5FF"), Quiet = Color.Hex("#A9B7E6"), Dim = Color.Hex("#8793C2");
-    public static readonly Color Mint = Color.Hex("#3CE6B4"), Red = Color.Hex("#FF5363"), Gold = Color.Hex("#FFC845");
-    public static readonly Color Blue = Color.Hex("#7FA2FF"), Violet = Color.Hex("#B98BFF"), Cash = Color.Hex("#7FE3A0");
+    public static readonly Colour Ink = Colour.Hex("#0B0E22"), Navy = Colour.Hex("#121735"), NavyLight = Colour.Hex("#1D2550"), Edge = Colour.Hex("#46559A");
+    public static readonly Colour Track = Colour.Hex("#2A335F"), TrackLight = Colour.Hex("#37427A");
+    public static readonly Colour Text = Colour.Hex("#F2F5FF"), Quiet = Colour.Hex("#A9B7E6"), Dim = Colour.Hex("#8793C2");
+    public static readonly Colour Mint = Colour.Hex("#3CE6B4"), Red = Colour.Hex("#FF5363"), Gold = Colour.Hex("#FFC845");
+    public static readonly Colour Blue = Colour.Hex("#7FA2FF"), Violet = Colour.Hex("#B98BFF"), Cash = Colour.Hex("#7FE3A0");
 
     /// <summary>The frames of bronze, silver, gold, platinum and diamond.</summary>
     public static readonly IReadOnlyList<Face> Qualities =
@@ -33,5 +33,5 @@ public static class Theme
     /// <summary>For words that stand on the scene itself.</summary>
     public static readonly TextStyle OnScene = new(16, Text, Outline: 2.5f);
 
-    public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White.WithAlpha(colour.A), share);
+    public static Colour Lighter(this Colour colour, float share) => Colour.Lerp(colour, Colour.White.WithAlpha(colour.A), share);
 }

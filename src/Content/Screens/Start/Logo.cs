@@ -3,7 +3,7 @@ namespace Content.Screens;
 /// <summary>The game's name, with a moon and a vault's wheel for its Os.</summary>
 internal static class Logo
 {
-    private static readonly Color Edge = Color.Hex("#120C2E"), Depth = Color.Hex("#8E3D10"), Letters = Color.Hex("#FFD98A");
+    private static readonly Colour Edge = Colour.Hex("#120C2E"), Depth = Colour.Hex("#8E3D10"), Letters = Colour.Hex("#FFD98A");
 
     public static SceneObject AddLogo(this SceneObject parent, Place place)
     {
@@ -53,5 +53,5 @@ internal static class Logo
     }
 
     private static void Disc(SceneObject letter, Place place, string top, string bottom) =>
-        letter.AddShape("Disc", place, Shapes.Gradient(Color.Hex(top), Color.Hex(bottom), Shapes.Round));
+        letter.AddShape("Disc", place, Shapes.Gradient(Colour.Hex(top), Colour.Hex(bottom), Shapes.Round));
 }

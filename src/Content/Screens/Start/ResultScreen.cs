@@ -79,11 +79,11 @@ internal static class ResultScreen
     private static void AddCard(SceneObject cards, GamePlayer seat, RoundResult result, float across)
     {
         bool free = seat.endState == GamePlayerEndState.Escaped;
-        (string fate, Color colour, string icon, string figure) = seat.isSniper
+        (string fate, Colour colour, string icon, string figure) = seat.isSniper
             ? (Text("ROLE_Sniper"), Theme.Blue, "cross", Text("HITS", result.hits, result.shots))
             : (Text($"FATE_{seat.endState}"), free ? Theme.Mint : Theme.Red, "money_cash", Constants.FormatCurrency(free ? seat.cash : 0));
 
-        SceneObject card = cards.AddPanel("Card", Place.Middle(across, 0, CardWidth, CardHeight), edge: seat.isYou ? Color.White : null);
+        SceneObject card = cards.AddPanel("Card", Place.Middle(across, 0, CardWidth, CardHeight), edge: seat.isYou ? Colour.White : null);
         card.AddTag(fate.ToUpperInvariant(), Place.Top(0, -10, 0, 21), colour);
         card.AddLabel(seat.persona.name, Place.Row(20, 30, 10), Theme.Name.Sized(22)).Fitted().IsRich = false;
         SceneObject row = card.AddRow("Figure", Place.Row(58, 30), 6);

@@ -111,7 +111,7 @@ internal static class Ridge
 
         void Disc(string colour, Vector3 middle, float radius)
         {
-            (builder.Colour, builder.Surface) = (Color.Hex(colour), Surface.Celestial(halo: .1f));
+            (builder.Colour, builder.Surface) = (Colour.Hex(colour), Surface.Celestial(halo: .1f));
             builder.Face(-Vector3.UnitZ, [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]);
         }
     }

@@ -42,7 +42,7 @@ internal static class StartScreen
         Figure warden = ridge.Stand(Figures.Sniper(), -3.75f, 90);
         warden.Aim = ridge.AddChild("Aim", new Vector3(-3.75f, 1.55f, 0));
         warden.Aim.LookAt(mark);
-        var beam = Color.Hex("#FF2030");
+        var beam = Colour.Hex("#FF2030");
         warden.Muzzle!.Add(new LineRenderer { Points = [Vector3.Zero, Vector3.UnitZ * 1.65f], InWorldSpace = false, Width = .025f, Colour = beam });
         warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = .25f, Colour = beam.WithAlpha(.8f) });
         return ridge;

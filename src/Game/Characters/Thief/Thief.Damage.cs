@@ -155,7 +155,7 @@ public partial class Thief
         if (type != DamageType.HeadShot && newHealth < 1)
             ShowSprite(DamagePopup.SpriteType.Killed);
 
-        Color colour = type switch
+        Colour colour = type switch
         {
             DamageType.HeadShot => assets.headshotColor,
             DamageType.DiseaseDOT => assets.diseaseDamageColor,

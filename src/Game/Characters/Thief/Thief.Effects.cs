@@ -124,7 +124,7 @@ public partial class Thief
     private void ShowSprite(DamagePopup.SpriteType sprite) =>
         gameController.damagePopups.Live()?.AddSpriteEffect(Object, popupOffset, sprite, isLocalPlayer);
 
-    private void ShowText(string key, Color colour) => gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, key, colour, false);
+    private void ShowText(string key, Colour colour) => gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, key, colour, false);
 
     private int PlayOnSelf(FoleyAsset? sound) => gameController.audio.PlayFoleyOn(sound, Object, SOUND_PRIORITY, 1);
 

@@ -8,7 +8,7 @@ public partial class Thief
     private const string SUIT_TINT = "_TintColour";
     private const string MESH_SCALE = "_MeshScale";
 
-    public static Color DevSuitColour => Color.Black;
+    public static Colour DevSuitColour => Colour.Black;
 
     private MeshRenderer? bagRenderer => _bagComponent.Live()?._renderer;
 

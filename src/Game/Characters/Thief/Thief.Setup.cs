@@ -129,7 +129,7 @@ public partial class Thief
             thiefController.TravelToClosestCover();
     }
 
-    private static Color SuitColourOf(int index) => index switch
+    private static Colour SuitColourOf(int index) => index switch
     {
         VIP_SUIT => Constants.Thief.VIPSuitColour,
         >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,

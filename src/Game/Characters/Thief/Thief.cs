@@ -195,7 +195,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     private int parachuteOwnerSeed;
     private float parachuteOwnerTime;
     private Vector4 _concealmentMask;
-    private Color _suitColour;
+    private Colour _suitColour;
     private Material? _heatmapMaterial;
     private Material? _frozenMaterial;
     private Material? _frozenBagMaterial;

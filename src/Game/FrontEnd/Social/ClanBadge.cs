@@ -18,7 +18,7 @@ public sealed class ClanBadge : Component
         if ((uint)patternIndex < availablePatterns.Length)
             pattern.Sprite = availablePatterns[patternIndex];
         if ((uint)colour < Constants.ClanColours.Count)
-            pattern.Color = Constants.ClanColours[colour].Badge;
+            pattern.Colour = Constants.ClanColours[colour].Badge;
         button.Live()?.Enabled = clickable;
     }
 }

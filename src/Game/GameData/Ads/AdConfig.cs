@@ -8,6 +8,6 @@ public static partial class Constants
     {
         [Column("id")] public int ID;
         [Column("key")] public string? Key;
-        [Column("text_colour")] public Color TextColour;
+        [Column("text_colour")] public Colour TextColour;
     }
 }

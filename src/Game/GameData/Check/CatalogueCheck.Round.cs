@@ -14,13 +14,13 @@ internal sealed partial class CatalogueCheck
     {
         Check("maps", ("scene file", All(Id, Asset("scene", Scenes.IsShipped))), ("loading image", Picture),
             ("brandedtextureidgroups", Optional(ListOf(',', Word))), ("duration", Positive), ("wip", Flag),
-            ("disguises", Optional(ListOf('|', Template))), ("weight", Amount), ("textcolour", Colour), ("display name", KeyOf("core_game_text")));
+            ("disguises", Optional(ListOf('|', Template))), ("weight", Amount), ("textcolour", HexColour), ("display name", KeyOf("core_game_text")));
         if (!Table("maps").Holds("wip", "0"))
             report.Fault(Table("maps").Path, "every level is work in progress");
 
         Check("sniper_cash", ("level", CountsFrom(0)), ("cash_per_bust", Count), ("cash_per_headshot", Count));
         NeedsRecords("sniper_cash", Table("levels").Records.Count, "one for each level");
-        Check("clan_colours", [("index", CountsFrom(0)), .. Each(Colour, "colour", "suit", "van")]);
+        Check("clan_colours", [("index", CountsFrom(0)), .. Each(HexColour, "colour", "suit", "van")]);
         CheckGear();
         CheckBots("");
         CheckBots("_solo");
@@ -68,14 +68,14 @@ internal sealed partial class CatalogueCheck
             ("pid", All(Like(@"mask_\d+", "'mask_' and a number"), Unique, KeyOf("masks_name_text", "masks_description_text"),
                 In("mask_anims", "pid"))),
             ("available", Flag), ("quality", Quality), ("icon_name", Picture), ("asset", Asset("mask", Resources.Has<object>)),
-            ("stamp_bg_colour", Colour), ("stamp_nameplate_colour", Colour), ("bot_wear", Flag), ("dodge_stamina_mult", Positive),
+            ("stamp_bg_colour", HexColour), ("stamp_nameplate_colour", HexColour), ("bot_wear", Flag), ("dodge_stamina_mult", Positive),
             ("dodge_adrenaline", Positive), ("boost_type_1", boost), ("boost_val_1", ValueOf("boost_type_1")),
             ("boost_type_2", boost), ("boost_val_2", ValueOf("boost_type_2")));
         Check("mask_anims", [("pid", mask), .. Each(KeyOf("masks_anims_text"), "taunt", "dodge")]);
         Check("mask_collections", [("index", CountsFrom(1)), ("available", Flag), ("collection_id", All(KeyOf("mask_collections_text"), FitsPage)),
             ("item_id", mask), ("offset", PartsOf(',', Number(-1000), Number(-1000), Number(-1000))), ("sequence", Whole(1)),
             ("achievement_id", Optional(In("achievements", "id"))), ("spread", OneOf("Single", "Double")),
-            .. Each(Colour, "collection_title_colour", "collection_ui_colour")]);
+            .. Each(HexColour, "collection_title_colour", "collection_ui_colour")]);
         Check("thief_avatars", ("pid", All(ProductId, Unique)), ("available", Flag), ("display name", Filled), ("quality", Quality),
             ("icon_name", Picture), ("prefab", Template));
 

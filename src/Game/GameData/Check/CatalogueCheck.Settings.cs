@@ -21,7 +21,7 @@ internal sealed partial class CatalogueCheck
             { } type when type == typeof(int) => Count,
             { } type when type == typeof(float) => Amount,
             { } type when type == typeof(bool) => Flag,
-            { } type when type == typeof(Color) => Colour,
+            { } type when type == typeof(Colour) => HexColour,
             { IsEnum: true } type => OneOf(Enum.GetNames(type)),
             _ => Anything,
         };

@@ -65,7 +65,7 @@ internal sealed partial class CatalogueCheck
 
     private void CheckAdTables()
     {
-        Check("ad_config", ("id", All(Count, Unique)), ("key", Filled), ("text_colour", Colour));
+        Check("ad_config", ("id", All(Count, Unique)), ("key", Filled), ("text_colour", HexColour));
         Check("adsoptinvideos", [("id", Id), ("active", Flag), .. Each(Optional(Word), "nospend", "lowspend", "highspend")]);
         foreach (string table in (string[])["adsinterstitials", "adsbanners"])
             Check(table, [("id", Id), ("active", Flag), .. Each(Optional(Word), "newplayer", "midplayer", "advplayer")]);

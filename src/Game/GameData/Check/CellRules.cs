@@ -14,7 +14,7 @@ internal static class CellRules
     public static readonly CellRule Amount = Number(0);
     public static readonly CellRule Positive = Number(0.001f);
     public static readonly CellRule Share = Number(0, 1);
-    public static readonly CellRule Colour = Like("#[0-9A-Fa-f]{6}", "a colour (#RRGGBB)");
+    public static readonly CellRule HexColour = Like("#[0-9A-Fa-f]{6}", "a colour (#RRGGBB)");
     public static readonly CellRule Word = Like("[A-Za-z][A-Za-z0-9_]*", "a name of letters, digits and underscores");
 
     public static readonly CellRule Date = cell => DateOf(cell) is null ? IsNot(cell, "a date (202605011230)") : null;

@@ -41,12 +41,12 @@ public static partial class Constants
         [Column("clanJoinGiftScalingID", Empty.Zero)] public static int clanJoinGiftScalingID { get; private set; }
         [Column("clanGiftScalingID", Empty.Zero)] public static int clanGiftScalingID { get; private set; }
 
-        [Column("vip_menu_colour")] public static Color MenusColourVIP { get; private set; }
-        [Column("vip_nav_colour")] public static Color NavColourVIP { get; private set; }
-        [Column("vip_hud_colour")] public static Color HUDColourVIP { get; private set; }
-        [Column("vip_mm_colour")] public static Color MatchmakingColourVIP { get; private set; }
-        [Column("vip_nav_clan_colour")] public static Color NavColourClanVIP { get; private set; }
-        [Column("vip_mm_clan_colour")] public static Color MatchmakingColourClanVIP { get; private set; }
+        [Column("vip_menu_colour")] public static Colour MenusColourVIP { get; private set; }
+        [Column("vip_nav_colour")] public static Colour NavColourVIP { get; private set; }
+        [Column("vip_hud_colour")] public static Colour HUDColourVIP { get; private set; }
+        [Column("vip_mm_colour")] public static Colour MatchmakingColourVIP { get; private set; }
+        [Column("vip_nav_clan_colour")] public static Colour NavColourClanVIP { get; private set; }
+        [Column("vip_mm_clan_colour")] public static Colour MatchmakingColourClanVIP { get; private set; }
 
         [Column("resaleValue")] public static float resaleValue { get; private set; }
         [Column("player_rename_bundle")] public static string? playerRenameBundleID { get; private set; }

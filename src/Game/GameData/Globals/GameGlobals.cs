@@ -53,7 +53,7 @@ public static partial class Constants
             NameContext.Nav => NavColourVIP,
             NameContext.HUD => HUDColourVIP,
             NameContext.Matchmaking => MatchmakingColourVIP,
-            _ => new Color(1, 0, 1, 1),
+            _ => new Colour(1, 0, 1, 1),
         });
 
         public static string DecorateClanName(string clan, NameContext context, bool vip) => Decorate(clan, !vip ? null : context switch
@@ -102,7 +102,7 @@ public static partial class Constants
         }
 
         // Names are typed by other players. An opening bracket becomes its look-alike, which no label takes for a tag.
-        private static string Decorate(string name, Color? colour)
+        private static string Decorate(string name, Colour? colour)
         {
             string plain = name?.Replace('<', '‹')!;
             return colour is { } c ? $"<color=#{Channel(c.R):X2}{Channel(c.G):X2}{Channel(c.B):X2}>{plain}</color>" : plain;

@@ -17,7 +17,7 @@ public static partial class Constants
         /// <summary>The level's share in the random choice.</summary>
         public float Weight { get; private set; } = 1;
 
-        [Column("textcolour")] public Color TextColour { get; }
+        [Column("textcolour")] public Colour TextColour { get; }
 
         public string DisplayName => _displayNameKey == null
             ? Texts.Get("general_text", "LEVEL_SELECT_RANDOM")

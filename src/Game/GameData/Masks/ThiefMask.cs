@@ -36,8 +36,8 @@ public static partial class Constants
 
         [Column("asset")] public string asset { get; } = null!;
         [Column("icon_name")] public string iconName { get; } = null!;
-        [Column("stamp_bg_colour")] public Color stampBackgroundColour { get; }
-        [Column("stamp_nameplate_colour")] public Color stampNameplateColour { get; }
+        [Column("stamp_bg_colour")] public Colour stampBackgroundColour { get; }
+        [Column("stamp_nameplate_colour")] public Colour stampNameplateColour { get; }
         [Column("bot_wear", Empty.One)] public bool botWearable { get; }
         [Column("dodge_stamina_mult", Empty.One)] public float dodgeStaminaMult { get; private set; }
         [Column("dodge_adrenaline", Empty.One)] public float dodgeAdrenaline { get; private set; }

@@ -42,9 +42,9 @@ public static partial class Constants
         [Column("maxBagWeight", Empty.Zero)] public static float defaultMaxBagWeight { get; private set; }
         [Column("minWeightMult", Empty.Zero)] public static float defaultMinWeightMult { get; private set; }
         [Column("maxWeightMult", Empty.Zero)] public static float defaultMaxWeightMult { get; private set; }
-        [Column("suitColour")] public static Color suitColour { get; set; }
-        [Column("vipSuitColour")] public static Color VIPSuitColour { get; set; }
-        [Column("vanColour")] public static Color vanColour { get; set; }
+        [Column("suitColour")] public static Colour suitColour { get; set; }
+        [Column("vipSuitColour")] public static Colour VIPSuitColour { get; set; }
+        [Column("vanColour")] public static Colour vanColour { get; set; }
 
         public static Dictionary<string, GadgetSeries> gadgetSeries { get; set; } = [];
         public static Dictionary<string, GadgetData> gadgets { get; } = [];

@@ -58,7 +58,7 @@ internal sealed class Column
         if (type == typeof(DateTime))
             return Constants.TryReadDate(text, out DateTime date) ? date : empty;
         if (!string.IsNullOrEmpty(text))
-            return type == typeof(Color) ? Constants.ConvertRGBString(text) : Cells.ToEnum(type, text);
+            return type == typeof(Colour) ? Constants.ConvertRGBString(text) : Cells.ToEnum(type, text);
         if (rule.Empty == Empty.Error)
             Debug.LogErrorf("Enum parameter '{0}' cannot be null or empty (type: {1})", Name, type.Name);
         return empty;

@@ -78,12 +78,12 @@ public static partial class Constants
     }
 
     /// <summary>Reads "#RRGGBB" as an opaque colour; only the lowest 24 bits count.</summary>
-    public static Color ConvertRGBString(string str)
+    public static Colour ConvertRGBString(string str)
     {
         string digits = str.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? str[2..] : str.StartsWith('#') ? str[1..] : str;
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint n))
             throw Cells.NotA("colour (#RRGGBB)", str);
-        return new Color((n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f, 1);
+        return new Colour((n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f, 1);
     }
 
     internal static string ReadText(ParseCsv csv) => csv.ReadString("") ?? "";

@@ -6,9 +6,9 @@ public static partial class Constants
     [OtherColumns(null, "index", "disabled")]
     public sealed class ClanColor : TableRow
     {
-        public Color Badge;
-        public Color Suit;
-        public Color Van;
+        public Colour Badge;
+        public Colour Suit;
+        public Colour Van;
 
         [Column("colour")]
         private void ReadBadge(ParseCsv csv) => Badge = ReadColour(csv);
@@ -19,6 +19,6 @@ public static partial class Constants
         [Column("van")]
         private void ReadVan(ParseCsv csv) => Van = ReadColour(csv);
 
-        private static Color ReadColour(ParseCsv csv) => ReadText(csv) is ['#', ..] text ? ConvertRGBString(text) : default;
+        private static Colour ReadColour(ParseCsv csv) => ReadText(csv) is ['#', ..] text ? ConvertRGBString(text) : default;
     }
 }

@@ -15,11 +15,11 @@ public sealed class ClanTinter : Component
 
     private readonly int[] _decalParameters = [NO_PART, NO_PART, NO_PART];
 
-    public static Color GetClanColour(int index) => Constants.ClanColours[Math.Clamp(index, 0, Constants.ClanColours.Count - 1)].Van;
+    public static Colour GetClanColour(int index) => Constants.ClanColours[Math.Clamp(index, 0, Constants.ClanColours.Count - 1)].Van;
 
     public void ApplyTint(IEnumerable<GamePlayer> players)
     {
-        Color tint = Constants.Thief.vanColour;
+        Colour tint = Constants.Thief.vanColour;
         MatchPersona[] thieves = [.. players.Select(player => player.persona).Where(persona => persona.role == GameRole.Thief)];
         if (thieves is [{ clanID: { Length: > 0 } clan }, ..] && thieves.All(thief => thief.clanID == clan))
         {
@@ -48,7 +48,7 @@ public sealed class ClanTinter : Component
             _clanDecal.Configure(_decalParameters, _vanSideBoards.Live()?.Get<MeshRenderer>());
     }
 
-    public void SetTint(Color colour) => _renderer.Properties.Set(_idTintColour, colour);
+    public void SetTint(Colour colour) => _renderer.Properties.Set(_idTintColour, colour);
 
     private void ShowBadge(bool shown)
     {

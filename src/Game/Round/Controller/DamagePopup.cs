@@ -53,10 +53,10 @@ public sealed class DamagePopup : Component
         running = true;
     }
 
-    internal void ShowText(string words, Color colour)
+    internal void ShowText(string words, Colour colour)
     {
         text.Text = words;
-        text.Color = colour;
+        text.Colour = colour;
     }
 
     internal void ShowIcon(SpriteType type, bool isPlayer)

@@ -18,7 +18,7 @@ public sealed class DamagePopups : GameAgent
 
     private readonly List<DamagePopup> activePopups = new(WARM_COUNT);
 
-    public void AddDamage(SceneObject? o, Vector3 offset, int damage, Color colour, DamageType type)
+    public void AddDamage(SceneObject? o, Vector3 offset, int damage, Colour colour, DamageType type)
     {
         bool crit = type == DamageType.HeadShot;
         if (TutorialManager.inTutorial || (PlayerProfile.instance != null && PlayerProfile.instance.soloProgressActive))
@@ -27,13 +27,13 @@ public sealed class DamagePopups : GameAgent
             AddLocalisedEffect(o, offset, damage.ToString(), colour, crit);
     }
 
-    public void AddEffect(SceneObject? o, Vector3 offset, string key, Color colour, bool crit) =>
+    public void AddEffect(SceneObject? o, Vector3 offset, string key, Colour colour, bool crit) =>
         AddLocalisedEffect(o, offset, Texts.Get(TextBibleName, key), colour, crit);
 
-    public void AddFormattedEffect(SceneObject? o, Vector3 offset, string key, string item, Color colour) =>
+    public void AddFormattedEffect(SceneObject? o, Vector3 offset, string key, string item, Colour colour) =>
         AddLocalisedEffect(o, offset, Texts.Format(TextBibleName, key, [item]), colour, crit: false);
 
-    public void AddLocalisedEffect(SceneObject? o, Vector3 offset, string text, Color colour, bool crit) =>
+    public void AddLocalisedEffect(SceneObject? o, Vector3 offset, string text, Colour colour, bool crit) =>
         Launch(o, offset, crit, isImage: false).Live()?.ShowText(text, colour);
 
     public void AddSpriteEffect(SceneObject? o, Vector3 offset, DamagePopup.SpriteType type, bool isPlayer) =>

@@ -79,7 +79,7 @@ public sealed class GameAssets : Asset
     public SceneObject? defuseTrapMarkerTemplate, introExplosionTemplate;
     public Material heatmapMaterial = null!, frozenThiefMaterial = null!, ziplineMaterial = null!;
 
-    public Color damageColor = new(1, 0, 0, 1), poisonDamageColor = new(0, 1, 0, 1), diseaseDamageColor = new(0, 1, 0, 1);
-    public Color caltropDamageColor = new(1, 0, 0, 1), soCloseColor = new(0, 0, 0, 1), bagHitColor = new(1, 0.3f, 0, 1);
-    public Color headshotColor = new(1, 0, 0, 1);
+    public Colour damageColor = new(1, 0, 0, 1), poisonDamageColor = new(0, 1, 0, 1), diseaseDamageColor = new(0, 1, 0, 1);
+    public Colour caltropDamageColor = new(1, 0, 0, 1), soCloseColor = new(0, 0, 0, 1), bagHitColor = new(1, 0.3f, 0, 1);
+    public Colour headshotColor = new(1, 0, 0, 1);
 }

@@ -21,7 +21,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public LayerMask floorLayers = LayerMask.All, bulletLayers = LayerMask.All, pawnLayers = LayerMask.All;
     public LayerMask scriptedLayers = LayerMask.All, vehicleLayers = LayerMask.All;
     public LayerMask coverMarkerLayers = LayerMask.All, assistedShootingLayers = LayerMask.All;
-    public Color nightvisionLuminance = new(0.07450981f, 0.07450981f, 0.07450981f, 1);
+    public Colour nightvisionLuminance = new(0.07450981f, 0.07450981f, 0.07450981f, 1);
 
     /// <summary>This peer's own random state; never synchronised.</summary>
     public int gameSeed;

@@ -7,7 +7,7 @@ public sealed class BombAttachment : Component
 
     public MeshRenderer bombMesh = null!;
     public MeshRenderer? fuseMesh;
-    public Color[] bombColor = [Color.White];
+    public Colour[] bombColor = [Colour.White];
 
     private int currentColor;
 

@@ -68,7 +68,7 @@ public partial class SniperTrap
     {
         foreach (var renderer in renderables)
         {
-            renderer.Properties.Set(_colourPropertyId, on ? _outlineColour : Color.Black);
+            renderer.Properties.Set(_colourPropertyId, on ? _outlineColour : Colour.Black);
             renderer.Properties.Set(_widthPropertyId, on ? _outlineThickness : 0);
         }
     }

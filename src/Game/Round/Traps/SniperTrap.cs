@@ -13,7 +13,7 @@ public partial class SniperTrap : Trap, Signals
     private const float THIEF_REACH = 1;
 
     public Scriptable? scripted;
-    public Color _outlineColour = Color.White;
+    public Colour _outlineColour = Colour.White;
     public float _outlineThickness = 0.004f;
     public MeshRenderer[] renderables = [];
     public AreaTrigger areaTrigger = null!;

@@ -20,8 +20,8 @@ public sealed class ThiefDecoy : Pawn
     public Animator? _animator;
     public SceneObject _explosion = null!;
     public float _explodeDespawnDelay = 1;
-    public Color _bronzeQuality = Color.FromBytes(187, 103, 55), _silverQuality = Color.FromBytes(229, 229, 229);
-    public Color _goldQuality = Color.FromBytes(252, 233, 124);
+    public Colour _bronzeQuality = Colour.FromBytes(187, 103, 55), _silverQuality = Colour.FromBytes(229, 229, 229);
+    public Colour _goldQuality = Colour.FromBytes(252, 233, 124);
     public float _timeToRelease = 10;
     public Constants.CommodityQuality _quality;
 

@@ -8,7 +8,7 @@ public struct InterfaceVertex
 {
     public Vector2 Position;
     public Vector2 Coordinates;
-    public uint Color;
+    public uint Colour;
     public Vector4 Parameters;
     public float Stroke;
     public float Extra;

@@ -5,10 +5,10 @@ public sealed partial class Painter
     /// <summary>A hole of fewer pixels is cheaper to draw through than to go round.</summary>
     private const float LeastHole = 16;
 
-    public void Box(Rect rect, float radius, Color color) => Box(rect, radius, color, color);
+    public void Box(Rect rect, float radius, Colour colour) => Box(rect, radius, colour, colour);
 
     /// <summary>A rounded box; with <paramref name="ring"/> only its border, with <paramref name="soft"/> a shadow or a glow.</summary>
-    public void Box(Rect rect, float radius, Color top, Color bottom, float ring = 0, float soft = 0)
+    public void Box(Rect rect, float radius, Colour top, Colour bottom, float ring = 0, float soft = 0)
     {
         var half = rect.Size / 2;
         if (half.X <= 0 || half.Y <= 0)
@@ -54,18 +54,18 @@ public sealed partial class Painter
 
         void AddAt(Vector2 offset)
         {
-            var color = Color.Lerp(bottom, top, Math.Clamp(offset.Y / rect.Height + 0.5f, 0, 1));
-            Add(rect.Centre + offset, offset * Scale, Pack(color), Stroke.Box, parameters, ring * Scale);
+            var colour = Colour.Lerp(bottom, top, Math.Clamp(offset.Y / rect.Height + 0.5f, 0, 1));
+            Add(rect.Centre + offset, offset * Scale, Pack(colour), Stroke.Box, parameters, ring * Scale);
         }
     }
 
-    public void Disc(Vector2 centre, float radius, Color color) => Disc(centre, radius, color, color);
+    public void Disc(Vector2 centre, float radius, Colour colour) => Disc(centre, radius, colour, colour);
 
-    public void Disc(Vector2 centre, float radius, Color top, Color bottom, float ring = 0, float soft = 0) =>
+    public void Disc(Vector2 centre, float radius, Colour top, Colour bottom, float ring = 0, float soft = 0) =>
         Box(new Rect(centre.X - radius, centre.Y - radius, 2 * radius, 2 * radius), radius, top, bottom, ring, soft);
 
     /// <summary>A stroke with round ends.</summary>
-    public void Line(Vector2 from, Vector2 to, float width, Color color)
+    public void Line(Vector2 from, Vector2 to, float width, Colour colour)
     {
         float length = Vector2.Distance(from, to);
         var along = length > 0 ? (to - from) / length : Vector2.UnitX;
@@ -75,22 +75,22 @@ public sealed partial class Painter
         {
             var offset = (half + new Vector2(1 / Scale)) * (2 * Corner(i) - Vector2.One);
             var at = (from + to) / 2 + along * offset.X + new Vector2(-along.Y, along.X) * offset.Y;
-            Add(at, offset * Scale, Pack(color), Stroke.Box, parameters);
+            Add(at, offset * Scale, Pack(colour), Stroke.Box, parameters);
         }
 
         CloseQuad();
     }
 
-    public void Outline(ReadOnlySpan<Vector2> points, float width, Color color)
+    public void Outline(ReadOnlySpan<Vector2> points, float width, Colour colour)
     {
         for (int i = 0; i < points.Length; i++)
         {
-            Line(points[i], points[(i + 1) % points.Length], width, color);
+            Line(points[i], points[(i + 1) % points.Length], width, colour);
         }
     }
 
     /// <summary>Part of a ring, in degrees clockwise from twelve. As wide as twice its radius and cut square, it is a slice.</summary>
-    public void Arc(Vector2 centre, float radius, float from, float to, float width, Color color, bool roundEnds = true)
+    public void Arc(Vector2 centre, float radius, float from, float to, float width, Colour colour, bool roundEnds = true)
     {
         float halfAngle = MathF.Min(MathF.Abs(to - from) / 2, 180);
         if (halfAngle <= 0)
@@ -113,12 +113,12 @@ public sealed partial class Painter
         CloseBand(steps + 1, isLoop: false);
 
         void AddAt(float angle, float distance) => Add(
-            centre + Direction(middle + angle) * distance, Direction(angle) * distance * Scale, Pack(color), Stroke.Arc, parameters,
+            centre + Direction(middle + angle) * distance, Direction(angle) * distance * Scale, Pack(colour), Stroke.Arc, parameters,
             roundEnds ? 1 : 0);
     }
 
     /// <summary>A polygon whose corners can all be seen from their common middle.</summary>
-    public void Polygon(ReadOnlySpan<Vector2> points, Color top, Color bottom)
+    public void Polygon(ReadOnlySpan<Vector2> points, Colour top, Colour bottom)
     {
         Vector2 centre = default, min = points[0], max = points[0];
         foreach (var point in points)
@@ -127,20 +127,20 @@ public sealed partial class Painter
         }
 
         int middle = mesh.Vertices.Count;
-        Add(centre, default, ColorAt(centre), Stroke.Flat, default);
+        Add(centre, default, ColourAt(centre), Stroke.Flat, default);
         for (int i = 0; i < points.Length; i++)
         {
             int next = (i + 1) % points.Length;
             var outward = Outward(points[(i + points.Length - 1) % points.Length], points[i]) + Outward(points[i], points[next]);
             outward *= 0.5f / Scale / MathF.Max(0.3f, outward.LengthSquared() / 2);
-            Add(points[i] - outward, default, ColorAt(points[i]), Stroke.Flat, default);
-            Add(points[i] + outward, default, ColorAt(points[i]) & 0xFFFFFF, Stroke.Flat, default);
+            Add(points[i] - outward, default, ColourAt(points[i]), Stroke.Flat, default);
+            Add(points[i] + outward, default, ColourAt(points[i]) & 0xFFFFFF, Stroke.Flat, default);
             Triangle(middle, middle + 1 + 2 * i, middle + 1 + 2 * next);
         }
 
         CloseBand(points.Length, isLoop: true);
 
-        uint ColorAt(Vector2 point) => Pack(Color.Lerp(bottom, top, (point.Y - min.Y) / MathF.Max(1, max.Y - min.Y)));
+        uint ColourAt(Vector2 point) => Pack(Colour.Lerp(bottom, top, (point.Y - min.Y) / MathF.Max(1, max.Y - min.Y)));
 
         Vector2 Outward(Vector2 from, Vector2 to)
         {

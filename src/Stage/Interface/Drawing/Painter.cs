@@ -16,17 +16,17 @@ public sealed partial class Painter
     public float Amount { get; internal set; }
 
     /// <summary>A picture, or a part of it given in fractions from its lower left.</summary>
-    public void Picture(Texture texture, Rect rect, Rect region, Color color)
+    public void Picture(Texture texture, Rect rect, Rect region, Colour colour)
     {
         Use(texture);
-        Quad(rect, region, Pack(color), Pack(color), Stroke.Picture, default);
+        Quad(rect, region, Pack(colour), Pack(colour), Stroke.Picture, default);
     }
 
-    public void Picture(Sprite? sprite, Rect rect, Color color)
+    public void Picture(Sprite? sprite, Rect rect, Colour colour)
     {
         if (sprite != null && sprite.Texture != null)
         {
-            Picture(sprite.Texture, rect, RegionOf(sprite), color);
+            Picture(sprite.Texture, rect, RegionOf(sprite), colour);
         }
     }
 
@@ -37,7 +37,7 @@ public sealed partial class Painter
         int first = mesh.Vertices.Count;
         foreach (var vertex in vertices)
         {
-            Add(vertex.Position, vertex.Coordinates, Pack(vertex.Color), texture != null ? Stroke.Picture : Stroke.Flat, default);
+            Add(vertex.Position, vertex.Coordinates, Pack(vertex.Colour), texture != null ? Stroke.Picture : Stroke.Flat, default);
         }
 
         foreach (int index in indices)
@@ -55,8 +55,8 @@ public sealed partial class Painter
     internal void Begin(InterfaceMesh target, in PlacedGraphic placed)
     {
         (mesh, toScreen, clip, depth) = (target, placed.ToScreen, placed.Clip, placed.Depth);
-        var color = placed.Graphic.Color;
-        tint = new Vector4(color.R, color.G, color.B, color.A * placed.Alpha);
+        var colour = placed.Graphic.Colour;
+        tint = new Vector4(colour.R, colour.G, colour.B, colour.A * placed.Alpha);
         Scale = MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant()));
         Amount = 1;
         Use(null);
@@ -76,7 +76,7 @@ public sealed partial class Painter
     }
 
     /// <summary>A glyph, made fatter by <paramref name="grow"/> units and blurred over <paramref name="soft"/>.</summary>
-    internal void Glyph(Glyph glyph, Vector2 pen, float size, Color color, float grow, float soft, float lean)
+    internal void Glyph(Glyph glyph, Vector2 pen, float size, Colour colour, float grow, float soft, float lean)
     {
         GlyphAtlas.Ensure(glyph);
         var bounds = glyph.Bounds;
@@ -88,7 +88,7 @@ public sealed partial class Painter
         float fieldPerUnit = 0.5f / (GlyphAtlas.Reach * size);
         float blur = MathF.Min((0.6f / Scale + soft) * fieldPerUnit, 0.25f);
         var parameters = new Vector4(MathF.Max(blur + 0.01f, 0.5f - grow * fieldPerUnit), blur, 0, 0);
-        uint packed = Pack(color);
+        uint packed = Pack(colour);
         for (int i = 0; i < 4; i++)
         {
             var corner = bounds.Min + bounds.Size * Corner(i);
@@ -99,14 +99,14 @@ public sealed partial class Painter
         CloseQuad();
     }
 
-    internal void Sheen(Texture texture, Rect rect, Rect region, Vector2 place, Color color)
+    internal void Sheen(Texture texture, Rect rect, Rect region, Vector2 place, Colour colour)
     {
         Use(texture);
         for (int i = 0; i < 4; i++)
         {
             var corner = Corner(i);
             var parameters = new Vector4(corner.X, corner.Y, place.X, place.Y);
-            Add(rect.Min + rect.Size * corner, region.Min + region.Size * corner, Pack(color), Stroke.Sheen, parameters);
+            Add(rect.Min + rect.Size * corner, region.Min + region.Size * corner, Pack(colour), Stroke.Sheen, parameters);
         }
 
         CloseQuad();
@@ -116,7 +116,7 @@ public sealed partial class Painter
     internal void Sector(Texture texture, Rect rect, Rect region, float turns)
     {
         Use(texture);
-        uint white = Pack(Color.White);
+        uint white = Pack(Colour.White);
         int middle = mesh.Vertices.Count;
         Add(rect.Centre, region.Centre, white, Stroke.Picture, default);
         for (int eighth = 0; eighth < MathF.Abs(turns) * 8 + 1; eighth++)
@@ -166,12 +166,12 @@ public sealed partial class Painter
         CloseQuad();
     }
 
-    private void Add(Vector2 at, Vector2 coordinates, uint color, Stroke stroke, Vector4 parameters, float extra = 0) =>
+    private void Add(Vector2 at, Vector2 coordinates, uint colour, Stroke stroke, Vector4 parameters, float extra = 0) =>
         mesh.Vertices.Add(new InterfaceVertex
         {
             Position = Vector2.Transform(at, toScreen),
             Coordinates = coordinates,
-            Color = color,
+            Colour = colour,
             Parameters = parameters,
             Stroke = (float)stroke,
             Extra = extra,
@@ -204,9 +204,9 @@ public sealed partial class Painter
         mesh.Indices.Add(c);
     }
 
-    private uint Pack(Color color)
+    private uint Pack(Colour colour)
     {
-        var bytes = Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A) * tint, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var bytes = Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, colour.A) * tint, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
     }
 }

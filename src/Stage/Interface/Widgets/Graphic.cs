@@ -4,13 +4,13 @@ namespace Stage;
 public abstract class Graphic : Widget
 {
     /// <summary>Multiplies whatever it draws.</summary>
-    public Color Color { get; set; } = Color.White;
+    public Colour Colour { get; set; } = Colour.White;
 
     [Fresh]
     public float Alpha
     {
-        get => Color.A;
-        set => Color = Color.WithAlpha(value);
+        get => Colour.A;
+        set => Colour = Colour.WithAlpha(value);
     }
 
     /// <summary>The pointer stops at it, whether or not anybody handles the event.</summary>

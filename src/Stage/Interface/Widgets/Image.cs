@@ -6,7 +6,7 @@ public class Image : Graphic
     private static readonly PropertyId OverlayAlpha = "_OverlayAlpha";
     private static readonly PropertyId OverlayX = "_OverlayOffsetX";
     private static readonly PropertyId OverlayY = "_OverlayOffsetY";
-    private static readonly PropertyId OverlayColor = "_Color";
+    private static readonly PropertyId OverlayColour = "_Color";
 
     public Sprite? Sprite { get; set; }
 
@@ -75,12 +75,12 @@ public class Image : Graphic
             return;
         }
 
-        painter.Picture(texture, Filled(rect), Filled(region), Color.White);
+        painter.Picture(texture, Filled(rect), Filled(region), Colour.White);
         if (Material.Live()?.Properties is { } overlay && overlay.GetFloat(OverlayAlpha) is > 0 and var strength)
         {
             var place = new Vector2(overlay.GetFloat(OverlayX), overlay.GetFloat(OverlayY));
-            var color = overlay.GetColour(OverlayColor);
-            painter.Sheen(texture, Filled(rect), Filled(region), place, color.WithAlpha(color.A * strength));
+            var colour = overlay.GetColour(OverlayColour);
+            painter.Sheen(texture, Filled(rect), Filled(region), place, colour.WithAlpha(colour.A * strength));
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class Label : Graphic
     /// <summary>The width of the outline; a fifth of the size at most.</summary>
     public float Outline { get; set; }
 
-    public Color OutlineColor { get; set; } = new(0.043f, 0.055f, 0.133f, 1);
+    public Colour OutlineColour { get; set; } = new(0.043f, 0.055f, 0.133f, 1);
 
     /// <summary>How far below the text its shadow lies.</summary>
     public float Shadow { get; set; }
@@ -127,12 +127,12 @@ public sealed class Label : Graphic
         painter.SnapToPixelRow(Top(rect) - layout.Letters[0].Pen.Y);
         if (Shadow > 0)
         {
-            PaintLetters(painter, rect, new Color(0.02f, 0.03f, 0.08f, 0.6f), Outline, Shadow);
+            PaintLetters(painter, rect, new Colour(0.02f, 0.03f, 0.08f, 0.6f), Outline, Shadow);
         }
 
         if (Outline > 0)
         {
-            PaintLetters(painter, rect, OutlineColor, Outline, 0);
+            PaintLetters(painter, rect, OutlineColour, Outline, 0);
         }
 
         PaintLetters(painter, rect, null, 0, 0);
@@ -140,7 +140,7 @@ public sealed class Label : Graphic
 
     private float Top(Rect rect) => rect.Max.Y - (rect.Height - layout.Height) * (int)AlignY / 2;
 
-    private void PaintLetters(Painter painter, Rect rect, Color? backing, float grow, float drop)
+    private void PaintLetters(Painter painter, Rect rect, Colour? backing, float grow, float drop)
     {
         var letters = CollectionsMarshal.AsSpan(layout.Letters);
         float fatter = Font == Font.Bold ? 0.011f : 0;
@@ -151,16 +151,16 @@ public sealed class Label : Graphic
             {
                 var pen = origin + new Vector2(letter.Pen.X, -letter.Pen.Y);
                 float size = layout.Size * letter.Scale;
-                float alpha = letter.Color?.A ?? 1;
+                float alpha = letter.Colour?.A ?? 1;
                 if (letter.Picture == null)
                 {
-                    var color = (backing ?? letter.Color ?? Color).WithAlpha(alpha * (backing?.A ?? 1));
-                    painter.Glyph(letter.Glyph, pen, size, color, grow + fatter * size, drop > 0 ? 0.4f : 0, Lean);
+                    var colour = (backing ?? letter.Colour ?? Colour).WithAlpha(alpha * (backing?.A ?? 1));
+                    painter.Glyph(letter.Glyph, pen, size, colour, grow + fatter * size, drop > 0 ? 0.4f : 0, Lean);
                 }
                 else if (backing == null)
                 {
                     var place = new Rect(pen.X, pen.Y - size * (1 - Font.Ascent), size, size);
-                    painter.Picture(Resources.LoadOrStandIn<Sprite>(letter.Picture), place, new Color(1, 1, 1, alpha));
+                    painter.Picture(Resources.LoadOrStandIn<Sprite>(letter.Picture), place, new Colour(1, 1, 1, alpha));
                 }
             }
         }

@@ -25,7 +25,7 @@ public abstract class MeshGraphic : Graphic
     /// <summary>Adds vertices and triangles, in the element's own space. The graphic's colour multiplies theirs.</summary>
     protected abstract void Build(Rect rect);
 
-    protected void AddVertex(Vector2 position, Color color, Vector2 coordinates) => vertices.Add(new(position, color, coordinates));
+    protected void AddVertex(Vector2 position, Colour colour, Vector2 coordinates) => vertices.Add(new(position, colour, coordinates));
 
     protected void AddTriangle(int a, int b, int c) => indices.AddRange([a, b, c]);
 
@@ -43,4 +43,4 @@ public abstract class MeshGraphic : Graphic
     }
 }
 
-public readonly record struct GraphicVertex(Vector2 Position, Color Color, Vector2 Coordinates);
+public readonly record struct GraphicVertex(Vector2 Position, Colour Colour, Vector2 Coordinates);

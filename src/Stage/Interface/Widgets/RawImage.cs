@@ -12,7 +12,7 @@ public class RawImage : Graphic
     {
         if (Texture != null)
         {
-            painter.Picture(Texture, rect, Region, Color.White);
+            painter.Picture(Texture, rect, Region, Colour.White);
         }
     }
 }

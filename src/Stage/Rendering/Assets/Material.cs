@@ -42,7 +42,7 @@ public sealed class Material : Asset
 
     public Material Set(PropertyId id, float value) => Set(id, new Vector4(value, 0, 0, 0));
 
-    public Material Set(PropertyId id, Color value) => Set(id, value.Rgba);
+    public Material Set(PropertyId id, Colour value) => Set(id, value.Rgba);
 
     public Material Set(PropertyId id, Vector4 value)
     {

@@ -18,7 +18,7 @@ public sealed class PropertyBlock
 
     public void Set(PropertyId id, Vector4 value) => Put(new Entry(id, value));
 
-    public void Set(PropertyId id, Color value) => Set(id, value.Rgba);
+    public void Set(PropertyId id, Colour value) => Set(id, value.Rgba);
 
     public void Set(PropertyId id, Texture? value) => Put(new Entry(id, default, value));
 
@@ -31,7 +31,7 @@ public sealed class PropertyBlock
 
     public Vector4 GetVector(PropertyId id) => Find(id).Value;
 
-    public Color GetColour(PropertyId id) => Color.From(GetVector(id));
+    public Colour GetColour(PropertyId id) => Colour.From(GetVector(id));
 
     public Texture? GetTexture(PropertyId id) => Find(id).Texture.Live();
 

@@ -30,7 +30,7 @@ public class Texture : GraphicsAsset
     public static Texture Deferred(int width, int height, Func<byte[]> paint) => new(width, height) { paint = paint };
 
     /// <summary>A deferred texture from a colour for each place, both coordinates running from 0 to 1.</summary>
-    public static Texture Painted(int width, int height, Func<Vector2, Color> colourAt) => Deferred(width, height, () =>
+    public static Texture Painted(int width, int height, Func<Vector2, Colour> colourAt) => Deferred(width, height, () =>
     {
         var rgba = new byte[width * height * 4];
         for (int i = 0; i < width * height; i++)
@@ -50,10 +50,10 @@ public class Texture : GraphicsAsset
     }
 
     /// <summary>Places outside the picture give its nearest pixel.</summary>
-    public Color GetPixel(int x, int y) =>
-        Color.FromPacked(BitConverter.ToUInt32(Pixels, (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4));
+    public Colour GetPixel(int x, int y) =>
+        Colour.FromPacked(BitConverter.ToUInt32(Pixels, (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4));
 
-    public void SetPixel(int x, int y, Color colour)
+    public void SetPixel(int x, int y, Colour colour)
     {
         if ((uint)x >= Width || (uint)y >= Height)
             return;

@@ -40,7 +40,7 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public CameraClear Clear { get; set; }
-    public Color Background { get; set; } = new(0, 0, 0, 1);
+    public Colour Background { get; set; } = new(0, 0, 0, 1);
 
     /// <summary>The part of the target that it draws into, as shares.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);

@@ -13,7 +13,7 @@ internal sealed class Picture
     /// <summary>In pixels of the target.</summary>
     public (int X, int Y, int Width, int Height) Area { get; set; }
     public CameraClear Clear { get; set; }
-    public Color Background { get; set; }
+    public Colour Background { get; set; }
     public Atmosphere Atmosphere { get; set; } = Atmosphere.Current;
     public Scenery? Scenery { get; set; }
 

@@ -24,7 +24,7 @@ public struct Vertex(Vector3 position, Vector3 normal, uint colour, uint surface
 
     public static uint Pack(float x, float y, float z, float w) => Byte(x) | Byte(y) << 8 | Byte(z) << 16 | Byte(w) << 24;
 
-    public static uint Pack(Color colour) => Pack(colour.R, colour.G, colour.B, colour.A);
+    public static uint Pack(Colour colour) => Pack(colour.R, colour.G, colour.B, colour.A);
 
     public static Vector4 Unpack(uint packed) => new Vector4(packed & 255, packed >> 8 & 255, packed >> 16 & 255, packed >> 24) / 255;
 

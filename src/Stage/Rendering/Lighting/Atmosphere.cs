@@ -20,10 +20,10 @@ public sealed class Atmosphere : Component
 
     /// <summary>Towards where the moon is seen, which need not be where its light comes from.</summary>
     public Vector3 MoonInSky { get; set; } = new(-0.62f, 0.42f, 1);
-    public Color SkyTop { get; set; } = Color.Hex("#080D28");
-    public Color SkyMiddle { get; set; } = Color.Hex("#15235A");
-    public Color SkyHorizon { get; set; } = Color.Hex("#3A4F94");
-    public Color MoonGlow { get; set; } = Color.Hex("#6F8FE8");
+    public Colour SkyTop { get; set; } = Colour.Hex("#080D28");
+    public Colour SkyMiddle { get; set; } = Colour.Hex("#15235A");
+    public Colour SkyHorizon { get; set; } = Colour.Hex("#3A4F94");
+    public Colour MoonGlow { get; set; } = Colour.Hex("#6F8FE8");
     public float MoonGlowStrength { get; set; } = 0.35f;
 
     public Vector3 FogColour { get; set; } = new(0.035f, 0.06f, 0.15f);

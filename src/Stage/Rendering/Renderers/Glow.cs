@@ -6,7 +6,7 @@ public sealed class Glow : Renderer
     public float Radius { get; set; } = 0.5f;
 
     /// <summary>Its alpha is the strength.</summary>
-    public Color Colour { get; set; } = new(1, 1, 1, 0.5f);
+    public Colour Colour { get; set; } = new(1, 1, 1, 0.5f);
 
     private float WorldRadius => Radius * MathF.Abs(Object.WorldScale.X);
 

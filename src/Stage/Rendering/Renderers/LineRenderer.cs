@@ -13,10 +13,10 @@ public sealed class LineRenderer : Renderer
     /// <summary>Null keeps <see cref="Width"/> all the way.</summary>
     public float? EndWidth { get; set; }
 
-    public Color Colour { get; set; } = new(1, 1, 1, 1);
+    public Colour Colour { get; set; } = new(1, 1, 1, 1);
 
     /// <summary>Null keeps <see cref="Colour"/> all the way.</summary>
-    public Color? EndColour { get; set; }
+    public Colour? EndColour { get; set; }
 
     /// <summary>Added light with a soft rim; otherwise solid, like a rope.</summary>
     public bool Luminous { get; set; } = true;
@@ -51,6 +51,6 @@ public sealed class LineRenderer : Renderer
     private RibbonEnd End(int index)
     {
         float along = index / (Points.Count - 1f);
-        return new RibbonEnd(WorldPoint(index), float.Lerp(Width, EndWidth ?? Width, along) / 2, Color.Lerp(Colour, EndColour ?? Colour, along));
+        return new RibbonEnd(WorldPoint(index), float.Lerp(Width, EndWidth ?? Width, along) / 2, Colour.Lerp(Colour, EndColour ?? Colour, along));
     }
 }

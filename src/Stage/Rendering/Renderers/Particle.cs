@@ -14,5 +14,5 @@ public struct Particle
     /// <summary>In degrees, and degrees a second.</summary>
     public float Angle, Spin;
 
-    public Color Colour;
+    public Colour Colour;
 }

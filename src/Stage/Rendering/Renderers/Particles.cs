@@ -54,10 +54,10 @@ public sealed class Particles : Renderer
     /// <summary>The size at death as a share of that at birth.</summary>
     public float Growth { get; set; } = 1;
 
-    public Color Colour { get; set; } = new(1, 1, 1, 1);
+    public Colour Colour { get; set; } = new(1, 1, 1, 1);
 
     /// <summary>When set, each is born with a colour between <see cref="Colour"/> and this.</summary>
-    public Color? OtherColour { get; set; }
+    public Colour? OtherColour { get; set; }
 
     /// <summary>The shares of its life in which a particle fades in and out.</summary>
     public float FadeIn { get; set; }
@@ -218,7 +218,7 @@ public sealed class Particles : Renderer
             Size = Draw(Size) * SizeFactor,
             Angle = spin == 0 ? 0 : Next() * 360,
             Spin = spin,
-            Colour = Color.Lerp(Colour, OtherColour ?? Colour, Next()),
+            Colour = Colour.Lerp(Colour, OtherColour ?? Colour, Next()),
         };
     }
 

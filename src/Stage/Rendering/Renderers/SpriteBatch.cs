@@ -6,7 +6,7 @@ namespace Stage;
 public enum SpriteShape { Glow, Ring, Star, Puff, Chip, Coin, Picture }
 
 /// <summary>One end of a stretch of ribbon.</summary>
-internal readonly record struct RibbonEnd(Vector3 Position, float Radius, Color Colour);
+internal readonly record struct RibbonEnd(Vector3 Position, float Radius, Colour Colour);
 
 /// <summary>The quads of one picture that turn to its camera.</summary>
 internal sealed class SpriteBatch(Picture picture)
@@ -42,7 +42,7 @@ internal sealed class SpriteBatch(Picture picture)
             AddRibbon(new(beam.From, beam.FromRadius, colour), new(beam.To, beam.ToRadius, colour), SpriteShape.Glow, beam.Fades ? 1 : 0);
     }
 
-    public void Add(Vector3 centre, float radius, Color colour, SpriteShape shape, float angle = 0, Texture? texture = null)
+    public void Add(Vector3 centre, float radius, Colour colour, SpriteShape shape, float angle = 0, Texture? texture = null)
     {
         var (sin, cos) = angle == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(angle));
         Vector3 right = (picture.Right * cos + picture.Up * sin) * radius, up = (picture.Up * cos - picture.Right * sin) * radius;
@@ -53,7 +53,7 @@ internal sealed class SpriteBatch(Picture picture)
         AddQuad(centre, right, up, Vertex.Pack(colour), shape, texture);
     }
 
-    public void AddStreak(Vector3 head, Vector3 tail, float radius, Color colour, SpriteShape shape)
+    public void AddStreak(Vector3 head, Vector3 tail, float radius, Colour colour, SpriteShape shape)
     {
         var along = head - tail;
         along = along.LengthSquared() < 1e-8f ? picture.Up * radius : along / 2 + Vector3.Normalize(along) * radius;
@@ -77,7 +77,7 @@ internal sealed class SpriteBatch(Picture picture)
     }
 
     /// <summary>A glow that the eye flies through would flood the whole picture.</summary>
-    private static Color FadedNearEye(Color colour, float distance, float radius) =>
+    private static Colour FadedNearEye(Colour colour, float distance, float radius) =>
         colour.WithAlpha(colour.A * Maths.SmoothStep(1.2f * radius, 3.5f * radius, distance));
 
     private void AddQuad(Vector3 centre, Vector3 right, Vector3 up, uint colour, SpriteShape shape, Texture? texture)

@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.CourtPieces;
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -46,7 +46,7 @@ internal sealed class Courtyard : Level
         kit.Land(new(-240, 240, -160, 260, -0.12f), "#2A2E4C", LevelSurfaces.Stone);
         kit.Tiles(Square, 1.3f, Paving);
         foreach (var park in new Plot[] { new(-41, -31.2f, -22.1f, 27, -0.03f), new(31.2f, 41, -22.1f, 27, -0.03f), new(-41, 41, -35, -22.1f, -0.03f) })
-            kit.Sheet(park, Color.Hex("#2C4A4C"), 0.05f);
+            kit.Sheet(park, Colour.Hex("#2C4A4C"), 0.05f);
         kit.Tiles(new(31.2f, 44, -15.6f, -7.8f), 1.3f, "#585B7E", walkable: false);
     }
 

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -37,7 +37,7 @@ internal static class Orrery
             float joint = stones > 1 ? 0.9f / outer : 0;
             foreach (var (i, from) in Around(stones).Index())
             {
-                m.Pave(Color.Hex(colour).Shaded(i % 2 == 0 ? 1 : 0.92f), gloss, jitter: 0.06f);
+                m.Pave(Colour.Hex(colour).Shaded(i % 2 == 0 ? 1 : 0.92f), gloss, jitter: 0.06f);
                 m.LatheArc(default, Math.Max(2, 72 / stones), from + joint, from + 360f / stones - joint, (outer, 0.03f), (inner, 0.03f));
             }
         }
@@ -71,7 +71,7 @@ internal static class Orrery
         m.Shine("#FFC66A", 0.3f).Ball(Up(SunHeight), 0.95f, 24);
         m.Lamp(Up(SunHeight), new(14, 8, 3.2f), 11);
         m.Glow(Up(SunHeight), 2.6f, AmberGlow, 0.5f);
-        m.Glow(Up(SunHeight), 6, Color.Hex("#FF8A30"), 0.1f);
+        m.Glow(Up(SunHeight), 6, Colour.Hex("#FF8A30"), 0.1f);
     }
 
     private static void Planets(MeshBuilder m)

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -26,7 +26,7 @@ internal static class Fountain
         m.SheerOccluder(Up(2), new(0.6f, 3, 0.6f));
         m.Lamp(Up(2.8f), new(3, 7.2f, 8.6f), 11);
         foreach (float turn in Around(6))
-            m.Glow(Heading(turn) * 3 + Up(0.9f), 1.5f, Color.Hex("#58D8E8"), 0.3f);
+            m.Glow(Heading(turn) * 3 + Up(0.9f), 1.5f, Colour.Hex("#58D8E8"), 0.3f);
         kit.Later(SetGoing);
     }
 
@@ -55,7 +55,7 @@ internal static class Fountain
         foreach (float turn in Around(30))
             Jet(m, Heading(turn) * 3.6f, Up(turn % 24 == 0 ? 9.4f : 8.2f) - Heading(turn) * 0.9f, fall: 0);
         foreach (float turn in Around(5))
-            m.Glow(Heading(turn) * 2 + Up(2.4f), 3, Color.Hex("#7FD8F0"), 0.14f);
+            m.Glow(Heading(turn) * 2 + Up(2.4f), 3, Colour.Hex("#7FD8F0"), 0.14f);
     }
 
     private static void Jet(MeshBuilder m, Vector3 nozzle, Vector3 velocity, float fall)

@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.GardenPieces;
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -33,10 +33,10 @@ internal sealed class Garden : Level
         AmbientAbove = new(0.09f, 0.085f, 0.22f),
         AmbientBelow = new(0.045f, 0.038f, 0.07f),
         MoonInSky = new(0.36f, 0.012f, 1),
-        SkyTop = Color.Hex("#0C0A2A"),
-        SkyMiddle = Color.Hex("#2A1F62"),
-        SkyHorizon = Color.Hex("#7A4C92"),
-        MoonGlow = Color.Hex("#C88AD8"),
+        SkyTop = Colour.Hex("#0C0A2A"),
+        SkyMiddle = Colour.Hex("#2A1F62"),
+        SkyHorizon = Colour.Hex("#7A4C92"),
+        MoonGlow = Colour.Hex("#C88AD8"),
         FogColour = new(0.07f, 0.055f, 0.17f),
         FogTowardsMoon = new(0.12f, 0.07f, 0.12f),
         Vignette = 0.45f,
@@ -241,7 +241,7 @@ internal sealed class Garden : Level
             rocket.Add(new Particles
             {
                 Loops = true, Duration = every, Burst = 110, Lifetime = (3, 3.8f), Speed = (10, 12), Drag = 1.3f, Gravity = 0.7f,
-                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Color.Hex(colour), OtherColour = Color.Lerp(Color.Hex(colour), Color.White, 0.4f),
+                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Colour.Hex(colour), OtherColour = Colour.Lerp(Colour.Hex(colour), Colour.White, 0.4f),
             });
         }
     }

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -101,7 +101,7 @@ internal static class Cranes
 
         var flood = new Vector3(0, 10.6f, 3.4f);
         m.Lamp(flood, new(52, 31, 15), 15, cone: 0.8f);
-        m.Glow(flood, 1.6f, Color.Hex("#FFB060"), 0.6f);
-        m.Beam(flood, flood.WithY(0.5f), 0.3f, 4, Color.Hex("#FFB060"), 0.05f);
+        m.Glow(flood, 1.6f, Colour.Hex("#FFB060"), 0.6f);
+        m.Beam(flood, flood.WithY(0.5f), 0.3f, 4, Colour.Hex("#FFB060"), 0.05f);
     }
 }

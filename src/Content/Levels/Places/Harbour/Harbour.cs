@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.HarbourPieces;
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -24,10 +24,10 @@ internal sealed class Harbour : Level
         AmbientAbove = new(0.06f, 0.115f, 0.17f),
         AmbientBelow = new(0.035f, 0.045f, 0.06f),
         MoonInSky = new(0.42f, 0.012f, 1),
-        SkyTop = Color.Hex("#071420"),
-        SkyMiddle = Color.Hex("#10303F"),
-        SkyHorizon = Color.Hex("#2E6474"),
-        MoonGlow = Color.Hex("#7FC8CC"),
+        SkyTop = Colour.Hex("#071420"),
+        SkyMiddle = Colour.Hex("#10303F"),
+        SkyHorizon = Colour.Hex("#2E6474"),
+        MoonGlow = Colour.Hex("#7FC8CC"),
         MoonGlowStrength = 0.3f,
         FogColour = new(0.038f, 0.165f, 0.215f),
         FogTowardsMoon = new(0.05f, 0.09f, 0.1f),
@@ -230,6 +230,6 @@ internal sealed class Harbour : Level
         kit.Street(new(52, 0, 14), new(52, 0, -28), 7, 11, 6, sheds);
         kit.NestTower("#4E5E78", "#7A8AA4", Rust, round: true);
         for (int i = 0; i < 12; i++)
-            kit.Mesh.Glow(new(-40 + Hash(i, 1) * 84, 1 + Hash(i, 5), 20 + Hash(i, 2) * 24), 5 + Hash(i, 3) * 4, Color.Hex("#4F8FA6"), 0.06f);
+            kit.Mesh.Glow(new(-40 + Hash(i, 1) * 84, 1 + Hash(i, 5), 20 + Hash(i, 2) * 24), 5 + Hash(i, 3) * 4, Colour.Hex("#4F8FA6"), 0.06f);
     }
 }

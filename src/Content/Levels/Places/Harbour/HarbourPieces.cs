@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -20,7 +20,7 @@ internal static class HarbourPieces
     public static void BuildContainer(MeshBuilder m, string paint)
     {
         bool near = m.ShowsFinery && m.Role != PieceRole.Backdrop;
-        Color colour = Color.Hex(paint), pale = colour.Shaded(1.25f);
+        Colour colour = Colour.Hex(paint), pale = colour.Shaded(1.25f);
         m.Coat(colour, 0.25f).Solid(Up(Height / 2 - 0.02f), new(Length - 0.12f, Height - 0.04f, Depth - 0.12f));
         foreach (float x in Row(near ? 15 : 9, -2.02f, 2.02f))
         {
@@ -43,7 +43,7 @@ internal static class HarbourPieces
             foreach (int end in Sides)
                 m.Coat(PaleSteel, 0.8f).Rod(new(end * 2.28f, 0.15f, z), new(end * 2.28f, Height - 0.15f, z), 0.025f);
 
-        m.Coat(Color.Lerp(colour, Color.Hex(Chrome), 0.55f), 0.2f).Pane(new(-1.3f, 1.36f, Depth / 2 + 0.005f), 0.52f, 0.3f);
+        m.Coat(Colour.Lerp(colour, Colour.Hex(Chrome), 0.55f), 0.2f).Pane(new(-1.3f, 1.36f, Depth / 2 + 0.005f), 0.52f, 0.3f);
         m.Pane(new(-0.8f, 1.36f, Depth / 2 + 0.005f), 0.2f, 0.3f);
     }
 
@@ -54,7 +54,7 @@ internal static class HarbourPieces
     }
 
     /// <summary>From afar a dark stripe on top and on both sides does for a rib.</summary>
-    private static void Ribs(MeshBuilder m, Color shade, float x)
+    private static void Ribs(MeshBuilder m, Colour shade, float x)
     {
         m.Coat(shade, 0.25f).Patch(new(x, Height - 0.025f, 0), 0.16f, Depth - 0.25f);
         foreach (int side in Sides)

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -77,7 +77,7 @@ internal static class Seafront
         var beams = SetPieces.Make("Lighthouse beam", m =>
         {
             foreach (int side in Sides)
-                m.Beam(default, new(side * 48, 0, 0), 0.4f, 4.5f, Color.Hex("#FFE3AE"), 0.22f);
+                m.Beam(default, new(side * 48, 0, 0), 0.4f, 4.5f, Colour.Hex("#FFE3AE"), 0.22f);
         });
         beams.LocalPosition = lantern;
         plan.Animate(beams, 22, Clockwork.Spin);
@@ -91,7 +91,7 @@ internal static class Seafront
         bank.Add(new Particles
         {
             Duration = 3, Rate = 4, Lifetime = (7, 9), Speed = (1.2f, 1.8f), Cone = 6, Volume = new(28, 0.4f, 1), Size = (6, 8), Growth = 1.4f,
-            FadeIn = 0.3f, FadeOut = 0.5f, Colour = Color.Hex("#6FAFC0").WithAlpha(0.16f),
+            FadeIn = 0.3f, FadeOut = 0.5f, Colour = Colour.Hex("#6FAFC0").WithAlpha(0.16f),
         });
         plan.Root.AddChild("Fog horn", funnel).AddScript("""
             OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 12  Do blow } }

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -40,7 +40,7 @@ internal static class Billboard
             foreach (float y in Row(6, -3.3f, 3.3f))
                 m.Ball(new(side * 10.1f, y, 0.4f), 0.14f, 8);
         }
-        m.Glow(new(0, 0, 3), 11, Color.Hex("#C84A7A"), 0.1f);
+        m.Glow(new(0, 0, 3), 11, Colour.Hex("#C84A7A"), 0.1f);
         foreach (float x in Row(3, -7, 7))
             m.Lamp(new(x, -1, 5), new(11, 5.2f, 4.2f), 14);
     }

@@ -1,6 +1,6 @@
 using static Content.Levels.RoofPieces;
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -28,10 +28,10 @@ internal sealed class Rooftops : Level
         AmbientAbove = new(0.075f, 0.088f, 0.2f),
         AmbientBelow = new(0.095f, 0.055f, 0.055f),
         MoonInSky = new(-0.16f, -0.035f, 1),
-        SkyTop = Color.Hex("#070A22"),
-        SkyMiddle = Color.Hex("#1C1F52"),
-        SkyHorizon = Color.Hex("#8E4E58"),
-        MoonGlow = Color.Hex("#E0926A"),
+        SkyTop = Colour.Hex("#070A22"),
+        SkyMiddle = Colour.Hex("#1C1F52"),
+        SkyHorizon = Colour.Hex("#8E4E58"),
+        MoonGlow = Colour.Hex("#E0926A"),
         MoonGlowStrength = 0.22f,
         FogColour = new(0.085f, 0.065f, 0.13f),
         FogTowardsMoon = new(0.1f, 0.06f, 0.05f),
@@ -58,7 +58,7 @@ internal sealed class Rooftops : Level
     {
         var m = kit.Mesh;
         kit.Land(new(-280, 280, -160, 300, Street - 0.1f), "#2A2C4E", LevelSurfaces.Stone);
-        kit.Sheet(new(-4.2f, 6.2f, -50, 130, Street), Color.Hex("#3A3E58"), 0.5f);
+        kit.Sheet(new(-4.2f, 6.2f, -50, 130, Street), Colour.Hex("#3A3E58"), 0.5f);
         foreach (float x in (float[])[-3.3f, 5.3f])
             m.Pave("#6C6F88", 0.3f).Box(new(x, Street + 0.07f, 40), new(1.8f, 0.16f, 180), 0.04f);
         foreach (float z in Row(44, -40, 115))

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -45,7 +45,7 @@ internal static class Traffic
 
         var lamp = new Vector3(0.8f, -2.15f, 0);
         m.Lamp(lamp, new(150, 130, 95), 22, cone: 1.962f);
-        m.Glow(lamp, 1.8f, Color.Hex("#FFE9B8"), 0.9f);
-        m.Beam(lamp, lamp - Up(14), 0.35f, 4.2f, Color.Hex("#FFE3AE"), 0.22f);
+        m.Glow(lamp, 1.8f, Colour.Hex("#FFE9B8"), 0.9f);
+        m.Beam(lamp, lamp - Up(14), 0.35f, 4.2f, Colour.Hex("#FFE3AE"), 0.22f);
     }
 }

@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -33,7 +33,7 @@ internal static class GoodsTrain
     /// <summary>Before the train comes, the rails sing and the signals on both sides of its track turn red.</summary>
     private static void Announce(LevelPlan plan, SceneObject train, SceneObject engine)
     {
-        SceneObject Aspect(string name, Color colour, float height) => plan.Root.AddChild(SetPieces.Make(name, m =>
+        SceneObject Aspect(string name, Colour colour, float height) => plan.Root.AddChild(SetPieces.Make(name, m =>
         {
             foreach (var mast in Signals)
             {
@@ -43,7 +43,7 @@ internal static class GoodsTrain
             }
         }));
 
-        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f), green = Aspect("Signals at clear", Color.Hex("#5CF2B0"), 2.65f);
+        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f), green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
         red.Active = false;
         var script = plan.Root.AddChild("Signal box", new(0, 2, TrackZ)).AddScript("""
             OnApproach: {

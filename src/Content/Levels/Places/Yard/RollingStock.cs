@@ -1,5 +1,5 @@
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -49,7 +49,7 @@ internal static class RollingStock
     public static Particles Steam() => new()
     {
         Loops = true, Rate = 5, Lifetime = (2, 3), Speed = (1.3f, 2), Cone = 14, Size = (0.8f, 1.2f), Growth = 3.5f, FadeIn = 0.1f, FadeOut = 0.8f,
-        Colour = Color.Hex(Snow).WithAlpha(0.22f),
+        Colour = Colour.Hex(Snow).WithAlpha(0.22f),
     };
 
     public static void Railcar(MeshBuilder m)
@@ -94,7 +94,7 @@ internal static class RollingStock
 
     private static void BuildBoxcar(MeshBuilder m, int seed)
     {
-        var paint = Color.Hex(Pick(["#84606E", "#5E76A0", "#8E6A58", "#567E88"], seed, 6));
+        var paint = Colour.Hex(Pick(["#84606E", "#5E76A0", "#8E6A58", "#567E88"], seed, 6));
         Chassis(m, Iron);
         m.Coat(paint.Shaded(m.ShowsFinery ? 0.6f : 1), 0.12f).Solid(Up(1.78f), new(5.9f, 1.8f, 2), 0.05f);
         foreach (int side in Sides)
@@ -118,7 +118,7 @@ internal static class RollingStock
     }
 
     /// <summary>Boards and a ladder.</summary>
-    private static void EndWall(MeshBuilder m, Color paint, int end)
+    private static void EndWall(MeshBuilder m, Colour paint, int end)
     {
         using var wall = m.At(Up(1.78f), end * 90);
         foreach (float y in Row(6, -0.72f, 0.72f))
@@ -139,7 +139,7 @@ internal static class RollingStock
                 m.Coat("#D79A36", 0.9f, jitter: 0.04f).Box(new(x, y, 0), new(0.68f, 0.78f, 2.11f), 0.05f);
         Roof(m, "#B47A28", 0.8f);
         m.Lamp(new(0, 3.9f, 3.4f), new(4.2f, 2.7f, 1.2f), 8);
-        m.Glow(new(0, 1.8f, 1.6f), 2.8f, Color.Hex(Gold), 0.14f);
+        m.Glow(new(0, 1.8f, 1.6f), 2.8f, Colour.Hex(Gold), 0.14f);
     }
 
     private static void BuildFlatcar(MeshBuilder m, int seed)

@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.YardPieces;
 using static Content.Levels.Palette;
-using static Content.Levels.Shapes;
+using static Content.Levels.Joinery;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -25,10 +25,10 @@ internal sealed class Yard : Level
         AmbientAbove = new(0.07f, 0.095f, 0.17f),
         AmbientBelow = new(0.085f, 0.1f, 0.16f),
         MoonInSky = new(-0.47f, 0.03f, 1),
-        SkyTop = Color.Hex("#0E1838"),
-        SkyMiddle = Color.Hex("#2A3F70"),
-        SkyHorizon = Color.Hex("#566EA4"),
-        MoonGlow = Color.Hex("#8FA8E0"),
+        SkyTop = Colour.Hex("#0E1838"),
+        SkyMiddle = Colour.Hex("#2A3F70"),
+        SkyHorizon = Colour.Hex("#566EA4"),
+        MoonGlow = Colour.Hex("#8FA8E0"),
         MoonGlowStrength = 0.22f,
         FogColour = new(0.1f, 0.14f, 0.24f),
         FogTowardsMoon = new(0.06f, 0.07f, 0.09f),
@@ -252,7 +252,7 @@ internal sealed class Yard : Level
         cloud.Add(new Particles
         {
             Loops = true, Rate = 110, Most = 800, Lifetime = (5, 7), Speed = (0.9f, 1.5f), Cone = 25, Volume = new(30, 40, 8), Size = (0.1f, 0.2f),
-            FadeIn = 0.15f, FadeOut = 0.2f, Colour = Color.Hex("#DCE6FF").WithAlpha(0.8f),
+            FadeIn = 0.15f, FadeOut = 0.2f, Colour = Colour.Hex("#DCE6FF").WithAlpha(0.8f),
         });
     }
 }

@@ -22,7 +22,7 @@ public class ModalDialog : Component
 
     internal Label _title = null!, _message = null!;
     internal Label? _positiveButtonLabel, _negativeButtonLabel, _currencyAmount;
-    internal Color _cashColor = new(0, 1, 0), _goldColor = Color.FromBytes(255, 235, 4);
+    internal Colour _cashColor = new(0, 1, 0), _goldColor = Colour.FromBytes(255, 235, 4);
     internal SceneObject? _buttonAcceptRoot, _buttonCancelRoot, _buttons;
     internal Button? _buttonAccept, _buttonCancel;
     internal UISpotEffectOnCue? _onMessageSpot, _onErrorSpot;
@@ -165,7 +165,7 @@ public class ModalDialog : Component
         if (!_currencyGroup.Active || _currencyAmount == null)
             return;
 
-        _currencyAmount.Color = cash ? _cashColor : _goldColor;
+        _currencyAmount.Colour = cash ? _cashColor : _goldColor;
         _currencyAmount.Text = level ? Texts.Format("general_text", "LEVEL_SHORTEST", value)
             : value == 0 ? Texts.Get("store_text", "FREE")
             : Constants.FormatCurrency(value);

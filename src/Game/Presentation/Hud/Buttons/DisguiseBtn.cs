@@ -5,7 +5,7 @@ public sealed class DisguiseBtn : Component, IPointerEnter, IPointerExit, IPoint
 {
     public Mode _mode;
     public Image _image = null!;
-    public Color _activeColour = Color.White, _inactiveColour = Color.Black;
+    public Colour _activeColour = Colour.White, _inactiveColour = Colour.Black;
 
     private GameController? _gameController;
     private bool _triggered, _activated;
@@ -44,7 +44,7 @@ public sealed class DisguiseBtn : Component, IPointerEnter, IPointerExit, IPoint
     public void Enable(bool active)
     {
         _activated = active;
-        _image.Color = active ? _activeColour : _inactiveColour;
+        _image.Colour = active ? _activeColour : _inactiveColour;
         if (!active)
             TriggerButton();
     }

@@ -28,7 +28,7 @@ public sealed class SubButtonToggleBtn : Component, IPointerDown, IPointerUp
         _down = _active = active;
         foreach (var button in subButtons)
         {
-            button.Get<Image>()?.Color = button.Get<SubButton>()!.interactable ? Color.White : Color.Grey;
+            button.Get<Image>()?.Colour = button.Get<SubButton>()!.interactable ? Colour.White : Colour.Grey;
             button.Active = active;
         }
     }

@@ -11,7 +11,7 @@ public sealed class IntroCard : Component
     public SceneObject[] gadgets = [];
     public Label[] gadgetName = [];
     public Label? rank;
-    public Color localColour = new(0.2f, 0.4f, 0.2f), remoteColour = new(0.2f, 0.1f, 0.2f);
+    public Colour localColour = new(0.2f, 0.4f, 0.2f), remoteColour = new(0.2f, 0.1f, 0.2f);
 
     public bool Initialised { get; private set; }
 
@@ -52,7 +52,7 @@ public sealed class IntroCard : Component
         playerName.Text = Markup.Escape(PlayerProfile.GetFormattedNameAndTitle(player.persona.name, null, true).ToLowerInvariant());
         Object.Active = true;
         SetupRank(player);
-        background.Color = isLocal ? localColour : remoteColour;
+        background.Colour = isLocal ? localColour : remoteColour;
         Initialised = true;
     }
 

@@ -8,7 +8,7 @@ public sealed class OverlayValueAnimator : Component
     private static readonly PropertyId Alpha = "_OverlayAlpha", OffsetX = "_OverlayOffsetX", OffsetY = "_OverlayOffsetY", Tint = "_Color";
 
     public float overlayAlpha = 1, overlayOffsetX = 0.5f, overlayOffsetY = 0.5f;
-    public Color overlayTintColor = Color.White;
+    public Colour overlayTintColor = Colour.White;
 
     private Material? overlayMaterial;
 

@@ -32,7 +32,7 @@ public sealed class SniperFace : Component
 
     public void SetSniperName(string label) => HudRules.SetName(sniperNameTMP, sniperName, label);
 
-    public void SetSniperNameColour(Color colour) => (sniperNameTMP != null ? sniperNameTMP : sniperName).Live()?.Color = colour;
+    public void SetSniperNameColour(Colour colour) => (sniperNameTMP != null ? sniperNameTMP : sniperName).Live()?.Colour = colour;
 
     protected override void OnStep()
     {

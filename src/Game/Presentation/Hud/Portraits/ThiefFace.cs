@@ -24,7 +24,7 @@ public sealed class ThiefFace : Component
     /// <summary>The final picture has been shown.</summary>
     public bool doneUpdates { get; private set; }
 
-    public Color _initialNameColour { get; private set; }
+    public Colour _initialNameColour { get; private set; }
 
     private Label? NameLabel => thiefNameTMP != null ? thiefNameTMP : thiefName;
 
@@ -40,7 +40,7 @@ public sealed class ThiefFace : Component
 
     public void SetThiefName(string label) => HudRules.SetName(thiefNameTMP, thiefName, label);
 
-    public void SetThiefNameColour(Color colour) => NameLabel.Live()?.Color = colour;
+    public void SetThiefNameColour(Colour colour) => NameLabel.Live()?.Colour = colour;
 
     public void DisableAllEffects()
     {
@@ -50,7 +50,7 @@ public sealed class ThiefFace : Component
             condition.SetBool(HudParams.Show, false);
     }
 
-    protected override void OnCreate() => _initialNameColour = NameLabel.Live()?.Color ?? Color.White;
+    protected override void OnCreate() => _initialNameColour = NameLabel.Live()?.Colour ?? Colour.White;
 
     protected override void OnStep()
     {

@@ -25,10 +25,10 @@ public sealed partial class ThiefHUD
         }
 
         _distAnimTime = (_distAnimTime + dt * EXIT_PULSE_RATE) % MathF.Tau;
-        exitText.Color = ExitColour(metres, _distAnimTime);
+        exitText.Colour = ExitColour(metres, _distAnimTime);
     }
 
-    internal static Color ExitColour(int metres, float phase) => new(
+    internal static Colour ExitColour(int metres, float phase) => new(
         Maths.InverseLerp(EXIT_GREEN_DISTANCE, EXIT_YELLOW_DISTANCE, metres), 1, 0,
         Maths.InverseLerp(EXIT_GONE_DISTANCE, EXIT_CLEAR_DISTANCE, metres) * (1 - MathF.Max(0, MathF.Sin(phase))));
 
@@ -42,7 +42,7 @@ public sealed partial class ThiefHUD
                 break;
             case GameState.Play:
                 int secondsLeft = HudRules.WholeSecondsLeft(round);
-                epilogueText.Color = epilogueCountdownColour;
+                epilogueText.Colour = epilogueCountdownColour;
                 epilogueText.Text = HudRules.CountdownText(secondsLeft);
                 camera.Enabled = _firstPlayFrame;
                 _firstPlayFrame = true;
@@ -51,7 +51,7 @@ public sealed partial class ThiefHUD
                 break;
             case GameState.Over when thief != null && thief.gamePlayer != null:
                 bool escaped = thief.gamePlayer.endState == GamePlayerEndState.Escaped;
-                epilogueText.Color = escaped ? epiloguePositiveColour : epilogueNegativeColour;
+                epilogueText.Colour = escaped ? epiloguePositiveColour : epilogueNegativeColour;
                 epilogueText.Text = GetText(escaped ? "thiefout_escaped" : "thiefout_arrested");
                 epilogue.Active = round.gameOverTimer >= HudRules.OUTCOME_MARGIN;
                 break;

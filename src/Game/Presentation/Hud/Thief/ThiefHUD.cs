@@ -26,7 +26,7 @@ public sealed partial class ThiefHUD : GameAgent
     public SceneObject intro = null!, intro1 = null!, intro2 = null!, intro3 = null!, introGO = null!;
     public SceneObject epilogue = null!;
     public Label epilogueText = null!;
-    public Color epilogueCountdownColour = Color.FromBytes(255, 235, 4), epilogueNegativeColour = Color.Red, epiloguePositiveColour = Color.Green;
+    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4), epilogueNegativeColour = Colour.Red, epiloguePositiveColour = Colour.Green;
     public HUDMarker markers = null!;
     public Label exitText = null!;
     public Shiner glintShiner = null!;

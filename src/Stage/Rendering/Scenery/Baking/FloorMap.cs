@@ -84,7 +84,7 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
                     (sum, count) = (sum + Vertex.Unpack(sharp[z * Side + x]), count + 1);
             }
         }
-        return Color.From(sum / count).Packed;
+        return Colour.From(sum / count).Packed;
     }
 
     private bool IsUnderSlab(Vector3 point) => ToTexels(point) is var texel && paving[(int)texel.Z * Side + (int)texel.X] > point.Y + 0.01f;

@@ -27,8 +27,8 @@ internal static class Halos
             return null;
 
         // Deeper than the piece's own colour, as the light that spills from something too bright to show is.
-        var (red, green, blue, _) = Color.FromPacked(vertex.Colour);
-        var colour = new Color(red, green * green, blue * blue * blue, MathF.Min(1, 0.2f * (0.7f + 6.4f * halo) * weight));
+        var (red, green, blue, _) = Colour.FromPacked(vertex.Colour);
+        var colour = new Colour(red, green * green, blue * blue * blue, MathF.Min(1, 0.2f * (0.7f + 6.4f * halo) * weight));
         return new GlowSpot(box.Centre, size * 0.45f + 0.9f * weight, colour, group);
     }
 }

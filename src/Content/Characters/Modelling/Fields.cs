@@ -6,7 +6,7 @@ namespace Content.Characters;
 internal delegate float Field(Vector3 point);
 
 /// <summary>The solids that soft things are made of, as distance fields. Metres and degrees.</summary>
-internal static class Shapes
+internal static class Fields
 {
     /// <summary>Two balls and the skin between them.</summary>
     public static Field Limb(Vector3 from, Vector3 to, float fromRadius, float toRadius)

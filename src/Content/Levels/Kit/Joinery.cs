@@ -1,7 +1,7 @@
 namespace Content.Levels;
 
 /// <summary>The set builder's short words on top of the mesh builder.</summary>
-internal static class Shapes
+internal static class Joinery
 {
     public static readonly int[] Sides = [-1, 1];
 
@@ -28,7 +28,7 @@ internal static class Shapes
 
     public static T Pick<T>(T[] choices, int seed, int salt = 0) => choices[(int)(Maths.Hash(seed, salt) * choices.Length)];
 
-    public static Color Blend(string from, string to, float share) => Color.Lerp(Color.Hex(from), Color.Hex(to), share);
+    public static Colour Blend(string from, string to, float share) => Colour.Lerp(Colour.Hex(from), Colour.Hex(to), share);
 
     /// <summary>The swell that makes a ball a cushion; the higher the power, the squarer.</summary>
     public static float Squarish(Vector3 direction, float power) => MathF.Pow(
@@ -37,22 +37,22 @@ internal static class Shapes
     extension(MeshBuilder m)
     {
         /// <summary>Paint, and how far the brightness of each piece strays from it.</summary>
-        public MeshBuilder Coat(Color colour, float gloss = 0.1f, float jitter = 0)
+        public MeshBuilder Coat(Colour colour, float gloss = 0.1f, float jitter = 0)
         {
             m.Jitter = jitter;
             return m.Paint(colour, gloss);
         }
 
-        public MeshBuilder Coat(string colour, float gloss = 0.1f, float jitter = 0) => m.Coat(Color.Hex(colour), gloss, jitter);
+        public MeshBuilder Coat(string colour, float gloss = 0.1f, float jitter = 0) => m.Coat(Colour.Hex(colour), gloss, jitter);
 
-        public MeshBuilder Pave(Color colour, float gloss = 0.1f, float jitter = 0) => m.Coat(colour, gloss, jitter).PaintFloor(colour, gloss);
+        public MeshBuilder Pave(Colour colour, float gloss = 0.1f, float jitter = 0) => m.Coat(colour, gloss, jitter).PaintFloor(colour, gloss);
 
-        public MeshBuilder Pave(string colour, float gloss = 0.1f, float jitter = 0) => m.Pave(Color.Hex(colour), gloss, jitter);
+        public MeshBuilder Pave(string colour, float gloss = 0.1f, float jitter = 0) => m.Pave(Colour.Hex(colour), gloss, jitter);
 
         /// <summary>Paint that gives its own light.</summary>
-        public MeshBuilder Shine(Color colour, float halo = 0.1f) => m.Coat(colour).Paint(colour, 0, emission: 1, halo);
+        public MeshBuilder Shine(Colour colour, float halo = 0.1f) => m.Coat(colour).Paint(colour, 0, emission: 1, halo);
 
-        public MeshBuilder Shine(string colour, float halo = 0.1f) => m.Shine(Color.Hex(colour), halo);
+        public MeshBuilder Shine(string colour, float halo = 0.1f) => m.Shine(Colour.Hex(colour), halo);
 
         /// <summary>Enters the space in which things are drawn as seen from their front: z comes towards the viewer.</summary>
         public MeshBuilder.Frame Fronted() => m.With(Matrix4x4.CreateScale(1, 1, -1));
@@ -130,7 +130,7 @@ internal static class Shapes
         }
 
         public void Bush(Vector3 centre, float radius, int seed) =>
-            m.Coat(Palette.Foliage, 0.15f).LeafBall(centre, radius, seed, Color.Hex(Palette.YoungFoliage));
+            m.Coat(Palette.Foliage, 0.15f).LeafBall(centre, radius, seed, Colour.Hex(Palette.YoungFoliage));
 
         public void SnowCap(Vector3 centre, float width, float depth, float thickness, int seed = 0) => m.Coat(Palette.Snow, 0.12f).Ball(
             centre, new Vector3(width / 2 + 0.05f, thickness, depth / 2 + 0.05f), 16, d => Squarish(d, 5) * (1 + 0.05f * MathF.Sin(d.X * 5 + seed)), 0.8f);
