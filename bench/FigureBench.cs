@@ -51,7 +51,10 @@ internal static class FigureBench
             (long start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             for (int frame = 0; frame < Frames; frame++)
                 World.Step();
-            (best, bytes) = (Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds), GC.GetAllocatedBytesForCurrentThread() - bytes);
+            (best, bytes) = (
+                Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds),
+                GC.GetAllocatedBytesForCurrentThread() - bytes
+            );
         }
         Console.WriteLine($"a running thief: {best / Frames / Thieves:F1} µs and {bytes / Frames / Thieves} bytes a frame");
         World.Shutdown();

@@ -11,60 +11,67 @@ namespace Bench;
 /// </summary>
 internal static class PictureBench
 {
-    private const float SecondsIntoPlay = 8, LongestIntro = 60;
+    private const float SecondsIntoPlay = 8,
+        LongestIntro = 60;
     private const int LeakRounds = 6;
 
     private static readonly string[] Wanted = Environment.GetEnvironmentVariable("PICTURES")?.Split(' ') ?? [];
 
     [Bench("pictures")]
-    private static void Pictures() => InWindow(window =>
-    {
-        InWorld(window, () => Console.WriteLine($"{DeviceFacts.Graphics}: the automatic choice is {Word(window.ChooseQuality())}"));
-        Console.WriteLine("level    role   quality  load s  median ms  best ms  processor ms  triangles  draws  texture MB  garbage B  display %");
-        foreach (string level in Chosen([.. RoundSetup.LevelNames]))
+    private static void Pictures() =>
+        InWindow(window =>
         {
-            foreach (var role in Chosen(GameRole.Thief, GameRole.Sniper))
+            InWorld(window, () => Console.WriteLine($"{DeviceFacts.Graphics}: the automatic choice is {Word(window.ChooseQuality())}"));
+            Console.WriteLine(
+                "level    role   quality  load s  median ms  best ms  processor ms  triangles  draws  texture MB  garbage B  display %"
+            );
+            foreach (string level in Chosen([.. RoundSetup.LevelNames]))
             {
-                foreach (var quality in Chosen(Enum.GetValues<Quality>()))
-                    InWorld(window, () => Measure(window, level, role, quality));
+                foreach (var role in Chosen(GameRole.Thief, GameRole.Sniper))
+                {
+                    foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+                        InWorld(window, () => Measure(window, level, role, quality));
+                }
             }
-        }
-    });
+        });
 
     /// <summary>From the order for a round to its first picture. The first load may have to fill the cache; each begins in an empty world.</summary>
     [Bench("loading")]
-    private static void Loading() => InWindow(window =>
-    {
-        Console.WriteLine("level    quality  first s  again s  again, processor s");
-        foreach (string level in Chosen([.. RoundSetup.LevelNames]))
+    private static void Loading() =>
+        InWindow(window =>
         {
-            foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+            Console.WriteLine("level    quality  first s  again s  again, processor s");
+            foreach (string level in Chosen([.. RoundSetup.LevelNames]))
             {
-                var (first, again) = (Load(window, level, quality), Load(window, level, quality));
-                Console.WriteLine($"{level,-8} {Word(quality),-7}  {first.Wall,7:F2}  {again.Wall,7:F2}  {again.Processor,18:F2}");
+                foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+                {
+                    var (first, again) = (Load(window, level, quality), Load(window, level, quality));
+                    Console.WriteLine($"{level, -8} {Word(quality), -7}  {first.Wall, 7:F2}  {again.Wall, 7:F2}  {again.Processor, 18:F2}");
+                }
             }
-        }
-    });
+        });
 
     [Bench("picture-memory")]
     private static void Memory() => InWindow(window => InWorld(window, () =>
-    {
-        string level = Chosen([.. RoundSetup.LevelNames])[0];
-        window.Quality = Quality.Low;
-        for (int round = 1; round <= LeakRounds; round++)
-        {
-            Start(level, round % 2 == 0 ? GameRole.Sniper : GameRole.Thief);
-            for (int frame = 0; SoloMatch.current != null; frame++)
             {
-                window.DrawsEveryFrame = frame % 120 == 0;
-                World.Step();
-            }
+                string level = Chosen([.. RoundSetup.LevelNames])[0];
+                window.Quality = Quality.Low;
+                for (int round = 1; round <= LeakRounds; round++)
+                {
+                    Start(level, round % 2 == 0 ? GameRole.Sniper : GameRole.Thief);
+                    for (int frame = 0; SoloMatch.current != null; frame++)
+                    {
+                        window.DrawsEveryFrame = frame % 120 == 0;
+                        World.Step();
+                    }
 
-            window.Sweep();
-            Console.WriteLine($"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, "
-                + $"{Tally.BufferBytes >> 10} KB of buffers");
-        }
-    }));
+                    window.Sweep();
+                    Console.WriteLine(
+                        $"after round {round}: {Tally.Objects} objects, {Tally.TextureBytes >> 10} KB of textures, "
+                            + $"{Tally.BufferBytes >> 10} KB of buffers"
+                    );
+                }
+            }));
 
     private static (double Wall, double Processor) Load(WindowHost window, string level, Quality quality)
     {
@@ -101,9 +108,11 @@ internal static class PictureBench
         double load = Time(1).Best / 1000;
         Time(frames / 2);
         var whole = Time(frames);
-        string counts = $"{Tally.Triangles,9}  {Tally.DrawCalls,5}  {Tally.TextureBytes >> 20,10}";
-        Console.WriteLine($"{level,-8} {Word(role),-6} {Word(quality),-7}  {load,6:F1}  {whole.Median,9:F1}  {whole.Best,7:F1}  "
-            + $"{whole.Processor,12:F1}  {counts}  {whole.Garbage,9}  {DisplayShare(frames / 2),9:P0}");
+        string counts = $"{Tally.Triangles, 9}  {Tally.DrawCalls, 5}  {Tally.TextureBytes >> 20, 10}";
+        Console.WriteLine(
+            $"{level, -8} {Word(role), -6} {Word(quality), -7}  {load, 6:F1}  {whole.Median, 9:F1}  {whole.Best, 7:F1}  "
+                + $"{whole.Processor, 12:F1}  {counts}  {whole.Garbage, 9}  {DisplayShare(frames / 2), 9:P0}"
+        );
     }
 
     /// <summary>Holds the round still, and compares its frame with one that has neither display nor effects nor any camera but the world's.</summary>
@@ -113,9 +122,19 @@ internal static class PictureBench
         double whole = Time(frames).Best;
         foreach (var part in Scenes.FindAll<Component>())
         {
-            if (part.Live() is Canvas or Particles or LineRenderer or Glow or Camera { Clear: not CameraClear.Sky }
-                or BlobShadowRenderer or ThreeDeeMarkerRenderer)
+            if (
+                part.Live()
+                is Canvas
+                    or Particles
+                    or LineRenderer
+                    or Glow
+                    or Camera { Clear: not CameraClear.Sky }
+                    or BlobShadowRenderer
+                    or ThreeDeeMarkerRenderer
+            )
+            {
                 part.Enabled = false;
+            }
         }
         return Math.Max(0, 1 - Time(frames).Best / whole);
     }
@@ -126,7 +145,8 @@ internal static class PictureBench
         var processor = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
-            long start = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp(),
+                allocated = GC.GetAllocatedBytesForCurrentThread();
             World.Step();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;

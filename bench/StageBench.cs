@@ -5,8 +5,12 @@ namespace Bench;
 
 internal static class StageBench
 {
-    private const int Objects = 2000, Components = 5000, FigureCount = 200, Elements = 300;
-    private const int Frames = 200, Passes = 6;
+    private const int Objects = 2000,
+        Components = 5000,
+        FigureCount = 200,
+        Elements = 300;
+    private const int Frames = 200,
+        Passes = 6;
 
     /// <summary>What a frame of a crowded world costs without its picture, as one kind of thing is added after another.</summary>
     [Bench("stage")]
@@ -61,9 +65,12 @@ internal static class StageBench
             (long start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             for (int frame = 0; frame < Frames; frame++)
                 World.Step();
-            (best, bytes) = (Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds), GC.GetAllocatedBytesForCurrentThread() - bytes);
+            (best, bytes) = (
+                Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds),
+                GC.GetAllocatedBytesForCurrentThread() - bytes
+            );
         }
-        Console.WriteLine($"{best / Frames,8:F3} ms {bytes / Frames,6} bytes a frame  {what}");
+        Console.WriteLine($"{best / Frames, 8:F3} ms {bytes / Frames, 6} bytes a frame  {what}");
     }
 
     private sealed class Spin : Component

@@ -13,10 +13,52 @@ internal static class FuzzBench
 
     private static readonly string[] Splinters =
     [
-        "{", "}", "[", "]", "(", ")", ",", ":", "\"", "\\", "\\u", "\\ud83d", "\\ude00", "\\u0000", "\\/", "😀", "\ud83d", "\0", "\n", "\r", " ", "-", ".",
-        "null", "true", "NaN", "1e999", "1E-05", "99999999999999999999999", "-9223372036854775808", "0.00000000000000000000000001", "{}", "[]", "\"\"",
-        "\"$delete\":1,", "\"fullSync\":1,", "\"ts\":249999999999999,", "\"error\":null,", "\"payload\":", "\"_custom\":", "\"model\":", "\"uid\":", "../",
-        new('[', 300), new('{', 20_000), new('x', 2000),
+        "{",
+        "}",
+        "[",
+        "]",
+        "(",
+        ")",
+        ",",
+        ":",
+        "\"",
+        "\\",
+        "\\u",
+        "\\ud83d",
+        "\\ude00",
+        "\\u0000",
+        "\\/",
+        "😀",
+        "\ud83d",
+        "\0",
+        "\n",
+        "\r",
+        " ",
+        "-",
+        ".",
+        "null",
+        "true",
+        "NaN",
+        "1e999",
+        "1E-05",
+        "99999999999999999999999",
+        "-9223372036854775808",
+        "0.00000000000000000000000001",
+        "{}",
+        "[]",
+        "\"\"",
+        "\"$delete\":1,",
+        "\"fullSync\":1,",
+        "\"ts\":249999999999999,",
+        "\"error\":null,",
+        "\"payload\":",
+        "\"_custom\":",
+        "\"model\":",
+        "\"uid\":",
+        "../",
+        new('[', 300),
+        new('{', 20_000),
+        new('x', 2000),
     ];
 
     [Bench("fuzz")]
@@ -46,9 +88,7 @@ internal static class FuzzBench
             while (!csv.done)
                 csv.ReadString();
         });
-        for (CSVReader reader = CSVReader.LoadFromString(text); reader.NextLine();)
-        {
-        }
+        for (CSVReader reader = CSVReader.LoadFromString(text); reader.NextLine(); ) { }
     }
 
     /// <summary>Gives sound replies, for the client's turn.</summary>
@@ -56,13 +96,19 @@ internal static class FuzzBench
     {
         List<string> replies = [];
         DateTime now = DateTime.UtcNow;
-        var server = new GameServer(new ServerSettings(folder) { Clock = () => now, Alarm = fault => throw new InvalidOperationException(fault) });
+        var server = new GameServer(
+            new ServerSettings(folder) { Clock = () => now, Alarm = fault => throw new InvalidOperationException(fault) }
+        );
         Peer? peer = null;
         int index = 0;
 
         Ask("""{"id":"vq8new","index":#,"payload":{"_custom":{},"uid":"","model":"user"}}0""");
         string identity = $"\"uid\":\"1000001\",\"model\":\"user\",\"token\":\"{JsonNode.Parse(replies[^1])!["payload"]!["token"]}\"";
-        string sync = """{"id":"vq8sync","index":#,"payload":{"_custom":{},@,"device_1":{"sfxVolume":0.5},"profile":{"gold":1}}}0""".Replace("@", identity);
+        string sync =
+            """{"id":"vq8sync","index":#,"payload":{"_custom":{},@,"device_1":{"sfxVolume":0.5},"profile":{"gold":1}}}0""".Replace(
+                "@",
+                identity
+            );
         Ask(sync);
         List<string> sound = [.. replies];
 
@@ -76,7 +122,9 @@ internal static class FuzzBench
         ];
         Fuzz("server", random, requests, Ask);
         Ask(sync);
-        Console.WriteLine($"  afterwards a good request is {(replies is [.., var last] && last.Contains("\"gold\":100") ? "answered" : "NOT ANSWERED")}");
+        Console.WriteLine(
+            $"  afterwards a good request is {(replies is [.., var last] && last.Contains("\"gold\":100") ? "answered" : "NOT ANSWERED")}"
+        );
         return sound;
 
         void Ask(string frame)
@@ -89,8 +137,14 @@ internal static class FuzzBench
                 server.Receive(peer, """{"id":"vq8session","index":0,"payload":{}}0""");
             }
             server.Receive(peer, frame.Replace("#", $"{++index}"));
-            if (replies is [.., var reply] && new ServerMessenger.ReplyHeader() is var header && (!header.Read(reply) || header.GetPayload(reply) is null))
+            if (
+                replies is [.., var reply]
+                && new ServerMessenger.ReplyHeader() is var header
+                && (!header.Read(reply) || header.GetPayload(reply) is null)
+            )
+            {
                 throw new InvalidOperationException("The client cannot read " + reply);
+            }
         }
     }
 
@@ -106,11 +160,16 @@ internal static class FuzzBench
 
         string[] pushes =
         [
-            .. replies.Select(reply => """{"id":"vq8sync","index":-1,"payload":""" + JsonNode.Parse(reply)!["payload"]!.ToJsonString().Replace("1000001", "other") + "}"),
+            .. replies.Select(reply =>
+                """{"id":"vq8sync","index":-1,"payload":"""
+                + JsonNode.Parse(reply)!["payload"]!.ToJsonString().Replace("1000001", "other")
+                + "}"
+            ),
             """{"id":"vq8sync","index":-1,"ts":1760000000000,"payload":{"uid":"other","tun_1":{"file":"t","index":"a","rows":{"1":{"b":"2"}}}}}""",
         ];
         string? escaped = null;
-        LogListener watch = (text, stack, kind) => escaped ??= kind == LogKind.Exception && !text.Contains("is not a number") ? text + stack : null;
+        LogListener watch = (text, stack, kind) =>
+            escaped ??= kind == LogKind.Exception && !text.Contains("is not a number") ? text + stack : null;
         Log.Written += watch;
         user.PauseSyncing();
         messenger.onPushMessage -= user.OnPushMessage;
@@ -148,7 +207,7 @@ internal static class FuzzBench
                     Console.WriteLine($"  {Json.Escape(text[..Math.Min(text.Length, 300)])}\n    {e.GetType().Name}: {e.Message}");
             }
         }
-        Console.WriteLine($"{what,-8} {Rounds} mangled texts, {broken} broke it");
+        Console.WriteLine($"{what, -8} {Rounds} mangled texts, {broken} broke it");
     }
 
     private static string Mangle(string seed, Random random)

@@ -23,27 +23,34 @@ internal static class BalanceBench
         List<WatchedRound> rounds = [.. orders.Select((order, index) => WatchedRound.Play(order with { seed = index + 1 }))];
 
         Print("thieves/sniper", rounds.GroupBy(round => $"{round.Order.thiefStrength}/{round.Order.sniperStrength}"));
-        Print("equal strength", rounds.Where(round => round.Order.thiefStrength == round.Order.sniperStrength).GroupBy(round => round.Order.level));
+        Print(
+            "equal strength",
+            rounds.Where(round => round.Order.thiefStrength == round.Order.sniperStrength).GroupBy(round => round.Order.level)
+        );
         WatchedRound worst = rounds.MaxBy(round => round.LongestStand)!;
-        Console.WriteLine($"{rounds.Count} rounds, all ended, {Log.ErrorCount} errors; longest stand in the open {worst.LongestStand:0.0} s "
-            + $"({worst.Order.level}, seed {worst.Order.seed})");
+        Console.WriteLine(
+            $"{rounds.Count} rounds, all ended, {Log.ErrorCount} errors; longest stand in the open {worst.LongestStand:0.0} s "
+                + $"({worst.Order.level}, seed {worst.Order.seed})"
+        );
         World.Shutdown();
     }
 
     internal static void Print(string title, IEnumerable<IGrouping<string, WatchedRound>> groups)
     {
-        Console.WriteLine($"{title,-16} rounds escaped  died  late seconds shots   hit  hurt taunts dodges gadgets covers stand");
+        Console.WriteLine($"{title, -16} rounds escaped  died  late seconds shots   hit  hurt taunts dodges gadgets covers stand");
         foreach (IGrouping<string, WatchedRound> group in groups)
         {
             double thieves = GameController.kNominalThiefCount * group.Count();
-            double escaped = group.Sum(round => round.Result.escaped), died = group.Sum(round => round.Result.died);
+            double escaped = group.Sum(round => round.Result.escaped),
+                died = group.Sum(round => round.Result.died);
             double hit = group.Sum(round => round.Result.hits) / Math.Max(group.Sum(round => (double)round.Result.shots), 1);
             Console.WriteLine(
-                $"{group.Key,-16} {group.Count(),6} {escaped / thieves,7:0%} {died / thieves,5:0%} {1 - (escaped + died) / thieves,5:0%} "
-                + $"{group.Average(round => round.Result.seconds),7:0} {group.Average(round => round.Result.shots),5:0} {hit,5:0%} "
-                + $"{group.Sum(round => round.HurtEscapes) / Math.Max(escaped, 1),5:0%} {group.Average(round => round.Taunts),6:0.0} "
-                + $"{group.Average(round => round.Dodges),6:0.0} {group.Average(round => round.Result.gadgets),7:0.0} "
-                + $"{group.Average(round => round.Covers.Count),6:0.0} {group.Max(round => round.LongestStand),5:0.0}");
+                $"{group.Key, -16} {group.Count(), 6} {escaped / thieves, 7:0%} {died / thieves, 5:0%} {1 - (escaped + died) / thieves, 5:0%} "
+                    + $"{group.Average(round => round.Result.seconds), 7:0} {group.Average(round => round.Result.shots), 5:0} {hit, 5:0%} "
+                    + $"{group.Sum(round => round.HurtEscapes) / Math.Max(escaped, 1), 5:0%} {group.Average(round => round.Taunts), 6:0.0} "
+                    + $"{group.Average(round => round.Dodges), 6:0.0} {group.Average(round => round.Result.gadgets), 7:0.0} "
+                    + $"{group.Average(round => round.Covers.Count), 6:0.0} {group.Max(round => round.LongestStand), 5:0.0}"
+            );
         }
     }
 }

@@ -38,9 +38,11 @@ internal static class FirstSoundBench
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             Thread.Sleep(15);
         }
-        Console.WriteLine($"{name}: set up in {setUp:0} ms, music after {firstNote:0.00} s, all effects after {clock.Elapsed.TotalSeconds:0.0} s; "
-            + $"longest frame {frames.Skip(1).Max():0.0} ms with the mixing; "
-            + $"{GC.CollectionCount(0) - collections} collections paused {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all");
+        Console.WriteLine(
+            $"{name}: set up in {setUp:0} ms, music after {firstNote:0.00} s, all effects after {clock.Elapsed.TotalSeconds:0.0} s; "
+                + $"longest frame {frames.Skip(1).Max():0.0} ms with the mixing; "
+                + $"{GC.CollectionCount(0) - collections} collections paused {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"
+        );
         World.Shutdown();
     }
 }

@@ -18,7 +18,13 @@ internal static class MixBench
 
     private static readonly string[] Sniper =
     [
-        "await playing 30", "wheel 4", "aim body 30", "click", "wait 2", "aim body 30", "click",
+        "await playing 30",
+        "wheel 4",
+        "aim body 30",
+        "click",
+        "wait 2",
+        "aim body 30",
+        "click",
         .. Enumerable.Repeat<string[]>(["click", "wait 0.2"], 200).SelectMany(steps => steps),
         "wait 10",
     ];
@@ -47,13 +53,19 @@ internal static class MixBench
         audio.PlayMusic(MusicTag.Store, MusicCue.Intro);
         Play($"wait {MenuSeconds - 100}");
         int pieceFrames = first.waveform.clip!.Frames / first.waveform.segments;
-        int[] joins = [.. Enumerable.Range(1, (int)(MenuSeconds * Mixer.Rate / pieceFrames) - 1)
-            .Select(piece => Signal.Frames(first.schedTime) + Limiter.Delay + piece * pieceFrames)];
+        int[] joins =
+        [
+            .. Enumerable
+                .Range(1, (int)(MenuSeconds * Mixer.Rate / pieceFrames) - 1)
+                .Select(piece => Signal.Frames(first.schedTime) + Limiter.Delay + piece * pieceFrames),
+        ];
         audio.PlayMusic(MusicTag.BlackMarket, MusicCue.Intro);
         Play("wait 30");
 
         recording.Report("menu");
-        Console.WriteLine($"  the largest step at {joins.Length} joins is {joins.Max(at => Recording.StepAt(recording.Frames, at)):0.00} of those around it");
+        Console.WriteLine(
+            $"  the largest step at {joins.Length} joins is {joins.Max(at => Recording.StepAt(recording.Frames, at)):0.00} of those around it"
+        );
         World.Shutdown();
     }
 
@@ -72,12 +84,16 @@ internal static class MixBench
         Play(script);
 
         recording.Report($"{level}-{role}".ToLowerInvariant());
-        Console.WriteLine($"  {starts.Count} sounds, at most {mostEffects} effects at once; music: "
-            + string.Join(", ", starts.Where(start => start.IsMusic).Select(start => $"{start.Name} {Signal.Seconds(start.Frame):0}")));
+        Console.WriteLine(
+            $"  {starts.Count} sounds, at most {mostEffects} effects at once; music: "
+                + string.Join(", ", starts.Where(start => start.IsMusic).Select(start => $"{start.Name} {Signal.Seconds(start.Frame):0}"))
+        );
         foreach (var danger in starts.Where(start => Dangers.Contains(start.Name) && start.Frame > Moment).GroupBy(start => start.Name))
         {
             double[] rises = [.. danger.Select(start => RiseAt(recording, start.Frame)).Order()];
-            Console.WriteLine($"  {danger.Key} × {rises.Length}: over what came before by {rises[rises.Length / 2]:0} dB, at the least {rises[0]:0}");
+            Console.WriteLine(
+                $"  {danger.Key} × {rises.Length}: over what came before by {rises[rises.Length / 2]:0} dB, at the least {rises[0]:0}"
+            );
         }
         heard.UnionWith(starts.Select(start => start.Name));
         World.Shutdown();

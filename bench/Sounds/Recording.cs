@@ -28,7 +28,8 @@ internal sealed class Recording
     public List<double> Clicks()
     {
         const int Reach = Mixer.Rate / 200;
-        const float Audible = 0.004f, StandsOut = 4;
+        const float Audible = 0.004f,
+            StandsOut = 4;
         float Bend(int i) => (frames[i] - 2 * frames[i - 1] + frames[i - 2]).Peak();
         List<double> times = [];
         for (int i = Reach + 2; i < frames.Count - Reach; i++)
@@ -63,15 +64,19 @@ internal sealed class Recording
         (List<double> clicks, var gap) = (Clicks(), LongestGap());
         string path = Path.Combine(Folders.Persistent, name + ".wav");
         Save(path);
-        Console.WriteLine($"{name}: {Signal.Seconds(frames.Count):0} s, {loudness.Integrated:0.0} LUFS, loudest {loudness.Loudest:0.0}, "
-            + $"peak {Signal.Decibels(frames.Max(frame => frame.Peak())):0.0} dB, {frames.Count(frame => !(frame.Peak() < 1))} frames clipped, "
-            + $"{clicks.Count} clicks{string.Concat(clicks.Take(5).Select(time => $" {time:0.000}"))}, "
-            + $"longest silence {gap.Seconds * 1000:0} ms at {gap.Start:0.0} s; {path}");
+        Console.WriteLine(
+            $"{name}: {Signal.Seconds(frames.Count):0} s, {loudness.Integrated:0.0} LUFS, loudest {loudness.Loudest:0.0}, "
+                + $"peak {Signal.Decibels(frames.Max(frame => frame.Peak())):0.0} dB, {frames.Count(frame => !(frame.Peak() < 1))} frames clipped, "
+                + $"{clicks.Count} clicks{string.Concat(clicks.Take(5).Select(time => $" {time:0.000}"))}, "
+                + $"longest silence {gap.Seconds * 1000:0} ms at {gap.Start:0.0} s; {path}"
+        );
     }
 
     private void Save(string path)
     {
-        const short Channels = 2, Bits = 16, FrameBytes = Channels * Bits / 8;
+        const short Channels = 2,
+            Bits = 16,
+            FrameBytes = Channels * Bits / 8;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);

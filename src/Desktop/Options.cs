@@ -64,9 +64,11 @@ internal sealed class Options
         var rest = new Queue<string>(arguments);
         while (rest.TryDequeue(out string? name))
         {
-            options.Take(name, () => rest.TryDequeue(out string? value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
-                ? value
-                : throw new UsageException($"The option {name} needs a value."));
+            options.Take(name, () =>
+                rest.TryDequeue(out string? value) && value != "" && !value.StartsWith("--", StringComparison.Ordinal)
+                    ? value
+                    : throw new UsageException($"The option {name} needs a value.")
+            );
         }
         options.Validate();
         return options;
@@ -76,23 +78,56 @@ internal sealed class Options
     {
         switch (name)
         {
-            case "--help": WantsHelp = true; break;
-            case "--check": Check = true; break;
-            case "--headless": Headless = true; break;
-            case "--round": Round = value(); break;
-            case "--role": Role = OneOf(name, value(), "thief", "sniper", "watch"); break;
-            case "--strength": Strength = ParseStrength(name, value()); break;
-            case "--sniper-strength": SniperStrength = ParseStrength(name, value()); break;
-            case "--rounds": Rounds = Whole(value(), 1, int.MaxValue) ?? throw Needs(name, "a whole number from 1 up"); break;
-            case "--scene": Scene = value(); break;
-            case "--script": Script = value(); break;
-            case "--data": Data = value(); break;
-            case "--seed": Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number"); break;
-            case "--size": Size = ParseSize(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192"); break;
-            case "--quality": Quality = OneOf(name, value(), "low", "medium", "high", "auto"); break;
-            case "--server": Server = ParseAddress(value()) ?? throw Needs(name, "an address such as ws://127.0.0.1:7777"); break;
-            case "--log": LogLevel = ParseLevel(OneOf(name, value(), "error", "warning", "info")); break;
-            default: throw new UsageException($"There is no option {name}; --help lists the ones there are.");
+            case "--help":
+                WantsHelp = true;
+                break;
+            case "--check":
+                Check = true;
+                break;
+            case "--headless":
+                Headless = true;
+                break;
+            case "--round":
+                Round = value();
+                break;
+            case "--role":
+                Role = OneOf(name, value(), "thief", "sniper", "watch");
+                break;
+            case "--strength":
+                Strength = ParseStrength(name, value());
+                break;
+            case "--sniper-strength":
+                SniperStrength = ParseStrength(name, value());
+                break;
+            case "--rounds":
+                Rounds = Whole(value(), 1, int.MaxValue) ?? throw Needs(name, "a whole number from 1 up");
+                break;
+            case "--scene":
+                Scene = value();
+                break;
+            case "--script":
+                Script = value();
+                break;
+            case "--data":
+                Data = value();
+                break;
+            case "--seed":
+                Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number");
+                break;
+            case "--size":
+                Size = ParseSize(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192");
+                break;
+            case "--quality":
+                Quality = OneOf(name, value(), "low", "medium", "high", "auto");
+                break;
+            case "--server":
+                Server = ParseAddress(value()) ?? throw Needs(name, "an address such as ws://127.0.0.1:7777");
+                break;
+            case "--log":
+                LogLevel = ParseLevel(OneOf(name, value(), "error", "warning", "info"));
+                break;
+            default:
+                throw new UsageException($"There is no option {name}; --help lists the ones there are.");
         }
     }
 
@@ -120,12 +155,14 @@ internal sealed class Options
             ? (width, height)
             : null;
 
-    private static Uri? ParseAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "ws" or "wss" ? uri : null;
+    private static Uri? ParseAddress(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "ws" or "wss" ? uri : null;
 
-    private static LogKind ParseLevel(string text) => text switch
-    {
-        "error" => LogKind.Error,
-        "warning" => LogKind.Warning,
-        _ => LogKind.Log,
-    };
+    private static LogKind ParseLevel(string text) =>
+        text switch
+        {
+            "error" => LogKind.Error,
+            "warning" => LogKind.Warning,
+            _ => LogKind.Log,
+        };
 }

@@ -10,11 +10,21 @@ internal static class RoundSeries
     // Jammers stop the clock, but no round lasts this long.
     private const float LongestRound = 900;
 
-    public static RoundOrder OrderOf(Options options) => new(
-        options.Round!,
-        options.Role switch { "thief" => GameRole.Thief, "sniper" => GameRole.Sniper, _ => GameRole.None },
-        Enum.Parse<BotStrength>(options.Strength, ignoreCase: true),
-        Enum.Parse<BotStrength>(options.SniperStrength ?? options.Strength, ignoreCase: true)) { seed = options.Seed };
+    public static RoundOrder OrderOf(Options options) =>
+        new(
+            options.Round!,
+            options.Role switch
+            {
+                "thief" => GameRole.Thief,
+                "sniper" => GameRole.Sniper,
+                _ => GameRole.None,
+            },
+            Enum.Parse<BotStrength>(options.Strength, ignoreCase: true),
+            Enum.Parse<BotStrength>(options.SniperStrength ?? options.Strength, ignoreCase: true)
+        )
+        {
+            seed = options.Seed,
+        };
 
     /// <summary>Each round has the next seed. False when one of them does not end.</summary>
     public static bool Play(RoundOrder order, int count)
@@ -31,9 +41,10 @@ internal static class RoundSeries
     {
         long start = Stopwatch.GetTimestamp();
         int errorsBefore = Log.ErrorCount;
-        long garbage = 0, frames = 0;
+        long garbage = 0,
+            frames = 0;
         SoloMatch.Start(order);
-        for (double end = Clock.ExactTime + LongestRound; SoloMatch.current != null && Clock.ExactTime < end && !World.QuitRequested;)
+        for (double end = Clock.ExactTime + LongestRound; SoloMatch.current != null && Clock.ExactTime < end && !World.QuitRequested; )
         {
             long allocated = GC.GetAllocatedBytesForCurrentThread();
             World.Step();
@@ -51,14 +62,25 @@ internal static class RoundSeries
 
         // The scene that follows a round must come and settle as it does for a player.
         World.Step();
-        Console.WriteLine(JsonSerializer.Serialize(new
-        {
-            order.level, result.seed, seconds = Math.Round(result.seconds, 2), result.escaped, result.died, result.stolen, result.shots, result.hits,
-            result.gadgets,
-            errors = Log.ErrorCount - errorsBefore,
-            realSeconds = Math.Round(Stopwatch.GetElapsedTime(start).TotalSeconds, 2),
-            kbPerFrame = Math.Round(garbage / 1024.0 / Math.Max(frames, 1), 3),
-        }));
+        Console.WriteLine(
+            JsonSerializer.Serialize(
+                new
+                {
+                    order.level,
+                    result.seed,
+                    seconds = Math.Round(result.seconds, 2),
+                    result.escaped,
+                    result.died,
+                    result.stolen,
+                    result.shots,
+                    result.hits,
+                    result.gadgets,
+                    errors = Log.ErrorCount - errorsBefore,
+                    realSeconds = Math.Round(Stopwatch.GetElapsedTime(start).TotalSeconds, 2),
+                    kbPerFrame = Math.Round(garbage / 1024.0 / Math.Max(frames, 1), 3),
+                }
+            )
+        );
         return true;
     }
 }

@@ -20,7 +20,12 @@ internal sealed class SocketServer(ServerSettings settings)
     {
         // Two servers on one folder would overwrite each other's records.
         Directory.CreateDirectory(settings.Folder);
-        await using var claim = new FileStream(Path.Combine(settings.Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        await using var claim = new FileStream(
+            Path.Combine(settings.Folder, "lock"),
+            FileMode.OpenOrCreate,
+            FileAccess.ReadWrite,
+            FileShare.None
+        );
         var server = new GameServer(settings);
         FollowOperator(server);
 
@@ -66,7 +71,14 @@ internal sealed class SocketServer(ServerSettings settings)
         string address = $"{context.Connection.RemoteIpAddress}";
         var outbox = Channel.CreateBounded<string>(MostWaitingReplies);
         // A client that does not read is cut off; it must neither fill the memory nor hold up the others.
-        var peer = new Peer(send: text => { if (!outbox.Writer.TryWrite(text)) context.Abort(); }, hangUp: context.Abort);
+        var peer = new Peer(
+            send: text =>
+            {
+                if (!outbox.Writer.TryWrite(text))
+                    context.Abort();
+            },
+            hangUp: context.Abort
+        );
         Task sending = SocketText.SendAll(socket, outbox.Reader, stopping);
         await InTurn(() => server.Admit(peer));
         try

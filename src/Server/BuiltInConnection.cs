@@ -14,12 +14,13 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
         new(Path.Combine(Folders.Persistent, FolderName)) { Clock = () => Clock.UtcNow, Alarm = fault => Log.Error("Server: " + fault) };
 
     /// <summary>Has the messenger of the present world start a server of its own, unless it is sent to another.</summary>
-    public static void Install() => ServerMessenger.connectionFactory = () =>
-    {
-        var server = new GameServer(Settings);
-        server.LoadTuning();
-        return new BuiltInConnection(server);
-    };
+    public static void Install() =>
+        ServerMessenger.connectionFactory = () =>
+        {
+            var server = new GameServer(Settings);
+            server.LoadTuning();
+            return new BuiltInConnection(server);
+        };
 
     public override void Connect()
     {

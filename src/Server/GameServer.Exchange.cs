@@ -15,13 +15,15 @@ public sealed partial class GameServer
         private readonly Session session = peer.Session!;
 
         // None for a request outside datasets.
-        private RecordKey? addressed =
-            request.Payload.HasMember("model") ? new RecordKey(request.Payload["model"].AsText(), request.Payload["uid"].AsText()) : null;
+        private RecordKey? addressed = request.Payload.HasMember("model")
+            ? new RecordKey(request.Payload["model"].AsText(), request.Payload["uid"].AsText())
+            : null;
 
         private bool madePlayer;
 
         // A player's receipts lie in his own record, so that a command costs one write; the others in the session's.
-        private Record ReceiptHolder => records.FindOrCreate(addressed is { Model: Models.User } player && !madePlayer ? player : session.Key);
+        private Record ReceiptHolder =>
+            records.FindOrCreate(addressed is { Model: Models.User } player && !madePlayer ? player : session.Key);
 
         public void CarryOut()
         {
@@ -121,7 +123,15 @@ public sealed partial class GameServer
                 TakeClientWrites(call);
             string? error = Run(call);
 
-            var receipt = new Receipt(session.Key.Uid, request.Index, request.Hash, records.Now, error, call.Result, madePlayer ? addressed?.Uid : null);
+            var receipt = new Receipt(
+                session.Key.Uid,
+                request.Index,
+                request.Hash,
+                records.Now,
+                error,
+                call.Result,
+                madePlayer ? addressed?.Uid : null
+            );
             ReceiptHolder.IsChanged |= records.Changed.Any();
             ReceiptHolder.Remember(receipt);
             records.Commit();
@@ -152,9 +162,11 @@ public sealed partial class GameServer
             }
         }
 
-        private Call NewCall() => new(peer, records, addressed, addressed is null ? request.Payload : request.Payload["_custom"] as JsonObject ?? []);
+        private Call NewCall() =>
+            new(peer, records, addressed, addressed is null ? request.Payload : request.Payload["_custom"] as JsonObject ?? []);
 
-        private void TakeClientWrites(Call call) => new ClientWrites(call, isDeveloper: !server.settings.IsPublic).Take(request.Payload, news);
+        private void TakeClientWrites(Call call) =>
+            new ClientWrites(call, isDeveloper: !server.settings.IsPublic).Take(request.Payload, news);
 
         private void Reply(Receipt receipt)
         {

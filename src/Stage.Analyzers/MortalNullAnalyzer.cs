@@ -18,7 +18,8 @@ public sealed class MortalNullAnalyzer : DiagnosticAnalyzer
         "'{0}' does not notice a destroyed {1}: put .Live() before it, or compare with null",
         "Reliability",
         DiagnosticSeverity.Error,
-        isEnabledByDefault: true);
+        isEnabledByDefault: true
+    );
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
 
@@ -28,8 +29,12 @@ public sealed class MortalNullAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterOperationAction(
             Inspect,
-            OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment,
-            OperationKind.IsPattern, OperationKind.IsType);
+            OperationKind.ConditionalAccess,
+            OperationKind.Coalesce,
+            OperationKind.CoalesceAssignment,
+            OperationKind.IsPattern,
+            OperationKind.IsType
+        );
     }
 
     private static void Inspect(OperationAnalysisContext context)
@@ -49,25 +54,27 @@ public sealed class MortalNullAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Rule, tested.Syntax.GetLocation(), form, type.Name));
     }
 
-    private static bool IsMortal(ITypeSymbol? type) => type switch
-    {
-        null => false,
-        ITypeParameterSymbol parameter => parameter.ConstraintTypes.Any(IsMortal),
-        { Name: "Mortal", ContainingNamespace.Name: "Stage" } => true,
-        _ => IsMortal(type.BaseType),
-    };
+    private static bool IsMortal(ITypeSymbol? type) =>
+        type switch
+        {
+            null => false,
+            ITypeParameterSymbol parameter => parameter.ConstraintTypes.Any(IsMortal),
+            { Name: "Mortal", ContainingNamespace.Name: "Stage" } => true,
+            _ => IsMortal(type.BaseType),
+        };
 
-    private static bool IsKnownLive(IOperation? value) => value switch
-    {
-        IInvocationOperation call => ReturnsLive(call.TargetMethod),
-        IPropertyReferenceOperation property => ReturnsLive(property.Property),
-        IConversionOperation conversion => IsKnownLive(conversion.Operand),
-        IConditionalAccessOperation access => IsKnownLive(access.WhenNotNull),
-        ICoalesceOperation coalesce => IsKnownLive(coalesce.Value) && IsKnownLive(coalesce.WhenNull),
-        IConditionalOperation choice => IsKnownLive(choice.WhenTrue) && IsKnownLive(choice.WhenFalse),
-        IInstanceReferenceOperation or IObjectCreationOperation or ILiteralOperation or IThrowOperation => true,
-        _ => false,
-    };
+    private static bool IsKnownLive(IOperation? value) =>
+        value switch
+        {
+            IInvocationOperation call => ReturnsLive(call.TargetMethod),
+            IPropertyReferenceOperation property => ReturnsLive(property.Property),
+            IConversionOperation conversion => IsKnownLive(conversion.Operand),
+            IConditionalAccessOperation access => IsKnownLive(access.WhenNotNull),
+            ICoalesceOperation coalesce => IsKnownLive(coalesce.Value) && IsKnownLive(coalesce.WhenNull),
+            IConditionalOperation choice => IsKnownLive(choice.WhenTrue) && IsKnownLive(choice.WhenFalse),
+            IInstanceReferenceOperation or IObjectCreationOperation or ILiteralOperation or IThrowOperation => true,
+            _ => false,
+        };
 
     private static bool ReturnsLive(ISymbol member) =>
         member.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "ReturnsLiveAttribute");

@@ -46,7 +46,11 @@ public static class Clock
 
     public static TimeSpan ZoneOffset => TimeZoneInfo.Local.GetUtcOffset(UtcNow);
 
-    public static float Scale { get; set => field = Math.Clamp(value, 0.000001f, 64); } = 1;
+    public static float Scale
+    {
+        get;
+        set => field = Math.Clamp(value, 0.000001f, 64);
+    } = 1;
 
     /// <summary>The most frames a second that the host may run; 0 or less for no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;

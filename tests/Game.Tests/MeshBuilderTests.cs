@@ -31,6 +31,9 @@ public sealed class MeshBuilderTests
         }
     }
 
-    private static float VolumeOf(MeshData mesh) => mesh.Indices.Select(index => mesh.Vertices[index].Position).Chunk(3)
-        .Sum(corners => Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6);
+    private static float VolumeOf(MeshData mesh) =>
+        mesh
+            .Indices.Select(index => mesh.Vertices[index].Position)
+            .Chunk(3)
+            .Sum(corners => Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6);
 }

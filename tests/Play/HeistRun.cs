@@ -10,7 +10,10 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
     public static HeistRun Of(params string[] arguments)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("heist-play-");
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "heist.dll"), "--data", data.FullName, .. arguments])
+        var start = new ProcessStartInfo(
+            "dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "heist.dll"), "--data", data.FullName, .. arguments]
+        )
         {
             WorkingDirectory = data.FullName,
             RedirectStandardOutput = true,
@@ -22,7 +25,8 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         using Process process = Process.Start(start)!;
         try
         {
-            Task<string> output = process.StandardOutput.ReadToEndAsync(), errors = process.StandardError.ReadToEndAsync();
+            Task<string> output = process.StandardOutput.ReadToEndAsync(),
+                errors = process.StandardError.ReadToEndAsync();
             Assert.True(process.WaitForExit(Patience), $"heist {string.Join(' ', arguments)} did not end.");
             return new HeistRun(process.ExitCode, output.Result, errors.Result);
         }

@@ -5,7 +5,8 @@ public sealed class PlayedScripts
 {
     private const string Heading = "# heist ";
 
-    public static TheoryData<string> Scripts => [.. Directory.GetFiles(AppContext.BaseDirectory, "*.play").Select(path => Path.GetFileName(path)).Order()];
+    public static TheoryData<string> Scripts =>
+        [.. Directory.GetFiles(AppContext.BaseDirectory, "*.play").Select(path => Path.GetFileName(path)).Order()];
 
     [Theory(SkipTestWithoutData = true)]
     [MemberData(nameof(Scripts))]
@@ -15,7 +16,12 @@ public sealed class PlayedScripts
         string heading = File.ReadLines(path).First();
         Assert.StartsWith(Heading, heading);
 
-        var run = HeistRun.Of([.. heading[Heading.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries), "--headless", "--script", path]);
+        var run = HeistRun.Of([
+            .. heading[Heading.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            "--headless",
+            "--script",
+            path,
+        ]);
 
         Assert.True(run.Code == 0, run.Errors);
     }

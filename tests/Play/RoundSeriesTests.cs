@@ -7,7 +7,8 @@ public sealed class RoundSeriesTests
     [Fact]
     public void ASeriesOfRoundsIsFreeOfErrorsAndEachSeedGivesItsRoundWhateverCameBefore()
     {
-        List<JsonObject> first = Play(seed: 1, count: 4), second = Play(seed: 2, count: 3);
+        List<JsonObject> first = Play(seed: 1, count: 4),
+            second = Play(seed: 2, count: 3);
 
         Assert.Equal(4, first.Count);
         Assert.All(first, round => Assert.Equal(0, (int)round["errors"]!));
@@ -19,7 +20,10 @@ public sealed class RoundSeriesTests
     {
         HeistRun run = HeistRun.Of("--headless", "--round", "court", "--role", "watch", "--rounds", $"{count}", "--seed", $"{seed}");
         Assert.True(run.Code == 0, run.Errors);
-        List<JsonObject> rounds = [.. run.Output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => JsonNode.Parse(line)!.AsObject())];
+        List<JsonObject> rounds =
+        [
+            .. run.Output.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => JsonNode.Parse(line)!.AsObject()),
+        ];
         Assert.All(rounds, round => Assert.True(round.Remove("realSeconds") && round.Remove("kbPerFrame")));
         return rounds;
     }

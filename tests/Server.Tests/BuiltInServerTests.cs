@@ -21,7 +21,10 @@ public sealed class BuiltInServerTests : IDisposable
 
         using (GameClient second = Start())
         {
-            Assert.Equal((uid, Name, 2), (second.User.uniqueId, second.User.GetSection("profile")!.Get("nick")!.s, second.Number("stats", "timesLogin")));
+            Assert.Equal(
+                (uid, Name, 2),
+                (second.User.uniqueId, second.User.GetSection("profile")!.Get("nick")!.s, second.Number("stats", "timesLogin"))
+            );
             Assert.Equal(0.3f, second.User.GetSection("device_1")!.Get("musicVolume")!.f);
         }
 
@@ -45,8 +48,10 @@ public sealed class BuiltInServerTests : IDisposable
 
     private GameClient Start()
     {
-        var client = new GameClient(folder, () => ServerMessenger.connectionFactory = () =>
-            new BuiltInConnection(new GameServer(BuiltInConnection.Settings with { MoreCommands = [typeof(TestCommands).Assembly] })));
+        var client = new GameClient(folder, () =>
+            ServerMessenger.connectionFactory = () =>
+                new BuiltInConnection(new GameServer(BuiltInConnection.Settings with { MoreCommands = [typeof(TestCommands).Assembly] }))
+        );
         client.Stage.RunUntil(() => client.User.lastSync != 0, seconds: 0.1f);
         return client;
     }

@@ -11,7 +11,14 @@ internal sealed class GameClient : IDisposable
         SceneObject services = Stage.Add("services");
         Messenger = services.Add<ServerMessenger>();
         User = services.Add(new Dataset { model = Models.User });
-        Tuning = services.Add(new Dataset { model = Models.Tuning, uniqueId = "tuning", readOnly = true });
+        Tuning = services.Add(
+            new Dataset
+            {
+                model = Models.Tuning,
+                uniqueId = "tuning",
+                readOnly = true,
+            }
+        );
     }
 
     public TestStage Stage { get; }

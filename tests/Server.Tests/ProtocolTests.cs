@@ -28,11 +28,17 @@ public sealed class ProtocolTests : IDisposable
         var bob = new RawClient(server);
         JsonNode image = bob.Command("vq8new")["payload"]!;
         Assert.Equal(("1000002", 32, 1, 103), (bob.Uid, bob.Token.Length, image["fullSync"].AsLong(), image["stats"]!.AsObject().Count));
-        Assert.Equal(["profile", "clan"], image.AsObject().Where(member => member.Value is JsonObject).Take(2).Select(member => member.Key));
+        Assert.Equal(
+            ["profile", "clan"],
+            image.AsObject().Where(member => member.Value is JsonObject).Take(2).Select(member => member.Key)
+        );
 
         Assert.Equal("""{"_custom":{}}""", News(bob.Command("vq8new")));
         Assert.Equal("""{"profile":{"gold":97},"_custom":{"left":97}}""", News(bob.Command("spend", "\"price\":3")));
-        Assert.DoesNotContain(bob.Token, string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)));
+        Assert.DoesNotContain(
+            bob.Token,
+            string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText))
+        );
     }
 
     [Theory]
@@ -162,10 +168,12 @@ public sealed class ProtocolTests : IDisposable
         Tick();
         server.LoadTuning();
         Tick();
-        Assert.Collection(ann.Inbox,
+        Assert.Collection(
+            ann.Inbox,
             push => Assert.EndsWith("""{"uid":"1000001","profile":{"xp":5},"reviews":{"$delete":1}}}""", push),
             push => Assert.Contains("""{"uid":"tuning","tun_1":{"file":"t",""", push),
-            signal => Assert.Equal("tuning", signal));
+            signal => Assert.Equal("tuning", signal)
+        );
     }
 
     [Theory]
@@ -175,9 +183,12 @@ public sealed class ProtocolTests : IDisposable
     public void RepliesHoldOnlyWhatTheClientCanRead(string said, string heard)
     {
         server.Receive(ann.Peer, ann.Frame("echo", $$"""{"say":{{said}}}"""));
-        Assert.EndsWith($$$"""
+        Assert.EndsWith(
+            $$$"""
             "payload":{"said":{{{heard}}}}}
-            """, Assert.Single(ann.Inbox));
+            """,
+            Assert.Single(ann.Inbox)
+        );
     }
 
     [Theory]
@@ -204,7 +215,10 @@ public sealed class ProtocolTests : IDisposable
         for (int i = 0; i < Limits.FrameBurst; i++)
         {
             server.Receive(hasty.Peer, "vq8ping");
-            server.Receive(chatty.Peer, """{"id":"vq8log","index":2,"noreply":true,"payload":{"uid":"1000001","type":"Log","text":"one\ntwo"}}""");
+            server.Receive(
+                chatty.Peer,
+                """{"id":"vq8log","index":2,"noreply":true,"payload":{"uid":"1000001","type":"Log","text":"one\ntwo"}}"""
+            );
         }
         Assert.Equal((true, true, true, false, 100), (noisy.IsCutOff, wordy.IsCutOff, hasty.IsCutOff, chatty.IsCutOff, Gold()));
         Assert.Contains("client unknown Log: one two", File.ReadAllText(Path.Combine(folder, ServerLog.FileName)));
@@ -240,7 +254,15 @@ public sealed class ProtocolTests : IDisposable
     private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
 
     private GameServer Start() =>
-        new(new ServerSettings(folder) { Clock = () => now, Alarm = alarms.Add, IsPublic = true, MoreCommands = [typeof(TestCommands).Assembly] });
+        new(
+            new ServerSettings(folder)
+            {
+                Clock = () => now,
+                Alarm = alarms.Add,
+                IsPublic = true,
+                MoreCommands = [typeof(TestCommands).Assembly],
+            }
+        );
 
     private void Restart() => ann.Connect(server = Start());
 

@@ -31,7 +31,9 @@ internal sealed class RawClient
     {
         (server, IsCutOff) = (to, false);
         server.Admit(Peer = new Peer(Inbox.Add, () => IsCutOff = true));
-        JsonNode session = Send(Frame("vq8session", $$"""{"sid":"{{sid}}","ver":"1.0.5","devhash":"{{Device}}"}"""))!["payload"]!["_custom"]!;
+        JsonNode session = Send(Frame("vq8session", $$"""{"sid":"{{sid}}","ver":"1.0.5","devhash":"{{Device}}"}"""))!["payload"]![
+            "_custom"
+        ]!;
         sid = session["sid"].AsText();
         return session;
     }
@@ -49,11 +51,17 @@ internal sealed class RawClient
         return answer;
     }
 
-    public JsonNode Command(string id, string parameters = "", string sections = "") => CommandOn(RecordKey.User(Uid), id, parameters, sections);
+    public JsonNode Command(string id, string parameters = "", string sections = "") =>
+        CommandOn(RecordKey.User(Uid), id, parameters, sections);
 
     public JsonNode CommandOn(RecordKey record, string id, string parameters = "", string sections = "")
     {
-        JsonNode reply = Send(LastFrame = Frame(id, $$"""{"_custom":{{{parameters}}},"uid":"{{record.Uid}}","model":"{{record.Model}}","token":"{{Token}}"{{sections}}}"""))!;
+        JsonNode reply = Send(
+            LastFrame = Frame(
+                id,
+                $$"""{"_custom":{{{parameters}}},"uid":"{{record.Uid}}","model":"{{record.Model}}","token":"{{Token}}"{{sections}}}"""
+            )
+        )!;
         if (reply["payload"].HasMember("token"))
             (Uid, Token) = (reply["payload"]!["uid"].AsText(), reply["payload"]!["token"].AsText());
         return reply;

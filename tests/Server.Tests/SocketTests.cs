@@ -31,7 +31,15 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void ACutBetweenRequestAndReplyMakesOnePlayerAndOneEffect()
     {
-        line.CutsAt = reply => reply.Contains(line.Cuts switch { 0 => "vq8new", 1 => "on open faq", _ => "nothing more" });
+        line.CutsAt = reply =>
+            reply.Contains(
+                line.Cuts switch
+                {
+                    0 => "vq8new",
+                    1 => "on open faq",
+                    _ => "nothing more",
+                }
+            );
         PlayUntil(() => client.User.lastSync != 0);
         CountAndCheck(3);
         Assert.Equal(2, line.Cuts);
@@ -115,7 +123,14 @@ public sealed class SocketTests : IDisposable
 
     private Process StartProgram()
     {
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "heist-server.dll"), "--listen", "127.0.0.1:0", "--data", ServerFolder];
+        string[] arguments =
+        [
+            Path.Combine(AppContext.BaseDirectory, "heist-server.dll"),
+            "--listen",
+            "127.0.0.1:0",
+            "--data",
+            ServerFolder,
+        ];
         Process started = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         line.ServerPort = new Uri(started.StandardOutput.ReadLine()!.Split(' ')[^1]).Port;
         return started;

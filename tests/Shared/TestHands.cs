@@ -7,7 +7,9 @@ public static class TestHands
     public static void MoveTo(this TestStage stage, Vector2 pixel) => stage.Feed(InputEvent.Move(pixel, pixel - Input.PointerPosition));
 
     public static void MoveTo(this TestStage stage, string nameOrText) =>
-        stage.MoveTo(ScreenProbe.Find(nameOrText)?.Middle ?? throw new InvalidOperationException($"\"{nameOrText}\" is not on the screen."));
+        stage.MoveTo(
+            ScreenProbe.Find(nameOrText)?.Middle ?? throw new InvalidOperationException($"\"{nameOrText}\" is not on the screen.")
+        );
 
     public static void Button(this TestStage stage, bool down) => stage.Feed(InputEvent.Button(MouseButton.Left, down));
 

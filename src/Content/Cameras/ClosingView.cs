@@ -9,8 +9,12 @@ namespace Content.Cameras;
 [Order(StepOrder.Cameras)]
 internal sealed class ClosingView(SceneObject getaway) : GameAgent
 {
-    private const float Distance = 5.2f, Elbowroom = 0.5f, Lens = 42;
-    private const float Approach = 0.28f, ApproachRate = 0.6f, FollowRate = 5;
+    private const float Distance = 5.2f,
+        Elbowroom = 0.5f,
+        Lens = 42;
+    private const float Approach = 0.28f,
+        ApproachRate = 0.6f,
+        FollowRate = 5;
 
     /// <summary>The subject stays below the middle, clear of the verdict.</summary>
     private static readonly Vector3 Headroom = new(0, 0.7f, 0);
@@ -18,7 +22,8 @@ internal sealed class ClosingView(SceneObject getaway) : GameAgent
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
 
     private Thief? caught;
-    private Vector3 eye, focus;
+    private Vector3 eye,
+        focus;
     private float closeness;
     private bool isFramed;
 
@@ -46,10 +51,12 @@ internal sealed class ClosingView(SceneObject getaway) : GameAgent
     private static Vector3 EyeFor(Vector3 subject, Vector3 lastEye)
     {
         List<Collider> inTheWay = [];
-        var eyes = from rise in (float[])[2, 4.5f]
-                   from turn in (int[])[0, 30, -30, 60, -60, 100, -100, 140, -140, 180]
-                   select subject + Rotations.Yaw(turn) * (lastEye - subject).Flat.Normalized * Distance + Vector3.Up * rise;
-        bool IsFree(Vector3 place) => Physics.OverlapSphere(place, Elbowroom, inTheWay, Solids, triggers: false) == 0
+        var eyes =
+            from rise in (float[])[2, 4.5f]
+            from turn in (int[])[0, 30, -30, 60, -60, 100, -100, 140, -140, 180]
+            select subject + Rotations.Yaw(turn) * (lastEye - subject).Flat.Normalized * Distance + Vector3.Up * rise;
+        bool IsFree(Vector3 place) =>
+            Physics.OverlapSphere(place, Elbowroom, inTheWay, Solids, triggers: false) == 0
             && !Physics.Linecast(place, subject, out _, Solids, triggers: false);
         return eyes.FirstOrDefault(IsFree, lastEye);
     }
@@ -65,6 +72,9 @@ internal sealed class ClosingView(SceneObject getaway) : GameAgent
         }
 
         caught = thief;
-        (eye, focus) = (EyeFor(thief.Object.Position + Vector3.Up * 0.3f, gameController.gameCamera.Object.Position), HipsOf(thief) + Headroom);
+        (eye, focus) = (
+            EyeFor(thief.Object.Position + Vector3.Up * 0.3f, gameController.gameCamera.Object.Position),
+            HipsOf(thief) + Headroom
+        );
     }
 }

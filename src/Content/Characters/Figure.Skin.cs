@@ -7,8 +7,12 @@ public sealed partial class Figure
     private static readonly BodyPart[] Parts = [.. Enum.GetValues<Bone>().Select(PartOf)];
 
     private readonly Matrix4x4[] matrices = new Matrix4x4[Rig.BoneCount];
-    [Copied] private SkinnedRenderer? bag;
-    [Copied] private float earHertz = 3;
+
+    [Copied]
+    private SkinnedRenderer? bag;
+
+    [Copied]
+    private float earHertz = 3;
 
     public ReadOnlySpan<BodyPart> BoneParts => Parts;
 
@@ -46,10 +50,11 @@ public sealed partial class Figure
         bag.Live()?.Material = Skin.Material;
     }
 
-    private static BodyPart PartOf(Bone bone) => bone switch
-    {
-        Bone.Hips or (>= Bone.LeftThigh and <= Bone.RightFoot) => BodyPart.Lower,
-        Bone.Head or Bone.LeftEar or Bone.RightEar or Bone.LeftEarTip or Bone.RightEarTip or Bone.Loose => BodyPart.Head,
-        _ => BodyPart.Upper,
-    };
+    private static BodyPart PartOf(Bone bone) =>
+        bone switch
+        {
+            Bone.Hips or (>= Bone.LeftThigh and <= Bone.RightFoot) => BodyPart.Lower,
+            Bone.Head or Bone.LeftEar or Bone.RightEar or Bone.LeftEarTip or Bone.RightEarTip or Bone.Loose => BodyPart.Head,
+            _ => BodyPart.Upper,
+        };
 }

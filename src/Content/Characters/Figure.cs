@@ -60,7 +60,12 @@ public sealed partial class Figure : Poser, ISkin
         {
             Bone parent = Rig.ParentOf(bone);
             Quaternion intoParent = Quaternion.Conjugate(posed.Turn(parent));
-            Write(this[bone], (int)bone, Mirror(Rotate(posed.Place(bone) - posed.Place(parent), intoParent)), Mirror(intoParent * posed.Turn(bone)));
+            Write(
+                this[bone],
+                (int)bone,
+                Mirror(Rotate(posed.Place(bone) - posed.Place(parent), intoParent)),
+                Mirror(intoParent * posed.Turn(bone))
+            );
         }
         if (bag != null)
             Write(bag.Object, BagSlot, Vector3.Zero, Quaternion.Identity);

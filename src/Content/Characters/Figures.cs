@@ -10,9 +10,22 @@ public static class Figures
 
     private static readonly BoneRole[] Roles =
     [
-        BoneRole.Hips, BoneRole.Spine, BoneRole.Chest, BoneRole.Head,
-        BoneRole.LeftUpperArm, BoneRole.LeftLowerArm, BoneRole.LeftHand, BoneRole.RightUpperArm, BoneRole.RightLowerArm, BoneRole.RightHand,
-        BoneRole.LeftUpperLeg, BoneRole.LeftLowerLeg, BoneRole.LeftFoot, BoneRole.RightUpperLeg, BoneRole.RightLowerLeg, BoneRole.RightFoot,
+        BoneRole.Hips,
+        BoneRole.Spine,
+        BoneRole.Chest,
+        BoneRole.Head,
+        BoneRole.LeftUpperArm,
+        BoneRole.LeftLowerArm,
+        BoneRole.LeftHand,
+        BoneRole.RightUpperArm,
+        BoneRole.RightLowerArm,
+        BoneRole.RightHand,
+        BoneRole.LeftUpperLeg,
+        BoneRole.LeftLowerLeg,
+        BoneRole.LeftFoot,
+        BoneRole.RightUpperLeg,
+        BoneRole.RightLowerLeg,
+        BoneRole.RightFoot,
     ];
 
     /// <summary>A thief for a round, bare-headed: with the whole state machine, hit colliders and a sleeping ragdoll.</summary>
@@ -51,7 +64,15 @@ public static class Figures
         figure.Reference.LocalScale = head.Build;
         figure.Skin.Reach = 1.7f;
         SceneObject gun = figure[Bone.Loose].AddChild("Rifle");
-        gun.Add(new SkinnedRenderer { Mesh = Wardrobe.Rifle(rifle), Material = figure.Skin.Material, Skin = figure, Reach = figure.Skin.Reach });
+        gun.Add(
+            new SkinnedRenderer
+            {
+                Mesh = Wardrobe.Rifle(rifle),
+                Material = figure.Skin.Material,
+                Skin = figure,
+                Reach = figure.Skin.Reach,
+            }
+        );
         figure.Muzzle = gun.AddChild("Muzzle", Wardrobe.Rifles[rifle].Muzzle);
         return figure;
     }
@@ -65,7 +86,16 @@ public static class Figures
     {
         var root = new SceneObject(name);
         Figure figure = root.Add(new Figure { Rig = rig, Bones = new SceneObject[Rig.BoneCount] });
-        figure.Skin = root.AddChild("Skin").Add(new SkinnedRenderer { Mesh = mesh, Material = Wardrobe.Dyed(dyes), Skin = figure, Reach = 1.25f });
+        figure.Skin = root.AddChild("Skin")
+            .Add(
+                new SkinnedRenderer
+                {
+                    Mesh = mesh,
+                    Material = Wardrobe.Dyed(dyes),
+                    Skin = figure,
+                    Reach = 1.25f,
+                }
+            );
         figure.Reference = root.AddChild("Reference");
         figure.HipBody = figure.Reference.AddChild("HipBody", rig[Bone.Hips]);
         figure.HipBody.LocalRotation = Figure.HipBodyTurn;
@@ -74,7 +104,14 @@ public static class Figures
         for (Bone bone = Bone.Spine; bone <= Bone.Loose; bone++)
             figure.Bones[(int)bone] = figure[rig.ParentOf(bone)].AddChild(bone.ToString(), Mirror(rig[bone] - rig[rig.ParentOf(bone)]));
 
-        root.Add(new Skeleton { Bones = [figure.HipBody, .. figure.Bones[1..]], Roles = Roles, SoleHeight = rig.Sole });
+        root.Add(
+            new Skeleton
+            {
+                Bones = [figure.HipBody, .. figure.Bones[1..]],
+                Roles = Roles,
+                SoleHeight = rig.Sole,
+            }
+        );
         root.Add(new Animator { Machine = machine });
         return figure;
     }

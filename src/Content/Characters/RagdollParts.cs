@@ -14,10 +14,20 @@ internal static class RagdollParts
     public static void AddTo(Figure figure)
     {
         figure.Object.Add(new Body { IsKinematic = true, Mass = 40 });
-        Body hips = Part(figure, figure.HipBody, 5.5f, new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, .04f, 0), Radius = .16f });
+        Body hips = Part(
+            figure,
+            figure.HipBody,
+            5.5f,
+            new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, .04f, 0), Radius = .16f }
+        );
         Body chest = Part(figure, figure.Chest, 7, CapsuleCollider.Between(new(-.035f, .01f, 0), new(.035f, .01f, 0), .145f));
         Ball(chest, hips, Vector3.UnitY, swing: 28, twist: 25).Anchor = new Vector3(0, -.1f, 0);
-        var skull = new SphereCollider { Center = new(0, .18f, -.005f), Radius = .24f, Material = Resources.Load<SurfaceMaterial>(HeadSurface) };
+        var skull = new SphereCollider
+        {
+            Center = new(0, .18f, -.005f),
+            Radius = .24f,
+            Material = Resources.Load<SurfaceMaterial>(HeadSurface),
+        };
         Ball(Part(figure, figure.Head, 8, skull), chest, Vector3.UnitY, swing: 28, twist: 45);
 
         foreach (Side side in Side.Both)
@@ -36,7 +46,14 @@ internal static class RagdollParts
     /// <summary>The game connects the joint to the chest of whoever gets the bag.</summary>
     public static void AddToBag(SceneObject bag)
     {
-        bag.Add(new SphereCollider { Center = new(0, -.18f, -.16f), Radius = .19f, Material = Resources.Load<SurfaceMaterial>(BagSurface) });
+        bag.Add(
+            new SphereCollider
+            {
+                Center = new(0, -.18f, -.16f),
+                Radius = .19f,
+                Material = Resources.Load<SurfaceMaterial>(BagSurface),
+            }
+        );
         Ball(bag.Add(new Body { IsKinematic = true, Mass = 3.4f }), null, new Vector3(0, -1, -1), swing: 60, twist: 30);
     }
 
@@ -54,12 +71,36 @@ internal static class RagdollParts
     private static Body Part(Figure figure, SceneObject bone, float mass, Collider collider)
     {
         figure.Colliders.Add(bone.Add(collider));
-        return bone.Add(new Body { IsKinematic = true, Mass = mass, AngularDrag = .8f });
+        return bone.Add(
+            new Body
+            {
+                IsKinematic = true,
+                Mass = mass,
+                AngularDrag = .8f,
+            }
+        );
     }
 
     private static LimbJoint Ball(Body body, Body? parent, Vector3 axis, float swing, float twist) =>
-        body.Object.Add(new LimbJoint { Connected = parent, Axis = axis, Swing = swing, LowTurn = -twist, HighTurn = twist });
+        body.Object.Add(
+            new LimbJoint
+            {
+                Connected = parent,
+                Axis = axis,
+                Swing = swing,
+                LowTurn = -twist,
+                HighTurn = twist,
+            }
+        );
 
     private static void Hinge(Body body, Body parent, Vector3 axis, float least, float most) =>
-        body.Object.Add(new LimbJoint { Connected = parent, Axis = axis, LowTurn = least, HighTurn = most });
+        body.Object.Add(
+            new LimbJoint
+            {
+                Connected = parent,
+                Axis = axis,
+                LowTurn = least,
+                HighTurn = most,
+            }
+        );
 }

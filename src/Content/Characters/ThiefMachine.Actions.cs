@@ -23,7 +23,8 @@ public sealed partial class ThiefMachine
         // The game skips the first second and lays the figure over the ragdoll for another half: so long he has to lie still.
         foreach ((string trigger, string side) in (ReadOnlySpan<(string, string)>)[("FaceUp", "back"), ("FaceDown", "front")])
         {
-            MachineState lie = Add(Base, "lie-" + side, Urgent).Ignores("Roll", "StartLink"), getUp = Add(Base, "get-up-" + side, Urgent);
+            MachineState lie = Add(Base, "lie-" + side, Urgent).Ignores("Roll", "StartLink"),
+                getUp = Add(Base, "get-up-" + side, Urgent);
             Base.FromAnyTo(lie).When(trigger).Restarting();
             lie.To(getUp).AtEnd();
             Resume(getUp, way => way.After(.7f), onlyMoving: true);
@@ -33,7 +34,9 @@ public sealed partial class ThiefMachine
 
     private void AddLinks()
     {
-        MachineState touchDown = Add(Base, "touch-down", Urgent), land = Add(Base, "land"), fall = Add(Base, "fall", Urgent);
+        MachineState touchDown = Add(Base, "touch-down", Urgent),
+            land = Add(Base, "land"),
+            fall = Add(Base, "fall", Urgent);
         touchDown.With(Noise("landing"));
         MachineState Link(string name, string clip, int type, MachineState? then, string tag = Urgent)
         {
@@ -44,12 +47,20 @@ public sealed partial class ThiefMachine
             return state;
         }
 
-        MachineState scramble = Add(Base, "scramble", Urgent), cable = Add(Base, "cable", Urgent);
+        MachineState scramble = Add(Base, "scramble", Urgent),
+            cable = Add(Base, "cable", Urgent);
         MachineState[] inTheAir =
         [
-            Link("Drop2m", "drop", 1, fall), Link("Scramble2m", "reach-up", 2, scramble), Link("Vault1m", "vault", 3, null),
-            Link("Zipline", "reach-up", 4, cable), Link("JumpAcross", "leap", 5, null), Link("SpringJump", "somersault", 6, fall),
-            Link("Jump2m", "leap", 7, fall), fall, scramble, cable,
+            Link("Drop2m", "drop", 1, fall),
+            Link("Scramble2m", "reach-up", 2, scramble),
+            Link("Vault1m", "vault", 3, null),
+            Link("Zipline", "reach-up", 4, cable),
+            Link("JumpAcross", "leap", 5, null),
+            Link("SpringJump", "somersault", 6, fall),
+            Link("Jump2m", "leap", 7, fall),
+            fall,
+            scramble,
+            cable,
         ];
         foreach (MachineState state in inTheAir)
             state.To(touchDown, .12f).WhenIs(LinkType, 0);
@@ -64,8 +75,11 @@ public sealed partial class ThiefMachine
     private void AddDodges()
     {
         List<MachineState> onFoot = OnFoot;
-        MachineState dodge = Base.Add("roll_01").Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel")).Ignores("Roll");
-        MachineState slide = Base.Add("Slide").Variants("SlideChoice", 1, Named("slide", "slide-belly"))
+        MachineState dodge = Base.Add("roll_01")
+            .Variants("DistChoice", 0, Named("dodge-roll", "dodge-spring", "dodge-wheel"))
+            .Ignores("Roll");
+        MachineState slide = Base.Add("Slide")
+            .Variants("SlideChoice", 1, Named("slide", "slide-belly"))
             .With(() => new slide_picker { SlideNr = 2 });
         dodge.With(Noise("roll"));
         slide.With(Noise("slide"));
@@ -82,7 +96,10 @@ public sealed partial class ThiefMachine
 
     private void AddTaunts()
     {
-        const string Left = "TauntLft", Right = "TauntRgt", NoCover = "TauntNoCover", ToSprint = "TauntToSprint";
+        const string Left = "TauntLft",
+            Right = "TauntRgt",
+            NoCover = "TauntNoCover",
+            ToSprint = "TauntToSprint";
         List<MachineState> calm = [.. Calm, Base.Find("Settle")!];
         MachineState set = Add(Base, "set");
         Resume(set, way => way.Unless(ToSprint));
@@ -90,7 +107,8 @@ public sealed partial class ThiefMachine
 
         MachineState Taunt(string name)
         {
-            MachineState taunt = Base.Add(name).Variants("OutOfCoverChoice", 1, Named(Taunts))
+            MachineState taunt = Base.Add(name)
+                .Variants("OutOfCoverChoice", 1, Named(Taunts))
                 .With(() => new out_of_cover_picker { OutOfCoverNr = Taunts.Length });
             taunt.To(set, .14f).When(ToSprint);
             taunt.To(taunt, .2f).AtEnd();
@@ -105,10 +123,13 @@ public sealed partial class ThiefMachine
         (string, string, string)[] sides = [(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")];
         foreach ((string flag, string prep, string side) in sides)
         {
-            MachineState hop = Add(Base, "hop-" + side), taunt = Taunt(flag), back = Add(Base, "back-" + side);
+            MachineState hop = Add(Base, "hop-" + side),
+                taunt = Taunt(flag),
+                back = Add(Base, "back-" + side);
             // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
             MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
-            MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")), watch = Base.Add("watch-" + side, Clips.Named("ready"));
+            MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")),
+                watch = Base.Add("watch-" + side, Clips.Named("ready"));
             throwing.With(Noise("throw"));
             foreach (MachineState state in calm.Append(back))
             {

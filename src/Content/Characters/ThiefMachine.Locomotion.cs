@@ -18,7 +18,11 @@ public sealed partial class ThiefMachine
     private void AddLocomotion()
     {
         MachineState idle = Base.Add("Locomotion.Idle")
-            .Variants("IdleChoice", 0, Named("crouch", "crouch-behind", "crouch-scan", "crouch-rub", "crouch-hitch", "crouch-listen", "crouch-duck"))
+            .Variants(
+                "IdleChoice",
+                0,
+                Named("crouch", "crouch-behind", "crouch-scan", "crouch-rub", "crouch-hitch", "crouch-listen", "crouch-duck")
+            )
             .With(() => new idle_picker());
         GaitClip run = Steps("run", Gait.Creep, Gait.Jog, Gait.Run, Gait.Sprint, Gait.Bolt);
         MachineState walkRun = Base.Add("Locomotion.WalkRun", run);
@@ -35,7 +39,8 @@ public sealed partial class ThiefMachine
         AddManner("Panic", Add(Base, "panic"), run);
         AddManner("Exhausted", panting, Steps("trudge", Gait.Trudge, Gait.Run, Gait.Sprint));
         GaitClip scurry = Steps("scurry", Gait.Creep, Gait.Scurry);
-        MachineState coverWalk = Base.Add("CoverWalk", scurry), settle = Base.Add("Settle", scurry);
+        MachineState coverWalk = Base.Add("CoverWalk", scurry),
+            settle = Base.Add("Settle", scurry);
         manners.Add(new Manner("CoverWalk", idle, coverWalk));
         manners.Add(new Manner(null, idle, walkRun));
 
@@ -55,7 +60,8 @@ public sealed partial class ThiefMachine
 
     private void AddTurns(MachineState idle, MachineState walkRun)
     {
-        const float Sharp = 100, NearlyThere = 45 / Steering.AngularSeconds;
+        const float Sharp = 100,
+            NearlyThere = 45 / Steering.AngularSeconds;
         void Turn(string name, GaitClip steps, MachineState from, params int[] signs)
         {
             MachineState turn = Base.Add("Locomotion." + name, steps, Steering.TurningTag);

@@ -25,9 +25,17 @@ public sealed partial class ThiefMachine
 
     private ThiefMachine()
     {
-        machine.Float(Speed).Float(AngularSpeed).Float(Direction)
-            .Int("LinkType").Int("DistChoice", -1).Int("GadgetPrepChoice").Int("DeathChoice")
-            .Int("IdleChoice").Int("OutOfCoverChoice", 1).Int("SlideChoice", 1)
+        machine
+            .Float(Speed)
+            .Float(AngularSpeed)
+            .Float(Direction)
+            .Int("LinkType")
+            .Int("DistChoice", -1)
+            .Int("GadgetPrepChoice")
+            .Int("DeathChoice")
+            .Int("IdleChoice")
+            .Int("OutOfCoverChoice", 1)
+            .Int("SlideChoice", 1)
             .Bools("CoverWalk", "Panic", "Work", "Slide", "Exhausted", "HandsUp", "TipToe", "Injured", "Boogie", "Caltrops", Death)
             .Bools("TauntLft", "TauntRgt", "TauntNoCover", "TauntToSprint", "TauntPrepLft", "TauntPrepRgt", "BarrelWalk", "WalkieTalkie")
             .Triggers("StartLink", "StartHog", "StopHog", "PrepGadget", "TauntPrep", "Roll", "Hit", "FaceDown", "FaceUp");
@@ -78,7 +86,9 @@ public sealed partial class ThiefMachine
     private static void AddBurrow(MachineLayer layer)
     {
         const float Haste = 1.35f;
-        MachineState above = layer.Add("Above"), digIn = Add(layer, "dig-in"), digOut = Add(layer, "dig-out");
+        MachineState above = layer.Add("Above"),
+            digIn = Add(layer, "dig-in"),
+            digOut = Add(layer, "dig-out");
         MachineState below = layer.Add("Below");
         digIn.Speed = digOut.Speed = Haste;
         layer.FromAnyTo(digIn, .1f).When("StartHog");

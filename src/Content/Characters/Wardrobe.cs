@@ -12,11 +12,12 @@ internal static class Wardrobe
     private static readonly Dictionary<Mesh, MaskRecipe> MaskOfMesh = [];
     private static Thread? stocking;
 
-    static Wardrobe() => World.ShuttingDown += () =>
-    {
-        Made.Clear();
-        MaskOfMesh.Clear();
-    };
+    static Wardrobe() =>
+        World.ShuttingDown += () =>
+        {
+            Made.Clear();
+            MaskOfMesh.Clear();
+        };
 
     public static OrderedDictionary<string, MaskRecipe> Masks => field ??= Read("masks.txt", words => new MaskRecipe(words));
 
@@ -34,38 +35,50 @@ internal static class Wardrobe
     private static Casting Thief => new("thief", "", Rig.Thief, .44f, ThiefModel.Sculpt);
 
     public static Mesh Mask(string look) => Once($"mask {look}", name =>
-    {
-        Mesh mesh = Casting.ToMesh(name, MaskCastings(Masks[look]));
-        MaskOfMesh[mesh] = Masks[look];
-        return mesh;
-    });
+        {
+            Mesh mesh = Casting.ToMesh(name, MaskCastings(Masks[look]));
+            MaskOfMesh[mesh] = Masks[look];
+            return mesh;
+        });
 
     public static MaskRecipe? RecipeOf(Mesh? mask) => mask == null ? null : MaskOfMesh.GetValueOrDefault(mask);
 
     public static Mesh Bag(string look) => Once($"bag {look}", name => Casting.ToMesh(name, BagCasting(Bags[look])));
 
-    public static Mesh Tall(string look) => Once($"tall {look}", name =>
-        Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), HeadCasting(Heads[look])));
+    public static Mesh Tall(string look) =>
+        Once($"tall {look}", name =>
+            Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), HeadCasting(Heads[look]))
+        );
 
     public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, HeadCasting(Heads[look])));
 
-    public static Mesh Rifle(string look) => Once($"rifle {look}", name =>
-        MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build));
+    public static Mesh Rifle(string look) =>
+        Once($"rifle {look}", name =>
+            MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build)
+        );
 
     public static Material Dyed(Dyes dyes) => Once(dyes.ToString(), _ => dyes.ToMaterial());
 
     private static Casting[] MaskCastings(MaskRecipe mask) =>
-    [
-        new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
-        new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
-    ];
+        [
+            new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
+            new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
+        ];
 
-    private static Casting BagCasting(PieceRecipe bag) => new($"bag-{bag.Name}", bag.Text, Rig.Thief, .14f, sculpture => bag.Sculpt(sculpture, BagFilling));
+    private static Casting BagCasting(PieceRecipe bag) =>
+        new($"bag-{bag.Name}", bag.Text, Rig.Thief, .14f, sculpture => bag.Sculpt(sculpture, BagFilling));
 
     private static Casting HeadCasting(PieceRecipe head) =>
-        new($"head-{head.Name}", head.Text, Rig.Tall, .4f, head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden);
+        new(
+            $"head-{head.Name}",
+            head.Text,
+            Rig.Tall,
+            .4f,
+            head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden
+        );
 
-    private static T Once<T>(string name, Func<string, T> make) where T : Asset
+    private static T Once<T>(string name, Func<string, T> make)
+        where T : Asset
     {
         if (Made.GetValueOrDefault(name) == null)
             Made[name] = make(name);

@@ -17,12 +17,17 @@ internal sealed class Words
     public bool SectionEnded => Peek() is "" or "|";
 
     /// <summary>The lines of a table that say something; those beginning with # are remarks.</summary>
-    public static IEnumerable<Words> OfTable(string table) => OfText($"content/figures/{table}",
-        DataFiles.ReadText($"content/figures/{table}") ?? throw new TableException($"content/figures/{table}: the file is missing"));
+    public static IEnumerable<Words> OfTable(string table) =>
+        OfText(
+            $"content/figures/{table}",
+            DataFiles.ReadText($"content/figures/{table}") ?? throw new TableException($"content/figures/{table}: the file is missing")
+        );
 
-    public static IEnumerable<Words> OfText(string file, string text) => text.ReplaceLineEndings("\n").Split('\n')
-        .Select((line, index) => new Words($"{file}:{index + 1}", line))
-        .Where(words => words.line.Trim() is [not '#', ..]);
+    public static IEnumerable<Words> OfText(string file, string text) =>
+        text.ReplaceLineEndings("\n")
+            .Split('\n')
+            .Select((line, index) => new Words($"{file}:{index + 1}", line))
+            .Where(words => words.line.Trim() is [not '#', ..]);
 
     public Words FromStart() => new(place, line);
 
@@ -57,9 +62,10 @@ internal sealed class Words
 
     public Vector3 Centimetres() => new Vector3(Number(), Number(), Number()) * ModelSpace.Centimetre;
 
-    public Colour Colour(string text) => text is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)
-        ? Stage.Colour.Hex(text)
-        : throw Fault($"\"{text}\" is no colour");
+    public Colour Colour(string text) =>
+        text is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)
+            ? Stage.Colour.Hex(text)
+            : throw Fault($"\"{text}\" is no colour");
 
     public Dyes Dyes() => new(Colour(Next()), Colour(Next()), Colour(Next()));
 
@@ -83,6 +89,8 @@ internal sealed class Words
     {
         if (word.Split('>') is [string empty, string full])
             return Parse(empty, fill) is { } from && Parse(full, fill) is { } to ? float.Lerp(from, to, fill) : null;
-        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
+        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : null;
     }
 }

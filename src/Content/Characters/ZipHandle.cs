@@ -17,7 +17,14 @@ internal sealed class ZipHandle : Component
         SceneObject handle = figure.Reference.AddChild("Zip handle");
         Mesh mesh = MeshBuilder.Mesh(handle.Name, new Bounds(new(-.4f, .9f, -.2f), new(.4f, 1.8f, .2f)), Build);
         Renderer look = handle.Add(new MeshRenderer { Mesh = mesh, Enabled = false });
-        handle.Add(new ZipHandle { Rider = figure.Object.Get<Animator>()!, Look = look, Hips = figure.HipBody.Get<Body>()! });
+        handle.Add(
+            new ZipHandle
+            {
+                Rider = figure.Object.Get<Animator>()!,
+                Look = look,
+                Hips = figure.HipBody.Get<Body>()!,
+            }
+        );
     }
 
     // A thief who is blown off the cable stays in its state, because his animator is off.
@@ -28,7 +35,13 @@ internal sealed class ZipHandle : Component
         const float Ahead = .08f;
         builder.Paint("#93A7B8", .8f);
         foreach (Side side in Side.Both)
-            builder.Tube([side.Out(.3f, .94f, Ahead), side.Out(.31f, 1.2f, Ahead), side.Out(.2f, 1.39f, Ahead), new(0, Height - .07f, Ahead)], .018f);
+        {
+            builder.Tube(
+                [side.Out(.3f, .94f, Ahead), side.Out(.31f, 1.2f, Ahead), side.Out(.2f, 1.39f, Ahead), new(0, Height - .07f, Ahead)],
+                .018f
+            );
+        }
+
         builder.Paint("#E0A84A", .9f).Box(new Vector3(0, Height, Ahead), new Vector3(.08f, .17f, .24f), .03f);
     }
 }

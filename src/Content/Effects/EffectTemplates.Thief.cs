@@ -20,7 +20,9 @@ internal static partial class EffectTemplates
         Add("SpeedFx", runner =>
         {
             runner.Ring(Sky, .5f, 1.7f, seconds: .3f).At(Vector3.UnitY * .75f);
-            runner.Glitter(Sky, 6, size: .55f, speed: 1.2f, seconds: .6f).Up(90, .35f).Streaming(30, seconds: 1.4f).Volume = new Vector3(.3f);
+            runner.Glitter(Sky, 6, size: .55f, speed: 1.2f, seconds: .6f).Up(90, .35f).Streaming(30, seconds: 1.4f).Volume = new Vector3(
+                .3f
+            );
             runner.Puffs(Smoke.Faint(.55f), 4, size: .4f, speed: 1, seconds: .6f).Up(90, .1f).Streaming(14, seconds: 1.4f);
         });
         Add("ShrinkFx", feet => Resize(feet, Violet, height: .6f, from: 3.2f, to: .4f));
@@ -78,9 +80,18 @@ internal static partial class EffectTemplates
         orbit.Add(new Flourish { Spin = Vector3.UnitY * 260 });
         for (int i = 0; i < Stars; i++)
         {
-            orbit.Emitter(SpriteShape.Picture, Gold, 1, size: .24f, speed: 0, seconds).At(Rotations.Yaw(360f * i / Stars) * Vector3.UnitZ * .36f)
+            orbit
+                .Emitter(SpriteShape.Picture, Gold, 1, size: .24f, speed: 0, seconds)
+                .At(Rotations.Yaw(360f * i / Stars) * Vector3.UnitZ * .36f)
                 .With(star =>
-                    (star.Texture, star.InWorldSpace, star.Size, star.Lifetime, star.FadeOut) = (Glyphs.Of(Glyph.Twinkle), false, .24f, seconds, .15f));
+                    (star.Texture, star.InWorldSpace, star.Size, star.Lifetime, star.FadeOut) = (
+                        Glyphs.Of(Glyph.Twinkle),
+                        false,
+                        .24f,
+                        seconds,
+                        .15f
+                    )
+                );
         }
     }
 }

@@ -15,11 +15,11 @@ internal static partial class EffectTemplates
     }
 
     private static void Add(string name, Action<SceneObject> build) => Resources.Register(name, () =>
-    {
-        var effect = new SceneObject(name);
-        build(effect);
-        return effect;
-    });
+        {
+            var effect = new SceneObject(name);
+            build(effect);
+            return effect;
+        });
 
     private static void RegisterShots()
     {
@@ -63,7 +63,15 @@ internal static partial class EffectTemplates
     private static void Thread(SceneObject trace, Colour colour, float width, float seconds)
     {
         SceneObject thread = trace.AddChild("Thread");
-        thread.Add(new LineRenderer { InWorldSpace = false, Points = [Vector3.Zero, Vector3.UnitZ], Colour = colour, Width = width });
+        thread.Add(
+            new LineRenderer
+            {
+                InWorldSpace = false,
+                Points = [Vector3.Zero, Vector3.UnitZ],
+                Colour = colour,
+                Width = width,
+            }
+        );
         thread.Add(new Flourish { Strength = Flourish.DyingAway(seconds) });
     }
 

@@ -10,30 +10,53 @@ internal static class Emitters
     extension(SceneObject effect)
     {
         public Particles Emitter(SpriteShape shape, Tint tint, int count, float size, float speed, float seconds) =>
-            effect.AddChild($"{shape}").Add(new Particles
-            {
-                Shape = shape, Colour = tint.Light, OtherColour = tint.Deep, Burst = count, Duration = .05f, Most = 96,
-                Size = (size * .65f, size), Speed = (speed * .35f, speed), Lifetime = (seconds * .6f, seconds),
-            });
+            effect
+                .AddChild($"{shape}")
+                .Add(
+                    new Particles
+                    {
+                        Shape = shape,
+                        Colour = tint.Light,
+                        OtherColour = tint.Deep,
+                        Burst = count,
+                        Duration = .05f,
+                        Most = 96,
+                        Size = (size * .65f, size),
+                        Speed = (speed * .35f, speed),
+                        Lifetime = (seconds * .6f, seconds),
+                    }
+                );
 
         /// <summary>Bright streaks that fall.</summary>
         public Particles Sparks(Tint tint, int count, float speed, float size = .12f, float seconds = .55f) =>
-            effect.Emitter(SpriteShape.Glow, tint, count, size, speed, seconds)
+            effect
+                .Emitter(SpriteShape.Glow, tint, count, size, speed, seconds)
                 .With(sparks => (sparks.Streak, sparks.Gravity, sparks.Drag) = (.045f, 9, 1.5f));
 
         /// <summary>Clouds that shoot out, stop, swell and rise.</summary>
         public Particles Puffs(Tint tint, int count, float size, float speed, float seconds) =>
-            effect.Emitter(SpriteShape.Puff, tint, count, size, speed, seconds)
+            effect
+                .Emitter(SpriteShape.Puff, tint, count, size, speed, seconds)
                 .With(puffs => (puffs.Growth, puffs.Drag, puffs.Gravity, puffs.FadeOut, puffs.FadeIn) = (1.9f, 4, -1.6f, .6f, .04f));
 
         /// <summary>Puffs with an edge, for smoke and fire: they dwindle instead of thinning out.</summary>
         public Particles Billows(Tint tint, int count, float size, float speed, float seconds) =>
-            effect.Puffs(tint, count, size, speed, seconds).With(clouds =>
-                (clouds.Shape, clouds.Texture, clouds.Growth, clouds.FadeOut, clouds.Spin) = (SpriteShape.Picture, Glyphs.Cloud, .75f, .3f, (-30, 30)));
+            effect
+                .Puffs(tint, count, size, speed, seconds)
+                .With(clouds =>
+                    (clouds.Shape, clouds.Texture, clouds.Growth, clouds.FadeOut, clouds.Spin) = (
+                        SpriteShape.Picture,
+                        Glyphs.Cloud,
+                        .75f,
+                        .3f,
+                        (-30, 30)
+                    )
+                );
 
         /// <summary>Splinters, leaves or coins, which tumble and fall.</summary>
         public Particles Bits(Tint tint, int count, float size, float speed, SpriteShape shape = SpriteShape.Chip, float seconds = 1) =>
-            effect.Emitter(shape, tint, count, size, speed, seconds)
+            effect
+                .Emitter(shape, tint, count, size, speed, seconds)
                 .With(bits => (bits.Gravity, bits.Drag, bits.Spin, bits.FadeOut, bits.Cone) = (12, .8f, (-620, 620), .2f, 70));
 
         /// <summary>Paper, which flutters down.</summary>
@@ -41,18 +64,32 @@ internal static class Emitters
             effect.Bits(tint, count, size, speed, seconds: 1.9f).With(paper => (paper.Gravity, paper.Drag, paper.Cone) = (3.2f, 3.2f, 120));
 
         public Particles Glitter(Tint tint, int count, float size, float speed, float seconds = .8f) =>
-            effect.Emitter(SpriteShape.Star, tint, count, size, speed, seconds)
+            effect
+                .Emitter(SpriteShape.Star, tint, count, size, speed, seconds)
                 .With(stars => (stars.Drag, stars.Growth, stars.Spin) = (3.5f, .3f, (-90, 90)));
 
         /// <summary>Signs that float up.</summary>
         public Particles Signs(Glyph glyph, Tint tint, int count, float size = .36f, float speed = 2.2f, float seconds = 1.1f) =>
-            effect.Emitter(SpriteShape.Picture, tint, count, size, speed, seconds).With(signs =>
-                (signs.Texture, signs.Drag, signs.Gravity, signs.FadeIn, signs.FadeOut, signs.Volume) =
-                    (Glyphs.Of(glyph), 3.5f, -4, .08f, .3f, new(.3f)));
+            effect
+                .Emitter(SpriteShape.Picture, tint, count, size, speed, seconds)
+                .With(signs =>
+                    (signs.Texture, signs.Drag, signs.Gravity, signs.FadeIn, signs.FadeOut, signs.Volume) = (
+                        Glyphs.Of(glyph),
+                        3.5f,
+                        -4,
+                        .08f,
+                        .3f,
+                        new(.3f)
+                    )
+                );
 
         /// <summary>One ring that faces the eye and changes its width from one to the other.</summary>
-        public Particles Ring(Tint tint, float from, float to, float seconds = .45f) => effect.Emitter(SpriteShape.Ring, tint, 1, from, 0, seconds)
-            .With(ring => (ring.Size, ring.Lifetime, ring.Growth, ring.FadeOut, ring.InWorldSpace) = (from, seconds, to / from, .8f, false));
+        public Particles Ring(Tint tint, float from, float to, float seconds = .45f) =>
+            effect
+                .Emitter(SpriteShape.Ring, tint, 1, from, 0, seconds)
+                .With(ring =>
+                    (ring.Size, ring.Lifetime, ring.Growth, ring.FadeOut, ring.InWorldSpace) = (from, seconds, to / from, .8f, false)
+                );
 
         /// <summary>A blink of light; with a range, it also falls on what stands near.</summary>
         public SceneObject Flash(Tint tint, float radius, float seconds = .25f, float range = 0, float height = 0)
@@ -78,10 +115,9 @@ internal static class Emitters
         {
             SceneObject wave = effect.Halo(tint, width: .45f, wall: .1f);
             wave.LocalScale = new Vector3(radius);
-            return wave.Add(new Flourish
-            {
-                Scale = new(new(0, .1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)),
-            });
+            return wave.Add(
+                new Flourish { Scale = new(new(0, .1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)) }
+            );
         }
 
         /// <summary>A ring of light of radius 1 on the ground, sharp outside and fading inwards, with a wall that fades upwards.</summary>
@@ -94,7 +130,14 @@ internal static class Emitters
                 if (wall > 0)
                     Band(builder, tint.Light, 1, wall);
             });
-            halo.Add(new MeshRenderer { Mesh = mesh, Material = Luminous, CastsShadow = false });
+            halo.Add(
+                new MeshRenderer
+                {
+                    Mesh = mesh,
+                    Material = Luminous,
+                    CastsShadow = false,
+                }
+            );
             return halo;
         }
     }
@@ -110,17 +153,19 @@ internal static class Emitters
         public Particles At(Vector3 place) => emitter.With(it => it.Object.LocalPosition = place);
 
         /// <summary>Sends them up from a height, within so many degrees.</summary>
-        public Particles Up(float cone = 70, float height = 0) => emitter.With(it =>
-        {
-            it.Cone = cone;
-            it.Object.SetLocalPose(Vector3.UnitY * height, Upwards);
-        });
+        public Particles Up(float cone = 70, float height = 0) =>
+            emitter.With(it =>
+            {
+                it.Cone = cone;
+                it.Object.SetLocalPose(Vector3.UnitY * height, Upwards);
+            });
 
         /// <summary>Has them born all over a disc that lies across their direction.</summary>
         public Particles Across(float radius) => emitter.With(it => it.Volume = new Vector3(radius, radius, .1f));
 
         /// <summary>Goes on after the burst, for some seconds or, without any, for good.</summary>
-        public Particles Streaming(float rate, float seconds = float.MaxValue) => emitter.With(it => (it.Rate, it.Duration) = (rate, seconds));
+        public Particles Streaming(float rate, float seconds = float.MaxValue) =>
+            emitter.With(it => (it.Rate, it.Duration) = (rate, seconds));
     }
 
     private static void Band(MeshBuilder builder, Colour colour, float farRadius, float farHeight)
@@ -136,7 +181,8 @@ internal static class Emitters
         }
         for (int i = 0; i < Segments; i++)
         {
-            int here = first + 2 * i, next = first + 2 * ((i + 1) % Segments);
+            int here = first + 2 * i,
+                next = first + 2 * ((i + 1) % Segments);
             builder.Quad(here, here + 1, next + 1, next);
         }
     }

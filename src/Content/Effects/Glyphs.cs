@@ -7,8 +7,14 @@ internal static class Glyphs
     private const float Rim = .13f;
 
     private static readonly (Vector2 Centre, float Radius)[] Lobes =
-        [(new(-.5f, -.3f), .38f), (new(.5f, -.28f), .42f), (new(0, -.45f), .42f), (new(.42f, .25f), .4f), (new(-.48f, .15f), .42f),
-            (new(-.02f, .32f), .54f)];
+    [
+        (new(-.5f, -.3f), .38f),
+        (new(.5f, -.28f), .42f),
+        (new(0, -.45f), .42f),
+        (new(.42f, .25f), .4f),
+        (new(-.48f, .15f), .42f),
+        (new(-.02f, .32f), .54f),
+    ];
 
     public static Texture Of(Glyph glyph) => Resources.Load<Texture>($"Glyphs/{glyph}")!;
 
@@ -19,7 +25,12 @@ internal static class Glyphs
     private static void Register()
     {
         foreach (Glyph glyph in Enum.GetValues<Glyph>())
-            Resources.Register($"Glyphs/{glyph}", () => Texture.Painted(Pixels, Pixels, at => Paint(Distance(glyph, at * 2 - Vector2.One))));
+        {
+            Resources.Register($"Glyphs/{glyph}", () =>
+                Texture.Painted(Pixels, Pixels, at => Paint(Distance(glyph, at * 2 - Vector2.One)))
+            );
+        }
+
         Resources.Register("Glyphs/Cloud", () => Texture.Painted(2 * Pixels, 2 * Pixels, at => PaintCloud(at * 2 - Vector2.One)));
     }
 
@@ -49,7 +60,10 @@ internal static class Glyphs
         return glyph switch
         {
             Glyph.Plus => Stroke(p, new(-.55f, 0), new(.55f, 0), new(0, 0), new(0, .55f), new(0, -.55f)) - .24f,
-            Glyph.Note => MathF.Min(Vector2.Distance(p, new(-.2f, -.45f)) - .36f, Stroke(p, new(.06f, -.4f), new(.06f, .7f), new(.55f, .35f)) - .12f),
+            Glyph.Note => MathF.Min(
+                Vector2.Distance(p, new(-.2f, -.45f)) - .36f,
+                Stroke(p, new(.06f, -.4f), new(.06f, .7f), new(.55f, .35f)) - .12f
+            ),
             Glyph.Snore => Stroke(p, new(-.5f, .55f), new(.5f, .55f), new(-.5f, -.55f), new(.5f, -.55f)) - .17f,
             Glyph.Flake => MathF.Min(Stroke(p, new(0, -.7f), new(0, .7f)), Stroke(Vector2.Abs(p), new(0, 0), new(.61f, .35f))) - .12f,
             Glyph.Bolt => Stroke(p, new(.25f, .7f), new(-.3f, -.02f), new(.3f, .02f), new(-.25f, -.7f)) - .22f + MathF.Abs(p.Y) * .17f,
@@ -59,7 +73,8 @@ internal static class Glyphs
             _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * .72f)) - .4f + p.Length() * .44f,
         };
 
-        static Vector2 Direction(float degrees) => new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
+        static Vector2 Direction(float degrees) =>
+            new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
     }
 
     private static float Stroke(Vector2 p, params ReadOnlySpan<Vector2> path)

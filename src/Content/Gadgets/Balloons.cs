@@ -7,39 +7,53 @@ namespace Content.Gadgets;
 /// <summary>Balloons on a string, tied to a little wireless on the ground.</summary>
 internal static class Balloons
 {
-    private const float Radius = .7f, StringLength = 2.9f;
+    private const float Radius = .7f,
+        StringLength = 2.9f;
     private const int Health = 30;
 
     [Template("JammerBalloon")]
     private static SceneObject ClockStopper() => Tethered("Clock stopper", new Jammer(), Tints.Mint, mesh =>
-    {
-        Envelope(mesh, Teal, "#7DF0D2");
-        mesh.Dial(new(0, 0, .6f), .42f);
-        mesh.Dial(new(0, 0, -.6f), .42f, yaw: 180);
-    });
+        {
+            Envelope(mesh, Teal, "#7DF0D2");
+            mesh.Dial(new(0, 0, .6f), .42f);
+            mesh.Dial(new(0, 0, -.6f), .42f, yaw: 180);
+        });
 
     [Template("SoundJammerBalloon")]
     private static SceneObject Hush() => Tethered("Hush balloon", new SoundJammer(), Tints.Violet, mesh =>
-    {
-        Envelope(mesh, Purple, "#C9A6FF");
-        foreach (float yaw in (float[])[0, 180])
         {
-            using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
-            foreach (float side in (float[])[-1, 1])
-                mesh.Paint(Ink).Tube([new(side * .12f, .2f, .67f), new(side * .24f, .13f, .66f), new(side * .36f, .2f, .58f)], .03f);
-            mesh.Ball(new(0, -.2f, .66f), new Vector3(.13f, .08f, .04f));
-            mesh.Paint(Cream, emission: .3f).Tube([new(0, -.42f, .68f), new(0, -.04f, .78f)], .05f);
-            mesh.Ball(new(.05f, -.45f, .62f), .13f);
-        }
-    });
+            Envelope(mesh, Purple, "#C9A6FF");
+            foreach (float yaw in (float[])[0, 180])
+            {
+                using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
+                foreach (float side in (float[])[-1, 1])
+                    mesh.Paint(Ink).Tube([new(side * .12f, .2f, .67f), new(side * .24f, .13f, .66f), new(side * .36f, .2f, .58f)], .03f);
+                mesh.Ball(new(0, -.2f, .66f), new Vector3(.13f, .08f, .04f));
+                mesh.Paint(Cream, emission: .3f).Tube([new(0, -.42f, .68f), new(0, -.04f, .78f)], .05f);
+                mesh.Ball(new(.05f, -.45f, .62f), .13f);
+            }
+        });
 
     private static void Envelope(MeshBuilder mesh, string colour, string stripe)
     {
         const int Gores = 12;
         for (int i = 0; i < Gores; i++)
         {
-            mesh.Paint(i % 2 == 0 ? colour : stripe, .85f, emission: .22f).LatheArc(Vector3.Zero, 3, 360f * i / Gores, 360f * (i + 1) / Gores,
-                (.05f, -.88f), (.3f, -.68f), (.56f, -.38f), (.7f, 0), (.65f, .3f), (.48f, .56f), (.25f, .7f), (0, .74f));
+            mesh.Paint(i % 2 == 0 ? colour : stripe, .85f, emission: .22f)
+                .LatheArc(
+                    Vector3.Zero,
+                    3,
+                    360f * i / Gores,
+                    360f * (i + 1) / Gores,
+                    (.05f, -.88f),
+                    (.3f, -.68f),
+                    (.56f, -.38f),
+                    (.7f, 0),
+                    (.65f, .3f),
+                    (.48f, .56f),
+                    (.25f, .7f),
+                    (0, .74f)
+                );
         }
         mesh.Paint(colour).Lathe(Vector3.Zero, 10, (0, -1), (.11f, -1), (.04f, -.87f));
     }
@@ -58,13 +72,34 @@ internal static class Balloons
         gadget.balloon = balloon.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh(name, build) });
         balloon.Add(new SphereCollider { Radius = Radius });
         balloon.Add(new Collidable { parentEffector = gadget });
-        balloon.Add(new Body { UsesGravity = false, ConstantForce = Vector3.UnitY * 7, Drag = 1.6f, AngularDrag = 4 });
-        gadget.springJoint = balloon.Add(new SpringJoint
-        {
-            Connected = root.Add(new Body { IsKinematic = true }), Anchor = -Vector3.UnitY, ConnectedAnchor = Vector3.UnitY * .3f,
-            MaxDistance = StringLength, Spring = 30, Damper = 1.5f,
-        });
-        gadget.line = root.Add(new LineRenderer { Luminous = false, Width = .025f, Colour = Colour.Hex(Cream) });
+        balloon.Add(
+            new Body
+            {
+                UsesGravity = false,
+                ConstantForce = Vector3.UnitY * 7,
+                Drag = 1.6f,
+                AngularDrag = 4,
+            }
+        );
+        gadget.springJoint = balloon.Add(
+            new SpringJoint
+            {
+                Connected = root.Add(new Body { IsKinematic = true }),
+                Anchor = -Vector3.UnitY,
+                ConnectedAnchor = Vector3.UnitY * .3f,
+                MaxDistance = StringLength,
+                Spring = 30,
+                Damper = 1.5f,
+            }
+        );
+        gadget.line = root.Add(
+            new LineRenderer
+            {
+                Luminous = false,
+                Width = .025f,
+                Colour = Colour.Hex(Cream),
+            }
+        );
         balloon.Ring(tint.Faint(.6f), 1.6f, 4.2f, seconds: 1).Streaming(1.2f);
 
         SceneObject burst = balloon.Hidden("Burst");
@@ -75,7 +110,13 @@ internal static class Balloons
 
         balloon.Add(new Targetable { aiTarget = true, looping = true });
         (gadget.replicated, gadget.balloonAITarget, gadget.replicatePhysics) = (balloon, balloon, true);
-        (gadget.health, gadget.maxHealth, gadget.damageScale, gadget.explodeDespawnDelay, gadget.maxDriftHeight) = (Health, Health, .15f, .6f, 45);
+        (gadget.health, gadget.maxHealth, gadget.damageScale, gadget.explodeDespawnDelay, gadget.maxDriftHeight) = (
+            Health,
+            Health,
+            .15f,
+            .6f,
+            45
+        );
         return root;
     }
 
@@ -83,7 +124,11 @@ internal static class Balloons
     {
         mesh.Paint("#5264B8", .5f).Box(new(0, .16f, 0), new(.5f, .32f, .24f), .04f);
         for (int bar = 0; bar < 5; bar++)
-            mesh.Paint("#7DF0D2", emission: 1, halo: .12f).Box(new(-.18f + bar * .05f, .16f, 0), new(.03f, .06f + .04f * (bar * 7 % 4), .25f), .004f);
+        {
+            mesh.Paint("#7DF0D2", emission: 1, halo: .12f)
+                .Box(new(-.18f + bar * .05f, .16f, 0), new(.03f, .06f + .04f * (bar * 7 % 4), .25f), .004f);
+        }
+
         mesh.Paint(Brass, .95f).Tube([new(.15f, .16f, -.15f), new(.15f, .16f, .15f)], .055f);
     }
 }

@@ -7,7 +7,8 @@ namespace Content.Gadgets;
 /// <summary>The mound of a burrowing thief. It heaves up as he goes down, and sinks when he comes out.</summary>
 internal sealed class Burrow : Component
 {
-    private const float Heaving = 7, Flat = .001f;
+    private const float Heaving = 7,
+        Flat = .001f;
 
     public GroundhogGadget Gadget { get; set; } = null!;
 
@@ -25,26 +26,44 @@ internal sealed class Burrow : Component
         const float Heave = .3f;
         var root = new SceneObject("Mound") { Layer = Layers.Pawn };
         root.Add(new SphereCollider { Center = Vector3.UnitY * .1f, Radius = .5f });
-        SpotEffectWithFade sounds = root.Add(new SpotEffectWithFade { cues = [Cue("dig", "dig"), Cue("walk", "roll"), Cue("emerge", "dig")] });
-        GroundhogGadget gadget = root.Add(new GroundhogGadget
-        {
-            spotEffect = sounds, digParticles = Soil(root, 6, rate: 34, speed: 6), particles = Soil(root, 0, rate: 16, speed: 3.2f),
-            emergeParticles = Soil(root, 30, rate: 0, speed: 7),
-        });
+        SpotEffectWithFade sounds = root.Add(
+            new SpotEffectWithFade { cues = [Cue("dig", "dig"), Cue("walk", "roll"), Cue("emerge", "dig")] }
+        );
+        GroundhogGadget gadget = root.Add(
+            new GroundhogGadget
+            {
+                spotEffect = sounds,
+                digParticles = Soil(root, 6, rate: 34, speed: 6),
+                particles = Soil(root, 0, rate: 16, speed: 3.2f),
+                emergeParticles = Soil(root, 30, rate: 0, speed: 7),
+            }
+        );
 
         SceneObject heap = root.AddChild("Heap").Add(new Burrow { Gadget = gadget }).Object;
         heap.Model("mound", mesh =>
-        {
-            mesh.Jitter = .14f;
-            mesh.Paint("#7A5238").Ball(Vector3.Zero, new Vector3(.52f, .32f, .6f), 14);
-            foreach ((int i, Vector3 spot) in Scattered(18, .66f).Index())
-                mesh.Paint(i % 3 == 0 ? "#94683F" : "#654331").Ball(spot.WithY(MathF.Max(.03f, .33f - spot.Length() * .5f)), .09f + i % 4 * .018f, 7);
-        }).Object.Add(new Flourish { Period = Heave, Scale = Flourish.Wave(Heave, .94f, 1.06f) });
+            {
+                mesh.Jitter = .14f;
+                mesh.Paint("#7A5238").Ball(Vector3.Zero, new Vector3(.52f, .32f, .6f), 14);
+                foreach ((int i, Vector3 spot) in Scattered(18, .66f).Index())
+                {
+                    mesh.Paint(i % 3 == 0 ? "#94683F" : "#654331")
+                        .Ball(spot.WithY(MathF.Max(.03f, .33f - spot.Length() * .5f)), .09f + i % 4 * .018f, 7);
+                }
+            })
+            .Object.Add(new Flourish { Period = Heave, Scale = Flourish.Wave(Heave, .94f, 1.06f) });
         return root;
     }
 
     private static SpotEffectWithFade.CueData Cue(string name, string sound) =>
-        new() { name = name, foley = Foley.Named(sound), minVolume = -.05f, maxVolume = 1, fadeInTime = .03f, fadeOutTime = .3f };
+        new()
+        {
+            name = name,
+            foley = Foley.Named(sound),
+            minVolume = -.05f,
+            maxVolume = 1,
+            fadeInTime = .03f,
+            fadeOutTime = .3f,
+        };
 
     /// <summary>Clods with their dust. It waits to be played.</summary>
     private static Particles Soil(SceneObject mound, int count, float rate, float speed)

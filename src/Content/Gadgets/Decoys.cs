@@ -14,26 +14,43 @@ internal static class Decoys
         SceneObject root = figure.Object;
         root.Layer = Layers.Pawn;
         root.Add<RoomView>();
-        root.Add(new CapsuleCollider { Center = Vector3.UnitY * .66f, Height = 1.32f, Radius = .3f });
+        root.Add(
+            new CapsuleCollider
+            {
+                Center = Vector3.UnitY * .66f,
+                Height = 1.32f,
+                Radius = .3f,
+            }
+        );
         root.Billows(Tints.Smoke, 9, size: .8f, speed: 4, seconds: .7f).At(Vector3.UnitY * .6f);
         root.Sounds("inflate");
 
         MeshRenderer key = figure.Back.Model("key", Key, new Vector3(0, -.16f, -.3f));
         key.Object.Add(new Flourish { Spin = Vector3.UnitZ * 170 });
         figure.Back.Add(new Targetable { aiTarget = true });
-        root.Add(new ThiefDecoy
-        {
-            _bodyRenderer = figure.Skin, _maskRenderer = figure.Head.GetInChildren<SkinnedRenderer>(includeInactive: true)!,
-            _tokenRoot = figure.Back, _tokenRenderer = key, _rigidBody = root.Add(new Body { IsKinematic = true }),
-            _animator = root.Get<Animator>(), _explodeRoot = root, _explosion = Effect("DecoyExplosion"), health = 1, maxHealth = 1,
-        });
+        root.Add(
+            new ThiefDecoy
+            {
+                _bodyRenderer = figure.Skin,
+                _maskRenderer = figure.Head.GetInChildren<SkinnedRenderer>(includeInactive: true)!,
+                _tokenRoot = figure.Back,
+                _tokenRenderer = key,
+                _rigidBody = root.Add(new Body { IsKinematic = true }),
+                _animator = root.Get<Animator>(),
+                _explodeRoot = root,
+                _explosion = Effect("DecoyExplosion"),
+                health = 1,
+                maxHealth = 1,
+            }
+        );
         return root;
     }
 
     private static StateMachine Machine()
     {
         StateMachine machine = new StateMachine("Decoy").Trigger("hit");
-        MachineState wave = machine.Base.Add("Wave", Clips.Named("wave")), fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
+        MachineState wave = machine.Base.Add("Wave", Clips.Named("wave")),
+            fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
         MachineState hit = machine.Base.Add("Hit", Clips.Named("flinch"));
         machine.Base.FromAnyTo(hit, .04f).When("hit").Restarting();
         wave.To(fidget, .2f).AtEnd();

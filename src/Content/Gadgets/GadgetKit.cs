@@ -41,7 +41,14 @@ internal static class GadgetKit
         {
             gadget.Layer = Layers.Triggers;
             SphereCollider ball = gadget.Add(new SphereCollider { IsTrigger = true, Radius = radius });
-            return gadget.Add(new AreaTrigger { collider = ball, listener = listener, triggerLimit = limit });
+            return gadget.Add(
+                new AreaTrigger
+                {
+                    collider = ball,
+                    listener = listener,
+                    triggerLimit = limit,
+                }
+            );
         }
     }
 
@@ -49,8 +56,14 @@ internal static class GadgetKit
     {
         /// <summary>A ring that lies flat.</summary>
         public void Hoop(Vector3 centre, float radius, float thickness) =>
-            mesh.Lathe(centre, 24, (radius, -thickness), (radius + thickness * .6f, -thickness * .6f),
-                (radius + thickness * .6f, thickness * .6f), (radius, thickness));
+            mesh.Lathe(
+                centre,
+                24,
+                (radius, -thickness),
+                (radius + thickness * .6f, -thickness * .6f),
+                (radius + thickness * .6f, thickness * .6f),
+                (radius, thickness)
+            );
 
         /// <summary>A closed cylinder with a bevelled top, standing on its foot.</summary>
         public void Drum(Vector3 foot, float radius, float height)

@@ -7,7 +7,9 @@ namespace Content.Gadgets;
 /// <summary>Parachutes, with the canopy at the origin. They land when it is as high as their lines are long.</summary>
 internal static class Parachutes
 {
-    private const float Lines = 3.8f, CargoHeight = .8f, Radius = 1.5f;
+    private const float Lines = 3.8f,
+        CargoHeight = .8f,
+        Radius = 1.5f;
     private const int Gores = 10;
 
     [Template("Parachute")]
@@ -22,28 +24,45 @@ internal static class Parachutes
         var root = new SceneObject(name) { Layer = Layers.Pawn };
         root.Add(new SphereCollider { Radius = Radius * .9f });
         root.Sounds("parachute");
-        SceneObject torn = root.Hidden("Torn"), aim = root.AddChild("Aim");
+        SceneObject torn = root.Hidden("Torn"),
+            aim = root.AddChild("Aim");
         if (!itsATrap)
             aim.Add<Targetable>();
         torn.Sounds("decoy-pop");
         torn.Confetti(new Tint(colour, stripe), 36, size: .36f, speed: 9).Volume = new Vector3(1, .4f, 1);
         torn.Bits(Tints.Wood, 14, size: .2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));
-        root.Add(new GadgetChute
-        {
-            itsATrap = itsATrap, minFallSpeed = 3.2f, maxFallSpeed = 4,
-            end = root.AddChild("Hook", -Vector3.UnitY * Lines),
-            geo = [root.Model(name, mesh => Canopy(mesh, colour, stripe, itsATrap))],
-            target = itsATrap ? null : aim, trapTarget = itsATrap ? aim : null,
-            explodeParticles = torn.Add(new Particles()), landPfxPfb = Effect("Landing"),
-        });
+        root.Add(
+            new GadgetChute
+            {
+                itsATrap = itsATrap,
+                minFallSpeed = 3.2f,
+                maxFallSpeed = 4,
+                end = root.AddChild("Hook", -Vector3.UnitY * Lines),
+                geo = [root.Model(name, mesh => Canopy(mesh, colour, stripe, itsATrap))],
+                target = itsATrap ? null : aim,
+                trapTarget = itsATrap ? aim : null,
+                explodeParticles = torn.Add(new Particles()),
+                landPfxPfb = Effect("Landing"),
+            }
+        );
         return root;
     }
 
     private static void Canopy(MeshBuilder mesh, string colour, string stripe, bool withCrate)
     {
         (float Radius, float Height)[] outside =
-            [(Radius, -.4f), (Radius * .98f, -.08f), (Radius * .82f, .38f), (Radius * .52f, .7f), (Radius * .2f, .82f), (0, .84f)];
-        (float Radius, float Height)[] inside = [.. Enumerable.Reverse(outside).Select(point => (point.Radius * .99f, point.Height - .02f))];
+        [
+            (Radius, -.4f),
+            (Radius * .98f, -.08f),
+            (Radius * .82f, .38f),
+            (Radius * .52f, .7f),
+            (Radius * .2f, .82f),
+            (0, .84f),
+        ];
+        (float Radius, float Height)[] inside =
+        [
+            .. Enumerable.Reverse(outside).Select(point => (point.Radius * .99f, point.Height - .02f)),
+        ];
         for (int i = 0; i < Gores; i++)
         {
             mesh.Paint(i % 2 == 0 ? colour : stripe, .15f, emission: .3f);

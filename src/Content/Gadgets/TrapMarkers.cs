@@ -24,25 +24,27 @@ internal static class TrapMarkers
         });
         defuse.Layer = Layers.CoverMarker;
         defuse.Add(new SphereCollider { Radius = 2 * Radius });
-        marker.Add(new DefuseTrapMarker
-        {
-            bobbleOffset = 1.7f,
-            defuseIcon = defuse,
-            alertIcon = Sign(marker, "#FF5363", mesh =>
+        marker.Add(
+            new DefuseTrapMarker
             {
-                Stroke(mesh, new(0, .18f), new(0, -.03f), .05f);
-                Disc(mesh, new(0, -.18f), .058f);
-            }),
-            avoidIcon = Sign(marker, "#FFC845", mesh =>
-            {
-                // Two footprints, on tiptoe.
-                foreach (Vector2 print in (Vector2[])[new(-.1f, -.06f), new(.1f, .08f)])
+                bobbleOffset = 1.7f,
+                defuseIcon = defuse,
+                alertIcon = Sign(marker, "#FF5363", mesh =>
                 {
-                    Stroke(mesh, print, print + new Vector2(0, .07f), .065f);
-                    Disc(mesh, print - new Vector2(0, .13f), .042f);
-                }
-            }),
-        });
+                    Stroke(mesh, new(0, .18f), new(0, -.03f), .05f);
+                    Disc(mesh, new(0, -.18f), .058f);
+                }),
+                avoidIcon = Sign(marker, "#FFC845", mesh =>
+                {
+                    // Two footprints, on tiptoe.
+                    foreach (Vector2 print in (Vector2[])[new(-.1f, -.06f), new(.1f, .08f)])
+                    {
+                        Stroke(mesh, print, print + new Vector2(0, .07f), .065f);
+                        Disc(mesh, print - new Vector2(0, .13f), .042f);
+                    }
+                }),
+            }
+        );
         return marker;
     }
 
@@ -51,8 +53,11 @@ internal static class TrapMarkers
     {
         const float Bob = .8f;
         var placement = new SceneObject("Trap placement");
-        MeshRenderer pointer = placement.Model("pointer", mesh =>
-            mesh.Paint("#E8243A", emission: .5f).Lathe(Vector3.Zero, 12, (0, 0), (.22f, .5f), (.16f, .62f), (0, .66f)), Vector3.UnitY * .15f);
+        MeshRenderer pointer = placement.Model(
+            "pointer",
+            mesh => mesh.Paint("#E8243A", emission: .5f).Lathe(Vector3.Zero, 12, (0, 0), (.22f, .5f), (.16f, .62f), (0, .66f)),
+            Vector3.UnitY * .15f
+        );
         pointer.CastsShadow = false;
         pointer.Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .25f) });
         placement.Shockwave(Tints.Danger, radius: .9f, Bob).Period = Bob;
@@ -63,12 +68,13 @@ internal static class TrapMarkers
     private static SceneObject Sign(SceneObject marker, string colour, Action<MeshBuilder> symbol)
     {
         SceneObject sign = marker.Hidden("Sign");
-        MeshRenderer face = sign.Popping().Model("sign", mesh =>
-        {
-            Disc(mesh.Paint(Ink), Vector2.Zero, Radius + .04f);
-            Disc(mesh.Paint(colour), Vector2.Zero, Radius);
-            symbol(mesh.Paint(Ink));
-        });
+        MeshRenderer face = sign.Popping()
+            .Model("sign", mesh =>
+            {
+                Disc(mesh.Paint(Ink), Vector2.Zero, Radius + .04f);
+                Disc(mesh.Paint(colour), Vector2.Zero, Radius);
+                symbol(mesh.Paint(Ink));
+            });
         (face.Material, face.CastsShadow, face.Object.Layer) = (new Material(Shader.Marker), false, Layers.ThiefRenderEffect);
         return sign;
     }

@@ -12,8 +12,8 @@ internal static class Traps
     {
         SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, mesh =>
         {
-            mesh.Paint(Navy, .6f).Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f),
-                (0, .43f));
+            mesh.Paint(Navy, .6f)
+                .Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
             Hazard(mesh, .46f, .095f);
             foreach (Vector3 horn in Around(6, .3f, .3f))
                 mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
@@ -36,11 +36,12 @@ internal static class Traps
         });
         trap.activeTrapEffect!.Bits(Tints.Snow, 26, size: .12f, speed: 7).Up(55, .2f);
         trap.activeTrapEffect!.Sparks(Tints.Snow, 12, speed: 7).Up(70, .2f);
-        Leave(trap).Model("tacks", mesh =>
-        {
-            foreach (Vector3 spot in Scattered(34, 2))
-                Tack(mesh, spot, 1);
-        });
+        Leave(trap)
+            .Model("tacks", mesh =>
+            {
+                foreach (Vector3 spot in Scattered(34, 2))
+                    Tack(mesh, spot, 1);
+            });
         return trap.Object;
 
         static void Tack(MeshBuilder mesh, Vector3 foot, float size)
@@ -73,7 +74,10 @@ internal static class Traps
             foreach (Vector3 lobe in Scattered(9, radius * .75f))
                 mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * .02f, new Vector3(radius * .33f, .03f, radius * .33f), 14);
             foreach (Vector3 sheen in Scattered(4, radius * .6f))
-                mesh.Paint("#7A62D6", 1, emission: .3f).Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
+            {
+                mesh.Paint("#7A62D6", 1, emission: .3f)
+                    .Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
+            }
         }
     }
 
@@ -85,8 +89,16 @@ internal static class Traps
         trap.activeTrapEffect!.Shockwave(Tints.Rose, radius: 2.6f).Period = .5f;
         trap.activeTrapEffect!.Signs(Glyph.Note, Tints.Rose, 4, size: .55f, speed: 5).Up(60, .9f).Streaming(6);
         trap.activeTrapEffect!.Confetti(new Tint(Yellow, "#38D6FF"), 26, size: .14f, speed: 10).Up(50, .8f);
-        Leave(trap).Model("gramophone", Gramophone).Object
-            .Add(new Flourish { Period = .5f, Roll = Flourish.Wave(.5f, -9, 9), Scale = Flourish.Wave(.5f, 1, 1.15f) });
+        Leave(trap)
+            .Model("gramophone", Gramophone)
+            .Object.Add(
+                new Flourish
+                {
+                    Period = .5f,
+                    Roll = Flourish.Wave(.5f, -9, 9),
+                    Scale = Flourish.Wave(.5f, 1, 1.15f),
+                }
+            );
         return trap.Object;
 
         static void Gramophone(MeshBuilder mesh)
@@ -103,7 +115,9 @@ internal static class Traps
     {
         SniperTrap trap = Charged("Music box", "hidden", Tints.Violet, beaconHeight: .75f, MusicBox);
         trap.activeTrapEffect!.Puffs(Tints.Violet.Faint(.45f), 12, size: 1.1f, speed: 7, seconds: 1.8f).Up(88, .3f);
-        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f).Up(50, .9f).Across(1.2f)
+        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f)
+            .Up(50, .9f)
+            .Across(1.2f)
             .Streaming(6, seconds: .8f);
         Leave(trap).Model("music box", MusicBox).Object.Add(new Flourish { Spin = Vector3.UnitY * 120 });
         return trap.Object;
@@ -114,8 +128,10 @@ internal static class Traps
             mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
             mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
             mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
-            Vector3[] crescent = [.. Enumerable.Range(0, 11)
-                .Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f)];
+            Vector3[] crescent =
+            [
+                .. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f),
+            ];
             mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
         }
     }
@@ -139,14 +155,20 @@ internal static class Traps
                 mesh.Paint(Steel, .9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], .03f);
         });
         (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
-        trap.inactiveTrapObject!.Model("boot", mesh =>
-        {
-            mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
-            mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
-            mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
-        }, Vector3.UnitY * .12f).Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
+        trap.inactiveTrapObject!.Model(
+                "boot",
+                mesh =>
+                {
+                    mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
+                    mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
+                    mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
+                },
+                Vector3.UnitY * .12f
+            )
+            .Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
         trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
-        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f).Up(88, .1f)
+        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f)
+            .Up(88, .1f)
             .With(dust => (dust.Loops, dust.Duration) = (true, Beat));
         return trap.Object;
     }
@@ -165,7 +187,14 @@ internal static class Traps
             .Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
         Particles blink = trap.Object.Ring(Tints.Sky, 3, .4f, seconds: .8f).At(Vector3.UnitY * .8f).Streaming(2.5f);
         blink.EmissionEnabled = false;
-        trap.Object.Add(new SoundDetector { areaTrigger = trap.areaTrigger, blinkEffect = blink, clampedEffect = true });
+        trap.Object.Add(
+            new SoundDetector
+            {
+                areaTrigger = trap.areaTrigger,
+                blinkEffect = blink,
+                clampedEffect = true,
+            }
+        );
         return trap.Object;
     }
 
@@ -174,8 +203,17 @@ internal static class Traps
         const int Stripes = 16;
         for (int i = 0; i < Stripes; i++)
         {
-            mesh.Paint(i % 2 == 0 ? Yellow : Ink, .5f).LatheArc(Vector3.UnitY * height, 2, 360f * i / Stripes, 360f * (i + 1) / Stripes,
-                (radius, -.045f), (radius + .015f, -.035f), (radius + .015f, .035f), (radius, .045f));
+            mesh.Paint(i % 2 == 0 ? Yellow : Ink, .5f)
+                .LatheArc(
+                    Vector3.UnitY * height,
+                    2,
+                    360f * i / Stripes,
+                    360f * (i + 1) / Stripes,
+                    (radius, -.045f),
+                    (radius + .015f, -.035f),
+                    (radius + .015f, .035f),
+                    (radius, .045f)
+                );
         }
     }
 

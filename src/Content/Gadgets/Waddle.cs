@@ -3,10 +3,17 @@ namespace Content.Gadgets;
 /// <summary>Makes a disguise hop and rock while it is carried along, and stand perfectly innocent when it is not.</summary>
 internal sealed class Waddle : Component
 {
-    private const float FullSpeed = 2, StepsAMetre = 1.3f, Hop = .1f, Lift = .14f, RockDegrees = 7, LeanDegrees = 6, Settling = 9;
+    private const float FullSpeed = 2,
+        StepsAMetre = 1.3f,
+        Hop = .1f,
+        Lift = .14f,
+        RockDegrees = 7,
+        LeanDegrees = 6,
+        Settling = 9;
 
     private Vector3 lastPlace;
-    private float walked, effort;
+    private float walked,
+        effort;
 
     /// <summary>They stay on the ground, and show only when the disguise is lifted.</summary>
     public SceneObject[] Boots { get; set; } = [];
@@ -23,7 +30,10 @@ internal sealed class Waddle : Component
         effort = Maths.Lerp(effort, Maths.Clamp01(way / Clock.Delta / FullSpeed), Settling * Clock.Delta);
 
         float swing = MathF.Sin(walked * StepsAMetre * MathF.PI) * effort;
-        Object.SetLocalPose(Vector3.UnitY * (Lift * effort + Hop * MathF.Abs(swing)), Rotations.Euler(LeanDegrees * effort, 0, RockDegrees * swing));
+        Object.SetLocalPose(
+            Vector3.UnitY * (Lift * effort + Hop * MathF.Abs(swing)),
+            Rotations.Euler(LeanDegrees * effort, 0, RockDegrees * swing)
+        );
         for (int i = 0; i < Boots.Length; i++)
         {
             float stride = i == 0 ? swing : -swing;

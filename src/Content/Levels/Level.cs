@@ -11,7 +11,8 @@ public abstract class Level
 {
     public static IReadOnlyList<Level> All { get; } =
     [
-        .. typeof(Level).Assembly.GetTypes()
+        .. typeof(Level)
+            .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Level)) && !type.IsAbstract)
             .Select(type => (Level)Activator.CreateInstance(type)!)
             .OrderBy(level => level.Name, StringComparer.Ordinal),

@@ -60,25 +60,46 @@ internal static class LooksScene
     {
         foreach (var shape in Enum.GetValues<SpriteShape>())
         {
-            At(root, new SceneObject($"{shape}"), (int)shape, 1.9f, 1).Add(new Particles
-            {
-                Shape = shape, Loops = true, Rate = 8, Speed = 0.5f, Size = 0.3f, Spin = (-90, 90), Colour = Colour.Hex("#FFC845"),
-                Texture = shape == SpriteShape.Picture ? Resources.StandIn<Texture>() : null,
-            });
+            At(root, new SceneObject($"{shape}"), (int)shape, 1.9f, 1)
+                .Add(
+                    new Particles
+                    {
+                        Shape = shape,
+                        Loops = true,
+                        Rate = 8,
+                        Speed = 0.5f,
+                        Size = 0.3f,
+                        Spin = (-90, 90),
+                        Colour = Colour.Hex("#FFC845"),
+                        Texture = shape == SpriteShape.Picture ? Resources.StandIn<Texture>() : null,
+                    }
+                );
         }
 
         var spot = At(root, new SceneObject("Aim"), 4.5f, 0.2f, -1.2f);
         spot.Add(new Light { Colour = new(2.4f, 0.2f, 0.2f), Range = 1.6f });
         spot.Add(new Glow { Radius = 0.45f, Colour = Colour.Hex("#FF3040E0") });
-        spot.Add(new LineRenderer { InWorldSpace = false, Points = [Vector3.Zero, new(9, 5, 4)], Width = 0.04f, Colour = Colour.Hex("#FF3040") });
+        spot.Add(
+            new LineRenderer
+            {
+                InWorldSpace = false,
+                Points = [Vector3.Zero, new(9, 5, 4)],
+                Width = 0.04f,
+                Colour = Colour.Hex("#FF3040"),
+            }
+        );
     }
 
     private static void AddStandIns(SceneObject root)
     {
-        At(root, new SceneObject("Trap"), 1.5f, 0, -1.2f).Add(new MeshRenderer
-        {
-            Mesh = Resources.StandIn<Mesh>(), Material = new Material(Shader.World).Set("_OutlineWidth", 0.004f).Set("_OutlineColour", Colour.White),
-        });
+        At(root, new SceneObject("Trap"), 1.5f, 0, -1.2f)
+            .Add(
+                new MeshRenderer
+                {
+                    Mesh = Resources.StandIn<Mesh>(),
+                    Material = new Material(Shader.World).Set("_OutlineWidth", 0.004f).Set("_OutlineColour", Colour.White),
+                }
+            );
     }
 
     private static void AddCameras(SceneObject root)
@@ -97,7 +118,16 @@ internal static class LooksScene
         world.AddCommands(CameraStage.AfterOpaque, bubble);
 
         var strip = root.AddChild("Strip");
-        strip.Add(new Camera { Depth = 1, Clear = CameraClear.Nothing, CullingMask = LayerMask.None, ParallelSize = 2.5f, Near = -1 });
+        strip.Add(
+            new Camera
+            {
+                Depth = 1,
+                Clear = CameraClear.Nothing,
+                CullingMask = LayerMask.None,
+                ParallelSize = 2.5f,
+                Near = -1,
+            }
+        );
         strip.Add(new Strip { Picture = picture });
     }
 

@@ -25,11 +25,14 @@ public sealed partial class MeshBuilder
         }
 
         var triangles = Outline.Triangulate(inner);
-        int back = Cap(inner, triangles, -depth / 2, -Vector3.UnitZ, colour), front = Cap(inner, triangles, depth / 2, Vector3.UnitZ, colour);
+        int back = Cap(inner, triangles, -depth / 2, -Vector3.UnitZ, colour),
+            front = Cap(inner, triangles, depth / 2, Vector3.UnitZ, colour);
         for (int i = 0; i < count; i++)
         {
-            int j = (i + 1) % count, side = VertexCount;
-            Vector3 start = Softened(Normal(i), Normal(i - 1)), end = Softened(Normal(i), Normal(j));
+            int j = (i + 1) % count,
+                side = VertexCount;
+            Vector3 start = Softened(Normal(i), Normal(i - 1)),
+                end = Softened(Normal(i), Normal(j));
             float z = depth / 2 - bevel;
             AddVertex(new(points[i], -z), start, colour);
             AddVertex(new(points[j], -z), end, colour);
@@ -45,7 +48,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>Corners that turn less than about 40 degrees shade as a curve.</summary>
-    private static Vector3 Softened(Vector2 normal, Vector2 neighbour) => new(Vector2.Dot(normal, neighbour) > 0.75f ? normal + neighbour : normal, 0);
+    private static Vector3 Softened(Vector2 normal, Vector2 neighbour) =>
+        new(Vector2.Dot(normal, neighbour) > 0.75f ? normal + neighbour : normal, 0);
 
     private int Cap(Vector2[] points, List<int> triangles, float z, Vector3 normal, Colour colour)
     {

@@ -20,7 +20,8 @@ public sealed partial class MeshBuilder
         float widest = points.Max(point => point.X);
         if (Occludes)
         {
-            float bottom = points.Min(point => point.Y), top = points.Max(point => point.Y);
+            float bottom = points.Min(point => point.Y),
+                top = points.Max(point => point.Y);
             Occluder(centre + new Vector3(0, (bottom + top) / 2, 0), new(widest * 1.6f, top - bottom, widest * 1.6f));
         }
 
@@ -44,7 +45,8 @@ public sealed partial class MeshBuilder
         }
     }
 
-    public void Tube(IReadOnlyList<Vector3> path, float radius, int segments = 8, bool caps = true) => Tube(path, _ => radius, segments, caps);
+    public void Tube(IReadOnlyList<Vector3> path, float radius, int segments = 8, bool caps = true) =>
+        Tube(path, _ => radius, segments, caps);
 
     /// <summary>A tube along a path; <paramref name="radius"/> is asked from 0 at its start to 1 at its end.</summary>
     public void Tube(IReadOnlyList<Vector3> path, Func<float, float> radius, int segments = 8, bool caps = true)
@@ -55,11 +57,16 @@ public sealed partial class MeshBuilder
         if (Detail != Detail.Full)
         {
             bool thin = radius(0) < 0.05f;
-            segments = thin ? Detail == Detail.Near ? 4 : 3 : Segments(segments, radius(0));
+            segments = thin
+                ? Detail == Detail.Near
+                    ? 4
+                    : 3
+                : Segments(segments, radius(0));
             caps &= !thin;
         }
 
-        int count = path.Count, first = VertexCount;
+        int count = path.Count,
+            first = VertexCount;
         if (Detail == Detail.Far && count > 4)
             path = [.. path.Where((_, i) => i % 2 == 0 || i == count - 1)];
 
@@ -97,7 +104,8 @@ public sealed partial class MeshBuilder
             return;
 
         segments = Segments(segments, largest);
-        int first = VertexCount, rows = segments / 2 + 1;
+        int first = VertexCount,
+            rows = segments / 2 + 1;
         for (int row = 0; row <= rows; row++)
         {
             var (ring, y) = MathF.SinCos(MathF.PI * row / rows);
@@ -116,7 +124,9 @@ public sealed partial class MeshBuilder
     /// <summary>A bush or the crown of a tree: a lumpy ball in the current paint, set with leaves that lighten towards a second colour.</summary>
     public void LeafBall(Vector3 centre, float radius, int seed, Colour light)
     {
-        float Lump(Vector3 d) => 1 + 0.07f * MathF.Sin(d.X * 7 + seed) * MathF.Sin(d.Y * 8 + seed * 2) * MathF.Sin(d.Z * 7.5f + seed * 3)
+        float Lump(Vector3 d) =>
+            1
+            + 0.07f * MathF.Sin(d.X * 7 + seed) * MathF.Sin(d.Y * 8 + seed * 2) * MathF.Sin(d.Z * 7.5f + seed * 3)
             + 0.045f * MathF.Sin(d.X * 17 + seed) * MathF.Sin(d.Y * 15) * MathF.Sin(d.Z * 16);
         Ball(centre, new Vector3(radius, radius * 0.96f, radius), 22, Lump, 0.45f);
         float share = Detail switch
@@ -130,7 +140,8 @@ public sealed partial class MeshBuilder
         int count = (int)(380 * radius * share);
         for (int i = 0; i < count * 7 / 8; i++)
         {
-            float y = 1 - 2 * (i + 0.5f) / count, ring = MathF.Sqrt(1 - y * y);
+            float y = 1 - 2 * (i + 0.5f) / count,
+                ring = MathF.Sqrt(1 - y * y);
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var outward = new Vector3(cos * ring, y, sin * ring);
             var side = Vector3.Normalize(Vector3.Cross(outward, new(Maths.Hash(i, seed) - 0.5f, 1, Maths.Hash(i, seed, 2) - 0.5f)));

@@ -44,7 +44,9 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public static Mesh Mesh(string name, Bounds bounds, Action<MeshBuilder> build)
     {
         Mesh Level(Detail level) => Stage.Mesh.Deferred(name, bounds, () => Run(level, build).Finish());
-        Mesh full = Level(Detail.Full), near = Level(Detail.Near), far = Level(Detail.Far);
+        Mesh full = Level(Detail.Full),
+            near = Level(Detail.Near),
+            far = Level(Detail.Far);
         full.Coarser = [near, near, near, far];
         return full;
     }
@@ -79,7 +81,8 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         return this;
     }
 
-    public MeshBuilder Paint(string hex, float gloss = 0.1f, float emission = 0, float halo = 0) => Paint(Colour.Hex(hex), gloss, emission, halo);
+    public MeshBuilder Paint(string hex, float gloss = 0.1f, float emission = 0, float halo = 0) =>
+        Paint(Colour.Hex(hex), gloss, emission, halo);
 
     /// <summary>Paint for whatever is walked on or lies flat on the ground.</summary>
     public MeshBuilder PaintFloor(Colour colour, float gloss = 0.1f)
@@ -91,10 +94,12 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public MeshBuilder PaintFloor(string hex, float gloss = 0.1f) => PaintFloor(Colour.Hex(hex), gloss);
 
     /// <summary>Moves and turns (in degrees) what is built until the answer is disposed of, or until <see cref="Pop"/>.</summary>
-    public Frame At(Vector3 position, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) => With(
-        Matrix4x4.CreateScale(scale)
-        * Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), float.DegreesToRadians(roll))
-        * Matrix4x4.CreateTranslation(position));
+    public Frame At(Vector3 position, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) =>
+        With(
+            Matrix4x4.CreateScale(scale)
+                * Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), float.DegreesToRadians(roll))
+                * Matrix4x4.CreateTranslation(position)
+        );
 
     /// <summary>The same with any transform, mirrors included.</summary>
     public Frame With(Matrix4x4 transform)
@@ -183,7 +188,10 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     private void AddSolid(Vector3 centre, Vector3 halfSize, SolidTraits traits)
     {
         // What can vanish must not leave its shadow in the lamplight, nor holes in its neighbours.
-        traits = Group != 0 ? SolidTraits.None : BlocksLamps ? traits | SolidTraits.BlocksLamps : traits;
+        traits =
+            Group != 0 ? SolidTraits.None
+            : BlocksLamps ? traits | SolidTraits.BlocksLamps
+            : traits;
         Model.Solids.Add(new Solid(Matrix4x4.CreateTranslation(centre) * Transform, halfSize, traits, Model.Pieces.Count - 1));
     }
 

@@ -48,11 +48,13 @@ public static class Outline
 
         void Keep(int from, int to)
         {
-            float length = Vector2.Distance(line[from], line[to]), worst = tolerance;
+            float length = Vector2.Distance(line[from], line[to]),
+                worst = tolerance;
             int farthest = -1;
             for (int i = from + 1; i < to; i++)
             {
-                float stray = length < 1e-5f ? Vector2.Distance(line[from], line[i]) : MathF.Abs(Turn(line[from], line[to], line[i])) / length;
+                float stray =
+                    length < 1e-5f ? Vector2.Distance(line[from], line[i]) : MathF.Abs(Turn(line[from], line[to], line[i])) / length;
                 if (stray > worst)
                     (worst, farthest) = (stray, i);
             }
@@ -72,11 +74,14 @@ public static class Outline
     /// <summary>Cuts a counter-clockwise outline into triangles, ear by ear.</summary>
     public static List<int> Triangulate(IReadOnlyList<Vector2> points)
     {
-        List<int> triangles = [], left = [.. Enumerable.Range(0, points.Count)];
+        List<int> triangles = [],
+            left = [.. Enumerable.Range(0, points.Count)];
         for (int i = 0, tried = 0; left.Count >= 3 && tried < left.Count; i++, tried++)
         {
             i %= left.Count;
-            int a = left[(i + left.Count - 1) % left.Count], b = left[i], c = left[(i + 1) % left.Count];
+            int a = left[(i + left.Count - 1) % left.Count],
+                b = left[i],
+                c = left[(i + 1) % left.Count];
             if (Turn(points[a], points[b], points[c]) <= 1e-9f || left.Exists(other => Covers(a, b, c, other)))
                 continue;
 
@@ -86,7 +91,10 @@ public static class Outline
         }
         return triangles;
 
-        bool Covers(int a, int b, int c, int other) => other != a && other != b && other != c
+        bool Covers(int a, int b, int c, int other) =>
+            other != a
+            && other != b
+            && other != c
             && Turn(points[a], points[b], points[other]) >= 0
             && Turn(points[b], points[c], points[other]) >= 0
             && Turn(points[c], points[a], points[other]) >= 0;

@@ -20,10 +20,13 @@ internal static class StandIns
 
     private static Texture Chequer()
     {
-        var texture = Texture.Painted(Checks, Checks, at => ((int)(at.X * Checks) + (int)(at.Y * Checks)) % 2 == 0 ? Pink : Pink.Shaded(0.35f));
+        var texture = Texture.Painted(Checks, Checks, at =>
+            ((int)(at.X * Checks) + (int)(at.Y * Checks)) % 2 == 0 ? Pink : Pink.Shaded(0.35f)
+        );
         texture.Filter = TextureFilter.Blocky;
         return texture;
     }
 
-    private static Mesh Block() => MeshBuilder.Mesh("stand-in", block => block.Paint(Pink, emission: 0.3f).Box(Vector3.UnitY * Side / 2, new(Side)));
+    private static Mesh Block() =>
+        MeshBuilder.Mesh("stand-in", block => block.Paint(Pink, emission: 0.3f).Box(Vector3.UnitY * Side / 2, new(Side)));
 }

@@ -10,7 +10,14 @@ internal static class ThiefTemplates
     private const float Pace = 1.1f;
 
     private static readonly (string Avatar, string Voice)[] Cast =
-        [("Ember", "ember"), ("Brook", "brook"), ("Marigold", "marigold"), ("Dusk", "dusk"), ("Moss", "brook"), ("Plum", "dusk")];
+    [
+        ("Ember", "ember"),
+        ("Brook", "brook"),
+        ("Marigold", "marigold"),
+        ("Dusk", "dusk"),
+        ("Moss", "brook"),
+        ("Plum", "dusk"),
+    ];
 
     [Recipes]
     private static void Register()
@@ -24,26 +31,43 @@ internal static class ThiefTemplates
         Figure figure = Figures.Thief(name);
         SceneObject body = figure.Object;
         body.Add<RoomView>();
-        body.Add(new NavAgent { Enabled = false, Speed = Pace, Radius = 0.3f, StoppingDistance = 0.45f });
+        body.Add(
+            new NavAgent
+            {
+                Enabled = false,
+                Speed = Pace,
+                Radius = 0.3f,
+                StoppingDistance = 0.45f,
+            }
+        );
         BlobShadow shadow = body.Add(new BlobShadow { type = BlobShadowType.Thief, target = figure.Hips });
 
-        Thief thief = body.Add(new Thief
-        {
-            visibility = figure.Skin.Object.Add(new Visibility { shadow = shadow, controlShadow = true }),
-            characterRenderer = figure.Skin,
-            bagAttachmentBone = figure.Back,
-            damageBone = body.AddChild("Damage", new Vector3(0, 1.3f, 0)),
-            referenceBone = figure.Reference,
-            hipBone = figure.Hips,
-            headBone = figure.Head,
-            deathAnimCount = ThiefMachine.Deaths,
-            dodgeRandom = new WeightedDecayRandom { weights = [.. Enumerable.Repeat(1f, ThiefMachine.Dodges)] },
-            potionPrepTime = 1.4f,
-            disguisePrepTime = 1.2f,
-            buttonPrepTime = 1.2f,
-            throwPrepTime = 1.5f,
-        });
-        thief.detonator = body.Add(new BombDetonator { thief = thief, target = figure.Chest, defuseFxTemplate = Resources.Load<SceneObject>("Defused") });
+        Thief thief = body.Add(
+            new Thief
+            {
+                visibility = figure.Skin.Object.Add(new Visibility { shadow = shadow, controlShadow = true }),
+                characterRenderer = figure.Skin,
+                bagAttachmentBone = figure.Back,
+                damageBone = body.AddChild("Damage", new Vector3(0, 1.3f, 0)),
+                referenceBone = figure.Reference,
+                hipBone = figure.Hips,
+                headBone = figure.Head,
+                deathAnimCount = ThiefMachine.Deaths,
+                dodgeRandom = new WeightedDecayRandom { weights = [.. Enumerable.Repeat(1f, ThiefMachine.Dodges)] },
+                potionPrepTime = 1.4f,
+                disguisePrepTime = 1.2f,
+                buttonPrepTime = 1.2f,
+                throwPrepTime = 1.5f,
+            }
+        );
+        thief.detonator = body.Add(
+            new BombDetonator
+            {
+                thief = thief,
+                target = figure.Chest,
+                defuseFxTemplate = Resources.Load<SceneObject>("Defused"),
+            }
+        );
         GiveVoice(thief, voice);
 
         foreach (Collider collider in figure.Colliders)

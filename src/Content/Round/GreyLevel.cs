@@ -4,8 +4,10 @@ namespace Content.Round;
 public static class GreyLevel
 {
     public const string Name = "grey";
-    private const int Rows = 7, Lanes = 5;
-    private const float RowStep = 8, LaneStep = 4.5f;
+    private const int Rows = 7,
+        Lanes = 5;
+    private const float RowStep = 8,
+        LaneStep = 4.5f;
 
     private static readonly Vector3 Nest = new(0, 16, -58);
 
@@ -33,19 +35,39 @@ public static class GreyLevel
             foreach (CoverPlan cover in next.Where(cover => cover.Kind == CoverKind.Normal))
             {
                 float height = cover.Shelter == Shelter.High ? 2.6f : 1.3f;
-                blocks.Add(AddBlock(root, cover.Position + new Vector3(0, height / 2, -1), new Vector3(1.8f, height, 0.8f), Layers.Scenery, "#A9ADBA"));
+                blocks.Add(
+                    AddBlock(
+                        root,
+                        cover.Position + new Vector3(0, height / 2, -1),
+                        new Vector3(1.8f, height, 0.8f),
+                        Layers.Scenery,
+                        "#A9ADBA"
+                    )
+                );
             }
             Join(row, next, straight: column == 1);
             covers.AddRange(row = next);
         }
 
-        var exit = new CoverPlan { Id = covers.Count, Kind = CoverKind.Exit, Position = new Vector3(Along(Rows + 1), 0, 0), Facing = 90 };
+        var exit = new CoverPlan
+        {
+            Id = covers.Count,
+            Kind = CoverKind.Exit,
+            Position = new Vector3(Along(Rows + 1), 0, 0),
+            Facing = 90,
+        };
         Array.ForEach(row, last => last.Next.Add(exit));
         covers.Add(exit);
-        root.AddChild("Navigation").Add<NavSurface>().Mesh =
-            NavBaker.Bake(new Vector2(-42, -17), new Vector2(42, 17), [floor], blocks, covers.Select(cover => cover.Position));
+        root.AddChild("Navigation").Add<NavSurface>().Mesh = NavBaker.Bake(
+            new Vector2(-42, -17),
+            new Vector2(42, 17),
+            [floor],
+            blocks,
+            covers.Select(cover => cover.Position)
+        );
 
-        LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40), outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
+        LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40),
+            outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
         return new LevelPlan
         {
             Name = Name,
@@ -54,7 +76,12 @@ public static class GreyLevel
             Postcard = nest,
             Covers = covers,
             Links = [],
-            IntroViews = [LevelView.Towards(new Vector3(-22, 4, -12), covers[2].Position, 50), outside, LevelView.Towards(Nest * 0.7f, Nest, 34)],
+            IntroViews =
+            [
+                LevelView.Towards(new Vector3(-22, 4, -12), covers[2].Position, 50),
+                outside,
+                LevelView.Towards(Nest * 0.7f, Nest, 34),
+            ],
             ExitView = outside,
             IntroExplosion = covers[2].Position + Vector3.Left * 3,
             Van = root.AddChild("Van", exit.Position),
@@ -97,10 +124,18 @@ public static class GreyLevel
 
     private static Convex AddBlock(SceneObject root, Vector3 centre, Vector3 size, int layer, string colour)
     {
-        SceneObject block = root.AddChild(new SceneObject("Block") { Layer = layer, IsStatic = true, LocalPosition = centre });
+        SceneObject block = root.AddChild(
+            new SceneObject("Block")
+            {
+                Layer = layer,
+                IsStatic = true,
+                LocalPosition = centre,
+            }
+        );
         block.Add(new BoxCollider { Size = size, Material = LevelSurfaces.Get(LevelSurfaces.Stone) });
-        block.Add<MeshRenderer>().Mesh =
-            MeshBuilder.Mesh("block", Bounds.Around(Vector3.Zero, size), mesh => mesh.Paint(colour).Box(Vector3.Zero, size));
+        block.Add<MeshRenderer>().Mesh = MeshBuilder.Mesh("block", Bounds.Around(Vector3.Zero, size), mesh =>
+            mesh.Paint(colour).Box(Vector3.Zero, size)
+        );
         return Convex.Box(centre, size);
     }
 }

@@ -14,7 +14,15 @@ internal static class RoundAssets
             gameOverSignalTemplate = GameOverSignal(),
             introExplosionTemplate = IntroExplosion(),
             megaphoneFoley = Foley.Named("megaphone"),
-            globalShaderVariants = new ShaderVariants(Shader.Figure, Shader.Heat, Shader.Frozen, Shader.Cloak, Shader.Blended, Shader.Marker, Shader.Vcr),
+            globalShaderVariants = new ShaderVariants(
+                Shader.Figure,
+                Shader.Heat,
+                Shader.Frozen,
+                Shader.Cloak,
+                Shader.Blended,
+                Shader.Marker,
+                Shader.Vcr
+            ),
             gadgetSpriteBank = new FE.SpriteBank(),
             maskSpriteBank = new FE.SpriteBank(),
             emoteSprites = Screens.Icons.Emotes,
@@ -25,7 +33,10 @@ internal static class RoundAssets
             physicProperties = [.. Surfaces()],
             armourPiercingProperties = new PhysicProperties
             {
-                impactFxTemplate = Template("Impact_metal"), impactFxFoley = Foley.Named("impact-metal"), forceDamageType = true, damageType = DamageType.Dumdum,
+                impactFxTemplate = Template("Impact_metal"),
+                impactFxFoley = Foley.Named("impact-metal"),
+                forceDamageType = true,
+                damageType = DamageType.Dumdum,
             },
         };
         AddMaterials(assets);
@@ -38,7 +49,12 @@ internal static class RoundAssets
 
     private static void AddMaterials(GameAssets assets)
     {
-        Texture blot = Texture.Painted(64, 64, at => new Colour(0, 0, 0.03f, 0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))));
+        Texture blot = Texture.Painted(64, 64, at => new Colour(
+            0,
+            0,
+            0.03f,
+            0.38f * Maths.SmoothStep(0.42f, 0.08f, Vector2.Distance(at, new(0.5f)))
+        ));
         assets.blobShadowMaterial = new Material(Shader.Blended) { MainTexture = blot };
         assets.threeDeeMarkerMaterial = Resources.Load<Material>("ThreeDeeMarkers")!;
         assets.heatmapMaterial = new Material(Shader.Heat);
@@ -66,14 +82,22 @@ internal static class RoundAssets
         assets.adrenalineBoostFxTemplate = Template("AdrenalineFx");
         assets.boogieFxTemplate = Template("BoogieFx");
         assets.injuredFxTemplate = Template("InjuredFx");
-        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (Template("FrozenFx"), Foley.Named("freeze"), Foley.Named("thaw"));
+        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (
+            Template("FrozenFx"),
+            Foley.Named("freeze"),
+            Foley.Named("thaw")
+        );
         (assets.miniMeShrinkTemplate, assets.miniMeShrinkFxFoley) = (Template("ShrinkFx"), Foley.Named("shrink"));
         (assets.miniMeGrowTemplate, assets.miniMeGrowFxFoley) = (Template("GrowFx"), Foley.Named("grow"));
         (assets.bigHeadInflateTemplate, assets.bigHeadInflateFxFoley) = (Template("InflateFx"), Foley.Named("inflate"));
         (assets.bigHeadDeflateTemplate, assets.bigHeadDeflateFxFoley) = (Template("DeflateFx"), Foley.Named("deflate"));
         (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Foley.Named("pulse"));
         (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Foley.Named("coins"));
-        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (Template("SmokePuff"), Foley.Named("decoy-pop"), Vector3.Up);
+        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (
+            Template("SmokePuff"),
+            Foley.Named("decoy-pop"),
+            Vector3.Up
+        );
         assets.nimbleFxTemplate = Template("NimbleFx");
         (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Foley.Named("antidote"));
         (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
@@ -84,7 +108,11 @@ internal static class RoundAssets
     private static void AddProps(GameAssets assets)
     {
         (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Foley.Named("drink"), 0.2f);
-        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (Template("ButtonProp"), Foley.Named("beep-tick"), 0.2f);
+        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (
+            Template("ButtonProp"),
+            Foley.Named("beep-tick"),
+            0.2f
+        );
         (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Foley.Named("airdrop"));
         assets.EMPDeviceTemplate = Template("PulseProp");
         assets.parachuteTemplate = Template("Parachute")!;
@@ -96,51 +124,59 @@ internal static class RoundAssets
 
     /// <summary>The first stands for every unknown material, and leaves no footsteps. Head shots and bag shots exist only through the last two.</summary>
     private static IEnumerable<PhysicProperties> Surfaces() =>
-    [
-        new() { Name = "unknown", impactFxTemplate = Template("Impact_stone"), impactFxFoley = Foley.Named("impact-stone") },
-        Floor(LevelSurfaces.Stone, look: "stone", impact: "stone", step: "stone"),
-        Floor(LevelSurfaces.Metal, look: "metal", impact: "metal", step: "metal"),
-        Floor(LevelSurfaces.Wood, look: "wood", impact: "wood", step: "wood"),
-        Floor(LevelSurfaces.Grass, look: "grass", impact: "snow", step: "grass"),
-        Floor(LevelSurfaces.Gravel, look: "stone", impact: "stone", step: "gravel"),
-        Floor(LevelSurfaces.Snow, look: "snow", impact: "snow", step: "snow"),
-        Floor(LevelSurfaces.Water, look: "snow", impact: "snow", step: "grass"),
-        Part("head", "body", DamageType.HeadShot),
-        Part("bag", "bag", DamageType.BagShot),
-    ];
+        [
+            new()
+            {
+                Name = "unknown",
+                impactFxTemplate = Template("Impact_stone"),
+                impactFxFoley = Foley.Named("impact-stone"),
+            },
+            Floor(LevelSurfaces.Stone, look: "stone", impact: "stone", step: "stone"),
+            Floor(LevelSurfaces.Metal, look: "metal", impact: "metal", step: "metal"),
+            Floor(LevelSurfaces.Wood, look: "wood", impact: "wood", step: "wood"),
+            Floor(LevelSurfaces.Grass, look: "grass", impact: "snow", step: "grass"),
+            Floor(LevelSurfaces.Gravel, look: "stone", impact: "stone", step: "gravel"),
+            Floor(LevelSurfaces.Snow, look: "snow", impact: "snow", step: "snow"),
+            Floor(LevelSurfaces.Water, look: "snow", impact: "snow", step: "grass"),
+            Part("head", "body", DamageType.HeadShot),
+            Part("bag", "bag", DamageType.BagShot),
+        ];
 
-    private static PhysicProperties Floor(string surface, string look, string impact, string step) => new()
-    {
-        Name = surface,
-        material = LevelSurfaces.Get(surface),
-        impactFxTemplate = Template($"Impact_{look}"),
-        impactFxFoley = Foley.Named($"impact-{impact}"),
-        footstepTemplate = Template("FootDust"),
-        footstepFoley = Foley.Named($"step-{step}"),
-    };
+    private static PhysicProperties Floor(string surface, string look, string impact, string step) =>
+        new()
+        {
+            Name = surface,
+            material = LevelSurfaces.Get(surface),
+            impactFxTemplate = Template($"Impact_{look}"),
+            impactFxFoley = Foley.Named($"impact-{impact}"),
+            footstepTemplate = Template("FootDust"),
+            footstepFoley = Foley.Named($"step-{step}"),
+        };
 
-    private static PhysicProperties Part(string surface, string impact, DamageType type) => new()
-    {
-        Name = surface,
-        material = LevelSurfaces.Get(surface),
-        impactFxTemplate = Template($"Impact_{impact}"),
-        impactFxFoley = Foley.Named($"impact-{impact}"),
-        forceDamageType = true,
-        damageType = type,
-        forceDamage = type == DamageType.BagShot,
-    };
+    private static PhysicProperties Part(string surface, string impact, DamageType type) =>
+        new()
+        {
+            Name = surface,
+            material = LevelSurfaces.Get(surface),
+            impactFxTemplate = Template($"Impact_{impact}"),
+            impactFxFoley = Foley.Named($"impact-{impact}"),
+            forceDamageType = true,
+            damageType = type,
+            forceDamage = type == DamageType.BagShot,
+        };
 
-    private static OffMeshLinkCurvesAsset LinkCurves() => new()
-    {
-        drop2m = Leap(seconds: 0.68f, rise: 1.15f),
-        scramble2m = new(Curve.Constant(1 / 0.8f), Curve.Smooth((0, 0), (0.55f, 0.8f), (1, 0))),
-        vault1m = Leap(seconds: 0.55f, rise: 0.55f),
-        zipline = new(Curve.Linear((0, 0.22f), (0.35f, 0.5f), (1, 0.6f)), Curve.Smooth((0, 0), (0.03f, 0.28f), (0.92f, 0.28f), (1, 0))),
-        jumpAcross = Leap(seconds: 0.65f, rise: 0.7f),
-        SpringJump = Leap(seconds: 0.9f, rise: 2.2f),
-        Jump2m = Leap(seconds: 0.75f, rise: 1.1f),
-        ExitLevelDive = Leap(seconds: 0.8f, rise: 1.25f),
-    };
+    private static OffMeshLinkCurvesAsset LinkCurves() =>
+        new()
+        {
+            drop2m = Leap(seconds: 0.68f, rise: 1.15f),
+            scramble2m = new(Curve.Constant(1 / 0.8f), Curve.Smooth((0, 0), (0.55f, 0.8f), (1, 0))),
+            vault1m = Leap(seconds: 0.55f, rise: 0.55f),
+            zipline = new(Curve.Linear((0, 0.22f), (0.35f, 0.5f), (1, 0.6f)), Curve.Smooth((0, 0), (0.03f, 0.28f), (0.92f, 0.28f), (1, 0))),
+            jumpAcross = Leap(seconds: 0.65f, rise: 0.7f),
+            SpringJump = Leap(seconds: 0.9f, rise: 2.2f),
+            Jump2m = Leap(seconds: 0.75f, rise: 1.1f),
+            ExitLevelDive = Leap(seconds: 0.8f, rise: 1.25f),
+        };
 
     /// <summary>Even pace, and a parabola over the straight line.</summary>
     private static OffMeshLinkCurvesData Leap(float seconds, float rise) =>

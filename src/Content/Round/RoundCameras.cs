@@ -11,49 +11,85 @@ internal static class RoundCameras
     public static GameCamera Rig(SceneObject rig)
     {
         rig.Tag = Camera.MainTag;
-        Camera main = rig.Add(new Camera { Depth = 2, Clear = CameraClear.Nothing, CullingMask = LayerMask.None, Far = Farthest });
-        Camera overlay = rig.AddChild("Overlay").Add(new Camera { Depth = 1, Clear = CameraClear.Depth, CullingMask = LayerMask.None, Far = Farthest });
+        Camera main = rig.Add(
+            new Camera
+            {
+                Depth = 2,
+                Clear = CameraClear.Nothing,
+                CullingMask = LayerMask.None,
+                Far = Farthest,
+            }
+        );
+        Camera overlay = rig.AddChild("Overlay")
+            .Add(
+                new Camera
+                {
+                    Depth = 1,
+                    Clear = CameraClear.Depth,
+                    CullingMask = LayerMask.None,
+                    Far = Farthest,
+                }
+            );
 
         SceneObject world = rig.AddChild("World");
-        Camera collector = world.Add(new Camera
-        {
-            Clear = CameraClear.Sky,
-            CullingMask = LayerMask.All.Without(Layers.Interface, Layers.Portrait, Layers.ThiefRenderEffect, Layers.SniperScopeEffect, Layers.ThreeDeeUI),
-            Far = Farthest,
-        });
+        Camera collector = world.Add(
+            new Camera
+            {
+                Clear = CameraClear.Sky,
+                CullingMask = LayerMask.All.Without(
+                    Layers.Interface,
+                    Layers.Portrait,
+                    Layers.ThiefRenderEffect,
+                    Layers.SniperScopeEffect,
+                    Layers.ThreeDeeUI
+                ),
+                Far = Farthest,
+            }
+        );
         world.Add<BlobShadowRenderer>();
         world.Add<ThreeDeeMarkerRenderer>();
-        world.Add(new GrabEffects
-        {
-            target = collector,
-            defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
-            defusorMaterial = new Material(Shader.Distortion),
-        });
+        world.Add(
+            new GrabEffects
+            {
+                target = collector,
+                defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
+                defusorMaterial = new Material(Shader.Distortion),
+            }
+        );
 
         rig.Add<SoundListener>();
-        return rig.Add(new GameCamera
-        {
-            mainCamera = main,
-            initialCollector = collector,
-            overlayCamera = overlay,
-            screenFader = rig.Add(new ScreenFader { _receiver = collector, _overlay = overlay }),
-            nightVision = world.Add(new NightVision { Enabled = false }),
-        });
+        return rig.Add(
+            new GameCamera
+            {
+                mainCamera = main,
+                initialCollector = collector,
+                overlayCamera = overlay,
+                screenFader = rig.Add(new ScreenFader { _receiver = collector, _overlay = overlay }),
+                nightVision = world.Add(new NightVision { Enabled = false }),
+            }
+        );
     }
 
     public static IntroCam Intro(LevelPlan plan)
     {
         SceneObject holder = plan.Root.AddChild(new SceneObject("Intro camera") { Active = false });
-        return holder.Add(new IntroCam
-        {
-            fadeHoldDuration = 0.3f,
-            fadeRiseTime = 0.2f,
-            views =
-            [
-                .. plan.IntroViews.Select(view =>
-                    new IntroCamView { position = view.Position, rotation = view.Rotation, fieldOfView = view.FieldOfView, parallax = IntroDrift }),
-            ],
-        });
+        return holder.Add(
+            new IntroCam
+            {
+                fadeHoldDuration = 0.3f,
+                fadeRiseTime = 0.2f,
+                views =
+                [
+                    .. plan.IntroViews.Select(view => new IntroCamView
+                    {
+                        position = view.Position,
+                        rotation = view.Rotation,
+                        fieldOfView = view.FieldOfView,
+                        parallax = IntroDrift,
+                    }),
+                ],
+            }
+        );
     }
 
     public static void AddOthers(LevelPlan plan)
@@ -63,16 +99,22 @@ internal static class RoundCameras
         exit.Add<ExitRoundCam>();
         exit.Add(new Cameras.ClosingView(plan.Van));
 
-        plan.Root.AddChild("Surveillance").Add(new CCTVCam
-        {
-            _views =
-            [
-                .. plan.Surveillance.Select(camera => new CCTVCamView
+        plan.Root.AddChild("Surveillance")
+            .Add(
+                new CCTVCam
                 {
-                    _name = camera.Name, _position = camera.View.Position, _rotation = camera.View.Rotation, _fieldOfView = camera.View.FieldOfView,
-                }),
-            ],
-        });
+                    _views =
+                    [
+                        .. plan.Surveillance.Select(camera => new CCTVCamView
+                        {
+                            _name = camera.Name,
+                            _position = camera.View.Position,
+                            _rotation = camera.View.Rotation,
+                            _fieldOfView = camera.View.FieldOfView,
+                        }),
+                    ],
+                }
+            );
 
         if (GamePlayer.FindLocalPlayer() == null)
         {

@@ -24,28 +24,39 @@ public static class RoundSetup
         nest.Add(FirstAim(plan));
 
         home.Add<RoomView>();
-        home.Add(new GameController
-        {
-            gameCamera = rig,
-            introCam = RoundCameras.Intro(plan),
-            introExplosionOrigin = Place(plan.Root, "Intro explosion", plan.IntroExplosion, Quaternion.Identity),
-            destinationMarker = home.AddChild(RoundTemplates.DestinationMarker()),
-            sniperSpawnPoint = nest,
-            thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
-            thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
-            ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
-            vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim }) : null,
-            scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
-            floorLayers = LayerMask.Of(Layers.Floor),
-            // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
-            bulletLayers = LayerMask.Of(
-                Layers.Default, Layers.Floor, Layers.Scenery, Layers.Pawn, Layers.SniperScopeEffect, Layers.Scripted, Layers.Vehicle),
-            pawnLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect),
-            scriptedLayers = LayerMask.Of(Layers.Scripted),
-            vehicleLayers = LayerMask.Of(Layers.Vehicle),
-            coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
-            assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect, Layers.AssistedShooting),
-        });
+        home.Add(
+            new GameController
+            {
+                gameCamera = rig,
+                introCam = RoundCameras.Intro(plan),
+                introExplosionOrigin = Place(plan.Root, "Intro explosion", plan.IntroExplosion, Quaternion.Identity),
+                destinationMarker = home.AddChild(RoundTemplates.DestinationMarker()),
+                sniperSpawnPoint = nest,
+                thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
+                thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
+                ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
+                vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim
+                    ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim })
+                    : null,
+                scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
+                floorLayers = LayerMask.Of(Layers.Floor),
+                // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
+                bulletLayers = LayerMask.Of(
+                    Layers.Default,
+                    Layers.Floor,
+                    Layers.Scenery,
+                    Layers.Pawn,
+                    Layers.SniperScopeEffect,
+                    Layers.Scripted,
+                    Layers.Vehicle
+                ),
+                pawnLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect),
+                scriptedLayers = LayerMask.Of(Layers.Scripted),
+                vehicleLayers = LayerMask.Of(Layers.Vehicle),
+                coverMarkerLayers = LayerMask.Of(Layers.CoverMarker),
+                assistedShootingLayers = LayerMask.Of(Layers.Pawn, Layers.SniperScopeEffect, Layers.AssistedShooting),
+            }
+        );
         RoundCameras.AddOthers(plan);
         Characters.Clips.WarmUp();
     }
@@ -62,7 +73,8 @@ public static class RoundSetup
     {
         var early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
         Vector3 towards = early.Aggregate(Vector3.Zero, (sum, cover) => sum + (cover.Position - plan.Nest.Position).Normalized);
-        Vector3 middle = plan.Nest.Rotation.EulerAngles, first = Rotations.Look(towards).EulerAngles;
+        Vector3 middle = plan.Nest.Rotation.EulerAngles,
+            first = Rotations.Look(towards).EulerAngles;
         return new SniperPlayerData
         {
             _dip = Maths.AngleBetween(0, middle.X),
@@ -89,43 +101,62 @@ public static class RoundSetup
     {
         SceneObject place = Place(holder, $"Cover {cover.Id}", cover.Position, cover.Rotation);
         place.Add(new Marker { type = cover.Kind == CoverKind.Start ? MarkerType.ThiefSpawn : MarkerType.CoverPoint });
-        return place.Add(new CoverPoint
-        {
-            coverID = cover.Id,
-            coverTag = cover.Tag,
-            type = cover.Kind switch { CoverKind.Start => CoverType.Start, CoverKind.Exit => CoverType.FinalDestination, _ => CoverType.Normal },
-            height = cover.Shelter switch { Shelter.High => CoverHeight.High, Shelter.Low => CoverHeight.Medium, _ => CoverHeight.None },
-            exitSide = cover.LeansRight ? CoverExitSide.Right : CoverExitSide.Left,
-            tauntDistance = cover.LeanDistance,
-            useCamera = cover.Camera.FieldOfView > 0,
-            cameraPosition = cover.Camera.Position,
-            cameraRotation = cover.Camera.Rotation,
-            cameraFOV = cover.Camera.FieldOfView,
-            localCameraPosition = place.ToLocalPoint(cover.Camera.Position),
-            localCameraRotation = cover.Rotation.Inverted * cover.Camera.Rotation,
-            scriptedObject = cover.Scripted.Live()?.Get<Scriptable>(),
-            destructible = cover.Breakable != null,
-            dropPoint = cover.Kind == CoverKind.Normal,
-            localCoverMarkerPosition = Vector3.Up * MarkerHeight,
-            GroundPosition = cover.Position,
-        });
+        return place.Add(
+            new CoverPoint
+            {
+                coverID = cover.Id,
+                coverTag = cover.Tag,
+                type = cover.Kind switch
+                {
+                    CoverKind.Start => CoverType.Start,
+                    CoverKind.Exit => CoverType.FinalDestination,
+                    _ => CoverType.Normal,
+                },
+                height = cover.Shelter switch
+                {
+                    Shelter.High => CoverHeight.High,
+                    Shelter.Low => CoverHeight.Medium,
+                    _ => CoverHeight.None,
+                },
+                exitSide = cover.LeansRight ? CoverExitSide.Right : CoverExitSide.Left,
+                tauntDistance = cover.LeanDistance,
+                useCamera = cover.Camera.FieldOfView > 0,
+                cameraPosition = cover.Camera.Position,
+                cameraRotation = cover.Camera.Rotation,
+                cameraFOV = cover.Camera.FieldOfView,
+                localCameraPosition = place.ToLocalPoint(cover.Camera.Position),
+                localCameraRotation = cover.Rotation.Inverted * cover.Camera.Rotation,
+                scriptedObject = cover.Scripted.Live()?.Get<Scriptable>(),
+                destructible = cover.Breakable != null,
+                dropPoint = cover.Kind == CoverKind.Normal,
+                localCoverMarkerPosition = Vector3.Up * MarkerHeight,
+                GroundPosition = cover.Position,
+            }
+        );
     }
 
     /// <summary>The script sits beside the piece, since it outlives it, and has a view so that the piece falls on every peer.</summary>
     private static void MakeBreakable(SceneObject piece, CoverPoint cover)
     {
-        SceneObject wrecker = Place(cover.Object.Parent!, $"Wrecker of {piece.Name}", piece.Position + Vector3.Up * 0.6f, Quaternion.Identity);
+        SceneObject wrecker = Place(
+            cover.Object.Parent!,
+            $"Wrecker of {piece.Name}",
+            piece.Position + Vector3.Up * 0.6f,
+            Quaternion.Identity
+        );
         SceneObject splinters = wrecker.AddChild(RoundTemplates.Show("Splinters", "impact-wood", "SmokePuff", "Impact_wood"));
         splinters.Active = false;
         wrecker.Add<RoomView>();
-        Scriptable script = wrecker.Add(new Scriptable
-        {
-            links = [piece, cover.Object, splinters],
-            script = """
+        Scriptable script = wrecker.Add(
+            new Scriptable
+            {
+                links = [piece, cover.Object, splinters],
+                script = """
                 Destruct: { Invoke self "Collapse" }
                 Collapse: { SetActive Link 0 no  SetActive Link 1 no  SetActive Link 2 yes }
                 """,
-        });
+            }
+        );
         piece.Add(new Destructible { health = BreakableHealth, scripted = script });
     }
 }

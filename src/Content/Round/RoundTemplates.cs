@@ -26,23 +26,48 @@ internal static class RoundTemplates
     }
 
     /// <summary>Rings through the intro, and dies away once the thieves are on the run.</summary>
-    public static SceneObject BurglarAlarm() => Fading("Burglar alarm", "alarm", volume: 0.7f, fadeIn: 0.1f, fadeOut: 3, """
-        OnEnable: { StartCoroutine { CueIn "loop"  WaitForGamePlay  WaitForSeconds 1.5  CueOut "loop" } }
-        """);
+    public static SceneObject BurglarAlarm() =>
+        Fading(
+            "Burglar alarm",
+            "alarm",
+            volume: 0.7f,
+            fadeIn: 0.1f,
+            fadeOut: 3,
+            """
+            OnEnable: { StartCoroutine { CueIn "loop"  WaitForGamePlay  WaitForSeconds 1.5  CueOut "loop" } }
+            """
+        );
 
     /// <summary>The police draw near in the last seconds. A jammer holds them off.</summary>
-    public static SceneObject GameOverSignal() => Fading("Game over signal", "siren", volume: 0.8f, fadeIn: 9, fadeOut: 2.5f, """
-        OnEnable: { StartCoroutine { CueIn "loop"  WaitForSeconds 16  CueOut "loop" } }
-        """);
+    public static SceneObject GameOverSignal() =>
+        Fading(
+            "Game over signal",
+            "siren",
+            volume: 0.8f,
+            fadeIn: 9,
+            fadeOut: 2.5f,
+            """
+            OnEnable: { StartCoroutine { CueIn "loop"  WaitForSeconds 16  CueOut "loop" } }
+            """
+        );
 
     /// <summary>The sound of the place, and the music that runs under the round.</summary>
     public static SceneObject Ambience(string sound)
     {
-        SceneObject ambience = Fading("Ambience", sound, volume: 1, fadeIn: 1.5f, fadeOut: 2, """
+        SceneObject ambience = Fading(
+            "Ambience",
+            sound,
+            volume: 1,
+            fadeIn: 1.5f,
+            fadeOut: 2,
+            """
             OnEnable: { CueIn "loop" }
             OnStopAmbience: { CueOut "loop" }
-            """);
-        ambience.Add(new RoundMusic { calm = Resources.Load<MusicTrack>("Music/calm")!, tense = Resources.Load<MusicTrack>("Music/tense")! });
+            """
+        );
+        ambience.Add(
+            new RoundMusic { calm = Resources.Load<MusicTrack>("Music/calm")!, tense = Resources.Load<MusicTrack>("Music/tense")! }
+        );
         return ambience;
     }
 
@@ -56,7 +81,9 @@ internal static class RoundTemplates
     {
         var marker = new SceneObject("Cover marker") { Layer = Layers.CoverMarker };
         SceneObject icon = marker.AddChild("Icon");
-        return marker.Add(new CoverMarker { icon = icon, threeDeeMarker = marker.Add(new ThreeDeeMarker { target = icon, Enabled = false }) });
+        return marker.Add(
+            new CoverMarker { icon = icon, threeDeeMarker = marker.Add(new ThreeDeeMarker { target = icon, Enabled = false }) }
+        );
     }
 
     /// <summary>An arrow that points at the floor where the thief is going.</summary>
@@ -64,13 +91,20 @@ internal static class RoundTemplates
     {
         var marker = new SceneObject("Destination marker") { Layer = Layers.ThiefRenderEffect };
         SceneObject arrow = marker.AddChild("Arrow", new Vector3(0, 1.8f, 0));
-        arrow.Add(new MeshRenderer
-        {
-            Mesh = MeshBuilder.Mesh("destination arrow", mesh => mesh.Paint("#FFC94A", emission: 1).Extrude(
-                [new(0, -0.42f), new(0.42f, 0.06f), new(0.42f, 0.36f), new(0, -0.04f), new(-0.42f, 0.36f), new(-0.42f, 0.06f)], 0.08f)),
-            Material = new Material(Shader.Marker),
-            CastsShadow = false,
-        });
+        arrow.Add(
+            new MeshRenderer
+            {
+                Mesh = MeshBuilder.Mesh("destination arrow", mesh =>
+                    mesh.Paint("#FFC94A", emission: 1)
+                        .Extrude(
+                            [new(0, -0.42f), new(0.42f, 0.06f), new(0.42f, 0.36f), new(0, -0.04f), new(-0.42f, 0.36f), new(-0.42f, 0.06f)],
+                            0.08f
+                        )
+                ),
+                Material = new Material(Shader.Marker),
+                CastsShadow = false,
+            }
+        );
         marker.Add(new DestinationMarker { _visibleElement = arrow });
         return marker;
     }
@@ -84,5 +118,13 @@ internal static class RoundTemplates
     }
 
     private static SpotEffectWithFade.CueData Cue(string? name, string sound, float volume, float fadeIn, float fadeOut) =>
-        new() { name = name, foley = Foley.Named(sound), minVolume = -0.05f, maxVolume = volume, fadeInTime = fadeIn, fadeOutTime = fadeOut };
+        new()
+        {
+            name = name,
+            foley = Foley.Named(sound),
+            minVolume = -0.05f,
+            maxVolume = volume,
+            fadeInTime = fadeIn,
+            fadeOutTime = fadeOut,
+        };
 }

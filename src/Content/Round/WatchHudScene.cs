@@ -20,7 +20,8 @@ internal static class WatchHudScene
         SniperFace sniper = screen.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
         Once(screen.AddNode("Sniper's seat", Place.All), () => sniper.SetupFace(Controller!.sniper!, GameController.assets.maskSpriteBank));
 
-        SceneObject strip = screen.AddShape("Keys", Place.Bottom(0, Margin, 0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f))
+        SceneObject strip = screen
+            .AddShape("Keys", Place.Bottom(0, Margin, 0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f))
             .Object.Hugging(16, 20);
         foreach (KeyHint hint in (KeyHint[])[new("key_follow", Cap: "A D"), new("leave", Cap: "Esc")])
             hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
@@ -36,7 +37,10 @@ internal static class WatchHudScene
         const float AboveFeet = 1.6f;
         SceneObject pointer = screen.AddNode("Pointer", Place.BottomLeft(0, 0, 0, 0)).Hidden();
         pointer.AddIcon("down", Place.Square(16, 0, 6), Theme.Mint);
-        (Element element, Label name) = (pointer.Get<Element>()!, pointer.AddLabel("", Place.Middle(0, 22, 160, 18), Theme.OnScene.Sized(14)));
+        (Element element, Label name) = (
+            pointer.Get<Element>()!,
+            pointer.AddLabel("", Place.Middle(0, 22, 160, 18), Theme.OnScene.Sized(14))
+        );
         name.IsRich = false;
         screen.Every(() =>
         {
@@ -54,7 +58,11 @@ internal static class WatchHudScene
     private static void AddThief(SceneObject screen, int index)
     {
         ThiefFace face = screen.AddThiefFace(
-            Place.TopLeft(Margin + 8, Margin + 8 + index * 70, 52, 52), isOwn: false, Place.BottomLeft(62, -10, 200, 20), Place.Square(36, 166, 4));
+            Place.TopLeft(Margin + 8, Margin + 8 + index * 70, 52, 52),
+            isOwn: false,
+            Place.BottomLeft(62, -10, 200, 20),
+            Place.Square(36, 166, 4)
+        );
         face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(64, 2, 104, 18), Theme.OnScene.Sized(15).Left).Fitted();
         Image health = face.Object.AddBar("Health", Place.TopLeft(64, 24, 96, 10), Face.Stop);
         Once(screen.AddNode("Thief's seat", Place.All), () => face.Setup(Thief.thieves[index], GameController.assets.maskSpriteBank));
@@ -66,11 +74,12 @@ internal static class WatchHudScene
     }
 
     /// <summary>Runs when the node is first shown in a running round.</summary>
-    private static void Once(SceneObject node, Action action) => node.Every(() =>
-    {
-        if (Controller == null)
-            return;
-        action();
-        node.Active = false;
-    });
+    private static void Once(SceneObject node, Action action) =>
+        node.Every(() =>
+        {
+            if (Controller == null)
+                return;
+            action();
+            node.Active = false;
+        });
 }

@@ -18,9 +18,34 @@ public static class ServiceTemplates
         services.Add<MeasureFPS>();
 
         services.AddChild(Meta.USER_DATA).Add(new Dataset { messenger = messenger, model = Dataset.USER_MODEL });
-        services.AddChild(Meta.CLAN_DATA).Add(new Dataset { messenger = messenger, model = "clan", allowNew = false });
-        services.AddChild(Meta.PARTY_DATA).Add(new Dataset { messenger = messenger, model = "party", allowNew = false });
-        var tuning = new Dataset { messenger = messenger, model = "tuning", uniqueId = "tuning", readOnly = true, allowNew = false };
+        services
+            .AddChild(Meta.CLAN_DATA)
+            .Add(
+                new Dataset
+                {
+                    messenger = messenger,
+                    model = "clan",
+                    allowNew = false,
+                }
+            );
+        services
+            .AddChild(Meta.PARTY_DATA)
+            .Add(
+                new Dataset
+                {
+                    messenger = messenger,
+                    model = "party",
+                    allowNew = false,
+                }
+            );
+        var tuning = new Dataset
+        {
+            messenger = messenger,
+            model = "tuning",
+            uniqueId = "tuning",
+            readOnly = true,
+            allowNew = false,
+        };
         services.Add(new Meta { tuningData = services.AddChild("tuning data").Add(tuning) });
         return services;
     }

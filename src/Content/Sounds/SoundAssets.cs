@@ -37,27 +37,29 @@ internal static class SoundAssets
     private static SceneObject Controller()
     {
         var home = new SceneObject("AudioController");
-        AudioController controller = home.Add(new AudioController
-        {
-            musicBus = new AudioBus(SoundGroup.Music, spatialBlend: 0, minDistance: 0, maxDistance: 0),
-            foleyBus = new AudioBus(SoundGroup.Effects, spatialBlend: 1, minDistance: 4, maxDistance: 400),
-            dubBus = new AudioBus(SoundGroup.Stereo, spatialBlend: 0, minDistance: 0, maxDistance: 0),
-            musicList = new MusicList
+        AudioController controller = home.Add(
+            new AudioController
             {
-                splash = MusicFolder + "splash",
-                start = MusicFolder + "waiting",
-                menus = MusicFolder + "menu",
-                menus2 = MusicFolder + "menu2",
-                store = MusicFolder + "menu",
-                prologue = MusicFolder + "waiting",
-                prologue2 = MusicFolder + "perch",
-                epilogue = MusicFolder + "last",
-                highscore = Highscore,
-                gameOver = MusicFolder + "caught",
-                credits = MusicFolder + "credits",
-                blackMarket = MusicFolder + "store",
-            },
-        });
+                musicBus = new AudioBus(SoundGroup.Music, spatialBlend: 0, minDistance: 0, maxDistance: 0),
+                foleyBus = new AudioBus(SoundGroup.Effects, spatialBlend: 1, minDistance: 4, maxDistance: 400),
+                dubBus = new AudioBus(SoundGroup.Stereo, spatialBlend: 0, minDistance: 0, maxDistance: 0),
+                musicList = new MusicList
+                {
+                    splash = MusicFolder + "splash",
+                    start = MusicFolder + "waiting",
+                    menus = MusicFolder + "menu",
+                    menus2 = MusicFolder + "menu2",
+                    store = MusicFolder + "menu",
+                    prologue = MusicFolder + "waiting",
+                    prologue2 = MusicFolder + "perch",
+                    epilogue = MusicFolder + "last",
+                    highscore = Highscore,
+                    gameOver = MusicFolder + "caught",
+                    credits = MusicFolder + "credits",
+                    blackMarket = MusicFolder + "store",
+                },
+            }
+        );
         if (World.Host.PlaysSound)
             WarmUp(controller.musicList!);
         return home;
@@ -69,7 +71,12 @@ internal static class SoundAssets
         SoundBook book = SoundBook.Shipped;
         foreach (string name in FirstSounds.Concat(book.Effects.Keys.Where(name => !book.Mix.For(name).Rule.IsBackground)))
             Foley.Named(name);
-        foreach (MusicTag tag in (MusicTag[])[MusicTag.Menus, MusicTag.Start, MusicTag.Prologue2, MusicTag.Epilogue, MusicTag.Highscore, MusicTag.GameOver])
+        foreach (
+            MusicTag tag in (MusicTag[])
+                [MusicTag.Menus, MusicTag.Start, MusicTag.Prologue2, MusicTag.Epilogue, MusicTag.Highscore, MusicTag.GameOver]
+        )
+        {
             music.LoadTrack(tag);
+        }
     }
 }

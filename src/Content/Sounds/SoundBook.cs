@@ -14,7 +14,11 @@ internal sealed class SoundBook
 
     private SoundBook()
     {
-        (string effects, string score, string mix) = (SoundText.ReadFile("effects.txt"), SoundText.ReadFile("score.txt"), SoundText.ReadFile("mix.txt"));
+        (string effects, string score, string mix) = (
+            SoundText.ReadFile("effects.txt"),
+            SoundText.ReadFile("score.txt"),
+            SoundText.ReadFile("mix.txt")
+        );
         (Effects, Score, Mix) = (Effect.ReadAll("effects.txt", effects), new Score("score.txt", score), new MixTable("mix.txt", mix));
         Renderer = new EffectRenderer(Effects, Score);
         edition = Hashes.Md5OfUtf8(SynthesiserVersion + effects + score + mix)[..8];
@@ -40,7 +44,9 @@ internal sealed class SoundBook
         int channels = ChannelsOf(effect);
         var cache = new SoundCache(Folders.Cache, edition);
         SoundClip Take(int take) =>
-            new(effect.Frames, channels, () => cache.Get($"{effect.Name}-{take}", () => Renderer.Render(effect, take, channels).ToSamples(channels)))
+            new(effect.Frames, channels, () =>
+                cache.Get($"{effect.Name}-{take}", () => Renderer.Render(effect, take, channels).ToSamples(channels))
+            )
             {
                 Name = effect.Name,
                 Rule = rule,
@@ -60,15 +66,21 @@ internal sealed class SoundBook
     }
 
     public MusicTrack MakeTrack(Song song) =>
-        new() { intro = Waveform(song, song.Intro), loop = Waveform(song, song.Loop), outro = Waveform(song, song.Outro) };
+        new()
+        {
+            intro = Waveform(song, song.Intro),
+            loop = Waveform(song, song.Loop),
+            outro = Waveform(song, song.Outro),
+        };
 
     public MusicWaveform Waveform(Song song, Piece[] pieces)
     {
         if (pieces.Length == 0)
             return default;
         var cache = new SoundCache(Folders.Cache, edition);
-        var clip = SoundClip.Music(pieces[0].Beats * song.FramesPerBeat, pieces.Length,
-            index => cache.Get($"{pieces[index].Name}-{song.Decibels}", () => PieceRenderer.Render(song, pieces[index]).ToSamples(channels: 2)));
+        var clip = SoundClip.Music(pieces[0].Beats * song.FramesPerBeat, pieces.Length, index =>
+            cache.Get($"{pieces[index].Name}-{song.Decibels}", () => PieceRenderer.Render(song, pieces[index]).ToSamples(channels: 2))
+        );
         clip.Name = song.Name;
         clip.Prepare(Urgency.Soon);
         return new MusicWaveform(clip, pieces.Length);

@@ -35,8 +35,12 @@ internal sealed class SoundCache(string cacheFolder, string edition)
     {
         if (!Directory.Exists(folder))
         {
-            foreach (DirectoryInfo outdated in Directory.CreateDirectory(folder).Parent!.GetDirectories().Where(other => other.Name != edition))
+            foreach (
+                DirectoryInfo outdated in Directory.CreateDirectory(folder).Parent!.GetDirectories().Where(other => other.Name != edition)
+            )
+            {
                 outdated.Delete(recursive: true);
+            }
         }
         using var file = new BinaryWriter(File.Create(path));
         file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));

@@ -11,7 +11,8 @@ internal sealed record SoundText(string File, int Number, bool IsIndented, strin
 
     public string Rest => string.Join(' ', Words.Skip(1));
 
-    public static string ReadFile(string file) => DataFiles.ReadText(Folder + file) ?? throw new FileNotFoundException($"data/{Folder}{file} is missing");
+    public static string ReadFile(string file) =>
+        DataFiles.ReadText(Folder + file) ?? throw new FileNotFoundException($"data/{Folder}{file} is missing");
 
     /// <summary>Each line at the margin with the indented ones below it. A comment is a word that starts with #, and all after it.</summary>
     public static List<(SoundText Head, List<SoundText> Body)> ReadBlocks(string file, string text)
@@ -19,7 +20,10 @@ internal sealed record SoundText(string File, int Number, bool IsIndented, strin
         List<(SoundText Head, List<SoundText> Body)> blocks = [];
         foreach ((int index, string raw) in text.Split('\n').Index())
         {
-            string[] words = [.. raw.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).TakeWhile(word => word[0] != '#')];
+            string[] words =
+            [
+                .. raw.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).TakeWhile(word => word[0] != '#'),
+            ];
             var line = new SoundText(file, index + 1, raw.StartsWith(' '), words);
             if (words.Length == 0)
                 continue;
@@ -37,7 +41,9 @@ internal sealed record SoundText(string File, int Number, bool IsIndented, strin
             : throw new FormatException($"\"{text}\" is no number");
 
     public static int Whole(string text) =>
-        int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : throw new FormatException($"\"{text}\" is no whole number");
+        int.TryParse(text, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : throw new FormatException($"\"{text}\" is no whole number");
 
     public static T Pick<T>(IReadOnlyDictionary<string, T> known, string name, string what) =>
         known.TryGetValue(name, out T? found) ? found : throw new FormatException($"there is no {what} \"{name}\"");

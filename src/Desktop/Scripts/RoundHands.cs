@@ -47,19 +47,28 @@ internal sealed class RoundHands(ScriptPlayer player)
     /// <summary>Something that can be true of a round, by its name in scripts.</summary>
     public static Func<bool> Fact(string name) => Facts.GetValueOrDefault(name) ?? throw new FormatException();
 
-    public static Func<Thief, Vector3> BodyPart(string name) => name switch
-    {
-        "head" => thief => thief.headCollider.Bounds.Centre,
-        "body" => thief => thief.GetAITarget().Position,
-        _ => throw new FormatException(),
-    };
+    public static Func<Thief, Vector3> BodyPart(string name) =>
+        name switch
+        {
+            "head" => thief => thief.headCollider.Bounds.Centre,
+            "body" => thief => thief.GetAITarget().Position,
+            _ => throw new FormatException(),
+        };
 
     /// <summary>Lets the bot sniper sleep, or makes it quick and sure, whatever the tables say.</summary>
     public static void SetSniper(bool deadly)
     {
         SniperBot bot = GameController.instance.Live()?.sniper.Live() as SniperBot ?? throw new StepFailure("no bot is the sniper");
         bot.Enabled = deadly;
-        bot.SetSniperDef(new SniperBotDef { shotHaze = 0, minSwitchByLookingAngle = -1, maxRetargetTime = 0.2f, maxShootTime = 0.5f });
+        bot.SetSniperDef(
+            new SniperBotDef
+            {
+                shotHaze = 0,
+                minSwitchByLookingAngle = -1,
+                maxRetargetTime = 0.2f,
+                maxShootTime = 0.5f,
+            }
+        );
     }
 
     /// <summary>The round goes on when the player is out, as it does among humans.</summary>
@@ -69,29 +78,44 @@ internal sealed class RoundHands(ScriptPlayer player)
     public void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");
 
     /// <summary>Goes from cover to cover, catching breath in each, until the thief is out of the round.</summary>
-    public void Flee(float seconds) => ScriptPlayer.Await(
-        () =>
-        {
-            if (Me.Live() is { inGame: true } thief && (thief.inCover || thief.isInPanic) && thief.stamina >= StaminaToSetOut * thief.maxStamina)
-                TryAdvance();
-            return Me.Live() is not { inGame: true };
-        },
-        seconds, "the thief is still in the round");
+    public void Flee(float seconds) =>
+        ScriptPlayer.Await(
+            () =>
+            {
+                if (
+                    Me.Live() is { inGame: true } thief
+                    && (thief.inCover || thief.isInPanic)
+                    && thief.stamina >= StaminaToSetOut * thief.maxStamina
+                )
+                {
+                    TryAdvance();
+                }
+
+                return Me.Live() is not { inGame: true };
+            },
+            seconds,
+            "the thief is still in the round"
+        );
 
     /// <summary>Moves the mouse until the cross hairs are on that part of a thief in plain sight.</summary>
-    public static void Aim(Func<Thief, Vector3> part, float seconds) => ScriptPlayer.Await(
-        () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
-        seconds, "no thief came into the cross hairs");
+    public static void Aim(Func<Thief, Vector3> part, float seconds) =>
+        ScriptPlayer.Await(
+            () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
+            seconds,
+            "no thief came into the cross hairs"
+        );
 
     /// <summary>Swings the rifle to whoever shows nearest to the cross hairs and fires, for so long or until the round is over.</summary>
     public void Hunt(float seconds)
     {
         Func<Thief, Vector3> body = BodyPart("body");
-        Func<bool> isOver = Fact("over"), isReady = Fact("ready");
+        Func<bool> isOver = Fact("over"),
+            isReady = Fact("ready");
         for (float end = Clock.Time + seconds; Clock.Time < end && !isOver(); ScriptPlayer.Frame())
         {
             Ray sight = (Sniper.Live() ?? throw new StepFailure("the player is not the sniper")).viewCamera!.ViewportRay(new Vector2(0.5f));
-            Thief? prey = Thief.thieves.Where(thief => thief.inGame && IsInSight(thief, body(thief)))
+            Thief? prey = Thief
+                .thieves.Where(thief => thief.inGame && IsInSight(thief, body(thief)))
                 .MaxBy(thief => Vector3.Dot(Vector3.Normalize(body(thief) - sight.Origin), sight.Direction));
             if (prey != null && Track(body(prey), HuntingPace) && isReady())
                 player.Click(0);
@@ -99,8 +123,10 @@ internal sealed class RoundHands(ScriptPlayer player)
     }
 
     private static bool IsInSight(Thief thief, Vector3 place) =>
-        Sniper.Live() is { } sniper && sniper.ShootRaycast(new Ray(sniper.shootingPosition, place - sniper.shootingPosition), out RayHit hit)
-        && hit.Collider.GetRootEffector() == thief.Object && hit.Collider.Object.Get<ThiefBag>() == null;
+        Sniper.Live() is { } sniper
+        && sniper.ShootRaycast(new Ray(sniper.shootingPosition, place - sniper.shootingPosition), out RayHit hit)
+        && hit.Collider.GetRootEffector() == thief.Object
+        && hit.Collider.Object.Get<ThiefBag>() == null;
 
     private static bool Track(Vector3 place, float mostScreens = float.MaxValue)
     {
@@ -117,17 +143,21 @@ internal sealed class RoundHands(ScriptPlayer player)
         return false;
     }
 
-    private static float WayOut(CoverPoint cover) => cover.type == CoverType.FinalDestination
-        ? 0
-        : cover.destinations.Select(next => Vector3.Distance(cover.GroundPosition, next.GroundPosition) + WayOut(next)).Append(float.MaxValue).Min();
+    private static float WayOut(CoverPoint cover) =>
+        cover.type == CoverType.FinalDestination
+            ? 0
+            : cover
+                .destinations.Select(next => Vector3.Distance(cover.GroundPosition, next.GroundPosition) + WayOut(next))
+                .Append(float.MaxValue)
+                .Min();
 
     private bool TryAdvance()
     {
         if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
             return false;
 
-        CoverMarker? best = control.coverMarkers
-            .Where(marker => marker.shown && marker.coverPoint!.leaser == null)
+        CoverMarker? best = control
+            .coverMarkers.Where(marker => marker.shown && marker.coverPoint!.leaser == null)
             .MinBy(marker => WayOut(marker.coverPoint!));
         if (best == null)
             return false;

@@ -41,17 +41,20 @@ public sealed class Csv
     public Csv Value(bool v) => VanillaPrefix().Finish(v.ToString());
 
     public Csv Value(string? v) =>
-        string.IsNullOrEmpty(v) ? VanillaPrefix().Finish("") : StringPrefix().Finish(v.Replace("\"", "\\\"").ReplaceLineEndings("\\n") + '"');
+        string.IsNullOrEmpty(v)
+            ? VanillaPrefix().Finish("")
+            : StringPrefix().Finish(v.Replace("\"", "\\\"").ReplaceLineEndings("\\n") + '"');
 
     /// <summary>A value of any other type writes nothing and takes no cell.</summary>
-    public Csv Value(object? o) => o switch
-    {
-        null or string => Value((string?)o),
-        float or double => Value(Convert.ToDouble(o, CultureInfo.InvariantCulture)),
-        byte or short or int or long => Value(Convert.ToInt64(o, CultureInfo.InvariantCulture)),
-        bool flag => Value(flag),
-        _ => this,
-    };
+    public Csv Value(object? o) =>
+        o switch
+        {
+            null or string => Value((string?)o),
+            float or double => Value(Convert.ToDouble(o, CultureInfo.InvariantCulture)),
+            byte or short or int or long => Value(Convert.ToInt64(o, CultureInfo.InvariantCulture)),
+            bool flag => Value(flag),
+            _ => this,
+        };
 
     public Csv Values(object?[,] grid) => Records(grid.GetLength(0), grid.GetLength(1), (record, cell) => grid[record, cell]);
 

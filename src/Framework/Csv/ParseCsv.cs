@@ -32,8 +32,7 @@ public sealed partial class ParseCsv
         do
         {
             header.Add(ReadString(null)!);
-        }
-        while (result == ParseCsvResult.Record);
+        } while (result == ParseCsvResult.Record);
     }
 
     /// <summary>Names the columns one after the other. Line ends are not looked at: a short line shifts all that follows.</summary>

@@ -97,7 +97,12 @@ public sealed partial class DataSection
         return elements != null;
     }
 
-    private bool ReadMap<TKey, TValue>(string key, IDictionary<TKey, TValue> map, Func<ParseNode, TKey> toKey, Func<ParseNode, TValue> toValue)
+    private bool ReadMap<TKey, TValue>(
+        string key,
+        IDictionary<TKey, TValue> map,
+        Func<ParseNode, TKey> toKey,
+        Func<ParseNode, TValue> toValue
+    )
     {
         if (Get(key)?.value is not List<ParseNode> nodes)
             return CopyMap(key, map);
@@ -128,11 +133,12 @@ public sealed partial class DataSection
     private static int ToInt(ParseNode node) =>
         node.token is ParseToken.Str or ParseToken.Let ? int.Parse(node.Text, CultureInfo.InvariantCulture) : (int)ToLong(node);
 
-    private static long ToLong(ParseNode node) => node.value switch
-    {
-        long whole => whole,
-        double real => (long)real,
-        string text when node.token == ParseToken.Str => long.Parse(text, CultureInfo.InvariantCulture),
-        _ => 0,
-    };
+    private static long ToLong(ParseNode node) =>
+        node.value switch
+        {
+            long whole => whole,
+            double real => (long)real,
+            string text when node.token == ParseToken.Str => long.Parse(text, CultureInfo.InvariantCulture),
+            _ => 0,
+        };
 }

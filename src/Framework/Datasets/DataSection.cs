@@ -94,13 +94,14 @@ public sealed partial class DataSection(Dataset dataset)
         json.EndObject();
     }
 
-    private static IEnumerable ElementsOf(object? list) => list switch
-    {
-        List<int> numbers => numbers,
-        List<string> texts => texts.Select(text => text ?? ""),
-        List<ParseNode> nodes => WithoutCommas(nodes).Select(node => node.value),
-        _ => Array.Empty<object>(),
-    };
+    private static IEnumerable ElementsOf(object? list) =>
+        list switch
+        {
+            List<int> numbers => numbers,
+            List<string> texts => texts.Select(text => text ?? ""),
+            List<ParseNode> nodes => WithoutCommas(nodes).Select(node => node.value),
+            _ => Array.Empty<object>(),
+        };
 
     private static IEnumerable<ParseNode> WithoutCommas(List<ParseNode> nodes) => nodes.Where(node => node.token != ParseToken.Comma);
 }

@@ -12,7 +12,15 @@ public sealed partial class Dataset
 
     /// <summary>Queues a command. It is sent when all before it have been answered, and waits for its own answer however long.</summary>
     public void Execute(string cmd, FillParamsCallback? fillcb, ResultCallback? cb) =>
-        execQueue.Enqueue(new ExecData { cmd = cmd, fillcb = fillcb, cb = cb, valid = true });
+        execQueue.Enqueue(
+            new ExecData
+            {
+                cmd = cmd,
+                fillcb = fillcb,
+                cb = cb,
+                valid = true,
+            }
+        );
 
     /// <summary>Exchanges changes with the server. Without an id and without leave to make one, calls back at once with nulls.</summary>
     public void Sync(ResultCallback? cb = null)

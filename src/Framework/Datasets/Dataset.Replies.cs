@@ -127,15 +127,16 @@ public sealed partial class Dataset
         Notify(SectionChange.Deleted, section);
     }
 
-    private static DataType? KindOf(ParseToken token) => token switch
-    {
-        ParseToken.Brace => DataType.Dictionary,
-        ParseToken.Bracket => DataType.List,
-        ParseToken.Str => DataType.Str,
-        ParseToken.Int => DataType.Int,
-        ParseToken.Float => DataType.Float,
-        _ => null,
-    };
+    private static DataType? KindOf(ParseToken token) =>
+        token switch
+        {
+            ParseToken.Brace => DataType.Dictionary,
+            ParseToken.Bracket => DataType.List,
+            ParseToken.Str => DataType.Str,
+            ParseToken.Int => DataType.Int,
+            ParseToken.Float => DataType.Float,
+            _ => null,
+        };
 
     /// <summary>One key that a reply carried, with the value it had before; null when the key is new.</summary>
     public sealed class DataChange(string sect, string key, DataSection ds, object? oldv, object? newv)

@@ -25,7 +25,9 @@ public sealed partial class Dataset : Component
 
     /// <summary>When not set, the one on the same object is taken.</summary>
     public ServerMessenger? messenger;
-    [Fresh] public OrderedDictionary<string, DataSection> sections = [];
+
+    [Fresh]
+    public OrderedDictionary<string, DataSection> sections = [];
     public string uniqueId = "";
     public string token = "";
     public bool modified;
@@ -126,7 +128,12 @@ public sealed partial class Dataset : Component
         }
 
         int split = name.IndexOf(GROUPDELIM);
-        var section = new DataSection(this) { name = name, id = name[(split + 1)..], type = split < 0 ? null : name[..split] };
+        var section = new DataSection(this)
+        {
+            name = name,
+            id = name[(split + 1)..],
+            type = split < 0 ? null : name[..split],
+        };
         sections.Add(name, section);
         Notify(SectionChange.Added, section);
         return section;

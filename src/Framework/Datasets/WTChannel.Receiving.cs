@@ -92,5 +92,6 @@ public sealed partial class WTChannel
             chunks[number] = text;
     }
 
-    private static string? TextOf(DataSection? section, string key) => section != null && section.Get(key, out string? text, "") ? text : null;
+    private static string? TextOf(DataSection? section, string key) =>
+        section != null && section.Get(key, out string? text, "") ? text : null;
 }

@@ -11,10 +11,12 @@ public sealed partial class WTChannel : Component
     public bool ready;
 
     /// <summary>In binary mode, the bytes for the next send.</summary>
-    [Fresh] public MemoryStream? outgoingStream;
+    [Fresh]
+    public MemoryStream? outgoingStream;
 
     /// <summary>In binary mode, the bytes of the data being delivered.</summary>
-    [Fresh] public MemoryStream? incomingStream;
+    [Fresh]
+    public MemoryStream? incomingStream;
 
     private Dataset dset = null!;
     private bool sending;
@@ -54,10 +56,24 @@ public sealed partial class WTChannel : Component
         if (owner == null)
         {
             owner = new SceneObject(id);
-            owner.Add(new Dataset { model = "wtchannel", uniqueId = id, messenger = messenger });
+            owner.Add(
+                new Dataset
+                {
+                    model = "wtchannel",
+                    uniqueId = id,
+                    messenger = messenger,
+                }
+            );
             owner.Enter().KeepAcrossScenes();
         }
-        return owner.Add(new WTChannel { dset = owner.Get<Dataset>()!, outgoingStream = binary ? new() : null, incomingStream = binary ? new() : null });
+        return owner.Add(
+            new WTChannel
+            {
+                dset = owner.Get<Dataset>()!,
+                outgoingStream = binary ? new() : null,
+                incomingStream = binary ? new() : null,
+            }
+        );
     }
 
     public void OpenChannel()
@@ -90,9 +106,11 @@ public sealed partial class WTChannel : Component
 
     public void AcceptSession(string? data)
     {
-        if (Require(GetLong("session") != 0, "WTChannel: no open session to accept")
+        if (
+            Require(GetLong("session") != 0, "WTChannel: no open session to accept")
             && Require(IsHandshaking(), "WTChannel: session already negotiated")
-            && Require(!IsLastTransmissionFromUs(), "WTChannel: cannot accept own sessions"))
+            && Require(!IsLastTransmissionFromUs(), "WTChannel: cannot accept own sessions")
+        )
         {
             acceptSession = true;
             Send(data);
@@ -101,9 +119,13 @@ public sealed partial class WTChannel : Component
 
     public void BeginTransmission()
     {
-        if (Require(!IsHandshaking(), "WTChannel: cannot begin transmission before the handshaking is over")
-            && Require(!IsReceiving(), "WTChannel: cannot begin transmission when in receiving state"))
+        if (
+            Require(!IsHandshaking(), "WTChannel: cannot begin transmission before the handshaking is over")
+            && Require(!IsReceiving(), "WTChannel: cannot begin transmission when in receiving state")
+        )
+        {
             (sending, chunkIndex) = (true, 0);
+        }
     }
 
     /// <param name="cb">Gets the reason of a failure, or null.</param>

@@ -4,7 +4,8 @@ namespace Heist;
 public static class ComponentAux
 {
     /// <summary>The indices of the members other than <paramref name="to"/> within a squared distance of it.</summary>
-    public static int FindNeighboursTo<T>(Span<int> v, int maxv, IReadOnlyList<T> list, T to, float sqrMag) where T : Component
+    public static int FindNeighboursTo<T>(Span<int> v, int maxv, IReadOnlyList<T> list, T to, float sqrMag)
+        where T : Component
     {
         if (maxv < list.Count)
             return -1;
@@ -17,11 +18,12 @@ public static class ComponentAux
         return found;
     }
 
-    public static int FindNeighbours<T>(this T to, Span<int> v, int maxv, IReadOnlyList<T> list, float sqrMag) where T : Component =>
-        FindNeighboursTo(v, maxv, list, to, sqrMag);
+    public static int FindNeighbours<T>(this T to, Span<int> v, int maxv, IReadOnlyList<T> list, float sqrMag)
+        where T : Component => FindNeighboursTo(v, maxv, list, to, sqrMag);
 
     /// <summary>Each pair of indices i &lt; j is written as i × 65536 + j.</summary>
-    public static int FindNeighbouringPairs<T>(Span<int> v, int maxv, IReadOnlyList<T> list, float sqrMag) where T : Component
+    public static int FindNeighbouringPairs<T>(Span<int> v, int maxv, IReadOnlyList<T> list, float sqrMag)
+        where T : Component
     {
         if (maxv < list.Count)
             return -1;

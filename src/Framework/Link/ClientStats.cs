@@ -8,7 +8,9 @@ public sealed class ClientStats : Component
     private const int MAX_PENDING = 101;
 
     private static readonly string[] ids =
-        [.. Enum.GetNames<Stat>().Select(name => typeof(Stat).GetField(name)!.GetCustomAttribute<IdAttribute>()!.id)];
+    [
+        .. Enum.GetNames<Stat>().Select(name => typeof(Stat).GetField(name)!.GetCustomAttribute<IdAttribute>()!.id),
+    ];
 
     private static ClientStats? instance;
 
@@ -22,13 +24,26 @@ public sealed class ClientStats : Component
 
     public enum Stat
     {
-        [Id("client_fps")] FPS,
-        [Id("client_low_memory")] LowMemory,
-        [Id("client_latency")] Latency,
-        [Id("client_crash")] Crash,
-        [Id("client_warning")] Warning,
-        [Id("client_error")] Error,
-        [Id("client_exception")] Exception,
+        [Id("client_fps")]
+        FPS,
+
+        [Id("client_low_memory")]
+        LowMemory,
+
+        [Id("client_latency")]
+        Latency,
+
+        [Id("client_crash")]
+        Crash,
+
+        [Id("client_warning")]
+        Warning,
+
+        [Id("client_error")]
+        Error,
+
+        [Id("client_exception")]
+        Exception,
     }
 
     public static ClientStats? Instance => instance;
@@ -50,7 +65,17 @@ public sealed class ClientStats : Component
     public void RecordLog(LogKind type)
     {
         if (type != LogKind.Log)
-            RecordStat(type switch { LogKind.Warning => Stat.Warning, LogKind.Exception => Stat.Exception, _ => Stat.Error }, 1);
+        {
+            RecordStat(
+                type switch
+                {
+                    LogKind.Warning => Stat.Warning,
+                    LogKind.Exception => Stat.Exception,
+                    _ => Stat.Error,
+                },
+                1
+            );
+        }
     }
 
     /// <summary>One figure waits for each context; a new sample is averaged into it by halves.</summary>

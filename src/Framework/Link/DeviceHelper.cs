@@ -10,12 +10,13 @@ public static class DeviceHelper
 
     private static bool? crashDetected;
 
-    static DeviceHelper() => World.ShuttingDown += () =>
-    {
-        if (crashDetected != null)
-            Preferences.SetText(CRASH_KEY, "no");
-        crashDetected = null;
-    };
+    static DeviceHelper() =>
+        World.ShuttingDown += () =>
+        {
+            if (crashDetected != null)
+                Preferences.SetText(CRASH_KEY, "no");
+            crashDetected = null;
+        };
 
     /// <summary>The first question of a run also leaves the mark that only an orderly end takes away.</summary>
     public static bool CrashDetected => crashDetected ??= ExchangeCrashMark();

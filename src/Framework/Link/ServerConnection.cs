@@ -34,9 +34,7 @@ public abstract class ServerConnection
     public abstract bool IsClosing();
 
     /// <summary>Called once a frame on the main thread, before replies are read: the heartbeat of a server without a thread.</summary>
-    public virtual void Poll()
-    {
-    }
+    public virtual void Poll() { }
 
     protected void DoMessage(string message) => OnMessage(message);
 

@@ -28,7 +28,14 @@ public sealed partial class ServerMessenger
         if (jsonBuilders == null)
             return 0;
 
-        var message = new Message { id = id, index = messageIndex++, cb = cb, waitTime = waitTime, createdTime = lastTickTime };
+        var message = new Message
+        {
+            id = id,
+            index = messageIndex++,
+            cb = cb,
+            waitTime = waitTime,
+            createdTime = lastTickTime,
+        };
         Json json = GetJsonBuilder().BeginObject().Name("id").Value(id).Name("index").Value(message.index);
         if (message.noReply)
             json.Name("noreply").Value(true);

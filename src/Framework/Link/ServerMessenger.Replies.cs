@@ -14,8 +14,12 @@ public sealed partial class ServerMessenger
             case "maintenance":
                 if (!maintenance && !pendingDisconnect)
                     pendingDisconnect = pendingMaintenance = true;
-                Debug.Infof("maintenance signal received: maintenance={0}, pendingMaintenance={1}, pendingDisconnect={2}",
-                    maintenance, pendingMaintenance, pendingDisconnect);
+                Debug.Infof(
+                    "maintenance signal received: maintenance={0}, pendingMaintenance={1}, pendingDisconnect={2}",
+                    maintenance,
+                    pendingMaintenance,
+                    pendingDisconnect
+                );
                 break;
             case "tuning":
                 pendingTuning = true;

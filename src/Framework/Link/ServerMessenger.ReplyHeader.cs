@@ -37,7 +37,8 @@ public sealed partial class ServerMessenger
             {
                 ParseValue value = default;
                 end.ptr = (int)payload;
-                whole = Parse.Token(ref value, str, ref end) == ParseToken.Brace
+                whole =
+                    Parse.Token(ref value, str, ref end) == ParseToken.Brace
                     && Parse.List(members, new Stack<ParseNode>(1), str, ref end) == ParseToken.Pop;
             });
             return whole ? members : null;
@@ -70,15 +71,25 @@ public sealed partial class ServerMessenger
         {
             // The name lies in the scratch buffer, which reading the value overwrites.
             if (name == "id")
+            {
                 id = Next(str, ref end, out ParseToken kind).ToString(kind, null);
+            }
             else if (name == "index")
+            {
                 index = Next(str, ref end, out ParseToken kind).ToInt(kind, 0);
+            }
             else if (name == "ts")
+            {
                 timestamp = Next(str, ref end, out ParseToken kind).ToLong(kind, 0);
+            }
             else if (name == "tsoff")
+            {
                 timestampOffset = Next(str, ref end, out ParseToken kind).ToLong(kind, 0);
+            }
             else if (name == "error")
+            {
                 error = Next(str, ref end, out ParseToken kind).ToString(kind, null);
+            }
             else
             {
                 if (name == "payload")

@@ -71,13 +71,14 @@ public sealed partial class ServerMessenger : Component
     private volatile bool pendingMaintenance;
     private volatile bool pendingTuning;
 
-    static ServerMessenger() => World.ShuttingDown += () =>
-    {
-        connectionFactory = null;
-        requestedAddress = null;
-        localServer = false;
-        Internet.Assumed = null;
-    };
+    static ServerMessenger() =>
+        World.ShuttingDown += () =>
+        {
+            connectionFactory = null;
+            requestedAddress = null;
+            localServer = false;
+            Internet.Assumed = null;
+        };
 
     public delegate void StatusCallback();
 
@@ -215,9 +216,7 @@ public sealed partial class ServerMessenger : Component
     }
 
     // The close that follows every error is what counts.
-    private static void OnError(string error)
-    {
-    }
+    private static void OnError(string error) { }
 
     private void CarryOutSignals()
     {
@@ -240,8 +239,8 @@ public sealed partial class ServerMessenger : Component
             return false;
 
         // The first session is asked for before there is a server clock, and a refused one leaves no message to stall.
-        bool sessionOverdue = !sessionReady && !connectionOpened && TimeHelper.timeSinceStartup - sessionAskedTime > DEFAULT_WAIT
-            && !ignoreConnectionStall;
+        bool sessionOverdue =
+            !sessionReady && !connectionOpened && TimeHelper.timeSinceStartup - sessionAskedTime > DEFAULT_WAIT && !ignoreConnectionStall;
         if (!sessionOverdue && messageQueue is not [{ stalled: true }, ..])
             return true;
         Disconnect();

@@ -35,9 +35,7 @@ public sealed class LogCollector : Component
     public static void SendWarning(string text, string? stack) => instance.Live()?.SendLog(LogKind.Warning, text, stack);
 
     /// <summary>Errors reach the server through the log; there is no second road.</summary>
-    public static void ReportError(string log, string? stack)
-    {
-    }
+    public static void ReportError(string log, string? stack) { }
 
     public IEnumerator Test()
     {
@@ -100,11 +98,16 @@ public sealed class LogCollector : Component
 
         // Escaped here and again by the writer: the server gets each line break as two characters, and one line for its file.
         json.BeginObject()
-            .Name("type").Value(type.ToString())
-            .Name("text").Value(Json.Escape(Cut(text)))
-            .Name("stack").Value(Json.Escape(Cut(stack)))
-            .Name("uid").Value(Dataset.userUniqueId)
-            .Name("tpError").Value(foreignError)
+            .Name("type")
+            .Value(type.ToString())
+            .Name("text")
+            .Value(Json.Escape(Cut(text)))
+            .Name("stack")
+            .Value(Json.Escape(Cut(stack)))
+            .Name("uid")
+            .Value(Dataset.userUniqueId)
+            .Name("tpError")
+            .Value(foreignError)
             .EndObject();
         if (messenger == null)
             return;

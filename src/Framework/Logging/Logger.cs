@@ -28,9 +28,7 @@ public sealed class Logger : Component
     public static void SendWarning(string text, string? stack) => instance.Live()?.Send(LogKind.Warning, text, stack);
 
     /// <summary>Errors are in the log already.</summary>
-    public static void ReportError(string log, string? stack)
-    {
-    }
+    public static void ReportError(string log, string? stack) { }
 
     public async void Connect()
     {

@@ -4,7 +4,9 @@ namespace Vq8;
 /// Sits on an interface element and hands one kind of event to a receiver that serves many elements. Proxies can be chained: the
 /// topmost one speaks for all below it.
 /// </summary>
-public abstract class PointerProxy<TProxy, TTarget> : Component where TProxy : PointerProxy<TProxy, TTarget> where TTarget : class
+public abstract class PointerProxy<TProxy, TTarget> : Component
+    where TProxy : PointerProxy<TProxy, TTarget>
+    where TTarget : class
 {
     public TProxy? parent;
     public TTarget? target;

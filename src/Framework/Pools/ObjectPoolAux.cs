@@ -36,7 +36,8 @@ public static class ObjectPoolAux
     }
 
     /// <summary>Takes the last parked instance, if there is one and it is still alive.</summary>
-    public static T? GetPoolObject<T>(this ObjectPool? pool, T? template) where T : Mortal
+    public static T? GetPoolObject<T>(this ObjectPool? pool, T? template)
+        where T : Mortal
     {
         if (pool == null || template == null || !pool.sleepers.TryGetValue(template, out var parked) || !parked.TryPop(out Mortal? sleeper))
             return null;
@@ -61,14 +62,21 @@ public static class ObjectPoolAux
         return instance;
     }
 
-    public static SceneObject InstantiatePooled(this ObjectPool pool, SceneObject template, Vector3 position, Quaternion rotation, float lifeTime)
+    public static SceneObject InstantiatePooled(
+        this ObjectPool pool,
+        SceneObject template,
+        Vector3 position,
+        Quaternion rotation,
+        float lifeTime
+    )
     {
         SceneObject instance = pool.InstantiatePooled(template, position, rotation);
         pool.DestroyPooled(instance, lifeTime);
         return instance;
     }
 
-    public static T InstantiatePooled<T>(this ObjectPool pool, T template) where T : Mortal
+    public static T InstantiatePooled<T>(this ObjectPool pool, T template)
+        where T : Mortal
     {
         T instance = pool.GetPoolObject(template).Live() ?? (T)Copy(template);
         pool.lively[instance] = template;
@@ -77,7 +85,8 @@ public static class ObjectPoolAux
         return instance;
     }
 
-    public static T InstantiatePooled<T>(this ObjectPool pool, T template, float lifeTime) where T : Mortal
+    public static T InstantiatePooled<T>(this ObjectPool pool, T template, float lifeTime)
+        where T : Mortal
     {
         T instance = pool.InstantiatePooled(template);
         pool.DestroyPooled(instance, lifeTime);
@@ -114,7 +123,8 @@ public static class ObjectPoolAux
     }
 
     /// <summary>Sees to it that at least <paramref name="count"/> instances are parked.</summary>
-    public static void WarmPool<T>(this ObjectPool pool, T template, int count) where T : Mortal
+    public static void WarmPool<T>(this ObjectPool pool, T template, int count)
+        where T : Mortal
     {
         T[] woken = [.. Enumerable.Range(0, count).Select(_ => pool.InstantiatePooled(template))];
         foreach (T instance in woken)

@@ -34,16 +34,30 @@ public class StubConnection : ServerConnection
 
     public override void Send(string message)
     {
-        if (Parse.Tree(message) is not [{ token: ParseToken.Brace, List: { } frame }, ..] || ParseNode.Member(frame, "noreply").value != null)
+        if (
+            Parse.Tree(message) is not [{ token: ParseToken.Brace, List: { } frame }, ..]
+            || ParseNode.Member(frame, "noreply").value != null
+        )
+        {
             return;
+        }
+
         string id = ParseNode.Member(frame, "id").Text;
         string reply = HandleMessage(id, ParseNode.Member(frame, "payload").List ?? []);
-        DoMessage(new Json().BeginObject()
-            .Name("id").Value(id)
-            .Name("index").Value(ParseNode.Member(frame, "index").value)
-            .Name("ts").Value(TimeHelper.clientTime)
-            .Name("payload").Verbatim(reply)
-            .EndObject().ToString());
+        DoMessage(
+            new Json()
+                .BeginObject()
+                .Name("id")
+                .Value(id)
+                .Name("index")
+                .Value(ParseNode.Member(frame, "index").value)
+                .Name("ts")
+                .Value(TimeHelper.clientTime)
+                .Name("payload")
+                .Verbatim(reply)
+                .EndObject()
+                .ToString()
+        );
     }
 
     public string HandleMessage(string msgId, List<ParseNode> payload)

@@ -78,7 +78,9 @@ public abstract partial class StubContext
 
     /// <summary>The client's own writes arrive as 64-bit numbers, so either width is read as the other.</summary>
     public long GetLong(string section, string key) =>
-        long.TryParse(GetStr(section, key), CultureInfo.InvariantCulture, out long wide) ? wide : Preferences.GetInt(ValueEntry(section, key));
+        long.TryParse(GetStr(section, key), CultureInfo.InvariantCulture, out long wide)
+            ? wide
+            : Preferences.GetInt(ValueEntry(section, key));
 
     public int GetInt(string section, string key, int idx) => GetIntList(section, key).ElementAtOrDefault(idx);
 
@@ -124,14 +126,15 @@ public abstract partial class StubContext
         return type;
     }
 
-    private object Load(string section, string key, string type) => type switch
-    {
-        "i" or "l" => GetLong(section, key),
-        "ai" => GetIntList(section, key),
-        "as" => GetStrList(section, key),
-        "mi" => GetIntDict(section, key),
-        _ => GetStr(section, key),
-    };
+    private object Load(string section, string key, string type) =>
+        type switch
+        {
+            "i" or "l" => GetLong(section, key),
+            "ai" => GetIntList(section, key),
+            "as" => GetStrList(section, key),
+            "mi" => GetIntDict(section, key),
+            _ => GetStr(section, key),
+        };
 
     private void Erase(string section)
     {
@@ -143,7 +146,8 @@ public abstract partial class StubContext
     }
 
     private IEnumerable<(string Key, string Type)> KeysOf(string section) =>
-        Listed(keysCache.GetValueOrDefault(section, "")).Select(item => (item[..item.LastIndexOf('-')], item[(item.LastIndexOf('-') + 1)..]));
+        Listed(keysCache.GetValueOrDefault(section, ""))
+            .Select(item => (item[..item.LastIndexOf('-')], item[(item.LastIndexOf('-') + 1)..]));
 
     private string KeysEntry(string section) => $"{uid}:{section}:keynames";
 

@@ -79,5 +79,6 @@ public abstract partial class StubContext
         return json.EndObject();
     }
 
-    private static List<int> IntegersOf(List<ParseNode> nodes) => [.. nodes.Select(node => node.value).OfType<long>().Select(number => (int)number)];
+    private static List<int> IntegersOf(List<ParseNode> nodes) =>
+        [.. nodes.Select(node => node.value).OfType<long>().Select(number => (int)number)];
 }

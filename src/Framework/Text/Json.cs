@@ -88,16 +88,17 @@ public sealed class Json
     }
 
     /// <summary>Types other than the ones with an overload of their own, float and int are written as null.</summary>
-    public Json Value(object? o) => o switch
-    {
-        float number => Value((double)number),
-        double number => Value(number),
-        int number => Value((long)number),
-        long number => Value(number),
-        bool flag => Value(flag),
-        string text => Value(text),
-        _ => Null(),
-    };
+    public Json Value(object? o) =>
+        o switch
+        {
+            float number => Value((double)number),
+            double number => Value(number),
+            int number => Value((long)number),
+            long number => Value(number),
+            bool flag => Value(flag),
+            string text => Value(text),
+            _ => Null(),
+        };
 
     public Json Null() => Verbatim("null");
 

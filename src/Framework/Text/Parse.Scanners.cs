@@ -53,7 +53,7 @@ public static partial class Parse
     {
         int at = end.ptr + 1;
         int length = 0;
-        for (byte next; (next = end[at++]) != '"';)
+        for (byte next; (next = end[at++]) != '"'; )
         {
             if (next == 0)
                 return ParseToken.Stop;

@@ -59,7 +59,7 @@ public static partial class Parse
     public static void SkipToken(ParseToken pt, byte[] str, ref ParsePos end)
     {
         ParseValue value = default;
-        for (int open = OpensGroup(pt) ? 1 : 0; open > 0 && pt != ParseToken.Stop;)
+        for (int open = OpensGroup(pt) ? 1 : 0; open > 0 && pt != ParseToken.Stop; )
         {
             pt = Token(ref value, str, ref end);
             if (OpensGroup(pt))
@@ -83,8 +83,7 @@ public static partial class Parse
     }
 
     /// <summary>Calls <paramref name="m"/> with a reader that stands on the first record.</summary>
-    public static void CsvText(string s, ParseCsvModifier? mod, ParseCsvMethod m) =>
-        Text(s, (byte[] str, ref ParsePos end) =>
+    public static void CsvText(string s, ParseCsvModifier? mod, ParseCsvMethod m) => Text(s, (byte[] str, ref ParsePos end) =>
         {
             var csv = new ParseCsv(str, end, mod);
             csv.ReadHeader();
@@ -129,13 +128,14 @@ public static partial class Parse
         return kind;
     }
 
-    private static object? Box(in ParseValue value, ParseToken kind) => kind switch
-    {
-        ParseToken.Int => value.i,
-        ParseToken.Float => value.f,
-        ParseToken.Comma => null,
-        _ => value.ToString(kind, ""),
-    };
+    private static object? Box(in ParseValue value, ParseToken kind) =>
+        kind switch
+        {
+            ParseToken.Int => value.i,
+            ParseToken.Float => value.f,
+            ParseToken.Comma => null,
+            _ => value.ToString(kind, ""),
+        };
 
     private static bool OpensGroup(ParseToken kind) => kind is ParseToken.Brace or ParseToken.Bracket or ParseToken.Paren;
 

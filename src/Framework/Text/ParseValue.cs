@@ -21,19 +21,21 @@ public struct ParseValue
 
     public readonly float ToFloat(ParseToken pt, float dv) => pt == ParseToken.Int ? i : (float)ToDouble(pt, dv);
 
-    public readonly double ToDouble(ParseToken pt, double dv) => pt switch
-    {
-        ParseToken.Int => i,
-        ParseToken.Float => f,
-        _ => HasText(pt) ? ParseDouble(s.Span) : dv,
-    };
+    public readonly double ToDouble(ParseToken pt, double dv) =>
+        pt switch
+        {
+            ParseToken.Int => i,
+            ParseToken.Float => f,
+            _ => HasText(pt) ? ParseDouble(s.Span) : dv,
+        };
 
-    public readonly long ToLong(ParseToken pt, long dv) => pt switch
-    {
-        ParseToken.Int => i,
-        ParseToken.Float => (long)f,
-        _ => HasText(pt) ? ParseLong(s.Span) : dv,
-    };
+    public readonly long ToLong(ParseToken pt, long dv) =>
+        pt switch
+        {
+            ParseToken.Int => i,
+            ParseToken.Float => (long)f,
+            _ => HasText(pt) ? ParseLong(s.Span) : dv,
+        };
 
     public readonly int ToInt(ParseToken pt, int dv) => (int)ToLong(pt, dv);
 
@@ -42,19 +44,21 @@ public struct ParseValue
     public readonly byte ToByte(ParseToken pt, byte dv) => (byte)ToLong(pt, dv);
 
     [return: NotNullIfNotNull(nameof(dv))]
-    public readonly string? ToString(ParseToken pt, string? dv) => pt switch
-    {
-        ParseToken.Int => i.ToString(CultureInfo.InvariantCulture),
-        ParseToken.Float => f.ToString(CultureInfo.InvariantCulture),
-        _ => HasText(pt) ? CreateString(s.Span) : dv,
-    };
+    public readonly string? ToString(ParseToken pt, string? dv) =>
+        pt switch
+        {
+            ParseToken.Int => i.ToString(CultureInfo.InvariantCulture),
+            ParseToken.Float => f.ToString(CultureInfo.InvariantCulture),
+            _ => HasText(pt) ? CreateString(s.Span) : dv,
+        };
 
-    public readonly bool ToBool(ParseToken pt, bool dv) => pt switch
-    {
-        ParseToken.Int => i != 0,
-        ParseToken.Float => f != 0,
-        _ => HasText(pt) ? ParseBool(s.Span, dv) : dv,
-    };
+    public readonly bool ToBool(ParseToken pt, bool dv) =>
+        pt switch
+        {
+            ParseToken.Int => i != 0,
+            ParseToken.Float => f != 0,
+            _ => HasText(pt) ? ParseBool(s.Span, dv) : dv,
+        };
 
     public readonly void CopyTo(out float v, ParseToken pt) => v = ToFloat(pt, 0);
 

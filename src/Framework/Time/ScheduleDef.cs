@@ -38,8 +38,7 @@ public sealed class ScheduleDef
     /// <summary>The entry that opened last, whether or not it is still open.</summary>
     public ScheduleEntry? GetMostRecentActiveEntry(DateTime now) => entries.WithMax(entry => entry.GetLastPeriodStart(now));
 
-    public TimeSpan GetNextStartTime() =>
-        entries.Select(entry => entry.GetTimeToStart()).MinBy(wait => (long)wait.TotalSeconds);
+    public TimeSpan GetNextStartTime() => entries.Select(entry => entry.GetTimeToStart()).MinBy(wait => (long)wait.TotalSeconds);
 
     public DateTime GetNextPeriodEnd(DateTime now) =>
         GetFirstActiveEntry(now) is { } open ? now + open.GetTimeLeft(now) : Earliest(entry => entry.GetNextPeriodEnd(now));

@@ -14,11 +14,12 @@ public static class TimeHelper
     private static long _xtime;
     private static long _xtimeFrameCount = NO_FRAME;
 
-    static TimeHelper() => World.ShuttingDown += () =>
-    {
-        serverTime = debugOffset = serverTimeUpdateTime = 0;
-        ForceUpdate();
-    };
+    static TimeHelper() =>
+        World.ShuttingDown += () =>
+        {
+            serverTime = debugOffset = serverTimeUpdateTime = 0;
+            ForceUpdate();
+        };
 
     public static long now => serverTime == 0 ? 0 : serverTime + timeSinceStartup - serverTimeUpdateTime;
 

@@ -33,7 +33,8 @@ public static partial class ArrayEx
     public static T? Find<T>(this IEnumerable<T> sequence, Func<T, bool> predicate) => sequence.FirstOrDefault(predicate);
 
     /// <summary>Integer sums wrap.</summary>
-    public static TNumber Sum<T, TNumber>(IReadOnlyList<T> list, Func<T, TNumber> converter) where TNumber : INumber<TNumber>
+    public static TNumber Sum<T, TNumber>(IReadOnlyList<T> list, Func<T, TNumber> converter)
+        where TNumber : INumber<TNumber>
     {
         TNumber sum = TNumber.Zero;
         for (int i = 0; i < list.Count; i++)
@@ -78,7 +79,12 @@ public static partial class ArrayEx
     }
 
     private static (T? Element, TQuantity? Quantity) Extreme<T, TQuantity>(
-        IReadOnlyList<T> list, int start, int length, Func<T, TQuantity> quantity, int direction)
+        IReadOnlyList<T> list,
+        int start,
+        int length,
+        Func<T, TQuantity> quantity,
+        int direction
+    )
         where TQuantity : IComparable<TQuantity>
     {
         (T? Element, TQuantity? Quantity) best = default;

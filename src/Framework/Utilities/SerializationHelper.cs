@@ -5,7 +5,8 @@ namespace Heist;
 /// <summary>Deep copies of plain data.</summary>
 public static class SerializationHelper
 {
-    private const BindingFlags OWN_FIELDS = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags OWN_FIELDS =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Func<object, object> shallowCopy = typeof(object)
         .GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!
@@ -16,9 +17,14 @@ public static class SerializationHelper
 
     private static object? Copy(object? source, Dictionary<object, object> copies)
     {
-        if (source is null or string or Enum or Delegate or MemberInfo or Mortal or IEqualityComparer or IEqualityComparer<string>
-            || source.GetType().IsPrimitive)
+        if (
+            source is null or string or Enum or Delegate or MemberInfo or Mortal or IEqualityComparer or IEqualityComparer<string>
+            || source.GetType().IsPrimitive
+        )
+        {
             return source;
+        }
+
         if (copies.TryGetValue(source, out object? known))
             return known;
 

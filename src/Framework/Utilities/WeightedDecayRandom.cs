@@ -8,9 +8,14 @@ public sealed class WeightedDecayRandom
     public float restoreSpeed = 0.1f;
     public float redrawPenalty = 0.5f;
 
-    [Fresh] private bool initialized;
-    [Fresh] private List<float> _weights = [];
-    [Fresh] private float _weightSum;
+    [Fresh]
+    private bool initialized;
+
+    [Fresh]
+    private List<float> _weights = [];
+
+    [Fresh]
+    private float _weightSum;
 
     public void SetDefaultWeights(int n)
     {

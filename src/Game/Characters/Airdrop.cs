@@ -35,7 +35,12 @@ internal static class Airdrop
     {
         var block = new SpawnBlock
         {
-            NetID = netID, Duration = (Fixed16)duration, BombHash = gadget.bombHash, Multiplier = 1, Health = gadget.health, Link = null,
+            NetID = netID,
+            Duration = (Fixed16)duration,
+            BombHash = gadget.bombHash,
+            Multiplier = 1,
+            Health = gadget.health,
+            Link = null,
         };
         if (gadget.areaEffectHash != 0)
             block.AreaEffectHash = gadget.areaEffectHash;
@@ -43,19 +48,29 @@ internal static class Airdrop
     }
 
     /// <summary>Spawns the cargo and the parachute that carries it, which takes two net ids.</summary>
-    public static void Drop(ParachuteGadgetData gadget, SpawnBlock cargoBlock, SceneObject parachute, ref short netID, int seed, Vector4 whence)
+    public static void Drop(
+        ParachuteGadgetData gadget,
+        SpawnBlock cargoBlock,
+        SceneObject parachute,
+        ref short netID,
+        int seed,
+        Vector4 whence
+    )
     {
         SceneObject? cargo = Spawn(gadget.asset, cargoBlock);
         netID = GameController.NextNetID(netID);
-        Spawn(parachute, new SpawnBlock
-        {
-            Seed = (short)seed,
-            NetID = netID,
-            Multiplier = ((Fixed16)gadget.fallSpeedMul).bits,
-            Health = gadget.health,
-            Link = cargo.Live()?.Get<GameAgent>(),
-            Whence = whence,
-        });
+        Spawn(
+            parachute,
+            new SpawnBlock
+            {
+                Seed = (short)seed,
+                NetID = netID,
+                Multiplier = ((Fixed16)gadget.fallSpeedMul).bits,
+                Health = gadget.health,
+                Link = cargo.Live()?.Get<GameAgent>(),
+                Whence = whence,
+            }
+        );
         netID = GameController.NextNetID(netID);
     }
 

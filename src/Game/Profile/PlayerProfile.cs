@@ -66,8 +66,10 @@ public sealed partial class PlayerProfile : Component
         LoadSettings();
 
         // Rounds earn no experience, so he starts at the level that opens the last gadget slot.
-        xp = (int)Constants.GetExperienceForPlayerLevel(
-            Math.Max(Constants.GameGlobals.thiefGadgetLevelLocks.Max(), Constants.GameGlobals.sniperGadgetLevelLocks.Max()));
+        xp = (int)
+            Constants.GetExperienceForPlayerLevel(
+                Math.Max(Constants.GameGlobals.thiefGadgetLevelLocks.Max(), Constants.GameGlobals.sniperGadgetLevelLocks.Max())
+            );
         OwnStartingKit();
         Object.Get<GameData>().Live()?.OnInitialised += OwnStartingKit;
         initialized = true;
@@ -79,9 +81,12 @@ public sealed partial class PlayerProfile : Component
 
     /// <summary>Queues a command on the player's record; without a link to a server there is nobody to tell.</summary>
     private static void Execute(string command, Dataset.FillParamsCallback parameters) =>
-        Meta.Instance.Live()?.FindDataSet(Meta.USER_DATA).Execute(command, parameters, (error, _, _) =>
-        {
-            if (!string.IsNullOrEmpty(error))
-                Debug.LogError(error);
-        });
+        Meta
+            .Instance.Live()
+            ?.FindDataSet(Meta.USER_DATA)
+            .Execute(command, parameters, (error, _, _) =>
+            {
+                if (!string.IsNullOrEmpty(error))
+                    Debug.LogError(error);
+            });
 }

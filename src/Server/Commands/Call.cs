@@ -31,5 +31,7 @@ public sealed class Call
 
     /// <summary>The client may send null for an empty text.</summary>
     public string Text(string name) =>
-        Parameters.TryGetPropertyValue(name, out JsonNode? value) && (value is null || value.IsText()) ? value.AsText() : throw new Refusal(Errors.Param);
+        Parameters.TryGetPropertyValue(name, out JsonNode? value) && (value is null || value.IsText())
+            ? value.AsText()
+            : throw new Refusal(Errors.Param);
 }

@@ -17,7 +17,5 @@ internal static class LinkCommands
     [Command(Sync, Models.Tuning)]
     [Command("vq8ip", model: null)]
     [Command("register push token", model: null)]
-    private static void Acknowledge(Call call)
-    {
-    }
+    private static void Acknowledge(Call call) { }
 }

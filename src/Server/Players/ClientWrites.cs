@@ -4,7 +4,14 @@ namespace Server;
 internal sealed class ClientWrites(Call call, bool isDeveloper)
 {
     private static readonly string[] Activities =
-        ["", "ACTIVITY_ONLINE", "ACTIVITY_IN_PARTY", "ACTIVITY_LEADING_PARTY", "ACTIVITY_THIEVING", "ACTIVITY_SNIPING"];
+    [
+        "",
+        "ACTIVITY_ONLINE",
+        "ACTIVITY_IN_PARTY",
+        "ACTIVITY_LEADING_PARTY",
+        "ACTIVITY_THIEVING",
+        "ACTIVITY_SNIPING",
+    ];
 
     public void Take(JsonObject payload, RecordNews news)
     {
@@ -40,8 +47,11 @@ internal sealed class ClientWrites(Call call, bool isDeveloper)
             (Models.User, "device", "masterVolume" or "musicVolume" or "sfxVolume") => value.AsDouble(fallback: -1) is >= 0 and <= 1,
             (Models.User, "device", "seenTou" or "disableVibration") => number is 0 or 1,
             (Models.User, "devSettings", _) => isDeveloper && section.Has(key) && number is 0 or 1,
-            (Models.Clan, "member", "activity") => IsOwn(section) && (value is null || value.IsText()) && Activities.Contains(value.AsText()),
-            (Models.Clan, "member", "activity_ts") => IsOwn(section) && number > call.Records.Now - TimeSpan.MillisecondsPerMinute
+            (Models.Clan, "member", "activity") => IsOwn(section)
+                && (value is null || value.IsText())
+                && Activities.Contains(value.AsText()),
+            (Models.Clan, "member", "activity_ts") => IsOwn(section)
+                && number > call.Records.Now - TimeSpan.MillisecondsPerMinute
                 && number < call.Records.Now + TimeSpan.MillisecondsPerMinute,
             _ => false,
         };

@@ -17,10 +17,15 @@ internal static class Tokens
 
     /// <summary>Only the session that made the player can work the token out, which it must when the first reply was lost.</summary>
     public static string Derive(Record player, Session session) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromHexString(player.GetNote(SeedNote)), Encoding.UTF8.GetBytes(session.Id)))[..Length];
+        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromHexString(player.GetNote(SeedNote)), Encoding.UTF8.GetBytes(session.Id)))[
+            ..Length
+        ];
 
     public static bool Opens(string token, Record player) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Digest(token)), Encoding.ASCII.GetBytes(player.GetNote(DigestNote)));
+        CryptographicOperations.FixedTimeEquals(
+            Encoding.ASCII.GetBytes(Digest(token)),
+            Encoding.ASCII.GetBytes(player.GetNote(DigestNote))
+        );
 
     public static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 }

@@ -23,7 +23,16 @@ internal sealed class RecordNews
         if (!peer.Seen.TryGetValue(record.Key, out long seen))
         {
             seen = -1;
-            json.Name("fullSync").Value(1).Name("created").Value(record.Created).Name("reset").Value(0).Name("resetCount").Value(0).Name("dev").Value(0);
+            json.Name("fullSync")
+                .Value(1)
+                .Name("created")
+                .Value(record.Created)
+                .Name("reset")
+                .Value(0)
+                .Name("resetCount")
+                .Value(0)
+                .Name("dev")
+                .Value(0);
         }
         peer.Seen[record.Key] = record.Revision;
 

@@ -32,7 +32,13 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
         {
             Match head = Head().Match(text);
             return head.Success
-                ? new Request(head.Groups[1].Value, int.Parse(head.Groups[2].Value, CultureInfo.InvariantCulture), head.Groups[3].Success, "", [])
+                ? new Request(
+                    head.Groups[1].Value,
+                    int.Parse(head.Groups[2].Value, CultureInfo.InvariantCulture),
+                    head.Groups[3].Success,
+                    "",
+                    []
+                )
                 {
                     Defect = Errors.Param,
                 }
@@ -51,7 +57,9 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
         JsonObject payload = frame.Member("payload")?.AsObject() ?? [];
         bool noReply = frame.Member("noreply").AsBool();
         int members = 0;
-        bool fits = payload.Count <= Limits.Sections && text.Length - end <= Limits.HashLength
+        bool fits =
+            payload.Count <= Limits.Sections
+            && text.Length - end <= Limits.HashLength
             && Fits(payload, noReply ? Limits.FrameLength : Limits.TextLength, ref members);
         return new Request(id, (int)index, noReply, text[end..], payload) { Defect = fits ? null : Errors.Limit };
     }

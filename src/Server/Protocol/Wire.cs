@@ -36,14 +36,15 @@ internal static class Wire
         return json;
     }
 
-    private static Json Node(this Json json, JsonNode? node) => node?.GetValueKind() switch
-    {
-        JsonValueKind.Object => json.BeginObject().Members(node.AsObject()).EndObject(),
-        JsonValueKind.Array => node.AsArray().Aggregate(json.BeginArray(), Node).EndArray(),
-        JsonValueKind.Number => node.TryGetInteger(out long whole) ? json.Value(whole) : json.Verbatim(Decimals(node.AsDouble())),
-        JsonValueKind.True or JsonValueKind.False => json.Value(node.AsBool() ? 1 : 0),
-        _ => json.Value(node.AsText()),
-    };
+    private static Json Node(this Json json, JsonNode? node) =>
+        node?.GetValueKind() switch
+        {
+            JsonValueKind.Object => json.BeginObject().Members(node.AsObject()).EndObject(),
+            JsonValueKind.Array => node.AsArray().Aggregate(json.BeginArray(), Node).EndArray(),
+            JsonValueKind.Number => node.TryGetInteger(out long whole) ? json.Value(whole) : json.Verbatim(Decimals(node.AsDouble())),
+            JsonValueKind.True or JsonValueKind.False => json.Value(node.AsBool() ? 1 : 0),
+            _ => json.Value(node.AsText()),
+        };
 
     private static string Decimals(double number) =>
         ((decimal)Math.Clamp(number, -LargestNumber, LargestNumber)).ToString("0.#################", CultureInfo.InvariantCulture);

@@ -4,12 +4,22 @@ namespace Server;
 /// A record as it lies on disk. Revisions are not kept: they only tell what an open connection has seen, and none outlives the server.
 /// </summary>
 internal sealed record RecordFile(
-    int Version, string Model, string Uid, long Created, OrderedDictionary<string, JsonObject> Sections, Dictionary<string, string> Notes,
-    List<Receipt> Receipts)
+    int Version,
+    string Model,
+    string Uid,
+    long Created,
+    OrderedDictionary<string, JsonObject> Sections,
+    Dictionary<string, string> Notes,
+    List<Receipt> Receipts
+)
 {
     private const int CurrentVersion = 1;
 
-    private static readonly JsonSerializerOptions Format = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+    private static readonly JsonSerializerOptions Format = new()
+    {
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+    };
 
     public static byte[] Write(Record record) => JsonSerializer.SerializeToUtf8Bytes(From(record), Format);
 

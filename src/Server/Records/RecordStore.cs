@@ -65,14 +65,15 @@ internal sealed class RecordStore
             cache.Remove(key);
     }
 
-    public void DeleteOlder(string model, DateTime writtenBefore, Func<RecordKey, bool> inUse) => Attempt("Old records were not deleted", () =>
-    {
-        foreach (FileInfo file in FilesOf(model))
+    public void DeleteOlder(string model, DateTime writtenBefore, Func<RecordKey, bool> inUse) =>
+        Attempt("Old records were not deleted", () =>
         {
-            if (file.LastWriteTimeUtc < writtenBefore && !inUse(new RecordKey(model, file.Name.Split('.')[0])))
-                file.Delete();
-        }
-    });
+            foreach (FileInfo file in FilesOf(model))
+            {
+                if (file.LastWriteTimeUtc < writtenBefore && !inUse(new RecordKey(model, file.Name.Split('.')[0])))
+                    file.Delete();
+            }
+        });
 
     private void SaveTogether(Record[] changed)
     {
@@ -86,12 +87,12 @@ internal sealed class RecordStore
     }
 
     private void CarryOutJournal() => Attempt("The journal is kept for later", () =>
-    {
-        foreach (Record record in journalled.Values)
-            WriteFile(record);
-        File.Delete(JournalPath);
-        journalled.Clear();
-    });
+        {
+            foreach (Record record in journalled.Values)
+                WriteFile(record);
+            File.Delete(JournalPath);
+            journalled.Clear();
+        });
 
     private void Attempt(string consequence, Action work)
     {
@@ -105,10 +106,14 @@ internal sealed class RecordStore
         }
     }
 
-    private void WriteFile(Record record) => AtomicFile.Write(PathOf(record.Key), RecordFile.Write(record), keepBackup: true, ownerOnly: true);
+    private void WriteFile(Record record) =>
+        AtomicFile.Write(PathOf(record.Key), RecordFile.Write(record), keepBackup: true, ownerOnly: true);
 
-    private FileInfo[] FilesOf(string model) => new DirectoryInfo(Path.Combine(folder, model)) is { Exists: true } files ? files.GetFiles() : [];
+    private FileInfo[] FilesOf(string model) =>
+        new DirectoryInfo(Path.Combine(folder, model)) is { Exists: true } files ? files.GetFiles() : [];
 
     private string PathOf(RecordKey key) =>
-        key.IsWellFormed ? Path.Combine(folder, key.Model, key.Uid + Extension) : throw new ArgumentException("That names no record.", nameof(key));
+        key.IsWellFormed
+            ? Path.Combine(folder, key.Model, key.Uid + Extension)
+            : throw new ArgumentException("That names no record.", nameof(key));
 }

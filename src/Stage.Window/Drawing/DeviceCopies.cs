@@ -3,10 +3,13 @@ namespace Stage.Window;
 /// <summary>Brings meshes and textures to the graphics card when they are used, and frees those that nobody holds or shows any more.</summary>
 internal sealed class DeviceCopies : IDisposable
 {
-    private const int IdleFrames = 7200, LooksPerFrame = 8, UvLocation = 6;
+    private const int IdleFrames = 7200,
+        LooksPerFrame = 8,
+        UvLocation = 6;
 
     private readonly List<DeviceCopy> all = [];
-    private int frame, cursor;
+    private int frame,
+        cursor;
 
     public VertexArray Of(Mesh mesh)
     {
@@ -77,14 +80,16 @@ internal sealed class DeviceCopies : IDisposable
         return copy.Texture;
     }
 
-    private T Keep<T>(GraphicsAsset asset, T copy) where T : DeviceCopy
+    private T Keep<T>(GraphicsAsset asset, T copy)
+        where T : DeviceCopy
     {
         asset.DeviceCopy = copy;
         all.Add(copy);
         return copy;
     }
 
-    private T Used<T>(T copy) where T : DeviceCopy
+    private T Used<T>(T copy)
+        where T : DeviceCopy
     {
         copy.LastUsedFrame = frame;
         return copy;
@@ -128,7 +133,8 @@ internal sealed class DeviceCopies : IDisposable
 
     private sealed class TargetCopy : DeviceCopy
     {
-        public TargetCopy(RenderTexture texture) : base(texture)
+        public TargetCopy(RenderTexture texture)
+            : base(texture)
         {
             Version = texture.Version;
             Buffer = new FrameBuffer(texture.Width, texture.Height, [PixelLayout.Colour]);

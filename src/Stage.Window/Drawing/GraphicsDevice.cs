@@ -70,8 +70,12 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         var target = BufferOf(destination);
         var pixels = area is { } rect ? PixelArea.Around(rect.Min, rect.Max) : target.Whole;
         isBound = false;
-        if (pixels == target.Whole && ChangesNothing(through) && source.Live() is RenderTexture { IsCreated: true } drawn
-            && (drawn.Width, drawn.Height) == (target.Width, target.Height))
+        if (
+            pixels == target.Whole
+            && ChangesNothing(through)
+            && source.Live() is RenderTexture { IsCreated: true } drawn
+            && (drawn.Width, drawn.Height) == (target.Width, target.Height)
+        )
         {
             NoticeCovered(target, pixels);
             BufferOf(drawn).CopyTo(target);

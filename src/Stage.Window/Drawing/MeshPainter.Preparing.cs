@@ -11,7 +11,17 @@ internal sealed partial class MeshPainter
         hidden.Set(Concealment, Vector4.One);
         void Rehearse(Shader shader, ISkin? bones, PropertyBlock? properties = null)
         {
-            var item = new Item(square, 0, -1, new Material(shader), workshop.Shaders.File(shader.Name), properties, bones, Matrix4x4.Identity, default)
+            var item = new Item(
+                square,
+                0,
+                -1,
+                new Material(shader),
+                workshop.Shaders.File(shader.Name),
+                properties,
+                bones,
+                Matrix4x4.Identity,
+                default
+            )
             {
                 IsInView = true,
             };
@@ -50,7 +60,9 @@ internal sealed partial class MeshPainter
                 _ = mesh.Vertices;
         }
 
-        Task.WaitAll([.. Enumerable.Range(0, Math.Min(threads, due.Count)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
+        Task.WaitAll([
+            .. Enumerable.Range(0, Math.Min(threads, due.Count)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning)),
+        ]);
     }
 
     private static void ComputeLater(Mesh[] meshes) => Task.Factory.StartNew(() => Compute(meshes, 1), TaskCreationOptions.LongRunning);

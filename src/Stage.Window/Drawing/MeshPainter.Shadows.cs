@@ -52,6 +52,8 @@ internal sealed partial class MeshPainter
     {
         float height = floors.HeightAt(point);
         var moon = picture.Atmosphere.MoonDirection;
-        return point.Y - height < Airborne || height == FloorMap.Nowhere ? height : floors.HeightAt(point - moon * ((point.Y - height) / moon.Y));
+        return point.Y - height < Airborne || height == FloorMap.Nowhere
+            ? height
+            : floors.HeightAt(point - moon * ((point.Y - height) / moon.Y));
     }
 }

@@ -6,13 +6,21 @@ namespace Stage.Window;
 internal sealed partial class MeshPainter(Workshop workshop)
 {
     /// <summary>How many pixels a figure of 1.25 m must be high for the close, the near and the middle detail.</summary>
-    private const float CloseUp = 380, Near = 120, Middle = 55, FigureHeight = 1.25f;
+    private const float CloseUp = 380,
+        Near = 120,
+        Middle = 55,
+        FigureHeight = 1.25f;
     private const int Coarsest = 4;
 
-    private static readonly PropertyId Model = "uModel", Bones = "uBones", HiddenBones = "uHiddenBones", OutlineInput = "uOutline";
-    private static readonly PropertyId Concealment = "_ConcealmentMask", OutlineWidth = "_OutlineWidth";
+    private static readonly PropertyId Model = "uModel",
+        Bones = "uBones",
+        HiddenBones = "uHiddenBones",
+        OutlineInput = "uOutline";
+    private static readonly PropertyId Concealment = "_ConcealmentMask",
+        OutlineWidth = "_OutlineWidth";
 
-    private readonly List<Item> opaque = [], blended = [];
+    private readonly List<Item> opaque = [],
+        blended = [];
     private readonly Vector4[] rows = new Vector4[SkinnedRenderer.MostBones * 3];
     private readonly LampChoice lamps = new();
     private Picture picture = new();
@@ -68,12 +76,23 @@ internal sealed partial class MeshPainter(Workshop workshop)
     private void Add(MeshRenderer renderer)
     {
         var (mesh, box, skin) = (renderer.Mesh!, renderer.Bounds, (renderer as SkinnedRenderer).Live()?.Skin);
-        int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance), parts = mesh.PartStarts.Length + 1;
+        int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance),
+            parts = mesh.PartStarts.Length + 1;
         for (int part = 0; part < parts; part++)
         {
             var material = renderer.MaterialOf(part);
             var file = workshop.Shaders.File(material.Shader.Name);
-            var item = new Item(mesh, level, parts > 1 ? part : -1, material, file, renderer.Properties, skin, renderer.Object.LocalToWorld, box)
+            var item = new Item(
+                mesh,
+                level,
+                parts > 1 ? part : -1,
+                material,
+                file,
+                renderer.Properties,
+                skin,
+                renderer.Object.LocalToWorld,
+                box
+            )
             {
                 Distance = distance,
                 IsInView = picture.IsStill || picture.Frustum.Touches(box),
@@ -87,7 +106,13 @@ internal sealed partial class MeshPainter(Workshop workshop)
     private int LevelAt(Bounds box, out float distance)
     {
         distance = Vector3.Distance(picture.Eye, box.NearestPoint(picture.Eye));
-        int farther = (picture.PixelsPerMetre(distance) * FigureHeight) switch { > CloseUp => -1, > Near => 0, > Middle => 1, _ => 2 };
+        int farther = (picture.PixelsPerMetre(distance) * FigureHeight) switch
+        {
+            > CloseUp => -1,
+            > Near => 0,
+            > Middle => 1,
+            _ => 2,
+        };
         return picture.IsStill ? 0 : Math.Max(0, profile.Coarseness + farther);
     }
 
@@ -117,7 +142,10 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     private ShaderProgram Begin(in Item item, string shader, ShaderTraits traits, int lampPlaces = 0)
     {
-        var hidden = item.Skin != null ? Workshop.Find(Concealment, item.Properties, item.Material.Properties)?.Value.AsVector3() ?? default : default;
+        var hidden =
+            item.Skin != null
+                ? Workshop.Find(Concealment, item.Properties, item.Material.Properties)?.Value.AsVector3() ?? default
+                : default;
         traits |= (item.Skin != null ? ShaderTraits.Skinned : 0) | (hidden != default ? ShaderTraits.Concealed : 0);
         var program = workshop.Shaders.Get(shader, new ShaderVariant(traits, lampPlaces)).Use();
         workshop.Fill(program, item.Properties, item.Material.Properties);
@@ -164,7 +192,16 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     /// <param name="Part">-1 is the whole mesh.</param>
     private readonly record struct Item(
-        Mesh Mesh, int Level, int Part, Material Material, ShaderFile File, PropertyBlock? Properties, ISkin? Skin, Matrix4x4 Pose, Bounds Box)
+        Mesh Mesh,
+        int Level,
+        int Part,
+        Material Material,
+        ShaderFile File,
+        PropertyBlock? Properties,
+        ISkin? Skin,
+        Matrix4x4 Pose,
+        Bounds Box
+    )
     {
         public float Distance { get; init; }
         public bool IsInView { get; init; }

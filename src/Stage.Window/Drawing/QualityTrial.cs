@@ -5,7 +5,8 @@ namespace Stage.Window;
 /// <summary>A picture about as costly as a round in the full look, drawn out of sight to learn what the graphics card can carry.</summary>
 internal sealed class QualityTrial : IDisposable
 {
-    private const int Side = 400, Layers = 2;
+    private const int Side = 400,
+        Layers = 2;
     private const float Metres = 40;
 
     private readonly GraphicsDevice device;
@@ -17,10 +18,22 @@ internal sealed class QualityTrial : IDisposable
     /// <summary>Milliseconds until the card is done with one frame.</summary>
     public unsafe double Frame()
     {
-        var picture = new Picture { Target = target, Area = (0, 0, target.Width, target.Height), Clear = CameraClear.Sky };
-        picture.Look(new Vector3(0, 6, -12), new Vector3(0, -0.6f, 1), Vector3.UnitY, Lens.Perspective(44, Screen.Size.X / Screen.Size.Y, 0.3f, 200));
+        var picture = new Picture
+        {
+            Target = target,
+            Area = (0, 0, target.Width, target.Height),
+            Clear = CameraClear.Sky,
+        };
+        picture.Look(
+            new Vector3(0, 6, -12),
+            new Vector3(0, -0.6f, 1),
+            Vector3.UnitY,
+            Lens.Perspective(44, Screen.Size.X / Screen.Size.Y, 0.3f, 200)
+        );
         picture.Meshes.AddRange(Enumerable.Repeat(hills.Value.Get<MeshRenderer>()!, Layers));
-        picture.Lamps.AddRange(Enumerable.Range(0, LampChoice.Most / 2).Select(i => new Lamp(new Vector3(i * 3 - 8, 3, 0), Vector3.One, 10)));
+        picture.Lamps.AddRange(
+            Enumerable.Range(0, LampChoice.Most / 2).Select(i => new Lamp(new Vector3(i * 3 - 8, 3, 0), Vector3.One, 10))
+        );
 
         long start = Stopwatch.GetTimestamp();
         device.Quality = Quality.High;

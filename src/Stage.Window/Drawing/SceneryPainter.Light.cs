@@ -4,7 +4,8 @@ internal sealed partial class SceneryPainter
 {
     private const int BakedLocation = 6;
 
-    private static readonly PropertyId Lamplight = "uLamplight", Model = "uModel";
+    private static readonly PropertyId Lamplight = "uLamplight",
+        Model = "uModel";
 
     private readonly GlTexture lamplight = new(FloorMap.Side, FloorMap.Side, PixelLayout.Colour);
     private readonly GlTexture heights = new(FloorMap.Side, FloorMap.Side, PixelLayout.Number);

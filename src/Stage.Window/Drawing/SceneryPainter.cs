@@ -7,7 +7,8 @@ internal sealed partial class SceneryPainter : IDisposable
 {
     /// <summary>The zoom of a camera that sees 44 degrees.</summary>
     private const float UsualZoom = 2.475f;
-    private const int MostOnFloors = 3, MostOnSolids = 2;
+    private const int MostOnFloors = 3,
+        MostOnSolids = 2;
 
     /// <summary>A halo hangs this much nearer to the eye than its piece, clear of the wall around it.</summary>
     private const float HaloLead = 0.45f;
@@ -19,10 +20,12 @@ internal sealed partial class SceneryPainter : IDisposable
     private readonly Scenery scenery;
     private readonly VertexArray array = new(VertexArray.MeshFields);
     private readonly SceneryChunk[] chunks;
-    private readonly GlowSpot[] glows, halos;
+    private readonly GlowSpot[] glows,
+        halos;
     private readonly GlowBeam[] beams;
     private readonly LampChoice choice = new();
-    private readonly List<int> seen = [], special = [];
+    private readonly List<int> seen = [],
+        special = [];
     private readonly List<Lamp> shining = [];
 
     public SceneryPainter(Workshop workshop, Scenery scenery, QualityProfile profile)
@@ -38,8 +41,13 @@ internal sealed partial class SceneryPainter : IDisposable
         heights.Sample(TextureFilter.Blocky);
         shadow = new ShadowMap(profile.ShadowSide);
         floorLight = profile.IsFine ? null : new FrameBuffer(profile.FloorSide, profile.FloorSide, [PixelLayout.Colour]);
-        groups = [.. chunks.Where(chunk => chunk.Group != 0).GroupBy(chunk => chunk.Group)
-            .Select(group => (group.Key, group.Aggregate(Bounds.Empty, (box, chunk) => box.Including(chunk.Box)), true))];
+        groups =
+        [
+            .. chunks
+                .Where(chunk => chunk.Group != 0)
+                .GroupBy(chunk => chunk.Group)
+                .Select(group => (group.Key, group.Aggregate(Bounds.Empty, (box, chunk) => box.Including(chunk.Box)), true)),
+        ];
     }
 
     public QualityProfile Profile { get; }
@@ -97,7 +105,8 @@ internal sealed partial class SceneryPainter : IDisposable
 
     public void AddGlows(Picture picture)
     {
-        bool IsSeen(in GlowSpot glow) => scenery.IsShown(glow.Group) && picture.Frustum.Touches(Bounds.Around(glow.Position, new(glow.Radius)));
+        bool IsSeen(in GlowSpot glow) =>
+            scenery.IsShown(glow.Group) && picture.Frustum.Touches(Bounds.Around(glow.Position, new(glow.Radius)));
 
         foreach (ref readonly var glow in glows.AsSpan())
         {
@@ -132,9 +141,16 @@ internal sealed partial class SceneryPainter : IDisposable
         for (int i = 0; i < chunks.Length; i++)
         {
             ref readonly var chunk = ref chunks[i];
-            var range = Vector3.DistanceSquared(picture.Eye, chunk.Cell.NearestPoint(picture.Eye)) < near * near ? ChunkRange.Near : ChunkRange.Far;
-            if ((chunk.Range == ChunkRange.Always || chunk.Range == range) && picture.Frustum.Touches(chunk.Box) && scenery.IsShown(chunk.Group))
+            var range =
+                Vector3.DistanceSquared(picture.Eye, chunk.Cell.NearestPoint(picture.Eye)) < near * near ? ChunkRange.Near : ChunkRange.Far;
+            if (
+                (chunk.Range == ChunkRange.Always || chunk.Range == range)
+                && picture.Frustum.Touches(chunk.Box)
+                && scenery.IsShown(chunk.Group)
+            )
+            {
                 seen.Add(i);
+            }
         }
     }
 
@@ -156,7 +172,12 @@ internal sealed partial class SceneryPainter : IDisposable
 
     private int ChooseLamps(Picture picture, in SceneryChunk chunk)
     {
-        choice.Begin(chunk.Box, Profile.IsFine ? LampChoice.Most : chunk.IsFloor ? MostOnFloors : MostOnSolids);
+        choice.Begin(
+            chunk.Box,
+            Profile.IsFine ? LampChoice.Most
+                : chunk.IsFloor ? MostOnFloors
+                : MostOnSolids
+        );
         choice.Offer(CollectionsMarshal.AsSpan(picture.Lamps), areLive: true);
         if (Profile.IsFine || chunk.IsGlossy)
             choice.Offer(CollectionsMarshal.AsSpan(shining), areLive: false);
@@ -165,7 +186,8 @@ internal sealed partial class SceneryPainter : IDisposable
 
     private void UseShader(ShaderTraits traits, int lampCount)
     {
-        var (name, places) = Profile.IsFine ? ("scenery", LampChoice.Most)
+        var (name, places) =
+            Profile.IsFine ? ("scenery", LampChoice.Most)
             : (traits & ShaderTraits.Floor) != 0 ? ("floor-baked", lampCount)
             : ("scenery-baked", lampCount > 0 ? MostOnSolids : 0);
         choice.HandTo(workshop.Shaders.Get(name, new ShaderVariant(traits, places)).Use(), places);

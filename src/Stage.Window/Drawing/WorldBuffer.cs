@@ -5,8 +5,12 @@ internal sealed class WorldBuffer : IDisposable
 {
     private const int Samples = 4;
 
-    private static readonly PropertyId Scene = "uScene", SceneSize = "uSceneSize", Corner = "uCorner", Vignette = "uVignette";
-    private static readonly PropertyId NearBloom = "uNearBloom", WideBloom = "uWideBloom";
+    private static readonly PropertyId Scene = "uScene",
+        SceneSize = "uSceneSize",
+        Corner = "uCorner",
+        Vignette = "uVignette";
+    private static readonly PropertyId NearBloom = "uNearBloom",
+        WideBloom = "uWideBloom";
 
     private readonly Workshop workshop;
     private readonly FrameBuffer readable;
@@ -18,7 +22,12 @@ internal sealed class WorldBuffer : IDisposable
         readable = Buffer = new FrameBuffer(width, height, [isFine ? PixelLayout.DeepColour : PixelLayout.Colour]);
         if (isFine)
         {
-            Buffer = new FrameBuffer(width, height, [PixelLayout.DeepColour, PixelLayout.Light], Math.Min(Samples, Gl.Integer(Gl.MaxSamples)));
+            Buffer = new FrameBuffer(
+                width,
+                height,
+                [PixelLayout.DeepColour, PixelLayout.Light],
+                Math.Min(Samples, Gl.Integer(Gl.MaxSamples))
+            );
             bloom = new Bloom(workshop, width, height);
         }
         Buffer.WithDepth();
@@ -51,7 +60,10 @@ internal sealed class WorldBuffer : IDisposable
         var scene = Resolve().Texture;
         bloom?.Spread(Buffer);
         target.Bind(area);
-        var traits = IsFine ? ShaderTraits.Fine : (area.Width, area.Height) == (scene.Width, scene.Height) ? ShaderTraits.None : ShaderTraits.Scaled;
+        var traits =
+            IsFine ? ShaderTraits.Fine
+            : (area.Width, area.Height) == (scene.Width, scene.Height) ? ShaderTraits.None
+            : ShaderTraits.Scaled;
         var program = workshop.Shaders.Get("finish", new ShaderVariant(traits)).Use();
         program.Set(Scene, scene);
         program.Set(SceneSize, scene.Size);

@@ -8,14 +8,19 @@ internal sealed class InputReader
 {
     private static readonly (MouseButton Button, Raylib_cs.MouseButton Native)[] Buttons =
     [
-        (MouseButton.Left, Raylib_cs.MouseButton.Left), (MouseButton.Right, Raylib_cs.MouseButton.Right),
+        (MouseButton.Left, Raylib_cs.MouseButton.Left),
+        (MouseButton.Right, Raylib_cs.MouseButton.Right),
         (MouseButton.Middle, Raylib_cs.MouseButton.Middle),
     ];
 
-    private readonly bool[] heldButtons = new bool[Buttons.Length], heldKeys = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] heldButtons = new bool[Buttons.Length],
+        heldKeys = new bool[Enum.GetValues<Key>().Length];
     private readonly WaitingPresses presses = new();
-    private Vector2 native, shown;
-    private bool isCaptured, hasJumped = true, hasFocus = true;
+    private Vector2 native,
+        shown;
+    private bool isCaptured,
+        hasJumped = true,
+        hasFocus = true;
 
     public event Action? FullScreenAsked;
 
@@ -101,9 +106,7 @@ internal sealed class InputReader
             if (IsPrintable(pressed))
                 FeedCharacter();
         }
-        while (FeedCharacter())
-        {
-        }
+        while (FeedCharacter()) { }
 
         foreach (var (key, natives) in KeyMap.All)
         {
@@ -128,7 +131,8 @@ internal sealed class InputReader
 
     private void Follow(Key key, KeyboardKey[] natives)
     {
-        bool isDown = false, repeats = false;
+        bool isDown = false,
+            repeats = false;
         foreach (var each in natives)
             (isDown, repeats) = (isDown || Raylib.IsKeyDown(each), repeats || Raylib.IsKeyPressedRepeat(each));
         if (!isDown || repeats)

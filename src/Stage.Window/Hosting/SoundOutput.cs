@@ -21,7 +21,12 @@ internal sealed unsafe class SoundOutput : IDisposable
         Raylib.SetAudioStreamBufferSizeDefault(BlockFrames);
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamVolume(stream, 1 / CentreLevel);
-        thread = new Thread(Push) { Name = "sound", Priority = ThreadPriority.Highest, IsBackground = true };
+        thread = new Thread(Push)
+        {
+            Name = "sound",
+            Priority = ThreadPriority.Highest,
+            IsBackground = true,
+        };
         thread.Start();
     }
 
@@ -29,7 +34,11 @@ internal sealed unsafe class SoundOutput : IDisposable
     public static SoundOutput? Open()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library))
-            ((delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(&IgnoreComplaint);
+        {
+            ((delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(
+                &IgnoreComplaint
+            );
+        }
 
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
@@ -49,9 +58,7 @@ internal sealed unsafe class SoundOutput : IDisposable
 
     /// <summary>Without a card the system's sound library writes dozens of lines about it.</summary>
     [UnmanagedCallersOnly]
-    private static void IgnoreComplaint()
-    {
-    }
+    private static void IgnoreComplaint() { }
 
     private void Push()
     {

@@ -8,8 +8,15 @@ namespace Stage.Window;
 /// </summary>
 internal sealed unsafe class WaitingPresses
 {
-    private const int ButtonPress = 4, ButtonOffset = 84, EventBytes = 192, Buttons = 6;
-    private const int Left = 1, Middle = 2, Right = 3, WheelAway = 4, WheelTowards = 5;
+    private const int ButtonPress = 4,
+        ButtonOffset = 84,
+        EventBytes = 192,
+        Buttons = 6;
+    private const int Left = 1,
+        Middle = 2,
+        Right = 3,
+        WheelAway = 4,
+        WheelTowards = 5;
 
     private readonly delegate* unmanaged<nint, byte*, delegate* unmanaged<nint, byte*, int*, int>, int*, int> search;
     private readonly nint display;
@@ -17,9 +24,14 @@ internal sealed unsafe class WaitingPresses
 
     public WaitingPresses()
     {
-        if (!OperatingSystem.IsLinux()
-            || !NativeLibrary.TryLoad("libGL.so.1", out nint graphics) || !NativeLibrary.TryLoad("libX11.so.6", out nint x11))
+        if (
+            !OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libGL.so.1", out nint graphics)
+            || !NativeLibrary.TryLoad("libX11.so.6", out nint x11)
+        )
+        {
             return;
+        }
 
         display = ((delegate* unmanaged<nint>)NativeLibrary.GetExport(graphics, "glXGetCurrentDisplay"))();
         nint address = NativeLibrary.GetExport(x11, "XCheckIfEvent");
@@ -28,7 +40,15 @@ internal sealed unsafe class WaitingPresses
 
     public int Notches => counts[WheelAway] - counts[WheelTowards];
 
-    public int Of(MouseButton button) => counts[button switch { MouseButton.Left => Left, MouseButton.Right => Right, _ => Middle }];
+    public int Of(MouseButton button) =>
+        counts[
+            button switch
+            {
+                MouseButton.Left => Left,
+                MouseButton.Right => Right,
+                _ => Middle,
+            }
+        ];
 
     public void Count()
     {

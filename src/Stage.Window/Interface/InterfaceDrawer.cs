@@ -7,17 +7,25 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
 {
     public static readonly PropertyId Picture = "uPicture";
 
-    private static readonly PropertyId ScreenSize = "uScreenSize", Glyphs = "uGlyphs";
+    private static readonly PropertyId ScreenSize = "uScreenSize",
+        Glyphs = "uGlyphs";
 
     private readonly InterfaceMesh mesh = new();
     private readonly VertexArray array = new(
-        VertexField.Floats(2), VertexField.Floats(2), VertexField.Shares, VertexField.Floats(4), VertexField.Floats(2));
+        VertexField.Floats(2),
+        VertexField.Floats(2),
+        VertexField.Shares,
+        VertexField.Floats(4),
+        VertexField.Floats(2)
+    );
 
     private readonly GlTexture glyphs = new(GlyphAtlas.Side, GlyphAtlas.Side, PixelLayout.Grey);
     private readonly List<InterfaceLayer> layers = [];
-    private readonly List<int> changed = [], ends = [];
+    private readonly List<int> changed = [],
+        ends = [];
     private bool hasWholeAtlas;
-    private int nextBatch, usedLayers;
+    private int nextBatch,
+        usedLayers;
 
     /// <summary>Paints all canvases. Painting may take portraits, so no picture may be open.</summary>
     public void BeginFrame()

@@ -69,7 +69,18 @@ internal sealed unsafe class FrameBuffer : IDisposable
         if (name != 0)
             Gl.ReadBuffer(Gl.ColourAttachment0 + (uint)colour);
         bool sameSize = destination.Whole == Whole;
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, destination.Width, destination.Height, Gl.ColourBit, sameSize ? Gl.Nearest : Gl.Linear);
+        Gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            0,
+            destination.Width,
+            destination.Height,
+            Gl.ColourBit,
+            sameSize ? Gl.Nearest : Gl.Linear
+        );
     }
 
     public byte[] ReadPixels()

@@ -10,7 +10,8 @@ internal sealed unsafe class GlBuffer : IDisposable
     public uint Name { get; } = Gl.Make(Gl.GenBuffers);
 
     /// <summary>Replaces all it holds. Drawing that is under way keeps the old bytes, so nothing waits.</summary>
-    public void Fill<T>(ReadOnlySpan<T> items, bool everyFrame = false) where T : unmanaged
+    public void Fill<T>(ReadOnlySpan<T> items, bool everyFrame = false)
+        where T : unmanaged
     {
         fixed (T* start = items)
             Store(start, (long)items.Length * sizeof(T), everyFrame ? Gl.StreamDraw : Gl.StaticDraw);

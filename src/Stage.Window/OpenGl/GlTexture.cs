@@ -36,7 +36,8 @@ internal sealed unsafe class GlTexture : IDisposable
     }
 
     /// <summary>Writes as many whole rows as the pixels hold.</summary>
-    public void Write<T>(ReadOnlySpan<T> pixels, int firstRow = 0) where T : unmanaged
+    public void Write<T>(ReadOnlySpan<T> pixels, int firstRow = 0)
+        where T : unmanaged
     {
         Bind(WorkUnit);
         int rows = pixels.Length * sizeof(T) / (Width * layout.Bytes);
@@ -56,7 +57,8 @@ internal sealed unsafe class GlTexture : IDisposable
             return;
 
         sampling = (filter, wrap, mips);
-        uint between = filter == TextureFilter.Smooth ? Gl.Linear : Gl.Nearest, beyond = wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge;
+        uint between = filter == TextureFilter.Smooth ? Gl.Linear : Gl.Nearest,
+            beyond = wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge;
         Bind(WorkUnit);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, between);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, mips ? Gl.LinearMipmapLinear : between);

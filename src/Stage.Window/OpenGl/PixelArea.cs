@@ -12,5 +12,6 @@ internal readonly record struct PixelArea(int X, int Y, int Width, int Height)
         return new PixelArea(x, y, Math.Max(0, Maths.CeilingToInt(max.X) - x), Math.Max(0, Maths.CeilingToInt(max.Y) - y));
     }
 
-    public bool Overlaps(PixelArea other) => X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
+    public bool Overlaps(PixelArea other) =>
+        X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
 }

@@ -11,9 +11,19 @@ internal enum Blend
     Multiply,
 }
 
-internal enum DepthUse { Write, Read, Off }
+internal enum DepthUse
+{
+    Write,
+    Read,
+    Off,
+}
 
-internal enum Cull { Back, Front, None }
+internal enum Cull
+{
+    Back,
+    Front,
+    None,
+}
 
 /// <summary>How triangles meet what is there.</summary>
 internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, Cull Cull)
@@ -70,7 +80,12 @@ internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, 
         switch (Blend)
         {
             case Blend.Alpha or Blend.Premultiplied:
-                Gl.BlendFuncSeparate(Blend == Blend.Alpha ? Gl.SourceAlpha : Gl.One, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
+                Gl.BlendFuncSeparate(
+                    Blend == Blend.Alpha ? Gl.SourceAlpha : Gl.One,
+                    Gl.OneMinusSourceAlpha,
+                    Gl.One,
+                    Gl.OneMinusSourceAlpha
+                );
                 break;
             case Blend.Light:
                 Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSourceColour, Gl.Zero, Gl.One);

@@ -45,18 +45,35 @@ internal sealed class ShaderFile
         {
             switch (line.Trim().Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
-                case ["#include", var quoted]: Include(quoted.Trim('"')); break;
-                case ["#pragma", "blend", var blend]: State = State with { Blend = Word<Blend>(blend) }; break;
-                case ["#pragma", "depth", var depth]: State = State with { Depth = Word<DepthUse>(depth) }; break;
-                case ["#pragma", "cull", var cull]: State = State with { Cull = Word<Cull>(cull) }; break;
-                case ["#pragma", "outline", var pixels]: Outline = float.Parse(pixels, CultureInfo.InvariantCulture); break;
-                case ["#pragma", "backdrop"]: NeedsBackdrop = true; break;
-                case ["#pragma", "capture", var output]: Captured = output; break;
-                default: text.Append(line).Append('\n'); break;
+                case ["#include", var quoted]:
+                    Include(quoted.Trim('"'));
+                    break;
+                case ["#pragma", "blend", var blend]:
+                    State = State with { Blend = Word<Blend>(blend) };
+                    break;
+                case ["#pragma", "depth", var depth]:
+                    State = State with { Depth = Word<DepthUse>(depth) };
+                    break;
+                case ["#pragma", "cull", var cull]:
+                    State = State with { Cull = Word<Cull>(cull) };
+                    break;
+                case ["#pragma", "outline", var pixels]:
+                    Outline = float.Parse(pixels, CultureInfo.InvariantCulture);
+                    break;
+                case ["#pragma", "backdrop"]:
+                    NeedsBackdrop = true;
+                    break;
+                case ["#pragma", "capture", var output]:
+                    Captured = output;
+                    break;
+                default:
+                    text.Append(line).Append('\n');
+                    break;
             }
         }
     }
 
-    private static T Word<T>(string word) where T : struct, Enum =>
+    private static T Word<T>(string word)
+        where T : struct, Enum =>
         Enum.TryParse(word, ignoreCase: true, out T value) ? value : throw new InvalidDataException($"\"{word}\" is no {typeof(T).Name}");
 }

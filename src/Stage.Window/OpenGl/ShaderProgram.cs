@@ -69,7 +69,11 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private static byte[] Terminated(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
     private static void Verify(
-        uint subject, uint status, delegate* unmanaged<uint, uint, int*, void> ask, delegate* unmanaged<uint, int, int*, byte*, void> explain)
+        uint subject,
+        uint status,
+        delegate* unmanaged<uint, uint, int*, void> ask,
+        delegate* unmanaged<uint, int, int*, byte*, void> explain
+    )
     {
         int succeeded;
         ask(subject, status, &succeeded);
@@ -108,7 +112,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private void FindUniforms()
     {
         Gl.UseProgram(name);
-        int count, length, freeUnit = 0;
+        int count,
+            length,
+            freeUnit = 0;
         uint type;
         byte* text = stackalloc byte[LongestText];
         Gl.GetProgramiv(name, Gl.ActiveUniforms, &count);

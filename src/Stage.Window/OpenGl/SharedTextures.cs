@@ -3,15 +3,20 @@ namespace Stage.Window;
 /// <summary>The textures that are bound once for a picture and have the same unit in every shader.</summary>
 internal static class SharedTextures
 {
-    public const int StillShadow = 8, LiveShadow = 9, FloorLight = 10, FloorHeights = 11, Backdrop = 12;
+    public const int StillShadow = 8,
+        LiveShadow = 9,
+        FloorLight = 10,
+        FloorHeights = 11,
+        Backdrop = 12;
 
-    public static int? UnitOf(string uniform) => uniform switch
-    {
-        "uStillShadow" => StillShadow,
-        "uLiveShadow" => LiveShadow,
-        "uFloorLight" => FloorLight,
-        "uFloorHeights" => FloorHeights,
-        "uBackdrop" => Backdrop,
-        _ => null,
-    };
+    public static int? UnitOf(string uniform) =>
+        uniform switch
+        {
+            "uStillShadow" => StillShadow,
+            "uLiveShadow" => LiveShadow,
+            "uFloorLight" => FloorLight,
+            "uFloorHeights" => FloorHeights,
+            "uBackdrop" => Backdrop,
+            _ => null,
+        };
 }

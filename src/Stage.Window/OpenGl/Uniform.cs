@@ -36,7 +36,13 @@ internal sealed unsafe class Uniform
             return;
 
         held[0] = value;
-        var send = type switch { Gl.Float => Gl.Uniform1fv, Gl.FloatVec2 => Gl.Uniform2fv, Gl.FloatVec3 => Gl.Uniform3fv, _ => Gl.Uniform4fv };
+        var send = type switch
+        {
+            Gl.Float => Gl.Uniform1fv,
+            Gl.FloatVec2 => Gl.Uniform2fv,
+            Gl.FloatVec3 => Gl.Uniform3fv,
+            _ => Gl.Uniform4fv,
+        };
         send(Location, 1, &value);
     }
 

@@ -17,14 +17,15 @@ internal sealed unsafe class VertexArray : IDisposable
 
     /// <summary>The layout of <see cref="Vertex"/>.</summary>
     public static VertexField[] MeshFields { get; } =
-        [VertexField.Floats(3), VertexField.Floats(3), VertexField.Shares, VertexField.Shares, VertexField.Bytes, VertexField.Shares];
+    [VertexField.Floats(3), VertexField.Floats(3), VertexField.Shares, VertexField.Shares, VertexField.Bytes, VertexField.Shares];
 
     public GlBuffer Vertices { get; }
 
     public GlBuffer Indices { get; } = new();
 
     /// <summary>A further buffer with more fields for each vertex.</summary>
-    public GlBuffer AddStream(int firstLocation, params ReadOnlySpan<VertexField> fields) => AddStream(new GlBuffer(), firstLocation, fields);
+    public GlBuffer AddStream(int firstLocation, params ReadOnlySpan<VertexField> fields) =>
+        AddStream(new GlBuffer(), firstLocation, fields);
 
     /// <summary>The same with a buffer that is filled already; it now belongs to this array.</summary>
     public GlBuffer AddStream(GlBuffer buffer, int firstLocation, params ReadOnlySpan<VertexField> fields)
@@ -32,13 +33,21 @@ internal sealed unsafe class VertexArray : IDisposable
         buffers.Add(buffer);
         Gl.BindVertexArray(name);
         Gl.BindBuffer(Gl.ArrayBuffer, buffer.Name);
-        int stride = 0, offset = 0;
+        int stride = 0,
+            offset = 0;
         foreach (var field in fields)
             stride += field.Size;
         for (int i = 0; i < fields.Length; offset += fields[i++].Size)
         {
             Gl.EnableVertexAttribArray(firstLocation + i);
-            Gl.VertexAttribPointer(firstLocation + i, fields[i].Count, fields[i].Type, fields[i].AsShares ? (byte)1 : (byte)0, stride, offset);
+            Gl.VertexAttribPointer(
+                firstLocation + i,
+                fields[i].Count,
+                fields[i].Type,
+                fields[i].AsShares ? (byte)1 : (byte)0,
+                stride,
+                offset
+            );
         }
         return buffer;
     }

@@ -93,9 +93,9 @@ public sealed partial class Animator : Component
     }
 
     /// <summary>This animator's behaviours of a kind, in the order of layers and states.</summary>
-    public T[] GetBehaviours<T>() where T : StateBehaviour => Bind()
-        ? [.. Machine!.Layers.SelectMany(layer => layer.States).SelectMany(BehavioursOf).OfType<T>()]
-        : [];
+    public T[] GetBehaviours<T>()
+        where T : StateBehaviour =>
+        Bind() ? [.. Machine!.Layers.SelectMany(layer => layer.States).SelectMany(BehavioursOf).OfType<T>()] : [];
 
     protected override void OnEnable()
     {
@@ -116,7 +116,10 @@ public sealed partial class Animator : Component
         mixer?.RemoveOffsets();
     }
 
-    private float EffectiveSpeed => Speed > 0 ? Speed : Machine != null && Machine.NeverStalls ? 1 : 0;
+    private float EffectiveSpeed =>
+        Speed > 0 ? Speed
+        : Machine != null && Machine.NeverStalls ? 1
+        : 0;
 
     internal void Step()
     {

@@ -85,8 +85,11 @@ public sealed record Panel
         }
 
         var ways = new Ways(
-            Add("hidden", 1, false, false), Add("showing", ShowSeconds, false, true, onShown),
-            Add("shown", 1, true, true), Add("hiding", HideSeconds, true, false, onHidden));
+            Add("hidden", 1, false, false),
+            Add("showing", ShowSeconds, false, true, onShown),
+            Add("shown", 1, true, true),
+            Add("hiding", HideSeconds, true, false, onHidden)
+        );
         ways.Showing.To(ways.Shown).AtEnd();
         ways.Hiding.To(ways.Hidden).AtEnd();
         if (startsShowing)

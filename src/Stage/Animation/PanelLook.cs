@@ -3,7 +3,14 @@ namespace Stage;
 /// <summary>How a part of a panel or card stands when it is away. It comes in from there, and leaves the same way.</summary>
 /// <param name="Child">The name of an object below the animator's, or "" for that one itself.</param>
 /// <param name="Delay">The share of the entry that passes before this part sets out.</param>
-public sealed record PanelLook(string Child = "", Vector2 Offset = default, float Scale = 1, bool Fades = true, float Delay = 0, Ease Ease = Ease.OutCubic)
+public sealed record PanelLook(
+    string Child = "",
+    Vector2 Offset = default,
+    float Scale = 1,
+    bool Fades = true,
+    float Delay = 0,
+    Ease Ease = Ease.OutCubic
+)
 {
     public static readonly PanelLook Fade = new();
     public static readonly PanelLook Pop = new(Scale: .82f, Ease: Ease.OutBack);

@@ -36,19 +36,22 @@ internal sealed class PropertyMixer(SceneObject root)
         return bound;
     }
 
-    private Channel?[] ChannelsOf(PropertyClip clip) => [.. clip.Tracks.Select(track =>
-    {
-        SceneObject? owner = track.Child.Length == 0 ? root : root.Find(track.Child);
-        Mortal? target = owner == null ? null : track.Property.Find(owner);
-        if (target == null)
-        {
-            Log.Warning($"{root.Path}: the clip {clip.Name} finds nothing to move in \"{track.Child}\".");
-            return null;
-        }
-        if (channels.Find(channel => channel.Moves(target, track.Property)) is not { } found)
-            channels.Add(found = new Channel(target, track.Property));
-        return found;
-    })];
+    private Channel?[] ChannelsOf(PropertyClip clip) =>
+        [
+            .. clip.Tracks.Select(track =>
+            {
+                SceneObject? owner = track.Child.Length == 0 ? root : root.Find(track.Child);
+                Mortal? target = owner == null ? null : track.Property.Find(owner);
+                if (target == null)
+                {
+                    Log.Warning($"{root.Path}: the clip {clip.Name} finds nothing to move in \"{track.Child}\".");
+                    return null;
+                }
+                if (channels.Find(channel => channel.Moves(target, track.Property)) is not { } found)
+                    channels.Add(found = new Channel(target, track.Property));
+                return found;
+            }),
+        ];
 
     private sealed class Channel
     {

@@ -1,6 +1,10 @@
 namespace Stage;
 
-public enum Foot { Left, Right }
+public enum Foot
+{
+    Left,
+    Right,
+}
 
 /// <summary>Knows which objects below this one are which bones.</summary>
 public sealed class Skeleton : Component

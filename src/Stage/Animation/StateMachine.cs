@@ -1,6 +1,12 @@
 namespace Stage;
 
-public enum ParameterKind { Float, Int, Bool, Trigger }
+public enum ParameterKind
+{
+    Float,
+    Int,
+    Bool,
+    Trigger,
+}
 
 /// <summary>Parameters and layers of states. Holds no running state, so any number of animators share one.</summary>
 public class StateMachine : Asset

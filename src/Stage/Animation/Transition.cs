@@ -11,7 +11,13 @@ public sealed class Transition
         BlendSeconds = blendSeconds;
     }
 
-    private enum Test { Equal, Different, Above, Below }
+    private enum Test
+    {
+        Equal,
+        Different,
+        Above,
+        Below,
+    }
 
     internal MachineState Target { get; }
 

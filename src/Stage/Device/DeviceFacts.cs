@@ -17,7 +17,10 @@ public static class DeviceFacts
     public static string Graphics { get; set; } = "none";
 
     /// <summary>"linux", "windows" or "macos".</summary>
-    public static string Platform { get; } = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux";
+    public static string Platform { get; } =
+        OperatingSystem.IsWindows() ? "windows"
+        : OperatingSystem.IsMacOS() ? "macos"
+        : "linux";
 
     public static string Model { get; } = $"Desktop {RuntimeInformation.OSArchitecture}";
 

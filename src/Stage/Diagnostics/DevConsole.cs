@@ -37,7 +37,8 @@ public static class DevConsole
     {
         foreach (DebugLine line in LineList)
         {
-            RibbonEnd End(Vector3 point) => new(line.DepthTest ? point : picture.Eye + (point - picture.Eye).Limited(nearest), 0, line.Colour);
+            RibbonEnd End(Vector3 point) =>
+                new(line.DepthTest ? point : picture.Eye + (point - picture.Eye).Limited(nearest), 0, line.Colour);
 
             picture.Sprites.AddRibbon(End(line.From), End(line.To), SpriteShape.Chip);
         }

@@ -99,7 +99,7 @@ public static partial class Log
     private static void Print(LogKind kind, string text, string stack)
     {
         const int MostFrames = 8;
-        var line = new StringBuilder($"{Clock.Time,7:0.00} {kind.ToString().ToLowerInvariant()}: {text}");
+        var line = new StringBuilder($"{Clock.Time, 7:0.00} {kind.ToString().ToLowerInvariant()}: {text}");
         foreach (string frame in stack.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Take(MostFrames))
             line.Append("\n          ").Append(frame);
         lock (Gate)

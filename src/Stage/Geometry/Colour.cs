@@ -36,10 +36,12 @@ public record struct Colour(float R, float G, float B, float A = 1)
 
     public static Colour FromBytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    public static Colour FromPacked(uint packed) => FromBytes((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+    public static Colour FromPacked(uint packed) =>
+        FromBytes((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
 
     /// <summary>"#RRGGBB" or "#RRGGBBAA", as written in code.</summary>
-    public static Colour Hex(string text) => TryParse(text, out Colour colour) ? colour : throw new FormatException($"\"{text}\" is no colour.");
+    public static Colour Hex(string text) =>
+        TryParse(text, out Colour colour) ? colour : throw new FormatException($"\"{text}\" is no colour.");
 
     /// <summary>Six or eight hex digits, with or without "#".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
@@ -64,7 +66,8 @@ public record struct Colour(float R, float G, float B, float A = 1)
     public readonly Colour Shaded(float factor) => new(R * factor, G * factor, B * factor, A);
 
     /// <summary>"RRGGBB" or "RRGGBBAA".</summary>
-    public readonly string ToHex(bool withAlpha = false) => $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{(withAlpha ? $"{ToByte(A):X2}" : "")}";
+    public readonly string ToHex(bool withAlpha = false) =>
+        $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{(withAlpha ? $"{ToByte(A):X2}" : "")}";
 
     public static Colour operator *(Colour a, Colour b) => From(a.Rgba * b.Rgba);
 

@@ -18,12 +18,14 @@ public sealed class Curve
     public static Curve Constant(float value) => new(new CurveKey(0, value));
 
     /// <summary>Straight lines between the points.</summary>
-    public static Curve Linear(params (float Time, float Value)[] points) => new([.. points.Select((point, i) =>
-        new CurveKey(point.Time, point.Value, Slope(points, i - 1, i), Slope(points, i, i + 1)))]);
+    public static Curve Linear(params (float Time, float Value)[] points) =>
+        new([.. points.Select((point, i) => new CurveKey(point.Time, point.Value, Slope(points, i - 1, i), Slope(points, i, i + 1)))]);
 
     /// <summary>One flowing line through the points.</summary>
-    public static Curve Smooth(params (float Time, float Value)[] points) => new([.. points.Select((point, i) =>
-        new CurveKey(point.Time, point.Value, Slope(points, i - 1, i + 1), Slope(points, i - 1, i + 1)))]);
+    public static Curve Smooth(params (float Time, float Value)[] points) =>
+        new([
+            .. points.Select((point, i) => new CurveKey(point.Time, point.Value, Slope(points, i - 1, i + 1), Slope(points, i - 1, i + 1))),
+        ]);
 
     public float Evaluate(float time)
     {
@@ -38,7 +40,8 @@ public sealed class Curve
             (CurveKey from, CurveKey to) = (keys[i - 1], keys[i]);
             float span = to.Time - from.Time;
             float p = (time - from.Time) / span;
-            return Maths.LerpUnclamped(from.Value, to.Value, Maths.Ease(p)) + span * p * (1 - p) * ((1 - p) * from.SlopeOut - p * to.SlopeIn);
+            return Maths.LerpUnclamped(from.Value, to.Value, Maths.Ease(p))
+                + span * p * (1 - p) * ((1 - p) * from.SlopeOut - p * to.SlopeIn);
         }
         return keys[^1].Value;
     }

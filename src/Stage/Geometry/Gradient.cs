@@ -5,7 +5,8 @@ public sealed class Gradient(params (float At, Colour Colour)[] stops)
 {
     private readonly (float At, Colour Colour)[] stops = [.. stops.OrderBy(stop => stop.At)];
 
-    public Gradient(Colour from, Colour to) : this((0, from), (1, to)) { }
+    public Gradient(Colour from, Colour to)
+        : this((0, from), (1, to)) { }
 
     public Colour Evaluate(float at)
     {

@@ -9,9 +9,15 @@ public static class Maths
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 
     /// <summary>Unlike <see cref="Math.Clamp(float, float, float)"/> it bears limits in the wrong order, as tables may hold them.</summary>
-    public static float Clamp(float value, float low, float high) => value < low ? low : value > high ? high : value;
+    public static float Clamp(float value, float low, float high) =>
+        value < low ? low
+        : value > high ? high
+        : value;
 
-    public static int Clamp(int value, int low, int high) => value < low ? low : value > high ? high : value;
+    public static int Clamp(int value, int low, int high) =>
+        value < low ? low
+        : value > high ? high
+        : value;
 
     /// <summary>The fraction is clamped to 0…1.</summary>
     public static float Lerp(float from, float to, float fraction) => LerpUnclamped(from, to, Clamp01(fraction));
@@ -79,7 +85,11 @@ public static class Maths
     {
         (int column, int row) = (FloorToInt(x), FloorToInt(y));
         (float across, float up) = (Ease(x - column), Ease(y - row));
-        return Lerp(Lerp(Hash(column, row), Hash(column + 1, row), across), Lerp(Hash(column, row + 1), Hash(column + 1, row + 1), across), up);
+        return Lerp(
+            Lerp(Hash(column, row), Hash(column + 1, row), across),
+            Lerp(Hash(column, row + 1), Hash(column + 1, row + 1), across),
+            up
+        );
     }
 
     /// <summary>A number in 0…1 that looks random and depends only on the arguments.</summary>

@@ -3,7 +3,8 @@ namespace Stage;
 /// <summary>A rectangle by its lower left corner and its size.</summary>
 public record struct Rect(float X, float Y, float Width, float Height)
 {
-    public Rect(Vector2 corner, Vector2 size) : this(corner.X, corner.Y, size.X, size.Y) { }
+    public Rect(Vector2 corner, Vector2 size)
+        : this(corner.X, corner.Y, size.X, size.Y) { }
 
     public static Rect Unit => new(0, 0, 1, 1);
 

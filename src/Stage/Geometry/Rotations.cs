@@ -36,9 +36,10 @@ public static class Rotations
 
     public static Quaternion Yaw(float degrees) => AxisAngle(Vector3.UnitY, degrees);
 
-    public static Quaternion AxisAngle(Vector3 axis, float degrees) => axis.Normalized == Vector3.Zero
-        ? Quaternion.Identity
-        : Quaternion.CreateFromAxisAngle(axis.Normalized, degrees * Maths.DegreesToRadians);
+    public static Quaternion AxisAngle(Vector3 axis, float degrees) =>
+        axis.Normalized == Vector3.Zero
+            ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(axis.Normalized, degrees * Maths.DegreesToRadians);
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
@@ -79,5 +80,6 @@ public static class Rotations
     public static float Angle(Quaternion a, Quaternion b) =>
         MathF.Abs(Quaternion.Dot(a, b)) is <= 0.999999f and var dot ? 2 * MathF.Acos(dot) * Maths.RadiansToDegrees : 0;
 
-    private static float Around(float radians) => Maths.Wrap(radians * Maths.RadiansToDegrees, 360) is < 359.9999f and var degrees ? degrees : 0;
+    private static float Around(float radians) =>
+        Maths.Wrap(radians * Maths.RadiansToDegrees, 360) is < 359.9999f and var degrees ? degrees : 0;
 }

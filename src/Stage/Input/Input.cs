@@ -75,7 +75,8 @@ public static class Input
 
         if (Buttons[(int)MouseButton.Left] is var finger && (finger.Held || finger.Changed))
         {
-            TouchPhase phase = !finger.Held ? TouchPhase.Ended
+            TouchPhase phase =
+                !finger.Held ? TouchPhase.Ended
                 : finger.Changed ? TouchPhase.Began
                 : PointerDelta == Vector2.Zero ? TouchPhase.Stationary
                 : TouchPhase.Moved;
@@ -104,13 +105,14 @@ public static class Input
             button.Changed = false;
     }
 
-    private static bool BelongsToNextFrame(InputEvent report) => report.Kind switch
-    {
-        InputKind.Button => Buttons[report.Code].Changed,
-        InputKind.Key => Keys[report.Code].Changed && Keys[report.Code].Held != report.Down && !Typing,
-        InputKind.Move or InputKind.Focus => Buttons[(int)MouseButton.Left].Changed,
-        _ => false,
-    };
+    private static bool BelongsToNextFrame(InputEvent report) =>
+        report.Kind switch
+        {
+            InputKind.Button => Buttons[report.Code].Changed,
+            InputKind.Key => Keys[report.Code].Changed && Keys[report.Code].Held != report.Down && !Typing,
+            InputKind.Move or InputKind.Focus => Buttons[(int)MouseButton.Left].Changed,
+            _ => false,
+        };
 
     private static void Apply(InputEvent report)
     {

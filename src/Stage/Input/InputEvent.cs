@@ -12,7 +12,13 @@ public enum InputKind
 }
 
 /// <summary>One thing that a host or a script reports.</summary>
-public readonly record struct InputEvent(InputKind Kind, int Code = 0, bool Down = false, Vector2 Position = default, Vector2 Delta = default)
+public readonly record struct InputEvent(
+    InputKind Kind,
+    int Code = 0,
+    bool Down = false,
+    Vector2 Position = default,
+    Vector2 Delta = default
+)
 {
     /// <summary>Pixels from the lower left. A captured pointer moves without changing its position.</summary>
     public static InputEvent Move(Vector2 position, Vector2 delta) => new(InputKind.Move, Position: position, Delta: delta);

@@ -66,7 +66,9 @@ public sealed class Canvas : Widget
         }
 
         float height = Vector3.Distance(
-            Camera.ViewportToWorld(new Vector3(0.5f, 0, Distance)), Camera.ViewportToWorld(new Vector3(0.5f, 1, Distance)));
+            Camera.ViewportToWorld(new Vector3(0.5f, 0, Distance)),
+            Camera.ViewportToWorld(new Vector3(0.5f, 1, Distance))
+        );
         Pose(Camera.Object.Position + Camera.Object.Forward * Distance, Camera.Object.Rotation, height / Element.Size.Y);
     }
 

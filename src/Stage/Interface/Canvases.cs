@@ -59,7 +59,17 @@ internal static class Canvases
             if (canvas != null && canvas.IsRoot && canvas.IsDrawn)
             {
                 var screen = new Rect(0, 0, Screen.Width, Screen.Height);
-                Visit(canvas.Object, new() { ToScreen = canvas.ToScreen, Clip = screen, Alpha = 1, Depth = canvas.Depth, GroupsBlockInput = true });
+                Visit(
+                    canvas.Object,
+                    new()
+                    {
+                        ToScreen = canvas.ToScreen,
+                        Clip = screen,
+                        Alpha = 1,
+                        Depth = canvas.Depth,
+                        GroupsBlockInput = true,
+                    }
+                );
             }
         }
 
@@ -88,7 +98,8 @@ internal static class Canvases
     public static Rect Enclose(Rect rect, Matrix3x2 transform)
     {
         var centre = Vector2.Transform(rect.Centre, transform);
-        var size = Vector2.Abs(new Vector2(transform.M11, transform.M12) * rect.Width)
+        var size =
+            Vector2.Abs(new Vector2(transform.M11, transform.M12) * rect.Width)
             + Vector2.Abs(new Vector2(transform.M21, transform.M22) * rect.Height);
         return new Rect(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
     }

@@ -8,8 +8,11 @@ public sealed class Element : Component
 {
     private static readonly Vector2 Middle = new(0.5f);
 
-    [Copied] private Vector2 anchoredPosition;
-    [Copied] private Vector2 drivenPosition;
+    [Copied]
+    private Vector2 anchoredPosition;
+
+    [Copied]
+    private Vector2 drivenPosition;
     private SceneObject? knownParent;
     private Element? parentElement;
     private Vector2 reportedSize;
@@ -37,7 +40,6 @@ public sealed class Element : Component
             AdoptLocalPosition();
             return anchoredPosition;
         }
-
         set
         {
             anchoredPosition = value;

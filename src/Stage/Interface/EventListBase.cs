@@ -9,7 +9,8 @@ namespace Stage;
 public abstract class EventListBase<TListener>
     where TListener : Delegate
 {
-    [Copied] private Binding[] bindings = [];
+    [Copied]
+    private Binding[] bindings = [];
     private TListener? listeners;
 
     public bool HasBinding => Array.Exists(bindings, binding => binding.Target != null);
@@ -20,7 +21,8 @@ public abstract class EventListBase<TListener>
         var found = Find(target.GetType(), method) ?? throw new MissingMethodException(target.GetType().Name, method);
         bool takesValue = found.GetParameters().Length == 1;
         AddBinding(target, (receiver, value) =>
-            found.Invoke(receiver, BindingFlags.DoNotWrapExceptions, null, takesValue ? [constant ?? value] : null, null));
+            found.Invoke(receiver, BindingFlags.DoNotWrapExceptions, null, takesValue ? [constant ?? value] : null, null)
+        );
     }
 
     public void Add(TListener listener) => listeners = (TListener)Delegate.Combine(listeners, listener);
@@ -55,7 +57,8 @@ public abstract class EventListBase<TListener>
         const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         return type == null
             ? null
-            : Array.Find(type.GetMethods(Any), method => method.Name == name && method.GetParameters().Length <= 1) ?? Find(type.BaseType, name);
+            : Array.Find(type.GetMethods(Any), method => method.Name == name && method.GetParameters().Length <= 1)
+                ?? Find(type.BaseType, name);
     }
 
     /// <summary>Cloning drops delegates but shares plain objects, so the call travels in one.</summary>

@@ -3,7 +3,11 @@ namespace Stage;
 /// <summary>Fades everything below it as one, and decides how that meets the pointer.</summary>
 public sealed class Group : Component
 {
-    public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    public float Alpha
+    {
+        get;
+        set => field = Math.Clamp(value, 0, 1);
+    } = 1;
 
     /// <summary>Off: buttons, toggles and fields below are inert, but still in the way.</summary>
     public bool AcceptsInput { get; set; } = true;

@@ -51,8 +51,11 @@ public static class Nav
     internal static NavBarrier? Barring(Vector3 here, Vector3 ahead)
     {
         foreach (var barrier in Barriers)
+        {
             if (barrier.Holds(ahead) && !barrier.Holds(here))
                 return barrier;
+        }
+
         return null;
     }
 

@@ -12,7 +12,8 @@ public sealed class NavAgent : Component
     /// <summary>Wide enough that a runner with a turning circle cannot orbit the start of a link.</summary>
     private const float LinkReach = 0.45f;
 
-    private const float BrakingDistance = 1, SkirtingStep = 25;
+    private const float BrakingDistance = 1,
+        SkirtingStep = 25;
     private const float ClimbSpeed = 4;
     private const float TurnSpeed = 720;
 
@@ -21,8 +22,11 @@ public sealed class NavAgent : Component
 
     private readonly List<NavCorner> path = [];
     private NavMesh? mesh;
-    private int node = -1, corner, searchedFrom;
-    private Vector3 position, velocity;
+    private int node = -1,
+        corner,
+        searchedFrom;
+    private Vector3 position,
+        velocity;
     private bool velocityWritten;
 
     public float Radius { get; set; } = 0.3f;
@@ -104,8 +108,11 @@ public sealed class NavAgent : Component
                 return straight;
             float away = -Maths.Sign(Vector3.Cross(straight, barrier.Middle - position).Y);
             for (float turn = SkirtingStep; turn <= 4 * SkirtingStep; turn += SkirtingStep)
+            {
                 if (Rotations.Yaw(turn * away) * straight is var aside && Barring(aside) == null)
                     return aside;
+            }
+
             return straight;
         }
     }
@@ -183,14 +190,17 @@ public sealed class NavAgent : Component
     private NavBarrier? Barring(Vector3 direction) => Nav.Barring(position, position + direction * BrakingDistance);
 
     private Vector3 OwnStride(float dt) =>
-        RemainingDistance <= StoppingDistance ? Vector3.Zero : DesiredVelocity.Normalized * MathF.Min(Speed * dt, FlatDistance(SteeringTarget));
+        RemainingDistance <= StoppingDistance
+            ? Vector3.Zero
+            : DesiredVelocity.Normalized * MathF.Min(Speed * dt, FlatDistance(SteeringTarget));
 
     private void Move(Vector3 stride, float dt)
     {
         // The mesh's edge runs in steps along the axes. In the notch of one, only a move straight along it gets clear.
         if (!Swerve(stride) && !StepBy(Vector3.UnitX * stride.X))
             StepBy(Vector3.UnitZ * stride.Z);
-        float rise = mesh!.Centers[node].Y - position.Y, most = MathF.Max(ClimbSpeed * dt, MathF.Abs(rise) - NavBaker.StepHeight);
+        float rise = mesh!.Centers[node].Y - position.Y,
+            most = MathF.Max(ClimbSpeed * dt, MathF.Abs(rise) - NavBaker.StepHeight);
         position.Y += Math.Clamp(rise, -most, most);
     }
 
@@ -219,9 +229,14 @@ public sealed class NavAgent : Component
     /// <summary>Passes the corners that are done with, and looks for a new way when the walker has strayed behind something.</summary>
     private void Steer(float linkReach)
     {
-        while (corner < path.Count - 1 && path[corner].Link == null
-            && (FlatDistance(SteeringTarget) < CornerReach || mesh!.Reaches(node, position, path[corner + 1].Position, Radius)))
+        while (
+            corner < path.Count - 1
+            && path[corner].Link == null
+            && (FlatDistance(SteeringTarget) < CornerReach || mesh!.Reaches(node, position, path[corner + 1].Position, Radius))
+        )
+        {
             corner++;
+        }
 
         bool inSight = mesh!.Reaches(node, position, SteeringTarget);
         if (path[corner].Link != null && FlatDistance(SteeringTarget) < linkReach && MathF.Abs(SteeringTarget.Y - position.Y) < 0.75f)
@@ -240,8 +255,11 @@ public sealed class NavAgent : Component
     private NavLinkData LinkFrom(int index)
     {
         for (int i = index; i < path.Count; i++)
+        {
             if (path[i].Link.Live() is { } link)
                 return new NavLinkData(link);
+        }
+
         return default;
     }
 

@@ -30,7 +30,13 @@ public sealed class NavBaker
     /// Bakes the ground between two corners (x, z). Only what can be walked to from one of the <paramref name="places"/> is kept,
     /// so that nobody is ever set down in a corner without a way out.
     /// </summary>
-    public static NavMesh Bake(Vector2 min, Vector2 max, IReadOnlyList<Convex> floors, IEnumerable<Convex> obstacles, IEnumerable<Vector3> places)
+    public static NavMesh Bake(
+        Vector2 min,
+        Vector2 max,
+        IReadOnlyList<Convex> floors,
+        IEnumerable<Convex> obstacles,
+        IEnumerable<Vector3> places
+    )
     {
         var baker = new NavBaker(min, max);
         foreach (var floor in floors)
@@ -47,30 +53,44 @@ public sealed class NavBaker
     }
 
     private static Convex Widened(Convex solid) =>
-        solid with { HalfSize = solid.HalfSize + new Vector3(solid.Radius) + new Vector3(NavMesh.Margin, 0, NavMesh.Margin), Radius = 0 };
+        solid with
+        {
+            HalfSize = solid.HalfSize + new Vector3(solid.Radius) + new Vector3(NavMesh.Margin, 0, NavMesh.Margin),
+            Radius = 0,
+        };
 
     /// <summary>Lays the top of a box as ground, or takes away the ground that the box leaves no room on.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Press(in Convex box, bool lay)
     {
-        Vector3 low = box.Center - box.Reach, high = box.Center + box.Reach;
-        int lastX = Math.Min(mesh.CellX(high.X), mesh.Width - 1), lastZ = Math.Min(mesh.CellZ(high.Z), mesh.Depth - 1);
+        Vector3 low = box.Center - box.Reach,
+            high = box.Center + box.Reach;
+        int lastX = Math.Min(mesh.CellX(high.X), mesh.Width - 1),
+            lastZ = Math.Min(mesh.CellZ(high.Z), mesh.Depth - 1);
         bool square = box.Rotation.IsIdentity;
-        float bottom = low.Y, top = high.Y;
+        float bottom = low.Y,
+            top = high.Y;
         for (int z = Math.Max(mesh.CellZ(low.Z), 0); z <= lastZ; z++)
         {
             for (int x = Math.Max(mesh.CellX(low.X), 0); x <= lastX; x++)
             {
-                float px = mesh.Origin.X + (x + 0.5f) * Cell, pz = mesh.Origin.Y + (z + 0.5f) * Cell;
+                float px = mesh.Origin.X + (x + 0.5f) * Cell,
+                    pz = mesh.Origin.Y + (z + 0.5f) * Cell;
                 if (!(square ? px >= low.X && px <= high.X && pz >= low.Z && pz <= high.Z : box.CutUpright(px, pz, out bottom, out top)))
                     continue;
                 var column = tops.AsSpan((z * mesh.Width + x) * Storeys, Storeys);
                 if (lay)
+                {
                     Lay(column, top);
+                }
                 else
+                {
                     foreach (ref float ground in column)
+                    {
                         if (top > ground + StepHeight && bottom < ground + Headroom)
                             ground = float.NaN;
+                    }
+                }
             }
         }
     }
@@ -95,18 +115,25 @@ public sealed class NavBaker
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void MakeNodes()
     {
-        int columns = mesh.Width * mesh.Depth, count = 0;
+        int columns = mesh.Width * mesh.Depth,
+            count = 0;
         var first = mesh.First = new int[columns + 1];
         foreach (float top in tops)
+        {
             if (!float.IsNaN(top))
                 count++;
+        }
+
         var centers = mesh.Centers = new Vector3[count];
         for (int column = 0, node = 0; column < columns; column++)
         {
             var middle = mesh.Origin + new Vector2(column % mesh.Width + 0.5f, column / mesh.Width + 0.5f) * Cell;
             foreach (float top in tops.AsSpan(column * Storeys, Storeys))
+            {
                 if (!float.IsNaN(top))
                     centers[node++] = new Vector3(middle.X, top, middle.Y);
+            }
+
             first[column + 1] = node;
         }
 
@@ -125,9 +152,13 @@ public sealed class NavBaker
     private void Join(int column, int next, int side)
     {
         for (int a = mesh.First[column]; a < mesh.First[column + 1]; a++)
+        {
             for (int b = mesh.First[next]; b < mesh.First[next + 1]; b++)
+            {
                 if (MathF.Abs(mesh.Centers[a].Y - mesh.Centers[b].Y) <= StepHeight)
                     (mesh.Neighbours[a * Sides + side], mesh.Neighbours[b * Sides + side + 2]) = (b, a);
+            }
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -137,16 +168,25 @@ public sealed class NavBaker
         var open = new int[reached.Length];
         int count = 0;
         foreach (var place in places)
+        {
             if (mesh.Nearest(place, 1, out _) is >= 0 and var node && !reached[node])
                 (reached[node], open[count++]) = (true, node);
+        }
+
         for (int i = 0; i < count; i++)
+        {
             foreach (int next in mesh.Neighbours.AsSpan(open[i] * Sides, Sides))
+            {
                 if (next >= 0 && !reached[next])
                     (reached[next], open[count++]) = (true, next);
+            }
+        }
 
         for (int place = 0, node = 0; place < tops.Length; place++)
+        {
             if (!float.IsNaN(tops[place]) && !reached[node++])
                 tops[place] = float.NaN;
+        }
     }
 
     /// <summary>Border nodes know their rim; two sweeps hand the nearest one on to all the others.</summary>

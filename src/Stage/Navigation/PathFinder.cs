@@ -18,7 +18,8 @@ internal sealed class PathFinder(NavMesh mesh)
 
     public bool Find(Vector3 from, Vector3 to, float radius, int areaMask, List<NavCorner> path)
     {
-        int start = mesh.Nearest(from, SnapRadius, out from), end = mesh.Nearest(to, SnapRadius, out goal);
+        int start = mesh.Nearest(from, SnapRadius, out from),
+            end = mesh.Nearest(to, SnapRadius, out goal);
         if (start < 0 || end < 0)
             return false;
         if (IsClear(start, from, end, goal, radius))
@@ -70,7 +71,8 @@ internal sealed class PathFinder(NavMesh mesh)
     {
         foreach (var link in Nav.Links)
         {
-            int from = mesh.Nearest(link.Start, 1, out _), to = mesh.Nearest(link.End, SnapRadius, out _);
+            int from = mesh.Nearest(link.Start, 1, out _),
+                to = mesh.Nearest(link.End, SnapRadius, out _);
             if ((areaMask >> link.Area & 1) == 0 || from < 0 || to < 0)
                 continue;
             links.Add((link, from, to));
@@ -80,10 +82,12 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private void OfferNeighbours(int node, float radius)
     {
-        float cost = visits[node].Cost, step = NavMesh.CellSize * (mesh.Clearance[node] < radius ? NarrowCost : 1);
+        float cost = visits[node].Cost,
+            step = NavMesh.CellSize * (mesh.Clearance[node] < radius ? NarrowCost : 1);
         for (int side = 0; side < NavMesh.Sides; side++)
         {
-            int next = mesh.Neighbours[node * NavMesh.Sides + side], turn = (side + 1) % NavMesh.Sides;
+            int next = mesh.Neighbours[node * NavMesh.Sides + side],
+                turn = (side + 1) % NavMesh.Sides;
             if (next < 0)
                 continue;
             Offer(next, node, cost + step, -1);
@@ -95,8 +99,10 @@ internal sealed class PathFinder(NavMesh mesh)
     private void OfferLinks(int node)
     {
         for (int i = 0; i < links.Count; i++)
+        {
             if (links[i] is var (link, from, to) && from == node)
                 Offer(to, node, visits[node].Cost + Vector3.Distance(link.Start, link.End) + link.ExtraCost, i);
+        }
     }
 
     private void Offer(int node, int from, float cost, int link)
@@ -114,7 +120,7 @@ internal sealed class PathFinder(NavMesh mesh)
         int last = trail.Count - 1;
         Vector3 PointAt(int index) => index == last ? to : mesh.Centers[trail[index]];
 
-        for (int here = 0; here < last;)
+        for (int here = 0; here < last; )
         {
             if (visits[trail[here + 1]].Link is >= 0 and var link)
             {
@@ -129,8 +135,11 @@ internal sealed class PathFinder(NavMesh mesh)
             {
                 int farthest = here + 1;
                 for (int next = here + 2; next <= last && next <= farthest + 8 && visits[trail[next]].Link < 0; next++)
+                {
                     if (IsClear(trail[here], from, trail[next], PointAt(next), radius))
                         farthest = next;
+                }
+
                 here = farthest;
             }
             path.Add(new NavCorner(from = PointAt(here)));
@@ -141,7 +150,10 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private struct Visit
     {
-        public int Search, From, Link, LinkedIn;
+        public int Search,
+            From,
+            Link,
+            LinkedIn;
         public float Cost;
         public bool Closed;
     }

@@ -142,7 +142,12 @@ internal sealed class Cloner(Predicate<Component>? keep)
     private static FieldInfo[] References(Type type)
     {
         if (!ReferenceFields.TryGetValue(type, out FieldInfo[]? fields))
-            ReferenceFields[type] = fields = type.IsPrimitive ? [] : [.. type.GetFields(Own).Where(field => HoldsReferences(field.FieldType))];
+        {
+            ReferenceFields[type] = fields = type.IsPrimitive
+                ? []
+                : [.. type.GetFields(Own).Where(field => HoldsReferences(field.FieldType))];
+        }
+
         return fields;
     }
 

@@ -151,16 +151,36 @@ public abstract class Component : Mortal
         {
             switch (call)
             {
-                case LifeCall.Step: OnStep(); break;
-                case LifeCall.LateStep: OnLateStep(); break;
-                case LifeCall.Create: OnCreate(); break;
-                case LifeCall.Enable: OnEnable(); break;
-                case LifeCall.Start: OnStart(); break;
-                case LifeCall.Disable: OnDisable(); break;
-                case LifeCall.Destroy: OnDestroy(); break;
-                case LifeCall.AppPause: OnAppPause(flag); break;
-                case LifeCall.AppFocus: OnAppFocus(flag); break;
-                case LifeCall.AppQuit: OnAppQuit(); break;
+                case LifeCall.Step:
+                    OnStep();
+                    break;
+                case LifeCall.LateStep:
+                    OnLateStep();
+                    break;
+                case LifeCall.Create:
+                    OnCreate();
+                    break;
+                case LifeCall.Enable:
+                    OnEnable();
+                    break;
+                case LifeCall.Start:
+                    OnStart();
+                    break;
+                case LifeCall.Disable:
+                    OnDisable();
+                    break;
+                case LifeCall.Destroy:
+                    OnDestroy();
+                    break;
+                case LifeCall.AppPause:
+                    OnAppPause(flag);
+                    break;
+                case LifeCall.AppFocus:
+                    OnAppFocus(flag);
+                    break;
+                case LifeCall.AppQuit:
+                    OnAppQuit();
+                    break;
             }
         }
         catch (Exception exception)

@@ -28,8 +28,24 @@ public static class Layers
 
     private static readonly string[] Names =
     [
-        "Default", "Effects", "Triggers", "Floor", "Scenery", "Interface", "", "", "Pawn", "Scripted", "Vehicle", "Cover Marker",
-        "Assisted Shooting", "Thief Render Effect", "Sniper Scope Effect", "ThreeDeeUI", "Camera Tweaks", "Spectator Camera Tweaks",
+        "Default",
+        "Effects",
+        "Triggers",
+        "Floor",
+        "Scenery",
+        "Interface",
+        "",
+        "",
+        "Pawn",
+        "Scripted",
+        "Vehicle",
+        "Cover Marker",
+        "Assisted Shooting",
+        "Thief Render Effect",
+        "Sniper Scope Effect",
+        "ThreeDeeUI",
+        "Camera Tweaks",
+        "Spectator Camera Tweaks",
         "Portrait",
     ];
 

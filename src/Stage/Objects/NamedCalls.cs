@@ -54,14 +54,15 @@ public static class NamedCalls
         return true;
     }
 
-    private static int Fit(Method method, object? argument) => method.Parameters switch
-    {
-        [] => argument is null ? 3 : 1,
-        [Type wanted] when argument is null => wanted.IsValueType ? 0 : 2,
-        [Type wanted] when wanted.IsInstanceOfType(argument) => 3,
-        [Type wanted] when argument is int or long or float or double && (wanted.IsPrimitive || wanted.IsEnum) => 2,
-        _ => 0,
-    };
+    private static int Fit(Method method, object? argument) =>
+        method.Parameters switch
+        {
+            [] => argument is null ? 3 : 1,
+            [Type wanted] when argument is null => wanted.IsValueType ? 0 : 2,
+            [Type wanted] when wanted.IsInstanceOfType(argument) => 3,
+            [Type wanted] when argument is int or long or float or double && (wanted.IsPrimitive || wanted.IsEnum) => 2,
+            _ => 0,
+        };
 
     private static object? Converted(object? argument, Type wanted) =>
         argument is null || wanted.IsInstanceOfType(argument) ? argument
@@ -71,7 +72,8 @@ public static class NamedCalls
     private static Dictionary<string, Method[]> Learn(Type type)
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return Cloner.Lineage(type)
+        return Cloner
+            .Lineage(type)
             .SelectMany(level => level.GetMethods(Own))
             .Where(method => !method.IsGenericMethod && !method.IsSpecialName)
             .GroupBy(method => method.Name)

@@ -25,14 +25,15 @@ public sealed partial class SceneObject
         return this;
     }
 
-    internal SceneObject CopyBare() => new(Name)
-    {
-        Tag = Tag,
-        Layer = Layer,
-        IsStatic = IsStatic,
-        active = active,
-        localPosition = localPosition,
-        localRotation = localRotation,
-        localScale = localScale,
-    };
+    internal SceneObject CopyBare() =>
+        new(Name)
+        {
+            Tag = Tag,
+            Layer = Layer,
+            IsStatic = IsStatic,
+            active = active,
+            localPosition = localPosition,
+            localRotation = localRotation,
+            localScale = localScale,
+        };
 }

@@ -104,10 +104,8 @@ public sealed partial class SceneObject
 
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
-    private static Vector3 Unscale(Vector3 value, Vector3 scale) => new(
-        scale.X == 0 ? 0 : value.X / scale.X,
-        scale.Y == 0 ? 0 : value.Y / scale.Y,
-        scale.Z == 0 ? 0 : value.Z / scale.Z);
+    private static Vector3 Unscale(Vector3 value, Vector3 scale) =>
+        new(scale.X == 0 ? 0 : value.X / scale.X, scale.Y == 0 ? 0 : value.Y / scale.Y, scale.Z == 0 ? 0 : value.Z / scale.Z);
 
     private void MarkMoved()
     {

@@ -65,7 +65,12 @@ public sealed partial class SceneObject
         }
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = keepWorldPose ? (Position, Rotation, WorldScale) : default;
-        Attach(newParent, newParent != null ? newParent.Scene : IsKept ? Scenes.Kept : Scene);
+        Attach(
+            newParent,
+            newParent != null ? newParent.Scene
+                : IsKept ? Scenes.Kept
+                : Scene
+        );
         if (keepWorldPose)
         {
             SetPose(position, rotation);
@@ -82,7 +87,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>True for the object itself and everything below it.</summary>
-    public bool IsWithin(SceneObject? ancestor) => ReferenceEquals(this, ancestor) || ((object?)parent is not null && parent.IsWithin(ancestor));
+    public bool IsWithin(SceneObject? ancestor) =>
+        ReferenceEquals(this, ancestor) || ((object?)parent is not null && parent.IsWithin(ancestor));
 
     /// <summary>The first descendant with this name, depth first, active or not.</summary>
     [ReturnsLive]

@@ -18,7 +18,11 @@ public sealed partial class SceneObject(string name = "") : Mortal
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31, see <see cref="Layers"/>.</summary>
-    public int Layer { get; set => field = value & 31; }
+    public int Layer
+    {
+        get;
+        set => field = value & 31;
+    }
 
     /// <summary>A promise that the object will not move.</summary>
     public bool IsStatic { get; set; }

@@ -8,12 +8,19 @@ public sealed class Body : Component
 {
     private const float TeleportSpeed = 30;
 
-    [Fresh] internal SimulatedBody? Simulated;
-    [Fresh] internal Vector3 Linear, Angular;
-    [Fresh] internal Collider[] RammingParts = [];
+    [Fresh]
+    internal SimulatedBody? Simulated;
+
+    [Fresh]
+    internal Vector3 Linear,
+        Angular;
+
+    [Fresh]
+    internal Collider[] RammingParts = [];
 
     /// <summary>Code has set a velocity which the simulation has yet to take over.</summary>
-    [Fresh] internal bool Pushed;
+    [Fresh]
+    internal bool Pushed;
 
     private Vector3 lastPosition;
 

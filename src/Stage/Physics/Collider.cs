@@ -6,17 +6,27 @@ namespace Stage;
 /// </summary>
 public abstract class Collider : Component
 {
-    [Fresh] internal Jitter2.Dynamics.RigidBody? Twin;
-    [Fresh] internal bool Filed;
-    [Fresh] internal int Visit;
+    [Fresh]
+    internal Jitter2.Dynamics.RigidBody? Twin;
+
+    [Fresh]
+    internal bool Filed;
+
+    [Fresh]
+    internal int Visit;
     internal bool Trigger;
 
     private Convex shape;
-    private Vector3 min, max;
+    private Vector3 min,
+        max;
     private long shapedAt;
     private bool shaped;
 
-    public Vector3 Center { get; set => Change(ref field, value); }
+    public Vector3 Center
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>A trigger stops nothing; it tells the <see cref="ITriggerListener"/>s of both sides who is inside.</summary>
     public bool IsTrigger

@@ -11,7 +11,8 @@ internal sealed class ColliderGrid
     /// <summary>Floors and the like, which would be in a great many squares.</summary>
     private readonly List<Collider> wide = [];
 
-    private Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+    private Vector3 min = new(float.MaxValue),
+        max = new(float.MinValue);
     private int visit;
 
     public void Add(Collider collider)
@@ -36,15 +37,21 @@ internal sealed class ColliderGrid
         visit++;
         Take(wide);
         for (int x = Cell(low.X); x <= Cell(high.X); x++)
+        {
             for (int z = Cell(low.Z); z <= Cell(high.Z); z++)
+            {
                 if (cells[Index(x, z)] is { } list)
                     Take(list);
+            }
+        }
 
         void Take(List<Collider> list)
         {
             foreach (var collider in list)
+            {
                 if (FirstVisit(collider) && collider.Near(low, high))
                     found.Add(collider);
+            }
         }
     }
 
@@ -58,14 +65,21 @@ internal sealed class ColliderGrid
             return;
 
         var start = ray.Origin + ray.Direction * distance;
-        int x = Cell(start.X), z = Cell(start.Z);
-        float nextX = distance + ToBorder(start.X, x, ray.Direction.X), nextZ = distance + ToBorder(start.Z, z, ray.Direction.Z);
+        int x = Cell(start.X),
+            z = Cell(start.Z);
+        float nextX = distance + ToBorder(start.X, x, ray.Direction.X),
+            nextZ = distance + ToBorder(start.Z, z, ray.Direction.Z);
         while (distance <= MathF.Min(end, ray.Length))
         {
             if (cells[Index(x, z)] is { } list)
+            {
                 foreach (var collider in list)
+                {
                     if (FirstVisit(collider))
                         ray.Test(collider);
+                }
+            }
+
             distance = MathF.Min(nextX, nextZ);
             if (nextX < nextZ)
                 (x, nextX) = (x + MathF.Sign(ray.Direction.X), nextX + CellSize / MathF.Abs(ray.Direction.X));
@@ -97,7 +111,9 @@ internal sealed class ColliderGrid
             yield break;
         }
         for (int x = Cell(collider.Min.X); x <= Cell(collider.Max.X); x++)
+        {
             for (int z = Cell(collider.Min.Z); z <= Cell(collider.Max.Z); z++)
                 yield return cells[Index(x, z)] ??= [];
+        }
     }
 }

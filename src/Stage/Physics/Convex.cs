@@ -38,8 +38,12 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     /// <summary>Where a ray of unit direction enters the shape. A ray that starts inside never does.</summary>
     public bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out Vector3 normal)
     {
-        Vector3 from = ToLocal(origin - Center), along = ToLocal(direction);
-        distance = Radius > 0 ? EnterCapsule(from, along) : CutBox(from, along, out float enter, out _) ? enter : -1;
+        Vector3 from = ToLocal(origin - Center),
+            along = ToLocal(direction);
+        distance =
+            Radius > 0 ? EnterCapsule(from, along)
+            : CutBox(from, along, out float enter, out _) ? enter
+            : -1;
         normal = default;
         if (distance < 0 || distance > length)
             return false;
@@ -59,8 +63,18 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     /// <summary>Where two shapes touch; the normal points from the other towards this one.</summary>
     internal bool Touches(in Convex other, out ContactPoint contact)
     {
-        bool touching = NarrowPhase.MprEpa(other, this, other.Rotation, Rotation, other.Center, Center,
-            out var onOther, out var onThis, out var normal, out _);
+        bool touching = NarrowPhase.MprEpa(
+            other,
+            this,
+            other.Rotation,
+            Rotation,
+            other.Center,
+            Center,
+            out var onOther,
+            out var onThis,
+            out var normal,
+            out _
+        );
         contact = new ContactPoint(((Vector3)onOther + (Vector3)onThis) / 2, normal);
         return touching;
     }
@@ -93,7 +107,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     {
         if (MathF.Abs(along) < 1e-7f)
             return MathF.Abs(from) <= half;
-        float a = (-half - from) / along, b = (half - from) / along;
+        float a = (-half - from) / along,
+            b = (half - from) / along;
         enter = MathF.Max(enter, MathF.Min(a, b));
         leave = MathF.Min(leave, MathF.Max(a, b));
         return enter <= leave;
@@ -106,7 +121,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         float side = EnterBall(origin with { Y = 0 }, along with { Y = 0 });
         if (side >= 0 && MathF.Abs(origin.Y + along.Y * side) <= HalfSize.Y)
             return side;
-        float upper = EnterBall(origin - HalfSize, along), lower = EnterBall(origin + HalfSize, along);
+        float upper = EnterBall(origin - HalfSize, along),
+            lower = EnterBall(origin + HalfSize, along);
         return upper < 0 || lower < 0 ? MathF.Max(upper, lower) : MathF.Min(upper, lower);
     }
 
@@ -126,7 +142,10 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         if (Radius > 0)
             return Vector3.Normalize(point - Vector3.Clamp(point, -HalfSize, HalfSize));
         var beyond = Vector3.Abs(point) - HalfSize;
-        var axis = beyond.Y >= beyond.X && beyond.Y >= beyond.Z ? Vector3.UnitY : beyond.X >= beyond.Z ? Vector3.UnitX : Vector3.UnitZ;
+        var axis =
+            beyond.Y >= beyond.X && beyond.Y >= beyond.Z ? Vector3.UnitY
+            : beyond.X >= beyond.Z ? Vector3.UnitX
+            : Vector3.UnitZ;
         return Vector3.Dot(axis, point) < 0 ? -axis : axis;
     }
 }

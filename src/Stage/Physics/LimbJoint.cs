@@ -32,8 +32,11 @@ public sealed class LimbJoint : Joint
     {
         base.OnDisable();
         foreach (var constraint in constraints)
+        {
             if (constraint.IsValid)
                 constraint.Body1.World.Remove(constraint);
+        }
+
         constraints.Clear();
     }
 
@@ -63,9 +66,12 @@ public sealed class LimbJoint : Joint
             Make<TwistAngle>().Initialize(axis, axis, turn);
         }
         else
+        {
             Make<HingeAngle>().Initialize(axis, turn);
+        }
 
-        T Make<T>() where T : Constraint, new()
+        T Make<T>()
+            where T : Constraint, new()
         {
             var constraint = upper.World.CreateConstraint<T>(upper, lower);
             constraints.Add(constraint);

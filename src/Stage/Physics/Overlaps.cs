@@ -4,20 +4,26 @@ namespace Stage;
 internal static class Overlaps
 {
     private static readonly List<Collider> nearby = [];
-    private static List<Pair> now = [], before = [];
+    private static List<Pair> now = [],
+        before = [];
 
     public static void Step()
     {
         (before, now) = (now, before);
         now.Clear();
         if (Physics.Triggers.Count > 0)
+        {
             foreach (var collider in Physics.Loose)
                 collider.Refresh();
+        }
+
         foreach (var trigger in Physics.Triggers)
             FindInside(trigger);
         foreach (var body in Physics.Bodies)
+        {
             if (body.Rams && body.IsKinematic)
                 FindRammed(body);
+        }
 
         foreach (var pair in before)
         {
@@ -34,8 +40,10 @@ internal static class Overlaps
     public static void Forget(Collider collider)
     {
         for (int i = now.Count - 1; i >= 0; i--)
+        {
             if (ReferenceEquals(now[i].First, collider) || ReferenceEquals(now[i].Second, collider))
                 now.RemoveAt(i);
+        }
     }
 
     public static void Reset()
@@ -68,8 +76,16 @@ internal static class Overlaps
             part.Refresh();
             Physics.CollectSolids(part.Min, part.Max, nearby, includeStatic: false);
             foreach (var other in nearby)
-                if (other.Body.Live() is { IsKinematic: true, Rams: false } body && other.Shape.Touches(part.Shape, out var point) && !Keep(part, other))
+            {
+                if (
+                    other.Body.Live() is { IsKinematic: true, Rams: false } body
+                    && other.Shape.Touches(part.Shape, out var point)
+                    && !Keep(part, other)
+                )
+                {
                     Reports.AddContact(other, part, begins: true, point, vehicle.Linear - body.Figure.Linear);
+                }
+            }
         }
     }
 

@@ -22,7 +22,13 @@ public static class Physics
 
     /// <summary>The nearest collider along a ray. One that holds the origin is not hit.</summary>
     public static bool Raycast(
-        Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool triggers = true)
+        Vector3 origin,
+        Vector3 direction,
+        out RayHit hit,
+        float length = float.PositiveInfinity,
+        LayerMask? layers = null,
+        bool triggers = true
+    )
     {
         hit = default;
         direction = direction.Normalized;
@@ -34,14 +40,22 @@ public static class Physics
         foreach (var collider in Loose)
             ray.Test(collider);
         if (triggers)
+        {
             foreach (var collider in Triggers)
                 ray.Test(collider);
+        }
+
         hit = ray.Hit;
         return ray.HasHit;
     }
 
-    public static bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool triggers = true) =>
-        Raycast(ray.Origin, ray.Direction, out hit, length, layers, triggers);
+    public static bool Raycast(
+        Ray ray,
+        out RayHit hit,
+        float length = float.PositiveInfinity,
+        LayerMask? layers = null,
+        bool triggers = true
+    ) => Raycast(ray.Origin, ray.Direction, out hit, length, layers, triggers);
 
     /// <summary>The first collider on the way from one point to another.</summary>
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, LayerMask? layers = null, bool triggers = true) =>
@@ -56,8 +70,11 @@ public static class Physics
             candidates.AddRange(Triggers);
         found.Clear();
         foreach (var collider in candidates)
+        {
             if (collider.IsAlive && mask.Has(collider.Object.Layer) && collider.Shape.Distance(center) <= radius)
                 found.Add(collider);
+        }
+
         candidates.Clear();
         return found.Count;
     }
@@ -67,8 +84,10 @@ public static class Physics
         if (dt <= 0)
             return;
         foreach (var body in Bodies)
+        {
             if (body.IsKinematic && body.LeadsFigure)
                 body.TrackMotion(dt);
+        }
 
         for (unspent += dt; unspent >= StepTime; unspent -= StepTime)
         {

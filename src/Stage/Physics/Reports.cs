@@ -1,6 +1,13 @@
 namespace Stage;
 
-internal enum ReportKind { Enter, Stay, Exit, Begin, End }
+internal enum ReportKind
+{
+    Enter,
+    Stay,
+    Exit,
+    Begin,
+    End,
+}
 
 /// <summary>What a physics step has found. It is told only after the step, because listeners switch and destroy colliders.</summary>
 internal static class Reports
@@ -8,7 +15,8 @@ internal static class Reports
     private static readonly List<Report> waiting = [];
     private static readonly Contact contact = new();
 
-    public static void Add(ReportKind kind, Collider trigger, Collider other) => waiting.Add(new Report(kind, trigger, other, default, default));
+    public static void Add(ReportKind kind, Collider trigger, Collider other) =>
+        waiting.Add(new Report(kind, trigger, other, default, default));
 
     /// <summary>Normal and velocity are as <paramref name="own"/> feels them.</summary>
     public static void AddContact(Collider own, Collider other, bool begins, ContactPoint point, Vector3 velocity) =>
@@ -20,7 +28,9 @@ internal static class Reports
         {
             var report = waiting[i];
             TellOwnSide(report);
-            TellOwnSide(new Report(report.Kind, report.Other, report.Own, report.Point with { Normal = -report.Point.Normal }, -report.Velocity));
+            TellOwnSide(
+                new Report(report.Kind, report.Other, report.Own, report.Point with { Normal = -report.Point.Normal }, -report.Velocity)
+            );
         }
         waiting.Clear();
         contact.Other = null!;

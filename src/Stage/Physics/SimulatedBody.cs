@@ -12,8 +12,10 @@ internal sealed class SimulatedBody
     /// <summary>From the object's origin to the centre of mass, about which the solver turns things; in the object's axes.</summary>
     private readonly Vector3 toCenter;
 
-    private Vector3 centerBefore, shownPosition;
-    private Quaternion rotationBefore, shownRotation;
+    private Vector3 centerBefore,
+        shownPosition;
+    private Quaternion rotationBefore,
+        shownRotation;
 
     public SimulatedBody(Body body, RigidBody rigid)
     {
@@ -21,10 +23,15 @@ internal sealed class SimulatedBody
         for (var above = body.Object.Parent; above != null; above = above.Parent)
             Depth++;
         foreach (var collider in body.Object.GetAllInChildren<Collider>())
+        {
             if (collider.IsRunning && !collider.IsTrigger && collider.Body == body)
                 Colliders.Add(collider);
+        }
 
-        var center = Colliders.Count == 0 ? body.Object.Position : Colliders.Aggregate(Vector3.Zero, (sum, c) => sum + c.Shape.Center) / Colliders.Count;
+        var center =
+            Colliders.Count == 0
+                ? body.Object.Position
+                : Colliders.Aggregate(Vector3.Zero, (sum, c) => sum + c.Shape.Center) / Colliders.Count;
         var intoBody = Quaternion.Conjugate(body.Object.Rotation);
         toCenter = Vector3.Transform(center - body.Object.Position, intoBody);
         foreach (var collider in Colliders)
@@ -59,7 +66,8 @@ internal sealed class SimulatedBody
     public Vector3 Center => Rigid.Position;
 
     /// <summary>A point of the object's space by the solver's pose, which is up to a step ahead of the one shown.</summary>
-    public Vector3 ToWorld(Vector3 point) => Center + Vector3.Transform(point * Body.Object.WorldScale - toCenter, (Quaternion)Rigid.Orientation);
+    public Vector3 ToWorld(Vector3 point) =>
+        Center + Vector3.Transform(point * Body.Object.WorldScale - toCenter, (Quaternion)Rigid.Orientation);
 
     /// <summary>Takes over what code has done to the body since the last step.</summary>
     public void BeforeStep()

@@ -13,7 +13,8 @@ internal static class Simulation
     private const float LeastSize = 0.01f;
 
     private static readonly List<SimulatedBody> bodies = [];
-    private static readonly List<Collider> movingTwins = [], nearby = [];
+    private static readonly List<Collider> movingTwins = [],
+        nearby = [];
     private static Jitter2.World? solver;
 
     public static List<Joint> Joints { get; } = [];
@@ -21,8 +22,11 @@ internal static class Simulation
     public static void Step()
     {
         foreach (var body in Physics.Bodies)
+        {
             if (!body.IsKinematic && body.Simulated == null && body.IsAlive)
                 Admit(body);
+        }
+
         if (bodies.Count == 0)
             return;
 
@@ -35,8 +39,10 @@ internal static class Simulation
         foreach (var collider in movingTwins)
             MoveTwin(collider);
         foreach (var joint in Joints)
+        {
             if (joint.IsAlive)
                 joint.Hold(joint.Object.Get<Body>().Live()?.Simulated);
+        }
 
         solver!.Step(Physics.StepTime, multiThread: false);
         foreach (var body in bodies)
@@ -95,7 +101,12 @@ internal static class Simulation
 
     private static void Admit(Body body)
     {
-        solver ??= new Jitter2.World { SubstepCount = 2, Gravity = Physics.Gravity, BroadPhaseFilter = new FigureFilter() };
+        solver ??= new Jitter2.World
+        {
+            SubstepCount = 2,
+            Gravity = Physics.Gravity,
+            BroadPhaseFilter = new FigureFilter(),
+        };
         var simulated = body.Simulated = new SimulatedBody(body, solver.CreateRigidBody());
         simulated.Colliders.ForEach(DropTwin);
         simulated.Rigid.BeginCollide += arbiter => Report(simulated, arbiter, begins: true);
@@ -151,7 +162,8 @@ internal static class Simulation
         if (!first && otherRigid.Tag is SimulatedBody || own.Colliders.Count == 0)
             return;
         ref var touch = ref arbiter.Handle.Data.Contact0;
-        Vector3 point = arbiter.Body1.Position + touch.RelativePosition1, normal = touch.Normal;
+        Vector3 point = arbiter.Body1.Position + touch.RelativePosition1,
+            normal = touch.Normal;
         var other = otherRigid.Tag is SimulatedBody simulated ? Nearest(simulated, point) : (Collider)otherRigid.Tag!;
         var contact = new ContactPoint(point, first ? -normal : normal);
 
@@ -164,8 +176,11 @@ internal static class Simulation
     {
         var nearest = body.Colliders[0];
         foreach (var collider in body.Colliders)
+        {
             if (collider.Shape.Distance(point) < nearest.Shape.Distance(point))
                 nearest = collider;
+        }
+
         return nearest;
     }
 

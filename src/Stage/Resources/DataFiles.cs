@@ -17,7 +17,13 @@ public static class DataFiles
     {
         string full = Path.Combine(Root, folder);
         return Directory.Exists(full)
-            ? [.. Directory.EnumerateFiles(full, pattern).Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal)]
+            ?
+            [
+                .. Directory
+                    .EnumerateFiles(full, pattern)
+                    .Select(file => $"{folder}/{Path.GetFileName(file)}")
+                    .Order(StringComparer.Ordinal),
+            ]
             : [];
     }
 
@@ -30,6 +36,8 @@ public static class DataFiles
         if (!File.Exists(file))
             return null;
         var exactCase = new EnumerationOptions { MatchCasing = MatchCasing.CaseSensitive };
-        return OperatingSystem.IsLinux() ? file : Directory.EnumerateFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file), exactCase).FirstOrDefault();
+        return OperatingSystem.IsLinux()
+            ? file
+            : Directory.EnumerateFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file), exactCase).FirstOrDefault();
     }
 }

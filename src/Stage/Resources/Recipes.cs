@@ -39,7 +39,8 @@ public static class Recipes
     }
 
     /// <summary>The static methods with this mark in all registered assemblies.</summary>
-    public static IEnumerable<(MethodInfo Method, T Mark)> Marked<T>() where T : Attribute =>
+    public static IEnumerable<(MethodInfo Method, T Mark)> Marked<T>()
+        where T : Attribute =>
         Scanned.SelectMany(StaticMethods).SelectMany(method => method.GetCustomAttributes<T>().Select(mark => (method, mark)));
 
     private static void Register(MethodInfo method)
@@ -55,6 +56,10 @@ public static class Recipes
         }
     }
 
-    private static IEnumerable<MethodInfo> StaticMethods(Assembly assembly) => assembly.GetTypes()
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+    private static IEnumerable<MethodInfo> StaticMethods(Assembly assembly) =>
+        assembly
+            .GetTypes()
+            .SelectMany(type =>
+                type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            );
 }

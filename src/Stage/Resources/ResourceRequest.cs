@@ -1,7 +1,8 @@
 namespace Stage;
 
 /// <summary>A resource on its way. The request itself is the token that tells a late answer from the current one.</summary>
-public sealed class ResourceRequest<T> : Operation where T : class
+public sealed class ResourceRequest<T> : Operation
+    where T : class
 {
     internal ResourceRequest(string name)
     {

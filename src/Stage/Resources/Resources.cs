@@ -7,17 +7,20 @@ public static class Resources
     private static readonly Dictionary<Type, Entry> StandIns = [];
     private static readonly HashSet<string> Reported = [];
 
-    public static void Register<T>(string name, Func<T> maker) where T : class => Register(name, typeof(T), maker);
+    public static void Register<T>(string name, Func<T> maker)
+        where T : class => Register(name, typeof(T), maker);
 
     /// <summary>What <see cref="LoadOrStandIn"/> shows for a missing resource of this kind.</summary>
-    public static void RegisterStandIn<T>(Func<T> maker) where T : class => StandIns[typeof(T)] = new Entry("stand-in", typeof(T), maker);
+    public static void RegisterStandIn<T>(Func<T> maker)
+        where T : class => StandIns[typeof(T)] = new Entry("stand-in", typeof(T), maker);
 
     /// <summary>
     /// The resource, or none with one warning in the log. A component type finds that component on the template of the name.
     /// A path falls back to its last part.
     /// </summary>
     [ReturnsLive]
-    public static T? Load<T>(string? name) where T : class
+    public static T? Load<T>(string? name)
+        where T : class
     {
         T? found = TryLoad<T>(name);
         if (found is null && !string.IsNullOrEmpty(name) && Reported.Add($"{typeof(T).Name} {name}"))
@@ -27,24 +30,29 @@ public static class Resources
 
     /// <summary>As <see cref="Load"/>, but silent.</summary>
     [ReturnsLive]
-    public static T? TryLoad<T>(string? name) where T : class =>
-        Lookup(name, typeof(T))?.Get() as T
-        ?? (typeof(T).IsAssignableTo(typeof(Component)) ? TryLoad<SceneObject>(name)?.Get<T>() : null);
+    public static T? TryLoad<T>(string? name)
+        where T : class =>
+        Lookup(name, typeof(T))?.Get() as T ?? (typeof(T).IsAssignableTo(typeof(Component)) ? TryLoad<SceneObject>(name)?.Get<T>() : null);
 
     /// <summary>No name asks for nothing, and gets it.</summary>
     [ReturnsLive]
-    public static T? LoadOrStandIn<T>(string? name) where T : class => string.IsNullOrEmpty(name) ? null : Load<T>(name) ?? StandIn<T>();
+    public static T? LoadOrStandIn<T>(string? name)
+        where T : class => string.IsNullOrEmpty(name) ? null : Load<T>(name) ?? StandIn<T>();
 
     [ReturnsLive]
-    public static T? StandIn<T>() where T : class => StandIns.GetValueOrDefault(typeof(T))?.Get() as T;
+    public static T? StandIn<T>()
+        where T : class => StandIns.GetValueOrDefault(typeof(T))?.Get() as T;
 
     /// <summary>Loads at the start of the next frame.</summary>
-    public static ResourceRequest<T> LoadLater<T>(string name) where T : class => new(name);
+    public static ResourceRequest<T> LoadLater<T>(string name)
+        where T : class => new(name);
 
     /// <summary>Whether it could be loaded, without making it.</summary>
-    public static bool Has<T>(string? name) where T : class => Lookup(name, typeof(T)) is not null;
+    public static bool Has<T>(string? name)
+        where T : class => Lookup(name, typeof(T)) is not null;
 
-    public static IEnumerable<string> Names<T>() where T : class => Entries.Keys.Where(Has<T>).Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Names<T>()
+        where T : class => Entries.Keys.Where(Has<T>).Order(StringComparer.Ordinal);
 
     internal static void Register(string name, Type type, Func<object?> maker)
     {

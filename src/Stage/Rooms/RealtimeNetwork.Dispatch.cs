@@ -76,12 +76,14 @@ public static partial class RealtimeNetwork
                 Arrive(entered);
                 break;
             case RoomMessage.Refused refused:
-                Tell(refused.How switch
-                {
-                    RoomEntry.Create => listener => listener.OnCreatingFailed(refused.Code, refused.Text),
-                    RoomEntry.JoinRandom => listener => listener.OnRandomJoiningFailed(refused.Code, refused.Text),
-                    _ => listener => listener.OnJoiningFailed(refused.Code, refused.Text),
-                });
+                Tell(
+                    refused.How switch
+                    {
+                        RoomEntry.Create => listener => listener.OnCreatingFailed(refused.Code, refused.Text),
+                        RoomEntry.JoinRandom => listener => listener.OnRandomJoiningFailed(refused.Code, refused.Text),
+                        _ => listener => listener.OnJoiningFailed(refused.Code, refused.Text),
+                    }
+                );
                 break;
             case RoomMessage.Left:
                 ForgetRoom();
@@ -141,12 +143,14 @@ public static partial class RealtimeNetwork
         ForgetRoom();
         if (wasInRoom)
             Tell(listener => listener.OnRoomLeft());
-        Tell(cause switch
-        {
-            null => listener => listener.OnDisconnected(),
-            { } why when wasConnecting => listener => listener.OnConnectingFailed(why),
-            { } why => listener => listener.OnConnectionLost(why),
-        });
+        Tell(
+            cause switch
+            {
+                null => listener => listener.OnDisconnected(),
+                { } why when wasConnecting => listener => listener.OnConnectingFailed(why),
+                { } why => listener => listener.OnConnectionLost(why),
+            }
+        );
     }
 
     private static void Arrive(RoomMessage.Entered entered)

@@ -50,7 +50,8 @@ public abstract record RoomMessage
 
     public sealed record Call(int ViewID, string Method, object?[] Arguments) : RoomMessage;
 
-    public sealed record Spawn(int ViewID, int Owner, string Template, Vector3 Position, Quaternion Rotation, object?[]? Data) : RoomMessage;
+    public sealed record Spawn(int ViewID, int Owner, string Template, Vector3 Position, Quaternion Rotation, object?[]? Data)
+        : RoomMessage;
 
     public sealed record Despawn(int ViewID) : RoomMessage;
 

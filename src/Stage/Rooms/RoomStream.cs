@@ -20,7 +20,8 @@ public sealed class RoomStream
     public bool AtEnd => IsReading && position >= values.Count;
 
     /// <summary>Writes the value or reads into it. Past the end of a state the value stays as it is.</summary>
-    public void Serialize<T>(ref T value) where T : struct
+    public void Serialize<T>(ref T value)
+        where T : struct
     {
         if (IsWriting)
             values.Add(value);

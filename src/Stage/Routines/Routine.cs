@@ -43,7 +43,8 @@ public sealed class Routine : Operation
         return routine;
     }
 
-    internal static void StartMessage(SceneObject home, string message, IEnumerator body) => new Routine(home, null, body, message).Launch();
+    internal static void StartMessage(SceneObject home, string message, IEnumerator body) =>
+        new Routine(home, null, body, message).Launch();
 
     /// <summary>Resumes the routines whose time has come, in the order in which they began to wait.</summary>
     internal static void ResumeDue()
@@ -78,7 +79,8 @@ public sealed class Routine : Operation
     }
 
     // The compiler names an iterator's class "<Method>d__1".
-    internal bool Matches(Component? owner, string? method) => ReferenceEquals(Owner, owner)
+    internal bool Matches(Component? owner, string? method) =>
+        ReferenceEquals(Owner, owner)
         && (method is null || method == message || bodyType.Name.StartsWith($"<{method}>", StringComparison.Ordinal));
 
     /// <summary>No more of its code runs; a routine that waits for it goes on in its usual turn.</summary>
@@ -111,14 +113,15 @@ public sealed class Routine : Operation
         Run();
     }
 
-    private bool IsOver(object? wait) => wait switch
-    {
-        Wait { Condition: { } condition } => condition(),
-        Wait timed => Now(timed) + Slack >= deadline,
-        Operation operation => operation.IsDone,
-        Task task => task.IsCompleted,
-        _ => true,
-    };
+    private bool IsOver(object? wait) =>
+        wait switch
+        {
+            Wait { Condition: { } condition } => condition(),
+            Wait timed => Now(timed) + Slack >= deadline,
+            Operation operation => operation.IsDone,
+            Task task => task.IsCompleted,
+            _ => true,
+        };
 
     private static double Now(Wait wait) => wait.InRealTime ? Clock.ExactRealTime : Clock.ExactTime;
 

@@ -45,7 +45,8 @@ public static class Scenes
 
     /// <summary>The first object of this name in scene order, kept ones last.</summary>
     [ReturnsLive]
-    public static SceneObject? Find(string name, bool includeInactive = false) => Everything(includeInactive).Find(each => each.Name == name);
+    public static SceneObject? Find(string name, bool includeInactive = false) =>
+        Everything(includeInactive).Find(each => each.Name == name);
 
     [ReturnsLive]
     public static SceneObject? FindTagged(string tag) => Everything(false).Find(each => each.Tag == tag);
@@ -53,9 +54,11 @@ public static class Scenes
     public static List<SceneObject> FindAllTagged(string tag) => Everything(false).FindAll(each => each.Tag == tag);
 
     [ReturnsLive]
-    public static T? Find<T>(bool includeInactive = false) where T : class => FindAll<T>(includeInactive).FirstOrDefault();
+    public static T? Find<T>(bool includeInactive = false)
+        where T : class => FindAll<T>(includeInactive).FirstOrDefault();
 
-    public static List<T> FindAll<T>(bool includeInactive = false) where T : class
+    public static List<T> FindAll<T>(bool includeInactive = false)
+        where T : class
     {
         List<T> found = [];
         foreach (SceneObject each in Everything(includeInactive))
@@ -97,8 +100,7 @@ public static class Scenes
                 each.ReleaseKeep();
             Kept.DestroyRoots();
             Close([.. OpenScenes]);
-        }
-        while (Kept.Roots.Count > 0);
+        } while (Kept.Roots.Count > 0);
         Changes.Clear();
         Loaded = null;
         LoadingPriority = LoadingPriority.Normal;
@@ -149,8 +151,7 @@ public static class Scenes
             foreach (Scene scene in scenes)
                 scene.DestroyRoots();
             Lifecycle.TearDownDoomed();
-        }
-        while (scenes.Any(scene => scene.Roots.Count > 0));
+        } while (scenes.Any(scene => scene.Roots.Count > 0));
 
         foreach (Scene scene in scenes)
         {

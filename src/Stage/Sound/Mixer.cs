@@ -128,7 +128,8 @@ public static class Mixer
         }
     }
 
-    private static Voice? VoiceOf(SoundSource source) => source.Voice is { IsSounding: true } voice && ReferenceEquals(voice.Source, source) ? voice : null;
+    private static Voice? VoiceOf(SoundSource source) =>
+        source.Voice is { IsSounding: true } voice && ReferenceEquals(voice.Source, source) ? voice : null;
 
     private static long FrameAt(double time) => (long)Math.Round(time * Rate);
 

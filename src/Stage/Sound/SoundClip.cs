@@ -13,12 +13,12 @@ public sealed class SoundClip : Asset
     private readonly short[]?[] pieces;
     private readonly Urgency[] orders;
 
-    public SoundClip(short[] samples, int channels = 1) : this(samples.Length / channels, channels, () => samples) => pieces[0] = samples;
+    public SoundClip(short[] samples, int channels = 1)
+        : this(samples.Length / channels, channels, () => samples) => pieces[0] = samples;
 
     /// <param name="make">Runs on another thread. It may give fewer samples than the clip is long.</param>
-    public SoundClip(int frames, int channels, Func<short[]> make) : this(frames, channels, 1, _ => make())
-    {
-    }
+    public SoundClip(int frames, int channels, Func<short[]> make)
+        : this(frames, channels, 1, _ => make()) { }
 
     private SoundClip(int frames, int channels, int pieceCount, Func<int, short[]> make) =>
         (Frames, Channels, pieces, orders, this.make) = (frames, channels, new short[pieceCount][], new Urgency[pieceCount], make);

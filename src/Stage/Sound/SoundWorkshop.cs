@@ -36,7 +36,12 @@ public static class SoundWorkshop
                 return;
             workers++;
         }
-        new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sound workshop" }.Start();
+        new Thread(Work)
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.BelowNormal,
+            Name = "Sound workshop",
+        }.Start();
     }
 
     internal static void Reset()

@@ -65,7 +65,8 @@ internal sealed partial class Voice
         for (int i = (int)Math.Clamp(-offset, 0, last); i < last; i++)
         {
             level = Maths.Clamp01(level + (wanted ? 1f : -1f) / FadeFrames);
-            block[i] += FrameOf(samples, (int)(offset + i)) * Vector2.Lerp(gains, gainsAfter, (i + 1f) / block.Length) * (level * SampleScale);
+            block[i] +=
+                FrameOf(samples, (int)(offset + i)) * Vector2.Lerp(gains, gainsAfter, (i + 1f) / block.Length) * (level * SampleScale);
         }
     }
 

@@ -78,7 +78,10 @@ internal sealed partial class Voice
     /// <summary>Adds its part to a block of frames that begins at <paramref name="now"/>; with no block it only moves on.</summary>
     public void Advance(Span<Vector2> block, long now, int frames, float duckDecibels)
     {
-        float depth = Clip.Rule is { IsBackground: true } ? 1.5f : group == SoundGroup.Music ? 1 : 0;
+        float depth =
+            Clip.Rule is { IsBackground: true } ? 1.5f
+            : group == SoundGroup.Music ? 1
+            : 0;
         Vector2 goal = depth * duckDecibels > 0 ? targetGains * MathF.Pow(10, -depth * duckDecibels / 20) : targetGains;
         if (Clip.IsMusic)
             AdvanceMusic(block, now, frames, goal);
@@ -119,7 +122,10 @@ internal sealed partial class Voice
             int at = (int)cursor;
             if (at < length)
             {
-                int next = at + 1 < length ? at + 1 : loops ? 0 : at;
+                int next =
+                    at + 1 < length ? at + 1
+                    : loops ? 0
+                    : at;
                 muffled += (Vector2.Lerp(FrameOf(samples, at), FrameOf(samples, next), (float)(cursor - at)) - muffled) * clearness;
                 gains += (goal - gains) * Glide;
                 frame += muffled * gains * SampleScale;

@@ -34,7 +34,8 @@ public static class AtomicFile
     /// Reads a file. One that <paramref name="parse"/> throws on is set aside and reported, and its backup takes its place.
     /// Null when there is nothing to read; a file that was deleted is not brought back.
     /// </summary>
-    public static T? Read<T>(string path, Func<byte[], T> parse, Action<string> report) where T : class
+    public static T? Read<T>(string path, Func<byte[], T> parse, Action<string> report)
+        where T : class
     {
         if (!File.Exists(path))
             return null;

@@ -61,7 +61,8 @@ public static class Preferences
         writing = Task.FromResult(true);
     }
 
-    private static void Set<T>(Dictionary<string, T> table, string key, T value) where T : IEquatable<T>
+    private static void Set<T>(Dictionary<string, T> table, string key, T value)
+        where T : IEquatable<T>
     {
         if (table.TryGetValue(key, out T? current) && value.Equals(current))
             return;

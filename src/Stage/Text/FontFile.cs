@@ -97,8 +97,12 @@ internal sealed partial class FontFile
 
     private void AddParts(int at, Matrix3x2 transform, List<Segment> outline)
     {
-        const int WordOffsets = 1, OneScale = 8, MoreParts = 32, TwoScales = 64, FullMatrix = 128;
-        for (int flags = MoreParts; (flags & MoreParts) != 0;)
+        const int WordOffsets = 1,
+            OneScale = 8,
+            MoreParts = 32,
+            TwoScales = 64,
+            FullMatrix = 128;
+        for (int flags = MoreParts; (flags & MoreParts) != 0; )
         {
             flags = UInt16(at);
             int glyph = UInt16(at + 2);
@@ -130,7 +134,7 @@ internal sealed partial class FontFile
         int at = ends + 2 * contours;
         var flags = new byte[UInt16(at - 2) + 1];
         at += 2 + UInt16(at);
-        for (int i = 0; i < flags.Length;)
+        for (int i = 0; i < flags.Length; )
         {
             byte flag = data[at++];
             int count = (flag & Repeated) != 0 ? data[at++] + 1 : 1;

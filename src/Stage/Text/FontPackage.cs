@@ -1,5 +1,5 @@
-using System.Reflection.PortableExecutable;
 using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 
 namespace Stage;
 
@@ -11,7 +11,8 @@ internal static class FontPackage
         using var stream = typeof(FontPackage).Assembly.GetManifestResourceStream("Stage.Inter")!;
         using var package = new PEReader(stream);
         var metadata = package.GetMetadataReader();
-        var resource = metadata.ManifestResources.Select(metadata.GetManifestResource)
+        var resource = metadata
+            .ManifestResources.Select(metadata.GetManifestResource)
             .First(candidate => metadata.GetString(candidate.Name).StartsWith('!'));
         var section = package.GetSectionData(package.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
         var reader = section.GetReader((int)resource.Offset, section.Length - (int)resource.Offset);

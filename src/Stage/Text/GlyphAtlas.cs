@@ -96,7 +96,9 @@ internal static class GlyphAtlas
 
     /// <summary>The pieces that come within reach of a row; no others matter to it.</summary>
     private static Segment[] Near(Segment[] pieces, float y, float reach) =>
-        Array.FindAll(pieces, piece => MathF.Min(piece.From.Y, piece.To.Y) <= y + reach && MathF.Max(piece.From.Y, piece.To.Y) >= y - reach);
+        Array.FindAll(pieces, piece =>
+            MathF.Min(piece.From.Y, piece.To.Y) <= y + reach && MathF.Max(piece.From.Y, piece.To.Y) >= y - reach
+        );
 
     /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>
     private static bool IsBuried(Segment piece, Segment[] outline)

@@ -15,8 +15,15 @@ public static class Markup
     private static readonly Stack<float> Scales = [];
     private static readonly Dictionary<string, string> NamedColours = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["red"] = "#FF5363", ["green"] = "#3CE6B4", ["blue"] = "#7FA2FF", ["yellow"] = "#FFC845", ["orange"] = "#F08A24",
-        ["purple"] = "#B98BFF", ["white"] = "#FFFFFF", ["grey"] = "#8793C2", ["black"] = "#000000",
+        ["red"] = "#FF5363",
+        ["green"] = "#3CE6B4",
+        ["blue"] = "#7FA2FF",
+        ["yellow"] = "#FFC845",
+        ["orange"] = "#F08A24",
+        ["purple"] = "#B98BFF",
+        ["white"] = "#FFFFFF",
+        ["grey"] = "#8793C2",
+        ["black"] = "#000000",
     };
 
     private static int boldDepth;
@@ -54,14 +61,16 @@ public static class Markup
                 continue;
             }
 
-            letters.Add(new Letter
-            {
-                Character = character,
-                Glyph = (boldDepth > 0 ? Font.Bold : font).GlyphOf(char.IsControl(character) ? ' ' : character),
-                Picture = picture,
-                Colour = Colors.Count > 0 ? Colors.Peek() : null,
-                Scale = Scales.Count > 0 ? Scales.Peek() : 1,
-            });
+            letters.Add(
+                new Letter
+                {
+                    Character = character,
+                    Glyph = (boldDepth > 0 ? Font.Bold : font).GlyphOf(char.IsControl(character) ? ' ' : character),
+                    Picture = picture,
+                    Colour = Colors.Count > 0 ? Colors.Peek() : null,
+                    Scale = Scales.Count > 0 ? Scales.Peek() : 1,
+                }
+            );
         }
     }
 
@@ -117,8 +126,10 @@ public static class Markup
     private static bool PushSize(ReadOnlySpan<char> value, float baseSize)
     {
         bool percent = value.EndsWith("%");
-        if (!float.TryParse(percent ? value[..^1] : value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float number)
-            || !float.IsFinite(number))
+        if (
+            !float.TryParse(percent ? value[..^1] : value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float number)
+            || !float.IsFinite(number)
+        )
         {
             return false;
         }

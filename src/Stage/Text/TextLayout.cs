@@ -33,8 +33,7 @@ internal sealed class TextLayout
             int end = EndOfLine(letters, start, wrapWidth);
             AddLine(letters, start, end, lineSpacing);
             start = end;
-        }
-        while (start < letters.Length);
+        } while (start < letters.Length);
     }
 
     public bool Fits(Vector2 room) => Width <= room.X + Tolerance && (Lines.Count == 1 || Height <= room.Y + Tolerance);
@@ -67,7 +66,9 @@ internal sealed class TextLayout
         var letters = CollectionsMarshal.AsSpan(Letters);
         int last = line.End - 1;
         var ellipsis = letters[last].Glyph.Font.GlyphOf('…');
-        while (last > line.Start && (letters[last].Pen.X + ellipsis.Advance * Size * letters[last].Scale > room || IsBlank(letters[last - 1])))
+        while (
+            last > line.Start && (letters[last].Pen.X + ellipsis.Advance * Size * letters[last].Scale > room || IsBlank(letters[last - 1]))
+        )
         {
             last--;
         }
@@ -128,7 +129,8 @@ internal sealed class TextLayout
 
         float height = Size * scale;
         float top = Lines.Count == 0 ? 0 : Height + height * (lineSpacing - 1);
-        float x = 0, width = 0;
+        float x = 0,
+            width = 0;
         foreach (ref var letter in letters[start..end])
         {
             letter.Pen = new Vector2(x, top + height * letter.Glyph.Font.Ascent);

@@ -20,19 +20,20 @@ public static class Easings
         };
     }
 
-    private static float In(Ease family, float t) => family switch
-    {
-        Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
-        Ease.InQuad => t * t,
-        Ease.InCubic => t * t * t,
-        Ease.InQuart => t * t * t * t,
-        Ease.InQuint => t * t * t * t * t,
-        Ease.InExpo => MathF.Pow(2, 10 * (t - 1)),
-        Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
-        Ease.InElastic => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
-        Ease.InBack => t * t * (2.70158f * t - 1.70158f),
-        _ => 1 - Bounce(1 - t),
-    };
+    private static float In(Ease family, float t) =>
+        family switch
+        {
+            Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
+            Ease.InQuad => t * t,
+            Ease.InCubic => t * t * t,
+            Ease.InQuart => t * t * t * t,
+            Ease.InQuint => t * t * t * t * t,
+            Ease.InExpo => MathF.Pow(2, 10 * (t - 1)),
+            Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
+            Ease.InElastic => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+            Ease.InBack => t * t * (2.70158f * t - 1.70158f),
+            _ => 1 - Bounce(1 - t),
+        };
 
     private static float Bounce(float t)
     {

@@ -53,23 +53,55 @@ public static class Tweens
 
     /// <summary>Swings out by <paramref name="punch"/> and back to rest, <paramref name="vibrato"/> times a second.</summary>
     public static Tween PunchScale(this SceneObject target, Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Wobble(target, () => target.LocalScale, (rest, offset) => target.LocalScale = rest + offset,
-            Swings(punch, seconds, vibrato, elasticity), seconds);
+        Wobble(
+            target,
+            () => target.LocalScale,
+            (rest, offset) => target.LocalScale = rest + offset,
+            Swings(punch, seconds, vibrato, elasticity),
+            seconds
+        );
 
     public static Tween PunchRotation(this SceneObject target, Vector3 degrees, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Wobble(target, () => target.LocalRotation, (rest, offset) => target.LocalRotation = rest * Rotations.Euler(offset),
-            Swings(degrees, seconds, vibrato, elasticity), seconds);
+        Wobble(
+            target,
+            () => target.LocalRotation,
+            (rest, offset) => target.LocalRotation = rest * Rotations.Euler(offset),
+            Swings(degrees, seconds, vibrato, elasticity),
+            seconds
+        );
 
     /// <summary>Jumps to and fro in the object's plane; <paramref name="randomness"/> is how many degrees a jump may stray.</summary>
     public static Tween ShakePosition(
-        this SceneObject target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Wobble(target, () => target.LocalPosition, (rest, offset) => target.LocalPosition = rest + offset,
-            Jolts(strength, seconds, vibrato, randomness, fadeOut), seconds);
+        this SceneObject target,
+        float seconds,
+        Vector3 strength,
+        int vibrato = 10,
+        float randomness = 90,
+        bool fadeOut = true
+    ) =>
+        Wobble(
+            target,
+            () => target.LocalPosition,
+            (rest, offset) => target.LocalPosition = rest + offset,
+            Jolts(strength, seconds, vibrato, randomness, fadeOut),
+            seconds
+        );
 
     public static Tween ShakeScale(
-        this SceneObject target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Wobble(target, () => target.LocalScale, (rest, offset) => target.LocalScale = rest + offset,
-            Jolts(strength, seconds, vibrato, randomness, fadeOut), seconds);
+        this SceneObject target,
+        float seconds,
+        Vector3 strength,
+        int vibrato = 10,
+        float randomness = 90,
+        bool fadeOut = true
+    ) =>
+        Wobble(
+            target,
+            () => target.LocalScale,
+            (rest, offset) => target.LocalScale = rest + offset,
+            Jolts(strength, seconds, vibrato, randomness, fadeOut),
+            seconds
+        );
 
     /// <summary>Kills the tweens that change the target, apart from those in sequences of other owners.</summary>
     public static void KillAllOf(Mortal target)
@@ -120,12 +152,17 @@ public static class Tweens
         where T : struct
     {
         T rest = default;
-        return new Tween(target, seconds, () => rest = get(), t =>
-        {
-            float place = Math.Clamp(t, 0, 1) * (offsets.Length - 1);
-            int index = Math.Min((int)place, offsets.Length - 2);
-            set(rest, Vector3.Lerp(offsets[index], offsets[index + 1], Ease.InOutSine.At(place - index)));
-        }).Eased(Ease.Linear);
+        return new Tween(
+            target,
+            seconds,
+            () => rest = get(),
+            t =>
+            {
+                float place = Math.Clamp(t, 0, 1) * (offsets.Length - 1);
+                int index = Math.Min((int)place, offsets.Length - 2);
+                set(rest, Vector3.Lerp(offsets[index], offsets[index + 1], Ease.InOutSine.At(place - index)));
+            }
+        ).Eased(Ease.Linear);
     }
 
     /// <summary>The turning points of a wobble, with rest at both ends.</summary>

@@ -28,7 +28,8 @@ public class TextBible : Component
         }
     }
 
-    public static bool IsLanguageAvailable(string? language) => language != null && instance.Live()?._translations.ContainsKey(language) == true;
+    public static bool IsLanguageAvailable(string? language) =>
+        language != null && instance.Live()?._translations.ContainsKey(language) == true;
 
     public static bool SetLanguage(string? language)
     {
@@ -54,7 +55,8 @@ public class TextBible : Component
 
     /// <summary>The member's name in capitals with its words apart: E_RATE_LIMITED.</summary>
     public static string GetResponseCodeTranslationKey(VantorConnectResponseCode responseCode) =>
-        string.Concat(responseCode.ToString().Select((letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{letter}")).ToUpperInvariant();
+        string.Concat(responseCode.ToString().Select((letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{letter}"))
+            .ToUpperInvariant();
 
     public static string GetResponseCodeTranslation(VantorConnectResponseCode responseCode) =>
         GetTranslation(GetResponseCodeTranslationKey(responseCode));

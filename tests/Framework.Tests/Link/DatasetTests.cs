@@ -44,8 +44,11 @@ public sealed class DatasetTests : LinkFixture
     {
         Profile.Set("gold", 5.0);
         Profile.Set("k", [1, 2]);
-        user.Execute("first", json => json.Name("n").Value(1), (_, result, changes) =>
-            heard.Add($"{result["r"].Text} {Dataset.FindChange("profile", "gold", changes)!.oldv}"));
+        user.Execute(
+            "first",
+            json => json.Name("n").Value(1),
+            (_, result, changes) => heard.Add($"{result["r"].Text} {Dataset.FindChange("profile", "gold", changes)!.oldv}")
+        );
         user.Execute("second", null, null);
         string first = Expect("first");
         Assert.Contains(""":{"_custom":{"n":1},"uid":"7","model":"user","token":"secret","profile":{"k":[1,2]}}}""", first);

@@ -7,7 +7,8 @@ public sealed class MessengerTests : LinkFixture
     [Theory]
     [InlineData("""{"id":"mm","index":1,"payload":{"a":1}}""", "9f0eb568")]
     [InlineData("é", "d75ca10f")]
-    public void TheRequestHashIsTheStartOfASaltedDigest(string frame, string hash) => Assert.Equal(hash, ServerMessenger.GetRequestHash(frame));
+    public void TheRequestHashIsTheStartOfASaltedDigest(string frame, string hash) =>
+        Assert.Equal(hash, ServerMessenger.GetRequestHash(frame));
 
     [Fact]
     public void NothingGoesBeforeTheSessionAndThenAllByPriority()
@@ -42,8 +43,11 @@ public sealed class MessengerTests : LinkFixture
         Answer(first, error: "ERR_FUNDS");
         Answer(first);
         Assert.Equal(["ERR_FUNDS"], heard);
-        Assert.Collection(Stage.TakeErrors(),
-            line => Assert.StartsWith("[ERROR]error for message buy - ERR_FUNDS", line), line => Assert.StartsWith("[ERROR]message not found :2", line));
+        Assert.Collection(
+            Stage.TakeErrors(),
+            line => Assert.StartsWith("[ERROR]error for message buy - ERR_FUNDS", line),
+            line => Assert.StartsWith("[ERROR]message not found :2", line)
+        );
     }
 
     [Theory]
@@ -134,7 +138,10 @@ public sealed class MessengerTests : LinkFixture
 
         Messenger.Send("a", null, Hear);
         Messenger.Send("b", null, Hear);
-        Assert.Matches("""^\[\["client_latency",100,""\],\["client_fps",(59|60)[.0-9]*,"main"\]\]$""", Read(Expect("a"))["stats"]!.ToJsonString());
+        Assert.Matches(
+            """^\[\["client_latency",100,""\],\["client_fps",(59|60)[.0-9]*,"main"\]\]$""",
+            Read(Expect("a"))["stats"]!.ToJsonString()
+        );
         Assert.False(Read(Expect("b")).HasMember("stats"));
     }
 

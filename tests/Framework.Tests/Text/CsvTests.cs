@@ -20,8 +20,7 @@ public sealed class CsvTests : IDisposable
         List<string> read = [];
         Parse.CsvText(table, null, csv =>
         {
-            do
-                read.Add(string.Join('|', csv.header.Select(_ => csv.ReadString("-"))));
+            do read.Add(string.Join('|', csv.header.Select(_ => csv.ReadString("-"))));
             while (!csv.done);
         });
         Assert.Equal(records, string.Join(' ', read));
@@ -29,23 +28,29 @@ public sealed class CsvTests : IDisposable
 
     [Fact]
     public void AnEmptyFieldLeavesTheVariableAlone() => Parse.CsvText("a,b,c\n-1.5,,true", null, csv =>
-    {
-        (float a, int b, bool c) = (1, 2, false);
-        csv.Read(ref a);
-        csv.Read(ref b);
-        csv.Read(ref c);
-        Assert.Equal((-1.5f, 2, true), (a, b, c));
-    });
+        {
+            (float a, int b, bool c) = (1, 2, false);
+            csv.Read(ref a);
+            csv.Read(ref b);
+            csv.Read(ref c);
+            Assert.Equal((-1.5f, 2, true), (a, b, c));
+        });
 
     [Fact]
     public void TuningReplacesCellsByKeyAndColumn()
     {
         var tuning = new Dataset();
-        tuning.SyncReply(Parse.Tree("""
-            "tun_1":{"file":"t","index":"x","rows":{"a|3":{"price":"1","name":"kept"}}},
-            "tun_2":{"file":"t","index":"x|y","rows":{"a|3":{"price":"250","x":"never"},"b|3":{"price":7}}},
-            "tun_3":{"file":"other","index":"x","rows":{"c|3":{"price":"0"}}}
-            """), null, null);
+        tuning.SyncReply(
+            Parse.Tree(
+                """
+                "tun_1":{"file":"t","index":"x","rows":{"a|3":{"price":"1","name":"kept"}}},
+                "tun_2":{"file":"t","index":"x|y","rows":{"a|3":{"price":"250","x":"never"},"b|3":{"price":7}}},
+                "tun_3":{"file":"other","index":"x","rows":{"c|3":{"price":"0"}}}
+                """
+            ),
+            null,
+            null
+        );
         CSVReader reader = CSVReader.LoadFromString("x,y,price,name\na,3,5,n\nb,3,5,n\nc,3,5,n", new CsvTuner(tuning, "t"));
         Assert.Equal(["a,3,250,kept", "b,3,-,n", "c,3,5,n"], Lines(reader));
         Assert.False(new CsvTuner(tuning, "untouched").enabled);
@@ -75,7 +80,18 @@ public sealed class CsvTests : IDisposable
         writer.Set("a", Awkward);
         Assert.Equal(["1.5,-", Awkward + ",1"], Lines(CSVReader.LoadFromString(writer.ToString())));
 
-        Assert.Equal("1,\"x\"\n,2.5", new Csv().Transpose(new object?[,] { { 1, null }, { "x", 2.5 } }).ToString());
+        Assert.Equal(
+            "1,\"x\"\n,2.5",
+            new Csv()
+                .Transpose(
+                    new object?[,]
+                    {
+                        { 1, null },
+                        { "x", 2.5 },
+                    }
+                )
+                .ToString()
+        );
     }
 
     private static IEnumerable<string> Lines(CSVReader reader)

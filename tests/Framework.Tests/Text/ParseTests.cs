@@ -48,8 +48,10 @@ public sealed class ParseTests : IDisposable
         {
             ParseValue value = default;
             ParseToken kind = Parse.Token(ref value, scratch, ref end);
-            Assert.Equal((whole, real, asText, flag),
-                (value.ToInt(kind, 9), value.ToDouble(kind, 9), value.ToString(kind, "none"), value.ToBool(kind, false)));
+            Assert.Equal(
+                (whole, real, asText, flag),
+                (value.ToInt(kind, 9), value.ToDouble(kind, 9), value.ToString(kind, "none"), value.ToBool(kind, false))
+            );
         });
         Assert.Equal(complaints, Log.ErrorCount);
         stage.TakeErrors();
@@ -57,15 +59,15 @@ public sealed class ParseTests : IDisposable
 
     [Fact]
     public void SkippingPassesNestedGroupsWhole() => Parse.Text("{id: [1,[2]] 3} after", (byte[] scratch, ref ParsePos end) =>
-    {
-        ParseValue value = default;
-        Parse.Token(ref value, scratch, ref end);
-        ParseToken kind = Parse.Token(ref value, scratch, ref end);
-        Assert.True(value + kind == "id" && value + kind != "idx" && value + kind != "i");
-        Assert.Equal(2, Parse.SkipToEnd(kind, scratch, ref end));
-        kind = Parse.Token(ref value, scratch, ref end);
-        Assert.Equal("after", value.ToString(kind, null));
-    });
+        {
+            ParseValue value = default;
+            Parse.Token(ref value, scratch, ref end);
+            ParseToken kind = Parse.Token(ref value, scratch, ref end);
+            Assert.True(value + kind == "id" && value + kind != "idx" && value + kind != "i");
+            Assert.Equal(2, Parse.SkipToEnd(kind, scratch, ref end));
+            kind = Parse.Token(ref value, scratch, ref end);
+            Assert.Equal("after", value.ToString(kind, null));
+        });
 
     [Fact]
     public void ElementsOfOtherKindsTakeUpAnIndex()

@@ -23,7 +23,10 @@ public sealed class HelperTests : IDisposable
     {
         int[] quantities = [3, 7, 7, 2, 2];
         int[] places = [0, 1, 2, 3, 4];
-        Assert.Equal((2, 4, 1), (places.WithMax(i => quantities[i]), places.WithMin(i => quantities[i]), places.WithMax(-2, 4, i => quantities[i])));
+        Assert.Equal(
+            (2, 4, 1),
+            (places.WithMax(i => quantities[i]), places.WithMin(i => quantities[i]), places.WithMax(-2, 4, i => quantities[i]))
+        );
         Assert.Equal(int.MinValue, ArrayEx.Max(Array.Empty<int>(), i => i));
     }
 
@@ -65,7 +68,12 @@ public sealed class HelperTests : IDisposable
     [Fact]
     public void ADrawnIndexBecomesRarerAndAWeightlessOneNeverComes()
     {
-        var random = new WeightedDecayRandom { weights = [1, 0, 1], redrawPenalty = 1, restoreSpeed = 0.01f };
+        var random = new WeightedDecayRandom
+        {
+            weights = [1, 0, 1],
+            redrawPenalty = 1,
+            restoreSpeed = 0.01f,
+        };
         Assert.Equal([0, 2], new[] { random.Draw(), random.Draw() }.Order());
         Assert.DoesNotContain(1, Enumerable.Range(0, 200).Select(_ => random.Draw()));
     }
@@ -95,7 +103,16 @@ public sealed class HelperTests : IDisposable
     public void ASplinePassesThroughItsPoints()
     {
         Vector3[] corners = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)];
-        Spline spline = stage.Add().Add(new Spline { points = [.. corners.Select(at => new SceneObject { Position = at })], startTime = 0.25f, speed = 10 });
+        Spline spline = stage
+            .Add()
+            .Add(
+                new Spline
+                {
+                    points = [.. corners.Select(at => new SceneObject { Position = at })],
+                    startTime = 0.25f,
+                    speed = 10,
+                }
+            );
         stage.Run(3);
         Assert.InRange(Vector3.Distance(corners[0], spline.Object.Position), 0, 0.05f);
         Assert.InRange(Vector3.Dot(spline.Object.Forward, Vector3.Normalize(new Vector3(1, 0, -1))), 0.99f, 1.01f);
@@ -118,7 +135,9 @@ public sealed class HelperTests : IDisposable
     {
         var target = new HoldTarget();
         target.Expected = stage.Add().Add(new PointerAftertouch { instantaneous = instantaneous, target = target });
-        PointerAftertouch leaf = stage.Add().Add(new PointerAftertouch { parent = stage.Add().Add(new PointerAftertouch { parent = target.Expected }) });
+        PointerAftertouch leaf = stage
+            .Add()
+            .Add(new PointerAftertouch { parent = stage.Add().Add(new PointerAftertouch { parent = target.Expected }) });
         leaf.OnPointerDown(new PointerEvent());
         stage.Run(held);
         leaf.OnPointerUp(new PointerEvent());
@@ -134,6 +153,11 @@ public sealed class HelperTests : IDisposable
 
         public void OnPointerAftertouchBegin(PointerAftertouch a) => Heard.Add(a == Expected ? "begin" : "stranger");
 
-        public void OnPointerAftertouchEnd(PointerAftertouch a, PointerEvent data, bool thru) => Heard.Add(a != Expected ? "stranger" : thru ? "tap" : "end");
+        public void OnPointerAftertouchEnd(PointerAftertouch a, PointerEvent data, bool thru) =>
+            Heard.Add(
+                a != Expected ? "stranger"
+                : thru ? "tap"
+                : "end"
+            );
     }
 }

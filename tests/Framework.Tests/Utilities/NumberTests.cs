@@ -10,7 +10,8 @@ public sealed class NumberTests
     [InlineData(0.999f, 64)]
     [InlineData(600f, -424 * 64)]
     [InlineData(float.NaN, 0)]
-    public void AFloatIsPackedInSixtyFourths(float value, int bits) => Assert.Equal((bits, bits / 64f), (((Fixed16)value).bits, (float)(Fixed16)value));
+    public void AFloatIsPackedInSixtyFourths(float value, int bits) =>
+        Assert.Equal((bits, bits / 64f), (((Fixed16)value).bits, (float)(Fixed16)value));
 
     [Theory]
     [InlineData(-1, '*', 64, -1)]
@@ -24,7 +25,18 @@ public sealed class NumberTests
     public void PackedArithmeticWraps(short left, char operation, short right, short result)
     {
         (Fixed16 a, Fixed16 b) = (Fixed16.FromBits(left), Fixed16.FromBits(right));
-        Assert.Equal(result, (operation switch { '*' => a * b, '/' => a / b, '+' => a + b, _ => Fixed16.Abs(a) }).bits);
+        Assert.Equal(
+            result,
+            (
+                operation switch
+                {
+                    '*' => a * b,
+                    '/' => a / b,
+                    '+' => a + b,
+                    _ => Fixed16.Abs(a),
+                }
+            ).bits
+        );
     }
 
     [Theory]

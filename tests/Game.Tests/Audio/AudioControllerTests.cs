@@ -62,7 +62,12 @@ public sealed class AudioControllerTests : AudioFixture
     [Fact]
     public void ALayerGetsItsPlacesBack()
     {
-        SpotEffectOnCue[] birds = [.. "abcd".Select(name => Stage.Add().Add(new SpotEffectOnCue { foley = Sound($"{name}", loop: name != 'c'), layer = SpotEffectLayer.Birds }))];
+        SpotEffectOnCue[] birds =
+        [
+            .. "abcd".Select(name =>
+                Stage.Add().Add(new SpotEffectOnCue { foley = Sound($"{name}", loop: name != 'c'), layer = SpotEffectLayer.Birds })
+            ),
+        ];
         Array.ForEach(birds, bird => bird.Cue());
         Stage.Run(1.1f);
         birds[3].Cue();
@@ -75,11 +80,25 @@ public sealed class AudioControllerTests : AudioFixture
     [Fact]
     public void AFadingLoopComesBackWithoutASecondSoundAndEndsBelowNothing()
     {
-        SpotEffectWithFade hum = Stage.Add().Add(new SpotEffectWithFade
-        {
-            autoPlay = true,
-            cues = [new() { foley = Sound("hum", loop: true), minVolume = -0.1f, maxVolume = 1, fadeInTime = 0.1f, fadeOutTime = 0.5f }],
-        });
+        SpotEffectWithFade hum = Stage
+            .Add()
+            .Add(
+                new SpotEffectWithFade
+                {
+                    autoPlay = true,
+                    cues =
+                    [
+                        new()
+                        {
+                            foley = Sound("hum", loop: true),
+                            minVolume = -0.1f,
+                            maxVolume = 1,
+                            fadeInTime = 0.1f,
+                            fadeOutTime = 0.5f,
+                        },
+                    ],
+                }
+            );
         Stage.Run(1);
         Assert.Equal(0.5f, hum.CueOutWithName("*"));
         Stage.Run(0.3f);
@@ -105,5 +124,6 @@ public sealed class AudioControllerTests : AudioFixture
         Assert.Equal(bothPlay ? [first, second] : [first], Started);
     }
 
-    private int Play(int prio = 128, float volume = 1, bool loop = false) => Audio.PlayAt(Audio.foleyBus, clip, default, 0, 0, volume, 1, loop, prio);
+    private int Play(int prio = 128, float volume = 1, bool loop = false) =>
+        Audio.PlayAt(Audio.foleyBus, clip, default, 0, 0, volume, 1, loop, prio);
 }

@@ -8,7 +8,13 @@ public sealed class MusicTests : AudioFixture
 
     public MusicTests()
     {
-        Audio.musicList = new MusicList { menus = Track(1), menus2 = Track(2), gameOver = Track(3), credits = Track(4) };
+        Audio.musicList = new MusicList
+        {
+            menus = Track(1),
+            menus2 = Track(2),
+            gameOver = Track(3),
+            credits = Track(4),
+        };
         Mixer.Recorder = block =>
         {
             for (int i = 0; i < block.Length; i += 2, frame++)
@@ -78,10 +84,20 @@ public sealed class MusicTests : AudioFixture
 
     private static string Track(int number)
     {
-        MusicWaveform Part(int part, int seconds, int segments) => new(
-            SoundClip.Music(seconds * Mixer.Rate, segments, _ => [.. Enumerable.Repeat((short)(10 * number + part), 2 * seconds * Mixer.Rate)]), segments);
+        MusicWaveform Part(int part, int seconds, int segments) =>
+            new(
+                SoundClip.Music(seconds * Mixer.Rate, segments, _ =>
+                    [.. Enumerable.Repeat((short)(10 * number + part), 2 * seconds * Mixer.Rate)]
+                ),
+                segments
+            );
 
-        Resources.Register($"test track {number}", () => new MusicTrack { intro = Part(1, 2, 1), loop = Part(2, 4, 2), outro = Part(3, 2, 1) });
+        Resources.Register($"test track {number}", () => new MusicTrack
+            {
+                intro = Part(1, 2, 1),
+                loop = Part(2, 4, 2),
+                outro = Part(3, 2, 1),
+            });
         return $"test track {number}";
     }
 }

@@ -17,7 +17,10 @@ public sealed class RoundSoundTests : AudioFixture
         Assert.False(GameController.instance.inPlay);
         Stage.RunUntil(() => Started.Contains("menu"), 20);
 
-        Assert.Superset(new HashSet<string> { "waiting", "alarm", "explosion", "amb-" + level, "calm", "shot-far", step }, Started.ToHashSet());
+        Assert.Superset(
+            new HashSet<string> { "waiting", "alarm", "explosion", "amb-" + level, "calm", "shot-far", step },
+            Started.ToHashSet()
+        );
         Assert.InRange(Started.Count(name => name.StartsWith("step-")), 100, int.MaxValue);
     }
 }

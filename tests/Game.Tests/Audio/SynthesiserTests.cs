@@ -17,12 +17,20 @@ public sealed class SynthesiserTests
     {
         double hertz = Signal.Hertz(Signal.NoteNumber(note));
         float[] samples = Player.Band[player].Play(new Stroke(hertz, 1, 0.8, new Chance(1), 0));
-        Assert.InRange(Enumerable.Range(-30, 61).Select(step => 2 * step).MaxBy(cents => Strength(samples, hertz * Signal.Semitones(cents / 100.0))), -10, 10);
+        Assert.InRange(
+            Enumerable.Range(-30, 61).Select(step => 2 * step).MaxBy(cents => Strength(samples, hertz * Signal.Semitones(cents / 100.0))),
+            -10,
+            10
+        );
     }
 
     [Fact]
     public void TheMeterReadsTheStandardsTone() =>
-        Assert.Equal(-20, Loudness.Of([.. Signal.Draw(2, time => 0.1 * Signal.Sine(997 * time)).Select(sample => new Vector2(sample))]).Integrated, 0.1);
+        Assert.Equal(
+            -20,
+            Loudness.Of([.. Signal.Draw(2, time => 0.1 * Signal.Sine(997 * time)).Select(sample => new Vector2(sample))]).Integrated,
+            0.1
+        );
 
     [Theory]
     [InlineData("shot")]
@@ -47,8 +55,11 @@ public sealed class SynthesiserTests
     [InlineData("bang lasts=1\n\n  hit m=jelly", "x.txt:3: there is no material \"jelly\"")]
     [InlineData("bang lasts=1\n  tone f=90>low", "x.txt:2: \"low\" is no number")]
     [InlineData("bang loud=-3", "x.txt:1: a sound needs its length")]
-    public void AFaultyRecipeIsReportedWithItsLine(string recipe, string complaint) => Assert.Contains(complaint,
-        Assert.Throws<InvalidDataException>(() => SoundBook.Shipped.Renderer.Rehearse(Effect.ReadAll("x.txt", recipe)["bang"])).Message);
+    public void AFaultyRecipeIsReportedWithItsLine(string recipe, string complaint) =>
+        Assert.Contains(
+            complaint,
+            Assert.Throws<InvalidDataException>(() => SoundBook.Shipped.Renderer.Rehearse(Effect.ReadAll("x.txt", recipe)["bang"])).Message
+        );
 
     [Fact]
     public void ASoundIsMadeOnceUnlessItsFileIsCutShortOrItsRecipeHasChanged()

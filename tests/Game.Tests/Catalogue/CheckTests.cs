@@ -33,8 +33,11 @@ public sealed class CheckTests : IDisposable
             for (int column = 1; column <= widest; column++)
             {
                 using var data = new EditableData();
-                broken.UnionWith(tables.Where(path => data.SetCell(path, 2, Turned(path, column), empty ? "" : $"?{path}"))
-                    .Select(path => $"{path}:2:{Turned(path, column)}:"));
+                broken.UnionWith(
+                    tables
+                        .Where(path => data.SetCell(path, 2, Turned(path, column), empty ? "" : $"?{path}"))
+                        .Select(path => $"{path}:2:{Turned(path, column)}:")
+                );
                 faults.AddRange(Faults());
             }
         }
@@ -55,7 +58,12 @@ public sealed class CheckTests : IDisposable
     [InlineData("tables/titles.csv", "title_newcomer", "mask_1", "'mask_1' is a product of thief_masks already")]
     [InlineData("tables/thief_defaults.csv", "jogSpeed", "jogspeed", "'jogSpeed' is missing")]
     [InlineData("tables/rank_season.csv", "202611302359", "\"2020/01/01-1200\"", "rank_season.csv:2:3: endson: 2020/01/01-1200 is before")]
-    [InlineData("text/masks_name_text.csv", "mask_2,", "mask_two,", "thief_masks.csv:3:1: pid: the volume 'masks_name_text' has no text 'mask_2'")]
+    [InlineData(
+        "text/masks_name_text.csv",
+        "mask_2,",
+        "mask_two,",
+        "thief_masks.csv:3:1: pid: the volume 'masks_name_text' has no text 'mask_2'"
+    )]
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${1}", "the text takes 2 values and is given 1")]
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${0", "a brace opens or closes no placeholder")]
     [InlineData("text/gadget_description_text.csv", "[emp:radius]", "[emp:reach]", "nothing fills [emp:reach]")]

@@ -114,11 +114,22 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void LabelsTakeTheirTextsFromTheVolumesAndFromTheSDKsTable()
     {
-        stage.Add().Add(new L10n.TextBible { _translationCSV = "key,en,fr\r\nE_RATE_LIMITED,\"Wait, \"\"please\"\"\",Doucement\nBYE,Goodbye" });
+        stage
+            .Add()
+            .Add(new L10n.TextBible { _translationCSV = "key,en,fr\r\nE_RATE_LIMITED,\"Wait, \"\"please\"\"\",Doucement\nBYE,Goodbye" });
         var labels = new SceneObject();
-        Label translated = labels.Add<Label>(), looked = labels.AddChild("looked").Add<Label>();
+        Label translated = labels.Add<Label>(),
+            looked = labels.AddChild("looked").Add<Label>();
         labels.Add(new L10n.AutoTranslator { textKey = "E_RATE_LIMITED" });
-        labels.Add(new TextBibleLookup { volume = "inbox_text", key = "FROM", textRef = looked, forceUppercase = true });
+        labels.Add(
+            new TextBibleLookup
+            {
+                volume = "inbox_text",
+                key = "FROM",
+                textRef = looked,
+                forceUppercase = true,
+            }
+        );
         labels.Enter();
         stage.Step();
         GameData.StartOffline();
@@ -127,7 +138,11 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(("Wait, \"please\"", "FROM "), (translated.Text, looked.Text));
         Assert.True(TextBible.SetLanguage("fr") && !TextBible.SetLanguage("de"));
         Assert.Equal("Doucement", TextBible.GetResponseCodeTranslation(CorvaneVantorSDK.VantorConnectResponseCode.ERateLimited));
-        Assert.Collection(stage.TakeErrors(), error => Assert.Contains("fr: Missing BYE", error), error => Assert.Contains("language: de", error));
+        Assert.Collection(
+            stage.TakeErrors(),
+            error => Assert.Contains("fr: Missing BYE", error),
+            error => Assert.Contains("language: de", error)
+        );
     }
 
     private static object[] NumbersIn(string culture)
@@ -139,8 +154,11 @@ public sealed class LoadingTests : IDisposable
         Constants.Thief.ReportToServer(report.BeginObject());
         return
         [
-            report.EndObject().ToString(), Constants.GameGlobals.headshotMultiplier, .. Constants.areaEffects.Values.Select(row => row.ToString()),
-            .. Constants.Sniper.rifles.Values.Select(rifle => rifle.fireRate), .. Constants.Thief.thiefBots.Select(bot => bot.runAggression),
+            report.EndObject().ToString(),
+            Constants.GameGlobals.headshotMultiplier,
+            .. Constants.areaEffects.Values.Select(row => row.ToString()),
+            .. Constants.Sniper.rifles.Values.Select(rifle => rifle.fireRate),
+            .. Constants.Thief.thiefBots.Select(bot => bot.runAggression),
             .. Constants.Thief.gadgetList.Select(gadget => (gadget.speedMul, (gadget as StatModifierGadgetData)?.modifier)),
         ];
     }

@@ -38,8 +38,10 @@ public sealed class RuleTests : IDisposable
     public void APromotionCutsThePriceUntilItEnds(int price, double percent, int paid)
     {
         data.Replace("tables/product_bundles.csv", "rename,name_change,1,0,Vanity,Gold,50", $"rename,name_change,1,0,Vanity,Gold,{price}");
-        data.Write("tables/product_bundle_promos.csv",
-            FormattableString.Invariant($"id,discount,begin,end,active\nrename,{percent},203001010000,203001020000,1"));
+        data.Write(
+            "tables/product_bundle_promos.csv",
+            FormattableString.Invariant($"id,discount,begin,end,active\nrename,{percent},203001010000,203001020000,1")
+        );
         Constants.Load();
         Constants.ProductBundle bundle = Constants.FetchBundle("rename")!;
 
@@ -54,8 +56,10 @@ public sealed class RuleTests : IDisposable
     {
         GameData.StartOffline();
 
-        Assert.Equal(["999", "1K", "1.50K", "10K", "2.50M", "-20"],
-            ((int[])[999, 1000, 1500, 10_050, 2_500_000, -20]).Select(Constants.FormatCurrency));
+        Assert.Equal(
+            ["999", "1K", "1.50K", "10K", "2.50M", "-20"],
+            ((int[])[999, 1000, 1500, 10_050, 2_500_000, -20]).Select(Constants.FormatCurrency)
+        );
         Assert.Equal(("100 / 100", 1), Progress(Constants.AchievementProgressFormat.Default, 150, 100));
         Assert.Equal(("70 to go", 0.7f), Progress(Constants.AchievementProgressFormat.Difference, 30, 100));
         Assert.Equal(("0:15:00 / 1:00:00", 0.25f), Progress(Constants.AchievementProgressFormat.Time, 900, 3600));
@@ -68,15 +72,20 @@ public sealed class RuleTests : IDisposable
     [Fact]
     public void SafesCarryTheirRulesOnAndAreChosenByRank()
     {
-        data.Write("tables/purchased_safes_client.csv",
-            "id,group,promised,type\nsafe_tin,a,0,Cash\nsafe_tin,b,1,Gold\nsafe_steel,c,,Mask\nsafe_steel,,,Gold");
+        data.Write(
+            "tables/purchased_safes_client.csv",
+            "id,group,promised,type\nsafe_tin,a,0,Cash\nsafe_tin,b,1,Gold\nsafe_steel,c,,Mask\nsafe_steel,,,Gold"
+        );
         data.Write("tables/safe_scaling.csv", "id,category,bucket_1,bucket_2\n13,Gift,safe_tin,safe_steel");
         Constants.LoadSafeProducts();
 
         Constants.SafeProduct low = Constants.FindSafeProductByRankIndex(Constants.SafeScalingCategory.Gift, 13, 7)!;
         Constants.SafeProduct high = Constants.FindSafeProductByRankIndex(Constants.SafeScalingCategory.Gift, 13, 8)!;
-        Assert.Equal([0, 1], low.ComputePotentialProducts([Constants.ProductType.Gold, Constants.ProductType.Cash])
-            .Groups.Select(group => group.Products.Count));
+        Assert.Equal(
+            [0, 1],
+            low.ComputePotentialProducts([Constants.ProductType.Gold, Constants.ProductType.Cash])
+                .Groups.Select(group => group.Products.Count)
+        );
         Assert.Single(high.ComputePotentialProducts([Constants.ProductType.Gold]).Groups[0].Products);
     }
 
@@ -121,9 +130,22 @@ public sealed class RuleTests : IDisposable
     [Fact]
     public void ModsWorkInTheirOrderAndOnACloneAlone()
     {
-        var rifle = new UpgradableRifle { baseDamage = 5, baseAmmoClip = 250, baseRecoil = 200 };
+        var rifle = new UpgradableRifle
+        {
+            baseDamage = 5,
+            baseAmmoClip = 250,
+            baseRecoil = 200,
+        };
         UpgradableRifle own = rifle.Clone();
-        own.AddMod(new RifleMod { damageMultiplier = 2, bonusClipSize = 10, stabilityMultiplier = 1.5f, useLaser = true });
+        own.AddMod(
+            new RifleMod
+            {
+                damageMultiplier = 2,
+                bonusClipSize = 10,
+                stabilityMultiplier = 1.5f,
+                useLaser = true,
+            }
+        );
         own.AddMod(new RifleMod { damageMultiplier = 0.5f });
         own.AddTransientMod(new RifleMod { damageMultiplier = 1e8f });
 

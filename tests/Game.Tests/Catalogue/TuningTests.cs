@@ -15,7 +15,8 @@ public sealed class TuningTests : IDisposable
         Vq8.ServerMessenger.connectionFactory = () => new BuiltInConnection(server);
     }
 
-    private static Dictionary<string, int> Prices => Constants.ProductBundles.ToDictionary(entry => entry.Key, entry => entry.Value.baseCost);
+    private static Dictionary<string, int> Prices =>
+        Constants.ProductBundles.ToDictionary(entry => entry.Key, entry => entry.Value.baseCost);
 
     public void Dispose() => stage.Dispose();
 
@@ -39,11 +40,13 @@ public sealed class TuningTests : IDisposable
     [Fact]
     public void ABadCellLosesItsValueAndItsNeighboursAreTuned()
     {
-        Publish("""
+        Publish(
+            """
             {"rifles": {"index": "pid", "rows": {"r_1": {"base zoom": "far", "base fire rate": "0.25", "available": "FALSE"}}},
              "thief_gadgets_2": {"index": "pid|level", "rows": {"t_bush|1": {"charges": "many", "duration": "99", "level": "7"}}},
              "inbox_text": {"index": "key", "rows": {"ADMIN": {"text": "Head Office"}}}}
-            """);
+            """
+        );
         EnterFrontEnd();
 
         UpgradableRifle rifle = Constants.FindSniperRifle("r_1")!;
@@ -51,9 +54,11 @@ public sealed class TuningTests : IDisposable
         Assert.Equal((0, 0.25f, false), (rifle.baseZoom, rifle.baseFireRate, rifle.available));
         Assert.Equal((0, 99), (gadget.charges, gadget.duration));
         Assert.Equal("Head Office", Texts.Get("inbox_text", "ADMIN"));
-        Assert.Collection(stage.TakeErrors(),
+        Assert.Collection(
+            stage.TakeErrors(),
             error => Assert.Contains("column 'charges': 'many' is not a number", error),
-            error => Assert.Contains("Unexpected Single tuning value 'far'", error));
+            error => Assert.Contains("Unexpected Single tuning value 'far'", error)
+        );
     }
 
     private void Publish(string tables)

@@ -26,12 +26,18 @@ public sealed class ShotTests : IDisposable
         if (running)
             round.SetRunning(thief);
         thief.health = 1000;
-        int money = thief.stolenMoney, bullet = Sniper.rifle.damage;
+        int money = thief.stolenMoney,
+            bullet = Sniper.rifle.damage;
         float leak = thief.moneyLeakRate;
 
         ShootResult result = ShootAt(thief, part);
 
-        int toll = part switch { DamageType.Bullet => bullet, DamageType.HeadShot => (int)(bullet * Constants.GameGlobals.headshotMultiplier), _ => 0 };
+        int toll = part switch
+        {
+            DamageType.Bullet => bullet,
+            DamageType.HeadShot => (int)(bullet * Constants.GameGlobals.headshotMultiplier),
+            _ => 0,
+        };
         Assert.Equal((true, false, part), (result.hit, result.miss, result.damageType));
         Assert.Equal(1000 - toll, thief.health);
         Assert.Equal(part == DamageType.BagShot, thief.stolenMoney < money && thief.moneyLeakRate > leak);
@@ -83,7 +89,13 @@ public sealed class ShotTests : IDisposable
         RPG rocket = Scenes.Find<RPG>()!;
         float duration = rocket.duration;
         while (shotDown && !rocket.exploded && Sniper.totalShotsFired < 5)
-            Sniper.Shoot(ClearShotAt(collider => collider.Object.IsWithin(rocket.Object), rocket.Object.Position), Sniper.rifle, Shooter.PLAIN_BULLET);
+        {
+            Sniper.Shoot(
+                ClearShotAt(collider => collider.Object.IsWithin(rocket.Object), rocket.Object.Position),
+                Sniper.rifle,
+                Shooter.PLAIN_BULLET
+            );
+        }
 
         round.Stage.RunUntil(() => rocket.exploded, 60);
         Assert.Equal((!shotDown, shotDown ? 1 : 0), (Sniper.inSixteen || Sniper.inEight, Sniper.gamePlayer.rpgsShotDown));
@@ -106,6 +118,9 @@ public sealed class ShotTests : IDisposable
 
     /// <summary>From whichever side nothing is in the way.</summary>
     private Ray ClearShotAt(Predicate<Collider> wanted, Vector3 place) =>
-        Enumerable.Range(0, 1000).Select(_ => Dice.OnSphere()).Select(side => new Ray(place + side * Range, -side))
+        Enumerable
+            .Range(0, 1000)
+            .Select(_ => Dice.OnSphere())
+            .Select(side => new Ray(place + side * Range, -side))
             .First(ray => Sniper.ShootRaycast(ray, out RayHit hit) && wanted(hit.Collider));
 }

@@ -30,9 +30,13 @@ public sealed class ThiefTests : IDisposable
                 phases.Add((Thief.affliction.Current, Thief.isInjured));
                 return Thief.inCover;
             },
-            30);
+            30
+        );
 
-        Assert.Equal([(Affliction.Down, false), (Affliction.Recover, true), (Affliction.StandUp, false), (Affliction.None, false)], phases.Distinct());
+        Assert.Equal(
+            [(Affliction.Down, false), (Affliction.Recover, true), (Affliction.StandUp, false), (Affliction.None, false)],
+            phases.Distinct()
+        );
         AssertWhole();
     }
 
@@ -44,7 +48,10 @@ public sealed class ThiefTests : IDisposable
         Thief.health = 10_000;
         Action[] ordeals =
         [
-            () => Afflict(Thief, "freeze_0"), () => Use(Thief, 0, "t_shrink"), () => Use(Thief, 1, "t_bush"), () => Use(Thief, 2, "t_burrow"),
+            () => Afflict(Thief, "freeze_0"),
+            () => Use(Thief, 0, "t_shrink"),
+            () => Use(Thief, 1, "t_bush"),
+            () => Use(Thief, 2, "t_burrow"),
         ];
         foreach (Action ordeal in ordeals)
         {
@@ -96,8 +103,12 @@ public sealed class ThiefTests : IDisposable
         Thief.thiefController!.Taunt(true, false);
         Stage.RunUntil(() => Thief.isTaunting);
         audio.StopAll();
-        int[] hums = [.. Enumerable.Range(0, AudioController.kMaxSources)
-            .Select(_ => audio.PlayAt(audio.dubBus, Thief.tauntFoley!.audioClips[0], Vector3.Zero, 0, 0, 1, 1, loop: true, 0))];
+        int[] hums =
+        [
+            .. Enumerable
+                .Range(0, AudioController.kMaxSources)
+                .Select(_ => audio.PlayAt(audio.dubBus, Thief.tauntFoley!.audioClips[0], Vector3.Zero, 0, 0, 1, 1, loop: true, 0)),
+        ];
 
         Thief.thiefController.Taunt(false, false);
         Stage.Run(0.2f);

@@ -14,7 +14,8 @@ public sealed class ThiefBodyTests : IDisposable
     {
         Recipes.RegisterAll(typeof(Figures).Assembly);
         new SceneObject("floor") { IsStatic = true, Layer = Layers.Floor }
-            .Add(new BoxCollider { Center = new(0, -.5f, 0), Size = new(200, 1, 200) }).Object.Enter();
+            .Add(new BoxCollider { Center = new(0, -.5f, 0), Size = new(200, 1, 200) })
+            .Object.Enter();
         SceneObject thief = Figures.Thief().Object.Clone();
         (figure, animator, heard) = (thief.Get<Figure>()!, thief.Get<Animator>()!, thief.Add<Ear>());
         animator.AppliesRootMotion = true;
@@ -53,17 +54,21 @@ public sealed class ThiefBodyTests : IDisposable
         SceneObject bag = Figures.Bag().Clone(figure.Back);
         animator.Wear(bag.Get<Renderer>());
         var idles = new HashSet<string>();
-        stage.RunUntil(() =>
-        {
-            Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
-            return idles.Add(animator.CurrentState().Clip!.Name) && idles.Count == 7;
-        }, 300);
+        stage.RunUntil(
+            () =>
+            {
+                Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
+                return idles.Add(animator.CurrentState().Clip!.Name) && idles.Count == 7;
+            },
+            300
+        );
         animator.SetBool("Exhausted", true);
         stage.Run(1);
         Assert.Equal("head", Hit(new Vector3(0, .7f, 5), -Vector3.UnitZ));
         Assert.Equal("bag", Hit(new Vector3(0, .5f, -5), Vector3.UnitZ));
 
-        static string? Hit(Vector3 from, Vector3 way) => Physics.Raycast(from, way, out RayHit hit) ? hit.Collider.Material.Live()?.Name : null;
+        static string? Hit(Vector3 from, Vector3 way) =>
+            Physics.Raycast(from, way, out RayHit hit) ? hit.Collider.Material.Live()?.Name : null;
     }
 
     [Fact]
@@ -125,7 +130,8 @@ public sealed class ThiefBodyTests : IDisposable
     public void HisFeetFindAStepThatTheNavigationMeshDoesNotKnow()
     {
         new SceneObject("step") { IsStatic = true, Layer = Layers.Floor }
-            .Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) }).Object.Enter();
+            .Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) })
+            .Object.Enter();
         animator.SetBool("BarrelWalk", true);
         stage.Run(1);
         Assert.Equal(Rig.Thief.Sole, figure[Bone.LeftFoot].Position.Y, .01f);
@@ -153,7 +159,10 @@ public sealed class ThiefBodyTests : IDisposable
     public void AStandingThiefIsFedSpeedAndTurnAtOnce(float speed, float direction, float fed, float angularSpeed)
     {
         MoveController.Move(figure, animator, speed, direction);
-        Assert.Equal((speed, fed, angularSpeed), (animator.GetFloat("Speed"), animator.GetFloat("Direction"), animator.GetFloat("AngularSpeed")));
+        Assert.Equal(
+            (speed, fed, angularSpeed),
+            (animator.GetFloat("Speed"), animator.GetFloat("Direction"), animator.GetFloat("AngularSpeed"))
+        );
     }
 
     [Fact]
@@ -181,14 +190,18 @@ public sealed class ThiefBodyTests : IDisposable
     private float SlideDuring(float seconds)
     {
         float[] points = [Rig.Heel, Rig.Thief.Toe];
-        Vector3[] Soles() => [.. Side.Both.SelectMany(side => points.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
+        Vector3[] Soles() =>
+            [.. Side.Both.SelectMany(side => points.Select(ahead => figure[side.Foot].ToWorldPoint(new(0, -Rig.Thief.Sole, ahead))))];
 
         float slide = 0;
         for (int frame = 0; frame < seconds * 60; frame++)
         {
             Vector3[] before = Soles();
             stage.Step();
-            slide += before.Zip(Soles()).Where(pair => MathF.Max(pair.First.Y, pair.Second.Y) < .004f).Sum(pair => (pair.First - pair.Second).Length());
+            slide += before
+                .Zip(Soles())
+                .Where(pair => MathF.Max(pair.First.Y, pair.Second.Y) < .004f)
+                .Sum(pair => (pair.First - pair.Second).Length());
         }
         return slide;
     }

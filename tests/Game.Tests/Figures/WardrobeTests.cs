@@ -26,8 +26,13 @@ public sealed class WardrobeTests : IDisposable
                 if (clip.PlantsFeet && lowest < -.02f)
                     faults.Add($"{name} sinks");
                 before ??= places;
-                foreach (Bone bone in Enum.GetValues<Bone>().Where(bone => !(Vector3.Distance(places[(int)bone], before[(int)bone]) < .09f)))
+                foreach (
+                    Bone bone in Enum.GetValues<Bone>().Where(bone => !(Vector3.Distance(places[(int)bone], before[(int)bone]) < .09f))
+                )
+                {
                     faults.Add($"{name}: {bone} jumps at {step / 240f:F2} s");
+                }
+
                 before = places;
             }
         }
@@ -57,7 +62,11 @@ public sealed class WardrobeTests : IDisposable
         {
             Vertex[][] triangles = [.. level.Indices.Select(index => level.Vertices[index]).Chunk(3)];
             int inwards = triangles.Count(t =>
-                Vector3.Dot(Vector3.Cross(t[1].Position - t[0].Position, t[2].Position - t[0].Position), t[0].Normal + t[1].Normal + t[2].Normal) < 0);
+                Vector3.Dot(
+                    Vector3.Cross(t[1].Position - t[0].Position, t[2].Position - t[0].Position),
+                    t[0].Normal + t[1].Normal + t[2].Normal
+                ) < 0
+            );
             Assert.InRange(triangles.Length, 100, finer - 1);
             Assert.InRange(inwards, 0, triangles.Length / 10);
             Assert.All(level.Vertices, vertex => Assert.Equal((uint)Bone.Sack, vertex.Bones & 255));
@@ -69,7 +78,8 @@ public sealed class WardrobeTests : IDisposable
     public void TheCacheSculptsAgainOnlyForAnotherRecipeOrADamagedFile()
     {
         int sculpted = 0;
-        int[] Fetch(string recipe) => MeshCache.Fetch(stage.Folder, "thing", recipe, () => [new MeshData(new Vertex[3], [0, 1, ++sculpted])])[0].Indices;
+        int[] Fetch(string recipe) =>
+            MeshCache.Fetch(stage.Folder, "thing", recipe, () => [new MeshData(new Vertex[3], [0, 1, ++sculpted])])[0].Indices;
 
         Assert.Equal([0, 1, 1], Fetch("a"));
         Assert.Equal([0, 1, 1], Fetch("a"));

@@ -3,7 +3,8 @@ namespace Heist.Tests;
 /// <summary>Uses each gadget of both tables the way a player does, in one long round.</summary>
 public sealed class EveryGadgetTests : IDisposable
 {
-    private const int Charges = 2, Sturdy = 2000;
+    private const int Charges = 2,
+        Sturdy = 2000;
 
     private readonly QuietRound round = new(GameRole.Sniper);
 
@@ -145,7 +146,12 @@ public sealed class EveryGadgetTests : IDisposable
         foreach (ThiefTrap gift in SignalGrid.List<ThiefTrap>().ToArray())
         {
             // He is held there, since a thief in cover glides back to it at once.
-            Await(() => round.Second.Object.Get<NavAgent>()!.Warp(gift.Object.Position) && !gift.IsRunning, 3, gadget, "its gift cannot be taken");
+            Await(
+                () => round.Second.Object.Get<NavAgent>()!.Warp(gift.Object.Position) && !gift.IsRunning,
+                3,
+                gadget,
+                "its gift cannot be taken"
+            );
         }
 
         foreach (SniperTrap mine in SignalGrid.List<SniperTrap>().FindAll(trap => trap.isActive && trap.Name == "Mine"))
@@ -164,12 +170,19 @@ public sealed class EveryGadgetTests : IDisposable
     }
 
     private CoverPoint Farthest() =>
-        CoverPoint.all.Where(cover => cover.type == CoverType.Normal).MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!;
+        CoverPoint
+            .all.Where(cover => cover.type == CoverType.Normal)
+            .MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!;
 
     private void Rest(GadgetData next)
     {
-        Await(() => Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
-            40, next, "the thief has not recovered from the gadget before");
+        Await(
+            () =>
+                Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
+            40,
+            next,
+            "the thief has not recovered from the gadget before"
+        );
         round.Stage.Run(2.5f);
         foreach (Thief thief in Thief.thieves)
             (thief.maxHealth, thief.health, thief.stamina, thief.adrenaline) = (Sturdy, Sturdy / 2, thief.maxStamina, 0);

@@ -41,9 +41,12 @@ public abstract class HudRound : IDisposable
     }
 
     /// <summary>Bots bring no gadgets, and names that try to be markup.</summary>
-    private static MatchPersona Outfit(MatchPersona persona) => !persona.ai ? persona : persona with
-    {
-        name = $"<b>{persona.name}",
-        gadgetInfo = [.. persona.gadgetInfo.Select(_ => new MatchPersona.GadgetInfo("", 0, 0))],
-    };
+    private static MatchPersona Outfit(MatchPersona persona) =>
+        !persona.ai
+            ? persona
+            : persona with
+            {
+                name = $"<b>{persona.name}",
+                gadgetInfo = [.. persona.gadgetInfo.Select(_ => new MatchPersona.GadgetInfo("", 0, 0))],
+            };
 }

@@ -15,7 +15,8 @@ public sealed class HudRuleTests : IDisposable
     [InlineData(2, 2, "snipeout_two_thieves_killed")]
     [InlineData(1, 3, "snipeout_not_all_thieves_escaped")]
     [InlineData(0, 4, "snipeout_oh_well")]
-    public void TheSnipersOutcomeIsTheFirstThatFits(int died, int escaped, string key) => Assert.Equal(key, SniperUI.OutcomeKey(died, escaped));
+    public void TheSnipersOutcomeIsTheFirstThatFits(int died, int escaped, string key) =>
+        Assert.Equal(key, SniperUI.OutcomeKey(died, escaped));
 
     [Theory]
     [InlineData(3, 0, 0)]
@@ -32,7 +33,15 @@ public sealed class HudRuleTests : IDisposable
     [InlineData(Op.GreaterThanOrEqual, 0, 1, 0)]
     [InlineData(Op.None, 1, 0, 0)]
     public void AWiggleEasesTowardsItsConditionUnderACap(Op op, float cap, float seconds, float weight) =>
-        Assert.Equal(weight, new HUDAnimatedBarWiggle { op = op, comparand = 0.2f, weight = 0.5f }.Calc(0.2f, cap, seconds));
+        Assert.Equal(
+            weight,
+            new HUDAnimatedBarWiggle
+            {
+                op = op,
+                comparand = 0.2f,
+                weight = 0.5f,
+            }.Calc(0.2f, cap, seconds)
+        );
 
     [Fact]
     public void TheUpdaterCatchesUpOneFrameAtATime()
@@ -62,7 +71,10 @@ public sealed class HudRuleTests : IDisposable
             return ThreeDeeMarkerManager.mesh.Vertices.Count(vertex => vertex.Position != Vector3.Zero) / 4;
         }
 
-        ThreeDeeMarker[] markers = [.. Enumerable.Range(0, 12).Select(_ => stage.Add()).Select(cover => cover.Add(new ThreeDeeMarker { target = cover }))];
+        ThreeDeeMarker[] markers =
+        [
+            .. Enumerable.Range(0, 12).Select(_ => stage.Add()).Select(cover => cover.Add(new ThreeDeeMarker { target = cover })),
+        ];
         Assert.Equal(11, Drawn());
 
         markers[0].Enabled = markers[11].Enabled = false;
@@ -81,17 +93,26 @@ public sealed class HudRuleTests : IDisposable
         var canvas = stage.Add().Add<Canvas>();
         var behindOnTheRight = stage.Add();
         behindOnTheRight.Position = new Vector3(3, 0, -10);
-        Element free = canvas.Object.AddChild("free").Add<Element>(), clamped = canvas.Object.AddChild("clamped").Add<Element>();
-        canvas.Object.Add(new HUDMarker
-        {
-            canvas = canvas,
-            camera = stage.Add().Add<Camera>(),
-            markerInstances =
-            [
-                new() { twoDeeObject = free, threeDeeObject = behindOnTheRight },
-                new() { twoDeeObject = clamped, threeDeeObject = behindOnTheRight, clampToView = true, clampMargin = 36 },
-            ],
-        });
+        Element free = canvas.Object.AddChild("free").Add<Element>(),
+            clamped = canvas.Object.AddChild("clamped").Add<Element>();
+        canvas.Object.Add(
+            new HUDMarker
+            {
+                canvas = canvas,
+                camera = stage.Add().Add<Camera>(),
+                markerInstances =
+                [
+                    new() { twoDeeObject = free, threeDeeObject = behindOnTheRight },
+                    new()
+                    {
+                        twoDeeObject = clamped,
+                        threeDeeObject = behindOnTheRight,
+                        clampToView = true,
+                        clampMargin = 36,
+                    },
+                ],
+            }
+        );
         stage.Step();
 
         Assert.Equal((false, true), (free.Object.Active, clamped.Object.Active));

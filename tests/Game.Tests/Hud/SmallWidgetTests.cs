@@ -78,11 +78,18 @@ public sealed class SmallWidgetTests : IDisposable
         var reticle = AddPlate();
         var place = Stage.Add();
         place.Position = Lens.ViewportToWorld(new Vector3(-1, 0.5f, 20));
-        var marker = reticle.Object.Add(new ThiefCommMarkerUI
-        {
-            toFollow = place, clamp = true, isClamped = true, flipXSide = true, reticle = reticle,
-            animator = HudMotion.Reticle(reticle.Object.AddNode("Ring", Place.All)), commMessageText = reticle.Object.AddChild("Text").Add<Label>(),
-        });
+        var marker = reticle.Object.Add(
+            new ThiefCommMarkerUI
+            {
+                toFollow = place,
+                clamp = true,
+                isClamped = true,
+                flipXSide = true,
+                reticle = reticle,
+                animator = HudMotion.Reticle(reticle.Object.AddNode("Ring", Place.All)),
+                commMessageText = reticle.Object.AddChild("Text").Add<Label>(),
+            }
+        );
         marker.Reset();
         Stage.Step(3);
         Assert.Equal((0, -1, false), (MathF.Round(reticle.Element.ScreenRect.Centre.X), MathF.Round(marker.Object.Right.X), marker.seen));

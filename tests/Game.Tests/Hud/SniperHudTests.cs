@@ -4,7 +4,8 @@ public sealed class SniperHudTests : HudRound
 {
     private readonly List<string> countdown;
 
-    public SniperHudTests() : base(GameRole.Sniper) => countdown = PlayIntro(Hud.intro);
+    public SniperHudTests()
+        : base(GameRole.Sniper) => countdown = PlayIntro(Hud.intro);
 
     private static SniperUI Hud => SniperUI.instance;
 
@@ -93,7 +94,16 @@ public sealed class SniperHudTests : HudRound
     [InlineData(2, 210, 90)]
     public void AFollowerOnTheScopeTurnsOutwardOnlyAtTheRim(float across, float x, float roll)
     {
-        var follower = Hud.callouts.AddChild("Follower").Add(new FollowObject { sniperUI = true, clamp = true, toFollow = Stage.Add() });
+        var follower = Hud
+            .callouts.AddChild("Follower")
+            .Add(
+                new FollowObject
+                {
+                    sniperUI = true,
+                    clamp = true,
+                    toFollow = Stage.Add(),
+                }
+            );
         Stage.Step();
         follower.toFollow!.Position = Round.gameCamera.mainCamera.ViewportToWorld(new Vector3(across, 0.5f, 30));
         Stage.Step();

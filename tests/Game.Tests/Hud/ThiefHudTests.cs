@@ -6,7 +6,8 @@ public sealed class ThiefHudTests : HudRound
 {
     private readonly List<string> countdown;
 
-    public ThiefHudTests() : base(GameRole.Thief)
+    public ThiefHudTests()
+        : base(GameRole.Thief)
     {
         Round.sniper!.Enabled = false;
         countdown = PlayIntro(Hud.intro);
@@ -72,8 +73,10 @@ public sealed class ThiefHudTests : HudRound
         Wound(shot.thief!, 1000);
         away.thief!.SetEscaped();
         Stage.Run(3);
-        Assert.Equal([true, false, false, true],
-            new[] { shot.dead, shot.escaped, away.dead, away.escaped }.Select(picture => picture.CurrentState().IsNamed("show")));
+        Assert.Equal(
+            [true, false, false, true],
+            new[] { shot.dead, shot.escaped, away.dead, away.escaped }.Select(picture => picture.CurrentState().IsNamed("show"))
+        );
 
         if (escapes)
             You.SetEscaped();

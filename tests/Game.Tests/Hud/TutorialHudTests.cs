@@ -37,7 +37,10 @@ public sealed class TutorialHudTests : IDisposable
         var hud = ThiefHUD.instance;
 
         round.Stage.Run(3);
-        Assert.Equal((true, "", 1), (hud.sniperFace.tutorial.Active, hud.sniperFace.timer.Text, hud.adrenaline.animator.GetFloat(HUDParam.scale)));
+        Assert.Equal(
+            (true, "", 1),
+            (hud.sniperFace.tutorial.Active, hud.sniperFace.timer.Text, hud.adrenaline.animator.GetFloat(HUDParam.scale))
+        );
 
         TutorialManager.ClearGate(TutorialGate.ThiefPrimedAndReadyToMove, null);
         round.Stage.RunUntil(() => hud.adrenaline.animator.GetFloat(HUDParam.scale) < 1, 2);

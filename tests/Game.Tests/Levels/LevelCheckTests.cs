@@ -12,10 +12,10 @@ public sealed class LevelCheckTests : IDisposable
         ["cover 70: no start leads to it"] = kit => kit.Cover(70, CourtPieces.Wall, 0, -19),
         ["cover 70: it leads to no exit"] = kit => Lead(kit, () => kit.Cover(70, CourtPieces.Wall, 12, -12)),
         ["cover 70: it cannot be reached from cover 41"] = kit => Lead(kit, () =>
-        {
-            kit.Floor(new(11, 13, -7, -5, 2), LevelSurfaces.Stone);
-            kit.Spot(70, Shelter.None, 12, -6, 0, y: 2);
-        }),
+            {
+                kit.Floor(new(11, 13, -7, -5, 2), LevelSurfaces.Stone);
+                kit.Spot(70, Shelter.None, 12, -6, 0, y: 2);
+            }),
         ["cover 70: it is not on the navigation mesh"] = kit => kit.Spot(70, Shelter.None, 0, 0, 0),
         ["cover 70: it lies beyond the nest's aim"] = kit => kit.Spot(70, Shelter.None, 31, -21, 0),
         ["cover 70: it is high but hides only"] = kit => kit.Cover(70, CourtPieces.Wall with { Shelter = Shelter.High }, 0, -19),

@@ -50,7 +50,8 @@ public sealed class LevelLifeTests : IDisposable
     public void TheSignalsAreRedWhileTheTrainIsInTheYard()
     {
         Play("yard");
-        SceneObject train = Scenes.Find("Goods train")!, red = Scenes.Find("Signals at stop", includeInactive: true)!;
+        SceneObject train = Scenes.Find("Goods train")!,
+            red = Scenes.Find("Signals at stop", includeInactive: true)!;
 
         stage.RunUntil(() => train.Position.X is > -30 and < 0, seconds: 31);
         Assert.True(red.Active);

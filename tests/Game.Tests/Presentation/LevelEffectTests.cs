@@ -17,14 +17,23 @@ public sealed class LevelEffectTests : IDisposable
     public void TheVanIsPaintedOnlyForACrewOfOneClan(string clans, int colour, int secondPart, bool painted, bool hasBadge)
     {
         SceneObject van = round.Stage.Add();
-        ClanTinter tinter = van.Add(new ClanTinter
-        {
-            _renderer = van.Add<MeshRenderer>(), _clanDecal = van.AddChild("Badge").Add<ClanBadgeDecal>(), _vanSideBoards = van.AddChild("Boards"),
-        });
+        ClanTinter tinter = van.Add(
+            new ClanTinter
+            {
+                _renderer = van.Add<MeshRenderer>(),
+                _clanDecal = van.AddChild("Badge").Add<ClanBadgeDecal>(),
+                _vanSideBoards = van.AddChild("Boards"),
+            }
+        );
         foreach ((int i, Thief thief) in round.Thieves.Index())
         {
             GamePlayer player = thief.gamePlayer!;
-            player.persona = player.persona with { clanID = $"{clans[i]}".Trim(), suitColour = colour, clanBadgeParts = [1, secondPart, 2] };
+            player.persona = player.persona with
+            {
+                clanID = $"{clans[i]}".Trim(),
+                suitColour = colour,
+                clanBadgeParts = [1, secondPart, 2],
+            };
         }
 
         tinter.ApplyTint(GamePlayer.players);
@@ -57,10 +66,12 @@ public sealed class LevelEffectTests : IDisposable
         machine.Base.Add("Still");
         SceneObject place = round.Stage.Add();
         Animator shutter = place.Add(new Animator { Machine = machine });
-        var agent = place.Add(new EffectTriggeringAgent
-        {
-            triggeredEffects = [place.Add(new AnimationTriggeredEffect { animator = shutter, triggerName = "rattle" })],
-        });
+        var agent = place.Add(
+            new EffectTriggeringAgent
+            {
+                triggeredEffects = [place.Add(new AnimationTriggeredEffect { animator = shutter, triggerName = "rattle" })],
+            }
+        );
 
         List<bool> played = [];
         foreach (SceneObject visitor in new[] { place, round.Thieves[0].Object, round.Thieves[0].Object })

@@ -10,13 +10,20 @@ public sealed class ModalDialogTests : IDisposable
     {
         GameData.StartOffline();
         var root = new SceneObject("Dialog") { Active = false };
-        Button accept = root.AddChild("Accept").Add<Button>(), cancel = root.AddChild("Cancel").Add<Button>();
-        dialog = root.Add(new ModalDialog
-        {
-            _title = root.AddChild("Title").Add<Label>(), _message = root.AddChild("Message").Add<Label>(),
-            _buttonAccept = accept, _buttonAcceptRoot = accept.Object, _buttonCancel = cancel, _buttonCancelRoot = cancel.Object,
-            onDeactivate = _ => done.Add("gone"),
-        });
+        Button accept = root.AddChild("Accept").Add<Button>(),
+            cancel = root.AddChild("Cancel").Add<Button>();
+        dialog = root.Add(
+            new ModalDialog
+            {
+                _title = root.AddChild("Title").Add<Label>(),
+                _message = root.AddChild("Message").Add<Label>(),
+                _buttonAccept = accept,
+                _buttonAcceptRoot = accept.Object,
+                _buttonCancel = cancel,
+                _buttonCancelRoot = cancel.Object,
+                onDeactivate = _ => done.Add("gone"),
+            }
+        );
         new Panel { OnShown = nameof(ModalDialog.OnShown), OnHidden = nameof(ModalDialog.OnHidden) }.AddTo(root);
         root.Enter();
     }
@@ -29,7 +36,13 @@ public sealed class ModalDialogTests : IDisposable
     [InlineData(ModalType.Sticky, false, "accepted")]
     public void TheBackKeyAnswersOnceAndOnlyWhenTheDialogIsIn(ModalType type, bool refusable, string outcome)
     {
-        dialog.Show(new ModalParams(type, OnPositveAction: () => done.Add("accepted"), OnNegativeAction: refusable ? () => done.Add("refused") : null));
+        dialog.Show(
+            new ModalParams(
+                type,
+                OnPositveAction: () => done.Add("accepted"),
+                OnNegativeAction: refusable ? () => done.Add("refused") : null
+            )
+        );
         PressBack();
         stage.Run(1);
         Assert.Empty(done);
@@ -44,7 +57,11 @@ public sealed class ModalDialogTests : IDisposable
     [Fact]
     public void AnAnswerThatAsksAgainKeepsTheDialogUpWithItsNewButtons()
     {
-        dialog.Show(new ModalParams(ModalType.Message, ModalFeature.No, OnPositveAction: () => dialog.Show(new ModalParams(ModalType.Error, ModalFeature.Ok))));
+        dialog.Show(
+            new ModalParams(ModalType.Message, ModalFeature.No, OnPositveAction: () =>
+                dialog.Show(new ModalParams(ModalType.Error, ModalFeature.Ok))
+            )
+        );
         stage.Run(1);
         dialog.OnAccept();
         stage.Run(1);

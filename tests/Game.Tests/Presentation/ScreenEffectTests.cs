@@ -46,7 +46,8 @@ public sealed class ScreenEffectTests : IDisposable
     public void ATaggedShakeMovesOnlyItsOwnAndLeavesTheChannelFreeAfterwards()
     {
         var home = new Vector3(5, 6, 7);
-        SharedShake cash = NewShaker("cash_shake", home), hud = NewShaker("", home);
+        SharedShake cash = NewShaker("cash_shake", home),
+            hud = NewShaker("", home);
         hud.Cancel();
 
         stage.Add().Add(new TriggerShake { duration = 0.5f }).StartShakeTag("cash_shake");
@@ -91,7 +92,9 @@ public sealed class ScreenEffectTests : IDisposable
 
         Vector3[] corners = [.. BlobShadowManager.mesh.Vertices.Select(vertex => vertex.Position).Where(corner => corner != Vector3.Zero)];
         Assert.Equal(4, corners.Length);
-        Assert.All(corners, corner => Assert.Equal(0, Vector3.Distance(new Vector3(2, 1.1f, 2), Vector3.Abs(corner - Vector3.Forward * 10)), 1e-4f));
+        Assert.All(corners, corner =>
+            Assert.Equal(0, Vector3.Distance(new Vector3(2, 1.1f, 2), Vector3.Abs(corner - Vector3.Forward * 10)), 1e-4f)
+        );
     }
 
     private SharedShake NewShaker(string tag, Vector3 at)

@@ -96,7 +96,14 @@ public sealed class ThiefCameraTests : IDisposable
         SceneObject place = round.Stage.Add();
         (place.Layer, place.Position) = (Layers.CameraTweaks, Thief.position);
         place.Add(new SphereCollider { IsTrigger = true, Radius = 2 });
-        place.Add(new CameraTweakVolume { _type = CameraTweakVolume.Type.Point, _localOriginA = Vector3.Up * 6, _instantCut = true });
+        place.Add(
+            new CameraTweakVolume
+            {
+                _type = CameraTweakVolume.Type.Point,
+                _localOriginA = Vector3.Up * 6,
+                _instantCut = true,
+            }
+        );
 
         round.Stage.Run(2);
         Assert.Equal(0, Vector3.Distance(place.Position + Vector3.Up * 6, Lens.Object.Position), 0.05f);

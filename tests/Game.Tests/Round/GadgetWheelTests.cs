@@ -50,8 +50,15 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     [InlineData(2, 4)]
     public void OfSharedCooldownsTheLongerWins(float left, float expected)
     {
-        GadgetSlot used = Fill(0, "t_fizz", charges: -1), sharing = Fill(1, "t_medkit", 1), apart = Fill(2, "t_decoy", 1);
-        (used.constData.coolDown, used.constData.sharedCooldown, sharing.constData.sharedCooldown, apart.constData.sharedCooldown) = (4, 3, 1, 4);
+        GadgetSlot used = Fill(0, "t_fizz", charges: -1),
+            sharing = Fill(1, "t_medkit", 1),
+            apart = Fill(2, "t_decoy", 1);
+        (used.constData.coolDown, used.constData.sharedCooldown, sharing.constData.sharedCooldown, apart.constData.sharedCooldown) = (
+            4,
+            3,
+            1,
+            4
+        );
         sharing.coolDownTimer = left;
 
         Use(0);
@@ -69,7 +76,9 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
         Assert.Equal("t_surprise", slot.productID);
     }
 
-    private GadgetSlot Fill(int index, string gadget, int charges) => wheel.slots[index] = new GadgetSlot(Constants.FindGadget(gadget, 0)!, charges);
+    private GadgetSlot Fill(int index, string gadget, int charges) =>
+        wheel.slots[index] = new GadgetSlot(Constants.FindGadget(gadget, 0)!, charges);
 
-    private GadgetSlot? Use(int index, GadgetActivationFlags flags = GadgetActivationFlags.None) => wheel.ActivateSlot(new(index, true, flags, 0), 1);
+    private GadgetSlot? Use(int index, GadgetActivationFlags flags = GadgetActivationFlags.None) =>
+        wheel.ActivateSlot(new(index, true, flags, 0), 1);
 }

@@ -5,7 +5,8 @@ namespace Heist.Tests;
 /// <summary>A process is one peer, so the master's round is taped first and then played to its guest.</summary>
 public sealed class GuestTests
 {
-    private const int Master = 1, Guest = 2;
+    private const int Master = 1,
+        Guest = 2;
     private const float TapeSeconds = 22;
 
     [Theory]
@@ -37,11 +38,17 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.True(guest.Controller.sniper!.roomView.IsMine);
         Assert.Equal(0, guest.Controller.gameJamCount);
-        Assert.All(guest.Thieves, thief => Assert.Equal(thief.gamePlayer.isYou && thief.isAlive, thief.gamePlayer.endState == GamePlayerEndState.Arrested));
+        Assert.All(guest.Thieves, thief =>
+            Assert.Equal(thief.gamePlayer.isYou && thief.isAlive, thief.gamePlayer.endState == GamePlayerEndState.Arrested)
+        );
     }
 
     private static (int, int, bool)[] Bots() =>
-        [.. Thief.thieves.Where(thief => thief.gamePlayer.isImaginary).Select(thief => (thief.health, thief.gamePlayer.gadgetsUsed, thief.escaped))];
+        [
+            .. Thief
+                .thieves.Where(thief => thief.gamePlayer.isImaginary)
+                .Select(thief => (thief.health, thief.gamePlayer.gadgetsUsed, thief.escaped)),
+        ];
 
     private static Wire Join(TestRound round, int actor, int seed, List<(int, RoomMessage)> tape)
     {
@@ -58,7 +65,16 @@ public sealed class GuestTests
         Dice.Seed(seed);
         MatchResponse match = LineUp.Make(TestRound.Order(), seed);
         foreach (int human in (int[])[Master, Guest])
-            match.personas[human - 1] = match.personas[human - 1] with { publicID = $"actor {human}", cookie = human, ai = false, botDef = null };
+        {
+            match.personas[human - 1] = match.personas[human - 1] with
+            {
+                publicID = $"actor {human}",
+                cookie = human,
+                ai = false,
+                botDef = null,
+            };
+        }
+
         Assert.True(GamePlayer.AssemblePlayerList(match));
         Matchmaking.matchScene = GreyLevel.Name;
         network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);
@@ -96,7 +112,15 @@ public sealed class GuestTests
             if (receivers == NetworkController.BROADCAST)
                 inbox.Enqueue(raised with { Sender = actor });
             if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
-                inbox.Enqueue(raised with { Sender = other, Code = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code });
+            {
+                inbox.Enqueue(
+                    raised with
+                    {
+                        Sender = other,
+                        Code = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code,
+                    }
+                );
+            }
         }
 
         public bool TryReceive(out RoomMessage message)

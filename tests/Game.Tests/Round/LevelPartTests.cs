@@ -30,27 +30,44 @@ public sealed class LevelPartTests : IDisposable
     public void SwitchesOnOneObjectAnswerToTheirOwnNames(string side)
     {
         SceneObject board = stage.Add();
-        var switches = new Dictionary<string, ObjectSwitch> { [""] = new OffOn(), ["Sniper"] = new SniperOnOff(), ["Thief"] = new ThiefOnOff() };
+        var switches = new Dictionary<string, ObjectSwitch>
+        {
+            [""] = new OffOn(),
+            ["Sniper"] = new SniperOnOff(),
+            ["Thief"] = new ThiefOnOff(),
+        };
         foreach (ObjectSwitch each in switches.Values)
         {
             (each.ToTurnOn, each.ToTurnOff) = ([new SceneObject("lamp") { Active = false }.Enter()], [stage.Add()]);
             board.Add(each);
         }
 
-        board.Add(new Scriptable { script = $$"""OnEnable: { SendMessage self "{{side}}SetOn" none  SendMessage self "{{side}}SetOff" none }""" });
+        board.Add(
+            new Scriptable { script = $$"""OnEnable: { SendMessage self "{{side}}SetOn" none  SendMessage self "{{side}}SetOff" none }""" }
+        );
         stage.Step();
 
-        Assert.All(switches, each => Assert.Equal((each.Key == side, each.Key != side), (each.Value.ToTurnOn[0].Active, each.Value.ToTurnOff[0].Active)));
+        Assert.All(switches, each =>
+            Assert.Equal((each.Key == side, each.Key != side), (each.Value.ToTurnOn[0].Active, each.Value.ToTurnOff[0].Active))
+        );
     }
 
     [Fact]
     public void AWalkerFollowsItsSplineAsFastAsItsAnimationMovesIt()
     {
-        SceneObject from = stage.Add(), to = stage.Add();
+        SceneObject from = stage.Add(),
+            to = stage.Add();
         to.Position = new Vector3(100, 0, 0);
         SceneObject walker = Content.Characters.Figures.Thief().Object.Clone();
         walker.Get<Animator>()!.SetFloat("Speed", 2);
-        LocoSpline spline = walker.Add(new LocoSpline { points = [from, to], looping = false, speed = 0 });
+        LocoSpline spline = walker.Add(
+            new LocoSpline
+            {
+                points = [from, to],
+                looping = false,
+                speed = 0,
+            }
+        );
         stage.Run(1);
 
         float before = spline.time;

@@ -15,7 +15,16 @@ public sealed class MarkerTests : IDisposable
         Play(GameRole.Thief);
         SceneObject lever = round.Stage.Add();
         Scriptable script = lever.Add(new Scriptable { script = "pulls: 0  Pull: { pulls: pulls + 1 }" });
-        Tap(lever.Add(new ScriptTriggerMarker { scripted = script, eventName = "Pull", icon = lever.AddChild("Icon") }));
+        Tap(
+            lever.Add(
+                new ScriptTriggerMarker
+                {
+                    scripted = script,
+                    eventName = "Pull",
+                    icon = lever.AddChild("Icon"),
+                }
+            )
+        );
 
         Assert.Equal(1, script.GetVariable("pulls").AsInt());
     }
@@ -24,12 +33,23 @@ public sealed class MarkerTests : IDisposable
     public void MoneyWithAMarkerIsTakenByATapAndOnlyFromWithinReach()
     {
         Play(GameRole.Thief);
-        Thief thief = Player.thief, dropper = round.Thieves.First(other => other != thief);
+        Thief thief = Player.thief,
+            dropper = round.Thieves.First(other => other != thief);
         var template = new SceneObject("money");
         SceneObject sign = template.AddChild("Marker");
         Pickup pickup = template.Add<Pickup>();
-        pickup.marker = sign.Add(new PickupTriggerMarker { pickup = pickup, icon = sign.AddChild("Far"), armedIcon = sign.AddChild("Near") });
-        PickupTriggerMarker marker = round.Spawn(template, Vector3.Zero, new SpawnBlock { NetID = 7, Link = dropper }).Get<Pickup>()!.marker!;
+        pickup.marker = sign.Add(
+            new PickupTriggerMarker
+            {
+                pickup = pickup,
+                icon = sign.AddChild("Far"),
+                armedIcon = sign.AddChild("Near"),
+            }
+        );
+        PickupTriggerMarker marker = round
+            .Spawn(template, Vector3.Zero, new SpawnBlock { NetID = 7, Link = dropper })
+            .Get<Pickup>()!
+            .marker!;
         int before = thief.stolenMoney;
 
         marker.pickup.OnAreaTriggerEnter(dropper.Object);
@@ -48,16 +68,19 @@ public sealed class MarkerTests : IDisposable
     public void ADecoyBalloonIsPointedOutToTheSniperAndCountsWhenItIsShotDown()
     {
         Play(GameRole.Sniper);
-        SceneObject root = new("decoy"), balloon = root.AddChild("Balloon", Vector3.Up * 3);
+        SceneObject root = new("decoy"),
+            balloon = root.AddChild("Balloon", Vector3.Up * 3);
         root.Add<RoomView>();
         balloon.Add(new Body { UsesGravity = false });
-        Decoy decoy = root.Add(new Decoy
-        {
-            health = 10,
-            balloon = balloon.Add<MeshRenderer>(),
-            springJoint = balloon.Add(new SpringJoint { Connected = root.Add(new Body { IsKinematic = true }) }),
-            line = root.Add<LineRenderer>(),
-        });
+        Decoy decoy = root.Add(
+            new Decoy
+            {
+                health = 10,
+                balloon = balloon.Add<MeshRenderer>(),
+                springJoint = balloon.Add(new SpringJoint { Connected = root.Add(new Body { IsKinematic = true }) }),
+                line = root.Add<LineRenderer>(),
+            }
+        );
         root.Enter();
         round.Stage.Run(0.5f);
         Assert.Equal(1, Callouts());

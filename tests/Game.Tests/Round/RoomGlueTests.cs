@@ -51,7 +51,9 @@ public sealed class RoomGlueTests : IDisposable
         RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = "ann";
         RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = 4711;
 
-        Assert.False(GamePlayer.AssemblePlayerList(new MatchResponse { personas = [new MatchPersona { publicID = "ann", cookie = 8150 }] }));
+        Assert.False(
+            GamePlayer.AssemblePlayerList(new MatchResponse { personas = [new MatchPersona { publicID = "ann", cookie = 8150 }] })
+        );
         Assert.Contains("unexpected player", Assert.Single(stage.TakeErrors()));
         Assert.DoesNotContain(stage.Lines, line => line.Contains("4711") || line.Contains("8150"));
     }

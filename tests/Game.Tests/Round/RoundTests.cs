@@ -18,7 +18,8 @@ public sealed class RoundTests : IDisposable
 
             Assert.Equal(
                 ["Ready", "Wait", "Intro", "Play", "Over", "Raze"],
-                round.Stage.Lines.Where(line => line.Contains("Round state")).Select(line => line.Split(' ')[^1]));
+                round.Stage.Lines.Where(line => line.Contains("Round state")).Select(line => line.Split(' ')[^1])
+            );
             Assert.Equal("bank", Assert.Single(Scenes.Open).Name);
             Assert.All(result.seats.Where(seat => seat.isThief), seat => Assert.True(seat.hasEndState));
             Assert.Empty(Leftovers());
@@ -76,7 +77,8 @@ public sealed class RoundTests : IDisposable
     public void ASnatchedCameraStandsStillAndGoesBackToTheThief()
     {
         GameController controller = round.Play(TestRound.Order(GameRole.Thief)).Controller;
-        SceneObject owner = controller.gameCameraOwner!, stand = round.Stage.Add();
+        SceneObject owner = controller.gameCameraOwner!,
+            stand = round.Stage.Add();
         stand.Position = new Vector3(3, 20, 3);
         stand.Add<Camera>();
         SnatchGameCamera snatcher = stand.Add<SnatchGameCamera>();
@@ -99,8 +101,12 @@ public sealed class RoundTests : IDisposable
         round.Stage.Run(12);
         Assert.Equal((false, true), (IsHeard("alarm"), IsHeard("siren")));
 
-        static bool IsHeard(string sound) => Scenes.FindAll<SoundSource>()
-            .Exists(source => source.IsPlaying && source.Volume > 0.01f && Resources.Load<FoleySound>(sound)!.audioClips.Contains(source.Clip));
+        static bool IsHeard(string sound) =>
+            Scenes
+                .FindAll<SoundSource>()
+                .Exists(source =>
+                    source.IsPlaying && source.Volume > 0.01f && Resources.Load<FoleySound>(sound)!.audioClips.Contains(source.Clip)
+                );
     }
 
     [Fact]
@@ -185,9 +191,20 @@ public sealed class RoundTests : IDisposable
     }
 
     private static IEnumerable<object> Leftovers() =>
-    [
-        .. Thief.thieves, .. Pawn.all, .. CoverPoint.all, .. CoverPoint.exits, .. Targetable.targets, .. NetworkController.instance!.handlers,
-        .. SignalGrid.List<Thief>(), .. SignalGrid.List<SniperTrap>(), .. SignalGrid.List<ThiefTrap>(), .. SignalGrid.List<DisguiseGadget>(),
-        .. SignalGrid.List<GadgetChute>(), .. SignalGrid.List<Pickup>(), .. SignalGrid.List<Scriptable>(), .. SignalGrid.List<Emote>(),
-    ];
+        [
+            .. Thief.thieves,
+            .. Pawn.all,
+            .. CoverPoint.all,
+            .. CoverPoint.exits,
+            .. Targetable.targets,
+            .. NetworkController.instance!.handlers,
+            .. SignalGrid.List<Thief>(),
+            .. SignalGrid.List<SniperTrap>(),
+            .. SignalGrid.List<ThiefTrap>(),
+            .. SignalGrid.List<DisguiseGadget>(),
+            .. SignalGrid.List<GadgetChute>(),
+            .. SignalGrid.List<Pickup>(),
+            .. SignalGrid.List<Scriptable>(),
+            .. SignalGrid.List<Emote>(),
+        ];
 }

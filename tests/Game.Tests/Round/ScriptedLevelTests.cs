@@ -54,23 +54,26 @@ public sealed class ScriptedLevelTests : IDisposable
         Thief thief = round.PlayStill().Thieves[0];
         var door = new SceneObject("door") { Layer = Layers.Triggers, LocalPosition = new Vector3(-30, 0, 14) };
         var machine = new StateMachine("door").Bool("open");
-        MachineState shut = machine.Base.Add("shut"), open = machine.Base.Add("open");
+        MachineState shut = machine.Base.Add("shut"),
+            open = machine.Base.Add("open");
         shut.To(open).When("open");
         open.To(shut).Unless("open");
         Animator animator = door.Add(new Animator { Machine = machine });
         door.Add(new SphereCollider { IsTrigger = true, Radius = 3 });
         SoundSource creak = door.Add<SoundSource>();
-        Scriptable script = door.Add(new Scriptable
-        {
-            audioClips = [new SoundClip(new short[Mixer.Rate])],
-            script = """
+        Scriptable script = door.Add(
+            new Scriptable
+            {
+                audioClips = [new SoundClip(new short[Mixer.Rate])],
+                script = """
                 LayerMask "Pawn"  visits: 0  departures: 0
                 OnTriggerEnter: { visits: visits + 1  StartCoroutine {
                     SetBool "open" yes  creak: PlaySound 0 1  WaitForSeconds 2  SetBool "open" no  StopSound creak
                 } }
                 OnTriggerExit: { departures: departures + 1 }
                 """,
-        });
+            }
+        );
         door.Enter();
 
         for (long visit = 1; visit <= 2; visit++)
@@ -92,32 +95,43 @@ public sealed class ScriptedLevelTests : IDisposable
         Assert.Empty(Scriptable.CommandNames.Concat(["+", "-", "*", "/", "%", "=", "<=", ">="]).Except(words));
 
         round.PlayStill();
-        SceneObject helper = round.Stage.Add(), goal = round.Stage.Add(), despawned = round.Stage.Add(), recycled = round.Stage.Add();
+        SceneObject helper = round.Stage.Add(),
+            goal = round.Stage.Add(),
+            despawned = round.Stage.Add(),
+            recycled = round.Stage.Add();
         (helper.Tag, goal.Position) = ("helper", new Vector3(-6, 0, 14));
         Scriptable listener = helper.Add(new Scriptable { script = "Plain: { heard: 1 }  Valued: { heard: heard + value }" });
         CoverPoint cover = goal.Add(new CoverPoint { coverID = 200 });
         SceneObject actor = BuildActor();
-        Scriptable script = actor.Add(new Scriptable
-        {
-            script = Everything,
-            links = [helper, goal, despawned, recycled],
-            useNavMeshAgent = true,
-            audioClips = [new SoundClip(new short[Mixer.Rate / 2])],
-            spotEffect = actor.Add(new SpotEffectOnCue { cueName = "bell" }),
-            auxSpotEffects = [actor.Add(new SpotEffectWithFade { cues = [new() { name = "loop" }] })],
-        });
+        Scriptable script = actor.Add(
+            new Scriptable
+            {
+                script = Everything,
+                links = [helper, goal, despawned, recycled],
+                useNavMeshAgent = true,
+                audioClips = [new SoundClip(new short[Mixer.Rate / 2])],
+                spotEffect = actor.Add(new SpotEffectOnCue { cueName = "bell" }),
+                auxSpotEffects = [actor.Add(new SpotEffectWithFade { cues = [new() { name = "loop" }] })],
+            }
+        );
         SceneObject holder = round.Stage.Add();
         holder.AddChild(actor);
         round.Stage.RunUntil(() => script.GetVariable("done").value != null, 15);
 
         Assert.Equal<object?>(
             [18L, 1L, helper, 44L, holder, holder, actor, 2L, null],
-            ((string[])["sum", "chance", "tagged", "signalled", "above", "top", "me", "near", "outlived"]).Select(name => script.GetVariable(name).value));
+            ((string[])["sum", "chance", "tagged", "signalled", "above", "top", "me", "near", "outlived"]).Select(name =>
+                script.GetVariable(name).value
+            )
+        );
         Assert.Equal((2.5, CoverHeight.Medium), ((double)listener.GetVariable("heard").value!, cover.height));
         Assert.False(actor.Get<Renderer>()!.Enabled || actor.Get<Particles>()!.EmissionEnabled || actor.Get<Collider>()!.Enabled);
         Assert.False(despawned.IsAlive || recycled.IsAlive);
         Animator animator = script.animator!;
-        Assert.Equal((3, 0.5f, true, 0.8f), (animator.GetInt("count"), animator.GetFloat("pace"), animator.GetBool("open"), animator.GetLayerWeight(1)));
+        Assert.Equal(
+            (3, 0.5f, true, 0.8f),
+            (animator.GetInt("count"), animator.GetFloat("pace"), animator.GetBool("open"), animator.GetLayerWeight(1))
+        );
         Assert.True(Vector3.Distance(actor.Position, goal.Position) < 0.2f);
         Assert.Equal([(0.25f, false), (1, false)], script.audioSources.Select(source => (source.Volume, source.IsPlaying)));
     }
@@ -130,11 +144,14 @@ public sealed class ScriptedLevelTests : IDisposable
         spot.Position = thief.Object.Position;
         Scriptable script = spot.Add(new Scriptable { script = "x: 0  OnAction: { x: x + 1 }  Once: { x: x + 100 }" });
         spot.Add(new ThiefTrigger { triggerPause = 1, triggerActions = [spot.Add(new InvokeScript { scriptObject = script })] });
-        spot.Add(new ObjectTrigger
-        {
-            triggerPause = 1, triggerObjects = [thief.Object],
-            triggerActions = [spot.Add(new InvokeScript { scriptObject = script, scriptEvent = "Once" })],
-        });
+        spot.Add(
+            new ObjectTrigger
+            {
+                triggerPause = 1,
+                triggerObjects = [thief.Object],
+                triggerActions = [spot.Add(new InvokeScript { scriptObject = script, scriptEvent = "Once" })],
+            }
+        );
 
         round.Stage.Run(2.5f);
         Assert.Equal(103L, script.GetVariable("x").value);
@@ -152,17 +169,21 @@ public sealed class ScriptedLevelTests : IDisposable
         SceneObject lift = round.Stage.Add();
         CoverPoint far = CoverPoint.all[^2];
         lift.Add<RoomView>();
-        lift.Add(new NavigationShortcut
-        {
-            animator = lift.Add(new Animator { Machine = new StateMachine("lift").Trigger("go") }),
-            animationCue = "go",
-            thiefHolder = lift,
-            thiefEndCover = far.Object,
-        });
-        Scriptable script = lift.Add(new Scriptable
-        {
-            script = """OnAreaTriggerEnter: { SendMessage self "ThiefArrived" other }  Done: { SendMessage self "EndShortcut" none }""",
-        });
+        lift.Add(
+            new NavigationShortcut
+            {
+                animator = lift.Add(new Animator { Machine = new StateMachine("lift").Trigger("go") }),
+                animationCue = "go",
+                thiefHolder = lift,
+                thiefEndCover = far.Object,
+            }
+        );
+        Scriptable script = lift.Add(
+            new Scriptable
+            {
+                script = """OnAreaTriggerEnter: { SendMessage self "ThiefArrived" other }  Done: { SendMessage self "EndShortcut" none }""",
+            }
+        );
 
         script.OnAreaTriggerEnter(round.Thieves[0].Object);
         script.OnAreaTriggerEnter(round.Thieves[1].Object);
@@ -178,7 +199,15 @@ public sealed class ScriptedLevelTests : IDisposable
         machine.AddLayer("upper").Add("rest");
         var actor = new SceneObject("actor") { LocalPosition = new Vector3(-10, 0, 14) };
         actor.Add(new Animator { Machine = machine });
-        List<Component> parts = [new MeshRenderer(), new Particles(), new SphereCollider(), new NavAgent(), new SoundSource(), new SoundSource()];
+        List<Component> parts =
+        [
+            new MeshRenderer(),
+            new Particles(),
+            new SphereCollider(),
+            new NavAgent(),
+            new SoundSource(),
+            new SoundSource(),
+        ];
         parts.ForEach(part => actor.Add(part));
         return actor;
     }

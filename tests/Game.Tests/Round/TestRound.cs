@@ -17,7 +17,8 @@ public sealed class TestRound : IDisposable
 
     public List<Thief> Thieves => Thief.thieves;
 
-    public static RoundOrder Order(GameRole role = GameRole.None, int seed = 1) => new(GreyLevel.Name, role, BotStrength.Normal) { seed = seed };
+    public static RoundOrder Order(GameRole role = GameRole.None, int seed = 1) =>
+        new(GreyLevel.Name, role, BotStrength.Normal) { seed = seed };
 
     public static MatchPersona Unarmed(MatchPersona persona) => persona with { gadgetInfo = MatchPersona.Carrying([]) };
 
@@ -51,7 +52,8 @@ public sealed class TestRound : IDisposable
 
     public static Vector3 Spot(int index) => new(index * 10 - 15, 0, 14);
 
-    public void RunUntil(GameState state, float seconds = 200) => Stage.RunUntil(() => Controller != null && Controller.state >= state, seconds);
+    public void RunUntil(GameState state, float seconds = 200) =>
+        Stage.RunUntil(() => Controller != null && Controller.state >= state, seconds);
 
     public RoundResult Finish()
     {

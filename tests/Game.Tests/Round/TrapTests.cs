@@ -25,7 +25,16 @@ public sealed class TrapTests : IDisposable
 
         var burst = new SceneObject("burst");
         burst.Add(new AreaTrigger { areaEffect = burst.Add<AreaEffect>(), cascadeMask = LayerMask.Of(Layers.Pawn) });
-        round.Spawn(burst, centre, new SpawnBlock { AreaEffectHash = mine.hash, Multiplier = 1, Link = null });
+        round.Spawn(
+            burst,
+            centre,
+            new SpawnBlock
+            {
+                AreaEffectHash = mine.hash,
+                Multiplier = 1,
+                Link = null,
+            }
+        );
 
         foreach ((Thief thief, float share) in Thieves.Zip([1, 0.75f, 0.5f, 0]))
             Assert.InRange(mine.damage * share - (thief.maxHealth - thief.health), 0, 1);
@@ -34,7 +43,8 @@ public sealed class TrapTests : IDisposable
     [Fact]
     public void ATrapCanBeDefusedOnlyWhileItArmsAndThenFiresOnWhoStandsInIt()
     {
-        SniperTrap defused = Lay("s_mine", Away), trap = Lay("s_mine", TestRound.Spot(0));
+        SniperTrap defused = Lay("s_mine", Away),
+            trap = Lay("s_mine", TestRound.Spot(0));
         defused.Defuse();
         round.Stage.Run(1.9f);
         Assert.Equal((true, false, false), (trap.canDefuse, trap.triggered, defused.IsRunning));
@@ -141,15 +151,26 @@ public sealed class TrapTests : IDisposable
         round.Stage.Run(0.4f);
         Assert.True(landed.triggered);
 
-        static void Drop(ParachuteGadgetData gadget, ref short netID, int seed, float time, Vector3 spot) => Airdrop.Drop(
-            gadget, Airdrop.CargoBlock(gadget, netID, gadget.duration), GameController.assets.trapParachuteTemplate,
-            ref netID, seed, new Vector4(spot, time));
+        static void Drop(ParachuteGadgetData gadget, ref short netID, int seed, float time, Vector3 spot) =>
+            Airdrop.Drop(
+                gadget,
+                Airdrop.CargoBlock(gadget, netID, gadget.duration),
+                GameController.assets.trapParachuteTemplate,
+                ref netID,
+                seed,
+                new Vector4(spot, time)
+            );
     }
 
     [Fact]
     public void AGiftGoesToTheNextThiefAndNotToTheOneWhoLaidIt()
     {
-        var block = new SpawnBlock { NetID = 9, ItemLevel = 1, Link = Thieves[0] };
+        var block = new SpawnBlock
+        {
+            NetID = 9,
+            ItemLevel = 1,
+            Link = Thieves[0],
+        };
         SceneObject gift = round.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), block);
         round.Stage.Run(1);
         Assert.True(gift.Active);
@@ -181,7 +202,9 @@ public sealed class TrapTests : IDisposable
     private SniperTrap Lay(string id, Vector3 place)
     {
         GadgetData gadget = Constants.FindGadget(id, 0)!;
-        return round.Spawn(gadget.asset!, place, Airdrop.CargoBlock(gadget, round.Controller.AllocNetID(), gadget.duration)).Get<SniperTrap>()!;
+        return round
+            .Spawn(gadget.asset!, place, Airdrop.CargoBlock(gadget, round.Controller.AllocNetID(), gadget.duration))
+            .Get<SniperTrap>()!;
     }
 
     private void Stick(string bomb) => Thieves[0].detonator!.rpcOnBombTrapTrigger(NameHash.Of(bomb), NameHash.Of("bomb_0"));

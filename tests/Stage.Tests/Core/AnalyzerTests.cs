@@ -23,12 +23,24 @@ public sealed class AnalyzerTests
     public async Task ATestThatMissesTheDeadIsAnError(string statement, bool refused)
     {
         string source = $$"""using Stage; static class Sample { static void Run(Component thing, Component other) { {{statement}} } }""";
-        IEnumerable<MetadataReference> references = new[] { typeof(object).Assembly, typeof(Mortal).Assembly, System.Reflection.Assembly.Load("System.Runtime") }
-            .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
-        var compilation = CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(source)], references, new(OutputKind.DynamicallyLinkedLibrary));
+        IEnumerable<MetadataReference> references = new[]
+        {
+            typeof(object).Assembly,
+            typeof(Mortal).Assembly,
+            System.Reflection.Assembly.Load("System.Runtime"),
+        }.Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
+        var compilation = CSharpCompilation.Create(
+            "Sample",
+            [CSharpSyntaxTree.ParseText(source)],
+            references,
+            new(OutputKind.DynamicallyLinkedLibrary)
+        );
 
         var findings = await compilation.WithAnalyzers([new MortalNullAnalyzer()]).GetAllDiagnosticsAsync();
 
-        Assert.Equal(refused ? ["STAGE001"] : [], findings.Where(finding => finding.Severity == DiagnosticSeverity.Error).Select(finding => finding.Id));
+        Assert.Equal(
+            refused ? ["STAGE001"] : [],
+            findings.Where(finding => finding.Severity == DiagnosticSeverity.Error).Select(finding => finding.Id)
+        );
     }
 }

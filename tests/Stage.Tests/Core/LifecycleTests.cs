@@ -5,38 +5,103 @@ public sealed class LifecycleTests : IDisposable
     /// <summary>Each case gets a sleeping "a" with the child "b"; "|" marks the end of its own code, after which one frame runs.</summary>
     private static readonly Dictionary<string, (Action<SceneObject, SceneObject> Act, string Expected)> Cases = new()
     {
-        ["entering makes two rounds inside the call, and starts later"] = ((a, _) => a.Enter(),
-            "a.create b.create a.enable b.enable | a.start b.start a.step b.step a.late b.late"),
-        ["a disabled component is created and no more"] = ((a, b) => { Of(b).Enabled = false; a.Enter(); },
-            "a.create b.create a.enable | a.start a.step a.late"),
+        ["entering makes two rounds inside the call, and starts later"] = (
+            (a, _) => a.Enter(),
+            "a.create b.create a.enable b.enable | a.start b.start a.step b.step a.late b.late"
+        ),
+        ["a disabled component is created and no more"] = (
+            (a, b) =>
+            {
+                Of(b).Enabled = false;
+                a.Enter();
+            },
+            "a.create b.create a.enable | a.start a.step a.late"
+        ),
         ["a component added by code is created inside the call, and steps after its elders"] = (
-            (a, b) => { b.Active = false; a.Enter().Add<Probe>().On["step"] = _ => Probe.Note("added"); },
-            "a.create a.enable a.create a.enable | a.start a.start a.step a.step added a.late a.late"),
+            (a, b) =>
+            {
+                b.Active = false;
+                a.Enter().Add<Probe>().On["step"] = _ => Probe.Note("added");
+            },
+            "a.create a.enable a.create a.enable | a.start a.start a.step a.step added a.late a.late"
+        ),
         ["a tree is all disabled before any of it is destroyed, and may destroy the dead again"] = (
-            (a, b) => { Of(b).On["destroy"] = _ => a.Destroy(); a.Enter().Destroy(); },
-            "a.create b.create a.enable b.enable | a.disable b.disable a.destroy b.destroy"),
-        ["an inactive child waits"] = ((a, b) => { b.Active = false; a.Enter(); Probe.Note("/"); b.Active = true; },
-            "a.create a.enable / b.create b.enable | a.start b.start a.step b.step a.late b.late"),
+            (a, b) =>
+            {
+                Of(b).On["destroy"] = _ => a.Destroy();
+                a.Enter().Destroy();
+            },
+            "a.create b.create a.enable b.enable | a.disable b.disable a.destroy b.destroy"
+        ),
+        ["an inactive child waits"] = (
+            (a, b) =>
+            {
+                b.Active = false;
+                a.Enter();
+                Probe.Note("/");
+                b.Active = true;
+            },
+            "a.create a.enable / b.create b.enable | a.start b.start a.step b.step a.late b.late"
+        ),
         ["created may switch the tree off; it never runs twice"] = (
-            (a, _) => { Of(a).On["create"] = _ => a.Active = false; a.Enter(); Probe.Note("/"); a.Active = true; },
-            "a.create / b.create a.enable b.enable | a.start b.start a.step b.step a.late b.late"),
-        ["destroyed in created, it never starts"] = ((a, _) => { Of(a).On["create"] = _ => a.Destroy(); a.Enter(); },
-            "a.create | a.destroy"),
-        ["switched off before its first frame, it does not start"] = ((a, _) => a.Enter().Active = false,
-            "a.create b.create a.enable b.enable a.disable b.disable |"),
+            (a, _) =>
+            {
+                Of(a).On["create"] = _ => a.Active = false;
+                a.Enter();
+                Probe.Note("/");
+                a.Active = true;
+            },
+            "a.create / b.create a.enable b.enable | a.start b.start a.step b.step a.late b.late"
+        ),
+        ["destroyed in created, it never starts"] = (
+            (a, _) =>
+            {
+                Of(a).On["create"] = _ => a.Destroy();
+                a.Enter();
+            },
+            "a.create | a.destroy"
+        ),
+        ["switched off before its first frame, it does not start"] = (
+            (a, _) => a.Enter().Active = false,
+            "a.create b.create a.enable b.enable a.disable b.disable |"
+        ),
         ["a component may disable itself in its step and again while disabled"] = (
-            (a, _) => { Of(a).On["step"] = Of(a).On["disable"] = probe => probe.Enabled = false; a.Enter(); },
-            "a.create b.create a.enable b.enable | a.start b.start a.step a.disable b.step b.late"),
-        ["the doomed take no more steps and end after the late steps"] = ((a, b) => { Of(a).On["step"] = _ => b.Destroy(); a.Enter(); },
-            "a.create b.create a.enable b.enable | a.start b.start a.step a.late b.disable b.destroy"),
-        ["a component can be destroyed alone"] = ((a, _) => Of(a.Enter()).Destroy(),
-            "a.create b.create a.enable b.enable | b.start b.step b.late a.disable a.destroy"),
+            (a, _) =>
+            {
+                Of(a).On["step"] = Of(a).On["disable"] = probe => probe.Enabled = false;
+                a.Enter();
+            },
+            "a.create b.create a.enable b.enable | a.start b.start a.step a.disable b.step b.late"
+        ),
+        ["the doomed take no more steps and end after the late steps"] = (
+            (a, b) =>
+            {
+                Of(a).On["step"] = _ => b.Destroy();
+                a.Enter();
+            },
+            "a.create b.create a.enable b.enable | a.start b.start a.step a.late b.disable b.destroy"
+        ),
+        ["a component can be destroyed alone"] = (
+            (a, _) => Of(a.Enter()).Destroy(),
+            "a.create b.create a.enable b.enable | b.start b.step b.late a.disable a.destroy"
+        ),
         ["what a step makes is not stepped before it has started"] = (
-            (a, b) => { b.Active = false; Of(a).On["step"] = _ => b.Active = true; a.Enter(); },
-            "a.create a.enable | a.start a.step b.create b.enable a.late"),
+            (a, b) =>
+            {
+                b.Active = false;
+                Of(a).On["step"] = _ => b.Active = true;
+                a.Enter();
+            },
+            "a.create a.enable | a.start a.step b.create b.enable a.late"
+        ),
         ["a parent that is switched off takes the new child with it"] = (
-            (a, b) => { a.Enter(); b.Parent = new SceneObject { Active = false }.Enter(); },
-            "a.create b.create a.enable b.enable b.disable | a.start a.step a.late"),
+            (a, b) =>
+            {
+                a.Enter();
+                b.Parent = new SceneObject { Active = false }.Enter();
+            },
+            "a.create b.create a.enable b.enable b.disable | a.start a.step a.late"
+        ),
     };
 
     private readonly TestStage stage = new();

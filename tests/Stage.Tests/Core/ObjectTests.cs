@@ -11,7 +11,17 @@ public sealed class ObjectTests : IDisposable
         var template = new SceneObject("template");
         SceneObject arm = template.AddChild("arm");
         var row = new Row();
-        Holder original = template.Add(new Holder { inner = arm, list = [arm, outside], pairs = [(arm, 2)], shared = row, Speed = 3, hits = 9 });
+        Holder original = template.Add(
+            new Holder
+            {
+                inner = arm,
+                list = [arm, outside],
+                pairs = [(arm, 2)],
+                shared = row,
+                Speed = 3,
+                hits = 9,
+            }
+        );
         original.own.number = 5;
         original.callback = () => { };
 
@@ -92,7 +102,8 @@ public sealed class ObjectTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.02f, $"{actual}");
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.02f, $"{actual}");
 
     private sealed class Row
     {
@@ -107,7 +118,9 @@ public sealed class ObjectTests : IDisposable
         public (SceneObject, int)[] pairs = [];
         public Row? shared;
         public Action? callback;
-        [Fresh] public int hits;
+
+        [Fresh]
+        public int hits;
 
         public float Speed { get; set; }
 

@@ -3,10 +3,10 @@ namespace Stage.Tests.Core;
 public sealed class SceneTests
 {
     static SceneTests() => Scenes.Register("pair", scene =>
-    {
-        scene.Add(Probe.Tree("x"));
-        scene.Add(Probe.Tree("y"));
-    });
+        {
+            scene.Add(Probe.Tree("x"));
+            scene.Add(Probe.Tree("y"));
+        });
 
     [Theory]
     [InlineData(SceneMode.Single, "old.disable old.destroy x.create y.create x.enable y.enable loaded resumed", 0)]

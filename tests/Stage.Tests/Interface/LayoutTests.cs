@@ -23,7 +23,10 @@ public sealed class LayoutTests : CanvasTest
     public void AStackSharesWhatIsLeftAndClosesUpOverHiddenChildren()
     {
         var row = Box(Root, 400, 40).Object.Add(new StackLayout { Spacing = 10, Padding = 5 }).Object;
-        Element first = Box(row, 50, 20), hidden = Box(row, 70, 20), flexible = Box(row, 0, 20), last = Box(row, 30, 20);
+        Element first = Box(row, 50, 20),
+            hidden = Box(row, 70, 20),
+            flexible = Box(row, 0, 20),
+            last = Box(row, 30, 20);
         flexible.Object.Add(new LayoutSize { Flexible = 1 });
         Stage.Step();
         Assert.Equal(210, flexible.Rect.Width);
@@ -37,9 +40,24 @@ public sealed class LayoutTests : CanvasTest
     public void AFittedColumnHasTheHeightOfItsWrappedTextWhenLaidOutAtOnce()
     {
         var column = Box(Root, 120, 0);
-        column.Object.Add(new StackLayout { Vertical = true, Stretch = true, Padding = 10 });
+        column.Object.Add(
+            new StackLayout
+            {
+                Vertical = true,
+                Stretch = true,
+                Padding = 10,
+            }
+        );
         column.Object.Add(new ContentFitter { Height = true });
-        var label = Box(column.Object, 500, 0).Object.Add(new Label { Text = "from cover to cover to the van", Wraps = true, LineSpacing = 1 });
+        var label = Box(column.Object, 500, 0)
+            .Object.Add(
+                new Label
+                {
+                    Text = "from cover to cover to the van",
+                    Wraps = true,
+                    LineSpacing = 1,
+                }
+            );
 
         column.LayOutNow();
 

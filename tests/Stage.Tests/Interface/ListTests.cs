@@ -2,7 +2,8 @@ namespace Stage.Tests;
 
 public sealed class ListTests : CanvasTest
 {
-    private const float View = 300, CellSide = 50;
+    private const float View = 300,
+        CellSide = 50;
 
     [Fact]
     public void ALongListHasCellsOnlyForWhatIsInViewAndKeepsItsPlaceWhenItGrows()
@@ -43,7 +44,15 @@ public sealed class ListTests : CanvasTest
     [Fact]
     public void AnEndlessListGoesBelowZeroAndRestsWithACellInTheMiddle()
     {
-        var list = AddList(new RecyclingList { IsEndless = true, Snaps = true, Horizontal = true, Vertical = false });
+        var list = AddList(
+            new RecyclingList
+            {
+                IsEndless = true,
+                Snaps = true,
+                Horizontal = true,
+                Vertical = false,
+            }
+        );
 
         Stage.Drag(Middle, new Vector2(130, 0));
         Stage.Run(5);
@@ -85,6 +94,7 @@ public sealed class ListTests : CanvasTest
 
         public static float HeightOf(int index) => 30 + index % 3 * 40;
 
-        public void ScrollCellIndex(int index) => (Index, Object.GetOrAdd<LayoutSize>().Preferred) = (index, new Vector2(-1, HeightOf(index)));
+        public void ScrollCellIndex(int index) =>
+            (Index, Object.GetOrAdd<LayoutSize>().Preferred) = (index, new Vector2(-1, HeightOf(index)));
     }
 }

@@ -28,7 +28,15 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void ATextWithoutRoomShrinksFirstAndIsThenCut()
     {
-        var label = Box(Root, 1, 30).Object.Add(new Label { Text = "Old Marrow of the Marshes", LeastSize = 14, Cuts = true });
+        var label = Box(Root, 1, 30)
+            .Object.Add(
+                new Label
+                {
+                    Text = "Old Marrow of the Marshes",
+                    LeastSize = 14,
+                    Cuts = true,
+                }
+            );
         float whole = label.PreferredWidth;
 
         label.Element.Size = new Vector2(whole * 0.8f, 30);

@@ -3,7 +3,10 @@ namespace Stage.Tests.Navigation;
 /// <summary>A floor with a wall across it, a deck two metres up that only a link reaches, and an island that nothing does.</summary>
 public sealed class NavigationTests : IDisposable
 {
-    private static readonly Vector3 South = new(0, 0, -4), North = new(0, 0, 4), Deck = new(7, 2, 7), Island = new(14, 0, 0);
+    private static readonly Vector3 South = new(0, 0, -4),
+        North = new(0, 0, 4),
+        Deck = new(7, 2, 7),
+        Island = new(14, 0, 0);
     private static readonly Convex Wall = Convex.Box(new(0, 1, 0), new(8, 2, 0.2f));
 
     private readonly TestStage stage = new();
@@ -14,7 +17,16 @@ public sealed class NavigationTests : IDisposable
     {
         Convex[] floors = [Slab(Vector3.Zero, 20), Slab(Deck, 4), Slab(Island, 4)];
         stage.Add().Add(new NavSurface { Mesh = NavBaker.Bake(new(-10, -10), new(16, 10), floors, [Wall], [South, Deck]) });
-        link = stage.Add().Add(new NavLink { Start = new(7, 0, 4), End = new(7, 2, 6), Area = 3 });
+        link = stage
+            .Add()
+            .Add(
+                new NavLink
+                {
+                    Start = new(7, 0, 4),
+                    End = new(7, 2, 6),
+                    Area = 3,
+                }
+            );
         agent = stage.Add().Add(new NavAgent { Speed = 4 });
         agent.Warp(South);
     }
@@ -28,11 +40,14 @@ public sealed class NavigationTests : IDisposable
         Assert.InRange(agent.RemainingDistance, 11.3f, 12.6f);
         Assert.Equal(4, agent.DesiredVelocity.Length(), 0.001f);
 
-        stage.RunUntil(() =>
-        {
-            Assert.True(Wall.Distance(agent.Object.Position + Vector3.UnitY) > 0.1f);
-            return Vector3.Distance(agent.Object.Position, North) < 0.05f;
-        }, seconds: 3.3f);
+        stage.RunUntil(
+            () =>
+            {
+                Assert.True(Wall.Distance(agent.Object.Position + Vector3.UnitY) > 0.1f);
+                return Vector3.Distance(agent.Object.Position, North) < 0.05f;
+            },
+            seconds: 3.3f
+        );
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         agent.SetDestination(South);
@@ -116,11 +131,14 @@ public sealed class NavigationTests : IDisposable
         stage.Add().Add(new NavBarrier { Room = room, IsSkirted = true });
         agent.SetDestination(South with { X = 8 });
 
-        stage.RunUntil(() =>
-        {
-            Assert.False(room.Contains(agent.Object.Position));
-            return agent.RemainingDistance < 0.05f;
-        }, seconds: 3);
+        stage.RunUntil(
+            () =>
+            {
+                Assert.False(room.Contains(agent.Object.Position));
+                return agent.RemainingDistance < 0.05f;
+            },
+            seconds: 3
+        );
     }
 
     [Fact]

@@ -6,12 +6,29 @@ public sealed class BodyTests
     public void ATriggerReportsWhatIsInsideWhenArmedAndNoExitForWhatIsSwitchedOff()
     {
         using var stage = new TestStage();
-        SceneObject trap = stage.Add(), walker = Ball(default, kinematic: true).Object;
-        var sphere = trap.Add(new SphereCollider { IsTrigger = true, Radius = 2, Enabled = false });
-        Ear inTrap = trap.Add<Ear>(), onWalker = walker.Add<Ear>();
+        SceneObject trap = stage.Add(),
+            walker = Ball(default, kinematic: true).Object;
+        var sphere = trap.Add(
+            new SphereCollider
+            {
+                IsTrigger = true,
+                Radius = 2,
+                Enabled = false,
+            }
+        );
+        Ear inTrap = trap.Add<Ear>(),
+            onWalker = walker.Add<Ear>();
 
-        foreach (var change in (Action[])[() => { }, () => sphere.Enabled = true, () => walker.Position = new(5, 0, 0),
-            () => walker.Position = default, walker.Destroy])
+        foreach (
+            var change in (Action[])
+                [
+                    () => { },
+                    () => sphere.Enabled = true,
+                    () => walker.Position = new(5, 0, 0),
+                    () => walker.Position = default,
+                    walker.Destroy,
+                ]
+        )
         {
             change();
             stage.Run(0.1f);
@@ -73,7 +90,14 @@ public sealed class BodyTests
     {
         using var stage = new TestStage();
         var ball = Ball(default);
-        ball.Object.Add(new SpringJoint { MaxDistance = 2, Spring = 100, Damper = 10 });
+        ball.Object.Add(
+            new SpringJoint
+            {
+                MaxDistance = 2,
+                Spring = 100,
+                Damper = 10,
+            }
+        );
 
         stage.Run(0.4f);
         Assert.InRange(ball.Velocity.Y, -4, -3.6f);
@@ -92,7 +116,16 @@ public sealed class BodyTests
             for (int i = 1; i < 5; i++)
             {
                 links.Add(Ball(new(i * 1.1f, 2, 0)));
-                links[i].Object.Add(new LimbJoint { Connected = links[i - 1], Anchor = new(-0.55f, 0, 0), Axis = Vector3.UnitX, Swing = 40 });
+                links[i]
+                    .Object.Add(
+                        new LimbJoint
+                        {
+                            Connected = links[i - 1],
+                            Anchor = new(-0.55f, 0, 0),
+                            Axis = Vector3.UnitX,
+                            Swing = 40,
+                        }
+                    );
             }
             links[0].AddImpulse(new(3, 14, 9));
             stage.Run(3);
@@ -106,8 +139,10 @@ public sealed class BodyTests
         Assert.All(places, place => Assert.InRange(place.Y, 0.45f, 1));
     }
 
-    private static void Floor() => new SceneObject { IsStatic = true }.Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(99, 1, 99) })
-        .Object.Enter();
+    private static void Floor() =>
+        new SceneObject { IsStatic = true }
+            .Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(99, 1, 99) })
+            .Object.Enter();
 
     private static Body Ball(Vector3 at, bool kinematic = false, bool rams = false)
     {

@@ -16,7 +16,12 @@ public sealed class QueryTests : IDisposable
     [InlineData("capsule", 1.01f, null)]
     public void ALongShotMeetsTheShapeWhereItsSurfaceIs(string shape, float height, float? distance)
     {
-        Collider target = shape switch { "box" => new BoxCollider(), "sphere" => new SphereCollider(), _ => new CapsuleCollider() };
+        Collider target = shape switch
+        {
+            "box" => new BoxCollider(),
+            "sphere" => new SphereCollider(),
+            _ => new CapsuleCollider(),
+        };
         Place(target, new(0, 0, 100));
 
         bool hits = Physics.Raycast(new(0, height, 0), new(0, 0, 7), out var hit);
@@ -55,8 +60,10 @@ public sealed class QueryTests : IDisposable
     public void FiledCollidersAnswerAsIfEachHadBeenAsked()
     {
         var random = new Random(5);
-        Vector3 Any(float reach) => new Vector3(random.NextSingle() - 0.5f, (random.NextSingle() - 0.5f) / 20, random.NextSingle() - 0.5f) * reach;
-        List<Collider> all = [], found = [];
+        Vector3 Any(float reach) =>
+            new Vector3(random.NextSingle() - 0.5f, (random.NextSingle() - 0.5f) / 20, random.NextSingle() - 0.5f) * reach;
+        List<Collider> all = [],
+            found = [];
         for (int i = 0; i < 400; i++)
         {
             var size = Vector3.One + Vector3.Abs(Any(i % 50 == 0 ? 90 : 12));
@@ -65,16 +72,24 @@ public sealed class QueryTests : IDisposable
 
         for (int i = 0; i < 500; i++)
         {
-            Vector3 origin = Any(400), direction = (Any(200) - origin).Normalized;
+            Vector3 origin = Any(400),
+                direction = (Any(200) - origin).Normalized;
             float nearest = all.Min(each => each.Shape.Raycast(origin, direction, 1000, out float distance, out _) ? distance : 1000);
             Assert.Equal(nearest, Physics.Raycast(origin, direction, out var hit) ? hit.Distance : 1000, 0.01f);
             Assert.Equal(all.Count(each => each.Shape.Distance(origin) <= 9), Physics.OverlapSphere(origin, 9, found));
         }
     }
 
-    private static T Place<T>(T collider, Vector3 at, bool isStatic = false, int layer = 0, float yaw = 0) where T : Collider
+    private static T Place<T>(T collider, Vector3 at, bool isStatic = false, int layer = 0, float yaw = 0)
+        where T : Collider
     {
-        var holder = new SceneObject { IsStatic = isStatic, Layer = layer, LocalPosition = at, LocalRotation = Rotations.Yaw(yaw) };
+        var holder = new SceneObject
+        {
+            IsStatic = isStatic,
+            Layer = layer,
+            LocalPosition = at,
+            LocalRotation = Rotations.Yaw(yaw),
+        };
         holder.Add(collider);
         holder.Enter();
         return collider;

@@ -28,7 +28,10 @@ public sealed class CameraTests
         thing.Add<Glow>();
         thing.Enter();
 
-        foreach (var change in (Action[])[() => { }, () => thing.Position *= -1, () => thing.Position *= -1, () => camera.CullingMask = LayerMask.None])
+        foreach (
+            var change in (Action[])
+                [() => { }, () => thing.Position *= -1, () => thing.Position *= -1, () => camera.CullingMask = LayerMask.None]
+        )
         {
             change();
             stage.Step(2);
@@ -42,7 +45,16 @@ public sealed class CameraTests
     public void ParticlesLiveOutTheirTimeWhenEmissionIsSwitchedOff()
     {
         using var stage = new TestStage();
-        var drip = stage.Add().Add(new Particles { Loops = true, Rate = 30, Lifetime = 1 });
+        var drip = stage
+            .Add()
+            .Add(
+                new Particles
+                {
+                    Loops = true,
+                    Rate = 30,
+                    Lifetime = 1,
+                }
+            );
         stage.Run(2);
         Assert.InRange(drip.Living.Length, 29, 31);
 

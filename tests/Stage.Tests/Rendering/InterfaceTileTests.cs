@@ -45,7 +45,14 @@ public sealed class InterfaceTileTests
             {
                 mesh.Indices.Add(mesh.Vertices.Count);
                 var place = corner + Vector2.UnitX * tile * InterfaceTiles.Side;
-                mesh.Vertices.Add(new() { Position = place, Colour = colour, Stroke = (int)Stroke.Picture });
+                mesh.Vertices.Add(
+                    new()
+                    {
+                        Position = place,
+                        Colour = colour,
+                        Stroke = (int)Stroke.Picture,
+                    }
+                );
             }
         }
 

@@ -37,7 +37,16 @@ public sealed class SceneryTests
     {
         using var stage = new TestStage();
         int builds = 0;
-        var scenery = new Scenery { CacheName = "yard", Field = Field, Build = detail => { builds++; return Yard(detail); } };
+        var scenery = new Scenery
+        {
+            CacheName = "yard",
+            Field = Field,
+            Build = detail =>
+            {
+                builds++;
+                return Yard(detail);
+            },
+        };
         BakedScenery Load() => SceneryCache.LoadOrBake(scenery, full: true);
 
         Assert.Equal(Load().Vertices, Load().Vertices);
@@ -69,7 +78,9 @@ public sealed class SceneryTests
         Level(new(-8, 2, -8), 1, Surface.Floor());
         Level(new(5, 1, 5), 0.5f, Surface.Solid(), group: Breakable);
         Level(new(1, 1, 0), 0.1f, Surface.Solid());
-        model.Solids.Add(new Solid(Matrix4x4.CreateTranslation(1, 1.5f, 0), new(0.2f, 1.5f, 2), SolidTraits.BlocksLamps | SolidTraits.Filled, -1));
+        model.Solids.Add(
+            new Solid(Matrix4x4.CreateTranslation(1, 1.5f, 0), new(0.2f, 1.5f, 2), SolidTraits.BlocksLamps | SolidTraits.Filled, -1)
+        );
         model.Lamps.Add(new Lamp(new(0, 2, 0), new(9, 5, 2), 8));
         return model;
     }

@@ -109,7 +109,8 @@ public sealed class RoomTests : IDisposable
             RemoteSpawn(1001, owner: 1),
             new RoomMessage.State(1001, [5f]) { Sender = 1 },
             new RoomMessage.State(1001, [9f]) { Sender = 3 },
-            new RoomMessage.Despawn(1001) { Sender = 3 });
+            new RoomMessage.Despawn(1001) { Sender = 3 }
+        );
 
         Assert.Equal(5, RealtimeNetwork.FindView(1001)!.Object.Get<Walker>()!.Speed);
         Assert.All(wire.Sent.OfType<RoomMessage.State>(), state => Assert.Equal((2001, 3f), (state.ViewID, (float)state.Values[0])));

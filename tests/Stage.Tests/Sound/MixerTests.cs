@@ -17,7 +17,8 @@ public sealed class MixerTests : IDisposable
     [Fact]
     public void EffectsJoinOnTheSample()
     {
-        SoundSource first = Source(Steady(Quarter)), second = Source(Steady(2 * Quarter));
+        SoundSource first = Source(Steady(Quarter)),
+            second = Source(Steady(2 * Quarter));
         first.PlayAt(0.01);
         first.EndAt(0.02);
         second.PlayAt(0.02);
@@ -52,7 +53,15 @@ public sealed class MixerTests : IDisposable
         Assert.False(music.IsPlaying);
         stage.Run(4);
 
-        int[] frames = [PieceFrames - 1, PieceFrames, 2 * PieceFrames, 2 * PieceFrames + Mixer.Rate, 3 * PieceFrames, 3 * PieceFrames + Mixer.Rate];
+        int[] frames =
+        [
+            PieceFrames - 1,
+            PieceFrames,
+            2 * PieceFrames,
+            2 * PieceFrames + Mixer.Rate,
+            3 * PieceFrames,
+            3 * PieceFrames + Mixer.Rate,
+        ];
         Assert.Equal([500, 600 + 500, 100 + 600, 100, 100, 0], frames.Select(frame => (int)MathF.Round(At(frame).X * 32768)));
         Assert.Equal([true, false, false, false, false, false], Enumerable.Range(0, 6).Select(music.Clip!.IsReady));
     }
@@ -70,8 +79,9 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(4000, At((int)(4.5 * Mixer.Rate) - 1).X * 32768, 1f);
         Assert.Equal(12000, At((int)(4.5 * Mixer.Rate)).X * 32768, 1f);
         Assert.Equal(4000, At(5 * Mixer.Rate).X * 32768, 1f);
-        Assert.All(new[] { 1.0, 4.6 }.SelectMany(time => Enumerable.Range((int)(time * Mixer.Rate) - 10, 1000)),
-            frame => Assert.InRange(MathF.Abs(At(frame).X - At(frame - 1).X), 0, 0.001f));
+        Assert.All(new[] { 1.0, 4.6 }.SelectMany(time => Enumerable.Range((int)(time * Mixer.Rate) - 10, 1000)), frame =>
+            Assert.InRange(MathF.Abs(At(frame).X - At(frame - 1).X), 0, 0.001f)
+        );
     }
 
     [Fact]
@@ -79,7 +89,13 @@ public sealed class MixerTests : IDisposable
     {
         Source(new SoundClip(Mixer.Rate, 2, () => Frames(Quarter, 0)), SoundGroup.Music, loop: true).Play();
         Source(new SoundClip(Mixer.Rate, 2, () => Frames(0, Quarter)) { Rule = new MixRule { IsBackground = true } }, loop: true).Play();
-        Source(new SoundClip(new short[2 * Mixer.Rate]) { Rule = new MixRule { DuckDecibels = 6, DuckSeconds = 1 } }).PlayAt(0.1);
+        Source(
+                new SoundClip(new short[2 * Mixer.Rate])
+                {
+                    Rule = new MixRule { DuckDecibels = 6, DuckSeconds = 1 },
+                }
+            )
+            .PlayAt(0.1);
         stage.Run(2);
 
         Vector2 under = At(Mixer.Rate / 4) / 0.25f;
@@ -124,5 +140,14 @@ public sealed class MixerTests : IDisposable
     private Vector2 At(int frame) => heard[frame + Limiter.Delay];
 
     private SoundSource Source(SoundClip clip, SoundGroup group = SoundGroup.Effects, bool loop = false) =>
-        stage.Add().Add(new SoundSource { Clip = clip, Group = group, Loop = loop });
+        stage
+            .Add()
+            .Add(
+                new SoundSource
+                {
+                    Clip = clip,
+                    Group = group,
+                    Loop = loop,
+                }
+            );
 }

@@ -21,7 +21,10 @@ public sealed class StorageTests : IDisposable
             KeyStore.Set("token", "secret");
         }
         using var stage = new TestStage(folder: folder);
-        Assert.Equal((0.1f, "😀", 3, 9), (Preferences.GetFloat("a:b.c"), Preferences.GetText("Kind"), Preferences.GetInt("kind"), Preferences.GetInt("Kind", 9)));
+        Assert.Equal(
+            (0.1f, "😀", 3, 9),
+            (Preferences.GetFloat("a:b.c"), Preferences.GetText("Kind"), Preferences.GetInt("kind"), Preferences.GetInt("Kind", 9))
+        );
         Assert.Equal("secret", KeyStore.Get("token"));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, KeyStore.FileName)));

@@ -6,7 +6,8 @@ internal sealed class Exhibit : PoseClip
     private readonly PoseClip clip;
     private readonly float? moment;
 
-    public Exhibit(PoseClip clip, float? moment) : base(clip.Name, clip.Length, clip.Loops || moment != null) =>
+    public Exhibit(PoseClip clip, float? moment)
+        : base(clip.Name, clip.Length, clip.Loops || moment != null) =>
         (this.clip, this.moment, PlantsFeet) = (clip, moment, clip.PlantsFeet && !clip.Steers);
 
     public override Pose Sample(float phase, Animator animator) => clip.Sample(moment ?? phase, animator);

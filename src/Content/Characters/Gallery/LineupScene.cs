@@ -7,12 +7,20 @@ internal static class LineupScene
     private static void Build(Scene scene)
     {
         var root = new SceneObject("Lineup");
-        root.Add(new Atmosphere
-        {
-            MoonDirection = new(-.45f, .66f, -.6f), MoonLight = new(.46f, .56f, .77f), MoonInSky = new(.235f, .075f, 1),
-            AmbientAbove = new(.065f, .095f, .2f), AmbientBelow = new(.05f, .04f, .07f), Exposure = 1.15f,
-            Fog = new Fog(.024f, .04f, 0, 8), FogColour = new(.055f, .095f, .24f), MoonGlowStrength = .4f,
-        });
+        root.Add(
+            new Atmosphere
+            {
+                MoonDirection = new(-.45f, .66f, -.6f),
+                MoonLight = new(.46f, .56f, .77f),
+                MoonInSky = new(.235f, .075f, 1),
+                AmbientAbove = new(.065f, .095f, .2f),
+                AmbientBelow = new(.05f, .04f, .07f),
+                Exposure = 1.15f,
+                Fog = new Fog(.024f, .04f, 0, 8),
+                FogColour = new(.055f, .095f, .24f),
+                MoonGlowStrength = .4f,
+            }
+        );
         root.Add(new Scenery { Build = detail => MeshBuilder.Run(detail, Roof).Model, Field = new(new(-8, -1, -10), new(8, 6, 4)) });
         SceneObject camera = root.AddChild("Camera", new Vector3(0, 1.25f, -7));
         camera.LocalRotation = Rotations.Euler(2.6f, 0, 0);
@@ -28,7 +36,8 @@ internal static class LineupScene
         Stand(Figures.Sniper(machine: Clips.Repeating("stand-guard")), 1.82f, 196);
         scene.Add(root);
 
-        void Stand(Figure figure, float across, float yaw) => root.AddChild(figure.Object).SetLocalPose(Vector3.UnitX * across, Rotations.Yaw(yaw));
+        void Stand(Figure figure, float across, float yaw) =>
+            root.AddChild(figure.Object).SetLocalPose(Vector3.UnitX * across, Rotations.Yaw(yaw));
     }
 
     private static void Roof(MeshBuilder builder)
@@ -44,7 +53,12 @@ internal static class LineupScene
             builder.Paint("#B9BCCB").Box(new Vector3(x * 1.1f, .45f, 2.2f), new Vector3(1.08f, .11f, .44f));
         }
         for (int brick = 0; brick < 14; brick++)
-            builder.Paint("#7A4A48").Box(new Vector3(-2.95f + brick % 2 * .42f + brick / 2 % 2 * .04f, .11f + brick / 2 * .22f, .9f), new(.41f, .21f, .7f));
+        {
+            builder
+                .Paint("#7A4A48")
+                .Box(new Vector3(-2.95f + brick % 2 * .42f + brick / 2 % 2 * .04f, .11f + brick / 2 * .22f, .9f), new(.41f, .21f, .7f));
+        }
+
         builder.Paint("#B9BCCB").Box(new Vector3(-2.72f, 1.6f, .9f), new Vector3(1.05f, .13f, .9f));
         builder.Paint("#A5654B").Lathe(new Vector3(-2.62f, 1.66f, .9f), 14, (.15f, 0), (.12f, .34f), (.16f, .36f), (.16f, .44f), (0, .44f));
         builder.Role = PieceRole.Backdrop;

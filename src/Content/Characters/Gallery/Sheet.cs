@@ -12,14 +12,33 @@ internal sealed class Sheet
     public Sheet(string name, float width)
     {
         (Root, Width) = (new SceneObject(name), width);
-        Root.Add(new Atmosphere
-        {
-            MoonDirection = new(-.45f, .5f, -.75f), MoonLight = new(.9f, .92f, 1), MoonGlowStrength = 0, Fog = default, FogFromAfar = default,
-            AmbientAbove = new(.17f, .2f, .32f), AmbientBelow = new(.11f, .09f, .13f), Exposure = 1.1f, Vignette = .15f,
-            SkyTop = Paper, SkyMiddle = Paper, SkyHorizon = Paper, MoonInSky = -Vector3.UnitZ,
-        });
+        Root.Add(
+            new Atmosphere
+            {
+                MoonDirection = new(-.45f, .5f, -.75f),
+                MoonLight = new(.9f, .92f, 1),
+                MoonGlowStrength = 0,
+                Fog = default,
+                FogFromAfar = default,
+                AmbientAbove = new(.17f, .2f, .32f),
+                AmbientBelow = new(.11f, .09f, .13f),
+                Exposure = 1.1f,
+                Vignette = .15f,
+                SkyTop = Paper,
+                SkyMiddle = Paper,
+                SkyHorizon = Paper,
+                MoonInSky = -Vector3.UnitZ,
+            }
+        );
         Root.AddChild("Camera", new Vector3(width / 2, -Height / 2, -12))
-            .Add(new Camera { ParallelSize = Height / 2, Clear = CameraClear.Sky, Far = 40 });
+            .Add(
+                new Camera
+                {
+                    ParallelSize = Height / 2,
+                    Clear = CameraClear.Sky,
+                    Far = 40,
+                }
+            );
         captions = Root.AddChild("Captions");
         captions.Add(new Canvas { TakesInput = false });
     }
@@ -36,12 +55,19 @@ internal sealed class Sheet
         thing.LocalScale = new Vector3(scale);
     }
 
-    public void Floor(float down) => Root.AddChild("Floor", new Vector3(Width / 2, -down - .012f, 1)).Add(new MeshRenderer
-    {
-        Mesh = MeshBuilder.Mesh("floor", builder => builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)),
-    });
+    public void Floor(float down) =>
+        Root.AddChild("Floor", new Vector3(Width / 2, -down - .012f, 1))
+            .Add(
+                new MeshRenderer
+                {
+                    Mesh = MeshBuilder.Mesh("floor", builder =>
+                        builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)
+                    ),
+                }
+            );
 
-    public void Caption(string text, float across, float down) => Pin(text, across, down, new Vector2(200, 24)).Add(new Label { Text = text });
+    public void Caption(string text, float across, float down) =>
+        Pin(text, across, down, new Vector2(200, 24)).Add(new Label { Text = text });
 
     public void Picture(string sprite, float across, float down, float pixels) =>
         Pin(sprite, across, down, new Vector2(pixels)).Add(new Image { Sprite = Resources.LoadOrStandIn<Sprite>(sprite) });
@@ -49,6 +75,16 @@ internal sealed class Sheet
     private SceneObject Pin(string name, float across, float down, Vector2 size)
     {
         var at = new Vector2(across / Width, 1 - down / Height);
-        return captions.AddChild(name).Add(new Element { AnchorMin = at, AnchorMax = at, Size = size }).Object;
+        return captions
+            .AddChild(name)
+            .Add(
+                new Element
+                {
+                    AnchorMin = at,
+                    AnchorMax = at,
+                    Size = size,
+                }
+            )
+            .Object;
     }
 }

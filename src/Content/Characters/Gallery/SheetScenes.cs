@@ -9,18 +9,30 @@ internal static class SheetScenes
     private static string[] MaskLooks => [.. Wardrobe.Masks.Keys.Where(look => look != Wardrobe.BareHead)];
 
     [Scene("masks")]
-    private static void Masks(Scene scene) => scene.Add(new SceneObject("Masks").Add(new PageTurner { Pages = [MaskPage, GearPage] }).Object);
+    private static void Masks(Scene scene) =>
+        scene.Add(new SceneObject("Masks").Add(new PageTurner { Pages = [MaskPage, GearPage] }).Object);
 
     [Scene("motions")]
     private static void Motions(Scene scene)
     {
         (string Name, Gait Gait)[] gaits =
         [
-            ("creep", Gait.Creep), ("jog", Gait.Jog), ("run", Gait.Run), ("sprint", Gait.Sprint), ("bolt", Gait.Bolt),
-            ("sneak", Gait.Sneak), ("scurry", Gait.Scurry), ("trudge", Gait.Trudge), ("hop", Gait.Hop), ("waddle", Gait.Waddle),
+            ("creep", Gait.Creep),
+            ("jog", Gait.Jog),
+            ("run", Gait.Run),
+            ("sprint", Gait.Sprint),
+            ("bolt", Gait.Bolt),
+            ("sneak", Gait.Sneak),
+            ("scurry", Gait.Scurry),
+            ("trudge", Gait.Trudge),
+            ("hop", Gait.Hop),
+            ("waddle", Gait.Waddle),
         ];
         IEnumerable<PoseClip> steps = gaits.Select(gait => new GaitClip(gait.Name, Rig.Thief, gait.Gait) { FixedSpeed = gait.Gait.Speed });
-        List<Func<Sheet>> pages = [.. steps.Concat(Clips.All.Values).Chunk(StripsPerPage).Select(clips => (Func<Sheet>)(() => StripPage(clips)))];
+        List<Func<Sheet>> pages =
+        [
+            .. steps.Concat(Clips.All.Values).Chunk(StripsPerPage).Select(clips => (Func<Sheet>)(() => StripPage(clips))),
+        ];
         scene.Add(new SceneObject("Motions").Add(new PageTurner { Pages = pages }).Object);
     }
 
@@ -44,7 +56,8 @@ internal static class SheetScenes
         var sheet = new Sheet("Gear", 8);
         string[] sprites =
         [
-            .. Wardrobe.Bags.Keys.Select(look => $"bag_{look}"), .. Wardrobe.Rifles.Keys.Select(look => $"rifle_{look}"),
+            .. Wardrobe.Bags.Keys.Select(look => $"bag_{look}"),
+            .. Wardrobe.Rifles.Keys.Select(look => $"rifle_{look}"),
             .. Wardrobe.Heads.Keys.Select(look => $"sniper_{look}"),
         ];
         foreach ((int index, string sprite) in sprites.Index())
@@ -52,7 +65,12 @@ internal static class SheetScenes
         foreach ((int index, string look) in Wardrobe.Heads.Keys.Index())
         {
             string rifle = Wardrobe.Rifles.GetAt(index % Wardrobe.Rifles.Count).Key;
-            sheet.Put(Figures.Sniper(look, rifle, Clips.Repeating(index % 2 == 0 ? "aim" : "stand-guard")).Object, .8f + index * 2, 4.35f, 150);
+            sheet.Put(
+                Figures.Sniper(look, rifle, Clips.Repeating(index % 2 == 0 ? "aim" : "stand-guard")).Object,
+                .8f + index * 2,
+                4.35f,
+                150
+            );
         }
         return sheet;
     }

@@ -26,6 +26,19 @@ internal sealed class TossedCoin : Component
         Object.LocalRotation = Rotations.Euler(360 * TurnsInTheAir * (time - Toss) / (Catch - Toss), 0, 0);
     }
 
-    private static void Mint(MeshBuilder builder) => builder.Paint("#FFC84A", .9f, .15f)
-        .Lathe(default, 20, (0, -.008f), (.055f, -.008f), (.06f, -.014f), (.075f, -.014f), (.075f, .014f), (.06f, .014f), (.055f, .008f), (0, .008f));
+    private static void Mint(MeshBuilder builder) =>
+        builder
+            .Paint("#FFC84A", .9f, .15f)
+            .Lathe(
+                default,
+                20,
+                (0, -.008f),
+                (.055f, -.008f),
+                (.06f, -.014f),
+                (.075f, -.014f),
+                (.075f, .014f),
+                (.06f, .014f),
+                (.055f, .008f),
+                (0, .008f)
+            );
 }

@@ -19,7 +19,10 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
             Array.ForEach(parts, part => Task.Run(() => part.Value));
 
         var bounds = new Bounds(new Vector3(-.6f, -1.5f, -.6f), new Vector3(.6f, .9f, .6f));
-        Mesh[] levels = [.. FigureTriangles.Select((_, level) => Mesh.Deferred(name, bounds, () => Join(parts.Select(part => part.Value[level]))))];
+        Mesh[] levels =
+        [
+            .. FigureTriangles.Select((_, level) => Mesh.Deferred(name, bounds, () => Join(parts.Select(part => part.Value[level])))),
+        ];
         levels[0].Coarser = levels[1..];
         return levels[0];
     }
@@ -35,8 +38,14 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
         return [.. FigureTriangles.Select(whole => ToStage(simplifier.ReduceTo((int)(whole * Share))))];
     }
 
-    private static MeshData Join(IEnumerable<MeshData> meshes) => meshes.Aggregate((first, second) =>
-        new MeshData([.. first.Vertices, .. second.Vertices], [.. first.Indices, .. second.Indices.Select(index => index + first.Vertices.Length)]));
+    private static MeshData Join(IEnumerable<MeshData> meshes) =>
+        meshes.Aggregate(
+            (first, second) =>
+                new MeshData(
+                    [.. first.Vertices, .. second.Vertices],
+                    [.. first.Indices, .. second.Indices.Select(index => index + first.Vertices.Length)]
+                )
+        );
 
     private MeshData ToStage((Vertex[] Vertices, int[] Triangles) mesh)
     {

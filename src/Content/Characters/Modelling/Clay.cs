@@ -10,7 +10,12 @@ internal sealed class Clay(float softness = .03f)
 
     private readonly List<Step> steps = [];
 
-    private enum Join { Add, Cut, Keep }
+    private enum Join
+    {
+        Add,
+        Cut,
+        Keep,
+    }
 
     public bool IsEmpty => steps.Count == 0;
 

@@ -86,13 +86,14 @@ internal static class Fields
     /// <summary>A solid grown all round: what hugs a body is that body grown and cut.</summary>
     public static Field Grown(Clay clay, float by) => point => clay.Distance(point) - by;
 
-    public static Field Union(params Field[] fields) => point =>
-    {
-        float nearest = float.MaxValue;
-        foreach (Field field in fields)
-            nearest = MathF.Min(nearest, field(point));
-        return nearest;
-    };
+    public static Field Union(params Field[] fields) =>
+        point =>
+        {
+            float nearest = float.MaxValue;
+            foreach (Field field in fields)
+                nearest = MathF.Min(nearest, field(point));
+            return nearest;
+        };
 
     public static Field Union(params Clay[] clays) => Union([.. clays.Select(clay => (Field)clay.Distance)]);
 

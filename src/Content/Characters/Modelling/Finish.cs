@@ -14,21 +14,22 @@ internal readonly record struct Finish(Colour Colour, float Gloss = .1f, float E
     public static Finish Of(string hex, float gloss = .1f, float emission = 0) => new(Colour.Hex(hex), gloss, emission);
 
     /// <summary>The finish that the tables call by this word, or none.</summary>
-    public static Finish? Named(string word) => word switch
-    {
-        "hood" or "on" or "patch" => Hood,
-        "jacket" => Jacket,
-        "inner" or "lite" or "spot" => Accent,
-        "mask" or "cut" => Cream with { Gloss = .55f },
-        "dark" => Ink with { Gloss = .8f },
-        "gold" => Gold,
-        "pink" => Of("#FF9AA8", .6f),
-        "red" => Of("#F0566A", .6f),
-        "white" or "teeth" => Of("#FFFDF4", .7f),
-        "leather" => Leather,
-        "steel" => Of("#93A7B8", .85f),
-        _ => null,
-    };
+    public static Finish? Named(string word) =>
+        word switch
+        {
+            "hood" or "on" or "patch" => Hood,
+            "jacket" => Jacket,
+            "inner" or "lite" or "spot" => Accent,
+            "mask" or "cut" => Cream with { Gloss = .55f },
+            "dark" => Ink with { Gloss = .8f },
+            "gold" => Gold,
+            "pink" => Of("#FF9AA8", .6f),
+            "red" => Of("#F0566A", .6f),
+            "white" or "teeth" => Of("#FFFDF4", .7f),
+            "leather" => Leather,
+            "steel" => Of("#93A7B8", .85f),
+            _ => null,
+        };
 
     public Finish Shaded(float factor) => this with { Colour = Colour.Shaded(factor) };
 }

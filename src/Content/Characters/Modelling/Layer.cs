@@ -1,5 +1,5 @@
-using static Content.Characters.ModelSpace;
 using static Content.Characters.Fields;
+using static Content.Characters.ModelSpace;
 
 namespace Content.Characters;
 
@@ -19,7 +19,14 @@ internal sealed class Layer
         Finish = Characters.Finish.Named(Kind) ?? new Finish(words.Colour(Kind), .35f, word.EndsWith('!') ? .85f : 0);
         this.bone = bone;
         maySwing = isMask && OnHood && Kind != "spot" && !word.EndsWith('=');
-        softness = Centimetre * (!isMask ? 2 : Kind == "hood" ? 4.5f : Kind == "mask" ? 3 : 1.5f);
+        softness =
+            Centimetre
+            * (
+                !isMask ? 2
+                : Kind == "hood" ? 4.5f
+                : Kind == "mask" ? 3
+                : 1.5f
+            );
         while (!words.SectionEnded)
         {
             if (words.Take("k"))
@@ -80,10 +87,25 @@ internal sealed class Layer
         if (shape == "c" && numbers.Length % 4 != 0)
             throw words.Fault("each ball of a chain has four numbers");
         float flat = words.Take("flat") ? words.Number() : 1;
-        foreach (Side side in word[0] switch { '2' => Side.Both, 'R' => [Side.Right], _ => [Side.Left] })
+        foreach (
+            Side side in word[0] switch
+            {
+                '2' => Side.Both,
+                'R' => [Side.Right],
+                _ => [Side.Left],
+            }
+        )
         {
             foreach ((Field field, bool atTip) in Make(shape, numbers, flat, side))
-                Clay.Add(field, !swings || !maySwing ? bone : atTip ? side.EarTip : side.Ear, softness);
+            {
+                Clay.Add(
+                    field,
+                    !swings || !maySwing ? bone
+                        : atTip ? side.EarTip
+                        : side.Ear,
+                    softness
+                );
+            }
         }
     }
 
@@ -101,13 +123,18 @@ internal sealed class Layer
             "dome" => [(new Clay().Add(Egg(centre, Size(3)), default).Keep(Behind(centre, -Vector3.UnitY)).Distance, false)],
             "box" => [(Box(centre, Size(3), Length(6), Angle(7) * side.Sign, Angle(8), Angle(9) * side.Sign), false)],
             "r" => [(Ring(centre, Rotate(Vector3.UnitY, Turned(Angle(5))), Length(3), Length(4)), false)],
-            _ => Enumerable.Range(0, (int)numbers[0]).Select(spike =>
-            {
-                float angle = float.Lerp(numbers[1], numbers[2], spike / (numbers[0] - 1)) * Degree;
-                var outwards = new Vector3(MathF.Sin(angle), MathF.Cos(angle), 0);
-                var hub = new Vector3(0, Length(9), Length(3));
-                return (Limb(hub + outwards * Length(4), hub + outwards * Length(5) + Vector3.UnitZ * Length(8), Length(6), Length(7)), false);
-            }),
+            _ => Enumerable
+                .Range(0, (int)numbers[0])
+                .Select(spike =>
+                {
+                    float angle = float.Lerp(numbers[1], numbers[2], spike / (numbers[0] - 1)) * Degree;
+                    var outwards = new Vector3(MathF.Sin(angle), MathF.Cos(angle), 0);
+                    var hub = new Vector3(0, Length(9), Length(3));
+                    return (
+                        Limb(hub + outwards * Length(4), hub + outwards * Length(5) + Vector3.UnitZ * Length(8), Length(6), Length(7)),
+                        false
+                    );
+                }),
         };
     }
 

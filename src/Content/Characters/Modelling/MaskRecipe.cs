@@ -22,13 +22,26 @@ internal sealed class MaskRecipe
         {
             switch (words.Next())
             {
-                case "soft": EarHertz = words.Number(); break;
-                case "pivot": Rig = Rig.WithEars(words.Centimetres(), words.Centimetres()); break;
-                case "eye": eyes = new Eyes(words); break;
-                case "dyes": Dyes = words.Dyes(); break;
-                case "taunt": Taunt = words.Next(); break;
-                case "fur": hasFur = true; break;
-                default: throw words.Fault("a mask has no such trait");
+                case "soft":
+                    EarHertz = words.Number();
+                    break;
+                case "pivot":
+                    Rig = Rig.WithEars(words.Centimetres(), words.Centimetres());
+                    break;
+                case "eye":
+                    eyes = new Eyes(words);
+                    break;
+                case "dyes":
+                    Dyes = words.Dyes();
+                    break;
+                case "taunt":
+                    Taunt = words.Next();
+                    break;
+                case "fur":
+                    hasFur = true;
+                    break;
+                default:
+                    throw words.Fault("a mask has no such trait");
             }
         }
         layers = Layer.ReadAll(words, Bone.Head, isMask: true);
@@ -60,7 +73,10 @@ internal sealed class MaskRecipe
 
         // What is seen without the face: a dark hollow and two shy eyes.
         sculpture.Cast(new Clay().Add(Egg(new(0, .985f, .02f), new(.18f, .18f, .155f)), Bone.Head), .025f, Finish.Of("#0B0C1C"));
-        Clay shyEyes = new Clay(0).AddPair(side => Egg(side.Out(.055f, 1, .162f), new(.024f, .033f, .012f), 17 * side.Sign), _ => Bone.Head);
+        Clay shyEyes = new Clay(0).AddPair(
+            side => Egg(side.Out(.055f, 1, .162f), new(.024f, .033f, .012f), 17 * side.Sign),
+            _ => Bone.Head
+        );
         sculpture.Cast(shyEyes, .007f, Finish.Cream with { Emission = .2f });
     }
 
@@ -94,24 +110,33 @@ internal sealed class MaskRecipe
         return collar;
     }
 
-    private Clay Hood() => new Clay(.04f)
-        .Add(PlainHood, Bone.Head)
-        .Add(Egg(new(0, .835f, -.01f), new(.165f, .06f, .15f)), Bone.Chest, .06f)
-        .Add(Layer.Join(layers, "hood"))
-        .Cut(Egg(new(0, .985f, .235f), new(.172f, .175f, .19f)), .03f)
-        .Add(OpeningRim, Bone.Head, .02f);
+    private Clay Hood() =>
+        new Clay(.04f)
+            .Add(PlainHood, Bone.Head)
+            .Add(Egg(new(0, .835f, -.01f), new(.165f, .06f, .15f)), Bone.Chest, .06f)
+            .Add(Layer.Join(layers, "hood"))
+            .Cut(Egg(new(0, .985f, .235f), new(.172f, .175f, .19f)), .03f)
+            .Add(OpeningRim, Bone.Head, .02f);
 
-    private Clay Face() => new Clay()
-        .Add(Egg(new(0, .98f, .045f), new(.184f, .186f, .205f)), Bone.Head)
-        .Keep(Behind(new(0, 0, .115f), -Vector3.UnitZ), .02f)
-        .Add(Layer.Join(layers, "mask"))
-        .Cut(Layer.Join(layers, "cut").Distance, .01f);
+    private Clay Face() =>
+        new Clay()
+            .Add(Egg(new(0, .98f, .045f), new(.184f, .186f, .205f)), Bone.Head)
+            .Keep(Behind(new(0, 0, .115f), -Vector3.UnitZ), .02f)
+            .Add(Layer.Join(layers, "mask"))
+            .Cut(Layer.Join(layers, "cut").Distance, .01f);
 
     /// <summary>A thin skin on a solid, cut out by the shapes of the layers of one kind.</summary>
     private void CastSkin(Sculpture sculpture, Clay solid, string kind, float thickness, float cell, Finish finish, Field? surroundings)
     {
         Clay stencil = Layer.Join(layers, kind);
         if (!stencil.IsEmpty)
-            sculpture.Cast(new Clay().Add(Grown(solid, thickness), Bone.Head).Keep(stencil.Distance, thickness), cell, finish, surroundings);
+        {
+            sculpture.Cast(
+                new Clay().Add(Grown(solid, thickness), Bone.Head).Keep(stencil.Distance, thickness),
+                cell,
+                finish,
+                surroundings
+            );
+        }
     }
 }

@@ -66,14 +66,16 @@ internal static class MeshCache
         }
     }
 
-    private static T[] ReadArray<T>(BinaryReader reader) where T : unmanaged
+    private static T[] ReadArray<T>(BinaryReader reader)
+        where T : unmanaged
     {
         var items = new T[reader.ReadInt32()];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
         return items;
     }
 
-    private static void WriteArray<T>(BinaryWriter writer, T[] items) where T : unmanaged
+    private static void WriteArray<T>(BinaryWriter writer, T[] items)
+        where T : unmanaged
     {
         writer.Write(items.Length);
         writer.Write(MemoryMarshal.AsBytes(items.AsSpan()));

@@ -16,9 +16,14 @@ internal sealed class PieceRecipe
         {
             switch (words.Next())
             {
-                case "dyes": Dyes = words.Dyes(); break;
-                case "build": Build = words.Centimetres(); break;
-                default: throw words.Fault("a piece has no such trait");
+                case "dyes":
+                    Dyes = words.Dyes();
+                    break;
+                case "build":
+                    Build = words.Centimetres();
+                    break;
+                default:
+                    throw words.Fault("a piece has no such trait");
             }
         }
         Layer.ReadAll(words, bone);

@@ -36,7 +36,13 @@ internal sealed class RifleRecipe
     private static void Stock(MeshBuilder builder, float[] numbers)
     {
         using (builder.With(Matrix4x4.CreateRotationY(MathF.PI / 2)))
-            builder.Extrude([.. numbers[1..].Chunk(2).Select(point => new Vector2(-point[0], point[1]))], numbers[0], MathF.Min(.014f, numbers[0] * .3f));
+        {
+            builder.Extrude(
+                [.. numbers[1..].Chunk(2).Select(point => new Vector2(-point[0], point[1]))],
+                numbers[0],
+                MathF.Min(.014f, numbers[0] * .3f)
+            );
+        }
     }
 
     private static Vector3[] Hoop(Vector3 centre, float radius) =>

@@ -43,7 +43,11 @@ internal sealed class Sculpture
         foreach ((Clay clay, Vertex[] vertices, List<int> own) in casts)
         {
             bool[] hidden =
-                [.. vertices.Select(vertex => casts.Exists(other => other.Clay != clay && other.Clay.Distance(vertex.Position) < -HiddenDepth))];
+            [
+                .. vertices.Select(vertex =>
+                    casts.Exists(other => other.Clay != clay && other.Clay.Distance(vertex.Position) < -HiddenDepth)
+                ),
+            ];
             for (int i = 0; i < own.Count; i += 3)
             {
                 if (!hidden[own[i]] || !hidden[own[i + 1]] || !hidden[own[i + 2]])

@@ -157,7 +157,18 @@ internal sealed class Simplifier
     }
 
     /// <summary>A sum of squared distances to planes: the upper half of a symmetric matrix of four rows.</summary>
-    private readonly record struct Quadric(double XX, double XY, double XZ, double XW, double YY, double YZ, double YW, double ZZ, double ZW, double WW)
+    private readonly record struct Quadric(
+        double XX,
+        double XY,
+        double XZ,
+        double XW,
+        double YY,
+        double YZ,
+        double YW,
+        double ZZ,
+        double ZW,
+        double WW
+    )
     {
         public static Quadric OfPlane(Vector3 normal, Vector3 point, double weight)
         {
@@ -165,12 +176,28 @@ internal sealed class Simplifier
                 return default;
             normal = Vector3.Normalize(normal);
             double root = Math.Sqrt(weight);
-            (double x, double y, double z, double w) = (normal.X * root, normal.Y * root, normal.Z * root, -Vector3.Dot(normal, point) * root);
+            (double x, double y, double z, double w) = (
+                normal.X * root,
+                normal.Y * root,
+                normal.Z * root,
+                -Vector3.Dot(normal, point) * root
+            );
             return new(x * x, x * y, x * z, x * w, y * y, y * z, y * w, z * z, z * w, w * w);
         }
 
-        public static Quadric operator +(Quadric a, Quadric b) => new(
-            a.XX + b.XX, a.XY + b.XY, a.XZ + b.XZ, a.XW + b.XW, a.YY + b.YY, a.YZ + b.YZ, a.YW + b.YW, a.ZZ + b.ZZ, a.ZW + b.ZW, a.WW + b.WW);
+        public static Quadric operator +(Quadric a, Quadric b) =>
+            new(
+                a.XX + b.XX,
+                a.XY + b.XY,
+                a.XZ + b.XZ,
+                a.XW + b.XW,
+                a.YY + b.YY,
+                a.YZ + b.YZ,
+                a.YW + b.YW,
+                a.ZZ + b.ZZ,
+                a.ZW + b.ZW,
+                a.WW + b.WW
+            );
 
         public double At(Vector3 p) =>
             p.X * (XX * p.X + 2 * (XY * p.Y + XZ * p.Z + XW)) + p.Y * (YY * p.Y + 2 * (YZ * p.Z + YW)) + p.Z * (ZZ * p.Z + 2 * ZW) + WW;

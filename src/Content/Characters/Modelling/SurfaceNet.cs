@@ -112,8 +112,11 @@ internal sealed class SurfaceNet
                 Cell second = CornerOffset(1 << (axis + 2) % 3) * -1;
                 if (!startsInside)
                     (first, second) = (second, first);
-                if (indexOf.TryGetValue(at + first, out int b) && indexOf.TryGetValue(at + first + second, out int c)
-                    && indexOf.TryGetValue(at + second, out int d))
+                if (
+                    indexOf.TryGetValue(at + first, out int b)
+                    && indexOf.TryGetValue(at + first + second, out int c)
+                    && indexOf.TryGetValue(at + second, out int d)
+                )
                 {
                     Triangles.AddRange([own, b, c, own, c, d]);
                 }

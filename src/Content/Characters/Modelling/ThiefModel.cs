@@ -16,7 +16,8 @@ internal static class ThiefModel
             .Add(Egg(new(0, .5f, -.005f), new(.185f, .13f, .16f)), Bone.Hips)
             .Add(Limb(new(0, .55f, 0), new(0, .69f, -.005f), .155f, .125f), Bone.Spine)
             .Add(Egg(new(0, .7f, -.01f), new(.175f, .095f, .12f)), Bone.Chest);
-        Clay jacket = trunk.Copy()
+        Clay jacket = trunk
+            .Copy()
             .AddPair(side => Limb(Rest[side.Arm], Rest[side.Forearm], .072f, .066f), side => side.Arm, .045f)
             .AddPair(side => Limb(Rest[side.Forearm], Cuff(side), .066f, .078f), side => side.Forearm, .03f)
             .Cut(Egg(new(0, .36f, 0), new(.3f, .085f, .26f)), .02f);
@@ -35,7 +36,9 @@ internal static class ThiefModel
         Clay gloves = Gloves(Rest, 1)
             .AddPair(side => Ring(Rest[side.Hand] - Along(Rest, side) * .038f, Along(Rest, side), .05f, .02f), side => side.Forearm, .008f);
         Clay scarf = Scarf();
-        Clay belt = new Clay(.008f).Add(Grown(trunk, .014f), Bone.Hips).Keep(Slab(new(0, .475f, 0), new(0, 1, .05f), .026f))
+        Clay belt = new Clay(.008f)
+            .Add(Grown(trunk, .014f), Bone.Hips)
+            .Keep(Slab(new(0, .475f, 0), new(0, 1, .05f), .026f))
             .Add(Box(new(-.15f, .455f, .095f), new(.045f, .05f, .03f), .018f, -52), Bone.Hips)
             .Add(Box(new(.155f, .455f, .09f), new(.04f, .045f, .03f), .018f, 54), Bone.Hips);
 
@@ -49,7 +52,13 @@ internal static class ThiefModel
         sculpture.Cast(gloves, .0095f, Finish.Ink with { Gloss = .35f }, gloves.Distance);
         sculpture.Cast(scarf, .01f, Finish.Cream, around);
         sculpture.Cast(belt, .01f, Finish.Leather, around, trunk.Weigh);
-        sculpture.Cast(new Clay().Add(Box(new(0, .475f, .178f), new(.036f, .03f, .014f), .01f), Bone.Hips), .007f, Finish.Gold, null, trunk.Weigh);
+        sculpture.Cast(
+            new Clay().Add(Box(new(0, .475f, .178f), new(.036f, .03f, .014f), .01f), Bone.Hips),
+            .007f,
+            Finish.Gold,
+            null,
+            trunk.Weigh
+        );
         sculpture.Cast(Strap(jacket), .009f, Finish.Leather, null, jacket.Weigh);
         sculpture.Cast(Stripes(scarf), .005f, Finish.Hood, around, scarf.Weigh);
     }
@@ -80,11 +89,12 @@ internal static class ThiefModel
 
     private static Vector3 Ankle(Side side, float outward, float up, float forward) => Rest[side.Foot] + side.Out(outward, up, forward);
 
-    private static Clay Scarf() => new Clay()
-        .Add(Ring(new(0, .8f, 0), new(0, 1, .28f), .14f, .036f, stretch: 1.3f), Bone.Chest)
-        .Add(Egg(new(.07f, .765f, .155f), new(.038f, .035f, .03f)), Bone.Chest, .02f)
-        .Add(Flattened(Limb(new(.075f, .75f, .165f), new(.115f, .62f, .185f), .022f, .042f), .17f, 1.8f), Bone.Scarf, .02f)
-        .Add(Flattened(Limb(new(.06f, .75f, .16f), new(.045f, .655f, .185f), .018f, .034f), .17f, 1.8f), Bone.Scarf, .015f);
+    private static Clay Scarf() =>
+        new Clay()
+            .Add(Ring(new(0, .8f, 0), new(0, 1, .28f), .14f, .036f, stretch: 1.3f), Bone.Chest)
+            .Add(Egg(new(.07f, .765f, .155f), new(.038f, .035f, .03f)), Bone.Chest, .02f)
+            .Add(Flattened(Limb(new(.075f, .75f, .165f), new(.115f, .62f, .185f), .022f, .042f), .17f, 1.8f), Bone.Scarf, .02f)
+            .Add(Flattened(Limb(new(.06f, .75f, .16f), new(.045f, .655f, .185f), .018f, .034f), .17f, 1.8f), Bone.Scarf, .015f);
 
     private static Clay Stripes(Clay scarf)
     {
@@ -97,9 +107,10 @@ internal static class ThiefModel
             .Keep(Behind(new(.01f, 0, 0), -Vector3.UnitX));
     }
 
-    private static Clay Strap(Clay jacket) => new Clay(.006f)
-        .Add(Grown(jacket, .013f), Bone.Chest)
-        .Keep(Slab(new(0, .64f, 0), new(.62f, .78f, -.15f), .024f))
-        .Keep(Behind(new(0, .5f, 0), -Vector3.UnitY))
-        .Keep(Slab(Vector3.Zero, Vector3.UnitX, .2f));
+    private static Clay Strap(Clay jacket) =>
+        new Clay(.006f)
+            .Add(Grown(jacket, .013f), Bone.Chest)
+            .Keep(Slab(new(0, .64f, 0), new(.62f, .78f, -.15f), .024f))
+            .Keep(Behind(new(0, .5f, 0), -Vector3.UnitY))
+            .Keep(Slab(Vector3.Zero, Vector3.UnitX, .2f));
 }

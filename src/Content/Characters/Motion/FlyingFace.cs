@@ -25,7 +25,9 @@ internal sealed class FlyingFace
         centre += velocity * seconds;
         if (centre.Y < RestHeight)
             (centre.Y, velocity, hasLanded) = (RestHeight, velocity with { Y = -velocity.Y } * Bounce, true);
-        turn = hasLanded ? Quaternion.Slerp(turn, Turned(-90, 40), Maths.Damping(12, seconds)) : Turned(-620 * seconds, 60 * seconds) * turn;
+        turn = hasLanded
+            ? Quaternion.Slerp(turn, Turned(-90, 40), Maths.Damping(12, seconds))
+            : Turned(-620 * seconds, 60 * seconds) * turn;
         (bones.Place(Bone.Loose), bones.Turn(Bone.Loose)) = (centre - Rotate(FromBone, turn), turn);
     }
 }

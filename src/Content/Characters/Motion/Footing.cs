@@ -45,7 +45,11 @@ internal sealed class Footing
             floors[i] = float.Lerp(floors[i], floor, Maths.Damping(FootRate, seconds));
             ankle.Y += floors[i];
         }
-        hipsRise = float.Lerp(hipsRise, float.Lerp(MathF.Min(floors[0], floors[1]), MathF.Max(floors[0], floors[1]), .2f), Maths.Damping(HipsRate, seconds));
+        hipsRise = float.Lerp(
+            hipsRise,
+            float.Lerp(MathF.Min(floors[0], floors[1]), MathF.Max(floors[0], floors[1]), .2f),
+            Maths.Damping(HipsRate, seconds)
+        );
         pose.Places.Hips.Y += hipsRise;
     }
 
@@ -58,7 +62,13 @@ internal sealed class Footing
     }
 
     private static float FloorBelow(in Placement place, Vector3 ankle) =>
-        Physics.Raycast(Mirror(place.ToWorld(ankle with { Y = HighestStep })), Vector3.Down, out RayHit hit, 2 * HighestStep * place.Scale, Floors)
+        Physics.Raycast(
+            Mirror(place.ToWorld(ankle with { Y = HighestStep })),
+            Vector3.Down,
+            out RayHit hit,
+            2 * HighestStep * place.Scale,
+            Floors
+        )
             ? HighestStep - hit.Distance / place.Scale
             : 0;
 }

@@ -8,7 +8,8 @@ public sealed class KeyedClip : PoseClip
     private readonly PoseKeys keys;
     private Pose[]? poses;
 
-    internal KeyedClip(PoseKeys keys) : base(keys.Name, keys.Length, keys.Loops)
+    internal KeyedClip(PoseKeys keys)
+        : base(keys.Name, keys.Length, keys.Loops)
     {
         this.keys = keys;
         Events.AddRange(keys.Events);

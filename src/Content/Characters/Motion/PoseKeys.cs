@@ -9,18 +9,44 @@ internal sealed class PoseKeys
 
     private static readonly Dictionary<string, float[]> ThiefStance = new()
     {
-        ["at"] = [0, 40.5f, 0], ["hip"] = [0, 0, 0], ["spi"] = [0, 0, 0], ["che"] = [1, 0, 0], ["hea"] = [-2, 0, 0],
-        ["hl"] = [30, 46, 7], ["hr"] = [30, 46, 7], ["pl"] = [0, 0, 0, 0], ["pr"] = [0, 0, 0, 0],
-        ["fl"] = [12.5f, 0, 1, 22, 0], ["fr"] = [12.5f, 0, 1, 22, 0], ["tl"] = [11, 0, 0, 0, 10], ["tr"] = [11, 0, 0, 0, 10],
-        ["el"] = [70, -50, -60], ["er"] = [70, -50, -60], ["wl"] = [0, 0, 0], ["wr"] = [0, 0, 0], ["kn"] = [25, 25], ["gr"] = [35, 35],
-        ["gun"] = [0, 0, 0], ["aim"] = [0, 0, 0], ["ro"] = [0, 0, 0],
+        ["at"] = [0, 40.5f, 0],
+        ["hip"] = [0, 0, 0],
+        ["spi"] = [0, 0, 0],
+        ["che"] = [1, 0, 0],
+        ["hea"] = [-2, 0, 0],
+        ["hl"] = [30, 46, 7],
+        ["hr"] = [30, 46, 7],
+        ["pl"] = [0, 0, 0, 0],
+        ["pr"] = [0, 0, 0, 0],
+        ["fl"] = [12.5f, 0, 1, 22, 0],
+        ["fr"] = [12.5f, 0, 1, 22, 0],
+        ["tl"] = [11, 0, 0, 0, 10],
+        ["tr"] = [11, 0, 0, 0, 10],
+        ["el"] = [70, -50, -60],
+        ["er"] = [70, -50, -60],
+        ["wl"] = [0, 0, 0],
+        ["wr"] = [0, 0, 0],
+        ["kn"] = [25, 25],
+        ["gr"] = [35, 35],
+        ["gun"] = [0, 0, 0],
+        ["aim"] = [0, 0, 0],
+        ["ro"] = [0, 0, 0],
     };
 
     private static readonly Dictionary<string, float[]> TallStance = new(ThiefStance)
     {
-        ["at"] = [0, 84, 0], ["hl"] = [38, 88, 8], ["hr"] = [38, 88, 8], ["pl"] = [0, -1, 38, 100], ["pr"] = [0, -3, -5, 100],
-        ["fl"] = [16, 0, 5, 20, 0], ["fr"] = [16, 0, -5, 28, 0], ["el"] = [100, -50, -30], ["er"] = [100, -35, -50], ["gr"] = [75, 75],
-        ["gun"] = [-17, 100, 25], ["aim"] = [-53, 84, 90],
+        ["at"] = [0, 84, 0],
+        ["hl"] = [38, 88, 8],
+        ["hr"] = [38, 88, 8],
+        ["pl"] = [0, -1, 38, 100],
+        ["pr"] = [0, -3, -5, 100],
+        ["fl"] = [16, 0, 5, 20, 0],
+        ["fr"] = [16, 0, -5, 28, 0],
+        ["el"] = [100, -50, -30],
+        ["er"] = [100, -35, -50],
+        ["gr"] = [75, 75],
+        ["gun"] = [-17, 100, 25],
+        ["aim"] = [-53, 84, 90],
     };
 
     private readonly Dictionary<string, KeyTrack> tracks = [];
@@ -39,16 +65,35 @@ internal sealed class PoseKeys
         {
             switch (words.Next())
             {
-                case "loop": Loops = true; break;
-                case "tall": Rig = Rig.Tall; break;
-                case "under": GoesUnderground = true; break;
-                case "upper": IsUpperBody = true; break;
-                case "carried": anchor = Anchor.Hips; break;
-                case "speed": Speed = words.Number(); break;
-                case "arrives": anchor = Anchor.End; break;
-                case "from": before = Earlier(); break;
-                case "mirror": mirrorOf = Earlier(); break;
-                default: throw words.Fault("no such kind of clip");
+                case "loop":
+                    Loops = true;
+                    break;
+                case "tall":
+                    Rig = Rig.Tall;
+                    break;
+                case "under":
+                    GoesUnderground = true;
+                    break;
+                case "upper":
+                    IsUpperBody = true;
+                    break;
+                case "carried":
+                    anchor = Anchor.Hips;
+                    break;
+                case "speed":
+                    Speed = words.Number();
+                    break;
+                case "arrives":
+                    anchor = Anchor.End;
+                    break;
+                case "from":
+                    before = Earlier();
+                    break;
+                case "mirror":
+                    mirrorOf = Earlier();
+                    break;
+                default:
+                    throw words.Fault("no such kind of clip");
             }
         }
         if (mirrorOf != null)
@@ -59,7 +104,12 @@ internal sealed class PoseKeys
     }
 
     /// <summary>Which point of a clip lies on the figure's object.</summary>
-    private enum Anchor { Start, Hips, End }
+    private enum Anchor
+    {
+        Start,
+        Hips,
+        End,
+    }
 
     public string Name { get; }
 
@@ -111,12 +161,13 @@ internal sealed class PoseKeys
     }
 
     /// <summary>How far the figure's object has to be moved by this time for the clip to look as it was keyed.</summary>
-    public Vector3 OriginAt(float time) => anchor switch
-    {
-        Anchor.Hips => Place("at", time) with { Y = 0 },
-        Anchor.End => Place("ro", Length),
-        _ => Vector3.Zero,
-    };
+    public Vector3 OriginAt(float time) =>
+        anchor switch
+        {
+            Anchor.Hips => Place("at", time) with { Y = 0 },
+            Anchor.End => Place("ro", Length),
+            _ => Vector3.Zero,
+        };
 
     private static string Of(char channel, Side side) => $"{channel}{"lr"[side.Index]}";
 
@@ -198,7 +249,8 @@ internal sealed class PoseKeys
         float travelLift = Rig.Sole * .9f * (1 - MathF.Exp(-.9f * pace));
         Quaternion toesOut = Turned(0, planted[3] * side.Sign);
         Quaternion turn = toesOut * Turned(planted[4]);
-        Vector3 ankle = side.Out(Metres(planted)) - origin + Vector3.UnitY * (Rig.Sole + travelLift) + Rotate(Rig.AnkleShift(planted[4]), toesOut);
+        Vector3 ankle =
+            side.Out(Metres(planted)) - origin + Vector3.UnitY * (Rig.Sole + travelLift) + Rotate(Rig.AnkleShift(planted[4]), toesOut);
 
         float[] carried = tracks[Of('t', side)].At(time);
         ankle = Vector3.Lerp(ankle, trunk.Carry(Bone.Hips, side.Out(Metres(carried)) + Vector3.UnitY * Rig.Sole), carried[3] / 100);

@@ -18,21 +18,23 @@ internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float dampin
     private Vector3? lastRest;
 
     public static SoftBone[] OfThief(float earHertz) =>
-    [
-        .. Side.Both.SelectMany(side => new SoftBone[]
-        {
-            new(side.Ear, side.Out(.05f, .14f, -.01f), earHertz, .30f, .45f, 0, new(-.7f, -.4f, -.5f), new(.5f, .4f, .5f)),
-            new(side.EarTip, side.Out(.05f, .16f, -.02f), earHertz * .8f, .22f, .6f, 0, new(-1.2f, -.6f, -.8f), new(.8f, .6f, .8f)),
-        }),
-        new(Bone.Sack, new(0, -.20f, -.16f), 2.5f, .28f, .2f, 2.6f, new(-.32f, -.34f, -.32f), new(.55f, .34f, .32f)),
-        new(Bone.Scarf, new(.03f, -.13f, .02f), 2.2f, .25f, .7f, 1, new(-1.4f, -.6f, -.8f), new(.12f, .6f, .8f)),
-    ];
+        [
+            .. Side.Both.SelectMany(side =>
+                new SoftBone[]
+                {
+                    new(side.Ear, side.Out(.05f, .14f, -.01f), earHertz, .30f, .45f, 0, new(-.7f, -.4f, -.5f), new(.5f, .4f, .5f)),
+                    new(side.EarTip, side.Out(.05f, .16f, -.02f), earHertz * .8f, .22f, .6f, 0, new(-1.2f, -.6f, -.8f), new(.8f, .6f, .8f)),
+                }
+            ),
+            new(Bone.Sack, new(0, -.20f, -.16f), 2.5f, .28f, .2f, 2.6f, new(-.32f, -.34f, -.32f), new(.55f, .34f, .32f)),
+            new(Bone.Scarf, new(.03f, -.13f, .02f), 2.2f, .25f, .7f, 1, new(-1.4f, -.6f, -.8f), new(.12f, .6f, .8f)),
+        ];
 
     public static SoftBone[] OfTall() =>
-    [
-        new(Bone.LeftEar, new(.04f, .14f, -.06f), 3.5f, .2f, .6f, 0, new(-.8f, -.5f, -.5f), new(.5f)),
-        new(Bone.Sack, new(0, -.5f, -.12f), 1.6f, .3f, .5f, 1, new(-.2f, -.3f, -.3f), new(.7f, .3f, .3f)),
-    ];
+        [
+            new(Bone.LeftEar, new(.04f, .14f, -.06f), 3.5f, .2f, .6f, 0, new(-.8f, -.5f, -.5f), new(.5f)),
+            new(Bone.Sack, new(0, -.5f, -.12f), 1.6f, .3f, .5f, 1, new(-.2f, -.3f, -.3f), new(.7f, .3f, .3f)),
+        ];
 
     /// <summary>Swings the bone of a solved figure that stands at <paramref name="origin"/>, turned by <paramref name="facing"/>.</summary>
     public void Swing(PosedBones bones, Vector3 origin, Quaternion facing, float seconds)

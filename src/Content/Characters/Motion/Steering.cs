@@ -19,9 +19,10 @@ internal static class Steering
     public static float SpeedOf(Animator animator) => MathF.Max(0, animator.GetFloat(Speed));
 
     /// <summary>Degrees to the right. "Direction" has no lag, but stands still during turns and transitions.</summary>
-    public static float BearingOf(Animator animator) => animator.IsInTransition() || animator.IsInStateTagged(Turning)
-        ? animator.GetFloat(AngularSpeed) * AngularSeconds
-        : animator.GetFloat(Direction);
+    public static float BearingOf(Animator animator) =>
+        animator.IsInTransition() || animator.IsInStateTagged(Turning)
+            ? animator.GetFloat(AngularSpeed) * AngularSeconds
+            : animator.GetFloat(Direction);
 
     /// <summary>Degrees to turn to the right in this step; never past the bearing, however long the step.</summary>
     public static float Turn(Animator animator, float seconds) =>

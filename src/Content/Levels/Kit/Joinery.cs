@@ -17,7 +17,8 @@ internal static class Joinery
     /// <summary>Points of a line that is asked from 0 to 1.</summary>
     public static List<T> Trace<T>(int points, Func<float, T> line) => [.. Row(points, 0, 1).Select(line)];
 
-    public static Vector2 OnCircle(float degrees, float radius = 1) => new Vector2(float.CosPi(degrees / 180), float.SinPi(degrees / 180)) * radius;
+    public static Vector2 OnCircle(float degrees, float radius = 1) =>
+        new Vector2(float.CosPi(degrees / 180), float.SinPi(degrees / 180)) * radius;
 
     /// <summary>The level direction so many degrees clockwise from z.</summary>
     public static Vector3 Heading(float degrees) => new(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
@@ -31,8 +32,11 @@ internal static class Joinery
     public static Colour Blend(string from, string to, float share) => Colour.Lerp(Colour.Hex(from), Colour.Hex(to), share);
 
     /// <summary>The swell that makes a ball a cushion; the higher the power, the squarer.</summary>
-    public static float Squarish(Vector3 direction, float power) => MathF.Pow(
-        MathF.Pow(MathF.Abs(direction.X), power) + MathF.Pow(MathF.Abs(direction.Y), power) + MathF.Pow(MathF.Abs(direction.Z), power), -1 / power);
+    public static float Squarish(Vector3 direction, float power) =>
+        MathF.Pow(
+            MathF.Pow(MathF.Abs(direction.X), power) + MathF.Pow(MathF.Abs(direction.Y), power) + MathF.Pow(MathF.Abs(direction.Z), power),
+            -1 / power
+        );
 
     extension(MeshBuilder m)
     {
@@ -45,7 +49,8 @@ internal static class Joinery
 
         public MeshBuilder Coat(string colour, float gloss = 0.1f, float jitter = 0) => m.Coat(Colour.Hex(colour), gloss, jitter);
 
-        public MeshBuilder Pave(Colour colour, float gloss = 0.1f, float jitter = 0) => m.Coat(colour, gloss, jitter).PaintFloor(colour, gloss);
+        public MeshBuilder Pave(Colour colour, float gloss = 0.1f, float jitter = 0) =>
+            m.Coat(colour, gloss, jitter).PaintFloor(colour, gloss);
 
         public MeshBuilder Pave(string colour, float gloss = 0.1f, float jitter = 0) => m.Pave(Colour.Hex(colour), gloss, jitter);
 
@@ -69,8 +74,10 @@ internal static class Joinery
         public void RoundOccluder(Vector3 foot, float radius, float height)
         {
             foreach (float yaw in Row(4, 0, 135))
+            {
                 using (m.At(foot, yaw))
                     m.Occluder(Up(height / 2), new(radius * 1.92f, height, radius * 0.8f));
+            }
         }
 
         public void Prism(Vector3 at, IReadOnlyList<Vector2> outline, float depth, float bevel = 0.02f, float yaw = 0)
@@ -118,7 +125,8 @@ internal static class Joinery
         /// <summary>A flat rectangle that faces +z.</summary>
         public void Pane(Vector3 centre, float width, float height)
         {
-            Vector3 across = new(width / 2, 0, 0), up = Up(height / 2);
+            Vector3 across = new(width / 2, 0, 0),
+                up = Up(height / 2);
             m.Face(Vector3.UnitZ, centre - across - up, centre + across - up, centre + across + up, centre - across + up);
         }
 
@@ -132,8 +140,15 @@ internal static class Joinery
         public void Bush(Vector3 centre, float radius, int seed) =>
             m.Coat(Palette.Foliage, 0.15f).LeafBall(centre, radius, seed, Colour.Hex(Palette.YoungFoliage));
 
-        public void SnowCap(Vector3 centre, float width, float depth, float thickness, int seed = 0) => m.Coat(Palette.Snow, 0.12f).Ball(
-            centre, new Vector3(width / 2 + 0.05f, thickness, depth / 2 + 0.05f), 16, d => Squarish(d, 5) * (1 + 0.05f * MathF.Sin(d.X * 5 + seed)), 0.8f);
+        public void SnowCap(Vector3 centre, float width, float depth, float thickness, int seed = 0) =>
+            m.Coat(Palette.Snow, 0.12f)
+                .Ball(
+                    centre,
+                    new Vector3(width / 2 + 0.05f, thickness, depth / 2 + 0.05f),
+                    16,
+                    d => Squarish(d, 5) * (1 + 0.05f * MathF.Sin(d.X * 5 + seed)),
+                    0.8f
+                );
 
         /// <summary>Builds something under another role, such as backdrop.</summary>
         public void As(PieceRole role, Action build)

@@ -7,7 +7,8 @@ public sealed partial class LevelKit
     private const float StandOff = 0.38f;
 
     /// <summary>How far from the end of a piece a thief stands at the least, and behind a long one at the most.</summary>
-    private const float LeastFromEnd = 0.45f, MostFromEnd = 1.4f;
+    private const float LeastFromEnd = 0.45f,
+        MostFromEnd = 1.4f;
 
     internal List<CoverPlan> Covers { get; } = [];
 
@@ -17,12 +18,22 @@ public sealed partial class LevelKit
     /// <summary>A piece with a place behind it, as the nest sees it. Low ones can be vaulted; behind long ones one keeps to the given end.</summary>
     public void Cover(int id, Piece piece, float x, float z, float yaw = 0, float y = 0, int end = 1)
     {
-        Vector3 at = new(x, y, z), away = (at - Nest).Flat.Normalized;
-        Vector3 back = piece.IsRound ? away : Heading(yaw), right = new(back.Z, 0, -back.X);
-        float behind = piece.Depth / 2 + StandOff, room = MathF.Max(0, piece.Width / 2 - LeastFromEnd);
+        Vector3 at = new(x, y, z),
+            away = (at - Nest).Flat.Normalized;
+        Vector3 back = piece.IsRound ? away : Heading(yaw),
+            right = new(back.Z, 0, -back.X);
+        float behind = piece.Depth / 2 + StandOff,
+            room = MathF.Max(0, piece.Width / 2 - LeastFromEnd);
         float aside = Vector3.Dot(away, right) * behind / Vector3.Dot(away, back) + end * MathF.Max(0, piece.Width / 2 - MostFromEnd);
         var stand = at + back * behind + right * Math.Clamp(aside, -room, room);
-        var cover = new CoverPlan { Id = id, Shelter = piece.Shelter, Piece = piece.Name, Position = stand, Facing = Bearing(-back) };
+        var cover = new CoverPlan
+        {
+            Id = id,
+            Shelter = piece.Shelter,
+            Piece = piece.Name,
+            Position = stand,
+            Facing = Bearing(-back),
+        };
         Covers.Add(cover);
 
         if (piece.Debris is { } debris)
@@ -39,18 +50,45 @@ public sealed partial class LevelKit
 
     /// <summary>A place to stand at something that is built otherwise: a vault door, a block, a long hedge.</summary>
     public void Spot(int id, Shelter shelter, float x, float z, float facing, float y = 0, string tag = "") =>
-        Covers.Add(new CoverPlan { Id = id, Shelter = shelter, Position = new(x, y, z), Facing = facing, Tag = tag });
+        Covers.Add(
+            new CoverPlan
+            {
+                Id = id,
+                Shelter = shelter,
+                Position = new(x, y, z),
+                Facing = facing,
+                Tag = tag,
+            }
+        );
 
     /// <summary>Where a thief begins, and the cover that it runs to by itself.</summary>
     public void Start(int id, float x, float z, int first, float y = 0)
     {
         var at = new Vector3(x, y, z);
         var cover = Find(first);
-        Covers.Add(new CoverPlan { Id = id, Kind = CoverKind.Start, Position = at, Facing = Bearing(cover.Position - at), Next = { cover } });
+        Covers.Add(
+            new CoverPlan
+            {
+                Id = id,
+                Kind = CoverKind.Start,
+                Position = at,
+                Facing = Bearing(cover.Position - at),
+                Next = { cover },
+            }
+        );
     }
 
     public void Exit(int id, float x, float z, float facing, string tag, float y = 0) =>
-        Covers.Add(new CoverPlan { Id = id, Kind = CoverKind.Exit, Position = new(x, y, z), Facing = facing, Tag = tag });
+        Covers.Add(
+            new CoverPlan
+            {
+                Id = id,
+                Kind = CoverKind.Exit,
+                Position = new(x, y, z),
+                Facing = facing,
+                Tag = tag,
+            }
+        );
 
     /// <summary>Lanes of covers in the order in which they are run; each hop can be run back.</summary>
     public void Lanes(params int[][] lanes)

@@ -53,7 +53,8 @@ public sealed partial class LevelKit
         }
     }
 
-    public void Tiles(Plot plot, float size, string colour, float gloss = 0.34f, bool walkable = true) => Tiles(plot, size, _ => colour, gloss, walkable);
+    public void Tiles(Plot plot, float size, string colour, float gloss = 0.34f, bool walkable = true) =>
+        Tiles(plot, size, _ => colour, gloss, walkable);
 
     /// <summary>A flight that rises along z from the near edge of the plot to its height at the far one.</summary>
     public void Steps(Plot plot, int count, string colour)
@@ -62,7 +63,8 @@ public sealed partial class LevelKit
         {
             var tread = plot with { Near = plot.Near + plot.Depth * i / count, Y = plot.Y * (i + 1) / count };
             Floor(tread, LevelSurfaces.Stone);
-            m.Coat(colour, 0.2f, jitter: 0.05f).Solid(tread.Centre - Up(plot.Y / count / 2), new(tread.Width, plot.Y / count, tread.Depth), 0.035f);
+            m.Coat(colour, 0.2f, jitter: 0.05f)
+                .Solid(tread.Centre - Up(plot.Y / count / 2), new(tread.Width, plot.Y / count, tread.Depth), 0.035f);
         }
     }
 
@@ -77,13 +79,19 @@ public sealed partial class LevelKit
             Sheet(strip, Colour.Hex(i % 2 == 0 ? "#3E574B" : "#49655A"), 0.05f);
         }
 
-        float density = m.Detail switch { Detail.Full => 6, Detail.Near => 1.6f, _ => 0 };
+        float density = m.Detail switch
+        {
+            Detail.Full => 6,
+            Detail.Near => 1.6f,
+            _ => 0,
+        };
         for (int i = 0; i < plot.Width * plot.Depth * density; i++)
         {
             var root = plot.At(Hash(i, 3), Hash(i, 3, 2));
             if (isBare(root))
                 continue;
-            Vector3 across = Heading(Hash(i, 12) * 180) * 0.045f, lean = Vector3.Cross(across, Vector3.UnitY) * 7;
+            Vector3 across = Heading(Hash(i, 12) * 180) * 0.045f,
+                lean = Vector3.Cross(across, Vector3.UnitY) * 7;
             var tip = root + new Vector3(Hash(i, 9) - 0.5f, 0, Hash(i, 10) - 0.5f) * 0.12f + Up(0.1f + 0.13f * Hash(i, 6));
             m.Pave(Blend("#2F6A58", "#4C9468", Hash(i, 5)));
             foreach (int side in Sides)
@@ -116,20 +124,24 @@ public sealed partial class LevelKit
             {
                 float far = MathF.Pow(Hash(i, 5, 2), 2.5f);
                 var at = plot.At(0.5f + (Hash(i, 5) - 0.5f) * (0.25f + 0.75f * far), 0.002f + far * 0.6f) + Up(0.02f + far * 0.1f);
-                Vector3 length = new((0.4f + 1.1f * Hash(i, 5, 4)) * (1 + far * 4), 0, 0), width = new(0, 0, 0.06f * (1 + far * 7));
-                m.Coat(Blend("#1D3560", "#4A6EA6", Hash(i, 5, 3)), 0.9f).Face(Vector3.UnitY, at - length, at + width, at + length, at - width);
+                Vector3 length = new((0.4f + 1.1f * Hash(i, 5, 4)) * (1 + far * 4), 0, 0),
+                    width = new(0, 0, 0.06f * (1 + far * 7));
+                m.Coat(Blend("#1D3560", "#4A6EA6", Hash(i, 5, 3)), 0.9f)
+                    .Face(Vector3.UnitY, at - length, at + width, at + length, at - width);
             }
         });
     }
 
     private IEnumerable<(int Column, int Row, Plot Cell)> Cells(Plot plot, float size)
     {
-        int columns = Math.Max(1, RoundToInt(plot.Width / size)), rows = Math.Max(1, RoundToInt(plot.Depth / size));
+        int columns = Math.Max(1, RoundToInt(plot.Width / size)),
+            rows = Math.Max(1, RoundToInt(plot.Depth / size));
         for (int i = 0; Draws && i < columns; i++)
         {
             for (int j = 0; j < rows; j++)
             {
-                Vector3 low = plot.At((float)i / columns, (float)j / rows), high = plot.At((i + 1f) / columns, (j + 1f) / rows);
+                Vector3 low = plot.At((float)i / columns, (float)j / rows),
+                    high = plot.At((i + 1f) / columns, (j + 1f) / rows);
                 yield return (i, j, new Plot(low.X, high.X, low.Z, high.Z, plot.Y));
             }
         }

@@ -21,7 +21,8 @@ public sealed partial class LevelKit
     }
 
     /// <summary>Marks the vehicle at the current place as the getaway, with a band round it.</summary>
-    public void Stripes(Vector3 centre, Vector3 size) => Livery = (m.Transform, paint => paint.Coat(Colour.White, 0.6f).Box(centre, size, 0.008f));
+    public void Stripes(Vector3 centre, Vector3 size) =>
+        Livery = (m.Transform, paint => paint.Coat(Colour.White, 0.6f).Box(centre, size, 0.008f));
 
     /// <summary>A vault door in the wall at the current place. It rolls aside for whoever comes to the given cover.</summary>
     public void VaultDoor(Vector3 centre, float radius, int cover)

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 
 namespace Content.Levels;
 
@@ -33,10 +33,14 @@ public sealed partial class LevelKit
     {
         Links.Add(new LinkPlan(kind, start, end));
         if (kind == LinkKind.Zipline)
+        {
             ZipCable(start, end);
+        }
         else if (kind != LinkKind.Vault1m)
+        {
             using (m.At(start, Bearing(end - start)))
                 MarkTakeOff(kind);
+        }
     }
 
     private void MarkTakeOff(LinkKind kind)
@@ -52,20 +56,24 @@ public sealed partial class LevelKit
 
         m.Pave(EdgeCap, 0.3f);
         foreach (float z in Row(2, -0.45f, -0.05f))
+        {
             foreach (int side in Sides)
                 m.Patch(new(side * 0.17f, 0.035f + side * 0.002f, z), 0.52f, 0.12f, side * 40);
+        }
     }
 
     private void ZipCable(Vector3 start, Vector3 end)
     {
         var along = (end - start) / (end - start).Flat.Length();
         var aside = Vector3.Cross(Vector3.UnitY, along).Normalized * 0.75f;
-        Vector3 head = start - along * 0.3f + Up(CableHeight), tail = end - along * 0.5f + Up(CableHeight);
+        Vector3 head = start - along * 0.3f + Up(CableHeight),
+            tail = end - along * 0.5f + Up(CableHeight);
         m.Coat("#B7C4E6", 0.6f).Rod(head, tail, 0.03f);
         m.Coat(Brass, 0.6f);
         foreach (var (hook, floor) in new[] { (head, start.Y), (tail, end.Y) })
         {
-            Vector3 foot = (hook + aside).WithY(floor), top = foot + Up(2.3f);
+            Vector3 foot = (hook + aside).WithY(floor),
+                top = foot + Up(2.3f);
             m.Tube([foot, top - Up(0.2f), top - aside * 0.25f, top - aside], 0.06f, 8);
             m.Rod(top - aside, hook, 0.025f);
             m.Ball(hook, 0.1f, 8);

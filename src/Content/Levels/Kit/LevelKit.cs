@@ -29,15 +29,20 @@ public sealed partial class LevelKit
 
     internal List<CameraLimit> CameraLimits { get; } = [];
 
-    internal IEnumerable<(Convex Shape, string Surface, int Group)> Solids => m.Model.Solids.Select((solid, index) =>
-    {
-        var (_, surface, group) = stuffs.FindLast(stuff => stuff.FirstSolid <= index);
-        return (ShapeOf(solid), surface, group);
-    });
+    internal IEnumerable<(Convex Shape, string Surface, int Group)> Solids =>
+        m.Model.Solids.Select(
+            (solid, index) =>
+            {
+                var (_, surface, group) = stuffs.FindLast(stuff => stuff.FirstSolid <= index);
+                return (ShapeOf(solid), surface, group);
+            }
+        );
 
     /// <summary>Goes to a place; until the answer is disposed of, z points to the front of what is built, at yaw 0 towards the sniper.</summary>
     public MeshBuilder.Frame At(float x, float z, float yaw = 0, float y = 0) =>
-        m.With(Matrix4x4.CreateScale(1, 1, -1) * Matrix4x4.CreateRotationY(float.DegreesToRadians(yaw)) * Matrix4x4.CreateTranslation(x, y, z));
+        m.With(
+            Matrix4x4.CreateScale(1, 1, -1) * Matrix4x4.CreateRotationY(float.DegreesToRadians(yaw)) * Matrix4x4.CreateTranslation(x, y, z)
+        );
 
     /// <summary>Builds something whose solids are not of stone.</summary>
     public void Of(string surface, Action build)

@@ -32,8 +32,11 @@ internal sealed class Clockwork : Component
     {
         Pose(Object, Maths.Wrap(Seconds / Period, 1));
         foreach (var (second, script, name) in Beats)
+        {
             if (script.IsRunning && MathF.Floor((Seconds - second) / Period) > MathF.Floor((secondsBefore - second) / Period))
                 script.ScriptEvent(name);
+        }
+
         secondsBefore = Seconds;
     }
 }

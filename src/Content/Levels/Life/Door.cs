@@ -5,7 +5,8 @@ internal sealed class Door : Component
 {
     private Vector3 shutPosition;
     private Quaternion shutRotation;
-    private float openness, wanted;
+    private float openness,
+        wanted;
 
     public Vector3 Travel { get; set; }
 

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 
 namespace Content.Levels;
 
@@ -9,7 +9,8 @@ internal static class Happenings
     /// <summary>Opens the doors while a thief is near, and closes them a little after the last one has gone.</summary>
     public static string DoorScript(int doors, string opening, string closing)
     {
-        string Tell(string message) => string.Join("  ", Enumerable.Range(0, doors).Select(door => $"SendMessage (Link {door}) \"{message}\" none"));
+        string Tell(string message) =>
+            string.Join("  ", Enumerable.Range(0, doors).Select(door => $"SendMessage (Link {door}) \"{message}\" none"));
         return $$"""
             isOpen: no
             OnAction: {
@@ -25,11 +26,21 @@ internal static class Happenings
     {
         var alarm = vault.AddChild(new SceneObject("Alarm") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.2f, -0.7f) });
         alarm.AddChild(SetPieces.Make("Beacon", Beacon)).Add(new Clockwork { Period = 1.1f, Pose = Clockwork.Spin });
-        alarm.AddChild("Coins", Up(-radius * 1.3f)).Add(new Particles
-        {
-            Shape = SpriteShape.Coin, Burst = 40, Lifetime = (0.7f, 1.2f), Speed = (2, 5), Size = 0.2f, Gravity = 7, Spin = (-400, 400),
-            Colour = Colour.Hex(Gold),
-        });
+        alarm
+            .AddChild("Coins", Up(-radius * 1.3f))
+            .Add(
+                new Particles
+                {
+                    Shape = SpriteShape.Coin,
+                    Burst = 40,
+                    Lifetime = (0.7f, 1.2f),
+                    Speed = (2, 5),
+                    Size = 0.2f,
+                    Gravity = 7,
+                    Spin = (-400, 400),
+                    Colour = Colour.Hex(Gold),
+                }
+            );
 
         const string Alarm = """
 
@@ -45,7 +56,12 @@ internal static class Happenings
             }
             ringing: no
             """;
-        var script = vault.AddScript(DoorScript(1, "vault-wheel", "vault-bolt") + Alarm, ["vault-wheel", "vault-bolt", "coins"], door, alarm);
+        var script = vault.AddScript(
+            DoorScript(1, "vault-wheel", "vault-bolt") + Alarm,
+            ["vault-wheel", "vault-bolt", "coins"],
+            door,
+            alarm
+        );
         alarm.Add(new SpotEffect { foley = Foley.Named("alarm") });
         cover.Scripted = script.NoticeThieves(radius: 6).Object;
         cover.Scripted.Add<RoomView>();
@@ -60,21 +76,27 @@ internal static class Happenings
         kit.Later(plan =>
         {
             var light = plan.Root.AddChild(SetPieces.Make("Motion light", m =>
-            {
-                m.Shine(Headlamp, 0.4f).Ball(default, 0.16f, 8);
-                m.Lamp(Up(-0.2f), new(10, 6, 2.4f), 8, cone: 0.5f);
-                m.Glow(default, 1.4f, PaleGlow, 0.6f);
-                m.Beam(default, Up(-height), 0.2f, 2.4f, PaleGlow, 0.14f);
-            }));
+                {
+                    m.Shine(Headlamp, 0.4f).Ball(default, 0.16f, 8);
+                    m.Lamp(Up(-0.2f), new(10, 6, 2.4f), 8, cone: 0.5f);
+                    m.Glow(default, 1.4f, PaleGlow, 0.6f);
+                    m.Beam(default, Up(-height), 0.2f, 2.4f, PaleGlow, 0.14f);
+                }));
             (light.LocalPosition, light.Active) = (head, false);
-            plan.Root.AddChild("Motion sensor", foot).AddScript("""
-                isOn: no
-                OnAction: {
-                    If (Not isOn) { isOn: yes  SetActive (Link 0) yes  Cue "switch" }
-                    StopCoroutine timer
-                    timer: StartCoroutine { WaitForSeconds 2  SetActive (Link 0) no  isOn: no }
-                }
-                """, ["switch"], light).NoticeThieves(radius: 3.6f);
+            plan.Root.AddChild("Motion sensor", foot)
+                .AddScript(
+                    """
+                    isOn: no
+                    OnAction: {
+                        If (Not isOn) { isOn: yes  SetActive (Link 0) yes  Cue "switch" }
+                        StopCoroutine timer
+                        timer: StartCoroutine { WaitForSeconds 2  SetActive (Link 0) no  isOn: no }
+                    }
+                    """,
+                    ["switch"],
+                    light
+                )
+                .NoticeThieves(radius: 3.6f);
         });
     }
 

@@ -15,14 +15,21 @@ internal sealed class LevelTour : Component
         eye.Add<SoundListener>();
         eye.Add<LevelTour>().views =
         [
-            plan.Postcard, plan.Nest, .. plan.IntroViews, plan.ExitView, .. plan.Surveillance.Select(camera => camera.View),
+            plan.Postcard,
+            plan.Nest,
+            .. plan.IntroViews,
+            plan.ExitView,
+            .. plan.Surveillance.Select(camera => camera.View),
             .. plan.Covers.Where(cover => cover.Kind == CoverKind.Normal).Select(cover => cover.Camera),
         ];
     }
 
     protected override void OnStep()
     {
-        int turn = Input.Pressed(Key.Right) ? 1 : Input.Pressed(Key.Left) ? -1 : 0;
+        int turn =
+            Input.Pressed(Key.Right) ? 1
+            : Input.Pressed(Key.Left) ? -1
+            : 0;
         shown = (shown + turn + views.Length) % views.Length;
         Object.SetPose(views[shown].Position, views[shown].Rotation);
         Object.Get<Camera>()!.FieldOfView = views[shown].FieldOfView;

@@ -24,7 +24,19 @@ internal static class SetPieces
         foreach (var solid in model.Solids)
             AddCollider(piece, LevelKit.ShapeOf(solid), LevelSurfaces.Metal, layer);
         foreach (var lamp in model.Lamps)
-            piece.AddChild("Light", lamp.Position).Add(new Light { Colour = lamp.Colour, Range = lamp.Range, Cone = lamp.Cone });
+        {
+            piece
+                .AddChild("Light", lamp.Position)
+                .Add(
+                    new Light
+                    {
+                        Colour = lamp.Colour,
+                        Range = lamp.Range,
+                        Cone = lamp.Cone,
+                    }
+                );
+        }
+
         foreach (var glow in model.Glows)
             piece.AddChild("Glow", glow.Position).Add(new Glow { Radius = glow.Radius, Colour = glow.Colour });
         foreach (var beam in model.Beams)
@@ -47,7 +59,15 @@ internal static class SetPieces
     /// <summary>Puts a piece into the level and sets it going.</summary>
     public static SceneObject Animate(this LevelPlan plan, SceneObject piece, float period, Action<SceneObject, float> pose, float head = 0)
     {
-        plan.Root.AddChild(piece).Add(new Clockwork { Period = period, Pose = pose, Head = head });
+        plan.Root.AddChild(piece)
+            .Add(
+                new Clockwork
+                {
+                    Period = period,
+                    Pose = pose,
+                    Head = head,
+                }
+            );
         return piece;
     }
 
@@ -59,13 +79,14 @@ internal static class SetPieces
             piece.Add(new NavBarrier { Room = room, IsSkirted = room.Size.X < LongestSkirted });
     }
 
-    private static LineRenderer RayOf(GlowBeam beam) => new()
-    {
-        InWorldSpace = false,
-        Points = [beam.From, beam.To],
-        Width = beam.FromRadius * 2,
-        EndWidth = beam.ToRadius * 2,
-        Colour = beam.Colour,
-        EndColour = beam.Colour.WithAlpha(0),
-    };
+    private static LineRenderer RayOf(GlowBeam beam) =>
+        new()
+        {
+            InWorldSpace = false,
+            Points = [beam.From, beam.To],
+            Width = beam.FromRadius * 2,
+            EndWidth = beam.ToRadius * 2,
+            Colour = beam.Colour,
+            EndColour = beam.Colour.WithAlpha(0),
+        };
 }

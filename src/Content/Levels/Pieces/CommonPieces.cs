@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -29,8 +29,20 @@ internal static class CommonPieces
 
     private static void BuildPlanter(MeshBuilder m, int seed)
     {
-        m.Coat(Terracotta, 0.2f).Lathe(default, 24,
-            (0.38f, 0), (0.4f, 0.05f), (0.35f, 0.1f), (0.48f, 0.52f), (0.54f, 0.58f), (0.54f, 0.68f), (0.45f, 0.7f), (0.43f, 0.62f), (0, 0.62f));
+        m.Coat(Terracotta, 0.2f)
+            .Lathe(
+                default,
+                24,
+                (0.38f, 0),
+                (0.4f, 0.05f),
+                (0.35f, 0.1f),
+                (0.48f, 0.52f),
+                (0.54f, 0.58f),
+                (0.54f, 0.68f),
+                (0.45f, 0.7f),
+                (0.43f, 0.62f),
+                (0, 0.62f)
+            );
         m.Coat(Brass, 0.8f).Lathe(default, 24, (0.42f, 0.3f), (0.45f, 0.33f), (0.44f, 0.37f));
         m.Bush(Up(1.2f), 0.56f, seed);
         m.Bush(Up(1.9f), 0.38f, seed + 4);

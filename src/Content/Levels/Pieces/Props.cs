@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -23,7 +23,8 @@ internal static class Props
             m.Coat(Plank, 0.15f, jitter: 0.1f);
             foreach (float x in Row(m.ShowsFinery ? 4 : 0, -0.34f, 0.34f))
                 m.Box(new(x, 0, 0.475f), new(0.205f, 0.9f, 0.03f), 0.012f);
-            m.Coat(Batten, 0.2f, jitter: 0.1f).TurnedBox(new(0, 0, 0.5f), new(1.02f, 0.11f, 0.035f), 0.012f, roll: turn % 180 == 0 ? 44 : -44);
+            m.Coat(Batten, 0.2f, jitter: 0.1f)
+                .TurnedBox(new(0, 0, 0.5f), new(1.02f, 0.11f, 0.035f), 0.012f, roll: turn % 180 == 0 ? 44 : -44);
             m.Box(new(0.465f, 0, 0.465f), new(0.13f, 0.75f, 0.13f), 0.017f);
             foreach (int end in Sides)
                 m.Box(new(-0.055f, end * 0.44f, 0.465f), new(0.92f, 0.13f, 0.13f), 0.017f);
@@ -38,7 +39,13 @@ internal static class Props
     public static void Hedge(MeshBuilder m, Vector3 size, int seed, float density = 48)
     {
         m.Coat(m.ShowsFinery ? "#1F5348" : "#266350").Solid(Up(size.Y / 2), size, 0.05f);
-        float share = m.Detail switch { Detail.Full => 1, Detail.Near => 0.45f, Detail.Far => 0.16f, _ => 0 };
+        float share = m.Detail switch
+        {
+            Detail.Full => 1,
+            Detail.Near => 0.45f,
+            Detail.Far => 0.16f,
+            _ => 0,
+        };
         int id = seed * 977;
         foreach (var normal in new[] { Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY })
         {
@@ -61,11 +68,27 @@ internal static class Props
     {
         using var place = m.At(at);
         m.Coat(PaleStone, 0.25f).Solid(Up(0.09f), new(radius * 2.9f, 0.18f, radius * 2.9f));
-        m.Lathe(Up(0.18f), 24, (radius * 1.36f, 0), (radius * 1.42f, 0.05f), (radius * 1.36f, 0.1f), (radius * 1.12f, 0.15f),
-            (radius * 1.2f, 0.22f), (radius, 0.27f));
+        m.Lathe(
+            Up(0.18f),
+            24,
+            (radius * 1.36f, 0),
+            (radius * 1.42f, 0.05f),
+            (radius * 1.36f, 0.1f),
+            (radius * 1.12f, 0.15f),
+            (radius * 1.2f, 0.22f),
+            (radius, 0.27f)
+        );
         m.Lathe(default, 20, (radius * 0.96f, 0.44f), (radius * 0.94f, height / 2), (radius * 0.84f, height - 0.42f));
         foreach (float turn in Around(m.ShowsFinery ? 14 : 0))
-            m.Tube([Heading(turn) * radius * 0.87f + Up(0.44f), Heading(turn) * radius * 0.75f + Up(height - 0.42f)], radius * 0.17f, 6, caps: false);
+        {
+            m.Tube(
+                [Heading(turn) * radius * 0.87f + Up(0.44f), Heading(turn) * radius * 0.75f + Up(height - 0.42f)],
+                radius * 0.17f,
+                6,
+                caps: false
+            );
+        }
+
         m.Lathe(Up(height - 0.42f), 24, (radius * 0.9f, 0), (radius, 0.03f), (radius * 0.92f, 0.12f), (radius * 1.25f, 0.25f));
         m.Box(Up(height - 0.09f), new(radius * 2.75f, 0.18f, radius * 2.75f));
         m.Occluder(Up(height / 2), new(radius * 1.8f, height, radius * 1.8f));
@@ -74,9 +97,24 @@ internal static class Props
     public static void StreetLamp(MeshBuilder m, float power)
     {
         var head = new Vector3(0.6f, 2.52f, 0);
-        m.Coat(Iron, 0.55f).Lathe(default, 14,
-            (0.24f, 0), (0.25f, 0.08f), (0.2f, 0.13f), (0.15f, 0.3f), (0.17f, 0.34f), (0.1f, 0.42f), (0.065f, 0.55f), (0.05f, 2.2f),
-            (0.075f, 2.24f), (0.05f, 2.3f), (0.045f, 2.95f), (0.09f, 3), (0.03f, 3.06f));
+        m.Coat(Iron, 0.55f)
+            .Lathe(
+                default,
+                14,
+                (0.24f, 0),
+                (0.25f, 0.08f),
+                (0.2f, 0.13f),
+                (0.15f, 0.3f),
+                (0.17f, 0.34f),
+                (0.1f, 0.42f),
+                (0.065f, 0.55f),
+                (0.05f, 2.2f),
+                (0.075f, 2.24f),
+                (0.05f, 2.3f),
+                (0.045f, 2.95f),
+                (0.09f, 3),
+                (0.03f, 3.06f)
+            );
         m.SheerOccluder(Up(1.5f), new(0.12f, 3, 0.12f));
         m.SheerOccluder(head + Up(0.05f), new(0.36f, 0.6f, 0.36f));
         m.SheerOccluder(Up(0.2f), new(0.4f, 0.4f, 0.4f));
@@ -115,8 +153,10 @@ internal static class Props
             m.Prism(new(0, height - 0.02f, 0.12f), Mansard(0.1f, 0.15f, 0.34f), 0.2f, 0.03f);
 
         var light = Blend(LitPane, Hash(seed, 5) > 0.72f ? "#FF8A4A" : PalePane, Hash(seed));
-        (lit ? m.Shine(light, 0.08f + 0.1f * Hash(seed, 3)) : m.Coat(DarkPane, 0.9f))
-            .Face(Vector3.UnitZ, [.. Opening(width, height).Select(corner => new Vector3(corner.X, corner.Y + 0.05f, 0.12f))]);
+        (lit ? m.Shine(light, 0.08f + 0.1f * Hash(seed, 3)) : m.Coat(DarkPane, 0.9f)).Face(
+            Vector3.UnitZ,
+            [.. Opening(width, height).Select(corner => new Vector3(corner.X, corner.Y + 0.05f, 0.12f))]
+        );
         foreach (int side in lit ? Sides : [])
             m.Shine(light.Shaded(0.55f), 0).Pane(new(side * width * 0.38f, height * 0.37f + 0.05f, 0.13f), width * 0.24f, height * 0.74f);
         m.Coat(Iron, 0.4f).Pane(new(0, height / 2 + 0.05f, 0.15f), 0.06f, height);
@@ -129,11 +169,16 @@ internal static class Props
     {
         m.Coat("#171A33", 0.2f);
         foreach (float hour in Around(12))
+        {
             using (m.At(new(0, 0, 0.11f), roll: hour, scale: radius))
                 m.Pane(Up(0.82f), 0.065f, hour % 90 == 0 ? 0.23f : 0.13f);
+        }
+
         foreach (var (turn, length) in new[] { (8f, 0.58f), (42, 0.8f) })
+        {
             using (m.At(new(0, 0, 0.11f + length * 0.04f), roll: turn, scale: radius))
                 m.Pane(Up(length / 2 - 0.05f), 0.055f / length, length);
+        }
     }
 
     public static void Bench(MeshBuilder m)
@@ -145,8 +190,20 @@ internal static class Props
             m.Box(new(0, 0.54f + share * 0.3f, -0.25f - share * 0.06f), new(1.7f, 0.12f, 0.04f), 0.015f);
         }
         foreach (int side in Sides)
-            m.Coat(Iron, 0.5f).Tube([new(side * 0.7f, 0, 0.22f), new(side * 0.7f, 0.36f, 0.2f), new(side * 0.7f, 0.36f, -0.24f),
-                new(side * 0.7f, 0.9f, -0.35f)], 0.035f, 5);
+        {
+            m.Coat(Iron, 0.5f)
+                .Tube(
+                    [
+                        new(side * 0.7f, 0, 0.22f),
+                        new(side * 0.7f, 0.36f, 0.2f),
+                        new(side * 0.7f, 0.36f, -0.24f),
+                        new(side * 0.7f, 0.9f, -0.35f),
+                    ],
+                    0.035f,
+                    5
+                );
+        }
+
         m.Box(new(0, 0.18f, -0.22f), new(1.45f, 0.36f, 0.05f), 0.01f);
         m.Occluder(Up(0.22f), new(1.7f, 0.44f, 0.55f));
     }

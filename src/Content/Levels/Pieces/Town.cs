@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,7 +7,8 @@ namespace Content.Levels;
 /// <summary>A manner of houses that are seen only from afar.</summary>
 public sealed record Town(string Roof, params string[] Walls)
 {
-    private const float Storey = 2.3f, Bay = 1.9f;
+    private const float Storey = 2.3f,
+        Bay = 1.9f;
 
     /// <summary>Metres of street that a house takes.</summary>
     public float Frontage { get; init; } = 9;
@@ -24,7 +25,16 @@ public sealed record Town(string Roof, params string[] Walls)
         m.Coat(wall, 0.08f);
         if (round)
         {
-            m.Lathe(default, 20, (3.3f, -1), (3, height / 2), (2.7f, height - 2.4f), (3.2f, height - 2.2f), (3.2f, height - 1.8f), (0, height - 1.7f));
+            m.Lathe(
+                default,
+                20,
+                (3.3f, -1),
+                (3, height / 2),
+                (2.7f, height - 2.4f),
+                (3.2f, height - 2.2f),
+                (3.2f, height - 1.8f),
+                (0, height - 1.7f)
+            );
         }
         else
         {
@@ -53,8 +63,10 @@ public sealed record Town(string Roof, params string[] Walls)
         {
             using var side = m.At(Up(height - 1.7f), turn);
             foreach (var (i, share) in Row(4, 0, 1).Index())
+            {
                 m.Shine(Blend("#4A1424", "#C8403A", share), 0)
                     .Prism(new(0, 0, 1.76f + i * 0.02f), Outline.Arch(2.9f - share * 1.3f, 3.5f - share * 1.2f), 0.02f, 0.005f);
+            }
         }
 
         using var clock = m.At(new(0, height - 5.2f, 2.9f));
@@ -75,8 +87,10 @@ public sealed record Town(string Roof, params string[] Walls)
 
         Windows(m, size.X, size.Y, size.Z / 2, seed);
         foreach (int side in IsNear ? Sides : [])
+        {
             using (m.At(default, side * 90))
                 Windows(m, size.Z, size.Y, size.X / 2, seed + side * 500);
+        }
     }
 
     private void Top(MeshBuilder m, float width, float depth, float kind)
@@ -86,8 +100,16 @@ public sealed record Town(string Roof, params string[] Walls)
         if (kind > 0.9f)
         {
             m.Box(Up(0.3f), new(width * 0.8f, 0.6f, depth * 0.8f), 0.08f);
-            m.Lathe(Up(0.5f), 14, (narrow * 0.36f, 0), (narrow * 0.36f, 1.2f), (narrow * 0.3f, 2.6f), (narrow * 0.15f, 3.7f), (0.12f, 4.2f),
-                (0.05f, 6.5f));
+            m.Lathe(
+                Up(0.5f),
+                14,
+                (narrow * 0.36f, 0),
+                (narrow * 0.36f, 1.2f),
+                (narrow * 0.3f, 2.6f),
+                (narrow * 0.15f, 3.7f),
+                (0.12f, 4.2f),
+                (0.05f, 6.5f)
+            );
         }
         else if (kind > 0.8f)
         {

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 
 namespace Content.Levels;
 
@@ -10,9 +10,19 @@ internal static class Vehicles
     {
         using var place = m.At(hub, pitch: side * 90);
         var inner = Up(-width / 2);
-        m.Coat("#181A28", 0.25f).Lathe(inner, 20, (0, 0), (radius * 0.88f, 0), (radius, width * 0.25f), (radius, width * 0.75f),
-            (radius * 0.88f, width), (radius * 0.66f, width));
-        m.Coat(Chrome, 0.8f).Lathe(inner, 20, (radius * 0.66f, width), (radius * 0.6f, width * 0.85f), (radius * 0.3f, width * 0.88f), (0, width * 1.06f));
+        m.Coat("#181A28", 0.25f)
+            .Lathe(
+                inner,
+                20,
+                (0, 0),
+                (radius * 0.88f, 0),
+                (radius, width * 0.25f),
+                (radius, width * 0.75f),
+                (radius * 0.88f, width),
+                (radius * 0.66f, width)
+            );
+        m.Coat(Chrome, 0.8f)
+            .Lathe(inner, 20, (radius * 0.66f, width), (radius * 0.6f, width * 0.85f), (radius * 0.3f, width * 0.88f), (0, width * 1.06f));
     }
 
     public static void Van(MeshBuilder m, string paint)
@@ -20,11 +30,21 @@ internal static class Vehicles
         static List<Vector2> Arc(float x, float y, float radius, float from, float to, int points) =>
             Trace(points, t => new Vector2(x, y) + OnCircle(float.Lerp(from, to, t), radius));
 
-        m.Coat(paint, 0.7f).Extrude(
-        [
-            new(-2.05f, 0.42f), .. Arc(-1.28f, 0.42f, 0.46f, 178, 2, 9), .. Arc(1.28f, 0.42f, 0.46f, 178, 2, 9), .. Arc(2.02f, 0.56f, 0.14f, -70, 10, 4),
-            .. Arc(1.97f, 0.98f, 0.2f, 5, 70, 5), new(1.63f, 1.24f), .. Arc(0.92f, 1.92f, 0.24f, 30, 88, 5), .. Arc(-1.85f, 1.9f, 0.26f, 92, 180, 6),
-        ], 1.78f, 0.11f);
+        m.Coat(paint, 0.7f)
+            .Extrude(
+                [
+                    new(-2.05f, 0.42f),
+                    .. Arc(-1.28f, 0.42f, 0.46f, 178, 2, 9),
+                    .. Arc(1.28f, 0.42f, 0.46f, 178, 2, 9),
+                    .. Arc(2.02f, 0.56f, 0.14f, -70, 10, 4),
+                    .. Arc(1.97f, 0.98f, 0.2f, 5, 70, 5),
+                    new(1.63f, 1.24f),
+                    .. Arc(0.92f, 1.92f, 0.24f, 30, 88, 5),
+                    .. Arc(-1.85f, 1.9f, 0.26f, 92, 180, 6),
+                ],
+                1.78f,
+                0.11f
+            );
         m.Occluder(new(-0.45f, 1.08f, 0), new(3.3f, 2.16f, 1.78f));
         m.Occluder(new(1.65f, 0.62f, 0), new(1, 1.24f, 1.78f));
         m.Coat("#10162A", 0.98f).TurnedBox(new(1.415f, 1.6f, 0), new(0.03f, 0.72f, 1.5f), 0.01f, roll: 32);
@@ -32,7 +52,12 @@ internal static class Vehicles
         foreach (int side in Sides)
         {
             m.Coat("#10162A", 0.98f)
-                .Prism(new(0, 0, side * 0.893f), [new(0.42f, 1.28f), new(1.42f, 1.28f), new(0.98f, 1.86f), new(0.42f, 1.86f)], 0.02f, 0.008f);
+                .Prism(
+                    new(0, 0, side * 0.893f),
+                    [new(0.42f, 1.28f), new(1.42f, 1.28f), new(0.98f, 1.86f), new(0.42f, 1.86f)],
+                    0.02f,
+                    0.008f
+                );
             m.Box(new(-2.1f, 1.6f, side * 0.36f), new(0.03f, 0.45f, 0.56f), 0.01f);
             m.Coat(Rubber, 0.5f).Box(new(side * 2.1f, 0.5f, 0), new(0.16f, 0.2f, 1.8f), 0.05f);
             m.Box(new(1.15f, 1.3f, side), new(0.08f, 0.2f, 0.14f));
@@ -41,7 +66,8 @@ internal static class Vehicles
             foreach (int end in Sides)
             {
                 Wheel(m, new(end * 1.28f, 0.38f, side * 0.78f), 0.38f, 0.26f, side);
-                m.Coat(Colour.Hex(paint).Shaded(0.55f), 0.4f).Box(new(end * 0.65f - 0.3f, 1.3f, side * 0.893f), new(0.02f, 1.2f, 0.012f), 0.003f);
+                m.Coat(Colour.Hex(paint).Shaded(0.55f), 0.4f)
+                    .Box(new(end * 0.65f - 0.3f, 1.3f, side * 0.893f), new(0.02f, 1.2f, 0.012f), 0.003f);
             }
             m.Glow(new(2.25f, 0.88f, side * 0.64f), 0.8f, PaleGlow, 0.4f);
         }

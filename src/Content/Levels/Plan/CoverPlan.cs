@@ -1,9 +1,19 @@
 namespace Content;
 
-public enum CoverKind { Normal, Start, Exit }
+public enum CoverKind
+{
+    Normal,
+    Start,
+    Exit,
+}
 
 /// <summary>What a cover promises: nothing, two thirds of a crouching thief, or all of a standing one.</summary>
-public enum Shelter { None, Low, High }
+public enum Shelter
+{
+    None,
+    Low,
+    High,
+}
 
 /// <summary>A place where a thief stands.</summary>
 public sealed class CoverPlan

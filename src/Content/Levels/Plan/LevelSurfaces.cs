@@ -3,7 +3,13 @@ namespace Content;
 /// <summary>What levels are made of, for footsteps and the marks of bullets.</summary>
 public static class LevelSurfaces
 {
-    public const string Stone = "concrete", Metal = "metal", Wood = "wood", Grass = "grass", Gravel = "gravel", Snow = "snow", Water = "water";
+    public const string Stone = "concrete",
+        Metal = "metal",
+        Wood = "wood",
+        Grass = "grass",
+        Gravel = "gravel",
+        Snow = "snow",
+        Water = "water";
 
     public static readonly string[] All = [Stone, Metal, Wood, Grass, Gravel, Snow, Water];
 

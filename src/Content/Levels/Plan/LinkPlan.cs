@@ -1,7 +1,17 @@
 namespace Content;
 
 /// <summary>The ways over what cannot be walked; the numbers are their navigation areas.</summary>
-public enum LinkKind { Drop2m = 2, Scramble2m, Zipline, Vault1m, JumpAcross, SpringJump, Jump2m, ExitLevelDive }
+public enum LinkKind
+{
+    Drop2m = 2,
+    Scramble2m,
+    Zipline,
+    Vault1m,
+    JumpAcross,
+    SpringJump,
+    Jump2m,
+    ExitLevelDive,
+}
 
 /// <summary>One direction of a link. Its object carries the <see cref="NavLink"/>; cables are part of the scenery.</summary>
 public sealed record LinkPlan(LinkKind Kind, Vector3 Start, Vector3 End)

@@ -18,12 +18,14 @@ internal sealed class LevelAssembly(Level level)
         var field = walkable.Aggregate(Bounds.Empty, (box, floor) => box.Including(Bounds.Around(floor.Center, floor.Reach * 2)));
 
         root.Add(level.MakeAtmosphere());
-        var scenery = root.Add(new Scenery
-        {
-            CacheName = level.Name,
-            Build = detail => level.Run(detail).Mesh.Model,
-            Field = new Bounds(field.Min - new Vector3(8, 5, 8), field.Max + new Vector3(8, 16, 8)),
-        });
+        var scenery = root.Add(
+            new Scenery
+            {
+                CacheName = level.Name,
+                Build = detail => level.Run(detail).Mesh.Model,
+                Field = new Bounds(field.Min - new Vector3(8, 5, 8), field.Max + new Vector3(8, 16, 8)),
+            }
+        );
         AddColliders(solids, scenery);
         AddNavigation(field, walkable, solids.Select(solid => solid.Shape));
         kit.CameraLimits.ForEach(AddTweakVolume);
@@ -47,11 +49,22 @@ internal sealed class LevelAssembly(Level level)
 
         foreach (var (group, (cover, position, rotation)) in kit.Breakables)
         {
-            var piece = cover.Breakable = root.AddChild(new SceneObject($"{cover.Piece} {cover.Id}") { Layer = Layers.Scenery, IsStatic = true });
+            var piece = cover.Breakable = root.AddChild(
+                new SceneObject($"{cover.Piece} {cover.Id}") { Layer = Layers.Scenery, IsStatic = true }
+            );
             piece.SetLocalPose(position, rotation);
             piece.Add(new SceneryGroup { Scenery = scenery, Group = group });
             foreach (var (shape, surface, _) in solids.Where(solid => solid.Group == group))
-                piece.Add(new BoxCollider { Center = piece.ToLocalPoint(shape.Center), Size = shape.HalfSize * 2, Material = LevelSurfaces.Get(surface) });
+            {
+                piece.Add(
+                    new BoxCollider
+                    {
+                        Center = piece.ToLocalPoint(shape.Center),
+                        Size = shape.HalfSize * 2,
+                        Material = LevelSurfaces.Get(surface),
+                    }
+                );
+            }
         }
     }
 
@@ -63,7 +76,15 @@ internal sealed class LevelAssembly(Level level)
         foreach (var link in kit.Links)
         {
             link.Object = ways.AddChild(link.Kind.ToString(), link.Start);
-            link.Object.Add(new NavLink { Start = link.Start, End = link.End, Area = (int)link.Kind, ExtraCost = LinkReluctance });
+            link.Object.Add(
+                new NavLink
+                {
+                    Start = link.Start,
+                    End = link.End,
+                    Area = (int)link.Kind,
+                    ExtraCost = LinkReluctance,
+                }
+            );
         }
     }
 
@@ -73,11 +94,23 @@ internal sealed class LevelAssembly(Level level)
 
         // A thief that is made inside a volume has no player yet, and would never enter it again.
         root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
-        volume.Add(new BoxCollider { IsTrigger = true, Center = limit.Zone.Centre, Size = limit.Zone.Size });
-        volume.Add(new CameraTweakVolume
-        {
-            _type = CameraTweakVolume.Type.Plane, _instantCut = true, _localOriginA = limit.Point, _localOrientation = Rotations.Look(limit.Normal),
-        });
+        volume.Add(
+            new BoxCollider
+            {
+                IsTrigger = true,
+                Center = limit.Zone.Centre,
+                Size = limit.Zone.Size,
+            }
+        );
+        volume.Add(
+            new CameraTweakVolume
+            {
+                _type = CameraTweakVolume.Type.Plane,
+                _instantCut = true,
+                _localOriginA = limit.Point,
+                _localOrientation = Rotations.Look(limit.Normal),
+            }
+        );
     }
 
     private LevelPlan MakePlan(Viewfinder views)

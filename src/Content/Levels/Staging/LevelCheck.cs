@@ -5,17 +5,25 @@ namespace Content.Levels;
 /// <summary>Walks a level that stands in the world, with the rays and paths that a round uses, and reports what would spoil one.</summary>
 public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 {
-    private const float CrouchingHeight = 0.95f, StandingHeight = 1.2f;
-    private const float LeastHiddenLow = 0.6f, LeastHiddenHigh = 0.95f, LeastSeenLeaning = 0.6f, LeastRunningSeen = 0.6f;
-    private const float LongestRun = 26, FootingSlack = 0.2f;
-    private const int Seats = 5, NoCover = 255, LeastWatched = 4;
+    private const float CrouchingHeight = 0.95f,
+        StandingHeight = 1.2f;
+    private const float LeastHiddenLow = 0.6f,
+        LeastHiddenHigh = 0.95f,
+        LeastSeenLeaning = 0.6f,
+        LeastRunningSeen = 0.6f;
+    private const float LongestRun = 26,
+        FootingSlack = 0.2f;
+    private const int Seats = 5,
+        NoCover = 255,
+        LeastWatched = 4;
 
     /// <summary>What stands still: set pieces only ever help.</summary>
     private static readonly LayerMask Fixed = LayerMask.Of(Layers.Floor, Layers.Scenery);
 
     private readonly List<NavCorner> path = [];
     private readonly List<Collider> found = [];
-    private float metresRun, metresSeen;
+    private float metresRun,
+        metresSeen;
 
     private float RunningSeen => metresSeen / metresRun;
 
@@ -60,8 +68,11 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
         var reached = new HashSet<CoverPlan>();
         var open = new Stack<CoverPlan>(covers);
         while (open.TryPop(out var cover))
+        {
             foreach (var next in cover.Next.Where(reached.Add))
                 open.Push(next);
+        }
+
         return reached;
     }
 
@@ -118,19 +129,25 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 
     private void CheckCamera(CoverPlan cover)
     {
-        Vector3 eye = cover.Camera.Position, chest = cover.Position + Up(Viewfinder.ChestHeight);
+        Vector3 eye = cover.Camera.Position,
+            chest = cover.Position + Up(Viewfinder.ChestHeight);
         if (IsInside(eye, 0.3f) || !IsClear(eye, chest) || Viewfinder.OutOfPicture(cover.Camera, chest) > 0)
             Fault(cover, "its camera does not see the thief");
         foreach (var next in cover.Next)
+        {
             if (Viewfinder.OutOfPicture(cover.Camera, Viewfinder.MarkerOf(next)) > 0)
                 Fault(cover, $"its camera does not show cover {next.Id}");
+        }
     }
 
     private void CheckRuns(CoverPlan cover)
     {
         foreach (var next in cover.Next)
+        {
             if (CanRun(cover, next))
                 MeasureSight(cover.Position);
+        }
+
         foreach (var previous in cover.Previous)
             CanRun(cover, previous);
     }
@@ -161,8 +178,10 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
             int strides = Maths.CeilingToInt(length / 0.7f);
             metresRun += length;
             for (int i = 0; i < strides; i++)
+            {
                 if (Seen(Vector3.Lerp(from, to, (i + 0.5f) / strides), StandingHeight) > 1f / 3)
                     metresSeen += length / strides;
+            }
         }
     }
 
@@ -194,17 +213,22 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
     private void CheckLinks()
     {
         foreach (var link in plan.Links)
+        {
             if (!Nav.Sample(link.Start, FootingSlack, out _) || !Nav.Sample(link.End, FootingSlack, out _))
                 Fault($"the link {link.Kind} from {link.Start:F1} to {link.End:F1} has an end off the navigation mesh");
+        }
     }
 
     private void CheckSurveillance()
     {
         foreach (var (name, view) in plan.Surveillance)
         {
-            int watched = plan.Covers.Select(cover => cover.Position + Up(1))
-                .Count(head => Vectors.Angle(view.Rotation * Vector3.UnitZ, head - view.Position) < view.FieldOfView * 0.7f
-                    && IsClear(view.Position, head));
+            int watched = plan
+                .Covers.Select(cover => cover.Position + Up(1))
+                .Count(head =>
+                    Vectors.Angle(view.Rotation * Vector3.UnitZ, head - view.Position) < view.FieldOfView * 0.7f
+                    && IsClear(view.Position, head)
+                );
             if (watched < LeastWatched)
                 Fault($"the surveillance camera \"{name}\" sees only {watched} covers");
         }

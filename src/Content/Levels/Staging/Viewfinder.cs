@@ -7,14 +7,25 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 {
     public const float ChestHeight = 0.7f;
 
-    private const float Elbowroom = 0.55f, BodyRadius = 0.28f, Outline = 0.4f;
+    private const float Elbowroom = 0.55f,
+        BodyRadius = 0.28f,
+        Outline = 0.4f;
 
     /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
-    private const float AboveKeys = 0.38f, BelowClock = 0.27f;
+    private const float AboveKeys = 0.38f,
+        BelowClock = 0.27f;
 
     /// <summary>Metres behind and above the thief and the field of view, the best first.</summary>
     private static readonly (float Back, float Up, float Lens)[] Booms =
-        [(5.2f, 3, 48), (5.8f, 3.4f, 54), (4, 2.3f, 54), (5.2f, 4.6f, 54), (6.4f, 3.9f, 62), (7.6f, 5.4f, 62), (3, 2, 62)];
+    [
+        (5.2f, 3, 48),
+        (5.8f, 3.4f, 54),
+        (4, 2.3f, 54),
+        (5.2f, 4.6f, 54),
+        (6.4f, 3.9f, 62),
+        (7.6f, 5.4f, 62),
+        (3, 2, 62),
+    ];
 
     /// <summary>Degrees clockwise from z, and downward.</summary>
     public static Vector2 AnglesTo(Vector3 eye, Vector3 point) =>
@@ -49,13 +60,16 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     public LevelView Of(Vector3 target, float bearing, float distance, float rise)
     {
         var near = Near(target, distance + 8);
-        var eyes = from turn in Row(13, 0, 180)
-                   from lift in Row(3, 0, 2.4f)
-                   from side in Sides
-                   select target + Heading(bearing + turn * side) * distance + Up(rise + lift);
+        var eyes =
+            from turn in Row(13, 0, 180)
+            from lift in Row(3, 0, 2.4f)
+            from side in Sides
+            select target + Heading(bearing + turn * side) * distance + Up(rise + lift);
         var views = eyes.Select(eye => LevelView.Towards(eye, target, 44));
         bool IsGood(LevelView view) =>
-            IsFree(near, view.Position, 1) && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f)) && Clutter(view, near) == 0;
+            IsFree(near, view.Position, 1)
+            && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f))
+            && Clutter(view, near) == 0;
         return views.FirstOrDefault(IsGood, views.First());
     }
 
@@ -69,12 +83,16 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         var direction = (to - from).Normalized;
         float length = Vector3.Distance(from, to);
         foreach (ref readonly var solid in near.AsSpan())
+        {
             if (solid.Raycast(from, direction, length, out _, out _))
                 return false;
+        }
+
         return true;
     }
 
-    private Convex[] Near(Vector3 place, float radius) => [.. solids.Concat(kit.CameraShy).Concat(kit.Railings).Where(solid => solid.Distance(place) < radius)];
+    private Convex[] Near(Vector3 place, float radius) =>
+        [.. solids.Concat(kit.CameraShy).Concat(kit.Railings).Where(solid => solid.Distance(place) < radius)];
 
     private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
@@ -86,7 +104,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             {
                 foreach (int side in Sides)
                 {
-                    Vector3 ahead = Heading(bearing + turn), shoulder = Heading(bearing + turn + side * 90);
+                    Vector3 ahead = Heading(bearing + turn),
+                        shoulder = Heading(bearing + turn + side * 90);
                     float cost = MathF.Abs(turn) / 15 + rank + (Vector3.Dot(shoulder, Heading(cover.Facing)) > 0.2f ? 1.5f : 0);
                     if (cost >= least)
                         continue;
@@ -114,8 +133,13 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
         flaws += MathF.Max(0, Dip(view, cover.Position) - view.FieldOfView * AboveKeys);
         foreach (var next in cover.Next)
-            flaws += MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2 + MathF.Max(0, -Dip(view, MarkerOf(next)) - view.FieldOfView * BelowClock)
+        {
+            flaws +=
+                MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
+                + MathF.Max(0, -Dip(view, MarkerOf(next)) - view.FieldOfView * BelowClock)
                 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
+        }
+
         return flaws;
     }
 
@@ -152,7 +176,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     }
 
     private bool IsInSight(Vector3 feet, Vector3 across) =>
-        Row(5, -BodyRadius, BodyRadius).All(aside => Row(2, 0.45f, 1).All(height => IsClear(solids, feet + across * aside + Up(height), kit.Nest)));
+        Row(5, -BodyRadius, BodyRadius)
+            .All(aside => Row(2, 0.45f, 1).All(height => IsClear(solids, feet + across * aside + Up(height), kit.Nest)));
 
     private bool CanStand(Vector3 place, Convex[] near) =>
         IsFree(near, place + Up(0.6f), 0.15f) && floors.Exists(floor => floor.Distance(place) < 0.1f);

@@ -9,10 +9,11 @@ internal sealed class GalleryRunner : Widget
 
     protected override void OnStart() => Run(Element.AnchoredPosition);
 
-    private void Run(Vector2 home) => new Sequence(this)
-        .Append(Element.MoveTo(home + Vector2.UnitX * Way, 1).Eased(Ease))
-        .AppendPause(Theme.Slow)
-        .Append(Element.MoveTo(home, 1).Eased(Ease))
-        .AppendPause(Theme.Slow)
-        .OnComplete(() => Run(home));
+    private void Run(Vector2 home) =>
+        new Sequence(this)
+            .Append(Element.MoveTo(home + Vector2.UnitX * Way, 1).Eased(Ease))
+            .AppendPause(Theme.Slow)
+            .Append(Element.MoveTo(home, 1).Eased(Ease))
+            .AppendPause(Theme.Slow)
+            .OnComplete(() => Run(home));
 }

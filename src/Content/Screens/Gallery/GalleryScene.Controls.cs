@@ -16,7 +16,14 @@ internal static partial class GalleryScene
         var grid = section.AddNode("Faces", Place.Row(50, 200, 20));
         grid.Add(new GridLayout { CellSize = new Vector2(112, 48), Spacing = new Vector2(12, 20) });
         (string, Face)[] faces =
-            [("Go", Face.Go), ("Buy", Face.Buy), ("Stop", Face.Stop), ("Plain", Face.Plain), ("Crew", Face.Crew), ("Quiet", Face.Quiet)];
+        [
+            ("Go", Face.Go),
+            ("Buy", Face.Buy),
+            ("Stop", Face.Stop),
+            ("Plain", Face.Plain),
+            ("Crew", Face.Crew),
+            ("Quiet", Face.Quiet),
+        ];
         foreach (var (text, face) in faces)
             grid.AddButton(text, Place.Sized(112, 48), face).OnClick(() => tell($"{text} was clicked"));
         grid.AddButton("Off", Place.Sized(112, 48), Face.Go).Interactable = false;
@@ -32,7 +39,10 @@ internal static partial class GalleryScene
         round.AddRoundButton("Close", Place.Square(46), "close", Face.Stop);
         round.AddKeyCap("Esc", default);
         round.AddKeyCap("Q", default);
-        section.AddButton("PLAY", Place.Bottom(0, 50, 296, 92), Face.Buy, "play", isMain: true).OnKey(Key.P).OnClick(() => tell("PLAY was clicked"));
+        section
+            .AddButton("PLAY", Place.Bottom(0, 50, 296, 92), Face.Buy, "play", isMain: true)
+            .OnKey(Key.P)
+            .OnClick(() => tell("PLAY was clicked"));
     }
 
     private static void Inputs(SceneObject section, Action<string> tell)
@@ -40,16 +50,22 @@ internal static partial class GalleryScene
         string[] kinds = ["Everything", "Hide", "Lure", "Run"];
         foreach (var tab in section.AddTabs("Kinds", Place.Row(50, 42, 20), Face.Plain, kinds))
             tab.Changed.Add(isOn => tell(isOn ? $"{tab.Name} is chosen" : ""));
-        section.AddSwitch("Music", Place.TopLeft(20, 116, 56, 28), isOn: true).Changed.Add(isOn => tell(isOn ? "Music is on" : "Music is off"));
+        section
+            .AddSwitch("Music", Place.TopLeft(20, 116, 56, 28), isOn: true)
+            .Changed.Add(isOn => tell(isOn ? "Music is on" : "Music is off"));
         section.AddSwitch("Sounds", Place.TopLeft(88, 116, 56, 28));
         var bar = section.AddBar("Bar", Place.Row(176, 15, 20), Face.Buy, 0.6f);
-        section.AddSlider("Volume", Place.TopRight(32, 118, 200, 24), 0.6f).Changed.Add(value =>
-        {
-            bar.FillAmount = value;
-            tell($"Volume {value * 10:0}");
-        });
+        section
+            .AddSlider("Volume", Place.TopRight(32, 118, 200, 24), 0.6f)
+            .Changed.Add(value =>
+            {
+                bar.FillAmount = value;
+                tell($"Volume {value * 10:0}");
+            });
 
-        section.AddField("Name", Place.Row(216, 44, 20), "Write your name", maxLength: 40).Submitted.Add(text => tell($"Hello, {Markup.Escape(text)}"));
+        section
+            .AddField("Name", Place.Row(216, 44, 20), "Write your name", maxLength: 40)
+            .Submitted.Add(text => tell($"Hello, {Markup.Escape(text)}"));
         section.AddField("Secret", Place.Row(272, 44, 20), "A secret").IsMasked = true;
         string[] places = ["Courtyard", "Harbour", "Garden", "Roofs"];
         section.AddDropDown("Place", Place.TopLeft(20, 332, 190, 44), places).Changed.Add(index => tell($"Off to the {places[index]}"));
@@ -74,7 +90,8 @@ internal static partial class GalleryScene
         var heads = section.AddRow("Heads", Place.Row(310, 70, 20), 26);
         heads.AddPortrait("Own", Place.Square(70), Theme.Red, "mask", isOwn: true);
         heads.AddPortrait("Other", Place.Square(52), Theme.Mint, "mask");
-        heads.AddShape("Tip", Place.Sized(130, 44), Shapes.Bubble(Face.Pale, 12))
+        heads
+            .AddShape("Tip", Place.Sized(130, 44), Shapes.Bubble(Face.Pale, 12))
             .Object.AddLabel("Smoke flask", Place.All, Theme.Name.Sized(16).In(Face.Pale.Ink));
 
         var fills = section.AddRow("Fills", Place.Row(430, 64, 20), 10);
@@ -84,9 +101,14 @@ internal static partial class GalleryScene
             (star.Fill, star.FillAmount) = (fill, 0.62f);
         }
         var pictures = section.AddRow("Pictures", Place.Row(514, 64, 20), 24);
-        pictures.AddNode("Raw", Place.Sized(96, 56)).Add(new RawImage { Texture = Texture.Painted(48, 28, at => new Colour(at.X, at.Y, 1 - at.X)) });
+        pictures
+            .AddNode("Raw", Place.Sized(96, 56))
+            .Add(new RawImage { Texture = Texture.Painted(48, 28, at => new Colour(at.X, at.Y, 1 - at.X)) });
         pictures.AddNode("Mesh", Place.Square(60)).Add<GalleryTriangle>();
-        pictures.AddIcon("shield", Place.Square(64), Theme.Blue).Material =
-            new Material(Shader.Blended).Set("_OverlayAlpha", 0.9f).Set("_OverlayOffsetX", 0.5f).Set("_OverlayOffsetY", 0.5f).Set("_Color", Colour.White);
+        pictures.AddIcon("shield", Place.Square(64), Theme.Blue).Material = new Material(Shader.Blended)
+            .Set("_OverlayAlpha", 0.9f)
+            .Set("_OverlayOffsetX", 0.5f)
+            .Set("_OverlayOffsetY", 0.5f)
+            .Set("_Color", Colour.White);
     }
 }

@@ -9,12 +9,14 @@ internal static partial class GalleryScene
         var inside = Place.Inset(new Edges(16, 48, 12, 16));
         var row = ScreenKit.NewNode("Row", Place.Sized(0, 56));
         row.Add(new Image { Shape = Shapes.Gradient(Theme.TrackLight, Theme.Track, 14) });
-        row.Add(new GalleryCell
-        {
-            Format = "Row {0:N0}",
-            Picture = row.AddIcon(null, Place.Left(12, 0, 40, 40)),
-            Caption = row.AddLabel("", Place.Inset(new Edges(64, 0)), Theme.Name.Left),
-        });
+        row.Add(
+            new GalleryCell
+            {
+                Format = "Row {0:N0}",
+                Picture = row.AddIcon(null, Place.Left(12, 0, 40, 40)),
+                Caption = row.AddLabel("", Place.Inset(new Edges(64, 0)), Theme.Name.Left),
+            }
+        );
         var rows = Section(page, "10,000 ROWS", 0, 0, 604);
         var list = rows.AddList("Rows", inside, row, LongList);
         rows.AddRoundButton("To the end", Place.TopRight(20, 8, 28, 28), "down").OnClick(list.ScrollToEnd);
@@ -30,7 +32,14 @@ internal static partial class GalleryScene
         for (int i = 1; i <= 8; i++)
         {
             var note = notes.Content.Object.AddShape("Note", default, Shapes.Well).Object;
-            note.Add(new StackLayout { Vertical = true, Stretch = true, Padding = 12 });
+            note.Add(
+                new StackLayout
+                {
+                    Vertical = true,
+                    Stretch = true,
+                    Padding = 12,
+                }
+            );
             note.AddParagraph(string.Join(' ', Enumerable.Repeat("Quiet nights are good nights.", i)), default, Theme.Body.Left);
         }
 
@@ -42,8 +51,14 @@ internal static partial class GalleryScene
     {
         var cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
         var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null);
-        return cell.Add(new GalleryCell { Format = format, Picture = picture, Caption = cell.AddLabel("", Place.Bottom(0, 0, side, 18), Theme.Note) })
-            .Object;
+        return cell.Add(
+            new GalleryCell
+            {
+                Format = format,
+                Picture = picture,
+                Caption = cell.AddLabel("", Place.Bottom(0, 0, side, 18), Theme.Note),
+            }
+        ).Object;
     }
 
     private static void Motion(SceneObject page)
@@ -80,7 +95,8 @@ internal static partial class GalleryScene
         var slide = new Panel().AddTo(drawer);
         section.AddSwitch("Drawer switch", Place.Top(0, 284, 56, 28)).Changed.Add(isOn => slide.SetBool("show", isOn));
 
-        var box = page.AddNode("Over", Place.Inset(-2000)).AddDialog("Dialog", new Vector2(372, 240), "Leave the crew?", "question", Face.Plain);
+        var box = page.AddNode("Over", Place.Inset(-2000))
+            .AddDialog("Dialog", new Vector2(372, 240), "Leave the crew?", "question", Face.Plain);
         var dialog = box.Parent!.Hidden();
         box.AddParagraph("Your share of tonight's haul stays in the van.", Place.Row(88, 48, 24), Theme.Body);
         box.AddButton("Stay", Place.BottomLeft(20, 26, 158, 52), Face.Quiet).OnKey(Key.Escape).OnClick(() => dialog.Active = false);

@@ -10,7 +10,13 @@ internal static partial class GalleryScene
         canvas.AddShape("Backdrop", Place.All, Shapes.Backdrop);
         canvas.AddLabel("Gallery", Place.TopLeft(Theme.Margin, 24, 200, 40), Theme.Title.Left);
         (string Name, Action<SceneObject> Fill)[] pages =
-            [("Controls", Controls), ("Texts", Texts), ("Lists", Lists), ("Motion", Motion), ("Icons", AllIcons)];
+        [
+            ("Controls", Controls),
+            ("Texts", Texts),
+            ("Lists", Lists),
+            ("Motion", Motion),
+            ("Icons", AllIcons),
+        ];
         var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 620, 48), Face.Crew, [.. pages.Select(page => page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
@@ -28,7 +34,8 @@ internal static partial class GalleryScene
     {
         const string Sentence =
             "Four thieves run from cover to cover with the loot on their backs, and one sniper waits for the first of them to grow careless.";
-        const string Gold = "<sprite=\"InlineCurrencySprites\" index=0>", Cash = "<sprite=\"InlineCurrencySprites\" index=1>";
+        const string Gold = "<sprite=\"InlineCurrencySprites\" index=0>",
+            Cash = "<sprite=\"InlineCurrencySprites\" index=1>";
         var sizes = Section(page, "SIZES", 0, 0, 604).AddColumn("Sizes", Place.Inset(new Edges(20, 48, 20, 20)), 10);
         foreach (float size in (float[])[12.5f, 14, 17, 20, 25, 30, 44])
             sizes.AddLabel($"Nightjar {size}", default, Theme.Name.Left.Sized(size));
@@ -39,9 +46,12 @@ internal static partial class GalleryScene
         var tags = Section(page, "TAGS", 1, 0, 604).AddColumn("Tags", Place.Inset(new Edges(20, 48, 20, 20)), 18);
         string[] lines =
         [
-            "<color=#3CE6B4>hex</color> <color=red>named</color> <color=#FFFFFF55>faint</color>", "plain <b>bold</b> plain",
-            "<size=70%>small</size> usual <size=150%>large</size>", $"{Gold}365  <size=95%>{Cash}</size>18,420",
-            "<color=yellow>one <b>in <color=blue>the</color> other</b> unclosed", "<Title> and <<TAG>> and 3 < 4",
+            "<color=#3CE6B4>hex</color> <color=red>named</color> <color=#FFFFFF55>faint</color>",
+            "plain <b>bold</b> plain",
+            "<size=70%>small</size> usual <size=150%>large</size>",
+            $"{Gold}365  <size=95%>{Cash}</size>18,420",
+            "<color=yellow>one <b>in <color=blue>the</color> other</b> unclosed",
+            "<Title> and <<TAG>> and 3 < 4",
             $"<color=green>{Markup.Escape("<size=900>a guest")}</color>",
         ];
         foreach (string line in lines)

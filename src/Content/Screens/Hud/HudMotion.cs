@@ -5,9 +5,14 @@ internal static class HudMotion
 {
     public const string Shown = "Shown";
 
-    private static readonly Property TakesInput =
-        Property.Of<Group>(group => group.BlocksInput ? 1 : 0, (group, value) => group.BlocksInput = value > 0.5f);
-    private static readonly Property Drawn = Property.Of<Graphic>(graphic => graphic.Enabled ? 1 : 0, (graphic, value) => graphic.Enabled = value > 0);
+    private static readonly Property TakesInput = Property.Of<Group>(
+        group => group.BlocksInput ? 1 : 0,
+        (group, value) => group.BlocksInput = value > 0.5f
+    );
+    private static readonly Property Drawn = Property.Of<Graphic>(
+        graphic => graphic.Enabled ? 1 : 0,
+        (graphic, value) => graphic.Enabled = value > 0
+    );
 
     /// <summary>The child pops up while "show" is true.</summary>
     public static Animator PopsUp(SceneObject holder)
@@ -30,23 +35,45 @@ internal static class HudMotion
 
     /// <summary>It plays its entry whenever it is activated.</summary>
     public static SceneObject Entering(this SceneObject item, PanelLook look, float seconds = Theme.Normal) =>
-        new Panel { ShowsWhenActivated = true, ShowSeconds = seconds, Looks = [look] }.AddTo(item).Object;
+        new Panel
+        {
+            ShowsWhenActivated = true,
+            ShowSeconds = seconds,
+            Looks = [look],
+        }
+            .AddTo(item)
+            .Object;
 
     public static Animator Bar(SceneObject bar, string flash)
     {
         var machine = new StateMachine("Bar").Float("Scale", 1);
         machine.Base.Add("rest", new PropertyClip("rest", 1).Hold(flash, Property.Alpha, 0).Hold("", Property.Offset, Vector2.Zero));
-        machine.AddLayer("Shake", 0).Add("shake", new PropertyClip("shake", 0.12f, loops: true)
-            .Move("", Property.Offset, Ease.InOutSine, (0, new Vector2(-1.5f, 0.5f)),
-                (0.06f, new Vector2(1.5f, -0.5f)), (0.12f, new Vector2(-1.5f, 0.5f))));
+        machine
+            .AddLayer("Shake", 0)
+            .Add(
+                "shake",
+                new PropertyClip("shake", 0.12f, loops: true).Move(
+                    "",
+                    Property.Offset,
+                    Ease.InOutSine,
+                    (0, new Vector2(-1.5f, 0.5f)),
+                    (0.06f, new Vector2(1.5f, -0.5f)),
+                    (0.12f, new Vector2(-1.5f, 0.5f))
+                )
+            );
         machine.AddLayer("Flash", 0).Add("flash", Pulse(flash, Property.Alpha, 0.1f, 1, seconds: 0.6f));
         return Mount(bar, machine);
     }
 
-    public static Animator ClockPanic(SceneObject digits) => Mount(digits, new StateMachine("Panic").Switch(
-        "flash",
-        off: Holding().Hold("", Property.Scale, 1).Hold("", Property.Colour, Theme.Text),
-        on: Pulse("", Property.Scale, 1, 1.3f, seconds: 0.5f).Hold("", Property.Colour, Theme.Red)));
+    public static Animator ClockPanic(SceneObject digits) =>
+        Mount(
+            digits,
+            new StateMachine("Panic").Switch(
+                "flash",
+                off: Holding().Hold("", Property.Scale, 1).Hold("", Property.Colour, Theme.Text),
+                on: Pulse("", Property.Scale, 1, 1.3f, seconds: 0.5f).Hold("", Property.Colour, Theme.Red)
+            )
+        );
 
     public static Animator GadgetButton(SceneObject button)
     {
@@ -62,28 +89,58 @@ internal static class HudMotion
     }
 
     /// <summary>Closed, the gadgets stay in sight but are faint and take no press.</summary>
-    public static Animator Drawer(SceneObject drawer, string notice) => Mount(drawer, new StateMachine("Drawer").Switch(
-        "Expand",
-        off: Holding().Hold(Shown, Property.Alpha, 0.45f).Hold(Shown, Property.Scale, 0.92f)
-            .Hold(Shown, TakesInput, false).Hold(notice, Property.Alpha, 1),
-        on: Holding().Hold(Shown, Property.Alpha, 1).Hold(Shown, Property.Scale, 1).Hold(Shown, TakesInput, true).Hold(notice, Property.Alpha, 0)));
+    public static Animator Drawer(SceneObject drawer, string notice) =>
+        Mount(
+            drawer,
+            new StateMachine("Drawer").Switch(
+                "Expand",
+                off: Holding()
+                    .Hold(Shown, Property.Alpha, 0.45f)
+                    .Hold(Shown, Property.Scale, 0.92f)
+                    .Hold(Shown, TakesInput, false)
+                    .Hold(notice, Property.Alpha, 1),
+                on: Holding()
+                    .Hold(Shown, Property.Alpha, 1)
+                    .Hold(Shown, Property.Scale, 1)
+                    .Hold(Shown, TakesInput, true)
+                    .Hold(notice, Property.Alpha, 0)
+            )
+        );
 
-    public static Animator FireButton(SceneObject button) => Mount(button, new StateMachine("Fire")
-        .Switch("fire", Holding().Hold("Face", Property.Offset, Vector2.Zero), Holding().Hold("Face", Property.Offset, new Vector2(0, -4)))
-        .Switch("reload", Holding().Hold("Greyed", Property.Alpha, 0), Holding().Hold("Greyed", Property.Alpha, 1)));
+    public static Animator FireButton(SceneObject button) =>
+        Mount(
+            button,
+            new StateMachine("Fire")
+                .Switch(
+                    "fire",
+                    Holding().Hold("Face", Property.Offset, Vector2.Zero),
+                    Holding().Hold("Face", Property.Offset, new Vector2(0, -4))
+                )
+                .Switch("reload", Holding().Hold("Greyed", Property.Alpha, 0), Holding().Hold("Greyed", Property.Alpha, 1))
+        );
 
     public static Animator Rounds(SceneObject rounds)
     {
         var shot = new PropertyClip("shot", Theme.Normal).Move("Chamber", Property.Scale, 1.3f, 0, Ease.InQuad);
         shot.Calls(shot.Length, nameof(FE.EventProxy.OnHidden));
-        return Mount(rounds, new StateMachine("Rounds")
-            .Switch("fire", Holding().Hold("Chamber", Property.Scale, 1), shot, seconds: 0)
-            .Switch("reload", Holding().Hold("Chamber", Property.Alpha, 1), Holding().Hold("Chamber", Property.Alpha, 0))
-            .Switch("fadeOut", Holding().Hold(Shown, Property.Alpha, 1), Holding().Hold(Shown, Property.Alpha, 0.15f)));
+        return Mount(
+            rounds,
+            new StateMachine("Rounds")
+                .Switch("fire", Holding().Hold("Chamber", Property.Scale, 1), shot, seconds: 0)
+                .Switch("reload", Holding().Hold("Chamber", Property.Alpha, 1), Holding().Hold("Chamber", Property.Alpha, 0))
+                .Switch("fadeOut", Holding().Hold(Shown, Property.Alpha, 1), Holding().Hold(Shown, Property.Alpha, 0.15f))
+        );
     }
 
-    public static Animator Whiteout(SceneObject holder) => Mount(holder, OneShot(
-        "whiteout", Away(), new PropertyClip("flash", Theme.Slow).Hold(Shown, Property.Active, true).Move(Shown, Property.Alpha, 0.85f, 0)));
+    public static Animator Whiteout(SceneObject holder) =>
+        Mount(
+            holder,
+            OneShot(
+                "whiteout",
+                Away(),
+                new PropertyClip("flash", Theme.Slow).Hold(Shown, Property.Active, true).Move(Shown, Property.Alpha, 0.85f, 0)
+            )
+        );
 
     public static Animator Banner(SceneObject banner, string text)
     {
@@ -96,7 +153,9 @@ internal static class HudMotion
     {
         var machine = new StateMachine("Reticle");
         machine.Base.Add(
-            "target", new PropertyClip("target", 1.2f).Move("", Property.Scale, Ease.OutCubic, (0, 3), (0.5f, 1)).Move("", Property.Roll, 180, 0));
+            "target",
+            new PropertyClip("target", 1.2f).Move("", Property.Scale, Ease.OutCubic, (0, 3), (0.5f, 1)).Move("", Property.Roll, 180, 0)
+        );
         machine.Base.Add("looping", Pulse("", Property.Scale, 1, 1.2f, seconds: 1));
         return Mount(reticle, machine);
     }
@@ -112,9 +171,13 @@ internal static class HudMotion
         return Mount(panel, machine);
     }
 
-    public static Animator EmoteButton(SceneObject button) => Mount(button, new StateMachine("Emote")
-        .Switch("highlight", Holding().Hold("", Property.Scale, 1), Holding().Hold("", Property.Scale, 1.25f))
-        .Switch("pressed", Holding().Hold("", Property.Roll, 0), Holding().Hold("", Property.Roll, 12)));
+    public static Animator EmoteButton(SceneObject button) =>
+        Mount(
+            button,
+            new StateMachine("Emote")
+                .Switch("highlight", Holding().Hold("", Property.Scale, 1), Holding().Hold("", Property.Scale, 1.25f))
+                .Switch("pressed", Holding().Hold("", Property.Roll, 0), Holding().Hold("", Property.Roll, 12))
+        );
 
     private static Animator Mount(SceneObject item, StateMachine machine) => item.Add(new Animator { Machine = machine });
 
@@ -126,10 +189,23 @@ internal static class HudMotion
         new PropertyClip("arrival", Theme.Normal).Hold(Shown, Property.Active, true).Move(Shown, Property.Scale, from, 1, Ease.OutBack);
 
     private static PropertyClip Pulse(string child, Property property, float low, float high, float seconds) =>
-        new PropertyClip("pulse", seconds, loops: true).Move(child, property, Ease.InOutSine, (0, low), (seconds / 2, high), (seconds, low));
+        new PropertyClip("pulse", seconds, loops: true).Move(
+            child,
+            property,
+            Ease.InOutSine,
+            (0, low),
+            (seconds / 2, high),
+            (seconds, low)
+        );
 
     /// <summary>Adds a bool, and a layer that blends between two clips as it says.</summary>
-    private static StateMachine Switch(this StateMachine machine, string parameter, PropertyClip off, PropertyClip on, float seconds = Theme.Quick)
+    private static StateMachine Switch(
+        this StateMachine machine,
+        string parameter,
+        PropertyClip off,
+        PropertyClip on,
+        float seconds = Theme.Quick
+    )
     {
         var layer = machine.Bool(parameter).Base.States.Count == 0 ? machine.Base : machine.AddLayer(parameter);
         var (offState, onState) = (layer.Add("off", off), layer.Add("on", on));

@@ -18,8 +18,11 @@ internal static partial class HudParts
     /// <summary>Tells what the gadget under the pointer does, or else the one that is armed.</summary>
     public static void AddGadgetTip(this SceneObject parent, GadgetBtn[] buttons, float bottom)
     {
-        GadgetData? told = null, written = null;
-        var tip = parent.AddWhile("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78), () => (told = GadgetToExplain(buttons)) != null);
+        GadgetData? told = null,
+            written = null;
+        var tip = parent.AddWhile("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78), () =>
+            (told = GadgetToExplain(buttons)) != null
+        );
         var box = tip.Entering(PanelLook.Pop, Theme.Quick).AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
         var name = box.AddLabel("", Place.Row(9, 20, 14), Theme.Name.Left.Sized(17).In(Face.Pale.Ink)).Fitted();
         var effect = box.AddParagraph("", Place.Inset(new Edges(14, 32, 14, 6)), Theme.Note.Left.In(Theme.TrackLight)).Fitted();
@@ -36,7 +39,10 @@ internal static partial class HudParts
 
     public static Button AddOptionsButton(this SceneObject parent, Action toggle)
     {
-        var button = parent.AddRoundButton("Options", Place.TopRight(Margin + 3, Margin + 3, 40, 40), "gear").OnKey(Key.Escape).OnClick(toggle);
+        var button = parent
+            .AddRoundButton("Options", Place.TopRight(Margin + 3, Margin + 3, 40, 40), "gear")
+            .OnKey(Key.Escape)
+            .OnClick(toggle);
         button.Object.AddKeyCap("Esc", Place.Bottom(0, -24, 0, 0));
         return button;
     }
@@ -52,14 +58,24 @@ internal static partial class HudParts
         AddVolumeSwitch(box, "sounds", Place.TopRight(52, 288, 200, 28), you => you.sfxVolume, (you, on) => you.SetSfxEnabled(on));
         box.AddButton(Text("leave"), Place.BottomLeft(23, 28, 222, 56), Face.Quiet, "exit").OnClick(options.OnQuit);
         box.AddButton(Text("continue"), Place.BottomRight(23, 28, 236, 56), Face.Go, isMain: true)
-            .OnKey(Key.Escape).OnKey(Key.Enter).OnClick(options.OnContinue);
+            .OnKey(Key.Escape)
+            .OnKey(Key.Enter)
+            .OnClick(options.OnContinue);
         return options.Object;
     }
 
     public static void AddKeyTable(this SceneObject parent, Place place, GameRole role)
     {
         var keys = parent.AddShape("Keys", place, Shapes.Well).Object;
-        keys.Add(new GridLayout { CellSize = new Vector2(214, 34), Columns = 2, Padding = new Edges(16, 12), AlignY = Align.Middle });
+        keys.Add(
+            new GridLayout
+            {
+                CellSize = new Vector2(214, 34),
+                Columns = 2,
+                Padding = new Edges(16, 12),
+                AlignY = Align.Middle,
+            }
+        );
         foreach (var hint in KeyHint.Of(role))
             hint.AddTo(keys, Theme.Body.In(Theme.Text));
     }
@@ -76,7 +92,13 @@ internal static partial class HudParts
         return armed;
     }
 
-    private static void AddVolumeSwitch(SceneObject box, string key, Place place, Func<PlayerProfile, float> volume, Action<PlayerProfile, bool> set)
+    private static void AddVolumeSwitch(
+        SceneObject box,
+        string key,
+        Place place,
+        Func<PlayerProfile, float> volume,
+        Action<PlayerProfile, bool> set
+    )
     {
         var row = box.AddNode($"{key} row", place);
         row.AddLabel(Text(key), Place.Inset(new Edges(70, 0, 0, 0)), Theme.Name.Left.Sized(18));
@@ -104,21 +126,25 @@ internal static partial class HudParts
         var count = root.AddBadge("", Place.Square(0, Corner, Corner), Face.Off);
         root.AddKeyCap($"{slot + 1}", Place.Bottom(0, -10, 0, 0));
 
-        var button = root.Add(new GadgetBtn
-        {
-            image = picture,
-            count = count,
-            counterBG = count.Object.Parent!.Hidden(),
-            cooldown = cooldown,
-            activeText = root.AddSign("active", Place.Top(-6, -6, 0, 0), Theme.Gold),
-            lockedIcon = locked,
-            requiredLevel = locked.AddLabel("", Place.Middle(0, -15, 60, 16), Theme.Note.In(Theme.Quiet)),
-            mainAnimator = HudMotion.GadgetButton(root),
-            qualityBadge = root.AddIcon(null, Place.Square(22, -Corner, Corner)),
-            bronzeQuality = Icons.Get("quality_bronze"), silverQuality = Icons.Get("quality_silver"), goldQuality = Icons.Get("quality_gold"),
-            selectedSpot = root.AddSound("press"),
-            selectedCue = "onClick",
-        });
+        var button = root.Add(
+            new GadgetBtn
+            {
+                image = picture,
+                count = count,
+                counterBG = count.Object.Parent!.Hidden(),
+                cooldown = cooldown,
+                activeText = root.AddSign("active", Place.Top(-6, -6, 0, 0), Theme.Gold),
+                lockedIcon = locked,
+                requiredLevel = locked.AddLabel("", Place.Middle(0, -15, 60, 16), Theme.Note.In(Theme.Quiet)),
+                mainAnimator = HudMotion.GadgetButton(root),
+                qualityBadge = root.AddIcon(null, Place.Square(22, -Corner, Corner)),
+                bronzeQuality = Icons.Get("quality_bronze"),
+                silverQuality = Icons.Get("quality_silver"),
+                goldQuality = Icons.Get("quality_gold"),
+                selectedSpot = root.AddSound("press"),
+                selectedCue = "onClick",
+            }
+        );
         root.Every(() =>
         {
             halo.Active = button.selected;

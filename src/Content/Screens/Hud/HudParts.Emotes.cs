@@ -4,8 +4,10 @@ namespace Content.Screens;
 
 internal static partial class HudParts
 {
-    private const int EmotesInARow = 5, FeedLines = 2;
-    private const float EmoteCell = 46, FeedLineHeight = 34;
+    private const int EmotesInARow = 5,
+        FeedLines = 2;
+    private const float EmoteCell = 46,
+        FeedLineHeight = 34;
 
     /// <summary>The bubble in which one player's emotes show.</summary>
     public static Emote AddEmote(this SceneObject parent, Place place, bool hasPoint = true)
@@ -27,14 +29,25 @@ internal static partial class HudParts
         var size = new Vector2(EmotesInARow, MathF.Ceiling((float)count / EmotesInARow)) * EmoteCell + new Vector2(20);
         var tray = root.AddPanel(HudMotion.Shown, Place.BottomLeft(-3, 60, size.X, size.Y));
         tray.Add(new GridLayout { CellSize = new Vector2(EmoteCell), Padding = 10 });
-        var panel = root.Add(new HUDEmotes
-        {
-            mainAnimator = HudMotion.EmotePanel(root), onSelectSpot = root.AddSound("press"), onActivateSpot = root.AddSound("message"),
-        });
+        var panel = root.Add(
+            new HUDEmotes
+            {
+                mainAnimator = HudMotion.EmotePanel(root),
+                onSelectSpot = root.AddSound("press"),
+                onActivateSpot = root.AddSound("message"),
+            }
+        );
         for (int i = 0; i < count; i++)
         {
             var choice = tray.AddIcon(null, default).Catching().Object.Named($"Emote {i}");
-            choice.Add(new HUDEmoteButton { emote = i, emotes = panel, mainAnimator = HudMotion.EmoteButton(choice) });
+            choice.Add(
+                new HUDEmoteButton
+                {
+                    emote = i,
+                    emotes = panel,
+                    mainAnimator = HudMotion.EmoteButton(choice),
+                }
+            );
         }
         tray.Hidden();
         return panel;
@@ -42,7 +55,8 @@ internal static partial class HudParts
 
     public static EmoteBox AddEmoteFeed(this SceneObject parent, float bottom)
     {
-        const float Spacing = 4, Width = 180;
+        const float Spacing = 4,
+            Width = 180;
         var root = parent.AddNode("Emote feed", Place.BottomLeft(Margin, bottom, Width, FeedLines * (FeedLineHeight + Spacing)));
         var lines = root.AddColumn("Lines", Place.Bottom(0, 0, Width, 0), Spacing, Align.End);
         lines.Get<Element>()!.Pivot = new Vector2(0.5f, 0);
@@ -50,21 +64,27 @@ internal static partial class HudParts
         var spare = root.AddNode("Spare lines", Place.All).Hidden();
         for (int i = 0; i < FeedLines; i++)
         {
-            var line = spare.AddShape("Line", Place.Sized(Width, FeedLineHeight), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.8f)).Object;
-            line.Add(new EmoteChat
-            {
-                _mask = line.AddIcon(null, Place.Left(2, 0, 38, 38)),
-                _label = line.AddLabel("", Place.Inset(new Edges(44, 0)), Theme.Name.Sized(15).Left).Fitted(),
-                _emote = line.AddIcon(null, Place.Right(4, 0, 34, 34)),
-            });
+            var line = spare
+                .AddShape("Line", Place.Sized(Width, FeedLineHeight), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.8f))
+                .Object;
+            line.Add(
+                new EmoteChat
+                {
+                    _mask = line.AddIcon(null, Place.Left(2, 0, 38, 38)),
+                    _label = line.AddLabel("", Place.Inset(new Edges(44, 0)), Theme.Name.Sized(15).Left).Fitted(),
+                    _emote = line.AddIcon(null, Place.Right(4, 0, 34, 34)),
+                }
+            );
         }
 
-        return root.Add(new EmoteBox
-        {
-            _scroll = root.Add(new ScrollView { Content = lines.Get<Element>()!, IsElastic = false }),
-            _chatRoot = lines,
-            _chatPool = spare,
-            _animator = new Panel { Show = "showChat", Looks = [new PanelLook(Offset: new Vector2(-40, 0))] }.AddTo(root),
-        });
+        return root.Add(
+            new EmoteBox
+            {
+                _scroll = root.Add(new ScrollView { Content = lines.Get<Element>()!, IsElastic = false }),
+                _chatRoot = lines,
+                _chatPool = spare,
+                _animator = new Panel { Show = "showChat", Looks = [new PanelLook(Offset: new Vector2(-40, 0))] }.AddTo(root),
+            }
+        );
     }
 }

@@ -21,20 +21,30 @@ internal static partial class HudParts
             return HudMotion.Stamps(holder);
         }
 
-        var face = disc.Add(new ThiefFace
-        {
-            face = head,
-            dead = Ending("close", Theme.Red), deadHeadshot = Ending("skull", Theme.Red),
-            escaped = Ending("van", Theme.Mint), contained = Ending("cuffs", Theme.Quiet),
-            bombed = Condition("bomb", Theme.Red), motionBombed = Condition("trap", Theme.Red),
-            poisoned = Condition("antidote", Theme.Cash), diseased = Condition("drop", Theme.Cash),
-            frozen = Condition("snow", Theme.Blue), exhausted = Condition("weight", Theme.Quiet),
-            boosted = Condition("heart", Theme.Mint), minimized = Condition("shrink", Theme.Violet),
-            trapImmune = Condition("slipper", Theme.Mint), boogied = Condition("note", Theme.Violet),
-            panicked = Condition("warn", Theme.Gold), trapAvoid = Condition("shield", Theme.Mint),
-            stunned = Condition("dizzy", Theme.Gold),
-            emote = disc.AddEmote(emote),
-        });
+        var face = disc.Add(
+            new ThiefFace
+            {
+                face = head,
+                dead = Ending("close", Theme.Red),
+                deadHeadshot = Ending("skull", Theme.Red),
+                escaped = Ending("van", Theme.Mint),
+                contained = Ending("cuffs", Theme.Quiet),
+                bombed = Condition("bomb", Theme.Red),
+                motionBombed = Condition("trap", Theme.Red),
+                poisoned = Condition("antidote", Theme.Cash),
+                diseased = Condition("drop", Theme.Cash),
+                frozen = Condition("snow", Theme.Blue),
+                exhausted = Condition("weight", Theme.Quiet),
+                boosted = Condition("heart", Theme.Mint),
+                minimized = Condition("shrink", Theme.Violet),
+                trapImmune = Condition("slipper", Theme.Mint),
+                boogied = Condition("note", Theme.Violet),
+                panicked = Condition("warn", Theme.Gold),
+                trapAvoid = Condition("shield", Theme.Mint),
+                stunned = Condition("dizzy", Theme.Gold),
+                emote = disc.AddEmote(emote),
+            }
+        );
         disc.Every(() => head.Colour = face.doneUpdates ? Theme.Dim : Colour.White);
         return face;
     }
@@ -54,24 +64,28 @@ internal static partial class HudParts
         root.AddShape("Dial", Place.All, HudShapes.ClockFace);
         var ring = root.AddShape("Time left", Place.Inset(5), Shapes.Dial(7), colour);
         ring.Fill = Fill.Clockwise;
-        root.Every(() => ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1);
+        root.Every(() =>
+            ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1
+        );
         var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
         var flag = root.AddIcon("flag", Place.Square(38));
 
         // A round that is over has no time left by the rules, however early it ended: a red 0:00 would tell the wrong story.
         root.Every(() => digits.Enabled = !(flag.Enabled = Controller.Live()?.state >= GameState.Over));
-        return root.Add(new SniperFace
-        {
-            face = mask,
-            sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 8, -22, 96, 16), Theme.OnScene.Sized(13)).Fitted(),
-            timer = digits,
-            timerPanic = HudMotion.ClockPanic(digits.Object),
-            sixteen = conditions.AddCondition("pixels", Theme.Violet),
-            stunned = conditions.AddCondition("dizzy", Theme.Gold),
-            jammed = root.AddSign("jammed", Place.Bottom(0, -8, 0, 0), Theme.Violet),
-            tutorial = root.AddSign("practice", Place.Square(0), Theme.Mint),
-            emote = disc.AddEmote(Place.Square(40, side * 52, 0), hasPoint: false),
-        });
+        return root.Add(
+            new SniperFace
+            {
+                face = mask,
+                sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 8, -22, 96, 16), Theme.OnScene.Sized(13)).Fitted(),
+                timer = digits,
+                timerPanic = HudMotion.ClockPanic(digits.Object),
+                sixteen = conditions.AddCondition("pixels", Theme.Violet),
+                stunned = conditions.AddCondition("dizzy", Theme.Gold),
+                jammed = root.AddSign("jammed", Place.Bottom(0, -8, 0, 0), Theme.Violet),
+                tutorial = root.AddSign("practice", Place.Square(0), Theme.Mint),
+                emote = disc.AddEmote(Place.Square(40, side * 52, 0), hasPoint: false),
+            }
+        );
     }
 
     /// <summary>A tag that starts hidden.</summary>

@@ -21,10 +21,18 @@ internal static partial class HudParts
     public static (SceneObject Root, Camera Camera, Canvas Canvas) AddRig(Scene scene)
     {
         var root = scene.Add(new SceneObject("Hud") { Layer = Layers.Interface, LocalPosition = FarBelowTheLevel });
-        var camera = root.AddChild("Camera").Add(new Camera
-        {
-            Depth = CameraDepth, Clear = CameraClear.Depth, CullingMask = LayerMask.Of(Layers.Interface), ParallelSize = 360, Near = 1, Far = 20,
-        });
+        var camera = root.AddChild("Camera")
+            .Add(
+                new Camera
+                {
+                    Depth = CameraDepth,
+                    Clear = CameraClear.Depth,
+                    CullingMask = LayerMask.Of(Layers.Interface),
+                    ParallelSize = 360,
+                    Near = 1,
+                    Far = 20,
+                }
+            );
         var canvas = root.AddChild(ScreenKit.NewCanvas("Canvas")).Get<Canvas>()!;
         canvas.Camera = camera;
         return (root, camera, canvas);
@@ -47,24 +55,36 @@ internal static partial class HudParts
         item.Add(new UISpotEffectOnCue { foley = Foley.Named(sound) });
 
     /// <summary>The group of the countdown before play, with its frames 3, 2, 1 and go.</summary>
-    public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(this SceneObject parent, Face face)
+    public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(
+        this SceneObject parent,
+        Face face
+    )
     {
         var group = parent.AddNode("Countdown", Place.Top(0, 120, 400, 140));
         SceneObject Frame(string text, Colour colour, string sound)
         {
-            var frame = group.AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 }).Object.Hidden();
+            var frame = group
+                .AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 })
+                .Object.Hidden();
             frame.Add(new UISpotEffect { foley = Foley.Named(sound) });
             return frame.Entering(new PanelLook(Scale: 1.9f, Ease: Ease.OutBack), Theme.Slow);
         }
 
-        return (group, Frame("3", Theme.Text, "beep-tick"), Frame("2", Theme.Text, "beep-tick"),
-            Frame("1", Theme.Text, "beep-tick"), Frame(Text("go"), face.Top, "beep-zero"));
+        return (
+            group,
+            Frame("3", Theme.Text, "beep-tick"),
+            Frame("2", Theme.Text, "beep-tick"),
+            Frame("1", Theme.Text, "beep-tick"),
+            Frame(Text("go"), face.Top, "beep-zero")
+        );
     }
 
     /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>
     public static Label AddEpilogue(this SceneObject parent)
     {
-        var line = parent.AddNode("Epilogue", Place.Top(0, 128, 1100, 90)).Entering(new PanelLook(Scale: 1.6f, Ease: Ease.OutBack), Theme.Slow);
+        var line = parent
+            .AddNode("Epilogue", Place.Top(0, 128, 1100, 90))
+            .Entering(new PanelLook(Scale: 1.6f, Ease: Ease.OutBack), Theme.Slow);
         return line.AddLabel("", Place.All, Theme.Display.In(Theme.Gold)).Fitted(0.5f);
     }
 
@@ -75,23 +95,35 @@ internal static partial class HudParts
     public static void AddBriefing(this SceneObject parent, GameRole role, Place hint, Func<bool> hasBegun)
     {
         const float Patience = 20;
-        var (prefix, goal, firstStep, face) = role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
+        var (prefix, goal, firstStep, face) =
+            role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
         bool begun = false;
-        parent.AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
-            .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face).Size = 21;
+        parent
+            .AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
+            .Entering(PanelLook.Pop)
+            .AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face)
+            .Size = 21;
         bool NeedsFirstStep() => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun());
-        parent.AddWhile("First step", hint, NeedsFirstStep)
-            .Entering(PanelLook.Pop).AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
+        parent
+            .AddWhile("First step", hint, NeedsFirstStep)
+            .Entering(PanelLook.Pop)
+            .AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
     }
 
     public static void AddDamagePopups(this SceneObject parent, Canvas canvas, SceneObject? scopePicture)
     {
         var holder = parent.AddNode("Damage", Place.All);
         var template = Resources.Load<DamagePopup>(nameof(DamagePopup))!;
-        holder.Add(new DamagePopups
-        {
-            uiCanvas = canvas, uiCamera = canvas.Camera, damagePopups = holder, damagePopupTemplate = template, renderMesh = scopePicture,
-        });
+        holder.Add(
+            new DamagePopups
+            {
+                uiCanvas = canvas,
+                uiCamera = canvas.Camera,
+                damagePopups = holder,
+                damagePopupTemplate = template,
+                renderMesh = scopePicture,
+            }
+        );
     }
 
     [Template(nameof(DamagePopup))]
@@ -99,14 +131,18 @@ internal static partial class HudParts
     {
         string[] signs = ["skull", "close", "cuffs", "van", "drop", "snow", "antidote", "thumper", "dizzy", "bomb", "bomb", "shield"];
         var popup = ScreenKit.NewNode(nameof(DamagePopup), Place.Square(52));
-        return popup.Add(new DamagePopup
-        {
-            group = popup.Add<Group>(),
-            rectTransform = popup.Get<Element>()!,
-            text = popup.AddLabel("", Place.All, Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
-            image = popup.AddIcon(null, Place.All),
-            sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
-            driftSpeed = 5,
-        }).Object;
+        return popup
+            .Add(
+                new DamagePopup
+                {
+                    group = popup.Add<Group>(),
+                    rectTransform = popup.Get<Element>()!,
+                    text = popup.AddLabel("", Place.All, Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
+                    image = popup.AddIcon(null, Place.All),
+                    sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
+                    driftSpeed = 5,
+                }
+            )
+            .Object;
     }
 }

@@ -6,17 +6,28 @@ namespace Content.Screens;
 /// <param name="HasButton">A button of the display shows this key already.</param>
 internal sealed record KeyHint(string Action, string? Icon = null, string Cap = "", bool HasButton = false)
 {
-    private static readonly KeyHint[] Shared = [new("key_gadgets", Cap: "1 2 3", HasButton: true), new("key_emotes", Cap: "E", HasButton: true)];
+    private static readonly KeyHint[] Shared =
+    [
+        new("key_gadgets", Cap: "1 2 3", HasButton: true),
+        new("key_emotes", Cap: "E", HasButton: true),
+    ];
 
     private static readonly KeyHint[] Thief =
     [
-        new("key_run", "click"), new("key_look", "slide"), new("key_dodge", Cap: $"{RoundKeys.Dodge}"), new("key_taunt", Cap: $"{RoundKeys.Taunt}"),
+        new("key_run", "click"),
+        new("key_look", "slide"),
+        new("key_dodge", Cap: $"{RoundKeys.Dodge}"),
+        new("key_taunt", Cap: $"{RoundKeys.Taunt}"),
         .. Shared,
     ];
 
     private static readonly KeyHint[] Sniper =
     [
-        new("key_aim", "slide"), new("key_fire", "click"), new("key_zoom", "wheel"), new("key_reload", Cap: "R", HasButton: true), .. Shared,
+        new("key_aim", "slide"),
+        new("key_fire", "click"),
+        new("key_zoom", "wheel"),
+        new("key_reload", Cap: "R", HasButton: true),
+        .. Shared,
         new("key_pointer", Cap: $"{RoundKeys.FreePointer}", HasButton: true),
     ];
 

@@ -7,22 +7,36 @@ internal static class LoadSplashScene
 {
     private const int SortingOrder = 100;
 
-    private static readonly Shape Night = new((painter, rect) =>
-    {
-        var moon = new Vector2(rect.Width * 0.27f, rect.Height * 0.14f);
-        var halo = Theme.Blue.WithAlpha(0.25f);
-        painter.Box(rect, 0, Theme.Navy, Colour.Hex("#3B3F8F"));
-        for (int star = 0; star < 70; star++)
-            painter.Disc(rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)),
-                0.7f + Maths.Hash(star, 3), Theme.Quiet.WithAlpha(0.6f));
-        painter.Disc(moon, 190, halo, halo, soft: 70);
-        painter.Disc(moon, 150, Colour.Hex("#FFF6D8"), Colour.Hex("#F4D9A0"));
-        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(-56, 52, 30), (48, 70, 16), (62, -30, 38), (-40, -66, 20), (-92, -14, 12)])
-            painter.Disc(moon + new Vector2(x, y), radius, Colour.Hex("#E3C48C66"));
-        PaintRoofs(painter, rect, row: 1, tallest: 380, Colour.Hex("#232A62"));
-        PaintRoofs(painter, rect, row: 2, tallest: 250, Theme.Navy);
-        painter.Box(rect with { Height = 190 }, 0, Theme.Ink.WithAlpha(0), Theme.Ink);
-    });
+    private static readonly Shape Night = new(
+        (painter, rect) =>
+        {
+            var moon = new Vector2(rect.Width * 0.27f, rect.Height * 0.14f);
+            var halo = Theme.Blue.WithAlpha(0.25f);
+            painter.Box(rect, 0, Theme.Navy, Colour.Hex("#3B3F8F"));
+            for (int star = 0; star < 70; star++)
+            {
+                painter.Disc(
+                    rect.Min + rect.Size * new Vector2(Maths.Hash(star, 1), Maths.Hash(star, 2)),
+                    0.7f + Maths.Hash(star, 3),
+                    Theme.Quiet.WithAlpha(0.6f)
+                );
+            }
+
+            painter.Disc(moon, 190, halo, halo, soft: 70);
+            painter.Disc(moon, 150, Colour.Hex("#FFF6D8"), Colour.Hex("#F4D9A0"));
+            foreach (
+                var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)
+                    [(-56, 52, 30), (48, 70, 16), (62, -30, 38), (-40, -66, 20), (-92, -14, 12)]
+            )
+            {
+                painter.Disc(moon + new Vector2(x, y), radius, Colour.Hex("#E3C48C66"));
+            }
+
+            PaintRoofs(painter, rect, row: 1, tallest: 380, Colour.Hex("#232A62"));
+            PaintRoofs(painter, rect, row: 2, tallest: 250, Theme.Navy);
+            painter.Box(rect with { Height = 190 }, 0, Theme.Ink.WithAlpha(0), Theme.Ink);
+        }
+    );
 
     [Scene(SceneDesc.SPLASH)]
     private static void Build(Scene scene)
@@ -39,9 +53,12 @@ internal static class LoadSplashScene
         if (SoloMatch.current is not { role: GameRole.None })
             AddPart(canvas, role);
         string hint = Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(role))?[0] ?? "";
-        canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY = Align.End;
+        canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY =
+            Align.End;
         var bar = canvas.AddBar("Progress", Place.BottomRight(48, 40, 520, 14), Face.Buy, 0);
-        canvas.Every(() => bar.FillAmount = Maths.Lerp(MathF.Max(bar.FillAmount, LoadingBar.progress), 1, Maths.Damping(1, Clock.UnscaledDelta)));
+        canvas.Every(() =>
+            bar.FillAmount = Maths.Lerp(MathF.Max(bar.FillAmount, LoadingBar.progress), 1, Maths.Damping(1, Clock.UnscaledDelta))
+        );
     }
 
     private static void AddPart(SceneObject canvas, GameRole role)
@@ -56,7 +73,8 @@ internal static class LoadSplashScene
 
     private static void PaintRoofs(Painter painter, Rect rect, int row, float tallest, Colour colour)
     {
-        const float Width = 92, WindowPitch = 26;
+        const float Width = 92,
+            WindowPitch = 26;
         for (int house = 0; house * Width < rect.Width + Width; house++)
         {
             var wall = new Rect(rect.X + (house - row * 0.4f) * Width, rect.Y, Width + 1, tallest * (0.5f + 0.5f * Maths.Hash(house, row)));
@@ -66,8 +84,13 @@ internal static class LoadSplashScene
             for (int window = 0; window < 12; window++)
             {
                 if (Maths.Hash(house, row, window) < 0.2f)
-                    painter.Box(new Rect(wall.X + 15 + window % 3 * WindowPitch, wall.Top - 34 - window / 3 * 32, 10, 16),
-                        2, Theme.Gold.WithAlpha(0.4f * row));
+                {
+                    painter.Box(
+                        new Rect(wall.X + 15 + window % 3 * WindowPitch, wall.Top - 34 - window / 3 * 32, 10, 16),
+                        2,
+                        Theme.Gold.WithAlpha(0.4f * row)
+                    );
+                }
             }
         }
     }

@@ -5,7 +5,8 @@ namespace Content.Screens;
 // What the sniper's other eye tells him: where the ways out are, and where somebody runs in plain sight.
 internal static partial class SniperHudScene
 {
-    private const float BearingSide = 34, ExitSignHeight = 3.2f;
+    private const float BearingSide = 34,
+        ExitSignHeight = 3.2f;
     private const string VanTag = "van";
 
     private static void AddBearings(SniperUI hud, SceneObject scope)
@@ -60,6 +61,5 @@ internal static partial class SniperHudScene
 
     /// <summary>Finding those who hide is left to the gadgets, and a dazed sniper notices nobody.</summary>
     private static bool RunsInPlainSight(Thief thief) =>
-        thief.Live() is { inGame: true, inCover: false, inDisguise: false, isUnderground: false }
-        && !IsDazed() && thief.CanSniperShootMe();
+        thief.Live() is { inGame: true, inCover: false, inDisguise: false, isUnderground: false } && !IsDazed() && thief.CanSniperShootMe();
 }

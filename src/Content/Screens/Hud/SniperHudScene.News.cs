@@ -5,7 +5,8 @@ namespace Content.Screens;
 // What has just happened, in words: the sniper looks through a narrow glass and misses the rest of the screen.
 internal static partial class SniperHudScene
 {
-    private const float NewsHeight = -236, NewsSeconds = 2.4f;
+    private const float NewsHeight = -236,
+        NewsSeconds = 2.4f;
 
     private static void AddNews(SceneObject parent)
     {
@@ -31,8 +32,10 @@ internal static partial class SniperHudScene
     private static bool IsDazed() => IsStunned() || IsPixelated();
 
     private static void AddWarning(SceneObject parent, string key, string icon, Face face, Func<bool> applies) =>
-        parent.AddWhile(key, Place.Middle(0, -NewsHeight, 0, 48), () => Controller.Live()?.state == GameState.Play && applies())
-            .Entering(PanelLook.Pop).AddToast(Text(key), Place.Square(0), icon, face);
+        parent
+            .AddWhile(key, Place.Middle(0, -NewsHeight, 0, 48), () => Controller.Live()?.state == GameState.Play && applies())
+            .Entering(PanelLook.Pop)
+            .AddToast(Text(key), Place.Square(0), icon, face);
 
     /// <summary>Announces each thief who leaves the round, one after the other.</summary>
     private static void AddFates(SceneObject parent)
@@ -63,13 +66,14 @@ internal static partial class SniperHudScene
         });
     }
 
-    private static string? FateKey(Thief thief) => (thief.isAlive, thief.gamePlayer?.endState) switch
-    {
-        (false, GamePlayerEndState.Headshot) => "fate_head_shot",
-        (false, not (null or GamePlayerEndState.None)) => "fate_down",
-        (true, not null) when thief.escaped => "fate_away",
-        _ => null,
-    };
+    private static string? FateKey(Thief thief) =>
+        (thief.isAlive, thief.gamePlayer?.endState) switch
+        {
+            (false, GamePlayerEndState.Headshot) => "fate_head_shot",
+            (false, not (null or GamePlayerEndState.None)) => "fate_down",
+            (true, not null) when thief.escaped => "fate_away",
+            _ => null,
+        };
 
     private static (SceneObject Root, Label Words, Image Head) AddFate(SceneObject parent, Face face, string sound)
     {

@@ -5,10 +5,15 @@ namespace Content.Screens;
 // The scope: its picture, its glass, and what is pinned to it.
 internal static partial class SniperHudScene
 {
-    private const float ScopeSide = 640, RimRadius = ScopeSide / 2 + 17;
-    private const int HighestPicture = 1440, PixelatedHeight = 288;
-    private const string LargeMaterial = "SniperScope", SmallMaterial = "SniperScopeSmall";
-    private const string Sonar = "SonarCallout", Decoy = "DecoyCallout", Target = "TargetDisplay";
+    private const float ScopeSide = 640,
+        RimRadius = ScopeSide / 2 + 17;
+    private const int HighestPicture = 1440,
+        PixelatedHeight = 288;
+    private const string LargeMaterial = "SniperScope",
+        SmallMaterial = "SniperScopeSmall";
+    private const string Sonar = "SonarCallout",
+        Decoy = "DecoyCallout",
+        Target = "TargetDisplay";
 
     private static readonly PropertyId Span = "_Span";
 
@@ -35,7 +40,8 @@ internal static partial class SniperHudScene
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
         scope.AddWhile("Laser dot", Place.Square(30), () => hud.laser.Active).AddShape("Glow", Place.All, HudShapes.LaserDot);
-        scope.AddWhile("Trap hint", Place.Square(0, 0, -104), () => You != null && You.trapPlacementObject != null)
+        scope
+            .AddWhile("Trap hint", Place.Square(0, 0, -104), () => You != null && You.trapPlacementObject != null)
             .AddTag(Text("lay_trap"), Place.Square(0), Theme.Gold);
         hud.reloadingIndicator = AddReloadSign(scope);
         AddCallouts(hud, scope);
@@ -45,19 +51,26 @@ internal static partial class SniperHudScene
     /// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
     private static void AddShotSigns(SceneObject scope, Place glass)
     {
-        const float FlashTime = 0.14f, MarkTime = 0.45f;
+        const float FlashTime = 0.14f,
+            MarkTime = 0.45f;
         var flash = scope.AddShape("Flash", glass, HudShapes.Flash);
         var mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark);
         scope.Every(() =>
         {
-            float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0, marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
+            float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0,
+                marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
             (flash.Enabled, mark.Enabled) = (glare > 0, marked > 0);
             if (glare > 0)
                 flash.Colour = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
             if (marked <= 0)
                 return;
 
-            Colour tint = You!.lastHitType switch { DamageType.HeadShot => Theme.Red, DamageType.BagShot => Theme.Gold, _ => Colour.White };
+            Colour tint = You!.lastHitType switch
+            {
+                DamageType.HeadShot => Theme.Red,
+                DamageType.BagShot => Theme.Gold,
+                _ => Colour.White,
+            };
             mark.Colour = tint.WithAlpha(MathF.Min(2 * marked, 1));
             mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(marked, 4));
         });
@@ -124,7 +137,16 @@ internal static partial class SniperHudScene
         var display = ScreenKit.NewNode(Target, Place.Square(0));
         var reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
         var callout = display.AddShape("Callout", Place.Square(24), Shapes.Bubble(Face.Buy));
-        return display.Add(new TargetableUI { reticle = reticle, callout = callout, animator = HudMotion.Reticle(reticle.Object) }).Object;
+        return display
+            .Add(
+                new TargetableUI
+                {
+                    reticle = reticle,
+                    callout = callout,
+                    animator = HudMotion.Reticle(reticle.Object),
+                }
+            )
+            .Object;
     }
 
     [Resource(SmallMaterial)]
@@ -152,7 +174,8 @@ internal static partial class SniperHudScene
             camera.ChangeRenderTarget(picture);
     }
 
-    private static Material Pixelated(float levels, float blocks) => Showing(Shader.Pixelated).Set("_Levels", levels).Set("_Blocks", blocks);
+    private static Material Pixelated(float levels, float blocks) =>
+        Showing(Shader.Pixelated).Set("_Levels", levels).Set("_Blocks", blocks);
 
     private static Material Showing(Shader shader) => new(shader) { MainTexture = new RenderTexture(1, 1) { Name = "scope" } };
 }

@@ -16,7 +16,14 @@ internal static partial class SniperHudScene
     {
         var (rig, camera, canvas) = AddRig(scene);
         var screen = canvas.Object;
-        var hud = rig.Add(new SniperUI { sniperUICam = camera, maskSprites = new SpriteBank(), gadgetSprites = new SpriteBank() });
+        var hud = rig.Add(
+            new SniperUI
+            {
+                sniperUICam = camera,
+                maskSprites = new SpriteBank(),
+                gadgetSprites = new SpriteBank(),
+            }
+        );
         var shaken = screen.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         hud.scopedView = shaken.AddNode("Scope", Place.All);
         AddScope(hud, canvas);
@@ -52,33 +59,57 @@ internal static partial class SniperHudScene
         const float Pitch = 64;
         var panel = parent.AddShape("Targets", Place.TopLeft(Margin, Margin, 4 * Pitch + 20, 112), Shapes.Panel(20, Theme.Red)).Object;
         panel.AddLabel(Text("targets"), Place.Row(8, 18, 18), Theme.Heading.Left.Sized(13).In(Theme.Quiet));
-        hud.thiefFaces = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(i =>
-        {
-            var face = panel.AddThiefFace(
-                Place.TopLeft(19 + i * Pitch, 36, 46, 46), isOwn: false, conditions: Place.Bottom(0, -52, Pitch, 20), emote: Place.Square(34, 18, 26));
-            face.thiefNameTMP = face.Object.AddLabel("", Place.Bottom(0, -23, Pitch - 2, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet)).Fitted();
-            return face;
-        })];
+        hud.thiefFaces =
+        [
+            .. Enumerable
+                .Range(0, GameController.kNominalThiefCount)
+                .Select(i =>
+                {
+                    var face = panel.AddThiefFace(
+                        Place.TopLeft(19 + i * Pitch, 36, 46, 46),
+                        isOwn: false,
+                        conditions: Place.Bottom(0, -52, Pitch, 20),
+                        emote: Place.Square(34, 18, 26)
+                    );
+                    face.thiefNameTMP = face
+                        .Object.AddLabel("", Place.Bottom(0, -23, Pitch - 2, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet))
+                        .Fitted();
+                    return face;
+                }),
+        ];
     }
 
     private static void AddFireButton(SniperUI hud, SceneObject parent)
     {
-        var look = parent.AddPressable("Fire", Place.BottomRight(Margin + 8, Margin + 14, 128, 128), Face.Stop, Shapes.Round).OnKey(Key.Space);
+        var look = parent
+            .AddPressable("Fire", Place.BottomRight(Margin + 8, Margin + 14, 128, 128), Face.Stop, Shapes.Round)
+            .OnKey(Key.Space);
         look.AddGreying();
         look.Content.AddLabel(
-            Text("fire"), Place.Middle(0, -34, 100, 26), Theme.Title.Sized(22) with { OutlineColour = Face.Stop.Ink, Tracking = 0.8f }).Fitted();
-        hud.fire = look.Object.Add(new FireBtn
-        {
-            sniperUI = hud,
-            fireImage = look.Content.AddIcon(null, Place.Square(72, 0, 14)),
-            defaultFireImage = Icons.Get("cross"),
-            fireAnimator = HudMotion.FireButton(look.Object),
-        });
+                Text("fire"),
+                Place.Middle(0, -34, 100, 26),
+                Theme.Title.Sized(22) with
+                {
+                    OutlineColour = Face.Stop.Ink,
+                    Tracking = 0.8f,
+                }
+            )
+            .Fitted();
+        hud.fire = look.Object.Add(
+            new FireBtn
+            {
+                sniperUI = hud,
+                fireImage = look.Content.AddIcon(null, Place.Square(72, 0, 14)),
+                defaultFireImage = Icons.Get("cross"),
+                fireAnimator = HudMotion.FireButton(look.Object),
+            }
+        );
     }
 
     private static void AddAmmo(SniperUI hud, SceneObject parent)
     {
-        const float RoomForRounds = 132, WidestPitch = 22;
+        const float RoomForRounds = 132,
+            WidestPitch = 22;
         var panel = parent.AddShape("Ammo", Place.BottomLeft(Margin, Margin, 276, 100), Shapes.Panel(edge: Theme.Red)).Object;
         panel.AddLabel(Text("ammo"), Place.Row(8, 18, 18), Theme.Heading.Left.Sized(13).In(Theme.Quiet));
         var rounds = panel.AddNode("Rounds", Place.BottomLeft(14, 12, 176, 58));
@@ -103,12 +134,17 @@ internal static partial class SniperHudScene
             for (int i = 0; i < MostRounds; i++)
             {
                 places[i].Enabled = i < clip - 1;
-                places[i].Element.AnchoredPosition =
-                    hud.ammo[i].Element.AnchoredPosition = new Vector2(i * MathF.Min(WidestPitch, RoomForRounds / clip), -5);
+                places[i].Element.AnchoredPosition = hud.ammo[i].Element.AnchoredPosition = new Vector2(
+                    i * MathF.Min(WidestPitch, RoomForRounds / clip),
+                    -5
+                );
             }
         });
 
-        var reload = panel.AddRoundButton("Reload", Place.TopRight(6, -30, 44, 44), "reload", Face.Plain).OnKey(Key.R).OnClick(hud.OnReload);
+        var reload = panel
+            .AddRoundButton("Reload", Place.TopRight(6, -30, 44, 44), "reload", Face.Plain)
+            .OnKey(Key.R)
+            .OnClick(hud.OnReload);
         reload.Object.AddKeyCap("R", Place.Square(0, -26, -12));
         hud.reload = reload.Object;
     }
@@ -144,6 +180,13 @@ internal static partial class SniperHudScene
         var root = screen.AddNode("Banner", Place.Middle(0, height, 340, 56));
         var label = root.AddRibbon(text, Place.Sized(340, 56), face);
         var ribbon = label.Object.Parent!.Named(HudMotion.Shown);
-        return root.Add(new EncouragementBanner { text = label, background = ribbon.Get<Image>()!, mainAnimator = HudMotion.Banner(root, label.Name) });
+        return root.Add(
+            new EncouragementBanner
+            {
+                text = label,
+                background = ribbon.Get<Image>()!,
+                mainAnimator = HudMotion.Banner(root, label.Name),
+            }
+        );
     }
 }

@@ -12,7 +12,8 @@ internal static partial class ThiefHudScene
     private const float WordDrop = 1.25f;
 
     /// <summary>How far from the screen's edges the signs for things out of view keep, clear of the display and of each other.</summary>
-    private static readonly Vector2 SniperRim = new(58, 180), WayRim = new(136, 240);
+    private static readonly Vector2 SniperRim = new(58, 180),
+        WayRim = new(136, 240);
 
     /// <summary>Just over the keys, where no pin ever is.</summary>
     private static Place NoticePlace => Place.Bottom(-40, 62, 0, 48);
@@ -28,10 +29,13 @@ internal static partial class ThiefHudScene
     /// <summary>Puts a sign on the rim, on the side to which one must turn to see the point, and turns its arrow that way.</summary>
     private static void PointFromRim(Element sign, SceneObject arrow, Canvas canvas, Vector3 point, Vector2 rim)
     {
-        const float CrewHeight = 335, CrewWidth = 190;
+        const float CrewHeight = 335,
+            CrewWidth = 190;
         Vector3 local = View!.Object.ToLocalPoint(point);
-        Vector2 way = new(local.X, local.Y + MathF.Min(0, local.Z)), size = canvas.Element.Size;
-        Vector2 room = size / 2 - rim, reach = Vector2.Abs(way) / room;
+        Vector2 way = new(local.X, local.Y + MathF.Min(0, local.Z)),
+            size = canvas.Element.Size;
+        Vector2 room = size / 2 - rim,
+            reach = Vector2.Abs(way) / room;
         Vector2 place = size / 2 + way / MathF.Max(MathF.Max(reach.X, reach.Y), float.Epsilon);
 
         // The lower rim belongs to the thief himself, and the upper left to his crew.
@@ -44,7 +48,8 @@ internal static partial class ThiefHudScene
     /// <summary>False also under the row of bars, clock and loot.</summary>
     private static bool IsInPlainView(Canvas canvas, Vector2? place)
     {
-        const float Sides = 12, TopRow = 84;
+        const float Sides = 12,
+            TopRow = 84;
         Vector2 size = canvas.Element.Size;
         return place is { } at && at.X > Sides && at.X < size.X - Sides && at.Y > Sides && at.Y < size.Y - TopRow;
     }
@@ -59,13 +64,16 @@ internal static partial class ThiefHudScene
     /// <summary>The nest is seldom in the picture, so its sign goes round the rim. It swells while the aim is on the player.</summary>
     private static void AddSniperSign(SceneObject layer, Canvas canvas)
     {
-        const float Afterglow = 0.5f, Rate = 12, AboveNest = 3;
+        const float Afterglow = 0.5f,
+            Rate = 12,
+            AboveNest = 3;
         var sign = AddMarker(layer, "Sniper's bearing");
         var (element, disc) = (sign.Get<Element>()!, sign.AddNode("Disc", Place.All).Add<Group>());
         var arrow = AddArrow(disc.Object, 30, Theme.Red);
         disc.Object.AddShape("Face", Place.Square(40), Shapes.Chip(Face.Stop)).Object.AddIcon("cross", Place.Square(32));
         var warning = sign.AddTag(Text("aimed_at"), Place.Square(0, 0, -48), Theme.Red).Object.Parent!;
-        float alarmLeft = 0, alarm = 0;
+        float alarmLeft = 0,
+            alarm = 0;
         layer.Every(() =>
         {
             sign.Active = IsInGame() && View != null && Controller!.sniper != null;
@@ -76,7 +84,11 @@ internal static partial class ThiefHudScene
             Vector3 toThief = You!.Object.Position + Vector3.Up * 0.7f - scope.Position;
             alarmLeft = toThief.OnPlane(scope.Forward).Length() < AimedAt ? Afterglow : alarmLeft - Clock.Delta;
             alarm = Maths.MoveTowards(alarm, alarmLeft > 0 ? 1 : 0, Rate * Clock.Delta);
-            (disc.Alpha, disc.Object.LocalScale, warning.Active) = (Maths.Lerp(0.75f, 1, alarm), new Vector3(Maths.Lerp(0.8f, 1.2f, alarm)), alarmLeft > 0);
+            (disc.Alpha, disc.Object.LocalScale, warning.Active) = (
+                Maths.Lerp(0.75f, 1, alarm),
+                new Vector3(Maths.Lerp(0.8f, 1.2f, alarm)),
+                alarmLeft > 0
+            );
 
             Vector2? place = Project(canvas, scope.Position + Vector3.Up * AboveNest);
             arrow.Active = !IsInPlainView(canvas, place);
@@ -91,7 +103,9 @@ internal static partial class ThiefHudScene
     {
         CoverMarker? pointedAt = null;
         var guides = layer.AddNode("Cover guides", Place.All);
-        guides.Every(() => pointedAt = View.Live() is { } view ? Player!.FindClosestMarker(view.ViewportRay(Input.PointerPosition / Screen.Size)) : null);
+        guides.Every(() =>
+            pointedAt = View.Live() is { } view ? Player!.FindClosestMarker(view.ViewportRay(Input.PointerPosition / Screen.Size)) : null
+        );
         for (int i = 0; i < ThiefPlayer.MAX_COVER_MARKERS; i++)
         {
             int index = i;
@@ -123,28 +137,30 @@ internal static partial class ThiefHudScene
         });
     }
 
-    private static string? WordFor(CoverMarker marker, bool isPointedAt) => CoverMarker.GetIconType(marker.coverPoint!) switch
-    {
-        CoverMarker.CoverIcon.Exit => "cover_exit",
-        _ when marker.coverPoint!.leaser != null && marker.coverPoint.leaser != Player => "cover_taken",
-        _ when !marker.isForward => "cover_back",
-        _ when !isPointedAt => null,
-        CoverMarker.CoverIcon.Action => marker.coverPoint.coverTag == "vault" ? "cover_vault" : "cover_action",
-        CoverMarker.CoverIcon.CoverFull => "cover_full",
-        CoverMarker.CoverIcon.CoverHalf => "cover_half",
-        _ => "cover_breakable",
-    };
+    private static string? WordFor(CoverMarker marker, bool isPointedAt) =>
+        CoverMarker.GetIconType(marker.coverPoint!) switch
+        {
+            CoverMarker.CoverIcon.Exit => "cover_exit",
+            _ when marker.coverPoint!.leaser != null && marker.coverPoint.leaser != Player => "cover_taken",
+            _ when !marker.isForward => "cover_back",
+            _ when !isPointedAt => null,
+            CoverMarker.CoverIcon.Action => marker.coverPoint.coverTag == "vault" ? "cover_vault" : "cover_action",
+            CoverMarker.CoverIcon.CoverFull => "cover_full",
+            CoverMarker.CoverIcon.CoverHalf => "cover_half",
+            _ => "cover_breakable",
+        };
 
     /// <summary>Stands in at the rim for a way on whose pin is out of view.</summary>
     private static void AddWayOn(SceneObject parent, Canvas canvas, Func<CoverMarker?> shown)
     {
         var sign = AddMarker(parent, "Way on");
         var (element, arrow) = (sign.Get<Element>()!, AddArrow(sign, 34, Theme.Mint));
-        sign.AddRoundButton("Run there", Place.Square(44), "run", Face.Go).OnClick(() =>
-        {
-            if (shown().Live() is { } marker && Player!.CanChoose)
-                Player.Choose(marker.coverPoint!);
-        });
+        sign.AddRoundButton("Run there", Place.Square(44), "run", Face.Go)
+            .OnClick(() =>
+            {
+                if (shown().Live() is { } marker && Player!.CanChoose)
+                    Player.Choose(marker.coverPoint!);
+            });
         parent.Every(() =>
         {
             // On the run the view swings about, and pins leave it only for a moment.
@@ -158,22 +174,34 @@ internal static partial class ThiefHudScene
     /// <summary>Lets a sign fade while it lies over a pin, which matters more.</summary>
     private static void YieldToPins(SceneObject sign, Canvas canvas)
     {
-        const float Near = 68, Faint = 0.2f, Rate = 5;
+        const float Near = 68,
+            Faint = 0.2f,
+            Rate = 5;
         var (element, group) = (sign.Get<Element>()!, sign.Add<Group>());
         bool Covers(CoverMarker marker) =>
-            marker.shown && Project(canvas, marker.icon!.Position) is { } pin && Vector2.Distance(pin, element.AnchoredPosition + new Vector2(0, 16)) < Near;
+            marker.shown
+            && Project(canvas, marker.icon!.Position) is { } pin
+            && Vector2.Distance(pin, element.AnchoredPosition + new Vector2(0, 16)) < Near;
         Predicate<CoverMarker> covers = Covers;
         sign.Every(() =>
-            group.Alpha = Maths.MoveTowards(group.Alpha, Player != null && Array.Exists(Player.coverMarkers, covers) ? Faint : 1, Rate * Clock.Delta));
+            group.Alpha = Maths.MoveTowards(
+                group.Alpha,
+                Player != null && Array.Exists(Player.coverMarkers, covers) ? Faint : 1,
+                Rate * Clock.Delta
+            )
+        );
     }
 
     private static void AddNotices(SceneObject screen)
     {
-        screen.AddWhile("Cover is taken", NoticePlace, () => IsInGame() && You!.isInPanic && You.leaseStatus == LeaseStatus.Denied)
-            .Entering(PanelLook.Rise).AddToast(Text("thief_shut_out"), Place.Square(0), "warn", Face.Stop);
+        screen
+            .AddWhile("Cover is taken", NoticePlace, () => IsInGame() && You!.isInPanic && You.leaseStatus == LeaseStatus.Denied)
+            .Entering(PanelLook.Rise)
+            .AddToast(Text("thief_shut_out"), Place.Square(0), "warn", Face.Stop);
 
-        var ending = screen.AddWhile("Cause", Place.Top(0, 222, 0, 48),
-            () => Controller.Live() is { state: GameState.Over, userQuit: false } && You.Live() is { escaped: false });
+        var ending = screen.AddWhile("Cause", Place.Top(0, 222, 0, 48), () =>
+            Controller.Live() is { state: GameState.Over, userQuit: false } && You.Live() is { escaped: false }
+        );
         var cause = ending.Entering(PanelLook.Rise).AddToast("", Place.Square(0), "cuffs", Face.Stop);
         ending.Every(() =>
         {
@@ -183,15 +211,16 @@ internal static partial class ThiefHudScene
         cause.IsRich = false;
     }
 
-    private static string CauseOfEnd(Thief thief) => thief.causeOfDeath switch
-    {
-        _ when thief.isAlive => "end_time",
-        DamageType.HeadShot => "end_head",
-        DamageType.Explosion or DamageType.UndergroundExplosion => "end_blast",
-        DamageType.Collision => "end_run_over",
-        DamageType.PoisonDOT => "end_poison",
-        DamageType.DiseaseDOT => "end_disease",
-        DamageType.DOT => "end_trap",
-        _ => "end_shot",
-    };
+    private static string CauseOfEnd(Thief thief) =>
+        thief.causeOfDeath switch
+        {
+            _ when thief.isAlive => "end_time",
+            DamageType.HeadShot => "end_head",
+            DamageType.Explosion or DamageType.UndergroundExplosion => "end_blast",
+            DamageType.Collision => "end_run_over",
+            DamageType.PoisonDOT => "end_poison",
+            DamageType.DiseaseDOT => "end_disease",
+            DamageType.DOT => "end_trap",
+            _ => "end_shot",
+        };
 }

@@ -9,7 +9,8 @@ internal static partial class ThiefHudScene
     private const float ExitMargin = 140;
 
     /// <summary>Metres between which the marker makes way for the exit's own pin.</summary>
-    private const float ExitGone = 4, ExitClear = 12;
+    private const float ExitGone = 4,
+        ExitClear = 12;
 
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {
@@ -19,19 +20,31 @@ internal static partial class ThiefHudScene
         var sniper = AddMarker(layer, "Sniper");
         hud.sniperEmote = sniper.AddEmote(Place.Square(42, 48, 20));
 
-        hud.markers = layer.Add(new HUDMarker
-        {
-            canvas = canvas,
-            markerInstances =
-            [
-                new() { twoDeeObject = exit, clampToView = true, clampMargin = ExitMargin },
-                .. hud.thiefNames.Select(tag => new HUDMarkerInstance
-                {
-                    twoDeeObject = tag.Object.Get<Element>()!, scaleOffset = true, minDistSqr = 25, maxDistSqr = 2500, minOffset = 0.75f, maxOffset = 1.4f,
-                }),
-                new() { twoDeeObject = sniper.Get<Element>()!, offset = Vector3.Up * 2 },
-            ],
-        });
+        hud.markers = layer.Add(
+            new HUDMarker
+            {
+                canvas = canvas,
+                markerInstances =
+                [
+                    new()
+                    {
+                        twoDeeObject = exit,
+                        clampToView = true,
+                        clampMargin = ExitMargin,
+                    },
+                    .. hud.thiefNames.Select(tag => new HUDMarkerInstance
+                    {
+                        twoDeeObject = tag.Object.Get<Element>()!,
+                        scaleOffset = true,
+                        minDistSqr = 25,
+                        maxDistSqr = 2500,
+                        minOffset = 0.75f,
+                        maxOffset = 1.4f,
+                    }),
+                    new() { twoDeeObject = sniper.Get<Element>()!, offset = Vector3.Up * 2 },
+                ],
+            }
+        );
         hud.glintShiner = AddGlint(layer, canvas);
 
         YieldToPins(exit.Object, canvas);
@@ -54,7 +67,14 @@ internal static partial class ThiefHudScene
         exit.Every(() =>
         {
             if (You != null)
-                group.Alpha = Maths.InverseLerp(ExitGone, ExitClear, Vector3.Distance(You.Object.Position, HudParts.Controller!.thiefGoalPoints[0].Position));
+            {
+                group.Alpha = Maths.InverseLerp(
+                    ExitGone,
+                    ExitClear,
+                    Vector3.Distance(You.Object.Position, HudParts.Controller!.thiefGoalPoints[0].Position)
+                );
+            }
+
             var size = canvas.Element.Size;
             var fromMiddle = element.AnchoredPosition - size / 2;
             var reach = Vector2.Abs(fromMiddle / size);
@@ -70,24 +90,37 @@ internal static partial class ThiefHudScene
         var bomb = Place.Square(44, 0, 40);
         var countdown = tag.AddShape("Fuse", bomb, Shapes.Dial(5), Theme.Gold);
         countdown.Fill = Fill.Clockwise;
-        return tag.Add(new ThiefName
-        {
-            nameTMP = tag.AddLabel("", Place.Middle(0, 6, 160, 18), Theme.OnScene.Sized(14)).Fitted(),
-            bombIcon = tag.AddIcon("bomb", Place.Square(32, 0, 40), Theme.Red),
-            bombTime = countdown,
-            bombHammer = tag.AddIcon("hammer", Place.Square(28, 30, 52), Theme.Mint),
-            emote = tag.AddEmote(Place.Square(42, 0, 46)),
-        });
+        return tag.Add(
+            new ThiefName
+            {
+                nameTMP = tag.AddLabel("", Place.Middle(0, 6, 160, 18), Theme.OnScene.Sized(14)).Fitted(),
+                bombIcon = tag.AddIcon("bomb", Place.Square(32, 0, 40), Theme.Red),
+                bombTime = countdown,
+                bombHammer = tag.AddIcon("hammer", Place.Square(28, 30, 52), Theme.Mint),
+                emote = tag.AddEmote(Place.Square(42, 0, 46)),
+            }
+        );
     }
 
     private static Shiner AddGlint(SceneObject layer, Canvas canvas)
     {
         var glint = layer.AddNode("Glint", Place.BottomLeft(0, 0, 0, 0));
-        var sparkle = glint.Add(new Particles
-        {
-            Shape = SpriteShape.Star, Loops = true, Rate = 12, Lifetime = 0.3f, Speed = 0, Size = (14, 22), Spin = (-60, 60), FadeIn = 0.3f,
-            Colour = Colour.Hex("#FFE6D8"), InWorldSpace = false, SizeFactor = 0,
-        });
+        var sparkle = glint.Add(
+            new Particles
+            {
+                Shape = SpriteShape.Star,
+                Loops = true,
+                Rate = 12,
+                Lifetime = 0.3f,
+                Speed = 0,
+                Size = (14, 22),
+                Spin = (-60, 60),
+                FadeIn = 0.3f,
+                Colour = Colour.Hex("#FFE6D8"),
+                InWorldSpace = false,
+                SizeFactor = 0,
+            }
+        );
         glint.Every(() => sparkle.EmissionEnabled = sparkle.SizeFactor > 0);
         return glint.Add(new Shiner { canvasRect = canvas.Element, shineEffect = sparkle });
     }

@@ -18,7 +18,13 @@ internal static partial class ThiefHudScene
     {
         var (rig, camera, canvas) = AddRig(scene);
         var screen = canvas.Object;
-        var hud = rig.Add(new ThiefHUD { camera = camera, updater = new() { frequency = SlowUpdatesPerSecond } });
+        var hud = rig.Add(
+            new ThiefHUD
+            {
+                camera = camera,
+                updater = new() { frequency = SlowUpdatesPerSecond },
+            }
+        );
         hud.root = screen.AddNode("Play", Place.All);
         AddMarkers(hud, canvas);
         hud.root.AddDamagePopups(canvas, null);
@@ -36,7 +42,9 @@ internal static partial class ThiefHudScene
         hud.root.AddOptionsButton(hud.OnToggleOptions);
 
         CoverPoint? firstCover = null;
-        screen.AddBriefing(GameRole.Thief, NoticePlace, hasBegun: () => You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint));
+        screen.AddBriefing(GameRole.Thief, NoticePlace, hasBegun: () =>
+            You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint)
+        );
         IntroLineUp.AddCrew(screen);
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
@@ -52,13 +60,18 @@ internal static partial class ThiefHudScene
     /// <summary>The screen's edges flush red whenever health is lost, faintly for the ticks of a poison.</summary>
     private static void AddPain(SceneObject parent)
     {
-        const float Seconds = 0.7f, HardBlow = 20, Faintest = 0.35f;
+        const float Seconds = 0.7f,
+            HardBlow = 20,
+            Faintest = 0.35f;
         var flush = parent.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0));
         int lastHealth = 0;
         parent.Every(() =>
         {
             int health = You != null ? You.health : 0;
-            flush.Alpha = MathF.Max(flush.Alpha - Clock.Delta / Seconds, health < lastHealth ? Maths.Clamp((lastHealth - health) / HardBlow, Faintest, 1) : 0);
+            flush.Alpha = MathF.Max(
+                flush.Alpha - Clock.Delta / Seconds,
+                health < lastHealth ? Maths.Clamp((lastHealth - health) / HardBlow, Faintest, 1) : 0
+            );
             lastHealth = health;
         });
     }
@@ -71,12 +84,17 @@ internal static partial class ThiefHudScene
         hud.stamina = AddBar(stats, 1, "stamina", "run", Face.Go, Theme.Gold);
         hud.adrenaline = AddBar(stats, 2, "adrenaline", "bolt", Face.Buy, Colour.Clear);
         hud.yourFace = parent.AddThiefFace(
-            Place.TopLeft(Margin + 4, Margin + 4, 78, 78), isOwn: true, conditions: Place.BottomLeft(88, -26, 200, 20), emote: Place.Square(40, 308, 0));
+            Place.TopLeft(Margin + 4, Margin + 4, 78, 78),
+            isOwn: true,
+            conditions: Place.BottomLeft(88, -26, 200, 20),
+            emote: Place.Square(40, 308, 0)
+        );
     }
 
     private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Colour warning)
     {
-        const float FollowRate = 14, TrailSpeed = 0.5f;
+        const float FollowRate = 14,
+            TrailSpeed = 0.5f;
         var line = stats.AddNode(key, Place.TopLeft(48, 10 + row * 22, 200, 18));
         line.AddIcon(icon, Place.Left(0, 0, 22, 22), face.Top);
         var groove = Place.Inset(new Edges(28, 2, 0, 2));
@@ -84,15 +102,27 @@ internal static partial class ThiefHudScene
         var trail = line.AddBar("Bar", groove, Face.Pale);
         var filling = trail.Object.AddShape("Value", Place.All, Shapes.Filling(face));
         filling.Fill = Fill.FromLeft;
-        trail.Object.AddLabel(Text(key), Place.Inset(new Edges(8, 0)), Theme.OnScene.Left with { Size = 11, Outline = 1.8f, Tracking = 0.8f });
+        trail.Object.AddLabel(
+            Text(key),
+            Place.Inset(new Edges(8, 0)),
+            Theme.OnScene.Left with
+            {
+                Size = 11,
+                Outline = 1.8f,
+                Tracking = 0.8f,
+            }
+        );
 
         var animator = HudMotion.Bar(line, "Warning");
         line.Every(() =>
         {
             // What was just lost stays pale for a moment.
             float value = animator.GetFloat(HUDParam.scale);
-            filling.FillAmount =
-                Maths.MoveTowards(filling.FillAmount, value, Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount)));
+            filling.FillAmount = Maths.MoveTowards(
+                filling.FillAmount,
+                value,
+                Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount))
+            );
             trail.FillAmount = MathF.Max(filling.FillAmount, trail.FillAmount - TrailSpeed * Clock.Delta);
         });
         return new HUDAnimatedBar { animator = animator };
@@ -111,7 +141,14 @@ internal static partial class ThiefHudScene
         hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
         var socket = hud.sniperFace.Object.AddWhile("Sniper's eye", Place.Square(52, -84, 8), IsInGame);
         socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
-        socket.Add(new SniperEye { eye = socket.AddIcon("eye_0", Place.Square(44)), frames = Icons.Series("eye_"), shineDotMin = EyeOpensFrom });
+        socket.Add(
+            new SniperEye
+            {
+                eye = socket.AddIcon("eye_0", Place.Square(44)),
+                frames = Icons.Series("eye_"),
+                shineDotMin = EyeOpensFrom,
+            }
+        );
 
         var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
@@ -120,20 +157,25 @@ internal static partial class ThiefHudScene
 
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
     {
-        const float Pitch = GadgetSide + 20, NoticeSeconds = 12;
+        const float Pitch = GadgetSide + 20,
+            NoticeSeconds = 12;
         hud.theGadgets = parent.AddNode("Gadgets", Place.BottomRight(Margin, Margin + 2, 3 * Pitch + 16, 100));
         var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
         var notice = hud.theGadgets.AddNode("Notice", Place.Top(0, -20, 240, 18)).Fading();
-        notice.AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds)
+        notice
+            .AddWhile("First runs", Place.All, () => Controller.Live()?.gamePlayTimer < NoticeSeconds)
             .AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
-        hud.simpleGadgets =
-            tray.AddGadgetButtons(Face.Go, [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]);
+        hud.simpleGadgets = tray.AddGadgetButtons(
+            Face.Go,
+            [.. Enumerable.Range(-1, Thief.kMaxGadgets).Select(i => Place.Square(GadgetSide, i * Pitch, 5))]
+        );
         var drawer = tray.Add(new GadgetsToggleBtn { mainAnimator = hud.gadgetAnimator });
         foreach (var button in hud.simpleGadgets)
             button.Object.Add(new DrawerSlot { Drawer = drawer, Gadget = button });
 
-        var eject = parent.AddRoundButton("Eject", Place.BottomRight(Margin + 3 * Pitch + 34, 41, GadgetSide, GadgetSide), "disguise", Face.Buy)
+        var eject = parent
+            .AddRoundButton("Eject", Place.BottomRight(Margin + 3 * Pitch + 34, 41, GadgetSide, GadgetSide), "disguise", Face.Buy)
             .OnKey(Key.Q);
         hud.ejectButton = eject.OnClick(hud.OnHitEject).Object.Hidden();
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
@@ -145,7 +187,9 @@ internal static partial class ThiefHudScene
     private static void AddKeyHints(SceneObject parent)
     {
         var shown = parent.AddWhile("Keys", Place.Bottom(-40, Margin, 0, 36), IsInGame);
-        var strip = shown.AddShape("Strip", Place.Sized(0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f)).Object.Hugging(16, 20);
+        var strip = shown
+            .AddShape("Strip", Place.Sized(0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f))
+            .Object.Hugging(16, 20);
         foreach (var hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
             hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
     }
@@ -156,26 +200,35 @@ internal static partial class ThiefHudScene
         var panel = root.AddNode("Camera view", Place.All);
         var bar = panel.AddPanel("Cameras", Place.Bottom(0, Margin + 4, 380, 68));
         var buddy = root.AddNode("Crew sign", Place.Top(0, 212, 0, 48));
-        var spectating = root.Add(new Spectating
-        {
-            rootGroup = panel.Add<Group>(),
-            cameraLabel = bar.AddLabel("", Place.Row(10, 26, 70), Theme.Name).Fitted(),
-            timer = bar.AddLabel("", Place.Row(38, 20), Theme.Body),
-            jammed = bar.AddSign("jammed", Place.Top(0, 0, 0, 0), Theme.Violet),
-            tutorial = bar.AddSign("practice", Place.Bottom(0, 18, 0, 0), Theme.Mint),
-            buddyAnimator = new Panel().AddTo(buddy),
-            _channelChange = root.AddSound("jammer-hit"),
-        });
+        var spectating = root.Add(
+            new Spectating
+            {
+                rootGroup = panel.Add<Group>(),
+                cameraLabel = bar.AddLabel("", Place.Row(10, 26, 70), Theme.Name).Fitted(),
+                timer = bar.AddLabel("", Place.Row(38, 20), Theme.Body),
+                jammed = bar.AddSign("jammed", Place.Top(0, 0, 0, 0), Theme.Violet),
+                tutorial = bar.AddSign("practice", Place.Bottom(0, 18, 0, 0), Theme.Mint),
+                buddyAnimator = new Panel().AddTo(buddy),
+                _channelChange = root.AddSound("jammer-hit"),
+            }
+        );
         AddCameraButton(bar, Place.Left(14, 3, 42, 42), "left", Key.A, Key.Left, spectating.OnClickPrevious);
         AddCameraButton(bar, Place.Right(14, 3, 42, 42), "right", Key.D, Key.Right, spectating.OnClickNext);
-        buddy.AddWhile("Out", Place.All, () => You != null && !You.isAlive).Entering(PanelLook.Rise)
+        buddy
+            .AddWhile("Out", Place.All, () => You != null && !You.isAlive)
+            .Entering(PanelLook.Rise)
             .AddToast(Text("thief_out"), Place.Square(0), "eye", Face.Stop);
-        buddy.AddWhile("Away", Place.All, () => You != null && You.escaped).Entering(PanelLook.Rise)
+        buddy
+            .AddWhile("Away", Place.All, () => You != null && You.escaped)
+            .Entering(PanelLook.Rise)
             .AddToast(Text("thief_away"), Place.Square(0), "van", Face.Go);
         return spectating;
     }
 
     private static void AddCameraButton(SceneObject bar, Place place, string icon, Key key, Key arrow, Action turn) =>
-        bar.AddRoundButton($"Camera {icon}", place, icon, Face.Plain).OnKey(key).OnKey(arrow)
-            .OnClick(turn).Object.AddKeyCap($"{key}", Place.Bottom(0, -12, 0, 0));
+        bar.AddRoundButton($"Camera {icon}", place, icon, Face.Plain)
+            .OnKey(key)
+            .OnKey(arrow)
+            .OnClick(turn)
+            .Object.AddKeyCap($"{key}", Place.Bottom(0, -12, 0, 0));
 }

@@ -6,8 +6,10 @@ namespace Content.Screens;
 /// <param name="IsOutlined">It belongs to the silhouette; what is cut out or lit lies inside that.</param>
 internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colour Colour, bool IsOutlined)
 {
-    private const float Stroke = 0.17f, CornerRounding = 0.035f;
-    private const int CurveSteps = 5, ArcSteps = 16;
+    private const float Stroke = 0.17f,
+        CornerRounding = 0.035f;
+    private const int CurveSteps = 5,
+        ArcSteps = 16;
 
     /// <exception cref="FormatException">The letter is unknown or the numbers do not fit it.</exception>
     public static IconPart Of(char letter, float[] numbers, Colour colour, bool isOutlined)
@@ -26,7 +28,12 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
         return new IconPart(distance, bounds, colour, isOutlined);
     }
 
-    public IconPart Mirrored() => this with { Distance = point => Distance(point with { X = -point.X }), Bounds = Bounds with { X = -Bounds.Right } };
+    public IconPart Mirrored() =>
+        this with
+        {
+            Distance = point => Distance(point with { X = -point.X }),
+            Bounds = Bounds with { X = -Bounds.Right },
+        };
 
     private static (Func<Vector2, float>, Rect) Path(Vector2[] points, float reach)
     {
@@ -52,20 +59,31 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
     private static (Func<Vector2, float>, Rect) Polygon(Vector2[] points)
     {
         var pieces = Pieces([.. points, points[0]]);
-        return (point => Segment.Distance(pieces, point) * (Segment.Enclose(pieces, point) ? -1 : 1) - CornerRounding,
-            Around(points).Grown(CornerRounding));
+        return (
+            point => Segment.Distance(pieces, point) * (Segment.Enclose(pieces, point) ? -1 : 1) - CornerRounding,
+            Around(points).Grown(CornerRounding)
+        );
     }
 
     private static Vector2[] Arc(Vector2 centre, float radius, float from, float to) =>
-        [.. Enumerable.Range(0, ArcSteps + 1).Select(i => centre + Painter.Direction(90 - float.Lerp(from, to, (float)i / ArcSteps)) * radius)];
+        [
+            .. Enumerable
+                .Range(0, ArcSteps + 1)
+                .Select(i => centre + Painter.Direction(90 - float.Lerp(from, to, (float)i / ArcSteps)) * radius),
+        ];
 
-    private static Vector2[] Smooth(Vector2[] points) => [.. Enumerable.Range(0, points.Length * CurveSteps).Select(step =>
-    {
-        Vector2 Near(int offset) => points[(step / CurveSteps + offset + points.Length) % points.Length];
-        var (a, b, c, d) = (Near(-1), Near(0), Near(1), Near(2));
-        float t = step % CurveSteps / (float)CurveSteps;
-        return b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))) / 2;
-    })];
+    private static Vector2[] Smooth(Vector2[] points) =>
+        [
+            .. Enumerable
+                .Range(0, points.Length * CurveSteps)
+                .Select(step =>
+                {
+                    Vector2 Near(int offset) => points[(step / CurveSteps + offset + points.Length) % points.Length];
+                    var (a, b, c, d) = (Near(-1), Near(0), Near(1), Near(2));
+                    float t = step % CurveSteps / (float)CurveSteps;
+                    return b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))) / 2;
+                }),
+        ];
 
     private static Vector2[] Points(float[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2(pair))];
 

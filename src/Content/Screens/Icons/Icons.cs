@@ -9,7 +9,8 @@ public static class Icons
 {
     private const string TablePath = "content/icons.txt";
     private const int Side = 128;
-    private const float Shade = 0.72f, Light = 0.55f;
+    private const float Shade = 0.72f,
+        Light = 0.55f;
 
     private static readonly Lazy<OrderedDictionary<string, string>> Table = new(ReadTable);
 
@@ -21,7 +22,8 @@ public static class Icons
     public static Sprite? Get(string name) => Resources.LoadOrStandIn<Sprite>(name);
 
     /// <summary>The icons whose names are the prefix and a number, in their order.</summary>
-    public static Sprite[] Series(string prefix) => [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
+    public static Sprite[] Series(string prefix) =>
+        [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
 
     /// <summary>Reads parts as the table writes them.</summary>
     /// <exception cref="FormatException">They are written wrongly.</exception>
@@ -66,24 +68,40 @@ public static class Icons
     }
 
     private static Sprite Make(string name) =>
-        new(IconSheet.ToTexture(name, Side, Side, sheet => sheet.Paint(Parse(Table.Value[name]), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)));
+        new(
+            IconSheet.ToTexture(name, Side, Side, sheet =>
+                sheet.Paint(Parse(Table.Value[name]), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)
+            )
+        );
 
-    private static OrderedDictionary<string, string> ReadTable() => new((DataFiles.ReadText(TablePath) ?? "")
-        .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-        .Where(line => !line.StartsWith("//", StringComparison.Ordinal))
-        .Select(line => line.Split(' ', 2, StringSplitOptions.TrimEntries))
-        .Select(words => KeyValuePair.Create(words[0], words[^1])));
+    private static OrderedDictionary<string, string> ReadTable() =>
+        new(
+            (DataFiles.ReadText(TablePath) ?? "")
+                .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Where(line => !line.StartsWith("//", StringComparison.Ordinal))
+                .Select(line => line.Split(' ', 2, StringSplitOptions.TrimEntries))
+                .Select(words => KeyValuePair.Create(words[0], words[^1]))
+        );
 
-    private static IEnumerable<string> Expand(string text) => text.Split('|').SelectMany(part => !part.StartsWith('@')
-        ? [part]
-        : Expand(Table.Value.GetValueOrDefault(part[1..]) ?? throw new FormatException($"there is no icon \"{part[1..]}\"")));
+    private static IEnumerable<string> Expand(string text) =>
+        text.Split('|')
+            .SelectMany(part =>
+                !part.StartsWith('@')
+                    ? [part]
+                    : Expand(Table.Value.GetValueOrDefault(part[1..]) ?? throw new FormatException($"there is no icon \"{part[1..]}\""))
+            );
 
     private static void AddPart(string text, Colour colour, List<IconPart> parts)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         char letter = words[0][^1];
-        bool isCut = words[0].Contains('!'), isLit = words[0].Contains('*');
-        colour = isCut ? Theme.Ink : isLit ? Colour.Lerp(colour, Colour.White, Light) : char.IsLower(letter) ? colour.Shaded(Shade) : colour;
+        bool isCut = words[0].Contains('!'),
+            isLit = words[0].Contains('*');
+        colour =
+            isCut ? Theme.Ink
+            : isLit ? Colour.Lerp(colour, Colour.White, Light)
+            : char.IsLower(letter) ? colour.Shaded(Shade)
+            : colour;
         float[] numbers = [.. words.Skip(1).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         parts.Add(IconPart.Of(char.ToUpperInvariant(letter), numbers, colour, isOutlined: !isCut && !isLit));
         if (words[0].Contains('%'))

@@ -3,7 +3,11 @@ namespace Content.Screens;
 /// <summary>Lifts a button's face under the mouse, sinks it under a press, greys it when it is off and lets its glow breathe.</summary>
 public sealed class ButtonLook : Component
 {
-    private const float HoverLift = 2, PressDepth = -4, Rate = 35, BreathSeconds = 1.6f, OffAlpha = 0.45f;
+    private const float HoverLift = 2,
+        PressDepth = -4,
+        Rate = 35,
+        BreathSeconds = 1.6f,
+        OffAlpha = 0.45f;
 
     /// <summary>Without one it only rests, and somebody else moves the face.</summary>
     public Button? Control { get; set; }
@@ -30,10 +34,17 @@ public sealed class ButtonLook : Component
         if (Control == null)
             return;
 
-        (Foot.Shape, Top.Shape) = isOff ? Off : Control.IsHovered && !Control.IsPressed ? Hovered : Resting;
+        (Foot.Shape, Top.Shape) =
+            isOff ? Off
+            : Control.IsHovered && !Control.IsPressed ? Hovered
+            : Resting;
         Content.Get<Group>()!.Alpha = isOff ? OffAlpha : 1;
-        float height = Control.IsPressed ? PressDepth : Control.IsHovered ? HoverLift : 0;
-        Top.Element.AnchoredPosition = Vector2.UnitY * Maths.Lerp(Top.Element.AnchoredPosition.Y, height, Maths.Damping(Rate, Clock.UnscaledDelta));
+        float height =
+            Control.IsPressed ? PressDepth
+            : Control.IsHovered ? HoverLift
+            : 0;
+        Top.Element.AnchoredPosition =
+            Vector2.UnitY * Maths.Lerp(Top.Element.AnchoredPosition.Y, height, Maths.Damping(Rate, Clock.UnscaledDelta));
     }
 
     public sealed record Look(Shape Foot, Shape Top);

@@ -11,6 +11,18 @@ public sealed class ClickSound : Component, IPointerClick
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Object.Get<Control>() is { IsUsable: true } control)
-            AudioController.FindOrLoad().PlayDub(Foley.Named(control.Live() is Toggle toggle ? toggle.IsOn ? "toggle-on" : "toggle-off" : Sound));
+        {
+            AudioController
+                .FindOrLoad()
+                .PlayDub(
+                    Foley.Named(
+                        control.Live() is Toggle toggle
+                            ? toggle.IsOn
+                                ? "toggle-on"
+                                : "toggle-off"
+                            : Sound
+                    )
+                );
+        }
     }
 }

@@ -25,7 +25,6 @@ public sealed record Face(Colour Top, Colour Bottom, Colour Ink)
     /// <summary>Key caps, counters, knobs and tips.</summary>
     public static readonly Face Pale = new("#F2F5FF", "#B9C5EE", "#1B2350");
 
-    public Face(string top, string bottom, string ink) : this(Colour.Hex(top), Colour.Hex(bottom), Colour.Hex(ink))
-    {
-    }
+    public Face(string top, string bottom, string ink)
+        : this(Colour.Hex(top), Colour.Hex(bottom), Colour.Hex(ink)) { }
 }

@@ -22,16 +22,21 @@ public static partial class ScreenKit
         var group = pill.Add<ToggleGroup>();
         var style = Theme.Name.Sized(place.Size.Y < 46 ? 16 : 19);
         pill.Add(new StackLayout { Padding = 5, Stretch = true });
-        return [.. choices.Select((choice, index) =>
-        {
-            var tab = pill.AddNode(choice, default);
-            tab.Add<HitArea>();
-            tab.Add(new LayoutSize { Flexible = 1 });
-            tab.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Quiet)).Fitted();
-            var on = tab.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
-            on.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Ink)).Fitted();
-            return AsToggle(tab, on, index == chosen, group);
-        })];
+        return
+        [
+            .. choices.Select(
+                (choice, index) =>
+                {
+                    var tab = pill.AddNode(choice, default);
+                    tab.Add<HitArea>();
+                    tab.Add(new LayoutSize { Flexible = 1 });
+                    tab.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Quiet)).Fitted();
+                    var on = tab.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
+                    on.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Ink)).Fitted();
+                    return AsToggle(tab, on, index == chosen, group);
+                }
+            ),
+        ];
     }
 
     /// <summary>24 high suits it.</summary>
@@ -41,7 +46,14 @@ public static partial class ScreenKit
         root.Add<HitArea>();
         var filling = root.AddBar("Bar", Place.Inset(new Edges(0, place.Size.Y / 2 - 4)), Face.Plain);
         var knob = root.AddShape("Knob", Place.Square(place.Size.Y), Shapes.Chip(Face.Pale)).Catching();
-        return root.Add(new Slider { Filling = filling, Knob = knob.Element, Value = value });
+        return root.Add(
+            new Slider
+            {
+                Filling = filling,
+                Knob = knob.Element,
+                Value = value,
+            }
+        );
     }
 
     /// <summary>A line to type into; 44 high suits it.</summary>
@@ -69,13 +81,28 @@ public static partial class ScreenKit
         var beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>();
         var rows = popup.AddShape("Rows", Place.Row(place.Size.Y + 6, 0), Shapes.Panel(14, alpha: 1)).Catching();
         rows.Element.Pivot = new Vector2(0.5f, 1);
-        rows.Object.Add(new StackLayout { Vertical = true, Stretch = true, Padding = 6 });
+        rows.Object.Add(
+            new StackLayout
+            {
+                Vertical = true,
+                Stretch = true,
+                Padding = 6,
+            }
+        );
         rows.Object.Add(new ContentFitter { Height = true });
 
         var row = NewNode("Choice", Place.Sized(0, ChoiceHeight));
         row.Add(new HoverLook { Control = row.Add<Button>() });
         row.AddLabel("", Place.Inset(new Edges(10, 0)), Theme.Body.Left.In(Theme.Text)).Fitted();
-        var dropDown = root.Add(new DropDown { Caption = caption, Popup = popup, Rows = rows.Object, RowTemplate = row });
+        var dropDown = root.Add(
+            new DropDown
+            {
+                Caption = caption,
+                Popup = popup,
+                Rows = rows.Object,
+                RowTemplate = row,
+            }
+        );
         dropDown.AddOptions(options);
         beside.Clicked.Bind(dropDown, static list => list.Close());
         return dropDown;
@@ -85,21 +112,53 @@ public static partial class ScreenKit
     public static ScrollView AddScrollView(this SceneObject parent, string name, Place place, float spacing = 8)
     {
         var view = parent.AddScroller(name, place, new ScrollView());
-        view.Content.Object.Add(new StackLayout { Vertical = true, Stretch = true, Spacing = spacing });
+        view.Content.Object.Add(
+            new StackLayout
+            {
+                Vertical = true,
+                Stretch = true,
+                Spacing = spacing,
+            }
+        );
         view.Content.Object.Add(new ContentFitter { Height = true });
         return view;
     }
 
     /// <summary>A list of any length that has cells only for what is in view.</summary>
-    public static RecyclingList AddList(this SceneObject parent, string name, Place place, SceneObject cell, int count, float spacing = 8) =>
-        parent.AddScroller(name, place, new RecyclingList { CellTemplate = cell, TotalCount = count, Spacing = spacing });
+    public static RecyclingList AddList(
+        this SceneObject parent,
+        string name,
+        Place place,
+        SceneObject cell,
+        int count,
+        float spacing = 8
+    ) =>
+        parent.AddScroller(
+            name,
+            place,
+            new RecyclingList
+            {
+                CellTemplate = cell,
+                TotalCount = count,
+                Spacing = spacing,
+            }
+        );
 
     /// <summary>An endless row that comes to rest with a cell in its middle.</summary>
     public static RecyclingList AddCarousel(this SceneObject parent, string name, Place place, SceneObject cell, float spacing = 8) =>
-        parent.AddScroller(name, place, new RecyclingList
-        {
-            CellTemplate = cell, IsEndless = true, Snaps = true, Horizontal = true, Vertical = false, Spacing = spacing,
-        });
+        parent.AddScroller(
+            name,
+            place,
+            new RecyclingList
+            {
+                CellTemplate = cell,
+                IsEndless = true,
+                Snaps = true,
+                Horizontal = true,
+                Vertical = false,
+                Spacing = spacing,
+            }
+        );
 
     [Template(TextPrompt.TemplateName)]
     private static SceneObject BuildTextPrompt()
@@ -123,9 +182,11 @@ public static partial class ScreenKit
         return toggle;
     }
 
-    private static T AddScroller<T>(this SceneObject parent, string name, Place place, T view) where T : ScrollView
+    private static T AddScroller<T>(this SceneObject parent, string name, Place place, T view)
+        where T : ScrollView
     {
-        const float BarWidth = 6, BarRoom = 14;
+        const float BarWidth = 6,
+            BarRoom = 14;
         var root = parent.AddNode(name, place);
         root.Add<HitArea>();
         var window = root.AddNode("Viewport", Place.Inset(new Edges(0, 0, view.Vertical ? BarRoom : 0, 0)));
@@ -134,7 +195,10 @@ public static partial class ScreenKit
         view.Content.Pivot = new Vector2(0.5f, 1);
         if (view.Vertical)
         {
-            var groove = root.AddNode("Bar", new Place(Vector2.UnitX, Vector2.One, new Vector2(-BarWidth / 2, 0), new Vector2(BarWidth, 0)));
+            var groove = root.AddNode(
+                "Bar",
+                new Place(Vector2.UnitX, Vector2.One, new Vector2(-BarWidth / 2, 0), new Vector2(BarWidth, 0))
+            );
             view.Thumb = groove.AddShape("Thumb", Place.All, Shapes.Flat(Shapes.Round), Theme.Quiet.WithAlpha(0.75f)).Element;
         }
         return root.Add(view);

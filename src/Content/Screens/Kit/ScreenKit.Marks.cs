@@ -12,10 +12,24 @@ public static partial class ScreenKit
 
     /// <summary>A number on a pill that grows with it. Of the place only the middle counts, as for tags and key caps.</summary>
     public static Label AddBadge(this SceneObject parent, string text, Place place, Face? face = null) =>
-        parent.AddChip(text, place, 21, Shapes.Chip(face ?? Face.Stop), 6, Theme.Name.Sized(14).In(face == Face.Pale ? Theme.Ink : Colour.White));
+        parent.AddChip(
+            text,
+            place,
+            21,
+            Shapes.Chip(face ?? Face.Stop),
+            6,
+            Theme.Name.Sized(14).In(face == Face.Pale ? Theme.Ink : Colour.White)
+        );
 
-    public static Label AddTag(this SceneObject parent, string text, Place place, Colour colour) => parent.AddChip(
-        text, place, 21, Shapes.Chip(new Face(colour.Lighter(0.25f), colour.Shaded(0.86f), Theme.Ink), 7), 9, Theme.Heading.Sized(13).In(Theme.Ink));
+    public static Label AddTag(this SceneObject parent, string text, Place place, Colour colour) =>
+        parent.AddChip(
+            text,
+            place,
+            21,
+            Shapes.Chip(new Face(colour.Lighter(0.25f), colour.Shaded(0.86f), Theme.Ink), 7),
+            9,
+            Theme.Heading.Sized(13).In(Theme.Ink)
+        );
 
     public static Label AddKeyCap(this SceneObject parent, string key, Place place) =>
         parent.AddChip(key, place, 20, Shapes.Chip(Face.Pale, 5), 6, Theme.Name.Sized(13).In(Face.Pale.Ink));
@@ -25,7 +39,10 @@ public static partial class ScreenKit
     {
         float size = place.Size.Y * 0.56f;
         var style = new TextStyle(size, Colour.White, Outline: size * 0.13f, Shadow: 2, Tracking: 1) { OutlineColour = face.Ink };
-        return parent.AddShape("Ribbon", place, Shapes.Ribbon(face)).Object.AddLabel(text, Place.Inset(new Edges(12, 0)), style).Fitted(0.4f);
+        return parent
+            .AddShape("Ribbon", place, Shapes.Ribbon(face))
+            .Object.AddLabel(text, Place.Inset(new Edges(12, 0)), style)
+            .Fitted(0.4f);
     }
 
     /// <summary>A thing in the frame of its quality, with as many marks as that is high. Answers its picture.</summary>
@@ -34,15 +51,25 @@ public static partial class ScreenKit
         var face = Theme.Qualities[quality];
         var tile = parent.AddShape(name, place, Shapes.Tile(face)).Object;
         var image = tile.AddIcon(picture, Place.Square(place.Size.Y * 0.7f, 0, place.Size.Y * 0.05f));
-        var marks = tile.AddShape("Marks", Place.Bottom(0, 3, 0, 13), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.85f)).Object.Hugging(3, 0);
+        var marks = tile.AddShape("Marks", Place.Bottom(0, 3, 0, 13), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.85f))
+            .Object.Hugging(3, 0);
         for (int i = 0; i <= quality; i++)
             marks.AddIcon("diamond", Place.Square(10), face.Top);
         return image;
     }
 
     /// <summary>A head on a disc, which ears and horns may leave. Answers the head.</summary>
-    public static Image AddPortrait(this SceneObject parent, string name, Place place, Colour colour, string? head = null, bool isOwn = false) =>
-        parent.AddShape(name, place, Shapes.Portrait(colour, isOwn)).Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
+    public static Image AddPortrait(
+        this SceneObject parent,
+        string name,
+        Place place,
+        Colour colour,
+        string? head = null,
+        bool isOwn = false
+    ) =>
+        parent
+            .AddShape(name, place, Shapes.Portrait(colour, isOwn))
+            .Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
 
     /// <summary>An amount of "cash" or "gold"; 42 high suits it. Answers the amount's label.</summary>
     public static Label AddMoney(this SceneObject parent, string currency, Place place, string amount)
@@ -55,7 +82,9 @@ public static partial class ScreenKit
     /// <summary>A line of news with a sign in its colour, as wide as it needs.</summary>
     public static Label AddToast(this SceneObject parent, string text, Place place, string icon, Face face)
     {
-        var pill = parent.AddShape("Toast", place with { Size = new Vector2(0, 48) }, Shapes.Panel(Shapes.Round, face.Top)).Object.Hugging(0, 10);
+        var pill = parent
+            .AddShape("Toast", place with { Size = new Vector2(0, 48) }, Shapes.Panel(Shapes.Round, face.Top))
+            .Object.Hugging(0, 10);
         pill.Get<StackLayout>()!.Padding = new Edges(8, 0, 20, 0);
         pill.AddShape("Sign", Place.Square(32), Shapes.Chip(face)).Object.AddIcon(icon, Place.Square(24));
         return pill.AddLabel(text, default, Theme.Name.Sized(17));
@@ -69,10 +98,23 @@ public static partial class ScreenKit
         var box = root.AddShape("Box", Place.Sized(size.X, size.Y), Shapes.Panel(alpha: 0.98f)).Catching().Object;
         box.AddShape("Sign", Place.Top(0, -33, 66, 66), Shapes.Chip(face)).Object.AddIcon(icon, Place.Square(44));
         box.AddLabel(title, Place.Row(44, 32, Theme.PanelPadding), Theme.Title.Sized(25)).Fitted(0.8f);
-        new Panel { ShowsWhenActivated = true, ShowSeconds = Theme.Normal, Looks = [PanelLook.Fade, PanelLook.Pop with { Child = "Box" }] }.AddTo(root);
+        new Panel
+        {
+            ShowsWhenActivated = true,
+            ShowSeconds = Theme.Normal,
+            Looks = [PanelLook.Fade, PanelLook.Pop with { Child = "Box" }],
+        }.AddTo(root);
         return box;
     }
 
-    private static Label AddChip(this SceneObject parent, string text, Place place, float height, Shape shape, float padding, TextStyle style) =>
+    private static Label AddChip(
+        this SceneObject parent,
+        string text,
+        Place place,
+        float height,
+        Shape shape,
+        float padding,
+        TextStyle style
+    ) =>
         parent.AddShape("Chip", place with { Size = new Vector2(0, height) }, shape).Object.Hugging(padding).AddLabel(text, default, style);
 }

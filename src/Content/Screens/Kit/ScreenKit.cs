@@ -18,7 +18,14 @@ public static partial class ScreenKit
     public static SceneObject NewNode(string name, Place place)
     {
         var node = new SceneObject(name) { Layer = Layers.Interface };
-        node.Add(new Element { AnchorMin = place.AnchorMin, AnchorMax = place.AnchorMax, Size = place.Size }).AnchoredPosition = place.Position;
+        node.Add(
+            new Element
+            {
+                AnchorMin = place.AnchorMin,
+                AnchorMax = place.AnchorMax,
+                Size = place.Size,
+            }
+        ).AnchoredPosition = place.Position;
         return node;
     }
 
@@ -28,31 +35,49 @@ public static partial class ScreenKit
     public static SceneObject AddNode(this SceneObject parent, string name, Place place) => parent.AddChild(NewNode(name, place));
 
     public static Image AddShape(this SceneObject parent, string name, Place place, Shape shape, Colour? colour = null) =>
-        parent.AddNode(name, place).Add(new Image { Shape = shape, Colour = colour ?? Colour.White, CatchesPointer = false });
+        parent
+            .AddNode(name, place)
+            .Add(
+                new Image
+                {
+                    Shape = shape,
+                    Colour = colour ?? Colour.White,
+                    CatchesPointer = false,
+                }
+            );
 
     /// <summary>Shows the sprite of this name; without one it waits for code to give it a picture.</summary>
     public static Image AddIcon(this SceneObject parent, string? icon, Place place, Colour? colour = null) =>
-        parent.AddNode(icon ?? "Picture", place).Add(new Image
-        {
-            Sprite = icon != null ? Icons.Get(icon) : null,
-            Colour = colour ?? Colour.White,
-            PreserveAspect = true,
-            CatchesPointer = false,
-        });
+        parent
+            .AddNode(icon ?? "Picture", place)
+            .Add(
+                new Image
+                {
+                    Sprite = icon != null ? Icons.Get(icon) : null,
+                    Colour = colour ?? Colour.White,
+                    PreserveAspect = true,
+                    CatchesPointer = false,
+                }
+            );
 
     /// <summary>One line, as long as it likes.</summary>
-    public static Label AddLabel(this SceneObject parent, string text, Place place, TextStyle style) => parent.AddNode("Label", place).Add(new Label
-    {
-        Text = text,
-        Font = style.IsBold ? Font.Bold : Font.Regular,
-        Size = style.Size,
-        Colour = style.Colour,
-        Outline = style.Outline,
-        OutlineColour = style.OutlineColour,
-        Shadow = style.Shadow,
-        Tracking = style.Tracking,
-        AlignX = style.Align,
-    });
+    public static Label AddLabel(this SceneObject parent, string text, Place place, TextStyle style) =>
+        parent
+            .AddNode("Label", place)
+            .Add(
+                new Label
+                {
+                    Text = text,
+                    Font = style.IsBold ? Font.Bold : Font.Regular,
+                    Size = style.Size,
+                    Colour = style.Colour,
+                    Outline = style.Outline,
+                    OutlineColour = style.OutlineColour,
+                    Shadow = style.Shadow,
+                    Tracking = style.Tracking,
+                    AlignX = style.Align,
+                }
+            );
 
     /// <summary>Wraps, from the top down, and is cut where its room ends.</summary>
     public static Label AddParagraph(this SceneObject parent, string text, Place place, TextStyle style)
@@ -83,11 +108,32 @@ public static partial class ScreenKit
 
     /// <summary>Its children stand side by side, each as wide as it was made or as its text is.</summary>
     public static SceneObject AddRow(this SceneObject parent, string name, Place place, float spacing = 12, Align align = Align.Middle) =>
-        parent.AddNode(name, place).Add(new StackLayout { Spacing = spacing, AlignX = align, AlignY = Align.Middle }).Object;
+        parent
+            .AddNode(name, place)
+            .Add(
+                new StackLayout
+                {
+                    Spacing = spacing,
+                    AlignX = align,
+                    AlignY = Align.Middle,
+                }
+            )
+            .Object;
 
     /// <summary>Its children stand one below the other, all as wide as it.</summary>
     public static SceneObject AddColumn(this SceneObject parent, string name, Place place, float spacing = 12, Align align = Align.Start) =>
-        parent.AddNode(name, place).Add(new StackLayout { Vertical = true, Stretch = true, Spacing = spacing, AlignY = align }).Object;
+        parent
+            .AddNode(name, place)
+            .Add(
+                new StackLayout
+                {
+                    Vertical = true,
+                    Stretch = true,
+                    Spacing = spacing,
+                    AlignY = align,
+                }
+            )
+            .Object;
 
     /// <summary>Lines the children up and makes the element as wide as they are, growing away from the given side.</summary>
     public static SceneObject Hugging(this SceneObject item, float padding, float spacing = 6, Align from = Align.Middle)
@@ -96,20 +142,30 @@ public static partial class ScreenKit
         float pivot = (int)from / 2f;
         element.AnchoredPosition += new Vector2((pivot - element.Pivot.X) * element.Size.X, 0);
         element.Pivot = element.Pivot with { X = pivot };
-        item.Add(new StackLayout { Spacing = spacing, Padding = new Edges(padding, 0), AlignX = Align.Middle, AlignY = Align.Middle });
+        item.Add(
+            new StackLayout
+            {
+                Spacing = spacing,
+                Padding = new Edges(padding, 0),
+                AlignX = Align.Middle,
+                AlignY = Align.Middle,
+            }
+        );
         item.Add(new LayoutSize { Preferred = new Vector2(-1, element.Size.Y), Least = new Vector2(element.Size.Y, 0) });
         item.Add(new ContentFitter { Width = true });
         return item;
     }
 
-    public static T Catching<T>(this T graphic) where T : Graphic
+    public static T Catching<T>(this T graphic)
+        where T : Graphic
     {
         graphic.CatchesPointer = true;
         return graphic;
     }
 
     /// <summary>Gives the object the name by which code, animations and play scripts find it.</summary>
-    public static T Named<T>(this T part, string name) where T : Mortal
+    public static T Named<T>(this T part, string name)
+        where T : Mortal
     {
         part.Name = name;
         return part;
@@ -122,7 +178,8 @@ public static partial class ScreenKit
     }
 
     /// <summary>The key presses its middle, unless something covers that.</summary>
-    public static T OnKey<T>(this T part, Key key) where T : Component
+    public static T OnKey<T>(this T part, Key key)
+        where T : Component
     {
         part.Object.Add(new Hotkey { Key = key });
         return part;

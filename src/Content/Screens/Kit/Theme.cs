@@ -3,22 +3,40 @@ namespace Content.Screens;
 /// <summary>The colours, type and spacing of every screen. Lengths are pixels of a 1280 x 720 window.</summary>
 public static class Theme
 {
-    public const float Margin = 24, Gutter = 16, PanelPadding = 20, PanelRadius = 22;
+    public const float Margin = 24,
+        Gutter = 16,
+        PanelPadding = 20,
+        PanelRadius = 22;
 
     /// <summary>Seconds.</summary>
-    public const float Quick = 0.12f, Normal = 0.22f, Slow = 0.4f;
+    public const float Quick = 0.12f,
+        Normal = 0.22f,
+        Slow = 0.4f;
 
-    public static readonly Colour Ink = Colour.Hex("#0B0E22"), Navy = Colour.Hex("#121735"), NavyLight = Colour.Hex("#1D2550"), Edge = Colour.Hex("#46559A");
-    public static readonly Colour Track = Colour.Hex("#2A335F"), TrackLight = Colour.Hex("#37427A");
-    public static readonly Colour Text = Colour.Hex("#F2F5FF"), Quiet = Colour.Hex("#A9B7E6"), Dim = Colour.Hex("#8793C2");
-    public static readonly Colour Mint = Colour.Hex("#3CE6B4"), Red = Colour.Hex("#FF5363"), Gold = Colour.Hex("#FFC845");
-    public static readonly Colour Blue = Colour.Hex("#7FA2FF"), Violet = Colour.Hex("#B98BFF"), Cash = Colour.Hex("#7FE3A0");
+    public static readonly Colour Ink = Colour.Hex("#0B0E22"),
+        Navy = Colour.Hex("#121735"),
+        NavyLight = Colour.Hex("#1D2550"),
+        Edge = Colour.Hex("#46559A");
+    public static readonly Colour Track = Colour.Hex("#2A335F"),
+        TrackLight = Colour.Hex("#37427A");
+    public static readonly Colour Text = Colour.Hex("#F2F5FF"),
+        Quiet = Colour.Hex("#A9B7E6"),
+        Dim = Colour.Hex("#8793C2");
+    public static readonly Colour Mint = Colour.Hex("#3CE6B4"),
+        Red = Colour.Hex("#FF5363"),
+        Gold = Colour.Hex("#FFC845");
+    public static readonly Colour Blue = Colour.Hex("#7FA2FF"),
+        Violet = Colour.Hex("#B98BFF"),
+        Cash = Colour.Hex("#7FE3A0");
 
     /// <summary>The frames of bronze, silver, gold, platinum and diamond.</summary>
     public static readonly IReadOnlyList<Face> Qualities =
     [
-        new("#F0A878", "#98492A", "#3D1D11"), new("#E4EBFA", "#7484AF", "#2E3546"), new("#FFDC62", "#DB7C18", "#58320A"),
-        new("#84F5E2", "#158A98", "#08373D"), new("#A9DCFF", "#6350E8", "#28205D"),
+        new("#F0A878", "#98492A", "#3D1D11"),
+        new("#E4EBFA", "#7484AF", "#2E3546"),
+        new("#FFDC62", "#DB7C18", "#58320A"),
+        new("#84F5E2", "#158A98", "#08373D"),
+        new("#A9DCFF", "#6350E8", "#28205D"),
     ];
 
     /// <summary>Countdowns and results.</summary>

@@ -3,13 +3,16 @@ namespace Content.Screens;
 /// <summary>The game's name, with a moon and a vault's wheel for its Os.</summary>
 internal static class Logo
 {
-    private static readonly Colour Edge = Colour.Hex("#120C2E"), Depth = Colour.Hex("#8E3D10"), Letters = Colour.Hex("#FFD98A");
+    private static readonly Colour Edge = Colour.Hex("#120C2E"),
+        Depth = Colour.Hex("#8E3D10"),
+        Letters = Colour.Hex("#FFD98A");
 
     public static SceneObject AddLogo(this SceneObject parent, Place place)
     {
         SceneObject logo = parent.AddNode("Logo", place);
         logo.LocalRotation = Rotations.Euler(0, 0, 2);
-        float size = place.Size.Y * .5f, round = size * .8f;
+        float size = place.Size.Y * .5f,
+            round = size * .8f;
 
         SceneObject first = logo.AddRow("Moonlit", Place.Middle(0, size * .5f, 0, size), size * .04f);
         Word(first, "M", size);
@@ -24,7 +27,17 @@ internal static class Logo
     {
         var style = new TextStyle(size, Edge, Outline: size * .1f, Shadow: size * .05f, Tracking: size * .03f) { OutlineColour = Edge };
         SceneObject word = row.AddLabel(text, default, style).Object;
-        word.AddLabel(text, Place.All, style with { Colour = Letters, Outline = size * .03f, Shadow = size * .045f, OutlineColour = Depth });
+        word.AddLabel(
+            text,
+            Place.All,
+            style with
+            {
+                Colour = Letters,
+                Outline = size * .03f,
+                Shadow = size * .045f,
+                OutlineColour = Depth,
+            }
+        );
     }
 
     private static SceneObject Round(SceneObject row, float side)
@@ -38,8 +51,13 @@ internal static class Logo
     private static void Moon(SceneObject letter, float side)
     {
         Disc(letter, Place.Square(side * .96f), "#FFFFFF", "#B9C7F6");
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(-.17f, .12f, .23f), (.15f, -.05f, .29f), (-.08f, -.23f, .19f), (.12f, .25f, .14f)])
+        foreach (
+            (float x, float y, float size) in ((float, float, float)[])
+                [(-.17f, .12f, .23f), (.15f, -.05f, .29f), (-.08f, -.23f, .19f), (.12f, .25f, .14f)]
+        )
+        {
             Disc(letter, Place.Square(side * size, side * x, side * y), "#93A4DE", "#A9B8EA");
+        }
     }
 
     private static void Wheel(SceneObject letter, float side)
@@ -47,7 +65,11 @@ internal static class Logo
         Disc(letter, Place.Square(side * .96f), "#FFE58A", "#F08A24");
         Disc(letter, Place.Square(side * .76f), "#27406A", "#3E6A8E");
         for (int spoke = 0; spoke < 4; spoke++)
-            letter.AddShape("Spoke", Place.Sized(side * .68f, side * .06f), Shapes.Flat(Shapes.Round), Theme.Gold).Object.LocalRotation = Rotations.Euler(0, 0, 12 + 45 * spoke);
+        {
+            letter.AddShape("Spoke", Place.Sized(side * .68f, side * .06f), Shapes.Flat(Shapes.Round), Theme.Gold).Object.LocalRotation =
+                Rotations.Euler(0, 0, 12 + 45 * spoke);
+        }
+
         letter.AddShape("Rim", Place.Square(side * .48f), Shapes.Ring(side * .07f), Theme.Gold);
         Disc(letter, Place.Square(side * .18f), "#FFF3C0", "#F0A030");
     }

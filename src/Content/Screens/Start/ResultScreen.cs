@@ -6,7 +6,9 @@ namespace Content.Screens;
 /// <summary>After a round: how it went for the player, and each of the five over a card with his fate.</summary>
 internal static class ResultScreen
 {
-    private const float CardWidth = 176, CardStep = 188, CardHeight = 104;
+    private const float CardWidth = 176,
+        CardStep = 188,
+        CardHeight = 104;
 
     /// <summary>How far apart the figures stand so that each is over his card.</summary>
     private const float FigureStep = 1.345f;
@@ -20,10 +22,13 @@ internal static class ResultScreen
             return;
         }
 
-        SceneObject ridge = Ridge.Build(), canvas = ScreenKit.NewCanvas("Result");
+        SceneObject ridge = Ridge.Build(),
+            canvas = ScreenKit.NewCanvas("Result");
         (string verdict, Face face) = Verdict(result);
         canvas.AddRibbon(Text(verdict), Place.Top(0, 40, 460, 72), face);
-        canvas.AddShape("Summary", Place.Top(0, 126, 0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.88f)).Object.Hugging(20)
+        canvas
+            .AddShape("Summary", Place.Top(0, 126, 0, 36), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.88f))
+            .Object.Hugging(20)
             .AddLabel(Summary(result), default, Theme.Name.Sized(18));
 
         SceneObject cards = canvas.AddNode("Cards", Place.Middle(0, -196, 5 * CardStep, CardHeight));
@@ -33,10 +38,20 @@ internal static class ResultScreen
             AddCard(cards, seat, result, (place - 2) * CardStep);
         }
 
-        canvas.AddButton(Text("PLAY_AGAIN"), Place.Bottom(140, Theme.Margin, 260, 64), Face.Buy, "refresh", isMain: true)
-            .OnKey(Key.Enter).OnClick(() => SoloMatch.Start(result.order with { seed = null }));
-        canvas.AddButton(Text("BACK"), Place.Bottom(-140, Theme.Margin, 260, 64), Face.Quiet, "back").OnKey(Key.Escape).OnClick(() => Scenes.Load(Scenes.BootName));
-        new Panel { ShowsWhenActivated = true, ShowSeconds = .6f, Looks = [PanelLook.Pop with { Child = "Ribbon" }, PanelLook.Rise with { Child = "Cards", Delay = .3f }] }.AddTo(canvas);
+        canvas
+            .AddButton(Text("PLAY_AGAIN"), Place.Bottom(140, Theme.Margin, 260, 64), Face.Buy, "refresh", isMain: true)
+            .OnKey(Key.Enter)
+            .OnClick(() => SoloMatch.Start(result.order with { seed = null }));
+        canvas
+            .AddButton(Text("BACK"), Place.Bottom(-140, Theme.Margin, 260, 64), Face.Quiet, "back")
+            .OnKey(Key.Escape)
+            .OnClick(() => Scenes.Load(Scenes.BootName));
+        new Panel
+        {
+            ShowsWhenActivated = true,
+            ShowSeconds = .6f,
+            Looks = [PanelLook.Pop with { Child = "Ribbon" }, PanelLook.Rise with { Child = "Cards", Delay = .3f }],
+        }.AddTo(canvas);
         canvas.Add(new FE.FrontDoor { music = MusicFor(result) });
         scene.Add(ridge);
         scene.Add(canvas);
@@ -44,26 +59,33 @@ internal static class ResultScreen
 
     private static int Stopped(RoundResult result) => GameController.kNominalThiefCount - result.escaped;
 
-    private static (string Key, Face Face) Verdict(RoundResult result) => result.localSeat switch
-    {
-        _ when result.quit => ("VERDICT_LEFT", Face.Quiet),
-        { isThief: true, endState: GamePlayerEndState.Escaped } => ("VERDICT_ESCAPED", Face.Buy),
-        { isThief: true } => ("VERDICT_CAUGHT", Face.Stop),
-        null => ("VERDICT_OVER", Face.Plain),
-        _ => ($"VERDICT_STOPPED_{Stopped(result)}", Stopped(result) > result.escaped ? Face.Buy : Face.Plain),
-    };
+    private static (string Key, Face Face) Verdict(RoundResult result) =>
+        result.localSeat switch
+        {
+            _ when result.quit => ("VERDICT_LEFT", Face.Quiet),
+            { isThief: true, endState: GamePlayerEndState.Escaped } => ("VERDICT_ESCAPED", Face.Buy),
+            { isThief: true } => ("VERDICT_CAUGHT", Face.Stop),
+            null => ("VERDICT_OVER", Face.Plain),
+            _ => ($"VERDICT_STOPPED_{Stopped(result)}", Stopped(result) > result.escaped ? Face.Buy : Face.Plain),
+        };
 
-    private static MusicTag MusicFor(RoundResult result) => result.localSeat switch
-    {
-        _ when result.quit => MusicTag.Menus,
-        { isThief: true } seat => seat.endState == GamePlayerEndState.Escaped ? MusicTag.Highscore : MusicTag.GameOver,
-        null => MusicTag.Menus,
-        _ => Stopped(result) >= result.escaped ? MusicTag.Highscore : MusicTag.GameOver,
-    };
+    private static MusicTag MusicFor(RoundResult result) =>
+        result.localSeat switch
+        {
+            _ when result.quit => MusicTag.Menus,
+            { isThief: true } seat => seat.endState == GamePlayerEndState.Escaped ? MusicTag.Highscore : MusicTag.GameOver,
+            null => MusicTag.Menus,
+            _ => Stopped(result) >= result.escaped ? MusicTag.Highscore : MusicTag.GameOver,
+        };
 
-    private static string Summary(RoundResult result) => Text(
-        "SUMMARY", Constants.GetMapInfo(result.order.level)?.DisplayName ?? result.order.level, (int)result.seconds / 60, (int)result.seconds % 60,
-        Constants.FormatCurrency(result.stolen));
+    private static string Summary(RoundResult result) =>
+        Text(
+            "SUMMARY",
+            Constants.GetMapInfo(result.order.level)?.DisplayName ?? result.order.level,
+            (int)result.seconds / 60,
+            (int)result.seconds % 60,
+            Constants.FormatCurrency(result.stolen)
+        );
 
     private static Figure FigureOf(GamePlayer seat)
     {
@@ -71,7 +93,13 @@ internal static class ResultScreen
             return Figures.Sniper(machine: Clips.Repeating("stand-guard"));
 
         bool free = seat.endState == GamePlayerEndState.Escaped;
-        string clip = free ? seat.persona.index % 2 == 0 ? "dance" : "cheer" : seat.endState == GamePlayerEndState.Arrested ? "hands-up" : "sulk";
+        string clip = free
+            ? seat.persona.index % 2 == 0
+                ? "dance"
+                : "cheer"
+            : seat.endState == GamePlayerEndState.Arrested
+                ? "hands-up"
+                : "sulk";
         string mask = Constants.FindMask(seat.persona.maskID)?.asset.Replace("Mask_", "") ?? Wardrobe.BareHead;
         return Figures.Mannequin(mask, free ? "sack" : null, Clips.Repeating(clip));
     }

@@ -10,18 +10,42 @@ internal static class Ridge
     public static SceneObject Build()
     {
         var root = new SceneObject("Ridge");
-        root.Add(new Atmosphere
-        {
-            MoonDirection = new(-.35f, .55f, -.75f), MoonLight = new(.34f, .42f, .62f), MoonInSky = Moon, MoonGlowStrength = .6f,
-            AmbientAbove = new(.07f, .095f, .21f), RimLight = new(.75f, .95f, 1.6f), Exposure = 1.2f, Vignette = .45f,
-            Fog = new Fog(.02f, .1f, -6, 14), FogFromAfar = new Fog(.02f, .1f, -6, 14), FogColour = new(.06f, .1f, .27f),
-        });
-        root.Add(new Scenery { Build = detail => MeshBuilder.Run(detail, Model).Model, Field = new(new(-8, -3, -12), new(8, 5, 3)), CacheName = "ridge" });
+        root.Add(
+            new Atmosphere
+            {
+                MoonDirection = new(-.35f, .55f, -.75f),
+                MoonLight = new(.34f, .42f, .62f),
+                MoonInSky = Moon,
+                MoonGlowStrength = .6f,
+                AmbientAbove = new(.07f, .095f, .21f),
+                RimLight = new(.75f, .95f, 1.6f),
+                Exposure = 1.2f,
+                Vignette = .45f,
+                Fog = new Fog(.02f, .1f, -6, 14),
+                FogFromAfar = new Fog(.02f, .1f, -6, 14),
+                FogColour = new(.06f, .1f, .27f),
+            }
+        );
+        root.Add(
+            new Scenery
+            {
+                Build = detail => MeshBuilder.Run(detail, Model).Model,
+                Field = new(new(-8, -3, -12), new(8, 5, 3)),
+                CacheName = "ridge",
+            }
+        );
         root.AddChild("Warm light", new Vector3(1.5f, 1.8f, -3.4f)).Add(new Light { Colour = new(3.6f, 2.4f, 1.4f), Range = 9 });
 
         SceneObject camera = root.AddChild("Camera", new Vector3(0, 1, -9.6f));
         camera.LocalRotation = Rotations.Euler(.6f, 0, 0);
-        camera.Add(new Camera { FieldOfView = 30, Clear = CameraClear.Sky, CullingMask = LayerMask.All.Without(Layers.Interface) });
+        camera.Add(
+            new Camera
+            {
+                FieldOfView = 30,
+                Clear = CameraClear.Sky,
+                CullingMask = LayerMask.All.Without(Layers.Interface),
+            }
+        );
         camera.Add<FramedView>();
         camera.Add<SoundListener>();
         return root;
@@ -78,7 +102,11 @@ internal static class Ridge
         }
         builder.Paint("#B9BCCB", .2f).Box(new Vector3(across, 1.4f, 0), new Vector3(.98f, .13f, .96f), .04f);
         foreach (float side in (float[])[-.21f, .21f])
-            builder.Paint("#A5654B").Lathe(new Vector3(across + side, 1.45f, 0), 16, (.13f, 0), (.11f, .3f), (.15f, .32f), (.15f, .39f), (.09f, .39f));
+        {
+            builder
+                .Paint("#A5654B")
+                .Lathe(new Vector3(across + side, 1.45f, 0), 16, (.13f, 0), (.11f, .3f), (.15f, .32f), (.15f, .39f), (.09f, .39f));
+        }
     }
 
     private static void House(MeshBuilder builder, int number)
@@ -86,7 +114,9 @@ internal static class Ridge
         const float Street = -14;
         int row = number / 18;
         var size = new Vector3(2.6f + row + 1.5f * Maths.Hash(number, 3), 11 + row * 1.2f + (3.4f + row) * Maths.Hash(number, 4), 3);
-        using MeshBuilder.Frame plot = builder.At(new Vector3((number % 18 - 8.5f) * (3.7f + 1.7f * row), Street + size.Y, 34 + 20 * row + number % 2));
+        using MeshBuilder.Frame plot = builder.At(
+            new Vector3((number % 18 - 8.5f) * (3.7f + 1.7f * row), Street + size.Y, 34 + 20 * row + number % 2)
+        );
         builder.Paint("#2C3566").Box(new Vector3(0, -size.Y / 2, 0), size, 0);
         if (number % 3 == 0)
             builder.Extrude([new(-size.X / 2 - .1f, 0), new(size.X / 2 + .1f, 0), new(0, size.X * .42f)], size.Z, 0);
@@ -95,12 +125,28 @@ internal static class Ridge
 
         builder.Paint("#FFB45A", emission: 1, halo: .1f);
         foreach (int window in Enumerable.Range(0, 15).Where(window => Maths.Hash(number, window, 5) < .22f))
-            builder.Box(new Vector3((window % 3 - 1) * size.X * .28f, -.8f - window / 3 * .85f, -size.Z / 2), new Vector3(.24f, .38f, .06f), 0);
+        {
+            builder.Box(
+                new Vector3((window % 3 - 1) * size.X * .28f, -.8f - window / 3 * .85f, -size.Z / 2),
+                new Vector3(.24f, .38f, .06f),
+                0
+            );
+        }
     }
 
     private static void FullMoon(MeshBuilder builder)
     {
-        (float X, float Y, float Radius)[] craters = [(-13, 12, 6.5f), (10, 17, 4.5f), (16, -3, 6), (-6, -9, 5.5f), (-22, -4, 4), (3, 3, 3.5f), (-3, 23, 3), (22, 10, 2.6f)];
+        (float X, float Y, float Radius)[] craters =
+        [
+            (-13, 12, 6.5f),
+            (10, 17, 4.5f),
+            (16, -3, 6),
+            (-6, -9, 5.5f),
+            (-22, -4, 4),
+            (3, 3, 3.5f),
+            (-3, 23, 3),
+            (22, 10, 2.6f),
+        ];
         using MeshBuilder.Frame sky = builder.At(Moon);
         Disc("#B9C6F2", Vector3.Zero, 38);
         foreach ((float x, float y, float radius) in craters)
@@ -112,7 +158,10 @@ internal static class Ridge
         void Disc(string colour, Vector3 middle, float radius)
         {
             (builder.Colour, builder.Surface) = (Colour.Hex(colour), Surface.Celestial(halo: .1f));
-            builder.Face(-Vector3.UnitZ, [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]);
+            builder.Face(
+                -Vector3.UnitZ,
+                [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]
+            );
         }
     }
 }

@@ -5,7 +5,8 @@ namespace Content.Screens;
 /// <summary>The first screen: choose a level, a role and the bots' strength, and play.</summary>
 internal static class StartScreen
 {
-    private const float PanelWidth = 920, PanelHeight = 176;
+    private const float PanelWidth = 920,
+        PanelHeight = 176;
 
     public static string Text(string key, params ReadOnlySpan<object?> values) => Texts.Format("title_screen_text", key, values);
 
@@ -31,7 +32,13 @@ internal static class StartScreen
     private static SceneObject Chase()
     {
         var ridge = new SceneObject("Chase");
-        (string Mask, string Bag, Gait Gait)[] crew = [("moth", "sack", Gait.Sprint), ("owl", "rucksack", Gait.Run), ("hare", "basket", Gait.Sprint), ("fox", "sack", Gait.Run)];
+        (string Mask, string Bag, Gait Gait)[] crew =
+        [
+            ("moth", "sack", Gait.Sprint),
+            ("owl", "rucksack", Gait.Run),
+            ("hare", "basket", Gait.Sprint),
+            ("fox", "sack", Gait.Run),
+        ];
         foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
         {
             Figure thief = Figures.Mannequin(mask, bag, Clips.Repeating(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
@@ -43,7 +50,15 @@ internal static class StartScreen
         warden.Aim = ridge.AddChild("Aim", new Vector3(-3.75f, 1.55f, 0));
         warden.Aim.LookAt(mark);
         var beam = Colour.Hex("#FF2030");
-        warden.Muzzle!.Add(new LineRenderer { Points = [Vector3.Zero, Vector3.UnitZ * 1.65f], InWorldSpace = false, Width = .025f, Colour = beam });
+        warden.Muzzle!.Add(
+            new LineRenderer
+            {
+                Points = [Vector3.Zero, Vector3.UnitZ * 1.65f],
+                InWorldSpace = false,
+                Width = .025f,
+                Colour = beam,
+            }
+        );
         warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = .25f, Colour = beam.WithAlpha(.8f) });
         return ridge;
     }
@@ -55,20 +70,55 @@ internal static class StartScreen
         Label hint = panel.AddLabel("", Place.Bottom(0, 16, PanelWidth - 2 * Theme.PanelPadding, 26), Theme.Body.In(Theme.Text)).Fitted();
 
         Constants.MapInfo[] levels = PracticeChoice.Levels;
-        Offer(panel, "Level", Place.Top(0, 16, PanelWidth - 32, 50), Face.Plain, levels, Constants.GetMapInfo(PracticeChoice.level)!,
-            level => level.DisplayName, level => PracticeChoice.level = level.SceneFile);
-        Offer(panel, "Role", Place.TopLeft(16, 74, 420, 50), Face.Go, PracticeChoice.roles, PracticeChoice.role,
-            role => Text($"ROLE_{role}"), role => hint.Text = Text($"HINT_{PracticeChoice.role = role}"));
-        Offer(panel, "Strength", Place.TopRight(16, 74, 456, 50), Face.Crew, PracticeChoice.strengths, PracticeChoice.strength,
-            strength => Text($"STRENGTH_{strength}"), strength => PracticeChoice.strength = strength);
+        Offer(
+            panel,
+            "Level",
+            Place.Top(0, 16, PanelWidth - 32, 50),
+            Face.Plain,
+            levels,
+            Constants.GetMapInfo(PracticeChoice.level)!,
+            level => level.DisplayName,
+            level => PracticeChoice.level = level.SceneFile
+        );
+        Offer(
+            panel,
+            "Role",
+            Place.TopLeft(16, 74, 420, 50),
+            Face.Go,
+            PracticeChoice.roles,
+            PracticeChoice.role,
+            role => Text($"ROLE_{role}"),
+            role => hint.Text = Text($"HINT_{PracticeChoice.role = role}")
+        );
+        Offer(
+            panel,
+            "Strength",
+            Place.TopRight(16, 74, 456, 50),
+            Face.Crew,
+            PracticeChoice.strengths,
+            PracticeChoice.strength,
+            strength => Text($"STRENGTH_{strength}"),
+            strength => PracticeChoice.strength = strength
+        );
 
-        bar.AddButton(Text("PLAY_ROUND"), Place.TopRight(0, 2, 288, 104), Face.Buy, "play", isMain: true).OnKey(Key.Enter).OnClick(PracticeChoice.Play);
+        bar.AddButton(Text("PLAY_ROUND"), Place.TopRight(0, 2, 288, 104), Face.Buy, "play", isMain: true)
+            .OnKey(Key.Enter)
+            .OnClick(PracticeChoice.Play);
         bar.AddButton(Text("QUIT"), Place.BottomRight(0, 4, 288, 44), Face.Quiet, "exit").OnClick(World.Quit);
         new Panel { ShowsWhenActivated = true }.AddTo(bar);
         canvas.AddChild(bar);
     }
 
-    private static void Offer<T>(SceneObject panel, string name, Place place, Face face, T[] offers, T chosen, Func<T, string> text, Action<T> choose)
+    private static void Offer<T>(
+        SceneObject panel,
+        string name,
+        Place place,
+        Face face,
+        T[] offers,
+        T chosen,
+        Func<T, string> text,
+        Action<T> choose
+    )
     {
         choose(chosen);
         Toggle[] tabs = panel.AddTabs(name, place, face, [.. offers.Select(text)], Array.IndexOf(offers, chosen));

@@ -13,7 +13,16 @@ internal sealed class Effect
         Takes = SoundText.Whole(Setting("vary", "1"));
         Loudness = SoundText.Real(Setting("loud", "-20"));
         (IsCrossFaded, Loops) = (settings.ContainsKey("loop"), !settings.ContainsKey("lasts"));
-        Frames = Signal.Frames(SoundText.Real(Setting(IsCrossFaded ? "loop" : Loops ? "ring" : "lasts", "0")));
+        Frames = Signal.Frames(
+            SoundText.Real(
+                Setting(
+                    IsCrossFaded ? "loop"
+                        : Loops ? "ring"
+                        : "lasts",
+                    "0"
+                )
+            )
+        );
         if (Frames <= 0 || Takes <= 0)
             throw new FormatException("a sound needs its length, in lasts=, loop= or ring=, and at least one take");
         if (Setting("room", "").Split(':') is [string kind, string wet])

@@ -58,7 +58,12 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
     {
         string[] notes = take.Layer.Text("notes", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         int count = notes.Length > 0 ? notes.Length : (int)Math.Round(take.Value("n", 1));
-        (double first, double scatter, double jitter, double rise) = (take.Value("t", 0), take.Value("over", 0), take.Value("jit", 0), take.Value("up", 1));
+        (double first, double scatter, double jitter, double rise) = (
+            take.Value("t", 0),
+            take.Value("over", 0),
+            take.Value("jit", 0),
+            take.Value("up", 1)
+        );
         take.Length = count;
         (Glide interval, double fall, double wet) = (take.Glide("every", 0.1), take.Value("fall", 0), Signal.Gain(take.Value("wet", 0)));
 
@@ -66,7 +71,13 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
         for (int n = 0; n < count; n++)
         {
             string[] note = notes.Length > 0 ? notes[n].Split('@') : [];
-            double start = first + (note is [_, string time] ? take.Number(time) : scatter > 0 ? take.Chance.Fraction() * scatter : elapsed);
+            double start =
+                first
+                + (
+                    note is [_, string time] ? take.Number(time)
+                    : scatter > 0 ? take.Chance.Fraction() * scatter
+                    : elapsed
+                );
             elapsed += interval.At(n) * take.Chance.Stray(jitter);
             float[] sound = Sound(take, note.Length > 0 ? take.Number(note[0]) : null, Math.Pow(rise, n), start);
 
@@ -112,13 +123,20 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
         Layer layer = take.Layer;
         float[] samples = layer.Source switch
         {
-            "hit" => SoundText.Pick(Struck.Bodies, layer.Text("m", "wood"), "material")
+            "hit" => SoundText
+                .Pick(Struck.Bodies, layer.Text("m", "wood"), "material")
                 .Strike(hertz, take.Value("d", 0.2), take.Value("hard", 0.6), take.Chance, take.Value("loose", 0.5), take.Value("bend", 0)),
-            "pluck" => new Plucked(take.Value("d", 1), take.Value("dull", 0.3), take.Value("pick", 0.2), take.Value("soft", 0.5))
-                .Pluck(hertz, take.Length, take.Length, take.Chance),
+            "pluck" => new Plucked(take.Value("d", 1), take.Value("dull", 0.3), take.Value("pick", 0.2), take.Value("soft", 0.5)).Pluck(
+                hertz,
+                take.Length,
+                take.Length,
+                take.Chance
+            ),
             "play" => Quote(SoundText.Pick(effects, layer.Text("of", ""), "sound"), take, take.Value("rate", 1) * transposition),
             "song" => SoundText.Pick(score.Songs, layer.Text("s", ""), "song") is var song && take.IsRehearsal ? [] : Overheard(song),
-            _ => SoundText.Pick(Player.Band, layer.Source, "source").Play(new Stroke(hertz, take.Length, take.Value("v", 0.8), take.Chance, start)),
+            _ => SoundText
+                .Pick(Player.Band, layer.Source, "source")
+                .Play(new Stroke(hertz, take.Length, take.Value("v", 0.8), take.Chance, start)),
         };
         take.Length = Signal.Seconds(samples.Length);
         return samples;

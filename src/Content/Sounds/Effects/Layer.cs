@@ -3,7 +3,8 @@ namespace Content.Sounds;
 /// <summary>One line of a recipe: a source, and what is done to it.</summary>
 internal sealed class Layer
 {
-    private const string Keys = "t l a h d e r n every jit fall up over notes g pan wet drive hp lp bp pk am gust sway "
+    private const string Keys =
+        "t l a h d e r n every jit fall up over notes g pan wet drive hp lp bp pk am gust sway "
         + "f c rate w fm fmi vib uni wide m hard loose bend dull pick soft v size breath rough cyl odd pipe of s";
 
     private readonly Dictionary<string, string> values;

@@ -24,16 +24,20 @@ internal sealed class MixTable
     public (float Near, MixRule Rule) For(string sound) =>
         Families.Where(family => Belongs(sound, family)).MaxBy(family => family.Length) is { } best ? rows[best] : Read(fallback);
 
-    private static (float Near, MixRule Rule) Read(SoundText line) => line.Read(() =>
-    {
-        Dictionary<string, string> settings = line.Settings("near most duck background");
-        string[] duck = settings.GetValueOrDefault("duck", "0:0").Split(':');
-        return ((float)SoundText.Real(settings.GetValueOrDefault("near", "")), new MixRule
+    private static (float Near, MixRule Rule) Read(SoundText line) =>
+        line.Read(() =>
         {
-            Most = SoundText.Whole(settings.GetValueOrDefault("most", "")),
-            DuckDecibels = (float)SoundText.Real(duck[0]),
-            DuckSeconds = (float)SoundText.Real(duck[^1]),
-            IsBackground = settings.ContainsKey("background"),
+            Dictionary<string, string> settings = line.Settings("near most duck background");
+            string[] duck = settings.GetValueOrDefault("duck", "0:0").Split(':');
+            return (
+                (float)SoundText.Real(settings.GetValueOrDefault("near", "")),
+                new MixRule
+                {
+                    Most = SoundText.Whole(settings.GetValueOrDefault("most", "")),
+                    DuckDecibels = (float)SoundText.Real(duck[0]),
+                    DuckSeconds = (float)SoundText.Real(duck[^1]),
+                    IsBackground = settings.ContainsKey("background"),
+                }
+            );
         });
-    });
 }

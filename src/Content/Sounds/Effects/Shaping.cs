@@ -32,17 +32,19 @@ internal static class Shaping
         var (flutter, gust) = (take.Parts("am", 0.5), take.Parts("gust", 0.5));
         var wind = new Drift(take.Chance, gust?.Glide.First ?? 1);
         double flutterTurns = 0;
-        samples.Shape((sample, time) =>
-        {
-            double level = envelope?.At(time) ?? (time < attack ? time / attack : 1);
-            if (envelope is null && decay > 0 && time > attack + hold)
-                level *= Math.Exp(-Signal.FullDecay * (time - attack - hold) / decay);
-            if (flutter is var (rate, depth, _))
-                level *= 1 - depth * (0.5 - 0.5 * Math.Cos(Math.Tau * (flutterTurns += rate.At(time) / Signal.Rate)));
-            if (gust is var (_, decibels, _))
-                level *= Signal.Gain(decibels * wind.At(time));
-            return sample * level * Math.Clamp((take.Length - time) / release, 0, 1);
-        });
+        samples.Shape(
+            (sample, time) =>
+            {
+                double level = envelope?.At(time) ?? (time < attack ? time / attack : 1);
+                if (envelope is null && decay > 0 && time > attack + hold)
+                    level *= Math.Exp(-Signal.FullDecay * (time - attack - hold) / decay);
+                if (flutter is var (rate, depth, _))
+                    level *= 1 - depth * (0.5 - 0.5 * Math.Cos(Math.Tau * (flutterTurns += rate.At(time) / Signal.Rate)));
+                if (gust is var (_, decibels, _))
+                    level *= Signal.Gain(decibels * wind.At(time));
+                return sample * level * Math.Clamp((take.Length - time) / release, 0, 1);
+            }
+        );
     }
 
     private static void ApplyFilter(float[] samples, LayerTake take, string key)
@@ -51,7 +53,8 @@ internal static class Shaping
             return;
         var sway = key == "hp" ? null : take.Parts("sway", 0.5);
         var drift = new Drift(take.Chance, sway?.Glide.First ?? 1);
-        Filter filter = new(hertz.First, quality), again = new(hertz.First, quality);
+        Filter filter = new(hertz.First, quality),
+            again = new(hertz.First, quality);
         Func<double, double> pass = key switch
         {
             "hp" => filter.High,

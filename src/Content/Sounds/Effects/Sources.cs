@@ -8,7 +8,9 @@ internal static class Sources
     public static float[] Noise(LayerTake take)
     {
         Chance chance = take.Chance;
-        double slow = 0, middle = 0, fast = 0;
+        double slow = 0,
+            middle = 0,
+            fast = 0;
         double clicksPerFrame = take.Value("rate", 800) / Signal.Rate;
         Func<double, double> colour = take.Layer.Text("c", "white") switch
         {
@@ -37,7 +39,8 @@ internal static class Sources
             Func<double, double, double, double> wave = Wave(take);
             double phase = players > 1 ? take.Chance.Fraction() : 0;
             double off = players > 1 ? (player / (players - 1.0) - 0.5) * take.Value("wide", 0.3) : 0;
-            double step = 0, vibratoTurns = 0;
+            double step = 0,
+                vibratoTurns = 0;
             for (int i = 0; i < samples.Length; i++, phase = Wrap(phase + step))
             {
                 double time = Signal.Seconds(i);
@@ -58,7 +61,9 @@ internal static class Sources
         Chance chance = take.Chance;
         (int count, double unevenness, double pipeHertz) = ((int)take.Value("cyl", 4), take.Value("odd", 0.25), take.Value("pipe", 130));
         double[] cylinders = [.. Enumerable.Range(0, count).Select(_ => chance.Stray(unevenness))];
-        Filter pipe = new(pipeHertz, 2.2), bonnet = new(pipeHertz * 3.3, 2), air = new(1400);
+        Filter pipe = new(pipeHertz, 2.2),
+            bonnet = new(pipeHertz * 3.3, 2),
+            air = new(1400);
         (double phase, double power, int firing) = (0, 1, 0);
         return Signal.Draw(take.Length, time =>
         {
@@ -78,7 +83,8 @@ internal static class Sources
         double state = 0;
         return take.Layer.Text("w", "sine") switch
         {
-            "sine" when ratio > 0 => (phase, step, time) => Math.Sin(Math.Tau * phase + depth.At(time) * Signal.Sine(state += step * ratio)),
+            "sine" when ratio > 0 => (phase, step, time) =>
+                Math.Sin(Math.Tau * phase + depth.At(time) * Signal.Sine(state += step * ratio)),
             "sine" => (phase, _, _) => Signal.Sine(phase),
             "saw" => (phase, step, _) => 2 * phase - 1 - RoundedEdge(phase, step),
             "square" => (phase, step, _) => Square(phase, step),
@@ -87,11 +93,14 @@ internal static class Sources
         };
     }
 
-    private static double Square(double phase, double step) => (phase < 0.5 ? 1 : -1) + RoundedEdge(phase, step) - RoundedEdge(Wrap(phase + 0.5), step);
+    private static double Square(double phase, double step) =>
+        (phase < 0.5 ? 1 : -1) + RoundedEdge(phase, step) - RoundedEdge(Wrap(phase + 0.5), step);
 
     /// <summary>What a jump at phase 0 must lose, so that its highest partials do not fold back as false tones.</summary>
     private static double RoundedEdge(double phase, double step) =>
-        phase < step ? -Math.Pow(1 - phase / step, 2) : phase > 1 - step ? Math.Pow(1 + (phase - 1) / step, 2) : 0;
+        phase < step ? -Math.Pow(1 - phase / step, 2)
+        : phase > 1 - step ? Math.Pow(1 + (phase - 1) / step, 2)
+        : 0;
 
     private static double Wrap(double phase) => phase - Math.Floor(phase);
 }

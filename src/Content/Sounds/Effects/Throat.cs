@@ -35,7 +35,9 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
     private readonly double size = take.Value("size", 1);
     private readonly double breathiness = take.Value("breath", 1);
     private readonly double roughness = take.Value("rough", 0.02);
-    private readonly (double[] Times, Mouth[] Shapes) path = take.Path(take.Layer.Text("v", "a"), name => SoundText.Pick(Mouths, name, "mouth"));
+    private readonly (double[] Times, Mouth[] Shapes) path = take.Path(take.Layer.Text("v", "a"), name =>
+        SoundText.Pick(Mouths, name, "mouth")
+    );
     private readonly Resonance[] tract = new Resonance[Resonances];
     private double phase;
     private double slack = 1;
@@ -44,7 +46,12 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
     {
         float[] samples = new float[take.Frames];
         Mouth mouth = default;
-        double step = 0, wander = 0, voiced = 0, air = 0, breath = 0, dark = 0;
+        double step = 0,
+            wander = 0,
+            voiced = 0,
+            air = 0,
+            breath = 0,
+            dark = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             if (i % Stretch == 0)
@@ -91,14 +98,19 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
         double share = Math.Clamp((time - path.Times[from]) / Math.Max(0.001, path.Times[to] - path.Times[from]), 0, 1);
         share = share * share * (3 - 2 * share);
         (Mouth a, Mouth b) = (path.Shapes[from], path.Shapes[to]);
-        return new Mouth(Vector3.Lerp(a.Hertz, b.Hertz, (float)share), double.Lerp(a.Voiced, b.Voiced, share), double.Lerp(a.Air, b.Air, share));
+        return new Mouth(
+            Vector3.Lerp(a.Hertz, b.Hertz, (float)share),
+            double.Lerp(a.Voiced, b.Voiced, share),
+            double.Lerp(a.Air, b.Air, share)
+        );
     }
 
     private void Form(Mouth mouth)
     {
         for (int n = 0; n < Resonances; n++)
         {
-            (double hertz, double bandwidth) = n < MouthBandwidths.Length ? ((double)mouth.Hertz[n], MouthBandwidths[n]) : (500 + 1000 * n, 70 * n);
+            (double hertz, double bandwidth) =
+                n < MouthBandwidths.Length ? ((double)mouth.Hertz[n], MouthBandwidths[n]) : (500 + 1000 * n, 70 * n);
             tract[n].Tune(hertz * size, bandwidth * (1 + size * 0.2));
         }
     }
@@ -107,7 +119,10 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
 
     private struct Resonance
     {
-        private double first, second, last, beforeLast;
+        private double first,
+            second,
+            last,
+            beforeLast;
 
         public void Tune(double hertz, double bandwidth)
         {

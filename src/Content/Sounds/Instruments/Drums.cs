@@ -17,8 +17,12 @@ internal static class Drums
     {
         var beater = new Filter(900);
         double turns = 0;
-        return Signal.Draw(0.34, time => Signal.Sine(turns += (52 + 55 * Math.Exp(-time * 45)) / Signal.Rate) * Math.Exp(-time * 15) * Math.Min(1, time * 700)
-            + beater.Band(beat.Chance.Signed()) * 0.22 * Math.Exp(-time * 180)).Finish(beat.Force * 0.9);
+        return Signal
+            .Draw(0.34, time =>
+                Signal.Sine(turns += (52 + 55 * Math.Exp(-time * 45)) / Signal.Rate) * Math.Exp(-time * 15) * Math.Min(1, time * 700)
+                + beater.Band(beat.Chance.Signed()) * 0.22 * Math.Exp(-time * 180)
+            )
+            .Finish(beat.Force * 0.9);
     }
 
     public static float[] BrushTap(Stroke beat) =>
@@ -31,7 +35,9 @@ internal static class Drums
     {
         const int Stretch = 32;
         float[] samples = new float[Signal.Frames(Math.Max(0.18, beat.Seconds))];
-        Filter band = new(2200), low = new(1300), top = new(6500, 0.6);
+        Filter band = new(2200),
+            low = new(1300),
+            top = new(6500, 0.6);
         double speed = 0;
         for (int i = 0; i < samples.Length; i++)
         {
@@ -69,25 +75,39 @@ internal static class Drums
 
     public static float[] Snap(Stroke beat)
     {
-        Filter palm = new(1750 * beat.Chance.Stray(0.06), 2.6), finger = new(3100, 1.6);
-        return Signal.Draw(0.16, time =>
-        {
-            float noise = beat.Chance.Signed();
-            return (palm.Band(noise) * 1.6 + finger.Band(noise) * 0.6) * (Math.Exp(-time * 85) + 0.5 * Math.Exp(-Math.Pow((time - 0.011) * 700, 2)));
-        }).Finish(beat.Force * 0.9);
+        Filter palm = new(1750 * beat.Chance.Stray(0.06), 2.6),
+            finger = new(3100, 1.6);
+        return Signal
+            .Draw(0.16, time =>
+            {
+                float noise = beat.Chance.Signed();
+                return (palm.Band(noise) * 1.6 + finger.Band(noise) * 0.6)
+                    * (Math.Exp(-time * 85) + 0.5 * Math.Exp(-Math.Pow((time - 0.011) * 700, 2)));
+            })
+            .Finish(beat.Force * 0.9);
     }
 
-    public static float[] Shaker(Stroke beat) => Burst(beat.Chance, 0.11, new Filter(6800, 0.9), rise: 0.028, decay: 55).Finish(beat.Force * 0.4);
+    public static float[] Shaker(Stroke beat) =>
+        Burst(beat.Chance, 0.11, new Filter(6800, 0.9), rise: 0.028, decay: 55).Finish(beat.Force * 0.4);
 
-    public static Func<Stroke, float[]> HandDrum(double hertz, double seconds) => beat =>
-        Skin.Strike(hertz * beat.Chance.Stray(0.015), seconds, 0.3 + 0.25 * beat.Force, beat.Chance, looseness: 0.05, bend: 0.09 + 0.08 * beat.Force)
-            .With(Burst(beat.Chance, 0.03, new Filter(1300, 0.8), rise: 0.0008, decay: 260), 0.28f)
-            .Finish(beat.Force * 0.8);
+    public static Func<Stroke, float[]> HandDrum(double hertz, double seconds) =>
+        beat =>
+            Skin.Strike(
+                    hertz * beat.Chance.Stray(0.015),
+                    seconds,
+                    0.3 + 0.25 * beat.Force,
+                    beat.Chance,
+                    looseness: 0.05,
+                    bend: 0.09 + 0.08 * beat.Force
+                )
+                .With(Burst(beat.Chance, 0.03, new Filter(1300, 0.8), rise: 0.0008, decay: 260), 0.28f)
+                .Finish(beat.Force * 0.8);
 
     public static float[] Kettledrum(Stroke beat) =>
         Struck.Bodies["drum"].Strike(KettledrumHertz, 1.6, 0.12, beat.Chance, looseness: 0.02, bend: 0.03).Finish(beat.Force);
 
-    public static float[] Triangle(Stroke beat) => Struck.Bodies["tube"].Strike(3520, 1.6, 0.95, beat.Chance, looseness: 0.2).Finish(beat.Force * 0.25);
+    public static float[] Triangle(Stroke beat) =>
+        Struck.Bodies["tube"].Strike(3520, 1.6, 0.95, beat.Chance, looseness: 0.2).Finish(beat.Force * 0.25);
 
     private static float[] Burst(Chance chance, double seconds, Filter band, double rise, double decay) =>
         Signal.Draw(seconds, time => band.Band(chance.Signed()) * (time < rise ? time / rise : Math.Exp((rise - time) * decay)));
@@ -103,9 +123,23 @@ internal static class Drums
     private static float[] Metal(Chance chance, double seconds, double lowest, double decay)
     {
         int frames = Math.Min(Signal.Frames(seconds), Bronze.Value.Length);
-        Filter first = new(lowest), second = new(lowest * 0.8), top = new(10500, 0.6);
-        (double slow, double fast, double keepSlow, double keepFast) = (0.55, 0.45, Math.Exp(-decay / Signal.Rate), Math.Exp(-5 * decay / Signal.Rate));
-        return Bronze.Value.AsSpan(chance.Below(Bronze.Value.Length - frames), frames).ToArray().Shape((wash, time) =>
-            top.Low(second.High(first.High(wash + chance.Signed() * 0.55))) * Math.Min(1, time * 2000) * ((slow *= keepSlow) + (fast *= keepFast)));
+        Filter first = new(lowest),
+            second = new(lowest * 0.8),
+            top = new(10500, 0.6);
+        (double slow, double fast, double keepSlow, double keepFast) = (
+            0.55,
+            0.45,
+            Math.Exp(-decay / Signal.Rate),
+            Math.Exp(-5 * decay / Signal.Rate)
+        );
+        return Bronze
+            .Value.AsSpan(chance.Below(Bronze.Value.Length - frames), frames)
+            .ToArray()
+            .Shape(
+                (wash, time) =>
+                    top.Low(second.High(first.High(wash + chance.Signed() * 0.55)))
+                    * Math.Min(1, time * 2000)
+                    * ((slow *= keepSlow) + (fast *= keepFast))
+            );
     }
 }

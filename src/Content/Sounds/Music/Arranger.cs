@@ -21,21 +21,30 @@ internal sealed class Arranger
 
     public List<Note> Arrange(int take)
     {
-        List<Note> all = [.. section.Parts.SelectMany(line => line.Read(() => NotesOf(line, new Chance($"{section.Name}/{line.Head}/{take}"))))];
+        List<Note> all =
+        [
+            .. section.Parts.SelectMany(line => line.Read(() => NotesOf(line, new Chance($"{section.Name}/{line.Head}/{take}")))),
+        ];
 
         // Whoever accompanies leaves out a note that would rub against the tune, or against another accompanist.
         List<Note> tune = all.FindAll(note => note is { Pitch: > 0, Accompanies: false, Player: not BassLines.Bass });
         List<Note> kept = [];
         foreach (Note note in all)
         {
-            if (!note.Accompanies || !tune.Concat(kept.Where(other => other.Accompanies && other.Player != note.Player)).Any(other => Rub(note, other)))
+            if (
+                !note.Accompanies
+                || !tune.Concat(kept.Where(other => other.Accompanies && other.Player != note.Player)).Any(other => Rub(note, other))
+            )
+            {
                 kept.Add(note);
+            }
         }
         return kept;
     }
 
     private bool Rub(Note a, Note b) =>
-        Math.Abs(a.Pitch - b.Pitch) is 1 or 13 or 25 && (Math.Min(a.End, b.End) - Math.Max(a.Start, b.Start)) * song.SecondsPerBeat > LongestRubSeconds;
+        Math.Abs(a.Pitch - b.Pitch) is 1 or 13 or 25
+        && (Math.Min(a.End, b.End) - Math.Max(a.Start, b.Start)) * song.SecondsPerBeat > LongestRubSeconds;
 
     private Note[] NotesOf(SoundText line, Chance chance)
     {
@@ -62,26 +71,40 @@ internal sealed class Arranger
         where names.Length == 1 || note.Start >= (section.Bars - 1) * beatsPerBar == (pattern.Index == 1)
         select note;
 
-    private IEnumerable<Note> Written(string player, string text, Chance chance) => SoundText.Pick(Player.Band, player, "player").HasPitch
-        ? notation.Read(text).SelectMany(token => Pitched(player, token))
-        : notation.Read(text).Select(token => new Note(player, token.Start, token.Length, 0, BeatForce(token.Word, chance))).Where(note => note.Force > 0);
+    private IEnumerable<Note> Written(string player, string text, Chance chance) =>
+        SoundText.Pick(Player.Band, player, "player").HasPitch
+            ? notation.Read(text).SelectMany(token => Pitched(player, token))
+            : notation
+                .Read(text)
+                .Select(token => new Note(player, token.Start, token.Length, 0, BeatForce(token.Word, chance)))
+                .Where(note => note.Force > 0);
 
-    private static double BeatForce(string word, Chance chance) => chance.Stray(0.08) * word switch
-    {
-        "X" => 0.95,
-        "x" => 0.72,
-        "o" => 0.45,
-        "?" => chance.Happens(0.4) ? 0.33 : 0,
-        _ => throw new FormatException($"\"{word}\" is no beat"),
-    };
+    private static double BeatForce(string word, Chance chance) =>
+        chance.Stray(0.08)
+        * word switch
+        {
+            "X" => 0.95,
+            "x" => 0.72,
+            "o" => 0.45,
+            "?" => chance.Happens(0.4) ? 0.33 : 0,
+            _ => throw new FormatException($"\"{word}\" is no beat"),
+        };
 
     private static IEnumerable<Note> Pitched(string player, Notation.Token token)
     {
         string[] names = token.Word.TrimEnd('\'', '!', ',').Split('+');
         double length = token.IsShort ? Math.Min(token.Length * 0.6, 0.38) : token.Length * 0.97;
-        double force = token.Word.Contains('!') ? 0.98 : token.Word.Contains(',') ? 0.5 : 0.76;
-        return names.Select((name, index) =>
-            new Note(player, token.Start, length, Signal.NoteNumber(name) + token.Shift, force) { Side = Seat(player, index, names.Length) });
+        double force =
+            token.Word.Contains('!') ? 0.98
+            : token.Word.Contains(',') ? 0.5
+            : 0.76;
+        return names.Select(
+            (name, index) =>
+                new Note(player, token.Start, length, Signal.NoteNumber(name) + token.Shift, force)
+                {
+                    Side = Seat(player, index, names.Length),
+                }
+        );
     }
 
     /// <param name="who">The player, and perhaps the note around which the hand lies.</param>
@@ -92,11 +115,21 @@ internal sealed class Arranger
         string player = who[0];
         SoundText.Pick(Player.Band, player, "player");
         int centre = Signal.NoteNumber(who.ElementAtOrDefault(1) ?? "D4");
-        double strum = player switch { "guitar" => 0.018, "vibes" => 0.012, _ => 0 };
+        double strum = player switch
+        {
+            "guitar" => 0.018,
+            "vibes" => 0.012,
+            _ => 0,
+        };
         int[]? hand = null;
         foreach (Notation.Token token in notation.Read(rhythm))
         {
-            double force = token.Word[0] switch { 'X' => 0.85, 'o' => 0.42, _ => 0.62 };
+            double force = token.Word[0] switch
+            {
+                'X' => 0.85,
+                'o' => 0.42,
+                _ => 0.62,
+            };
             bool upwards = chance.Happens(0.3);
             foreach ((Chord chord, double start, double beats) in ChordsUnder(token))
             {
@@ -117,7 +150,7 @@ internal sealed class Arranger
     /// <summary>A held chord changes with the harmony, and one on an off-beat already belongs to the beat after it.</summary>
     private IEnumerable<(Chord Chord, double Start, double Beats)> ChordsUnder(Notation.Token token)
     {
-        for (double start = token.Start, end = token.Start + token.Length; start < end - 0.2;)
+        for (double start = token.Start, end = token.Start + token.Length; start < end - 0.2; )
         {
             double heardAs = start + (start % 1 > 0.4 ? 0.51 : 0.01);
             double until = Math.Min(end, chords.Find(chord => chord.Start > start + 0.6)?.Start ?? end);
@@ -127,5 +160,6 @@ internal sealed class Arranger
     }
 
     /// <summary>The strings sit spread over the stage, low notes on the left.</summary>
-    private static double Seat(string player, int index, int count) => player is "strings" or "trem" ? (index - (count - 1) / 2.0) * 0.45 : 0;
+    private static double Seat(string player, int index, int count) =>
+        player is "strings" or "trem" ? (index - (count - 1) / 2.0) * 0.45 : 0;
 }

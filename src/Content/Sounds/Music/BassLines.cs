@@ -21,9 +21,15 @@ internal sealed class BassLines(List<Chord> chords, double swing, Chance chance)
                 root = Nearest(chord.Root + chord.Scale[chance.Happens(0.5) ? 2 : 4], last);
 
             // A line that nears either end of the neck is drawn back.
-            pull = root > 43 ? 4 : root < 33 ? -4 : pull;
+            pull =
+                root > 43 ? 4
+                : root < 33 ? -4
+                : pull;
             int goal = Nearest(After(index).Root, root - pull);
-            int[] line = Enumerable.Range(0, WaysTried).Select(_ => AnyWay(chord, root, goal)).MinBy(way => Effort(way, chord) + chance.Between(0, 3))!;
+            int[] line = Enumerable
+                .Range(0, WaysTried)
+                .Select(_ => AnyWay(chord, root, goal))
+                .MinBy(way => Effort(way, chord) + chance.Between(0, 3))!;
             foreach ((int beat, int pitch) in line.Index())
             {
                 yield return new Note(Bass, chord.Start + beat, 0.93, pitch, beat % 2 == 0 ? 0.82 : 0.76);
@@ -53,7 +59,16 @@ internal sealed class BassLines(List<Chord> chords, double swing, Chance chance)
             bool leadsOn = After(index).Root != chord.Root || chance.Happens(0.4);
             yield return new Note(Bass, chord.Start + 2, leadsOn ? 0.95 : 1.7, fifth, 0.78);
             if (leadsOn)
-                yield return new Note(Bass, chord.Start + 3, 0.9, Nearest(After(index).Root, root, HighestRoot) + (chance.Happens(0.55) ? -1 : 1), 0.74);
+            {
+                yield return new Note(
+                    Bass,
+                    chord.Start + 3,
+                    0.9,
+                    Nearest(After(index).Root, root, HighestRoot) + (chance.Happens(0.55) ? -1 : 1),
+                    0.74
+                );
+            }
+
             if (chance.Happens(0.25))
                 yield return new Note(Bass, chord.Start + 1 + swing, 0.3, root, 0.45);
         }
@@ -75,9 +90,17 @@ internal sealed class BassLines(List<Chord> chords, double swing, Chance chance)
         way[0] = root;
         for (int beat = 1; beat < way.Length; beat++)
         {
-            way[beat] = beat == way.Length - 1
-                ? goal + chance.Fraction() switch { < 0.38f => -1, < 0.68f => 1, < 0.84f => 7, _ => -5 }
-                : Nearest(chord.Root + chord.Scale[chance.Below(chord.Scale.Length)], way[beat - 1] + 4 - chance.Below(9));
+            way[beat] =
+                beat == way.Length - 1
+                    ? goal
+                        + chance.Fraction() switch
+                        {
+                            < 0.38f => -1,
+                            < 0.68f => 1,
+                            < 0.84f => 7,
+                            _ => -5,
+                        }
+                    : Nearest(chord.Root + chord.Scale[chance.Below(chord.Scale.Length)], way[beat - 1] + 4 - chance.Below(9));
         }
         return way;
     }
@@ -89,8 +112,15 @@ internal sealed class BassLines(List<Chord> chords, double swing, Chance chance)
         {
             int step = Math.Abs(way[beat] - way[beat - 1]);
             bool weakThirdBeat = beat == 2 && (way[beat] - chord.Root) % 12 is not (0 or 3 or 4 or 6 or 7 or 10);
-            effort += (step == 0 ? 7 : step > 7 ? step : step * 0.45) + (way[beat] is < Lowest or > Highest ? 20 : 0)
-                + (weakThirdBeat ? 3 : 0) + (beat > 1 && way[beat] == way[beat - 2] ? 4 : 0);
+            effort +=
+                (
+                    step == 0 ? 7
+                    : step > 7 ? step
+                    : step * 0.45
+                )
+                + (way[beat] is < Lowest or > Highest ? 20 : 0)
+                + (weakThirdBeat ? 3 : 0)
+                + (beat > 1 && way[beat] == way[beat - 2] ? 4 : 0);
         }
         return effort;
     }

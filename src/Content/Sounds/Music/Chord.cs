@@ -53,12 +53,15 @@ internal sealed record Chord(int Root, int[] Hand, int[] Scale, double Start, do
     public int[] Voice(int[]? before, int centre)
     {
         int[] tones = [.. Hand.Select(step => (Root + step) % 12).Distinct()];
-        var voicings = from lowest in Enumerable.Range(0, tones.Length)
-                       from octave in Enumerable.Range(centre / 12 - 2, 5)
-                       select Stack([.. tones[lowest..], .. tones[..lowest]], 12 * octave);
-        return voicings.MinBy(notes => Math.Abs(notes.Average() - centre) * 1.2
+        var voicings =
+            from lowest in Enumerable.Range(0, tones.Length)
+            from octave in Enumerable.Range(centre / 12 - 2, 5)
+            select Stack([.. tones[lowest..], .. tones[..lowest]], 12 * octave);
+        return voicings.MinBy(notes =>
+            Math.Abs(notes.Average() - centre) * 1.2
             + HalfStepCost * notes.Count(note => notes.Contains(note + 1))
-            + (before is null ? 0 : notes.Sum(note => before.Min(old => Math.Abs(old - note)))))!;
+            + (before is null ? 0 : notes.Sum(note => before.Min(old => Math.Abs(old - note))))
+        )!;
     }
 
     private static int[] Stack(int[] tones, int floor)

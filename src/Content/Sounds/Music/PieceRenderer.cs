@@ -45,7 +45,13 @@ internal static class PieceRenderer
         Player player = Player.Band[note.Player];
         // Nobody is exactly on time, but nobody comes before the piece has begun.
         double time = Math.Abs(beat * song.SecondsPerBeat + chance.Signed() * (note.Player == BassLines.Bass ? 0.002 : 0.0035));
-        var stroke = new Stroke(Signal.Hertz(note.Pitch), note.Length * song.SecondsPerBeat, note.Force, chance, note.Start * song.SecondsPerBeat);
+        var stroke = new Stroke(
+            Signal.Hertz(note.Pitch),
+            note.Length * song.SecondsPerBeat,
+            note.Force,
+            chance,
+            note.Start * song.SecondsPerBeat
+        );
         Vector2 gains = Stereo.Pan(player.Side + note.Side) * (float)Signal.Gain(song.Decibels + player.Decibels + note.Decibels);
         desk.Add(player.Play(stroke), Signal.Frames(time), gains, player.RoomShare);
     }

@@ -19,7 +19,12 @@ internal sealed class Song
                 settings.TryAdd(key, value);
         }
         FramesPerBeat = Signal.Frames(60 / Number("tempo", "120"));
-        (Swing, BeatsPerBar, Loudness, Decibels) = (Number("swing", "0.5"), (int)Number("beats", "4"), Number("loud", "-22"), Number("gain", "0"));
+        (Swing, BeatsPerBar, Loudness, Decibels) = (
+            Number("swing", "0.5"),
+            (int)Number("beats", "4"),
+            Number("loud", "-22"),
+            Number("gain", "0")
+        );
         (Intro, Loop, Outro) = (Pieces("intro", takes: 1), Pieces("loop", (int)Number("takes", "1")), Pieces("outro", takes: 1));
     }
 
@@ -56,12 +61,14 @@ internal sealed class Song
         Piece[] pieces =
         [
             .. from take in Enumerable.Range(0, takes)
-               from name in settings.GetValueOrDefault(key, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-               let section = SoundText.Pick(sections, name, "section")
-               let beats = section.OwnBeats ?? BeatsPerBar
-               from bars in Enumerable.Range(0, section.Bars).Chunk(Piece.Bars)
-               select new Piece(section, take, bars[0] * beats, bars.Length * beats),
+            from name in settings.GetValueOrDefault(key, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            let section = SoundText.Pick(sections, name, "section")
+            let beats = section.OwnBeats ?? BeatsPerBar
+            from bars in Enumerable.Range(0, section.Bars).Chunk(Piece.Bars)
+            select new Piece(section, take, bars[0] * beats, bars.Length * beats),
         ];
-        return pieces.DistinctBy(piece => piece.Beats).Count() <= 1 ? pieces : throw new FormatException($"the {key} does not fall into equal pieces");
+        return pieces.DistinctBy(piece => piece.Beats).Count() <= 1
+            ? pieces
+            : throw new FormatException($"the {key} does not fall into equal pieces");
     }
 }

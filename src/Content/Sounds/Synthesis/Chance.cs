@@ -5,9 +5,8 @@ internal sealed class Chance
 {
     private uint state;
 
-    public Chance(string name) : this((uint)Hashes.Stable(name))
-    {
-    }
+    public Chance(string name)
+        : this((uint)Hashes.Stable(name)) { }
 
     public Chance(uint seed)
     {

@@ -28,12 +28,19 @@ internal readonly record struct Loudness(double Integrated, double Loudest)
     /// <summary>Through the standard's two filters, a shelf for the head and a high-pass, with their coefficients for 48 kHz.</summary>
     private static void AddPower(ReadOnlySpan<Vector2> frames, int channel, double[] power)
     {
-        double shelf1 = 0, shelf2 = 0, high1 = 0, high2 = 0;
+        double shelf1 = 0,
+            shelf2 = 0,
+            high1 = 0,
+            high2 = 0;
         for (int i = 0; i < frames.Length; i++)
         {
             double shelf = frames[i][channel] + 1e-18 + 1.69065929318241 * shelf1 - 0.73248077421585 * shelf2;
-            double high = 1.53512485958697 * shelf - 2.69169618940638 * shelf1 + 1.19839281085285 * shelf2
-                + 1.99004745483398 * high1 - 0.99007225036621 * high2;
+            double high =
+                1.53512485958697 * shelf
+                - 2.69169618940638 * shelf1
+                + 1.19839281085285 * shelf2
+                + 1.99004745483398 * high1
+                - 0.99007225036621 * high2;
             double weighted = high - 2 * high1 + high2;
             (shelf2, shelf1, high2, high1) = (shelf1, shelf, high1, high);
             power[i / Hop] += weighted * weighted;

@@ -6,7 +6,13 @@ namespace Content.Sounds;
 /// <param name="DampingHertz">What lies above is swallowed a little at every turn.</param>
 /// <param name="Tail">The level of the tail beside the echoes.</param>
 /// <param name="Walls">The echoes.</param>
-internal sealed record Room(double Size, double DecaySeconds, double DampingHertz, float Tail, (double Milliseconds, double Gain, double Side)[] Walls)
+internal sealed record Room(
+    double Size,
+    double DecaySeconds,
+    double DampingHertz,
+    float Tail,
+    (double Milliseconds, double Gain, double Side)[] Walls
+)
 {
     private const float RumbleStep = 0.005f;
     private const float Feed = 0.35f;
@@ -15,16 +21,22 @@ internal sealed record Room(double Size, double DecaySeconds, double DampingHert
     private static readonly Vector2 Floor = new(1e-18f);
     private static readonly int[] LineLengths = [1123, 1291, 1447, 1613, 1801, 1979, 2161, 2381];
 
-    public static IReadOnlyDictionary<string, Room> Kinds { get; } = new Dictionary<string, Room>
-    {
-        ["near"] = new(0.35, 0.28, 5000, 0.8f, [(7, 0.5, -0.5), (11, 0.45, 0.6), (17, 0.3, -0.8)]),
-        ["club"] = new(0.8, 1.1, 4200, 0.7f, [(13, 0.35, -0.7), (19, 0.3, 0.7), (29, 0.25, -0.3), (37, 0.2, 0.4)]),
-        ["street"] = new(1.1, 1.2, 3200, 0.55f, [(52, 0.5, -0.8), (83, 0.42, 0.8), (121, 0.3, -0.5), (168, 0.24, 0.6)]),
-        ["hall"] = new(1.5, 2.4, 3800, 0.9f, [(23, 0.4, -0.6), (31, 0.4, 0.6), (47, 0.3, -0.3)]),
-        ["city"] = new(1.9, 2.9, 1500, 0.6f,
-            [(118, 0.5, -0.9), (192, 0.42, 0.9), (305, 0.36, -0.6), (437, 0.28, 0.7), (612, 0.2, -0.8), (840, 0.14, 0.8)]),
-        ["open"] = new(1.6, 0.9, 2000, 0.25f, [(140, 0.18, -0.8), (230, 0.14, 0.8), (390, 0.1, -0.3)]),
-    };
+    public static IReadOnlyDictionary<string, Room> Kinds { get; } =
+        new Dictionary<string, Room>
+        {
+            ["near"] = new(0.35, 0.28, 5000, 0.8f, [(7, 0.5, -0.5), (11, 0.45, 0.6), (17, 0.3, -0.8)]),
+            ["club"] = new(0.8, 1.1, 4200, 0.7f, [(13, 0.35, -0.7), (19, 0.3, 0.7), (29, 0.25, -0.3), (37, 0.2, 0.4)]),
+            ["street"] = new(1.1, 1.2, 3200, 0.55f, [(52, 0.5, -0.8), (83, 0.42, 0.8), (121, 0.3, -0.5), (168, 0.24, 0.6)]),
+            ["hall"] = new(1.5, 2.4, 3800, 0.9f, [(23, 0.4, -0.6), (31, 0.4, 0.6), (47, 0.3, -0.3)]),
+            ["city"] = new(
+                1.9,
+                2.9,
+                1500,
+                0.6f,
+                [(118, 0.5, -0.9), (192, 0.42, 0.9), (305, 0.36, -0.6), (437, 0.28, 0.7), (612, 0.2, -0.8), (840, 0.14, 0.8)]
+            ),
+            ["open"] = new(1.6, 0.9, 2000, 0.25f, [(140, 0.18, -0.8), (230, 0.14, 0.8), (390, 0.1, -0.3)]),
+        };
 
     private float DampingStep => (float)(1 - Math.Exp(-Math.Tau * DampingHertz / Signal.Rate));
 
@@ -45,7 +57,9 @@ internal sealed record Room(double Size, double DecaySeconds, double DampingHert
     private void AddEchoes(Span<Vector2> sent, Span<Vector2> mix, float wet)
     {
         (int Delay, Vector2 Gains)[] echoes =
-            [.. Walls.Select(wall => (Signal.Frames(wall.Milliseconds / 1000), Stereo.Pan(wall.Side) * (float)(wall.Gain / Math.Sqrt(2))))];
+        [
+            .. Walls.Select(wall => (Signal.Frames(wall.Milliseconds / 1000), Stereo.Pan(wall.Side) * (float)(wall.Gain / Math.Sqrt(2)))),
+        ];
         var past = new Line(echoes[^1].Delay + 1);
         Line[] grain = [new(271), new(613), new(307), new(577)];
         (Vector2 damped, Vector2 heard, float step) = (default, default, DampingStep);

@@ -29,7 +29,10 @@ internal static class Signal
     {
         if (!IsNoteName(name))
             throw new FormatException($"\"{name}\" is no note");
-        int accidental = name is [_, '#', ..] ? 1 : name is [_, 'b', ..] ? -1 : 0;
+        int accidental =
+            name is [_, '#', ..] ? 1
+            : name is [_, 'b', ..] ? -1
+            : 0;
         return LetterSteps[name[0] - 'A'] + accidental + 12 * (SoundText.Whole(name[(accidental == 0 ? 1 : 2)..]) + 1);
     }
 
@@ -62,5 +65,6 @@ internal static class Signal
         return samples;
     }
 
-    public static float[] Draw(double seconds, Func<double, double> sampleAt) => new float[Frames(seconds)].Shape((_, time) => sampleAt(time));
+    public static float[] Draw(double seconds, Func<double, double> sampleAt) =>
+        new float[Frames(seconds)].Shape((_, time) => sampleAt(time));
 }

@@ -22,7 +22,8 @@ public partial class Shooter
     public bool isStunned => (flags & ShooterConditionFlags.Stunned) != 0;
     public bool inEight => (flags & ShooterConditionFlags.Eight) != 0;
 
-    public void HitBySixteen(float duration, bool eightBit) => Signal(eightBit ? SignalCode.Eight : SignalCode.Sixteen, ((Fixed16)duration).bits);
+    public void HitBySixteen(float duration, bool eightBit) =>
+        Signal(eightBit ? SignalCode.Eight : SignalCode.Sixteen, ((Fixed16)duration).bits);
 
     public void Stunned(float duration) => Signal(SignalCode.Stunned, ((Fixed16)duration).bits);
 
@@ -52,27 +53,18 @@ public partial class Shooter
         }
     }
 
-    protected virtual void OnDecoyReward(int quality)
-    {
-    }
+    protected virtual void OnDecoyReward(int quality) { }
 
-    protected virtual void OnHitBySixteen(bool eightBit)
-    {
-    }
+    protected virtual void OnHitBySixteen(bool eightBit) { }
 
-    protected virtual void OnSixteenEnd()
-    {
-    }
+    protected virtual void OnSixteenEnd() { }
 
-    protected virtual void OnStunned()
-    {
-    }
+    protected virtual void OnStunned() { }
 
-    protected virtual void OnStunnedEnd()
-    {
-    }
+    protected virtual void OnStunnedEnd() { }
 
-    private void Signal(SignalCode code, short value) => gameController.Live()?.Signal(GameSignal.Sniper, (value & 0xFFFF) << 8 | (int)code);
+    private void Signal(SignalCode code, short value) =>
+        gameController.Live()?.Signal(GameSignal.Sniper, (value & 0xFFFF) << 8 | (int)code);
 
     private void UpdateConditions(float dt)
     {

@@ -27,7 +27,8 @@ public partial class Shooter
     public void ImpactFx(Vector3 point, Vector3 normal, int material)
     {
         GameAssets assets = GameController.assets;
-        PhysicProperties? surface = material == ARMOUR_PIERCING ? assets.armourPiercingProperties : assets.physicProperties.ElementAtOrDefault(material);
+        PhysicProperties? surface =
+            material == ARMOUR_PIERCING ? assets.armourPiercingProperties : assets.physicProperties.ElementAtOrDefault(material);
         if (surface == null)
         {
             Debug.LogErrorf("OnDamageFx: missing phys prop for ppi={0}", material);
@@ -132,7 +133,11 @@ public partial class Shooter
             return;
         Vector3 ear = gameController.localThief.Object.Position + Vector3.UnitY;
         Vector3 flight = impact - shootingPosition;
-        Vector3 nearest = Vectors.Lerp(shootingPosition, impact, Maths.Clamp01(Vector3.Dot(ear - shootingPosition, flight) / flight.LengthSquared()));
+        Vector3 nearest = Vectors.Lerp(
+            shootingPosition,
+            impact,
+            Maths.Clamp01(Vector3.Dot(ear - shootingPosition, flight) / flight.LengthSquared())
+        );
         if (!(Vector3.Distance(nearest, ear) <= WHISTLE_REACH))
             return;
         gameController.audio.PlayFoleyAt(nearMissFoley, nearest, AudioController.VOICE_PRIORITY, 1);

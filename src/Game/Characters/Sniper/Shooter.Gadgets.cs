@@ -35,7 +35,8 @@ public partial class Shooter
         OnGadgetDeactivated(index);
     }
 
-    public virtual void SelectSurprise(int index, int sIndex) => roomView.Call(nameof(rpcSelectSurprise), RoomTargets.Others, index, sIndex);
+    public virtual void SelectSurprise(int index, int sIndex) =>
+        roomView.Call(nameof(rpcSelectSurprise), RoomTargets.Others, index, sIndex);
 
     public virtual void SetGadgetActive(GadgetActivationData data)
     {

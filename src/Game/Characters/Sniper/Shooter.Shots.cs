@@ -110,7 +110,12 @@ public partial class Shooter
             if (onPawn && strike.Target != null)
                 return Route.Direct;
         }
-        else if (strike.Target.Live() is not GadgetChute && !shot.IsTrap && gameController.localSniper != null && Assist(shot, ref strike, rifle))
+        else if (
+            strike.Target.Live() is not GadgetChute
+            && !shot.IsTrap
+            && gameController.localSniper != null
+            && Assist(shot, ref strike, rifle)
+        )
         {
             return Route.Assisted;
         }
@@ -174,7 +179,13 @@ public partial class Shooter
         int fx = struck && shot.IsTrap ? PLAIN_BULLET : shot.Impact;
         if (struck && shot.IsAmmo && strike.Thief != null)
             fx |= strike.Thief.pawnID << FX_PAWN_SHIFT;
-        DamageFx(strike.Hit.Point, strike.Hit.Normal, shot.Piercing != null ? ARMOUR_PIERCING : strike.Material, fx, gameController.AllocNetID());
+        DamageFx(
+            strike.Hit.Point,
+            strike.Hit.Normal,
+            shot.Piercing != null ? ARMOUR_PIERCING : strike.Material,
+            fx,
+            gameController.AllocNetID()
+        );
 
         return new ShootResult
         {

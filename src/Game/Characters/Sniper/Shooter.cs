@@ -86,8 +86,13 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
             return;
 
         // The short way round: an aim that passes north has not spun by a full turn.
-        Vector3 from = desiredRotation.EulerAngles, to = aim.EulerAngles;
-        rotationVelocity = new Vector3(Maths.AngleBetween(from.X, to.X), Maths.AngleBetween(from.Y, to.Y), Maths.AngleBetween(from.Z, to.Z));
+        Vector3 from = desiredRotation.EulerAngles,
+            to = aim.EulerAngles;
+        rotationVelocity = new Vector3(
+            Maths.AngleBetween(from.X, to.X),
+            Maths.AngleBetween(from.Y, to.Y),
+            Maths.AngleBetween(from.Z, to.Z)
+        );
         desiredRotation = aim;
     }
 
@@ -125,7 +130,8 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
         base.OnDestroy();
     }
 
-    protected bool IsLookingAt(Vector3 place, float minDot) => Vector3.Dot((place - observedTransform.Position).Normalized, LookDir()) >= minDot;
+    protected bool IsLookingAt(Vector3 place, float minDot) =>
+        Vector3.Dot((place - observedTransform.Position).Normalized, LookDir()) >= minDot;
 
     /// <summary>Registers with the round for the seat of that id and takes the seat's gadgets; false when there is no such seat.</summary>
     protected bool TakeSeat(int playerID)
@@ -172,7 +178,8 @@ public abstract partial class Shooter : GameAgent, GadgetAgent, GadgetController
 
     private void UpdateLaser()
     {
-        bool on = useLaser, switched = on != _oldUseLaser;
+        bool on = useLaser,
+            switched = on != _oldUseLaser;
         _oldUseLaser = on;
         if (gameController.localSniper != null)
         {

@@ -56,5 +56,9 @@ public partial class SniperBot
     }
 
     private void TurnTowards(Vector3 place, float rate) =>
-        observedTransform.Rotation = Rotations.Slerp(observedTransform.Rotation, Rotations.Look(place - observedTransform.Position), rate * Clock.Delta);
+        observedTransform.Rotation = Rotations.Slerp(
+            observedTransform.Rotation,
+            Rotations.Look(place - observedTransform.Position),
+            rate * Clock.Delta
+        );
 }

@@ -13,7 +13,8 @@ public partial class SniperBot
     private readonly List<Candidate> candidates = [];
 
     /// <summary>A beginner's first rounds: the bot would rather shoot at the level's practice targets.</summary>
-    private static bool showsMercy => TutorialRules.BeforeFirstThiefMatch || (SoloProgress(out int points, out int goal) && points / goal <= 0);
+    private static bool showsMercy =>
+        TutorialRules.BeforeFirstThiefMatch || (SoloProgress(out int points, out int goal) && points / goal <= 0);
 
     public bool CanShootTarget(Thief thief)
     {
@@ -22,7 +23,8 @@ public partial class SniperBot
         if (!thief.isGroundHoggin)
             return ShootRaycast(RayTo(thief.headBone.Position), out RayHit seen) && IsWorthABullet(seen);
 
-        return thumperSlot != NO_SLOT && ShootRaycast(RayTo(thief.position), out RayHit ground)
+        return thumperSlot != NO_SLOT
+            && ShootRaycast(RayTo(thief.position), out RayHit ground)
             && Vector3.DistanceSquared(ground.Point, thief.position) <= THUMPER_CHECK_DISTANCE
             && Vector3.DistanceSquared(ground.Point, lastThumperSpot) >= MIN_THUMPER_DISTANCE;
     }
@@ -75,7 +77,11 @@ public partial class SniperBot
         foreach (Thief thief in Thief.thieves)
         {
             if (thief.inGame)
-                candidates.Add(new Candidate(thief, RankKey(thief), CoverPoint.FindClosestDistanceSquared(thief.position), candidates.Count));
+            {
+                candidates.Add(
+                    new Candidate(thief, RankKey(thief), CoverPoint.FindClosestDistanceSquared(thief.position), candidates.Count)
+                );
+            }
         }
 
         if (row.priority != TargetPriority.Random)
@@ -92,24 +98,33 @@ public partial class SniperBot
     }
 
     /// <summary>The priorities are named as on a leader board, where a high number is a low place.</summary>
-    private int RankKey(Thief thief) => row.priority switch
-    {
-        TargetPriority.LowRank => -thief.rank,
-        TargetPriority.HighRank => thief.rank,
-        _ => 0,
-    };
+    private int RankKey(Thief thief) =>
+        row.priority switch
+        {
+            TargetPriority.LowRank => -thief.rank,
+            TargetPriority.HighRank => thief.rank,
+            _ => 0,
+        };
 
     /// <summary>A place in plain sight on one of the ways out of the thief's cover.</summary>
     private bool FindTrapSpot(Thief thief, out Vector3 spot)
     {
         spot = default;
         CoverPoint? cover = CoverPoint.FindClosest(thief.position);
-        if (cover == null || cover.destinations.Length == 0 || Vector3.DistanceSquared(thief.position, cover.GroundPosition) > IN_COVER_DIST_SQR)
+        if (
+            cover == null
+            || cover.destinations.Length == 0
+            || Vector3.DistanceSquared(thief.position, cover.GroundPosition) > IN_COVER_DIST_SQR
+        )
+        {
             return false;
+        }
 
         Vector3 onTheWay = Vector3.Lerp(cover.GroundPosition, Dice.Pick(cover.destinations).GroundPosition, Dice.Value);
-        return Nav.Sample(onTheWay, MESH_REACH, out spot) && ShootRaycast(RayTo(spot), out RayHit hit)
-            && gameController.floorLayers.Has(hit.Object.Layer) && Vector3.DistanceSquared(hit.Point, spot) <= TRAP_SPOT_TOLERANCE_SQR;
+        return Nav.Sample(onTheWay, MESH_REACH, out spot)
+            && ShootRaycast(RayTo(spot), out RayHit hit)
+            && gameController.floorLayers.Has(hit.Object.Layer)
+            && Vector3.DistanceSquared(hit.Point, spot) <= TRAP_SPOT_TOLERANCE_SQR;
     }
 
     /// <summary>Sorts by the preferred rank, then puts first who is about to reach a cover, then who is nearer to one.</summary>

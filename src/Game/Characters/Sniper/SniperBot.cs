@@ -83,9 +83,10 @@ public partial class SniperBot : Shooter
 
     private SniperBotDef AdoptRow()
     {
-        SniperBotDef found = Constants.GetCurrentSeason() != null
-            ? Constants.Sniper.FindBotDefForRank(seat.persona.rank)
-            : Constants.Sniper.FindBotDefForlevel(seat.persona.level);
+        SniperBotDef found =
+            Constants.GetCurrentSeason() != null
+                ? Constants.Sniper.FindBotDefForRank(seat.persona.rank)
+                : Constants.Sniper.FindBotDefForlevel(seat.persona.level);
         seat.persona.BecomeRobotic(found);
         return found;
     }

@@ -27,22 +27,54 @@ public class SniperBotDef : Constants.BotDef
     {
         switch (column)
         {
-            case "id": csv.Read(ref id); break;
-            case "rank": csv.Read(ref rank); break;
-            case "min retarget time": csv.Read(ref minRetargetTime); break;
-            case "max retarget time": csv.Read(ref maxRetargetTime); break;
-            case "min shoot time": csv.Read(ref minShootTime); break;
-            case "max shoot time": csv.Read(ref maxShootTime); break;
-            case "shot haze": csv.Read(ref shotHaze); break;
-            case "min switch by looking angle": ReadCosine(csv, ref minSwitchByLookingAngle); break;
-            case "max shoot angle": ReadCosine(csv, ref minShootDOTAccuracy); break;
-            case "min look at rotation rate": csv.Read(ref minLookAtRotationRate); break;
-            case "max look at rotation rate": csv.Read(ref maxLookAtRotationRate); break;
-            case "priority": ReadPriority(csv); break;
-            case "ammo aggression": csv.Read(ref ammoAggression); break;
-            case "trap aggression": csv.Read(ref trapAggression); break;
-            case "scope aggression": csv.Read(ref scopeAggression); break;
-            case "disabled" or "gadget quality prob": csv.Skip(); break;
+            case "id":
+                csv.Read(ref id);
+                break;
+            case "rank":
+                csv.Read(ref rank);
+                break;
+            case "min retarget time":
+                csv.Read(ref minRetargetTime);
+                break;
+            case "max retarget time":
+                csv.Read(ref maxRetargetTime);
+                break;
+            case "min shoot time":
+                csv.Read(ref minShootTime);
+                break;
+            case "max shoot time":
+                csv.Read(ref maxShootTime);
+                break;
+            case "shot haze":
+                csv.Read(ref shotHaze);
+                break;
+            case "min switch by looking angle":
+                ReadCosine(csv, ref minSwitchByLookingAngle);
+                break;
+            case "max shoot angle":
+                ReadCosine(csv, ref minShootDOTAccuracy);
+                break;
+            case "min look at rotation rate":
+                csv.Read(ref minLookAtRotationRate);
+                break;
+            case "max look at rotation rate":
+                csv.Read(ref maxLookAtRotationRate);
+                break;
+            case "priority":
+                ReadPriority(csv);
+                break;
+            case "ammo aggression":
+                csv.Read(ref ammoAggression);
+                break;
+            case "trap aggression":
+                csv.Read(ref trapAggression);
+                break;
+            case "scope aggression":
+                csv.Read(ref scopeAggression);
+                break;
+            case "disabled" or "gadget quality prob":
+                csv.Skip();
+                break;
             default:
                 Debug.LogErrorf("Unknown csv: {0}", column);
                 csv.Skip();

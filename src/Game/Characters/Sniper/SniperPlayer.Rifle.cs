@@ -101,9 +101,12 @@ public partial class SniperPlayer
         _reloadTimer -= Clock.Delta;
         float time = _reloadPeriod - _reloadTimer;
         float drift = rifle.reloadDrift * 0.01f * MathF.PI;
-        float lifted = Maths.Clamp01(2 * time), swaying = Maths.Clamp01(_reloadTimer), settled = 1 - Maths.Clamp01(2 * _reloadTimer);
+        float lifted = Maths.Clamp01(2 * time),
+            swaying = Maths.Clamp01(_reloadTimer),
+            settled = 1 - Maths.Clamp01(2 * _reloadTimer);
         float across = 0.001f * MathF.Sin(3.1f * time) * swaying;
-        float up = 0.008f * MathF.Sin(1.73f * time) * swaying
+        float up =
+            0.008f * MathF.Sin(1.73f * time) * swaying
             + 0.02f * (MathF.Sin(drift / 2 * MathF.Pow(lifted, 4)) - MathF.Sin(drift / 2 * settled * settled));
         _reloadNoise = new Vector2(across, up) * (drift * _zoomCurrent / _zoomMin);
         NudgeAim(_reloadDrift * Clock.Delta);

@@ -33,7 +33,13 @@ public partial class SniperPlayer
     /// <summary>The ring is the circle in which the trap's sphere cuts the floor.</summary>
     private void PlaceRing(SceneObject ring, Vector3 trap)
     {
-        ring.Active = Physics.Raycast(trap + Vector3.Up * PREVIEW_LIFT, Vector3.Down, out RayHit floor, PREVIEW_DROP, gameController.floorLayers);
+        ring.Active = Physics.Raycast(
+            trap + Vector3.Up * PREVIEW_LIFT,
+            Vector3.Down,
+            out RayHit floor,
+            PREVIEW_DROP,
+            gameController.floorLayers
+        );
         if (!ring.Active)
             return;
 

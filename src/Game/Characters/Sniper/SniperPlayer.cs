@@ -35,6 +35,7 @@ public partial class SniperPlayer : Shooter, Touchable
     public override Vector3 shootingPosition => pitchTransform.Position;
 
     private AudioController audio => gameController.audio;
+
     /// <summary>How much of the running reload is done, 0 to 1.</summary>
     public float reloadProgress => 1 - Maths.InverseLerp(0, _reloadPeriod, _reloadTimer);
 

@@ -108,7 +108,10 @@ public partial class Thief
         }
         else if (ragdoll.permaFreeze && c.RelativeVelocity.LengthSquared() >= 0.1f)
         {
-            PlayAt(assets.frozenCollisionFoley, c.Points.Aggregate(Vector3.Zero, (sum, touch) => sum + touch.Point) / Math.Max(c.Points.Count, 1));
+            PlayAt(
+                assets.frozenCollisionFoley,
+                c.Points.Aggregate(Vector3.Zero, (sum, touch) => sum + touch.Point) / Math.Max(c.Points.Count, 1)
+            );
         }
     }
 

@@ -65,8 +65,18 @@ public partial class Thief
         if (FindAreaEffect(hash) is not { } def)
             return;
 
-        using (new SpawnBlock { AreaEffectHash = hash, Multiplier = 1, Link = this }.Apply())
+        using (
+            new SpawnBlock
+            {
+                AreaEffectHash = hash,
+                Multiplier = 1,
+                Link = this,
+            }.Apply()
+        )
+        {
             disease = InstantiateAttachment(assets.diseaseTriggerTemplate, Object, true);
+        }
+
         disease.Live()?.LocalScale = new Vector3(def.custom);
     }
 

@@ -9,7 +9,9 @@ public partial class Thief
     public void ShowDeathEffects(DamageType type, int cookie)
     {
         animator.SetFloat(ThiefParam.kSpeedID, 0);
-        _bagComponent.Live()?.CreateMoneyShower(gameController, (_bagBone != null ? _bagBone : Object).Position, Rotations.Euler(-90, 0, 0));
+        _bagComponent
+            .Live()
+            ?.CreateMoneyShower(gameController, (_bagBone != null ? _bagBone : Object).Position, Rotations.Euler(-90, 0, 0));
         if (stolenMoney > 0)
             DropMoney(cookie);
         if (type != DamageType.HeadShot)
@@ -31,8 +33,18 @@ public partial class Thief
         // Poison and disease kill without the exchange that reserves an id; the pawn's own is as good and known everywhere.
         short id = netID != 0 ? (short)netID : this.netID;
         SceneObject? money;
-        using (new SpawnBlock { NetID = id, PickupType = 0, Link = this }.Apply())
+        using (
+            new SpawnBlock
+            {
+                NetID = id,
+                PickupType = 0,
+                Link = this,
+            }.Apply()
+        )
+        {
             money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, Object.Position, Quaternion.Identity);
+        }
+
         money.Live()?.GetInChildren<SphereCollider>().Live()?.Radius = GameController.parameters.moneyPickupRadius;
     }
 

@@ -22,12 +22,25 @@ public partial class Thief
             EffectType.AdrenalineBoost => SpawnFx(a.adrenalineBoostFxTemplate, a.adrenalineBoostFxDuration, a.adrenaliineBoostFxBone),
             EffectType.StaminaBoost => SpawnFx(a.staminaFxTemplate, a.staminaBoostFxDuration, a.staminaBoostFxBone),
             EffectType.Frozen => SpawnFx(a.frozenFxTemplate, a.frozenFxDuration, a.frozenFxBone, a.frozenImpactFoley),
-            EffectType.MiniMeShrink => SpawnFx(a.miniMeShrinkTemplate, a.miniMeShrinkFxDuration, a.miniMeShrinkFxBone, a.miniMeShrinkFxFoley),
+            EffectType.MiniMeShrink => SpawnFx(
+                a.miniMeShrinkTemplate,
+                a.miniMeShrinkFxDuration,
+                a.miniMeShrinkFxBone,
+                a.miniMeShrinkFxFoley
+            ),
             EffectType.MiniMeGrow => SpawnFx(a.miniMeGrowTemplate, a.miniMeGrowFxDuration, a.miniMeGrowFxBone, a.miniMeGrowFxFoley),
-            EffectType.BigHeadInflate =>
-                SpawnFx(a.bigHeadInflateTemplate, a.bigHeadInflateFxDuration, a.bigHeadInflateFxBone, a.bigHeadInflateFxFoley),
-            EffectType.BigHeadDeflate =>
-                SpawnFx(a.bigHeadDeflateTemplate, a.bigHeadDeflateFxDuration, a.bigHeadDeflateFxBone, a.bigHeadDeflateFxFoley),
+            EffectType.BigHeadInflate => SpawnFx(
+                a.bigHeadInflateTemplate,
+                a.bigHeadInflateFxDuration,
+                a.bigHeadInflateFxBone,
+                a.bigHeadInflateFxFoley
+            ),
+            EffectType.BigHeadDeflate => SpawnFx(
+                a.bigHeadDeflateTemplate,
+                a.bigHeadDeflateFxDuration,
+                a.bigHeadDeflateFxBone,
+                a.bigHeadDeflateFxFoley
+            ),
             EffectType.Potion => SpawnFx(null, 0, chest, a.potionFoley),
             EffectType.Button => SpawnFx(null, 0, chest, a.buttonFoley),
             EffectType.EMP => SpawnFx(a.EMPTemplate, UNTIL_RECYCLED, a.EMPFxBone, a.EMPFxFoley),
@@ -82,13 +95,14 @@ public partial class Thief
             roomView.Call(nameof(rpcPlayEffect), RoomTargets.All, (int)type);
     }
 
-    private SceneObject EffectBone(int code) => (BoneRole)code switch
-    {
-        BoneRole.Head => headBone,
-        BoneRole.Chest => GetAITarget(),
-        BoneRole.Hips => hipBone,
-        _ => Object,
-    };
+    private SceneObject EffectBone(int code) =>
+        (BoneRole)code switch
+        {
+            BoneRole.Head => headBone,
+            BoneRole.Chest => GetAITarget(),
+            BoneRole.Hips => hipBone,
+            _ => Object,
+        };
 
     private SceneObject? SpawnFx(SceneObject? template, float life, int boneCode, FoleyAsset? sound = null)
     {
@@ -97,9 +111,10 @@ public partial class Thief
         if (template == null)
             return null;
 
-        SceneObject? effect = life >= 0
-            ? gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity, life)
-            : gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity);
+        SceneObject? effect =
+            life >= 0
+                ? gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity, life)
+                : gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity);
         effect.Live()?.SetParent(bone, keepWorldPose: true);
         effect.Live()?.LocalScale = Vector3.One;
         return effect;
@@ -124,7 +139,8 @@ public partial class Thief
     private void ShowSprite(DamagePopup.SpriteType sprite) =>
         gameController.damagePopups.Live()?.AddSpriteEffect(Object, popupOffset, sprite, isLocalPlayer);
 
-    private void ShowText(string key, Colour colour) => gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, key, colour, false);
+    private void ShowText(string key, Colour colour) =>
+        gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, key, colour, false);
 
     private int PlayOnSelf(FoleyAsset? sound) => gameController.audio.PlayFoleyOn(sound, Object, SOUND_PRIORITY, 1);
 

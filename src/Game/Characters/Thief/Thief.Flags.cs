@@ -106,14 +106,15 @@ public partial class Thief
         prepGadget = gadget;
     }
 
-    public float GetGadgetPrepTime(ThiefFlags flags) => (flags & ThiefFlags.PrepAnyGadget) switch
-    {
-        ThiefFlags.PrepDisguise => disguisePrepTime,
-        ThiefFlags.PrepPotion => potionPrepTime,
-        ThiefFlags.PrepButton => buttonPrepTime,
-        ThiefFlags.PrepThrowLeft or ThiefFlags.PrepThrowRight => throwPrepTime,
-        _ => DEFAULT_PREP_TIME,
-    };
+    public float GetGadgetPrepTime(ThiefFlags flags) =>
+        (flags & ThiefFlags.PrepAnyGadget) switch
+        {
+            ThiefFlags.PrepDisguise => disguisePrepTime,
+            ThiefFlags.PrepPotion => potionPrepTime,
+            ThiefFlags.PrepButton => buttonPrepTime,
+            ThiefFlags.PrepThrowLeft or ThiefFlags.PrepThrowRight => throwPrepTime,
+            _ => DEFAULT_PREP_TIME,
+        };
 
     public void CancelPrep()
     {

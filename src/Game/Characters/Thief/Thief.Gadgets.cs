@@ -91,7 +91,12 @@ public partial class Thief
     {
         float ahead = (TutorialRules.BeforeFirstThiefMatch ? TUTORIAL_DECOY_ADVANCE : 0) - DECOY_SETBACK;
         Vector3 place = cover.GetTauntPosition(gameController.floorLayers, 1) + cover.Object.Forward * ahead;
-        SpawnInScene(assetName, place, cover.Object.Rotation, [health, duration, quality, maskInfo?.productID ?? "", seat.persona.suitColour]);
+        SpawnInScene(
+            assetName,
+            place,
+            cover.Object.Rotation,
+            [health, duration, quality, maskInfo?.productID ?? "", seat.persona.suitColour]
+        );
     }
 
     public IEnumerator DropParachutes(ParachuteGadgetData? pd)
@@ -192,11 +197,20 @@ public partial class Thief
             case (GadgetTags.Emp, EMPGadgetData emp) when active:
                 StartEmp(data.index, emp);
                 break;
-            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, _) when RealtimeNetwork.IsMasterClient:
+            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, _)
+                when RealtimeNetwork.IsMasterClient:
                 SpawnRoomGadget(slot);
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
-                Deploy(slot, new SpawnBlock { NetID = data.netID, ItemLevel = Dice.Range(buddy.atLevelMin, buddy.atLevelMax), Link = this });
+                Deploy(
+                    slot,
+                    new SpawnBlock
+                    {
+                        NetID = data.netID,
+                        ItemLevel = Dice.Range(buddy.atLevelMin, buddy.atLevelMax),
+                        Link = this,
+                    }
+                );
                 break;
             case (GadgetTags.Parachute, _) when active:
                 (parachuteIndex, parachuteOwnerNetID, parachuteOwnerSeed, parachuteOwnerTime) = (data.index, data.netID, seed, time);
@@ -266,7 +280,15 @@ public partial class Thief
         if (data.active)
         {
             disguiseIndex = data.index;
-            slot.cookie = Deploy(slot, new SpawnBlock { NetID = data.netID, Health = disguise.health, Link = this });
+            slot.cookie = Deploy(
+                slot,
+                new SpawnBlock
+                {
+                    NetID = data.netID,
+                    Health = disguise.health,
+                    Link = this,
+                }
+            );
             Wear(slot.cookie.Live()?.Get<DisguiseGadget>());
         }
         else

@@ -13,9 +13,7 @@ public partial class Thief
     private MeshRenderer? bagRenderer => _bagComponent.Live()?._renderer;
 
     /// <summary>A hook for trying out suit colours in a running round.</summary>
-    public static void DevOnUpdateSuitColour()
-    {
-    }
+    public static void DevOnUpdateSuitColour() { }
 
     public void PrepareMaterials()
     {

@@ -28,16 +28,28 @@ public partial class Thief
     public float hogginDrain => staminaDrainModifier * hogginStaminaDrain * bag.staminaDrainMult;
 
     public float jumpingDrain =>
-        GameController.parameters.jumpStaminaDrain * jumpStaminaDrainModifier * staminaDrainModifier
-        * bag.staminaDrainMult * bag.jumpStaminaDrainMult;
+        GameController.parameters.jumpStaminaDrain
+        * jumpStaminaDrainModifier
+        * staminaDrainModifier
+        * bag.staminaDrainMult
+        * bag.jumpStaminaDrainMult;
 
     public bool travelSlow => walkRunMultiplier <= 0.99f;
     public bool sprinting => !inCover && !isOnTipToes && walkRunCurrent > 1.1f * GameController.parameters.jogSpeed && stamina > 0;
     public bool jogging => !inCover && walkRunCurrent > GameController.parameters.walkSpeed && !sprinting;
 
     public bool canTaunt =>
-        leaseStatus != LeaseStatus.Denied && linkState == 0 && !isWorking && !ragdoll.awake && !isFrozen && !isGroundHoggin
-        && !isUsingGadget && !isInjured && !isBoogieing && !isCaltropped && !isOnTipToes;
+        leaseStatus != LeaseStatus.Denied
+        && linkState == 0
+        && !isWorking
+        && !ragdoll.awake
+        && !isFrozen
+        && !isGroundHoggin
+        && !isUsingGadget
+        && !isInjured
+        && !isBoogieing
+        && !isCaltropped
+        && !isOnTipToes;
 
     public bool canTauntIntoSprint => !inDisguise && !inGroundhog;
     public bool canCallout => inGame && (calloutsDetected > 0 || soundsDetected > 0);

@@ -14,8 +14,17 @@ public partial class Thief
 
     private static readonly BoneRole[] ragdollRoles =
     [
-        BoneRole.Hips, BoneRole.LeftUpperLeg, BoneRole.LeftLowerLeg, BoneRole.RightUpperLeg, BoneRole.RightLowerLeg, BoneRole.Chest,
-        BoneRole.LeftUpperArm, BoneRole.LeftLowerArm, BoneRole.RightUpperArm, BoneRole.RightLowerArm, BoneRole.Head,
+        BoneRole.Hips,
+        BoneRole.LeftUpperLeg,
+        BoneRole.LeftLowerLeg,
+        BoneRole.RightUpperLeg,
+        BoneRole.RightLowerLeg,
+        BoneRole.Chest,
+        BoneRole.LeftUpperArm,
+        BoneRole.LeftLowerArm,
+        BoneRole.RightUpperArm,
+        BoneRole.RightLowerArm,
+        BoneRole.Head,
     ];
 
     private bool maskReplacesHead => maskAsset != null && !maskAsset.showHead;
@@ -55,7 +64,14 @@ public partial class Thief
         var mask = new SceneObject(maskInfo.productID) { Layer = Object.Layer };
         Material material = maskAsset.baseMaterial.Copy();
         material.MainTexture = maskAsset.texture;
-        maskRenderer = mask.Add(new SkinnedRenderer { Mesh = maskAsset.mesh, Material = material, CastsShadow = false });
+        maskRenderer = mask.Add(
+            new SkinnedRenderer
+            {
+                Mesh = maskAsset.mesh,
+                Material = material,
+                CastsShadow = false,
+            }
+        );
         InitialiseAnimationOverrides(maskAsset);
         maskFoley = maskAsset.foley;
         TransformAux.SnapToParent(mask, headBone);
@@ -129,12 +145,13 @@ public partial class Thief
             thiefController.TravelToClosestCover();
     }
 
-    private static Colour SuitColourOf(int index) => index switch
-    {
-        VIP_SUIT => Constants.Thief.VIPSuitColour,
-        >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,
-        _ => Constants.Thief.suitColour,
-    };
+    private static Colour SuitColourOf(int index) =>
+        index switch
+        {
+            VIP_SUIT => Constants.Thief.VIPSuitColour,
+            >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,
+            _ => Constants.Thief.suitColour,
+        };
 
     private static Bag BagOf(in MatchPersona persona)
     {
@@ -213,7 +230,8 @@ public partial class Thief
     /// <summary>The timers that would have ended these ran on the peer that has gone.</summary>
     private void DropOwnersTimedFlags()
     {
-        const ThiefFlags Afflictions = ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
+        const ThiefFlags Afflictions =
+            ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
         state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
         SetDiseased(false, 0);
     }

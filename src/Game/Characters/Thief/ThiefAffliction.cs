@@ -83,9 +83,15 @@ public sealed class ThiefAffliction
         var received = (Affliction)(data & 0xFF);
         switch (received)
         {
-            case Affliction.StandUp: Enter(received, STAND_UP_TIME); break;
-            case Affliction.Recover: Enter(received, GameController.parameters.knockoutTime); break;
-            case Affliction.None: Clear(); break;
+            case Affliction.StandUp:
+                Enter(received, STAND_UP_TIME);
+                break;
+            case Affliction.Recover:
+                Enter(received, GameController.parameters.knockoutTime);
+                break;
+            case Affliction.None:
+                Clear();
+                break;
         }
 
         return Resolved = received;

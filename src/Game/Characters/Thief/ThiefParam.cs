@@ -56,16 +56,29 @@ public static class ThiefParam
     public static readonly AnimName kTauntNoCover = "TauntNoCover";
 
     /// <summary>How a thief in this cover is seen to ready the gadget; none for a gadget that is used at once.</summary>
-    public static ThiefFlags GetGadgetPrepFlag(GadgetData data, CoverPoint? cover) => data.tag switch
-    {
-        GadgetTags.MiniMe or GadgetTags.StaminaEase or GadgetTags.StaminaBoost or GadgetTags.Health or GadgetTags.DodgeEase
-            or GadgetTags.Antidote or GadgetTags.HealthBoost or GadgetTags.HotPants or GadgetTags.Adrenaline
+    public static ThiefFlags GetGadgetPrepFlag(GadgetData data, CoverPoint? cover) =>
+        data.tag switch
+        {
+            GadgetTags.MiniMe
+            or GadgetTags.StaminaEase
+            or GadgetTags.StaminaBoost
+            or GadgetTags.Health
+            or GadgetTags.DodgeEase
+            or GadgetTags.Antidote
+            or GadgetTags.HealthBoost
+            or GadgetTags.HotPants
+            or GadgetTags.Adrenaline
             or GadgetTags.Boost => ThiefFlags.PrepPotion,
-        GadgetTags.SoundJammer or GadgetTags.Jammer or GadgetTags.TrapDetect or GadgetTags.Emp or GadgetTags.Buddy
+            GadgetTags.SoundJammer
+            or GadgetTags.Jammer
+            or GadgetTags.TrapDetect
+            or GadgetTags.Emp
+            or GadgetTags.Buddy
             or GadgetTags.Decoy => ThiefFlags.PrepButton,
-        GadgetTags.Disguise => ThiefFlags.PrepDisguise,
-        GadgetTags.Launch when cover != null =>
-            cover.exitSide == CoverExitSide.Right ? ThiefFlags.PrepThrowRight : ThiefFlags.PrepThrowLeft,
-        _ => ThiefFlags.None,
-    };
+            GadgetTags.Disguise => ThiefFlags.PrepDisguise,
+            GadgetTags.Launch when cover != null => cover.exitSide == CoverExitSide.Right
+                ? ThiefFlags.PrepThrowRight
+                : ThiefFlags.PrepThrowLeft,
+            _ => ThiefFlags.None,
+        };
 }

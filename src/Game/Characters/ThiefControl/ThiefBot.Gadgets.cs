@@ -15,7 +15,8 @@ public partial class ThiefBot
         if (gadgetWaitTime > 0)
             return;
 
-        bool used = (staminaPCT < MIN_STAMINA_FOR_GADGET && Use(GadgetType.STAMINA))
+        bool used =
+            (staminaPCT < MIN_STAMINA_FOR_GADGET && Use(GadgetType.STAMINA))
             || (healthPCT <= 0 && Use(GadgetType.HEALTH))
             || Use(GadgetType.OTHER)
             || (numCoversEntered < MAX_COVER_POINTS_FOR_DISTRACT && Use(GadgetType.DISTRACT))
@@ -33,16 +34,17 @@ public partial class ThiefBot
         }
     }
 
-    private static GadgetType Classify(GadgetData data) => data.tag switch
-    {
-        GadgetTags.StaminaBoost or GadgetTags.StaminaEase => GadgetType.STAMINA,
-        GadgetTags.HealthBoost or GadgetTags.Health or GadgetTags.Antidote => GadgetType.HEALTH,
-        _ when data is DisguiseGadgetData or GroundhogGadgetData => GadgetType.DISGUISE,
-        GadgetTags.Jammer or GadgetTags.Decoy or GadgetTags.Launch => GadgetType.DISTRACT,
-        _ when data is ParachuteGadgetData || data.tag == GadgetTags.Buddy => GadgetType.DROP,
-        GadgetTags.TrapDetect or GadgetTags.Emp or GadgetTags.HotPants => GadgetType.TRAP,
-        _ => GadgetType.OTHER,
-    };
+    private static GadgetType Classify(GadgetData data) =>
+        data.tag switch
+        {
+            GadgetTags.StaminaBoost or GadgetTags.StaminaEase => GadgetType.STAMINA,
+            GadgetTags.HealthBoost or GadgetTags.Health or GadgetTags.Antidote => GadgetType.HEALTH,
+            _ when data is DisguiseGadgetData or GroundhogGadgetData => GadgetType.DISGUISE,
+            GadgetTags.Jammer or GadgetTags.Decoy or GadgetTags.Launch => GadgetType.DISTRACT,
+            _ when data is ParachuteGadgetData || data.tag == GadgetTags.Buddy => GadgetType.DROP,
+            GadgetTags.TrapDetect or GadgetTags.Emp or GadgetTags.HotPants => GadgetType.TRAP,
+            _ => GadgetType.OTHER,
+        };
 
     private void ClassifyGadgets()
     {

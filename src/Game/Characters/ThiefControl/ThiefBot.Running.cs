@@ -75,7 +75,10 @@ public partial class ThiefBot
         else if (!thief.inDisguise)
         {
             TryDisarm();
-            float urgency = sniperLookingCloselyAtMe ? LOOKING_CLOSELY_SCALE : sniperLookingAtMe ? LOOKING_SCALE : 1;
+            float urgency =
+                sniperLookingCloselyAtMe ? LOOKING_CLOSELY_SCALE
+                : sniperLookingAtMe ? LOOKING_SCALE
+                : 1;
             if (urgency * def!.dodgeAggression >= MIN_DODGE_VAL && agent.Speed > 1 && CanDodge())
                 TryDodging();
         }

@@ -78,8 +78,15 @@ public partial class ThiefBot : ThiefController
     public void SetThiefBotDef(ThiefBotDef? d) => def = d;
 
     public bool CanAct() =>
-        def != null && roundInPlay && thief.inGame && !thief.inTeleport && !thief.AnyAffliction && !thief.isFrozen
-        && !thief.isWorking && !thief.isUsingGadget && !preparingGadget;
+        def != null
+        && roundInPlay
+        && thief.inGame
+        && !thief.inTeleport
+        && !thief.AnyAffliction
+        && !thief.isFrozen
+        && !thief.isWorking
+        && !thief.isUsingGadget
+        && !preparingGadget;
 
     public void Startup()
     {
@@ -108,9 +115,7 @@ public partial class ThiefBot : ThiefController
     }
 
     /// <summary>A hook for following a bot's reasoning in the debugger.</summary>
-    public void Spew(string text)
-    {
-    }
+    public void Spew(string text) { }
 
     protected override void OnStart()
     {

@@ -19,27 +19,69 @@ public class ThiefBotDef : Constants.BotDef
     {
         switch (column)
         {
-            case "id": csv.Read(ref id); break;
-            case "min level": csv.Read(ref minLevel); break;
-            case "max level": csv.Read(ref maxLevel); break;
-            case "rank": csv.Read(ref rank); break;
-            case "taunt agg": csv.Read(ref tauntAggression); break;
-            case "min taunt sec": csv.Read(ref minTauntSeconds); break;
-            case "max taunt sec": csv.Read(ref maxTauntSeconds); break;
-            case "run agg": csv.Read(ref runAggression); break;
-            case "dodge agg": csv.Read(ref dodgeAggression); break;
-            case "dest fuzz": csv.Read(ref destinationFuzz); break;
-            case "sgtp mult": csv.Read(ref slowGadgetTimePressureMult); break;
-            case "stamina agg": ReadAggression(csv, ThiefBot.GadgetType.STAMINA); break;
-            case "health agg": ReadAggression(csv, ThiefBot.GadgetType.HEALTH); break;
-            case "disguise agg": ReadAggression(csv, ThiefBot.GadgetType.DISGUISE); break;
-            case "distract agg": ReadAggression(csv, ThiefBot.GadgetType.DISTRACT); break;
-            case "drop agg": ReadAggression(csv, ThiefBot.GadgetType.DROP); break;
-            case "trap agg": ReadAggression(csv, ThiefBot.GadgetType.TRAP); break;
-            case "other agg": ReadAggression(csv, ThiefBot.GadgetType.OTHER); break;
-            case "cheat stamina mult": csv.Read(ref cheatStaminaMult); break;
-            case "cheat adrenaline mult": csv.Read(ref cheatAdrenalineMult); break;
-            default: csv.Skip(); break;
+            case "id":
+                csv.Read(ref id);
+                break;
+            case "min level":
+                csv.Read(ref minLevel);
+                break;
+            case "max level":
+                csv.Read(ref maxLevel);
+                break;
+            case "rank":
+                csv.Read(ref rank);
+                break;
+            case "taunt agg":
+                csv.Read(ref tauntAggression);
+                break;
+            case "min taunt sec":
+                csv.Read(ref minTauntSeconds);
+                break;
+            case "max taunt sec":
+                csv.Read(ref maxTauntSeconds);
+                break;
+            case "run agg":
+                csv.Read(ref runAggression);
+                break;
+            case "dodge agg":
+                csv.Read(ref dodgeAggression);
+                break;
+            case "dest fuzz":
+                csv.Read(ref destinationFuzz);
+                break;
+            case "sgtp mult":
+                csv.Read(ref slowGadgetTimePressureMult);
+                break;
+            case "stamina agg":
+                ReadAggression(csv, ThiefBot.GadgetType.STAMINA);
+                break;
+            case "health agg":
+                ReadAggression(csv, ThiefBot.GadgetType.HEALTH);
+                break;
+            case "disguise agg":
+                ReadAggression(csv, ThiefBot.GadgetType.DISGUISE);
+                break;
+            case "distract agg":
+                ReadAggression(csv, ThiefBot.GadgetType.DISTRACT);
+                break;
+            case "drop agg":
+                ReadAggression(csv, ThiefBot.GadgetType.DROP);
+                break;
+            case "trap agg":
+                ReadAggression(csv, ThiefBot.GadgetType.TRAP);
+                break;
+            case "other agg":
+                ReadAggression(csv, ThiefBot.GadgetType.OTHER);
+                break;
+            case "cheat stamina mult":
+                csv.Read(ref cheatStaminaMult);
+                break;
+            case "cheat adrenaline mult":
+                csv.Read(ref cheatAdrenalineMult);
+                break;
+            default:
+                csv.Skip();
+                break;
         }
     }
 

@@ -33,7 +33,9 @@ public partial class ThiefController
     {
         if (((agentIsStopped && thief.ragdoll.sleeping) || thief.isInPanic) && mayGainAdrenaline)
         {
-            GainAdrenaline((thief.CanSniperShootMe() ? parameters.adrenalineGainStoppedHeadVisible : parameters.adrenalineGainStopped) * dt);
+            GainAdrenaline(
+                (thief.CanSniperShootMe() ? parameters.adrenalineGainStoppedHeadVisible : parameters.adrenalineGainStopped) * dt
+            );
             Regenerate(dt);
         }
         else if (thief.isInDodgeAnim && thief.maskInfo is { dodgeAdrenaline: > 0 } mask)
@@ -65,7 +67,10 @@ public partial class ThiefController
 
     private void GainAdrenaline(float amount)
     {
-        thief.adrenaline = MathF.Min(thief.adrenaline + amount * thief.adrenalineGainMultiplier * thief.bag.adrenalineGainMult, thief.maxAdrenaline);
+        thief.adrenaline = MathF.Min(
+            thief.adrenaline + amount * thief.adrenalineGainMultiplier * thief.bag.adrenalineGainMult,
+            thief.maxAdrenaline
+        );
         thief.adrenalineDrainDelay = Constants.Thief.defaultAdrenalineDrainDelay;
     }
 
@@ -86,8 +91,11 @@ public partial class ThiefController
     private void UpdateExhaustion(float dt)
     {
         bool spent = thief.adrenaline <= 0 && thief.stamina <= 0;
-        bool gasping = thief.isExhausted && thief.speed == default
-            && thief.stamina < RECOVERED_SHARE * thief.maxStamina && thief.adrenaline < RECOVERED_SHARE * thief.maxAdrenaline;
+        bool gasping =
+            thief.isExhausted
+            && thief.speed == default
+            && thief.stamina < RECOVERED_SHARE * thief.maxStamina
+            && thief.adrenaline < RECOVERED_SHARE * thief.maxAdrenaline;
         thief.SetExhausted(spent || gasping);
         if (!spent && !gasping)
             return;

@@ -125,15 +125,22 @@ public partial class ThiefController
             return;
 
         thief.SetAntidoted(true);
-        thief.effects.Add(new AreaEffectInstance(new Constants.AreaEffectDef
-        {
-            type = AreaEffectType.Antidoted,
-            damageType = DamageType.None,
-            damage = ShareOfHealth(antidote.modifier),
-            duration = antidote.duration,
-            frequency = 1,
-            custom = antidote.curesBigHead ? CURES_BIG_HEAD : antidote.curesDisease ? CURES_DISEASE : 0,
-        }));
+        thief.effects.Add(
+            new AreaEffectInstance(
+                new Constants.AreaEffectDef
+                {
+                    type = AreaEffectType.Antidoted,
+                    damageType = DamageType.None,
+                    damage = ShareOfHealth(antidote.modifier),
+                    duration = antidote.duration,
+                    frequency = 1,
+                    custom =
+                        antidote.curesBigHead ? CURES_BIG_HEAD
+                        : antidote.curesDisease ? CURES_DISEASE
+                        : 0,
+                }
+            )
+        );
     }
 
     private void Thaw(bool permitMovement)
@@ -203,10 +210,14 @@ public partial class ThiefController
         for (int i = thief.effects.Count - 1; i >= 0; i--)
         {
             Constants.AreaEffectDef def = thief.effects[i].def;
-            if ((def.damageType == DamageType.PoisonDOT && thief.isPoisoned)
+            if (
+                (def.damageType == DamageType.PoisonDOT && thief.isPoisoned)
                 || (def.damageType == DamageType.DiseaseDOT && thief.isDiseased && strength >= CURES_DISEASE)
-                || (def.type == AreaEffectType.BigHead && strength >= CURES_BIG_HEAD))
+                || (def.type == AreaEffectType.BigHead && strength >= CURES_BIG_HEAD)
+            )
+            {
                 CancelEffect(thief.effects[i], permitMovement: true);
+            }
         }
     }
 }

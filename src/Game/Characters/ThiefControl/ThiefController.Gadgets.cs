@@ -127,12 +127,13 @@ public partial class ThiefController
         }
     }
 
-    private short ReserveNetIDs(GadgetData gadget) => gadget switch
-    {
-        ParachuteGadgetData { tag: GadgetTags.Parachute } drop => gameController.AllocNetID(2 * drop.numLaunched),
-        { tag: GadgetTags.Buddy or GadgetTags.Disguise } => gameController.AllocNetID(),
-        _ => 0,
-    };
+    private short ReserveNetIDs(GadgetData gadget) =>
+        gadget switch
+        {
+            ParachuteGadgetData { tag: GadgetTags.Parachute } drop => gameController.AllocNetID(2 * drop.numLaunched),
+            { tag: GadgetTags.Buddy or GadgetTags.Disguise } => gameController.AllocNetID(),
+            _ => 0,
+        };
 
     private void TakeEffect(GadgetData gadget)
     {
@@ -164,7 +165,8 @@ public partial class ThiefController
 
     private int ShareOfHealth(float share) => Maths.FloorToInt(share * thief.maxHealth);
 
-    private void HealUpTo(int most, EffectType effect) => thief.OnHeal(Math.Max(Math.Min(thief.maxHealth - thief.health, most), 0), (int)effect);
+    private void HealUpTo(int most, EffectType effect) =>
+        thief.OnHeal(Math.Max(Math.Min(thief.maxHealth - thief.health, most), 0), (int)effect);
 
     private void BoostAdrenaline(float share, float keepsFor)
     {

@@ -35,11 +35,13 @@ public partial class ThiefController
         thief.linkDist = Vector3.DistanceSquared(link.Start, link.End);
         thief.linkFaceRot = Rotations.Look((link.End - link.Start).Flat);
 
-        OffMeshLinkCurvesType type = thief.linkTweaks != null && thief.linkTweaks.curves != OffMeshLinkCurvesType.Auto
-            ? thief.linkTweaks.curves
-            : OffMeshLinkCurvesAsset.GetTypeForArea(link.Area);
+        OffMeshLinkCurvesType type =
+            thief.linkTweaks != null && thief.linkTweaks.curves != OffMeshLinkCurvesType.Auto
+                ? thief.linkTweaks.curves
+                : OffMeshLinkCurvesAsset.GetTypeForArea(link.Area);
         thief.linkCurvesType = type;
-        thief.linkTargPos = type != OffMeshLinkCurvesType.ExitLevelDive && Nav.Sample(link.End, MESH_REACH, out Vector3 onMesh) ? onMesh : link.End;
+        thief.linkTargPos =
+            type != OffMeshLinkCurvesType.ExitLevelDive && Nav.Sample(link.End, MESH_REACH, out Vector3 onMesh) ? onMesh : link.End;
         thief.SetOffMeshLinkType(type);
         if (type is OffMeshLinkCurvesType.ExitLevelDive or OffMeshLinkCurvesType.Zipline)
             ExitDisguise();

@@ -103,7 +103,12 @@ public partial class ThiefController
             return Upright(parameters.sprintSpeed * thief.bag.runSpeedMult, sprintBrakeDistance);
 
         thief.SetCrouch(!disguiseWalkUpright);
-        return Pace(thief.travelSlow ? parameters.walkSpeed : agentIsStopped ? 0 : parameters.sneakSpeed, 0);
+        return Pace(
+            thief.travelSlow ? parameters.walkSpeed
+                : agentIsStopped ? 0
+                : parameters.sneakSpeed,
+            0
+        );
     }
 
     private float Upright(float speed, float brakeDistance)

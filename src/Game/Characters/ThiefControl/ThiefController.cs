@@ -39,7 +39,8 @@ public abstract partial class ThiefController : GameAgent, GadgetController
 
     private bool isNimble => !isImpaired && !thief.isSliding && !thief.isOnTipToes && agent.IsOnMesh;
 
-    public bool CanDodge() => thief.leaseStatus != LeaseStatus.Denied && !thief.inCover && thief.linkState == 0 && thief.stamina > 0 && canDodge;
+    public bool CanDodge() =>
+        thief.leaseStatus != LeaseStatus.Denied && !thief.inCover && thief.linkState == 0 && thief.stamina > 0 && canDodge;
 
     public bool CanSprint() => thief.linkState == 0 && thief.adrenaline > 0 && !agentIsStopped && canSprint;
 

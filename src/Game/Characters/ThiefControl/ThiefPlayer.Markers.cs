@@ -35,7 +35,8 @@ public partial class ThiefPlayer
                 continue;
 
             float along = Vector3.Dot(marker.icon.Position - ray.Origin, ray.Direction);
-            float miss = Vector3.Distance(marker.icon.Position, ray.At(along)) - (NominalCoverMarkerRadius + TanTapConeOpeningAngle * along);
+            float miss =
+                Vector3.Distance(marker.icon.Position, ray.At(along)) - (NominalCoverMarkerRadius + TanTapConeOpeningAngle * along);
             if (along >= 0 && along < nearest && miss <= TAP_TOLERANCE)
                 (closest, nearest) = (marker, along);
         }
@@ -118,8 +119,10 @@ public partial class ThiefPlayer
         if (_markedCoverPoint == null)
             return;
 
-        if (thief.coverPoint != _markedCoverPoint
-            || Vector3.DistanceSquared(Object.Position, _markedCoverPoint.Object.Position) < DESTINATION_MARKER_DIST_SQR)
+        if (
+            thief.coverPoint != _markedCoverPoint
+            || Vector3.DistanceSquared(Object.Position, _markedCoverPoint.Object.Position) < DESTINATION_MARKER_DIST_SQR
+        )
         {
             gameController.HideDestinationMarker();
             _markedCoverPoint = null;

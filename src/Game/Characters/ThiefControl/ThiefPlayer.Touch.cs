@@ -85,7 +85,10 @@ public partial class ThiefPlayer
         if (_showChoices && !_choiceSelected)
         {
             possibleChoice = FindClosestMarker(ray).Live()?.coverPoint;
-            onMarker = possibleChoice == null && CastAtMarkers(ray, out ItemMarker? item) && item.Live() is DefuseTrapMarker or ScriptTriggerMarker;
+            onMarker =
+                possibleChoice == null
+                && CastAtMarkers(ray, out ItemMarker? item)
+                && item.Live() is DefuseTrapMarker or ScriptTriggerMarker;
         }
 
         if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)

@@ -44,17 +44,11 @@ public partial class ThiefPlayer : ThiefController, Touchable
     }
 
     /// <summary>A hook for developers' builds, as are the next two.</summary>
-    public void CheatEscape()
-    {
-    }
+    public void CheatEscape() { }
 
-    public void CheatTeamKill()
-    {
-    }
+    public void CheatTeamKill() { }
 
-    public void SpectateSniper(bool on)
-    {
-    }
+    public void SpectateSniper(bool on) { }
 
     public override bool CanTaunt(bool outOfCover) => base.CanTaunt(outOfCover) && roundInPlay;
 
@@ -186,7 +180,13 @@ public partial class ThiefPlayer : ThiefController, Touchable
         if (thief.coverPoint != null)
             return thief.coverPoint.GroundPosition;
 
-        bool overFloor = Physics.Raycast(Object.Position + Vector3.Up, Vector3.Down, out RayHit floor, FLOOR_REACH, gameController.floorLayers);
+        bool overFloor = Physics.Raycast(
+            Object.Position + Vector3.Up,
+            Vector3.Down,
+            out RayHit floor,
+            FLOOR_REACH,
+            gameController.floorLayers
+        );
         return overFloor ? floor.Point : Object.Position;
     }
 

@@ -6,10 +6,24 @@ public static class LineUp
     public const string LOCAL_ID = "you";
 
     // The sniper takes the middle seat's spawn point out of use, so the thieves start on both sides of it.
-    private const int SNIPER_SEAT = 2, LOCAL_THIEF_SEAT = 1;
+    private const int SNIPER_SEAT = 2,
+        LOCAL_THIEF_SEAT = 1;
 
     private static readonly string[] botNames =
-        ["Magpie", "Tiptoe", "Velvet", "Nickel", "Juniper", "Whisker", "Domino", "Pepper", "Lantern", "Biscuit", "Marlow", "Quill"];
+    [
+        "Magpie",
+        "Tiptoe",
+        "Velvet",
+        "Nickel",
+        "Juniper",
+        "Whisker",
+        "Domino",
+        "Pepper",
+        "Lantern",
+        "Biscuit",
+        "Marlow",
+        "Quill",
+    ];
 
     public static MatchResponse Make(RoundOrder order, int seed)
     {
@@ -22,7 +36,10 @@ public static class LineUp
             var role = seat == SNIPER_SEAT ? GameRole.Sniper : GameRole.Thief;
             var persona = new MatchPersona
             {
-                index = seat, role = role, name = names[seat], maskID = masks[seat % masks.Length].productID,
+                index = seat,
+                role = role,
+                name = names[seat],
+                maskID = masks[seat % masks.Length].productID,
                 avatarID = role == GameRole.Thief ? avatars[seat % avatars.Length].productID : "",
             };
             if (role == order.role && seat is SNIPER_SEAT or LOCAL_THIEF_SEAT)
@@ -31,7 +48,15 @@ public static class LineUp
                 SeatBot(ref persona, role == GameRole.Sniper ? order.sniperStrength : order.thiefStrength);
             personas[seat] = Finish(order.outfit?.Invoke(persona) ?? persona);
         }
-        return new MatchResponse { matchID = $"solo-{seed:x8}", levelName = order.level, log = "", personas = personas, valid = true, seed = seed };
+        return new MatchResponse
+        {
+            matchID = $"solo-{seed:x8}",
+            levelName = order.level,
+            log = "",
+            personas = personas,
+            valid = true,
+            seed = seed,
+        };
     }
 
     private static void SeatPlayer(ref MatchPersona persona, PlayerProfile profile)
@@ -57,12 +82,16 @@ public static class LineUp
         persona.rank = Math.Clamp((int)strength, 0, Constants.PlayerRanks.Count - 1);
         persona.BecomeRobotic(snipes ? Constants.Sniper.FindBotDefForRank(persona.rank) : Constants.Thief.FindBotDefForRank(persona.rank));
         var series = (snipes ? Constants.Sniper.gadgetSeries : Constants.Thief.gadgetSeries).Values;
-        var usable = series.Select(each => each.levels.GetAt(0).Value).Where(gadget => gadget.available && gadget is not SurpriseGadgetData);
+        var usable = series
+            .Select(each => each.levels.GetAt(0).Value)
+            .Where(gadget => gadget.available && gadget is not SurpriseGadgetData);
 
         // A sniper bot has one place each for ammunition, a trap and a scope.
-        persona.gadgetInfo = MatchPersona.Carrying(snipes
-            ? usable.Where(gadget => gadget.type != GadgetType.Gadget).GroupBy(gadget => gadget.type).Select(kind => Draw(kind, 1)[0])
-            : Draw(usable, MatchPersona.GADGET_SLOTS));
+        persona.gadgetInfo = MatchPersona.Carrying(
+            snipes
+                ? usable.Where(gadget => gadget.type != GadgetType.Gadget).GroupBy(gadget => gadget.type).Select(kind => Draw(kind, 1)[0])
+                : Draw(usable, MatchPersona.GADGET_SLOTS)
+        );
         IEnumerable<Constants.Commodity> gear = snipes ? Constants.Sniper.rifles.Values : Constants.Thief.bags.Values;
         Equip(ref persona, gear.Where(item => item.available).MinBy(item => item.minRank)!);
     }

@@ -3,12 +3,23 @@ namespace Heist;
 /// <summary>Who sits in one seat of a match, and what they bring.</summary>
 public struct MatchPersona()
 {
-    public const int NO_SUIT = -1, VIP_SUIT = -1000;
+    public const int NO_SUIT = -1,
+        VIP_SUIT = -1000;
     public const int GADGET_SLOTS = 3;
 
     public GadgetInfo[] gadgetInfo = Carrying([]);
-    public float rifleDamage, rifleAccuracy, rifleAmmoClip, rifleReloadTime, rifleRecoil, rifleReloadDrift, rifleZoom, rifleFireRate;
-    public string publicID = "", avatarID = "", maskID = "", name = "";
+    public float rifleDamage,
+        rifleAccuracy,
+        rifleAmmoClip,
+        rifleReloadTime,
+        rifleRecoil,
+        rifleReloadDrift,
+        rifleZoom,
+        rifleFireRate;
+    public string publicID = "",
+        avatarID = "",
+        maskID = "",
+        name = "";
 
     /// <summary>The bag of a thief, the rifle of a sniper.</summary>
     public string gearID = "";
@@ -17,7 +28,9 @@ public struct MatchPersona()
 
     /// <summary>One of the two constants, or the index of a clan colour.</summary>
     public int suitColour = NO_SUIT;
-    public string clanID = "", clanName = "", clanTag = "";
+    public string clanID = "",
+        clanName = "",
+        clanTag = "";
     public int[] clanBadgeParts = new int[3];
 
     /// <summary>Admits its holder to the seat.</summary>
@@ -25,13 +38,23 @@ public struct MatchPersona()
 
     /// <summary>The seat, which is also the spawn point.</summary>
     public int index;
-    public int customers, rank, xp, level;
-    public float moneyLeakRate, bagToughness;
-    public int stolenMoney, health, stamina;
+    public int customers,
+        rank,
+        xp,
+        level;
+    public float moneyLeakRate,
+        bagToughness;
+    public int stolenMoney,
+        health,
+        stamina;
     public float maxAdrenaline;
-    public float damageScale = 1, accuracyScale = 1, fireRateScale = 1;
-    public string boostOneType = "", boostTwoType = "";
-    public float boostOneValue, boostTwoValue;
+    public float damageScale = 1,
+        accuracyScale = 1,
+        fireRateScale = 1;
+    public string boostOneType = "",
+        boostTwoType = "";
+    public float boostOneValue,
+        boostTwoValue;
     public GameRole role;
     public bool ai;
     public Constants.BotDef? botDef;
@@ -41,10 +64,12 @@ public struct MatchPersona()
 
     /// <summary>Always three slots, each with all the charges of its gadget.</summary>
     public static GadgetInfo[] Carrying(IEnumerable<GadgetData?> gadgets) =>
-    [
-        .. gadgets.Concat(new GadgetData?[GADGET_SLOTS]).Take(GADGET_SLOTS)
-            .Select(gadget => new GadgetInfo(gadget?.productID ?? "", gadget?.level ?? 0, gadget?.charges ?? 0)),
-    ];
+        [
+            .. gadgets
+                .Concat(new GadgetData?[GADGET_SLOTS])
+                .Take(GADGET_SLOTS)
+                .Select(gadget => new GadgetInfo(gadget?.productID ?? "", gadget?.level ?? 0, gadget?.charges ?? 0)),
+        ];
 
     public void BecomeRobotic(Constants.BotDef? def) => (botDef, ai) = (def, def != null);
 
@@ -58,7 +83,8 @@ public struct MatchPersona()
         }
     }
 
-    public readonly void SetDevName(SceneObject target) => target.Name = botDef != null ? $"{target.Name}:{botDef.id} [{name}]" : $"{target.Name}[{name}]";
+    public readonly void SetDevName(SceneObject target) =>
+        target.Name = botDef != null ? $"{target.Name}:{botDef.id} [{name}]" : $"{target.Name}[{name}]";
 
     public override readonly string ToString() => $"[{publicID}:{cookie} [{name}]]";
 

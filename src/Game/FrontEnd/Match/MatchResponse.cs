@@ -3,8 +3,11 @@ namespace Heist;
 /// <summary>The line-up of one match.</summary>
 public struct MatchResponse
 {
-    public string matchID, levelName, log;
+    public string matchID,
+        levelName,
+        log;
     public MatchPersona[] personas;
-    public bool valid, again;
+    public bool valid,
+        again;
     public int seed;
 }

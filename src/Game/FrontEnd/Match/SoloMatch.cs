@@ -59,7 +59,12 @@ public static class SoloMatch
         network.CreateRoom(match.matchID, 1, true, null);
         network.LockRoom(order.level);
 
-        string hud = order.role switch { GameRole.Sniper => SceneDesc.SNIPER_HUD, GameRole.Thief => SceneDesc.THIEF_HUD, _ => SceneDesc.WATCH_HUD };
+        string hud = order.role switch
+        {
+            GameRole.Sniper => SceneDesc.SNIPER_HUD,
+            GameRole.Thief => SceneDesc.THIEF_HUD,
+            _ => SceneDesc.WATCH_HUD,
+        };
         network.LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash), new(hud, SceneType.HUD), new(order.level, SceneType.Main)]);
         yield return Wait.Until(() => GameController.instance != null);
         var round = GameController.instance;

@@ -8,11 +8,12 @@ public static class LoadingBar
     private static readonly Dictionary<Mode, float> loadingTimes = [];
     private static float shownAt;
 
-    static LoadingBar() => World.ShuttingDown += () =>
-    {
-        currentMode = Mode.NO_MODE;
-        loadingTimes.Clear();
-    };
+    static LoadingBar() =>
+        World.ShuttingDown += () =>
+        {
+            currentMode = Mode.NO_MODE;
+            loadingTimes.Clear();
+        };
 
     public enum Mode
     {
@@ -25,7 +26,8 @@ public static class LoadingBar
     public static Mode currentMode { get; private set; }
 
     /// <summary>How far the load has come, going by the earlier ones of its kind.</summary>
-    public static float progress => loadingTimes.TryGetValue(currentMode, out float usual) ? Maths.InverseLerp(0, usual, Clock.RealTime - shownAt) : 0;
+    public static float progress =>
+        loadingTimes.TryGetValue(currentMode, out float usual) ? Maths.InverseLerp(0, usual, Clock.RealTime - shownAt) : 0;
 
     public static void Show(Mode mode) => (currentMode, shownAt) = (mode, Clock.RealTime);
 

@@ -3,8 +3,10 @@ namespace Heist;
 /// <summary>A clan's badge: a motif over a pattern in the clan's colour.</summary>
 public sealed class ClanBadge : Component
 {
-    public Image motif = null!, pattern = null!;
-    public Sprite[] availableMotifs = [], availablePatterns = [];
+    public Image motif = null!,
+        pattern = null!;
+    public Sprite[] availableMotifs = [],
+        availablePatterns = [];
     public Button? button;
 
     /// <summary>Its place among the badges to choose from; -1 for one that is only shown.</summary>

@@ -15,7 +15,15 @@ public sealed class IAP : Component
     public void Init(List<SKU> products) => skus = products;
 
     public sealed class SKU(
-        string sku, string? storeSku, int amount, string price, string title, string description, float priceAmount, string currencyCode)
+        string sku,
+        string? storeSku,
+        int amount,
+        string price,
+        string title,
+        string description,
+        float priceAmount,
+        string currencyCode
+    )
     {
         public string sku = sku;
         public string storeSku = string.IsNullOrEmpty(storeSku) ? sku : storeSku;

@@ -6,8 +6,13 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Bare, "disabled")]
     public sealed class AdConfig : TableRow
     {
-        [Column("id")] public int ID;
-        [Column("key")] public string? Key;
-        [Column("text_colour")] public Colour TextColour;
+        [Column("id")]
+        public int ID;
+
+        [Column("key")]
+        public string? Key;
+
+        [Column("text_colour")]
+        public Colour TextColour;
     }
 }

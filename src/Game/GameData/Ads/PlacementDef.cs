@@ -8,8 +8,11 @@ public static partial class Constants
     {
         public const int PLACEMENT_COUNT = 3;
 
-        [Column("id", Empty.Blank)] public string id = "";
-        [Column("active", Empty.One)] public bool active;
+        [Column("id", Empty.Blank)]
+        public string id = "";
+
+        [Column("active", Empty.One)]
+        public bool active;
         public string?[] placements = [];
 
         public string Load(ParseCsv csv)
@@ -25,7 +28,7 @@ public static partial class Constants
             return id;
         }
 
-        protected static string? Find<T>(Dictionary<string, T> table, string id, int index) where T : PlacementDef =>
-            table.GetValueOrDefault(id) is { active: true } row ? row.placements.ElementAtOrDefault(index) : null;
+        protected static string? Find<T>(Dictionary<string, T> table, string id, int index)
+            where T : PlacementDef => table.GetValueOrDefault(id) is { active: true } row ? row.placements.ElementAtOrDefault(index) : null;
     }
 }

@@ -9,7 +9,13 @@ internal sealed partial class CatalogueCheck
     /// <summary>The thief's gadgets that do nothing without an object.</summary>
     private static readonly string[] TagsWithAsset =
     [
-        GadgetTags.Decoy, GadgetTags.Jammer, GadgetTags.SoundJammer, GadgetTags.Launch, GadgetTags.Groundhog, GadgetTags.Parachute, GadgetTags.Buddy,
+        GadgetTags.Decoy,
+        GadgetTags.Jammer,
+        GadgetTags.SoundJammer,
+        GadgetTags.Launch,
+        GadgetTags.Groundhog,
+        GadgetTags.Parachute,
+        GadgetTags.Buddy,
     ];
 
     /// <summary>Follows the level above it in the same series, or begins a series with 0.</summary>
@@ -19,20 +25,40 @@ internal sealed partial class CatalogueCheck
         return float.IsNaN(expected) || cell.Number == expected ? null : IsNot(cell, $"{expected}, the next level of {cell["pid"].Text}");
     }
 
-    private static string? AsInSeries(Cell cell) => cell["pid"].Above?.Text != cell["pid"].Text || cell.Above!.Text == cell.Text
-        ? null
-        : $"'{cell.Text}' differs from the '{cell.Above.Text}' of the level before";
+    private static string? AsInSeries(Cell cell) =>
+        cell["pid"].Above?.Text != cell["pid"].Text || cell.Above!.Text == cell.Text
+            ? null
+            : $"'{cell.Text}' differs from the '{cell.Above.Text}' of the level before";
 
     private void CheckGadgetTables()
     {
         CellRule effect = Optional(In("area_effects", "name"));
-        Check("area_effects", [("name", Id), ("type", Member<AreaEffectType>()), .. Each(Positive, "trig_r", "fx_r"), ("dmg_t", Member<DamageType>()),
-            ("underground_fx", effect), ("dmg", Count), ("dist_a", Share), .. Each(Amount, "in_r", "delay"),
-            ("dur", cell => (cell["freq"].Number > 0 ? Positive : Amount)(cell)),
-            ("freq", By("type", type => type == "StaminaDrain" ? Positive : Amount)),
-            ("cust", By("type", type => type is "BigHead" or "Disease" or "Poison" ? Positive : Amount))]);
-        Check("bombs", [("name", Id), ("p_name", Template), .. Each(Positive, "life_t", "disarm_t", "disarm_r"), ("d_motion", Flag),
-            ("e_name", Template)]);
+        Check(
+            "area_effects",
+            [
+                ("name", Id),
+                ("type", Member<AreaEffectType>()),
+                .. Each(Positive, "trig_r", "fx_r"),
+                ("dmg_t", Member<DamageType>()),
+                ("underground_fx", effect),
+                ("dmg", Count),
+                ("dist_a", Share),
+                .. Each(Amount, "in_r", "delay"),
+                ("dur", cell => (cell["freq"].Number > 0 ? Positive : Amount)(cell)),
+                ("freq", By("type", type => type == "StaminaDrain" ? Positive : Amount)),
+                ("cust", By("type", type => type is "BigHead" or "Disease" or "Poison" ? Positive : Amount)),
+            ]
+        );
+        Check(
+            "bombs",
+            [
+                ("name", Id),
+                ("p_name", Template),
+                .. Each(Positive, "life_t", "disarm_t", "disarm_r"),
+                ("d_motion", Flag),
+                ("e_name", Template),
+            ]
+        );
 
         CellRule knownTag = OneOf([.. typeof(GadgetTags).GetFields().Select(tag => $"{tag.GetValue(null)}")]);
         CheckGadgets("thief", Constants.ProductType.ThiefGadget, By("class", name => name == nameof(SurpriseGadgetData) ? Word : knownTag));
@@ -53,23 +79,46 @@ internal sealed partial class CatalogueCheck
     {
         string table = role + "_gadgets_2";
         CellRule asset = cell =>
-            (TagsWithAsset.Contains(cell["tag"].Text) || cell["class"].Text is nameof(TrapGadgetData) or nameof(AmmoGadgetData)
-                ? Template : Optional(Template))(cell);
-        Check(table, [("pid", All(ProductId, KeyOf("gadget_name_text", "gadget_description_text"))), ("level", All(Count, NextLevel)),
-            ("class", All(OneOf([.. GadgetDataFactory.ClassNames]), AsInSeries)), ("available", Flag), ("tokens", Count), ("charges", Whole(1)),
-            ("equip_cooldown", Like(@"(\d+\.)?[012]?\d:[0-5]\d:[0-5]\d", "a time (h:mm:ss)")), ("min rank", PlayerLevel),
-            ("type", All(Member<GadgetType>(), AsInSeries)), ("tag", All(tag, AsInSeries)),
-            ("mode", All(ListOf('|', Member<GadgetMode>()), AsInSeries)),
-            ("filter", Member<GadgetFilter>()), ("product_type", OneOf($"{productType}")), ("quality", Quality),
-            ("rarity", Member<Constants.Rarity>()),
-            ("icon", Picture), ("asset name", asset), ("cooldown", Amount),
-            ("duration", By("mode", mode => mode.Contains(nameof(GadgetMode.Timeboxed)) ? Positive : Amount)),
-            ("health", By("tag", name => Whole(name is GadgetTags.Disguise or GadgetTags.Decoy or GadgetTags.Parachute ? 1 : 0))),
-            ("everyone", Flag), ("adrenaline", Amount), ("speed_mul", Positive), ("shared cooldown", Count),
-            ("areafx", Optional(In("area_effects", "name"))), ("bomb", Optional(In("bombs", "name"))),
-            .. Each(Optional(PartsOf('=', KeyOf("gadget_param_text"), Filled)), "param1", "param2"),
-            .. Enumerable.Range(0, 3)
-                .Select(i => ($"custom {i + 1}", By("class", name => CustomColumns(name, table).ElementAtOrDefault(i) ?? Unused)))]);
+            (
+                TagsWithAsset.Contains(cell["tag"].Text) || cell["class"].Text is nameof(TrapGadgetData) or nameof(AmmoGadgetData)
+                    ? Template
+                    : Optional(Template)
+            )(cell);
+        Check(
+            table,
+            [
+                ("pid", All(ProductId, KeyOf("gadget_name_text", "gadget_description_text"))),
+                ("level", All(Count, NextLevel)),
+                ("class", All(OneOf([.. GadgetDataFactory.ClassNames]), AsInSeries)),
+                ("available", Flag),
+                ("tokens", Count),
+                ("charges", Whole(1)),
+                ("equip_cooldown", Like(@"(\d+\.)?[012]?\d:[0-5]\d:[0-5]\d", "a time (h:mm:ss)")),
+                ("min rank", PlayerLevel),
+                ("type", All(Member<GadgetType>(), AsInSeries)),
+                ("tag", All(tag, AsInSeries)),
+                ("mode", All(ListOf('|', Member<GadgetMode>()), AsInSeries)),
+                ("filter", Member<GadgetFilter>()),
+                ("product_type", OneOf($"{productType}")),
+                ("quality", Quality),
+                ("rarity", Member<Constants.Rarity>()),
+                ("icon", Picture),
+                ("asset name", asset),
+                ("cooldown", Amount),
+                ("duration", By("mode", mode => mode.Contains(nameof(GadgetMode.Timeboxed)) ? Positive : Amount)),
+                ("health", By("tag", name => Whole(name is GadgetTags.Disguise or GadgetTags.Decoy or GadgetTags.Parachute ? 1 : 0))),
+                ("everyone", Flag),
+                ("adrenaline", Amount),
+                ("speed_mul", Positive),
+                ("shared cooldown", Count),
+                ("areafx", Optional(In("area_effects", "name"))),
+                ("bomb", Optional(In("bombs", "name"))),
+                .. Each(Optional(PartsOf('=', KeyOf("gadget_param_text"), Filled)), "param1", "param2"),
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(i => ($"custom {i + 1}", By("class", name => CustomColumns(name, table).ElementAtOrDefault(i) ?? Unused))),
+            ]
+        );
         Check(role + "_gadgets_qualities", [("Bronze", All(In(table, "pid"), Unique)), .. Each(All(ProductId, Unique), "Silver", "Gold")]);
     }
 

@@ -10,11 +10,25 @@ internal sealed partial class CatalogueCheck
 
     private static readonly (string Table, string Column)[] ProductTables =
     [
-        ("thief_gadgets_2", "pid"), ("sniper_gadgets_2", "pid"), ("rifles", "pid"), ("rifle_mods", "pid"), ("bags", "pid"), ("bag_mods", "pid"),
-        ("thief_masks", "pid"), ("thief_avatars", "pid"), ("gold_purchase", "sku"), ("cash_purchase", "sku"), ("gacha_currency_rewards", "sku"),
-        ("titles", "pid"), ("misc_products", "pid"), ("purchased_safes_client", "id"), ("buyable_tags", "pid"),
-        ("thief_gadgets_qualities", "Silver"), ("thief_gadgets_qualities", "Gold"),
-        ("sniper_gadgets_qualities", "Silver"), ("sniper_gadgets_qualities", "Gold"),
+        ("thief_gadgets_2", "pid"),
+        ("sniper_gadgets_2", "pid"),
+        ("rifles", "pid"),
+        ("rifle_mods", "pid"),
+        ("bags", "pid"),
+        ("bag_mods", "pid"),
+        ("thief_masks", "pid"),
+        ("thief_avatars", "pid"),
+        ("gold_purchase", "sku"),
+        ("cash_purchase", "sku"),
+        ("gacha_currency_rewards", "sku"),
+        ("titles", "pid"),
+        ("misc_products", "pid"),
+        ("purchased_safes_client", "id"),
+        ("buyable_tags", "pid"),
+        ("thief_gadgets_qualities", "Silver"),
+        ("thief_gadgets_qualities", "Gold"),
+        ("sniper_gadgets_qualities", "Silver"),
+        ("sniper_gadgets_qualities", "Gold"),
     ];
 
     private readonly CheckReport report;
@@ -34,8 +48,12 @@ internal sealed partial class CatalogueCheck
     private CellRule PlayerLevel => Whole(0, Table("levels").Records.Count - 1);
 
     /// <summary>A product's id, which no table that is registered earlier may have taken.</summary>
-    private CellRule ProductId => All(Word, cell => OwnerOf(cell.Text) is ({ } table, { } column)
-        && (Table(table) != cell.Sheet || cell[column].Column != cell.Column) ? $"'{cell.Text}' is a product of {table} already" : null);
+    private CellRule ProductId =>
+        All(Word, cell =>
+            OwnerOf(cell.Text) is ({ } table, { } column) && (Table(table) != cell.Sheet || cell[column].Column != cell.Column)
+                ? $"'{cell.Text}' is a product of {table} already"
+                : null
+        );
 
     [Check]
     public static void Run(CheckReport report)
@@ -97,18 +115,21 @@ internal sealed partial class CatalogueCheck
     }
 
     private (string Table, string Column)? OwnerOf(string product) =>
-        Array.FindIndex(ProductTables, source => Table(source.Table).Holds(source.Column, product)) is >= 0 and var at ? ProductTables[at] : null;
+        Array.FindIndex(ProductTables, source => Table(source.Table).Holds(source.Column, product)) is >= 0 and var at
+            ? ProductTables[at]
+            : null;
 
-    private CellRule In(string table, string column) => cell =>
-        Table(table).Holds(column, cell.Text) ? null : IsNot(cell, $"in the column '{column}' of {table}");
+    private CellRule In(string table, string column) =>
+        cell => Table(table).Holds(column, cell.Text) ? null : IsNot(cell, $"in the column '{column}' of {table}");
 
-    private CellRule Asset(string kind, Predicate<string> exists) => cell =>
-    {
-        if (exists(cell.Text))
+    private CellRule Asset(string kind, Predicate<string> exists) =>
+        cell =>
+        {
+            if (exists(cell.Text))
+                return null;
+            if (cell.Text.Length == 0 || !standIns.Contains(cell.Text))
+                return $"there is no {kind} '{cell.Text}'";
+            standInsUsed.Add(cell.Text);
             return null;
-        if (cell.Text.Length == 0 || !standIns.Contains(cell.Text))
-            return $"there is no {kind} '{cell.Text}'";
-        standInsUsed.Add(cell.Text);
-        return null;
-    };
+        };
 }

@@ -47,7 +47,8 @@ internal sealed partial class Sheet
     [GeneratedRegex(@"^(?:0|[1-9]\d*)(?:\.\d+)?$")]
     private static partial Regex PlainNumber { get; }
 
-    public IEnumerable<Cell> Column(string name) => Array.IndexOf(Header, name) is >= 0 and var at ? Records.Select(record => record[at]) : [];
+    public IEnumerable<Cell> Column(string name) =>
+        Array.IndexOf(Header, name) is >= 0 and var at ? Records.Select(record => record[at]) : [];
 
     public bool Holds(string column, string text) =>
         valuesByColumn.GetOrAdd(column, name => [.. Column(name).Select(cell => cell.Text)]).Contains(text);
@@ -59,22 +60,28 @@ internal sealed partial class Sheet
         if (Header.Length > 0 && same < Math.Max(Header.Length, expected.Length))
         {
             string found = Header.ElementAtOrDefault(same) ?? "";
-            Report.Fault(Path, 1, same + 1,
-                same < expected.Length ? $"this column is '{found}' and not '{expected[same]}'" : $"'{found}' is no column");
+            Report.Fault(
+                Path,
+                1,
+                same + 1,
+                same < expected.Length ? $"this column is '{found}' and not '{expected[same]}'" : $"'{found}' is no column"
+            );
         }
 
         return Header.SequenceEqual(expected);
     }
 
-    private static string? Misreading(Match field) => field.Groups["plain"].Value switch
-    {
-        _ when !WithKnownEscapes.IsMatch(field.Groups["quoted"].Value) => "an unknown escape would empty the cell",
-        _ when field.Value.Contains('\uFFFD') => "the cell is not written in UTF-8",
-        var text when text.Contains('"') => "a quote stands inside the cell, or is not closed",
-        var text when text != text.Trim() => "a blank stands beside the comma",
-        [>= '0' and <= '9', ..] text when !PlainNumber.IsMatch(text) => $"'{text}' begins with a digit and would be read as a number: quote it",
-        _ => null,
-    };
+    private static string? Misreading(Match field) =>
+        field.Groups["plain"].Value switch
+        {
+            _ when !WithKnownEscapes.IsMatch(field.Groups["quoted"].Value) => "an unknown escape would empty the cell",
+            _ when field.Value.Contains('\uFFFD') => "the cell is not written in UTF-8",
+            var text when text.Contains('"') => "a quote stands inside the cell, or is not closed",
+            var text when text != text.Trim() => "a blank stands beside the comma",
+            [>= '0' and <= '9', ..] text when !PlainNumber.IsMatch(text) =>
+                $"'{text}' begins with a digit and would be read as a number: quote it",
+            _ => null,
+        };
 
     private Cell[] ReadRecord(string line, int number)
     {
@@ -91,8 +98,12 @@ internal sealed partial class Sheet
         if (cells.Count != Header.Length)
         {
             IsRagged = true;
-            Report.Fault(Path, number, Math.Min(cells.Count, Header.Length) + 1,
-                line.Length == 0 ? "the line is blank" : $"the line has {cells.Count} cells and the header {Header.Length}");
+            Report.Fault(
+                Path,
+                number,
+                Math.Min(cells.Count, Header.Length) + 1,
+                line.Length == 0 ? "the line is blank" : $"the line has {cells.Count} cells and the header {Header.Length}"
+            );
         }
 
         return [.. Header.Select((_, i) => cells.ElementAtOrDefault(i) ?? new Cell(this, number, i + 1, ""))];

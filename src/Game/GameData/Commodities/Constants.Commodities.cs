@@ -9,9 +9,21 @@ public static partial class Constants
     {
         IEnumerable<Commodity>[] sources =
         [
-            Thief.gadgets.Values, Sniper.gadgets.Values, Sniper.rifles.Values, Sniper.rifleMods.Values, Thief.bags.Values,
-            Thief.bagMods.Values, ThiefMaskList, ThiefAvatarList, Currencies.GoldSKUs, Currencies.CashSKUs, Currencies.GachaRewards,
-            KnownTitles.Values, MiscProducts, SafeProducts.Values, TagProducts,
+            Thief.gadgets.Values,
+            Sniper.gadgets.Values,
+            Sniper.rifles.Values,
+            Sniper.rifleMods.Values,
+            Thief.bags.Values,
+            Thief.bagMods.Values,
+            ThiefMaskList,
+            ThiefAvatarList,
+            Currencies.GoldSKUs,
+            Currencies.CashSKUs,
+            Currencies.GachaRewards,
+            KnownTitles.Values,
+            MiscProducts,
+            SafeProducts.Values,
+            TagProducts,
         ];
 
         Commodities = [];
@@ -36,7 +48,8 @@ public static partial class Constants
     }
 
     /// <summary>Reads a table into the objects that are already known by its product ids, so that inventories keep their references.</summary>
-    public static void UpdateCommodities<T>(string csvFile, Dictionary<string, T> cached) where T : Commodity, ConstantsDef, new()
+    public static void UpdateCommodities<T>(string csvFile, Dictionary<string, T> cached)
+        where T : Commodity, ConstantsDef, new()
     {
         // A record says whose it is only once it has been read: the first pass finds the owners, the second hands them their records.
         Dictionary<int, T> owners = [];
@@ -70,10 +83,13 @@ public static partial class Constants
 
     /// <summary>What opens up above the old level and up to the new one, gadgets apart.</summary>
     public static List<Commodity> FindUnlockCommodities(int oldLevel, int newLevel) =>
-    [
-        .. Commodities.Values.Where(commodity => commodity.productType is not (ProductType.SniperGadget or ProductType.ThiefGadget)
-            && commodity.minRank > oldLevel && commodity.minRank <= newLevel),
-    ];
+        [
+            .. Commodities.Values.Where(commodity =>
+                commodity.productType is not (ProductType.SniperGadget or ProductType.ThiefGadget)
+                && commodity.minRank > oldLevel
+                && commodity.minRank <= newLevel
+            ),
+        ];
 
     public static List<Commodity> FindUnlockedGear(int oldLevel, int newLevel) =>
         FindUnlockCommodities(oldLevel, newLevel).FindAll(commodity => commodity.productType is ProductType.Bag or ProductType.Rifle);
@@ -85,8 +101,11 @@ public static partial class Constants
             return false;
 
         (ProductType gear, ProductType mod) = thief ? (ProductType.Bag, ProductType.BagMod) : (ProductType.Rifle, ProductType.RifleMod);
-        return seen.Any(entry => entry.Value == 0 && FetchCommodity(entry.Key) is { } commodity
-            && (commodity.productType == mod || (commodity.productType == gear && !IsCarried(commodity))));
+        return seen.Any(entry =>
+            entry.Value == 0
+            && FetchCommodity(entry.Key) is { } commodity
+            && (commodity.productType == mod || (commodity.productType == gear && !IsCarried(commodity)))
+        );
 
         bool IsCarried(Commodity commodity) =>
             commodity == profile.equippedBag?.inventoryItem.commodity || commodity == profile.equippedRifle?.inventoryItem.commodity;

@@ -6,8 +6,11 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Bare, "disabled")]
     public sealed class MiscProduct : Commodity, ConstantsDef
     {
-        [Column("pid")] public override string productID { get; } = null!;
-        [Column("available")] public override bool available { get; }
+        [Column("pid")]
+        public override string productID { get; } = null!;
+
+        [Column("available")]
+        public override bool available { get; }
         public override string name => "";
         public override ProductType productType => ProductType.Misc;
         public override CommodityQuality quality => CommodityQuality.Bronze;

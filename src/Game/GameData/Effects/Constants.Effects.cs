@@ -9,7 +9,8 @@ public static partial class Constants
 
     public static void LoadBombs() => bombs = LoadHashed<BombDef>("bombs", nameof(LoadBombs));
 
-    private static Dictionary<int, T> LoadHashed<T>(string table, string loader) where T : HashedRow, new()
+    private static Dictionary<int, T> LoadHashed<T>(string table, string loader)
+        where T : HashedRow, new()
     {
         Dictionary<int, T> rows = [];
         bool collided = false;

@@ -15,15 +15,14 @@ public static partial class Constants
         /// <summary>The first moment that no longer belongs to the event.</summary>
         public DateTime EndsOn { get; private set; }
 
-        [Column("score_table")] public string? ScoreTable { get; }
+        [Column("score_table")]
+        public string? ScoreTable { get; }
         public Dictionary<string, Affiliation> Affiliations { get; } = [];
         public string Title => Texts.Get("affiliated_events_titles_text", ID);
 
         private Affiliation Side => sideInReading ?? throw new InvalidDataException("no side has been named in this record");
 
-        public void Dump()
-        {
-        }
+        public void Dump() { }
 
         internal static void ReadRecord(ParseCsv csv, Dictionary<string, AffiliatedEvent> known)
         {

@@ -11,8 +11,6 @@ public static partial class Constants
         public DateTime StartsOn { get; set; }
         public DateTime EndsOn { get; set; }
 
-        public void Dump()
-        {
-        }
+        public void Dump() { }
     }
 }

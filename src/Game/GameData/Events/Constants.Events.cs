@@ -61,7 +61,8 @@ public static partial class Constants
         AffiliatedEvents.Values.FirstOrDefault(row => row.BeginsOn <= moment && moment < row.EndsOn);
 
     /// <summary>Whether a promoted event is waiting for the player to choose a side.</summary>
-    public static bool IsAffiliationPending() => FindPromotedEvent(TimeHelper.nowDT) is { } promoted
+    public static bool IsAffiliationPending() =>
+        FindPromotedEvent(TimeHelper.nowDT) is { } promoted
         && string.IsNullOrEmpty(PlayerProfile.instance.Live()?.FindAffiliation(promoted.ID)?.Fealty);
 
     public static void LoadVantorGoals() => vantorGoals = LoadValues<VantorGoalsDef>("vantor_goals");

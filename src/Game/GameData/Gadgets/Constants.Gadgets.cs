@@ -24,27 +24,29 @@ public static partial class Constants
     public static void LoadCooldownBuyouts() => CooldownBuyouts = [.. LoadList<CooldownBuyout>("cooldown_costs").OrderBy(row => row.Level)];
 
     /// <summary>Lets the silver and gold product ids of a gadget stand for its bronze one.</summary>
-    public static void AliasGadgetQualitities(string quality_table, Dictionary<string, GadgetData> gadgets) => ReadTable(quality_table, csv =>
-    {
-        var row = new GadgetQualities();
-        row.Load(csv);
-        if (!gadgets.TryGetValue(row.Bronze, out GadgetData? bronze))
-            return;
-
-        foreach ((string column, string alias) in new[] { ("Silver", row.Silver), ("Gold", row.Gold) })
+    public static void AliasGadgetQualitities(string quality_table, Dictionary<string, GadgetData> gadgets) =>
+        ReadTable(quality_table, csv =>
         {
-            TableCursor.Column = column;
-            if (alias.Length > 0 && !_gadgetAliases.TryAdd(alias, bronze))
-                TableCursor.DataError($"'{alias}' is an alias already");
-        }
-    });
+            var row = new GadgetQualities();
+            row.Load(csv);
+            if (!gadgets.TryGetValue(row.Bronze, out GadgetData? bronze))
+                return;
 
-    public static GadgetSeries? GetGadgetSeries(GadgetData gadget) => gadget.productType switch
-    {
-        ProductType.SniperGadget => Sniper.gadgetSeries.GetValueOrDefault(gadget.productID),
-        ProductType.ThiefGadget => Thief.gadgetSeries.GetValueOrDefault(gadget.productID),
-        _ => null,
-    };
+            foreach ((string column, string alias) in new[] { ("Silver", row.Silver), ("Gold", row.Gold) })
+            {
+                TableCursor.Column = column;
+                if (alias.Length > 0 && !_gadgetAliases.TryAdd(alias, bronze))
+                    TableCursor.DataError($"'{alias}' is an alias already");
+            }
+        });
+
+    public static GadgetSeries? GetGadgetSeries(GadgetData gadget) =>
+        gadget.productType switch
+        {
+            ProductType.SniperGadget => Sniper.gadgetSeries.GetValueOrDefault(gadget.productID),
+            ProductType.ThiefGadget => Thief.gadgetSeries.GetValueOrDefault(gadget.productID),
+            _ => null,
+        };
 
     public static GadgetData? FindGadget(string name, int level)
     {
@@ -60,19 +62,24 @@ public static partial class Constants
     }
 
     /// <summary>The level of the series that the player has reached; the gadget itself when he does not own it.</summary>
-    public static GadgetData? GetPlayerLevelGadget(GadgetData? referenceGadget) => referenceGadget?.GetPlayerInventoryItem() is { } item
-        ? GetGadgetSeries(referenceGadget)?.GetLevelData(item.totalConsumed)
-        : referenceGadget;
+    public static GadgetData? GetPlayerLevelGadget(GadgetData? referenceGadget) =>
+        referenceGadget?.GetPlayerInventoryItem() is { } item
+            ? GetGadgetSeries(referenceGadget)?.GetLevelData(item.totalConsumed)
+            : referenceGadget;
 
     /// <summary>Whether the player holds the tokens for the next step of the series. Its price in cash is not looked at.</summary>
     public static bool CanUpgradeGadget(GadgetData? gadget) =>
         gadget?.GetPlayerInventoryItem() is { } item && GetGadgetSeries(gadget) is { } series && HoldsTokensForNextStep(series, item);
 
     /// <summary>How many series of a product type the player can unlock or upgrade now.</summary>
-    public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) => store.Values.Count(series =>
-        series.TryGetGadget(0, out GadgetData? basic) && basic.available && basic.productType == type
-        && basic.GetPlayerInventoryItem() is { unlockSignal: InventoryItem.READY_TO_UNLOCK or InventoryItem.UNLOCKED } item
-        && HoldsTokensForNextStep(series, item));
+    public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) =>
+        store.Values.Count(series =>
+            series.TryGetGadget(0, out GadgetData? basic)
+            && basic.available
+            && basic.productType == type
+            && basic.GetPlayerInventoryItem() is { unlockSignal: InventoryItem.READY_TO_UNLOCK or InventoryItem.UNLOCKED } item
+            && HoldsTokensForNextStep(series, item)
+        );
 
     /// <summary>A random basic thief gadget of a kind; "none" is drawn as often as each of them.</summary>
     public static GadgetData? GetRandomThiefGadget(GadgetType type) => DrawGadget(Thief.gadgetList, type, blanks: 1);

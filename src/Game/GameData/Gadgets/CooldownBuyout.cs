@@ -6,9 +6,16 @@ public static partial class Constants
     [OtherColumns("Unrecognised field {0}", "disabled")]
     public sealed class CooldownBuyout : TableRow
     {
-        [Column("level")] public int Level;
-        [Column("common_cost")] public int CommonCost;
-        [Column("rare_cost")] public int RareCost;
-        [Column("epic_cost")] public int EpicCost;
+        [Column("level")]
+        public int Level;
+
+        [Column("common_cost")]
+        public int CommonCost;
+
+        [Column("rare_cost")]
+        public int RareCost;
+
+        [Column("epic_cost")]
+        public int EpicCost;
     }
 }

@@ -4,7 +4,12 @@ namespace Heist;
 [OtherColumns(null, "disabled")]
 internal sealed class GadgetQualities : TableRow
 {
-    [Column("Bronze")] public string Bronze { get; } = "";
-    [Column("Silver")] public string Silver { get; } = "";
-    [Column("Gold")] public string Gold { get; } = "";
+    [Column("Bronze")]
+    public string Bronze { get; } = "";
+
+    [Column("Silver")]
+    public string Silver { get; } = "";
+
+    [Column("Gold")]
+    public string Gold { get; } = "";
 }

@@ -8,8 +8,13 @@ public static partial class Constants
     {
         public static readonly IComparer<GadgetXPRow> Comparer = Comparer<GadgetXPRow>.Create((a, b) => a.Level.CompareTo(b.Level));
 
-        [Column("level")] public int Level { get; }
-        [Column("xp")] public int XP { get; }
-        [Column("cost")] public int Cost { get; }
+        [Column("level")]
+        public int Level { get; }
+
+        [Column("xp")]
+        public int XP { get; }
+
+        [Column("cost")]
+        public int Cost { get; }
     }
 }

@@ -7,18 +7,33 @@ public sealed class BagMod : ModBase
     public override string description =>
         PutFactor(PutFactor(PutFactor(base.description, "CAP", capacityMult), "TGH", toughnessMult), "DRP", dripRateMult);
 
-    [Column("capacity mult")] public float capacityMult { get; init; } = 1;
-    [Column("toughness mult")] public float toughnessMult { get; init; } = 1;
-    [Column("drip rate mult")] public float dripRateMult { get; init; } = 1;
-    [Column("stamina drain mult")] public float staminaDrainMult { get; init; } = 1;
-    [Column("jump stamina drain mult")] public float jumpStaminaDrainMult { get; init; } = 1;
+    [Column("capacity mult")]
+    public float capacityMult { get; init; } = 1;
+
+    [Column("toughness mult")]
+    public float toughnessMult { get; init; } = 1;
+
+    [Column("drip rate mult")]
+    public float dripRateMult { get; init; } = 1;
+
+    [Column("stamina drain mult")]
+    public float staminaDrainMult { get; init; } = 1;
+
+    [Column("jump stamina drain mult")]
+    public float jumpStaminaDrainMult { get; init; } = 1;
 
     /// <summary>Read, but applied to nothing.</summary>
-    [Column("adrenaline drain mult")] public float adrenalineDrainMult { get; init; } = 1;
+    [Column("adrenaline drain mult")]
+    public float adrenalineDrainMult { get; init; } = 1;
 
-    [Column("adrenaline gain mult")] public float adrenalineGainMult { get; init; } = 1;
-    [Column("gadget cooldown mult")] public float gadgetCoolDownMult { get; init; } = 1;
-    [Column("run speed mult")] public float runSpeedMult { get; init; } = 1;
+    [Column("adrenaline gain mult")]
+    public float adrenalineGainMult { get; init; } = 1;
+
+    [Column("gadget cooldown mult")]
+    public float gadgetCoolDownMult { get; init; } = 1;
+
+    [Column("run speed mult")]
+    public float runSpeedMult { get; init; } = 1;
 
     public void ApplyModToBag(ref Bag bag) => Combine(bag, (stat, factor) => stat * factor);
 

@@ -6,11 +6,13 @@ namespace Heist;
 [OtherColumns(OtherColumnsAttribute.Bare, "disabled")]
 public abstract class ModBase : Gear
 {
-    [Column("quality")] public override Constants.CommodityQuality quality { get; }
+    [Column("quality")]
+    public override Constants.CommodityQuality quality { get; }
     public override int minRank => 0;
 
     /// <summary>Whether the stores list it; the mods that gadgets fit are not for sale.</summary>
-    [Column("fe_visible")] public bool feVisible { get; }
+    [Column("fe_visible")]
+    public bool feVisible { get; }
 
     protected static string Put(string text, string placeholder, float value, int decimals) =>
         text.Replace($"[{placeholder}]", value.ToString("F" + decimals.ToString(CultureInfo.InvariantCulture), Texts.NFI));

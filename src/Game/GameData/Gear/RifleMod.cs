@@ -19,16 +19,31 @@ public sealed class RifleMod : ModBase
         }
     }
 
-    [Column("bonus accuracy")] public float bonusAccuracy { get; init; }
-    [Column("bonus clip size")] public byte bonusClipSize { get; init; }
+    [Column("bonus accuracy")]
+    public float bonusAccuracy { get; init; }
+
+    [Column("bonus clip size")]
+    public byte bonusClipSize { get; init; }
 
     /// <summary>On recoil and on the drift while reloading: less is steadier.</summary>
-    [Column("stability mult")] public float stabilityMultiplier { get; init; } = 1;
+    [Column("stability mult")]
+    public float stabilityMultiplier { get; init; } = 1;
 
-    [Column("zoom")] public float zoomMod { get; init; }
-    [Column("fire rate mult")] public float fireRateMultiplier { get; init; } = 1;
-    [Column("reload time mult")] public float reloadTimeMultiplier { get; init; } = 1;
-    [Column("damage mult")] public float damageMultiplier { get; init; } = 1;
-    [Column("use laser")] public bool useLaser { get; init; }
-    [Column("autofire")] public bool autofire { get; init; }
+    [Column("zoom")]
+    public float zoomMod { get; init; }
+
+    [Column("fire rate mult")]
+    public float fireRateMultiplier { get; init; } = 1;
+
+    [Column("reload time mult")]
+    public float reloadTimeMultiplier { get; init; } = 1;
+
+    [Column("damage mult")]
+    public float damageMultiplier { get; init; } = 1;
+
+    [Column("use laser")]
+    public bool useLaser { get; init; }
+
+    [Column("autofire")]
+    public bool autofire { get; init; }
 }

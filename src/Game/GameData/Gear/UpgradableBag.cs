@@ -4,18 +4,35 @@ namespace Heist;
 [OtherColumns(OtherColumnsAttribute.Bare, "disabled")]
 public sealed class UpgradableBag : Gear
 {
-    [Column("tier", Empty.Zero)] public byte tier;
-    [Column("base capacity", Empty.Zero)] public int baseCapacity;
-    [Column("base toughness", Empty.Zero)] public float baseToughness;
-    [Column("base drip rate", Empty.Zero)] public float baseDripRate;
-    [Column("base weight", Empty.Zero)] public float baseWeight;
-    [Column("base num mods", Empty.Zero)] public int baseNumMods;
-    [Column("max num mods", Empty.Zero)] public int maxNumMods;
-    [Column("prefab")] public string prefabName = null!;
+    [Column("tier", Empty.Zero)]
+    public byte tier;
+
+    [Column("base capacity", Empty.Zero)]
+    public int baseCapacity;
+
+    [Column("base toughness", Empty.Zero)]
+    public float baseToughness;
+
+    [Column("base drip rate", Empty.Zero)]
+    public float baseDripRate;
+
+    [Column("base weight", Empty.Zero)]
+    public float baseWeight;
+
+    [Column("base num mods", Empty.Zero)]
+    public int baseNumMods;
+
+    [Column("max num mods", Empty.Zero)]
+    public int maxNumMods;
+
+    [Column("prefab")]
+    public string prefabName = null!;
 
     public override Constants.ProductType productType => Constants.ProductType.Bag;
     public override Constants.CommodityQuality quality => Constants.CommodityQuality.Bronze;
-    [Column("min rank", Empty.Zero)] public override int minRank { get; }
+
+    [Column("min rank", Empty.Zero)]
+    public override int minRank { get; }
 
     public void CalculateBagStats(ref Bag bag)
     {

@@ -7,17 +7,38 @@ public sealed class UpgradableRifle : Gear
     private const int MAX_DAMAGE = 40_950_000;
     private const float MAX_STAT = 255;
 
-    [Column("base damage", Empty.Zero)] public int baseDamage;
-    [Column("base accuracy", Empty.Zero)] public float baseAccuracy;
-    [Column("base clip size", Empty.Zero)] public byte baseAmmoClip;
-    [Column("base reload time", Empty.Zero)] public float baseReloadTime;
-    [Column("base reload drift", Empty.Zero)] public float baseReloadDrift;
-    [Column("base recoil", Empty.Zero)] public float baseRecoil;
-    [Column("base zoom", Empty.Zero)] public float baseZoom;
-    [Column("base num mods", Empty.Zero)] public int baseNumMods;
-    [Column("base fire rate", Empty.Zero)] public float baseFireRate;
-    [Column("max num mods", Empty.Zero)] public int maxNumMods;
-    [Column("tier", Empty.Zero)] public byte tier;
+    [Column("base damage", Empty.Zero)]
+    public int baseDamage;
+
+    [Column("base accuracy", Empty.Zero)]
+    public float baseAccuracy;
+
+    [Column("base clip size", Empty.Zero)]
+    public byte baseAmmoClip;
+
+    [Column("base reload time", Empty.Zero)]
+    public float baseReloadTime;
+
+    [Column("base reload drift", Empty.Zero)]
+    public float baseReloadDrift;
+
+    [Column("base recoil", Empty.Zero)]
+    public float baseRecoil;
+
+    [Column("base zoom", Empty.Zero)]
+    public float baseZoom;
+
+    [Column("base num mods", Empty.Zero)]
+    public int baseNumMods;
+
+    [Column("base fire rate", Empty.Zero)]
+    public float baseFireRate;
+
+    [Column("max num mods", Empty.Zero)]
+    public int maxNumMods;
+
+    [Column("tier", Empty.Zero)]
+    public byte tier;
 
     private bool dirty = true;
     private Stats stats;
@@ -28,7 +49,9 @@ public sealed class UpgradableRifle : Gear
 
     public override Constants.ProductType productType => Constants.ProductType.Rifle;
     public override Constants.CommodityQuality quality => Constants.CommodityQuality.Bronze;
-    [Column("min rank", Empty.Zero)] public override int minRank { get; }
+
+    [Column("min rank", Empty.Zero)]
+    public override int minRank { get; }
 
     public int damage => Current.Damage;
     public float accuracy => Current.Accuracy;
@@ -140,19 +163,30 @@ public sealed class UpgradableRifle : Gear
     }
 
     private record struct Stats(
-        int Damage, float Accuracy, byte AmmoClip, float ReloadTime, float ReloadDrift, float Recoil, float Zoom, float FireRate,
-        bool UseLaser = false, bool Autofire = false)
+        int Damage,
+        float Accuracy,
+        byte AmmoClip,
+        float ReloadTime,
+        float ReloadDrift,
+        float Recoil,
+        float Zoom,
+        float FireRate,
+        bool UseLaser = false,
+        bool Autofire = false
+    )
     {
-        public readonly Stats With(RifleMod mod) => new(
-            Math.Min((int)(mod.damageMultiplier * Damage), MAX_DAMAGE),
-            Math.Clamp(Accuracy + mod.bonusAccuracy, 0, Constants.maxRifleAccuracy),
-            (byte)Math.Min(AmmoClip + mod.bonusClipSize, byte.MaxValue),
-            ReloadTime * mod.reloadTimeMultiplier,
-            Math.Clamp(ReloadDrift * mod.stabilityMultiplier, 0, MAX_STAT),
-            Math.Clamp(Recoil * mod.stabilityMultiplier, 0, MAX_STAT),
-            Zoom + mod.zoomMod,
-            Math.Clamp(FireRate * mod.fireRateMultiplier, 0, MAX_STAT),
-            UseLaser || mod.useLaser,
-            Autofire || mod.autofire);
+        public readonly Stats With(RifleMod mod) =>
+            new(
+                Math.Min((int)(mod.damageMultiplier * Damage), MAX_DAMAGE),
+                Math.Clamp(Accuracy + mod.bonusAccuracy, 0, Constants.maxRifleAccuracy),
+                (byte)Math.Min(AmmoClip + mod.bonusClipSize, byte.MaxValue),
+                ReloadTime * mod.reloadTimeMultiplier,
+                Math.Clamp(ReloadDrift * mod.stabilityMultiplier, 0, MAX_STAT),
+                Math.Clamp(Recoil * mod.stabilityMultiplier, 0, MAX_STAT),
+                Zoom + mod.zoomMod,
+                Math.Clamp(FireRate * mod.fireRateMultiplier, 0, MAX_STAT),
+                UseLaser || mod.useLaser,
+                Autofire || mod.autofire
+            );
     }
 }

@@ -13,12 +13,13 @@ public static partial class Constants
 
         private static readonly (FieldInfo Field, object? Value)[] Defaults;
 
-        static GameGlobals() => Defaults =
-        [
-            .. typeof(GameGlobals).GetFields(Columns.Declared)
-                .Where(field => !field.IsLiteral && !field.IsInitOnly)
-                .Select(field => (field, field.GetValue(null))),
-        ];
+        static GameGlobals() =>
+            Defaults = [
+                .. typeof(GameGlobals)
+                    .GetFields(Columns.Declared)
+                    .Where(field => !field.IsLiteral && !field.IsInitOnly)
+                    .Select(field => (field, field.GetValue(null))),
+            ];
 
         public enum ProfileMode
         {
@@ -36,7 +37,10 @@ public static partial class Constants
         }
 
         public static bool PromoCodesAccessible =>
-            PromoCodesActive && PromoCodesActiveAndroid && PlayerProfile.initialized && !TutorialManager.inTutorial
+            PromoCodesActive
+            && PromoCodesActiveAndroid
+            && PlayerProfile.initialized
+            && !TutorialManager.inTutorial
             && (PlayerProfile.instance.soloProgressActive || PlayerProfile.instance.Level >= PromoCodesMinLevel);
 
         public static void Load()
@@ -47,21 +51,33 @@ public static partial class Constants
         }
 
         /// <summary>A name for a rich label: in the context's colour for a VIP, and never with markup of its own.</summary>
-        public static string DecorateName(string name, NameContext context, bool vip) => Decorate(name, !vip ? null : context switch
-        {
-            NameContext.Menus => MenusColourVIP,
-            NameContext.Nav => NavColourVIP,
-            NameContext.HUD => HUDColourVIP,
-            NameContext.Matchmaking => MatchmakingColourVIP,
-            _ => new Colour(1, 0, 1, 1),
-        });
+        public static string DecorateName(string name, NameContext context, bool vip) =>
+            Decorate(
+                name,
+                !vip
+                    ? null
+                    : context switch
+                    {
+                        NameContext.Menus => MenusColourVIP,
+                        NameContext.Nav => NavColourVIP,
+                        NameContext.HUD => HUDColourVIP,
+                        NameContext.Matchmaking => MatchmakingColourVIP,
+                        _ => new Colour(1, 0, 1, 1),
+                    }
+            );
 
-        public static string DecorateClanName(string clan, NameContext context, bool vip) => Decorate(clan, !vip ? null : context switch
-        {
-            NameContext.Nav => NavColourClanVIP,
-            NameContext.Matchmaking => MatchmakingColourClanVIP,
-            _ => null,
-        });
+        public static string DecorateClanName(string clan, NameContext context, bool vip) =>
+            Decorate(
+                clan,
+                !vip
+                    ? null
+                    : context switch
+                    {
+                        NameContext.Nav => NavColourClanVIP,
+                        NameContext.Matchmaking => MatchmakingColourClanVIP,
+                        _ => null,
+                    }
+            );
 
         /// <summary>The first change of name is free.</summary>
         public static bool ShouldChargeForRename() => PlayerProfile.instance.stats.GetStat("nicknameChanges") > 0;
@@ -144,6 +160,7 @@ public static partial class Constants
         [Column("fake_meta_loading_bar_time")]
         private static void ReadMetaLoadingBarTime(ParseCsv csv) => fakeMetaLoadingBarTime = ReadBarTime(csv, fakeMetaLoadingBarTime);
 
-        private static float ReadBarTime(ParseCsv csv, float current) => csv.ReadFloat(current) is > 0 and var time ? time : SHORTEST_LOADING_BAR;
+        private static float ReadBarTime(ParseCsv csv, float current) =>
+            csv.ReadFloat(current) is > 0 and var time ? time : SHORTEST_LOADING_BAR;
     }
 }

@@ -40,7 +40,8 @@ public static partial class Constants
 
     public static MaskCollection? FindMaskCollectionFor(ThiefMask mask) => MaskCollections.Find(page => page.masks.Contains(mask));
 
-    private static T? FindOrLog<T>(Dictionary<string, T> products, string? id, string error) where T : Commodity
+    private static T? FindOrLog<T>(Dictionary<string, T> products, string? id, string error)
+        where T : Commodity
     {
         if (!products.TryGetValue(id ?? "", out T? product))
             Debug.LogErrorf(error, id);
@@ -48,13 +49,13 @@ public static partial class Constants
     }
 
     private static void ReadMaskAnimationInfo() => ReadTable("mask_anims", csv =>
-    {
-        var row = new MaskAnimations();
-        row.Load(csv);
-        TableCursor.Column = "pid";
-        if (row.Mask.Length > 0)
-            FindOrLog(ThiefMasks, row.Mask, "Could not find mask {0}")?.SetAnimationNames(row.Taunt, row.Dodge);
-    });
+        {
+            var row = new MaskAnimations();
+            row.Load(csv);
+            TableCursor.Column = "pid";
+            if (row.Mask.Length > 0)
+                FindOrLog(ThiefMasks, row.Mask, "Could not find mask {0}")?.SetAnimationNames(row.Taunt, row.Dodge);
+        });
 
     private static void LoadMaskCollections()
     {

@@ -19,8 +19,12 @@ public static partial class Constants
         public readonly List<Vector3> offsets = new(MaxMasks);
         public SpreadType spreadType;
         public int sequence;
-        [Column("collection_title_colour")] public Colour collectionBackgroundColour;
-        [Column("collection_ui_colour")] public Colour collectionUIColour;
+
+        [Column("collection_title_colour")]
+        public Colour collectionBackgroundColour;
+
+        [Column("collection_ui_colour")]
+        public Colour collectionUIColour;
         public Achievement? achievement;
 
         public string description => Texts.Get("mask_collections_text", id);

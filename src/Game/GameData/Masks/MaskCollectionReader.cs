@@ -8,7 +8,8 @@ internal sealed class MaskCollectionReader(Dictionary<string, Constants.MaskColl
 
     public void ReadRecord(ParseCsv csv)
     {
-        bool available = false, chosen = false;
+        bool available = false,
+            chosen = false;
         Columns own = Columns.Of(typeof(MaskCollectionReader));
         csv.ReadAll(column =>
         {

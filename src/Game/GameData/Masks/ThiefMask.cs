@@ -25,26 +25,52 @@ public static partial class Constants
             All = 255,
         }
 
-        [Column("pid")] public override string productID { get; } = null!;
-        [Column("available")] public override bool available { get; }
+        [Column("pid")]
+        public override string productID { get; } = null!;
+
+        [Column("available")]
+        public override bool available { get; }
         public override string name => Texts.Get("masks_name_text", productID);
         public override ProductType productType => ProductType.Mask;
-        [Column("quality", Empty.Error)] public override CommodityQuality quality { get; }
+
+        [Column("quality", Empty.Error)]
+        public override CommodityQuality quality { get; }
         public override int minRank => 0;
         public override string icon => iconName;
         public override string description => Texts.Get("masks_description_text", productID);
 
-        [Column("asset")] public string asset { get; } = null!;
-        [Column("icon_name")] public string iconName { get; } = null!;
-        [Column("stamp_bg_colour")] public Colour stampBackgroundColour { get; }
-        [Column("stamp_nameplate_colour")] public Colour stampNameplateColour { get; }
-        [Column("bot_wear", Empty.One)] public bool botWearable { get; }
-        [Column("dodge_stamina_mult", Empty.One)] public float dodgeStaminaMult { get; private set; }
-        [Column("dodge_adrenaline", Empty.One)] public float dodgeAdrenaline { get; private set; }
-        [Column("boost_type_1")] public BoostFlags BoostType1 { get; private set; }
-        [Column("boost_val_1")] public float BoostValue1 { get; private set; }
-        [Column("boost_type_2")] public BoostFlags BoostType2 { get; private set; }
-        [Column("boost_val_2")] public float BoostValue2 { get; private set; }
+        [Column("asset")]
+        public string asset { get; } = null!;
+
+        [Column("icon_name")]
+        public string iconName { get; } = null!;
+
+        [Column("stamp_bg_colour")]
+        public Colour stampBackgroundColour { get; }
+
+        [Column("stamp_nameplate_colour")]
+        public Colour stampNameplateColour { get; }
+
+        [Column("bot_wear", Empty.One)]
+        public bool botWearable { get; }
+
+        [Column("dodge_stamina_mult", Empty.One)]
+        public float dodgeStaminaMult { get; private set; }
+
+        [Column("dodge_adrenaline", Empty.One)]
+        public float dodgeAdrenaline { get; private set; }
+
+        [Column("boost_type_1")]
+        public BoostFlags BoostType1 { get; private set; }
+
+        [Column("boost_val_1")]
+        public float BoostValue1 { get; private set; }
+
+        [Column("boost_type_2")]
+        public BoostFlags BoostType2 { get; private set; }
+
+        [Column("boost_val_2")]
+        public float BoostValue2 { get; private set; }
         public BoostFlags Boost { get; private set; }
 
         /// <summary>The number of the mask's stamp in the book, from 1; 0 for a mask in no collection.</summary>

@@ -16,17 +16,38 @@ public static partial class Constants
         public const string EQ = "equals";
         public const string LT = "less than";
 
-        [Column("id")] public string id { get; } = null!;
-        [Column("category", Empty.Error)] public AchievementType category { get; }
-        [Column("quality", Empty.Error)] public CommodityQuality quality { get; }
-        [Column("next_id")] public string? next_id { get; }
-        [Column("stat_to_watch")] public string? stat { get; }
-        [Column("profile_to_watch")] public string? profile_stat { get; }
-        [Column("collection_to_watch")] public string? collection_to_watch { get; }
-        [Column("comparator")] public string? comparator { get; }
-        [Column("value")] public int value { get; }
-        [Column("progress_format")] public AchievementProgressFormat progressFormat { get; }
-        [Column("available")] public bool available { get; } = true;
+        [Column("id")]
+        public string id { get; } = null!;
+
+        [Column("category", Empty.Error)]
+        public AchievementType category { get; }
+
+        [Column("quality", Empty.Error)]
+        public CommodityQuality quality { get; }
+
+        [Column("next_id")]
+        public string? next_id { get; }
+
+        [Column("stat_to_watch")]
+        public string? stat { get; }
+
+        [Column("profile_to_watch")]
+        public string? profile_stat { get; }
+
+        [Column("collection_to_watch")]
+        public string? collection_to_watch { get; }
+
+        [Column("comparator")]
+        public string? comparator { get; }
+
+        [Column("value")]
+        public int value { get; }
+
+        [Column("progress_format")]
+        public AchievementProgressFormat progressFormat { get; }
+
+        [Column("available")]
+        public bool available { get; } = true;
         public Achievement? next { get; private set; }
         public Dictionary<string, int> rewards { get; private set; } = [];
 

@@ -6,13 +6,26 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Quoted, "allow_old", "disabled", "inactive")]
     public class ChallengeBase : ConstantsDef
     {
-        [Column("id")] public string id = null!;
-        [Column("itemid")] public string? itemID;
-        [Column("stat_to_watch")] public string? stat;
-        [Column("profile_to_watch")] public string? profile_stat;
-        [Column("comparator")] public string? comparator;
-        [Column("value")] public string? value;
-        [Column("progress_format")] public AchievementProgressFormat progressFormat;
+        [Column("id")]
+        public string id = null!;
+
+        [Column("itemid")]
+        public string? itemID;
+
+        [Column("stat_to_watch")]
+        public string? stat;
+
+        [Column("profile_to_watch")]
+        public string? profile_stat;
+
+        [Column("comparator")]
+        public string? comparator;
+
+        [Column("value")]
+        public string? value;
+
+        [Column("progress_format")]
+        public AchievementProgressFormat progressFormat;
 
         public Dictionary<string, int> rewards { get; private set; } = [];
 

@@ -20,7 +20,13 @@ public static partial class Constants
     public static string GetAchievementsText(string key) => Texts.Get("achievements_text", key);
 
     /// <summary>The way to a goal as a text and as a fraction from 0 to 1. For a difference the fraction is the share still missing.</summary>
-    public static string FormatProgress(AchievementProgressFormat format, string? comparator, int current, int threshold, out float fraction)
+    public static string FormatProgress(
+        AchievementProgressFormat format,
+        string? comparator,
+        int current,
+        int threshold,
+        out float fraction
+    )
     {
         fraction = 0;
         if (current < 0 || threshold < 1)
@@ -33,7 +39,10 @@ public static partial class Constants
             _ => current,
         };
         int gap = Math.Abs(threshold - value);
-        if (gap == 0 && format is AchievementProgressFormat.Difference or AchievementProgressFormat.Time or AchievementProgressFormat.TimeDifference)
+        if (
+            gap == 0
+            && format is AchievementProgressFormat.Difference or AchievementProgressFormat.Time or AchievementProgressFormat.TimeDifference
+        )
         {
             fraction = 1;
             return GetAchievementsText("PROGRESS_DONE");
@@ -47,7 +56,10 @@ public static partial class Constants
             AchievementProgressFormat.Time => Text("FMT_MSS", [.. Minutes(value), .. Minutes(threshold)]),
             AchievementProgressFormat.TimeDifference when gap >= SECONDS_AN_HOUR => Text("FMT_dHMMSS", Hours(gap)),
             AchievementProgressFormat.TimeDifference => Text("FMT_dMSS", Minutes(gap)),
-            AchievementProgressFormat.CashCompare => Text("FMT_DEFAULT", [FormatPrefixCashFigure(value), FormatPrefixCashFigure(threshold)]),
+            AchievementProgressFormat.CashCompare => Text(
+                "FMT_DEFAULT",
+                [FormatPrefixCashFigure(value), FormatPrefixCashFigure(threshold)]
+            ),
             _ => Text("FMT_DEFAULT", [value, threshold]),
         };
 

@@ -59,7 +59,7 @@ public static partial class Constants
     private static int HighestReached<T>(List<T> rows, Func<T, long> threshold, long value)
     {
         int index = 0;
-        for (int count = rows.Count - 1; count > 0;)
+        for (int count = rows.Count - 1; count > 0; )
         {
             int step = count / 2;
             (index, count) = threshold(rows[index + step]) < value ? (index + step + 1, count - step - 1) : (index, step);

@@ -6,9 +6,16 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Quoted, "index", "disabled")]
     public sealed class PlayerLevel : TableRow
     {
-        [Column("xp")] public long xp;
-        [Column("stamina")] public int stamina;
-        [Column("health")] public int health;
-        [Column("max_adrenaline")] public float maxAdrenaline;
+        [Column("xp")]
+        public long xp;
+
+        [Column("stamina")]
+        public int stamina;
+
+        [Column("health")]
+        public int health;
+
+        [Column("max_adrenaline")]
+        public float maxAdrenaline;
     }
 }

@@ -6,9 +6,14 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Quoted, "index", "disabled")]
     public sealed class PlayerRank : TableRow
     {
-        [Column("customers")] public int customers;
-        [Column("min_expected_level")] public int minExpectedLevel;
-        [Column("max_expected_level")] public int maxExpectedLevel;
+        [Column("customers")]
+        public int customers;
+
+        [Column("min_expected_level")]
+        public int minExpectedLevel;
+
+        [Column("max_expected_level")]
+        public int maxExpectedLevel;
         public string? iconBase;
         public int iconStars;
 

@@ -6,15 +6,28 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Quoted, "disabled")]
     public sealed class RankSeason : TableRow
     {
-        [Column("id")] public string id = null!;
-        [Column("startson")] public string? startsOn;
-        [Column("endson")] public string? endsOn;
-        [Column("participationrank")] public int participationRank;
+        [Column("id")]
+        public string id = null!;
+
+        [Column("startson")]
+        public string? startsOn;
+
+        [Column("endson")]
+        public string? endsOn;
+
+        [Column("participationrank")]
+        public int participationRank;
         public List<RankSeasonReward>? rewards;
         public List<RankSeasonReward>? eliteRewards;
-        [Column("elitetitle")] public string? eliteTitleID;
-        [Column("elitepromos")] public string? elitePromos;
-        [Column("seasonpromo")] public string? seasonPromo;
+
+        [Column("elitetitle")]
+        public string? eliteTitleID;
+
+        [Column("elitepromos")]
+        public string? elitePromos;
+
+        [Column("seasonpromo")]
+        public string? seasonPromo;
         public DateTime startsOnDT;
         public DateTime endsOnDT;
 

@@ -17,7 +17,8 @@ public static partial class Constants
         return [.. gadgets.Values];
     }
 
-    private static T BotRow<T>(List<T> bots, int index) where T : BotDef
+    private static T BotRow<T>(List<T> bots, int index)
+        where T : BotDef
     {
         if (index < bots.Count)
             return bots[index];

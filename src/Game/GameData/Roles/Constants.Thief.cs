@@ -9,42 +9,113 @@ public static partial class Constants
         public static readonly Dictionary<string, UpgradableBag> bags = [];
         public static readonly Dictionary<string, BagMod> bagMods = [];
 
-        [Column("staminaDrain", Empty.Zero)] public static float defaultStaminaDrain { get; private set; }
-        [Column("jumpStaminaDrain", Empty.Zero)] public static float defaultJumpStaminaDrain { get; private set; }
-        [Column("staminaRecovery", Empty.Zero)] public static float defaultStaminaRecovery { get; private set; }
-        [Column("tauntStaminaMult", Empty.Zero)] public static float defaultTauntStaminaMult { get; private set; }
-        [Column("maxStaminaBoostMult", Empty.Zero)] public static int defaultMaxStaminaBoostMult { get; private set; }
-        [Column("adrenalineGain", Empty.Zero)] public static float defaultAdrenalineGain { get; private set; }
-        [Column("adrenalineGainStopped", Empty.Zero)] public static float defaultAdrenalineGainStopped { get; private set; }
-        [Column("adrenalineGainStoppedHeadVisible", Empty.Zero)] public static float defaultAdrenalineGainStoppedHeadVisible { get; private set; }
-        [Column("adrenalineRestDrain", Empty.Zero)] public static float defaultAdrenalineRestDrain { get; private set; }
-        [Column("adrenalineRunDrain", Empty.Zero)] public static float defaultAdrenalineRunDrain { get; private set; }
-        [Column("adrenalineDrainDelay", Empty.Zero)] public static float defaultAdrenalineDrainDelay { get; private set; }
-        [Column("maxMoneyLeakRate", Empty.Zero)] public static float defaultMaxMoneyLeakRate { get; private set; }
-        [Column("moneyPickupRadius", Empty.Zero)] public static float defaultMoneyPickupRadius { get; private set; }
-        [Column("knockoutTime", Empty.Zero)] public static float defaultKnockoutTime { get; private set; }
-        [Column("knockoutPanicTime", Empty.Zero)] public static float defaultKnockoutPanicTime { get; private set; }
-        [Column("nonLethalBaseExplosiveStrength", Empty.Zero)] public static float defaultNonLethalBaseExplosiveStrength { get; private set; }
-        [Column("nonLethalExplosiveDamageFactor", Empty.Zero)] public static float defaultNonLethalExplosiveDamageFactor { get; private set; }
-        [Column("nonLethalBaseExplosiveStrengthMax", Empty.Zero)] public static float defaultNonLethalBaseExplosiveStrengthMax { get; private set; }
-        [Column("lethalBaseExplosiveStrength", Empty.Zero)] public static float defaultLethalBaseExplosiveStrength { get; private set; }
-        [Column("lethalExplosiveDamageFactor", Empty.Zero)] public static float defaultLethalExplosiveDamageFactor { get; private set; }
-        [Column("lethalBaseExplosiveStrengthMax", Empty.Zero)] public static float defaultLethalBaseExplosiveStrengthMax { get; private set; }
-        [Column("vehicularCollisionDamage", Empty.Zero)] public static int defaultVehicularCollisionDamage { get; private set; }
-        [Column("bagShotLeak", Empty.Zero)] public static float defaultBagShotLeak { get; private set; }
-        [Column("bagShotLoss", Empty.Zero)] public static float defaultBagShotLoss { get; private set; }
-        [Column("tipToeSpeed", Empty.Zero)] public static float defaultTipToeSpeed { get; private set; }
-        [Column("sneakSpeed", Empty.Zero)] public static float defaultSneakSpeed { get; private set; }
-        [Column("walkSpeed", Empty.Zero)] public static float defaultWalkSpeed { get; private set; }
-        [Column("jogSpeed", Empty.Zero)] public static float defaultJogSpeed { get; private set; }
-        [Column("sprintSpeed", Empty.Zero)] public static float defaultSprintSpeed { get; private set; }
-        [Column("trapDefuseRange", Empty.Zero)] public static float defaultTrapDefuseRange { get; private set; }
-        [Column("maxBagWeight", Empty.Zero)] public static float defaultMaxBagWeight { get; private set; }
-        [Column("minWeightMult", Empty.Zero)] public static float defaultMinWeightMult { get; private set; }
-        [Column("maxWeightMult", Empty.Zero)] public static float defaultMaxWeightMult { get; private set; }
-        [Column("suitColour")] public static Colour suitColour { get; set; }
-        [Column("vipSuitColour")] public static Colour VIPSuitColour { get; set; }
-        [Column("vanColour")] public static Colour vanColour { get; set; }
+        [Column("staminaDrain", Empty.Zero)]
+        public static float defaultStaminaDrain { get; private set; }
+
+        [Column("jumpStaminaDrain", Empty.Zero)]
+        public static float defaultJumpStaminaDrain { get; private set; }
+
+        [Column("staminaRecovery", Empty.Zero)]
+        public static float defaultStaminaRecovery { get; private set; }
+
+        [Column("tauntStaminaMult", Empty.Zero)]
+        public static float defaultTauntStaminaMult { get; private set; }
+
+        [Column("maxStaminaBoostMult", Empty.Zero)]
+        public static int defaultMaxStaminaBoostMult { get; private set; }
+
+        [Column("adrenalineGain", Empty.Zero)]
+        public static float defaultAdrenalineGain { get; private set; }
+
+        [Column("adrenalineGainStopped", Empty.Zero)]
+        public static float defaultAdrenalineGainStopped { get; private set; }
+
+        [Column("adrenalineGainStoppedHeadVisible", Empty.Zero)]
+        public static float defaultAdrenalineGainStoppedHeadVisible { get; private set; }
+
+        [Column("adrenalineRestDrain", Empty.Zero)]
+        public static float defaultAdrenalineRestDrain { get; private set; }
+
+        [Column("adrenalineRunDrain", Empty.Zero)]
+        public static float defaultAdrenalineRunDrain { get; private set; }
+
+        [Column("adrenalineDrainDelay", Empty.Zero)]
+        public static float defaultAdrenalineDrainDelay { get; private set; }
+
+        [Column("maxMoneyLeakRate", Empty.Zero)]
+        public static float defaultMaxMoneyLeakRate { get; private set; }
+
+        [Column("moneyPickupRadius", Empty.Zero)]
+        public static float defaultMoneyPickupRadius { get; private set; }
+
+        [Column("knockoutTime", Empty.Zero)]
+        public static float defaultKnockoutTime { get; private set; }
+
+        [Column("knockoutPanicTime", Empty.Zero)]
+        public static float defaultKnockoutPanicTime { get; private set; }
+
+        [Column("nonLethalBaseExplosiveStrength", Empty.Zero)]
+        public static float defaultNonLethalBaseExplosiveStrength { get; private set; }
+
+        [Column("nonLethalExplosiveDamageFactor", Empty.Zero)]
+        public static float defaultNonLethalExplosiveDamageFactor { get; private set; }
+
+        [Column("nonLethalBaseExplosiveStrengthMax", Empty.Zero)]
+        public static float defaultNonLethalBaseExplosiveStrengthMax { get; private set; }
+
+        [Column("lethalBaseExplosiveStrength", Empty.Zero)]
+        public static float defaultLethalBaseExplosiveStrength { get; private set; }
+
+        [Column("lethalExplosiveDamageFactor", Empty.Zero)]
+        public static float defaultLethalExplosiveDamageFactor { get; private set; }
+
+        [Column("lethalBaseExplosiveStrengthMax", Empty.Zero)]
+        public static float defaultLethalBaseExplosiveStrengthMax { get; private set; }
+
+        [Column("vehicularCollisionDamage", Empty.Zero)]
+        public static int defaultVehicularCollisionDamage { get; private set; }
+
+        [Column("bagShotLeak", Empty.Zero)]
+        public static float defaultBagShotLeak { get; private set; }
+
+        [Column("bagShotLoss", Empty.Zero)]
+        public static float defaultBagShotLoss { get; private set; }
+
+        [Column("tipToeSpeed", Empty.Zero)]
+        public static float defaultTipToeSpeed { get; private set; }
+
+        [Column("sneakSpeed", Empty.Zero)]
+        public static float defaultSneakSpeed { get; private set; }
+
+        [Column("walkSpeed", Empty.Zero)]
+        public static float defaultWalkSpeed { get; private set; }
+
+        [Column("jogSpeed", Empty.Zero)]
+        public static float defaultJogSpeed { get; private set; }
+
+        [Column("sprintSpeed", Empty.Zero)]
+        public static float defaultSprintSpeed { get; private set; }
+
+        [Column("trapDefuseRange", Empty.Zero)]
+        public static float defaultTrapDefuseRange { get; private set; }
+
+        [Column("maxBagWeight", Empty.Zero)]
+        public static float defaultMaxBagWeight { get; private set; }
+
+        [Column("minWeightMult", Empty.Zero)]
+        public static float defaultMinWeightMult { get; private set; }
+
+        [Column("maxWeightMult", Empty.Zero)]
+        public static float defaultMaxWeightMult { get; private set; }
+
+        [Column("suitColour")]
+        public static Colour suitColour { get; set; }
+
+        [Column("vipSuitColour")]
+        public static Colour VIPSuitColour { get; set; }
+
+        [Column("vanColour")]
+        public static Colour vanColour { get; set; }
 
         public static Dictionary<string, GadgetSeries> gadgetSeries { get; set; } = [];
         public static Dictionary<string, GadgetData> gadgets { get; } = [];

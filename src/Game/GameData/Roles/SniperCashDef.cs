@@ -6,7 +6,10 @@ public static partial class Constants
     [OtherColumns(OtherColumnsAttribute.Bare, "level")]
     public class SniperCashDef : TableRow
     {
-        [Column("cash_per_bust")] public int cashPerBust;
-        [Column("cash_per_headshot")] public int cashPerHeadshot;
+        [Column("cash_per_bust")]
+        public int cashPerBust;
+
+        [Column("cash_per_headshot")]
+        public int cashPerHeadshot;
     }
 }

@@ -32,13 +32,14 @@ public static partial class Constants
             ? SafeProducts.GetValueOrDefault(id)
             : null;
 
-    public static bool FindLootSafe(int id, [NotNullWhen(true)] out LootSafeDef? safe) => (safe = lootSafes.Find(row => row.id == id)) != null;
+    public static bool FindLootSafe(int id, [NotNullWhen(true)] out LootSafeDef? safe) =>
+        (safe = lootSafes.Find(row => row.id == id)) != null;
 
     /// <summary>The seconds until the next of the player's loot safes can be opened; 0 when none is on its way.</summary>
     public static int GetClosestLootsafeOpeningTimeSec(bool excludeWaiting)
     {
-        IEnumerable<double> times = PlayerProfile.instance.lootSafeSlotIndices
-            .Take(GameGlobals.maxLootSafes)
+        IEnumerable<double> times = PlayerProfile
+            .instance.lootSafeSlotIndices.Take(GameGlobals.maxLootSafes)
             .Where(slot => slot is { isEmpty: false, canBeOpened: false } && !(excludeWaiting && slot.isWaiting))
             .Select(slot => slot!.remainingTime);
         return (int)(times.DefaultIfEmpty().Min() / 1000);

@@ -7,25 +7,40 @@ public static partial class Constants
     /// <summary>A safe that is won in a round and takes time to open.</summary>
     public sealed class LootSafeDef : TableRow
     {
-        [Column("id")] public int id { get; set; }
-        [Column("scaling_id")] public int scalingID { get; set; }
-        [Column("multidraw")] public string? multidraw { get; set; }
-        [Column("draws")] public int draws { get; set; }
-        [Column("opening_time_min")] public int openingTimeMin { get; set; }
-        [Column("ad_cooldown_time")] public int adCooldownTime { get; set; }
+        [Column("id")]
+        public int id { get; set; }
+
+        [Column("scaling_id")]
+        public int scalingID { get; set; }
+
+        [Column("multidraw")]
+        public string? multidraw { get; set; }
+
+        [Column("draws")]
+        public int draws { get; set; }
+
+        [Column("opening_time_min")]
+        public int openingTimeMin { get; set; }
+
+        [Column("ad_cooldown_time")]
+        public int adCooldownTime { get; set; }
 
         /// <summary>The minutes of waiting that one unit of the currency buys.</summary>
-        [Column("cost_per_duration_min")] public int costPerDurationMin { get; set; }
+        [Column("cost_per_duration_min")]
+        public int costPerDurationMin { get; set; }
 
         public PaymentModel currencyType { get; set; }
-        [Column("flavour")] public GachaFlavour flavour { get; set; }
 
-        public int quality => flavour switch
-        {
-            GachaFlavour.Deluxe => 1,
-            GachaFlavour.Legendary => 2,
-            _ => 0,
-        };
+        [Column("flavour")]
+        public GachaFlavour flavour { get; set; }
+
+        public int quality =>
+            flavour switch
+            {
+                GachaFlavour.Deluxe => 1,
+                GachaFlavour.Legendary => 2,
+                _ => 0,
+            };
 
         [Column("currency")]
         private void ReadCurrency(ParseCsv csv) => currencyType = CurrencyNamed(ReadString(csv));

@@ -12,10 +12,17 @@ public static partial class Constants
     /// <summary>The safe that is earned with points and opens once a day.</summary>
     public struct ProgressionSafeDef
     {
-        [Column("goaltype", Empty.Error)] public GoalType goalType;
-        [Column("goal")] public int goal;
-        [Column("scaling_id")] public int scalingID;
-        [Column("descriptionkey")] public string? descriptionKey;
+        [Column("goaltype", Empty.Error)]
+        public GoalType goalType;
+
+        [Column("goal")]
+        public int goal;
+
+        [Column("scaling_id")]
+        public int scalingID;
+
+        [Column("descriptionkey")]
+        public string? descriptionKey;
 
         public readonly bool IsReadytoOpen() => !IsProgressionSafeCoolingDown() && PlayerProfile.instance.progressionSafePoints >= goal;
     }

@@ -7,20 +7,30 @@ public static partial class Constants
     /// <summary>A safe: how it looks, and the rules of what it holds.</summary>
     public sealed class SafeProduct(string id) : Commodity
     {
-        [Column("back_icon")] public string? backIcon;
-        [Column("vfx_id")] public string? vfxID;
-        public int Priority;
-        [Column("flavour")] public GachaFlavour Flavour;
+        [Column("back_icon")]
+        public string? backIcon;
 
-        [Column("name_key")] private readonly string? _nameKey = null;
+        [Column("vfx_id")]
+        public string? vfxID;
+        public int Priority;
+
+        [Column("flavour")]
+        public GachaFlavour Flavour;
+
+        [Column("name_key")]
+        private readonly string? _nameKey = null;
 
         public override string productID => id;
         public override bool available => true;
         public override string name => string.IsNullOrEmpty(_nameKey) ? _nameKey! : Texts.Get("store_text", _nameKey);
         public override ProductType productType => ProductType.LootSafe;
-        [Column("quality")] public override CommodityQuality quality { get; }
+
+        [Column("quality")]
+        public override CommodityQuality quality { get; }
         public override int minRank => 0;
-        [Column("front_icon")] public override string icon { get; } = null!;
+
+        [Column("front_icon")]
+        public override string icon { get; } = null!;
         public override string description => name;
 
         /// <summary>The rules by group; one rule of each group is granted.</summary>

@@ -6,18 +6,37 @@ public static partial class Constants
     [OtherColumns(null, "index", "disabled", "description")]
     public sealed class ProductBundle(string id) : IDiscountable, IStockItem
     {
-        [Column("icon")] private readonly string? _icon = null;
-        [Column("desc_volume")] private readonly string? _descriptionVolume = null;
+        [Column("icon")]
+        private readonly string? _icon = null;
+
+        [Column("desc_volume")]
+        private readonly string? _descriptionVolume = null;
 
         public string productID => id;
-        [Column("category")] public BundleType category { get; }
-        [Column("available")] public bool available { get; }
-        [Column("payment_model")] public PaymentModel paymentModel { get; }
-        [Column("base_cost")] public int baseCost { get; }
-        [Column("value_multiplier")] public string valueMultiplier { get; } = "1";
-        [Column("featureimage")] public string? featureImage { get; }
-        [Column("text_key")] public string? textKey { get; }
-        [Column("name_volume")] public string? nameVolume { get; }
+
+        [Column("category")]
+        public BundleType category { get; }
+
+        [Column("available")]
+        public bool available { get; }
+
+        [Column("payment_model")]
+        public PaymentModel paymentModel { get; }
+
+        [Column("base_cost")]
+        public int baseCost { get; }
+
+        [Column("value_multiplier")]
+        public string valueMultiplier { get; } = "1";
+
+        [Column("featureimage")]
+        public string? featureImage { get; }
+
+        [Column("text_key")]
+        public string? textKey { get; }
+
+        [Column("name_volume")]
+        public string? nameVolume { get; }
         public Dictionary<Commodity, BundleContents> contents { get; } = [];
 
         public string name => Text(nameVolume, "No name defined for product", "STORE_BEST_VALUE");
@@ -30,7 +49,8 @@ public static partial class Constants
 
         public int GetLevel(Commodity commodity) => contents.GetValueOrDefault(commodity).level;
 
-        public T? FindFirstCommodity<T>() where T : Commodity => contents.Keys.OfType<T>().FirstOrDefault();
+        public T? FindFirstCommodity<T>()
+            where T : Commodity => contents.Keys.OfType<T>().FirstOrDefault();
 
         public int ComputePurchaseCost(int quantity, bool includeDiscount)
         {
@@ -43,9 +63,11 @@ public static partial class Constants
 
         public bool IsCashPurchase() => paymentModel != PaymentModel.Gold;
 
-        public string CreatePricingString(bool marketMode, int quantity, float salePCT) => FormatCurrency(quantity * ComputeSalePrice(salePCT));
+        public string CreatePricingString(bool marketMode, int quantity, float salePCT) =>
+            FormatCurrency(quantity * ComputeSalePrice(salePCT));
 
-        public string CreateMultiplicityString(Commodity commodity) => Texts.Format("general_text", "ITEM_MULT_FMT", GetQuantity(commodity));
+        public string CreateMultiplicityString(Commodity commodity) =>
+            Texts.Format("general_text", "ITEM_MULT_FMT", GetQuantity(commodity));
 
         public int GetCashResalePrice(int quantity)
         {

@@ -6,14 +6,21 @@ public static partial class Constants
     [OtherColumns(null, "index", "disabled")]
     public sealed class ProductPromo : TableRow
     {
-        [Column("active", Switch = Switch.Number)] private readonly bool _activeFlag = false;
+        [Column("active", Switch = Switch.Number)]
+        private readonly bool _activeFlag = false;
 
-        [Column("id")] public string? ID { get; set; }
-        [Column("begin")] public DateTime Begin { get; set; }
-        [Column("end")] public DateTime End { get; set; }
+        [Column("id")]
+        public string? ID { get; set; }
+
+        [Column("begin")]
+        public DateTime Begin { get; set; }
+
+        [Column("end")]
+        public DateTime End { get; set; }
 
         /// <summary>In percent.</summary>
-        [Column("discount")] public float Discount { get; set; }
+        [Column("discount")]
+        public float Discount { get; set; }
 
         public bool Active => _activeFlag && Begin <= TimeHelper.nowDT && TimeHelper.nowDT < End;
 

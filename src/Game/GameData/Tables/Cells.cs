@@ -15,7 +15,8 @@ internal static class Cells
     public static bool TryFloat(string? text, out float value) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
 
-    public static T ToEnum<T>(string text) where T : struct, Enum => (T)ToEnum(typeof(T), text);
+    public static T ToEnum<T>(string text)
+        where T : struct, Enum => (T)ToEnum(typeof(T), text);
 
     public static object ToEnum(Type type, string text) =>
         Enum.TryParse(type, text, out object? value) && (Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute), false))

@@ -31,13 +31,14 @@ internal sealed class Column
             field.SetValue(row, ReadValue(csv, field.FieldType, ValueOfEmpty(row, field)));
     }
 
-    private object? ValueOfEmpty(object? row, FieldInfo target) => rule.Empty switch
-    {
-        Empty.Zero => target.FieldType.IsValueType ? Activator.CreateInstance(target.FieldType) : null,
-        Empty.One => Convert.ChangeType(1, target.FieldType),
-        Empty.Blank => "",
-        _ => target.GetValue(row),
-    };
+    private object? ValueOfEmpty(object? row, FieldInfo target) =>
+        rule.Empty switch
+        {
+            Empty.Zero => target.FieldType.IsValueType ? Activator.CreateInstance(target.FieldType) : null,
+            Empty.One => Convert.ChangeType(1, target.FieldType),
+            Empty.Blank => "",
+            _ => target.GetValue(row),
+        };
 
     private object? ReadValue(ParseCsv csv, Type type, object? empty)
     {
@@ -64,10 +65,11 @@ internal sealed class Column
         return empty;
     }
 
-    private bool ReadSwitch(ParseCsv csv, bool empty) => rule.Switch switch
-    {
-        Switch.Number => csv.ReadInt(empty ? 1 : 0) != 0,
-        Switch.ExactlyOne => Constants.ReadBool(csv),
-        _ => csv.ReadBool(empty),
-    };
+    private bool ReadSwitch(ParseCsv csv, bool empty) =>
+        rule.Switch switch
+        {
+            Switch.Number => csv.ReadInt(empty ? 1 : 0) != 0,
+            Switch.ExactlyOne => Constants.ReadBool(csv),
+            _ => csv.ReadBool(empty),
+        };
 }

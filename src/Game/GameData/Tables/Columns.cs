@@ -43,11 +43,11 @@ internal sealed class Columns
 
     /// <summary>Reads a table of settings into the static members of a class: key and value, after some ignored cells.</summary>
     public static void ReadSettings(Type settings, string table, int ignoredCells) => Constants.ReadTable(table, csv =>
-    {
-        for (int i = 0; i < ignoredCells; i++)
-            csv.Skip();
-        Of(settings).ReadCell(null, csv.ReadString(null) ?? "", csv);
-    });
+        {
+            for (int i = 0; i < ignoredCells; i++)
+                csv.Skip();
+            Of(settings).ReadCell(null, csv.ReadString(null) ?? "", csv);
+        });
 
     public void ReadCell(object? row, string? name, ParseCsv csv)
     {

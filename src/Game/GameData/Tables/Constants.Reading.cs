@@ -6,7 +6,8 @@ public static partial class Constants
 {
     public static readonly string[] TimeStampFormats = ["yyyyMMddHHmm", "yyyy/MM/dd-HHmm"];
 
-    public static void LoadDefs<T>(string name, out List<T> list) where T : ConstantsDef, new()
+    public static void LoadDefs<T>(string name, out List<T> list)
+        where T : ConstantsDef, new()
     {
         List<T> rows = [];
         ReadTable(name, csv =>
@@ -18,7 +19,8 @@ public static partial class Constants
         list = rows;
     }
 
-    public static void LoadDefs<T>(string name, out Dictionary<string, T> dictionary) where T : ConstantsDictDef, new()
+    public static void LoadDefs<T>(string name, out Dictionary<string, T> dictionary)
+        where T : ConstantsDictDef, new()
     {
         Dictionary<string, T> rows = [];
         ReadTable(name, csv =>
@@ -80,7 +82,10 @@ public static partial class Constants
     /// <summary>Reads "#RRGGBB" as an opaque colour; only the lowest 24 bits count.</summary>
     public static Colour ConvertRGBString(string str)
     {
-        string digits = str.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? str[2..] : str.StartsWith('#') ? str[1..] : str;
+        string digits =
+            str.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? str[2..]
+            : str.StartsWith('#') ? str[1..]
+            : str;
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint n))
             throw Cells.NotA("colour (#RRGGBB)", str);
         return new Colour((n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f, 1);
@@ -92,32 +97,37 @@ public static partial class Constants
     internal static void ReadTable(string name, Action<ParseCsv> readRecord)
     {
         TableCursor.Enter(name);
-        Meta.LoadCsv(name, csv =>
-        {
-            do
+        Meta.LoadCsv(
+            name,
+            csv =>
             {
-                TableCursor.NextRecord();
-                try
+                do
                 {
-                    readRecord(csv);
-                }
-                catch (Exception e) when (TableCursor.IsBadData(e))
-                {
-                    TableCursor.DataError(e.Message);
-                }
-            }
-            while (!csv.done);
-        }, withTuning: true);
+                    TableCursor.NextRecord();
+                    try
+                    {
+                        readRecord(csv);
+                    }
+                    catch (Exception e) when (TableCursor.IsBadData(e))
+                    {
+                        TableCursor.DataError(e.Message);
+                    }
+                } while (!csv.done);
+            },
+            withTuning: true
+        );
         TableCursor.Enter(null);
     }
 
-    private static List<T> LoadList<T>(string name) where T : ConstantsDef, new()
+    private static List<T> LoadList<T>(string name)
+        where T : ConstantsDef, new()
     {
         LoadDefs(name, out List<T> rows);
         return rows;
     }
 
-    private static List<T> LoadValues<T>(string name) where T : struct
+    private static List<T> LoadValues<T>(string name)
+        where T : struct
     {
         List<T> rows = [];
         ReadTable(name, csv =>
@@ -146,10 +156,11 @@ public static partial class Constants
         return index;
     }
 
-    private static Dictionary<TKey, List<T>> Group<TKey, T>(IEnumerable<T> rows, Func<T, TKey> keyOf) where TKey : notnull =>
-        rows.GroupBy(keyOf).ToDictionary(group => group.Key, group => group.ToList());
+    private static Dictionary<TKey, List<T>> Group<TKey, T>(IEnumerable<T> rows, Func<T, TKey> keyOf)
+        where TKey : notnull => rows.GroupBy(keyOf).ToDictionary(group => group.Key, group => group.ToList());
 
-    private static bool TryFind<T>(List<T>? rows, Predicate<T> matches, out T row) where T : struct
+    private static bool TryFind<T>(List<T>? rows, Predicate<T> matches, out T row)
+        where T : struct
     {
         int index = rows?.FindIndex(matches) ?? -1;
         row = index < 0 ? default : rows![index];

@@ -47,8 +47,7 @@ public sealed partial class TextBible
                     }
 
                     Store(key, text ?? "", csv.done);
-                }
-                while (!csv.done);
+                } while (!csv.done);
             }
             catch (Exception e) when (TableCursor.IsBadData(e))
             {

@@ -79,21 +79,13 @@ public sealed partial class TextBible : Component
     public bool SetOverrideLanguage(string code) => false;
 
     /// <summary>Texts never change under a label, so nobody has to be remembered.</summary>
-    public void RegisterLookup(ITextBibleChangeAware lookup)
-    {
-    }
+    public void RegisterLookup(ITextBibleChangeAware lookup) { }
 
-    public void UnregisterLookup(ITextBibleChangeAware lookup)
-    {
-    }
+    public void UnregisterLookup(ITextBibleChangeAware lookup) { }
 
-    public void TestMode(bool on)
-    {
-    }
+    public void TestMode(bool on) { }
 
-    public void SetDisplayMode(DisplayMode mode)
-    {
-    }
+    public void SetDisplayMode(DisplayMode mode) { }
 
     internal static string MissingVolume(string volume) => "#### MISSING VOLUME " + volume;
 

@@ -7,7 +7,8 @@ public static class Texts
 {
     public static NumberFormatInfo NFI => TextBible.instance.Live()?.NFI ?? NumberFormatInfo.InvariantInfo;
 
-    public static string Get(string volume, string? key) => TextBible.instance.Live()?.GetText(volume, key) ?? TextBible.MissingVolume(volume);
+    public static string Get(string volume, string? key) =>
+        TextBible.instance.Live()?.GetText(volume, key) ?? TextBible.MissingVolume(volume);
 
     /// <summary>False where <see cref="Get"/> would give a marker.</summary>
     public static bool TryGet(string volume, string? key, out string text)

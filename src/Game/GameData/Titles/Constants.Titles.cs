@@ -12,7 +12,10 @@ public static partial class Constants
     public static void LoadClanColours() => ClanColours = LoadList<ClanColor>("clan_colours");
 
     /// <summary>A known title travels as its id, so that each player reads it in his own language; any other as its text.</summary>
-    public static string EncodeTitleStyling(Title? title) => title == null ? "" : KnownTitles.ContainsKey(title.id) ? title.id : title.style;
+    public static string EncodeTitleStyling(Title? title) =>
+        title == null ? ""
+        : KnownTitles.ContainsKey(title.id) ? title.id
+        : title.style;
 
     public static string DecodeTitleStyling(string id) => KnownTitles.GetValueOrDefault(id ?? "")?.style ?? id!;
 }

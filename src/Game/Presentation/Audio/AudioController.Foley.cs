@@ -3,9 +3,11 @@ namespace Heist;
 // Authored sounds: the asset chooses clip, distances, volume and pitch.
 public sealed partial class AudioController
 {
-    public int PlayAt(AudioBus bus, FoleyAsset? a, Vector3 p, int prio, float volume) => a.Live()?.PlayAt(this, bus, p, prio, volume) ?? NO_SOUND;
+    public int PlayAt(AudioBus bus, FoleyAsset? a, Vector3 p, int prio, float volume) =>
+        a.Live()?.PlayAt(this, bus, p, prio, volume) ?? NO_SOUND;
 
-    public int PlayOn(AudioBus bus, FoleyAsset? a, SceneObject x, int prio, float volume) => a.Live()?.PlayOn(this, bus, x, prio, volume) ?? NO_SOUND;
+    public int PlayOn(AudioBus bus, FoleyAsset? a, SceneObject x, int prio, float volume) =>
+        a.Live()?.PlayOn(this, bus, x, prio, volume) ?? NO_SOUND;
 
     public int PlayFoleyAt(FoleyAsset? a, Vector3 p, int prio, float volume) => PlayAt(foleyBus, a, p, prio, volume);
 
@@ -17,16 +19,28 @@ public sealed partial class AudioController
 
     public int PlayOn(AudioBus bus, FoleySound? s, SceneObject x, int prio, float volume) => StartSound(bus, s, new Place(x), prio, volume);
 
-    public int PlayAt(AudioBus bus, FoleySequence? s, Vector3 p, int prio, float volume) => StartSequence(bus, s, new Place(p), prio, volume);
+    public int PlayAt(AudioBus bus, FoleySequence? s, Vector3 p, int prio, float volume) =>
+        StartSequence(bus, s, new Place(p), prio, volume);
 
-    public int PlayOn(AudioBus bus, FoleySequence? s, SceneObject x, int prio, float volume) => StartSequence(bus, s, new Place(x), prio, volume);
+    public int PlayOn(AudioBus bus, FoleySequence? s, SceneObject x, int prio, float volume) =>
+        StartSequence(bus, s, new Place(x), prio, volume);
 
     private int StartSound(AudioBus bus, FoleySound? sound, Place place, int prio, float volume)
     {
         if (sound == null)
             return NO_SOUND;
-        return StartClip(bus, sound.GetRandomAudioClip(), 0, place, sound.minDistance, sound.maxDistance,
-            Maths.Clamp01(volume) * sound.GetVolume(), sound.GetPitch(), sound.loop, prio);
+        return StartClip(
+            bus,
+            sound.GetRandomAudioClip(),
+            0,
+            place,
+            sound.minDistance,
+            sound.maxDistance,
+            Maths.Clamp01(volume) * sound.GetVolume(),
+            sound.GetPitch(),
+            sound.loop,
+            prio
+        );
     }
 
     /// <summary>The layers end by themselves, so a sequence has no handle.</summary>
@@ -43,8 +57,18 @@ public sealed partial class AudioController
 
             float minDistance = cue.minDistance != 0 ? cue.minDistance : cue.foley.minDistance;
             float maxDistance = cue.maxDistance != 0 ? cue.maxDistance : cue.foley.maxDistance;
-            StartClip(bus, cue.foley.GetRandomAudioClip(), cue.GetDelay(), place, minDistance, maxDistance,
-                Maths.Clamp01(volume) * cue.GetVolume(), cue.GetPitch(), cue.loop, prio);
+            StartClip(
+                bus,
+                cue.foley.GetRandomAudioClip(),
+                cue.GetDelay(),
+                place,
+                minDistance,
+                maxDistance,
+                Maths.Clamp01(volume) * cue.GetVolume(),
+                cue.GetPitch(),
+                cue.loop,
+                prio
+            );
         }
         return NO_SOUND;
     }

@@ -27,7 +27,8 @@ public sealed partial class AudioController
         return query ? untilStart : MusicSequencer.NOT_PLAYED;
     }
 
-    public void PlayMusicFastTransition(float transitionTime, MusicTag tag, MusicCue cue) => StartRoutine(coFastTransition(transitionTime / 2, tag, cue));
+    public void PlayMusicFastTransition(float transitionTime, MusicTag tag, MusicCue cue) =>
+        StartRoutine(coFastTransition(transitionTime / 2, tag, cue));
 
     public void StopMusic(float fadeTime)
     {
@@ -49,19 +50,20 @@ public sealed partial class AudioController
     }
 
     /// <summary>The menus and the store share whichever menu track is playing.</summary>
-    private static MusicTag Fold(MusicTag tag, MusicTag playing) => (tag, playing) switch
-    {
-        (MusicTag.Store or MusicTag.Menus or MusicTag.Menus2, MusicTag.Menus or MusicTag.Menus2) => playing,
-        (MusicTag.Store, _) => MusicTag.Menus,
-        _ => tag,
-    };
+    private static MusicTag Fold(MusicTag tag, MusicTag playing) =>
+        (tag, playing) switch
+        {
+            (MusicTag.Store or MusicTag.Menus or MusicTag.Menus2, MusicTag.Menus or MusicTag.Menus2) => playing,
+            (MusicTag.Store, _) => MusicTag.Menus,
+            _ => tag,
+        };
 
     /// <summary>Gives up when other music is asked for meanwhile, but not for a join or a change that was already under way.</summary>
     private IEnumerator coFadeOut(float fadeTime)
     {
         MusicTag fading = lastRequestedTag;
         float volume = musicSources.Max(static source => source.IsPlaying ? source.Volume : 0);
-        for (float progress = 0; progress < 1 && volume > 0;)
+        for (float progress = 0; progress < 1 && volume > 0; )
         {
             yield return null;
             if (lastRequestedTag != fading && lastRequestedTag != MusicTag.None)

@@ -3,19 +3,55 @@ namespace Heist;
 // Clips on the pooled sources, and what can be done with their handles.
 public sealed partial class AudioController
 {
-    public int PlayAt(AudioBus bus, SoundClip? c, Vector3 p, float minDistance, float maxDistance, float volume, float pitch, bool loop, int prio) =>
-        StartClip(bus, c, 0, new Place(p), minDistance, maxDistance, volume, pitch, loop, prio);
+    public int PlayAt(
+        AudioBus bus,
+        SoundClip? c,
+        Vector3 p,
+        float minDistance,
+        float maxDistance,
+        float volume,
+        float pitch,
+        bool loop,
+        int prio
+    ) => StartClip(bus, c, 0, new Place(p), minDistance, maxDistance, volume, pitch, loop, prio);
 
-    public int PlayOn(AudioBus bus, SoundClip? c, SceneObject x, float minDistance, float maxDistance, float volume, float pitch, bool loop, int prio) =>
-        StartClip(bus, c, 0, new Place(x), minDistance, maxDistance, volume, pitch, loop, prio);
+    public int PlayOn(
+        AudioBus bus,
+        SoundClip? c,
+        SceneObject x,
+        float minDistance,
+        float maxDistance,
+        float volume,
+        float pitch,
+        bool loop,
+        int prio
+    ) => StartClip(bus, c, 0, new Place(x), minDistance, maxDistance, volume, pitch, loop, prio);
 
     public int PlayDelayedAt(
-        AudioBus bus, SoundClip? c, float delay, Vector3 p, float minDistance, float maxDistance, float volume, float pitch, bool loop, int prio) =>
-        StartClip(bus, c, delay, new Place(p), minDistance, maxDistance, volume, pitch, loop, prio);
+        AudioBus bus,
+        SoundClip? c,
+        float delay,
+        Vector3 p,
+        float minDistance,
+        float maxDistance,
+        float volume,
+        float pitch,
+        bool loop,
+        int prio
+    ) => StartClip(bus, c, delay, new Place(p), minDistance, maxDistance, volume, pitch, loop, prio);
 
     public int PlayDelayedOn(
-        AudioBus bus, SoundClip? c, float delay, SceneObject x, float minDistance, float maxDistance, float volume, float pitch, bool loop, int prio) =>
-        StartClip(bus, c, delay, new Place(x), minDistance, maxDistance, volume, pitch, loop, prio);
+        AudioBus bus,
+        SoundClip? c,
+        float delay,
+        SceneObject x,
+        float minDistance,
+        float maxDistance,
+        float volume,
+        float pitch,
+        bool loop,
+        int prio
+    ) => StartClip(bus, c, delay, new Place(x), minDistance, maxDistance, volume, pitch, loop, prio);
 
     public void Stop(int cookie)
     {
@@ -58,7 +94,17 @@ public sealed partial class AudioController
         (handle & SLOT_MASK) < activeSources.Count && activeSources[handle & SLOT_MASK].cookie == (handle & ~SLOT_MASK);
 
     private int StartClip(
-        AudioBus bus, SoundClip? clip, float delay, Place place, float minDistance, float maxDistance, float volume, float pitch, bool loop, int prio)
+        AudioBus bus,
+        SoundClip? clip,
+        float delay,
+        Place place,
+        float minDistance,
+        float maxDistance,
+        float volume,
+        float pitch,
+        bool loop,
+        int prio
+    )
     {
         if (clip == null || PopFreeSource(prio) is not { } source)
             return NO_SOUND;
@@ -116,6 +162,7 @@ public sealed partial class AudioController
     /// <summary>Where a sound starts, and the object that carries it from there, if any.</summary>
     private readonly record struct Place(Vector3 Position, SceneObject? Followed = null)
     {
-        public Place(SceneObject followed) : this(followed.Position, followed) { }
+        public Place(SceneObject followed)
+            : this(followed.Position, followed) { }
     }
 }

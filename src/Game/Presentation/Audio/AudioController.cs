@@ -15,15 +15,30 @@ public sealed partial class AudioController : Component
     private const int SLOT_MASK = SLOT_COUNT - 1;
     private const int MUSIC_SOURCE_COUNT = 3;
 
-    public AudioBus musicBus, foleyBus, dubBus;
+    public AudioBus musicBus,
+        foleyBus,
+        dubBus;
     public MusicList? musicList;
-    public float sfxFadeCurrent = 1, sfxFadeTarget = 1, sfxFadeSpeed = 1;
-    public float musFadeCurrent = 1, musFadeTarget = 1, musFadeSpeed = 1;
-    [Fresh] public readonly List<SoundSource> freeSources = new(kMaxSources);
-    [Fresh] public readonly List<AudioState> activeSources = new(SLOT_COUNT);
-    [Fresh] public readonly List<SoundSource> musicSources = new(MUSIC_SOURCE_COUNT);
-    [Fresh] public readonly List<MusicRequest> musicRequests = new(2);
-    public int activeMask, activeCookie;
+    public float sfxFadeCurrent = 1,
+        sfxFadeTarget = 1,
+        sfxFadeSpeed = 1;
+    public float musFadeCurrent = 1,
+        musFadeTarget = 1,
+        musFadeSpeed = 1;
+
+    [Fresh]
+    public readonly List<SoundSource> freeSources = new(kMaxSources);
+
+    [Fresh]
+    public readonly List<AudioState> activeSources = new(SLOT_COUNT);
+
+    [Fresh]
+    public readonly List<SoundSource> musicSources = new(MUSIC_SOURCE_COUNT);
+
+    [Fresh]
+    public readonly List<MusicRequest> musicRequests = new(2);
+    public int activeMask,
+        activeCookie;
     public SceneObject? ambience;
     public MusicRequest currentRequest;
 
@@ -37,9 +52,11 @@ public sealed partial class AudioController : Component
     /// <summary>The player's volume for music, with the fade.</summary>
     public float musicVolume => MusicFactor * musFadeCurrent;
 
-    private static float SfxFactor => PlayerProfile.initialized ? PlayerProfile.instance.sfxVolume * PlayerProfile.instance.masterVolume : 1;
+    private static float SfxFactor =>
+        PlayerProfile.initialized ? PlayerProfile.instance.sfxVolume * PlayerProfile.instance.masterVolume : 1;
 
-    private static float MusicFactor => PlayerProfile.initialized ? PlayerProfile.instance.musicVolume * PlayerProfile.instance.masterVolume : 1;
+    private static float MusicFactor =>
+        PlayerProfile.initialized ? PlayerProfile.instance.musicVolume * PlayerProfile.instance.masterVolume : 1;
 
     public static AudioController FindOrLoad()
     {

@@ -9,13 +9,15 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
     internal float _lerpSpeed = 10;
 
     /// <summary>The ends of the line; A alone is the point, or lies on the plane.</summary>
-    internal Vector3 _localOriginA, _localOriginB;
+    internal Vector3 _localOriginA,
+        _localOriginB;
 
     /// <summary>Its forward axis is the plane's normal.</summary>
     internal Quaternion _localOrientation = Quaternion.Identity;
 
     private Plane _planeEquation;
-    private Vector3 _tangent, _origin;
+    private Vector3 _tangent,
+        _origin;
     private float _segmentLengthSqr;
     private Collider? _enteringCollider;
 
@@ -33,12 +35,13 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         SpectatorTarget,
     }
 
-    public static int GetDesiredLayer(Target target) => target switch
-    {
-        Target.Thief or Target.SpectatorTarget => Layers.Named("Camera Tweaks"),
-        Target.SpectatorCamera => Layers.Named("Spectator Camera Tweaks"),
-        _ => Layers.Default,
-    };
+    public static int GetDesiredLayer(Target target) =>
+        target switch
+        {
+            Target.Thief or Target.SpectatorTarget => Layers.Named("Camera Tweaks"),
+            Target.SpectatorCamera => Layers.Named("Spectator Camera Tweaks"),
+            _ => Layers.Default,
+        };
 
     public int GetDesiredLayer() => GetDesiredLayer(_target);
 
@@ -57,7 +60,8 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         return _type is Type.Line or Type.Point;
     }
 
-    public Vector3 ClosestPointToLine(Vector3 p) => _origin + _tangent * Maths.InverseLerp(0, _segmentLengthSqr, Vector3.Dot(p - _origin, _tangent));
+    public Vector3 ClosestPointToLine(Vector3 p) =>
+        _origin + _tangent * Maths.InverseLerp(0, _segmentLengthSqr, Vector3.Dot(p - _origin, _tangent));
 
     public bool ClipToPlane(Vector3 p, out Vector3 clipped)
     {
@@ -112,5 +116,6 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         _planeEquation = new Plane(normal, -Vector3.Dot(normal, _origin));
     }
 
-    private static Thief? ControlledThief(Collider part) => part.Object.GetInParents<Thief>() is { } thief && thief.thiefController != null ? thief : null;
+    private static Thief? ControlledThief(Collider part) =>
+        part.Object.GetInParents<Thief>() is { } thief && thief.thiefController != null ? thief : null;
 }

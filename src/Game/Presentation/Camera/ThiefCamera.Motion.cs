@@ -3,12 +3,15 @@ namespace Heist;
 // How the camera gets anywhere: a critically damped spring for its place, an eased rate for its turn, and the snaps that skip both.
 public sealed partial class ThiefCamera
 {
-    public const int ARRIVED_IN_PLACE = 1, ARRIVED_IN_ROTATION = 2;
+    public const int ARRIVED_IN_PLACE = 1,
+        ARRIVED_IN_ROTATION = 2;
 
     private const float LONGEST_STEP = 1f / 60;
     private const float LONGEST_TRAVEL = 100;
-    private const float BOOST_ANGLE = 45, FACING_ANGLE = 0.1f;
-    private const float ARRIVAL_DISTANCE = 0.01f, ARRIVAL_ANGLE = 1;
+    private const float BOOST_ANGLE = 45,
+        FACING_ANGLE = 0.1f;
+    private const float ARRIVAL_DISTANCE = 0.01f,
+        ARRIVAL_ANGLE = 1;
 
     private bool IsDark => _gameFadeInProgress && _screenFader != null && Maths.Approximately(_screenFader.FadeLevel, 0);
 
@@ -28,9 +31,13 @@ public sealed partial class ThiefCamera
             float step = MathF.Min(left, LONGEST_STEP);
             float topSpeed = LONGEST_TRAVEL / step;
             Vector3 velocity = smoothPositionVelocity;
-            Vector3 halfway = (velocity + step / 2 * EvaluateAcceleration(limitTransverse, target, position, velocity, stiffnessScale)).Limited(topSpeed);
+            Vector3 halfway = (
+                velocity + step / 2 * EvaluateAcceleration(limitTransverse, target, position, velocity, stiffnessScale)
+            ).Limited(topSpeed);
             Vector3 middle = position + step / 4 * (velocity + halfway);
-            smoothPositionVelocity = (velocity + step * EvaluateAcceleration(limitTransverse, target, middle, halfway, stiffnessScale)).Limited(topSpeed);
+            smoothPositionVelocity = (
+                velocity + step * EvaluateAcceleration(limitTransverse, target, middle, halfway, stiffnessScale)
+            ).Limited(topSpeed);
             position += step / 2 * (velocity + smoothPositionVelocity);
         }
         Object.Position = position;
@@ -99,7 +106,9 @@ public sealed partial class ThiefCamera
     {
         bool inPlace = Approach(position, fastBlendVelocity);
         bool turned = Rotations.Angle(Object.Rotation, rotation) <= ARRIVAL_ANGLE;
-        Object.Rotation = _lookAt = turned ? rotation : Rotations.RotateTowards(Object.Rotation, rotation, fastBlendAngularVelocity * Clock.Delta);
+        Object.Rotation = _lookAt = turned
+            ? rotation
+            : Rotations.RotateTowards(Object.Rotation, rotation, fastBlendAngularVelocity * Clock.Delta);
         return (inPlace ? ARRIVED_IN_PLACE : 0) | (turned ? ARRIVED_IN_ROTATION : 0);
     }
 
@@ -110,7 +119,9 @@ public sealed partial class ThiefCamera
     {
         if (_tweakVolume == null || !_tweakVolume.ComputeInfluence(p, out Vector3 influenced))
             return p;
-        return _tweakVolume._instantCut ? influenced : Vectors.MoveTowards(Object.Position, influenced, _tweakVolume._lerpSpeed * Clock.Delta);
+        return _tweakVolume._instantCut
+            ? influenced
+            : Vectors.MoveTowards(Object.Position, influenced, _tweakVolume._lerpSpeed * Clock.Delta);
     }
 
     /// <summary>Moves straight at an even speed; true when it was there already.</summary>

@@ -4,7 +4,9 @@ namespace Heist;
 public sealed partial class ThiefCamera
 {
     private const float HEAD_LOOK_DISTANCE = 1000;
-    private const float RAGDOLL_FOLLOW_RATE = 2, RAGDOLL_LEAST_SPEED = 1, RAGDOLL_STEEPEST_RISE = 0.8f;
+    private const float RAGDOLL_FOLLOW_RATE = 2,
+        RAGDOLL_LEAST_SPEED = 1,
+        RAGDOLL_STEEPEST_RISE = 0.8f;
 
     public Vector3 ComputeThiefLookTarget(Thief thief) => thief.position + Vector3.Up * LOOK_AT_THIEF_YOFFSET;
 
@@ -13,7 +15,10 @@ public sealed partial class ThiefCamera
         Vector3 sight = (target - (Object.Position + smoothPositionVelocity * Clock.Delta)).Flat;
         if (sight.LengthSquared() <= 1e-6f)
             sight = thief.Object.Forward.Flat;
-        Vector3 behind = thief.inOffMeshLink && _tweakVolume == null ? offMeshLinkOffset : Sprints(thief) || tweakSprinting ? sprintOffset : offset;
+        Vector3 behind =
+            thief.inOffMeshLink && _tweakVolume == null ? offMeshLinkOffset
+            : Sprints(thief) || tweakSprinting ? sprintOffset
+            : offset;
         return thief.Object.Position + Rotations.Look(sight) * behind;
     }
 
@@ -21,12 +26,16 @@ public sealed partial class ThiefCamera
     {
         Vector3? spectated = SpectatedPoint(other);
         Vector3 target = spectated ?? ComputeThiefLookTarget(thief);
-        float rate = spectated != null ? spectatingLookRate : thief.coverPoint != null ? lookRate : coverLookRate;
+        float rate =
+            spectated != null ? spectatingLookRate
+            : thief.coverPoint != null ? lookRate
+            : coverLookRate;
         if (spectated == null && thief.backtracking && _lookRotation != Vector2.Zero)
             FlattenRotation();
 
         Thief runner = other.Live() ?? thief;
-        (float stiffness, float fov) = runner.inOffMeshLink ? (offmeshLinkMoveStiffness, offMeshLinkFOV)
+        (float stiffness, float fov) =
+            runner.inOffMeshLink ? (offmeshLinkMoveStiffness, offMeshLinkFOV)
             : Sprints(runner) || tweakSprinting ? (sprintingMoveStiffness, sprintFOV)
             : (1, FOV);
 
@@ -59,7 +68,10 @@ public sealed partial class ThiefCamera
     {
         Vector3 hips = thief.ragdoll.bones[0].transform.Position;
         Vector3 sight = (hips - origin).Normalized;
-        return (hips + sight.Flat.Normalized * offset.Z + Vector3.Up * (2 * LOOK_AT_THIEF_YOFFSET), sight.WithY(MathF.Min(sight.Y, RAGDOLL_STEEPEST_RISE)));
+        return (
+            hips + sight.Flat.Normalized * offset.Z + Vector3.Up * (2 * LOOK_AT_THIEF_YOFFSET),
+            sight.WithY(MathF.Min(sight.Y, RAGDOLL_STEEPEST_RISE))
+        );
     }
 
     public void UseCoverCamera(Thief thief, Thief? other)
@@ -67,7 +79,8 @@ public sealed partial class ThiefCamera
         if (thief.thiefController == null || LastCover(thief) is not { } cover)
             return;
 
-        Vector3 target, headTarget;
+        Vector3 target,
+            headTarget;
         float rate;
         bool taunting = false;
         if (SpectatedPoint(other) is { } spectated)
@@ -83,7 +96,11 @@ public sealed partial class ThiefCamera
         {
             Vector3 view = GetCoverCameraLookDirection(cover);
             float facing = thief.health < 1 || thief.escaped ? 0 : (Vector3.Dot(Object.Forward, view.Normalized) + 1) / 2;
-            (target, headTarget, rate) = (Object.Position + view, Object.Position + Object.Forward * HEAD_LOOK_DISTANCE, Maths.Lerp(coverLookRate, lookRate, facing));
+            (target, headTarget, rate) = (
+                Object.Position + view,
+                Object.Position + Object.Forward * HEAD_LOOK_DISTANCE,
+                Maths.Lerp(coverLookRate, lookRate, facing)
+            );
         }
 
         MoveTo(ComputeTweakedPosition(cover.cameraPosition), false, 1);
@@ -112,11 +129,14 @@ public sealed partial class ThiefCamera
     private static CoverPoint? LastCover(Thief thief) => thief.coverPoint.Live() ?? thief.oldCoverPoint.Live();
 
     private static bool MayUseCoverCamera(Thief thief) =>
-        thief.coverPoint.Live() is { useCamera: true, type: not CoverType.FinalDestination } && (thief.inCover || thief.leaseStatus == LeaseStatus.Granted);
+        thief.coverPoint.Live() is { useCamera: true, type: not CoverType.FinalDestination }
+        && (thief.inCover || thief.leaseStatus == LeaseStatus.Granted);
 
     /// <summary>The other thief or the sniper, when one of them is watched.</summary>
     private Vector3? SpectatedPoint(Thief? other) =>
-        other != null ? ComputeThiefLookTarget(other) : spectateSniper ? gameController.sniper.Live()?.Object.Position : null;
+        other != null ? ComputeThiefLookTarget(other)
+        : spectateSniper ? gameController.sniper.Live()?.Object.Position
+        : null;
 
     private void SnapBehindThief()
     {

@@ -8,7 +8,9 @@ public sealed partial class ThiefCamera
     private const float INTERESTING_SPEED_SQUARED = 0.2f;
 
     public static bool IsAnInterestingCorpse(Thief thief) =>
-        IsDown(thief) && thief.ragdoll.rigidbodies[0].Live() is { IsKinematic: false } hips && hips.Velocity.LengthSquared() > INTERESTING_SPEED_SQUARED;
+        IsDown(thief)
+        && thief.ragdoll.rigidbodies[0].Live() is { IsKinematic: false } hips
+        && hips.Velocity.LengthSquared() > INTERESTING_SPEED_SQUARED;
 
     public void UpdateDead()
     {
@@ -206,7 +208,11 @@ public sealed partial class ThiefCamera
     {
         Vector3 place = thief.Object.Position;
         Vector3 origin = place + (place - Object.Position).Flat.Normalized * offset.Z + Vector3.Up * (offset.Y * LOOK_AT_THIEF_YOFFSET);
-        CutTo(IsDown(thief) ? GetRagdollLookParameters(thief, origin) : (origin, (place - origin).WithY((1 - offset.Y) * LOOK_AT_THIEF_YOFFSET)));
+        CutTo(
+            IsDown(thief)
+                ? GetRagdollLookParameters(thief, origin)
+                : (origin, (place - origin).WithY((1 - offset.Y) * LOOK_AT_THIEF_YOFFSET))
+        );
     }
 
     private void CutToOwn(Thief thief)

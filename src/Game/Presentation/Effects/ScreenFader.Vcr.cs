@@ -3,17 +3,25 @@ namespace Heist;
 // The look of a surveillance tape: tint, noise, a rolling scan line, and a wobble when the channel changes.
 public sealed partial class ScreenFader
 {
-    private const float SCAN_SPEED = 0.3f, SCAN_SPEED_VARIATION = 0.1f;
+    private const float SCAN_SPEED = 0.3f,
+        SCAN_SPEED_VARIATION = 0.1f;
 
-    private static readonly PropertyId _idScanLine = "_scanLine", _idWobbleIntensity = "_wobbleIntensity";
+    private static readonly PropertyId _idScanLine = "_scanLine",
+        _idWobbleIntensity = "_wobbleIntensity";
 
-    internal Texture? _vcrTearNoise, _vcrDisplacementNoise;
+    internal Texture? _vcrTearNoise,
+        _vcrDisplacementNoise;
     internal Vector3 _vcrTint = new(1, 1.2f, 1);
     internal float _vcrSaturation = 0.3f;
-    internal float _wobbleFrequency = 6, _maxWobbleIntensity = 0.4f, _wobbleUpdatePeriod = 0.05f;
+    internal float _wobbleFrequency = 6,
+        _maxWobbleIntensity = 0.4f,
+        _wobbleUpdatePeriod = 0.05f;
 
-    private float _scanTimer, _scanSpeed;
-    private float _wobbleIntensity, _wobbleTimer, _lastWobbleTime;
+    private float _scanTimer,
+        _scanSpeed;
+    private float _wobbleIntensity,
+        _wobbleTimer,
+        _lastWobbleTime;
 
     public bool ApplyVCR
     {
@@ -41,13 +49,14 @@ public sealed partial class ScreenFader
         _vcrMaterial.Set(_idWobbleIntensity, _wobbleIntensity);
     }
 
-    private Material CreateVcrMaterial() => new Material(_vcrShader)
-        .Set("_TearTex", _vcrTearNoise)
-        .Set("_DispTex", _vcrDisplacementNoise)
-        .Set("_Tint", new Vector4(_vcrTint, 0))
-        .Set("_wobbleFrequency", _wobbleFrequency)
-        .Set(_idWobbleIntensity, 0)
-        .Set("_saturation", _vcrSaturation);
+    private Material CreateVcrMaterial() =>
+        new Material(_vcrShader)
+            .Set("_TearTex", _vcrTearNoise)
+            .Set("_DispTex", _vcrDisplacementNoise)
+            .Set("_Tint", new Vector4(_vcrTint, 0))
+            .Set("_wobbleFrequency", _wobbleFrequency)
+            .Set(_idWobbleIntensity, 0)
+            .Set("_saturation", _vcrSaturation);
 
     private void StepScanLine()
     {

@@ -4,8 +4,10 @@ namespace Heist;
 public sealed class SelfGlimmer : Component
 {
     public Particles glimmer = null!;
-    public float minDist = 15, maxDist = 200;
-    public float minScale = 2, maxScale = 6;
+    public float minDist = 15,
+        maxDist = 200;
+    public float minScale = 2,
+        maxScale = 6;
 
     private GameController? gameController;
 
@@ -17,8 +19,15 @@ public sealed class SelfGlimmer : Component
         if (gameController == null && (gameController = GameController.instance) == null)
             return;
 
-        Component? viewer = gameController.state == GameState.Intro ? gameController.introCam : gameController.gameCamera.Live()?.mainCamera;
+        Component? viewer =
+            gameController.state == GameState.Intro ? gameController.introCam : gameController.gameCamera.Live()?.mainCamera;
         if (viewer != null)
-            glimmer.SizeFactor = Maths.Lerp(minScale, maxScale, Maths.InverseLerp(minDist, maxDist, Vector3.Distance(Object.Position, viewer.Object.Position)));
+        {
+            glimmer.SizeFactor = Maths.Lerp(
+                minScale,
+                maxScale,
+                Maths.InverseLerp(minDist, maxDist, Vector3.Distance(Object.Position, viewer.Object.Position))
+            );
+        }
     }
 }

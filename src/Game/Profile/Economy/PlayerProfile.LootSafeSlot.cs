@@ -16,6 +16,10 @@ public sealed partial class PlayerProfile
 
         /// <summary>Milliseconds.</summary>
         public double remainingTime =>
-            Math.Max(0, TimeSpan.FromMinutes(safe?.openingTimeMin ?? 0).TotalMilliseconds - (isWaiting ? 0 : TimeHelper.millisecondsSince(startTime)));
+            Math.Max(
+                0,
+                TimeSpan.FromMinutes(safe?.openingTimeMin ?? 0).TotalMilliseconds
+                    - (isWaiting ? 0 : TimeHelper.millisecondsSince(startTime))
+            );
     }
 }

@@ -4,7 +4,8 @@ namespace Heist;
 public interface InventoryItem
 {
     /// <summary>Values of <see cref="unlockSignal"/>.</summary>
-    const int READY_TO_UNLOCK = 1, UNLOCKED = 2;
+    const int READY_TO_UNLOCK = 1,
+        UNLOCKED = 2;
 
     /// <summary>Of a gadget, the level reached.</summary>
     Constants.Commodity commodity { get; }
@@ -31,7 +32,9 @@ public interface InventoryItem
     /// <summary>1 once the player has looked at it.</summary>
     int old { get; set; }
 
-    T? GetMod<T>(int index) where T : Constants.Commodity;
+    T? GetMod<T>(int index)
+        where T : Constants.Commodity;
 
-    int GetModIndex<T>(T mod) where T : Constants.Commodity;
+    int GetModIndex<T>(T mod)
+        where T : Constants.Commodity;
 }

@@ -25,9 +25,11 @@ public sealed partial class PlayerProfile
         return 0;
     }
 
-    public int FindInventorySlot(Constants.Commodity commodity, out InventoryItem? item) => FindInventorySlot(commodity.productID, out item);
+    public int FindInventorySlot(Constants.Commodity commodity, out InventoryItem? item) =>
+        FindInventorySlot(commodity.productID, out item);
 
-    public int GetAvailableItems(Constants.Commodity commodity) => FindInventorySlot(commodity, out InventoryItem? item) > 0 ? item!.amount : 0;
+    public int GetAvailableItems(Constants.Commodity commodity) =>
+        FindInventorySlot(commodity, out InventoryItem? item) > 0 ? item!.amount : 0;
 
     public void CheckOutGadgets(string matchID, GamePlayer local) =>
         Execute("check out gadgets", json => json.Name("matchId").Value(matchID).Name("role").Value(local.persona.role.ToString()));

@@ -16,14 +16,21 @@ public sealed partial class PlayerProfile
         public DateTime coolDownBegan { get; set; }
 
         /// <summary>Nothing cools down in solo play.</summary>
-        public DateTime coolDownEnd { get => Matchmaking.soloMode ? TimeHelper.nowDT : field; set; }
+        public DateTime coolDownEnd
+        {
+            get => Matchmaking.soloMode ? TimeHelper.nowDT : field;
+            set;
+        }
 
         public bool isCoolingDown => TimeHelper.nowDT < coolDownEnd;
         public TimeSpan coolDownRemaining => coolDownEnd - TimeHelper.nowDT;
-        public float coolDownRemainingPCT => isCoolingDown ? Math.Clamp((float)(coolDownRemaining / (coolDownEnd - coolDownBegan)), 0, 1) : 0;
+        public float coolDownRemainingPCT =>
+            isCoolingDown ? Math.Clamp((float)(coolDownRemaining / (coolDownEnd - coolDownBegan)), 0, 1) : 0;
 
-        public T? GetMod<T>(int index) where T : Constants.Commodity => mods.ElementAtOrDefault(index) as T;
+        public T? GetMod<T>(int index)
+            where T : Constants.Commodity => mods.ElementAtOrDefault(index) as T;
 
-        public int GetModIndex<T>(T mod) where T : Constants.Commodity => mods.IndexOf(mod);
+        public int GetModIndex<T>(T mod)
+            where T : Constants.Commodity => mods.IndexOf(mod);
     }
 }

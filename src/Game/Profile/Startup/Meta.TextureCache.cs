@@ -41,7 +41,10 @@ public sealed partial class Meta
         try
         {
             AtomicFile.Write(CacheFile(key), texture.ToPng());
-            Preferences.SetInt(PrefCacheExpiryPrefix + key, expireMinutes == NeverExpireCache ? NeverExpireCache : expireMinutes + CurrentMinute);
+            Preferences.SetInt(
+                PrefCacheExpiryPrefix + key,
+                expireMinutes == NeverExpireCache ? NeverExpireCache : expireMinutes + CurrentMinute
+            );
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {

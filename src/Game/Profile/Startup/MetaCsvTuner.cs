@@ -48,8 +48,11 @@ public sealed class MetaCsvTuner(Dataset tuningData, string fileName) : CsvTuner
             v = Unexpected(text, dv);
     }
 
-    private static T Number<T>(string? text, T fallback) where T : struct, INumber<T> =>
-        T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T number) && T.IsFinite(number) ? number : Unexpected(text, fallback);
+    private static T Number<T>(string? text, T fallback)
+        where T : struct, INumber<T> =>
+        T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T number) && T.IsFinite(number)
+            ? number
+            : Unexpected(text, fallback);
 
     /// <summary>An override without a text stands for an empty cell and is no error.</summary>
     private static T Unexpected<T>(string? text, T fallback)
@@ -68,7 +71,8 @@ public sealed class MetaCsvTuner(Dataset tuningData, string fileName) : CsvTuner
         int position = currentIndexCount++;
         if (position >= indexCount)
         {
-            return data.TryGetValue(currentIndex ?? "", out var record) && csv.header.ElementAtOrDefault(position) is { } column
+            return data.TryGetValue(currentIndex ?? "", out var record)
+                && csv.header.ElementAtOrDefault(position) is { } column
                 && record.TryGetValue(column, out text);
         }
 

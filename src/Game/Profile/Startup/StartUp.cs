@@ -20,7 +20,7 @@ public static class StartUp
 
         // The catalogue picks its promotions and events by the server's clock, which the first reply sets.
         Meta meta = Meta.Instance!;
-        for (float giveUp = Clock.RealTime + LONGEST_WAIT; !HasHeardFromServer(meta) && Clock.RealTime < giveUp;)
+        for (float giveUp = Clock.RealTime + LONGEST_WAIT; !HasHeardFromServer(meta) && Clock.RealTime < giveUp; )
             yield return null;
 
         bool tuningChanged = meta.SyncDirtyTuning(clear: true);

@@ -64,8 +64,13 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
         SceneObject? last = null;
         foreach (var candidate in candidates.List)
         {
-            if (!IsExcluded(candidate) && candidate.Get<Effector>() is { isAlive: true } effector && Reaches(effector)
-                && (candidate != instigator || effector.canTriggerAreas(listener)) && effector.InvokeAreaEffectEnterOnOwner(areaEffect))
+            if (
+                !IsExcluded(candidate)
+                && candidate.Get<Effector>() is { isAlive: true } effector
+                && Reaches(effector)
+                && (candidate != instigator || effector.canTriggerAreas(listener))
+                && effector.InvokeAreaEffectEnterOnOwner(areaEffect)
+            )
             {
                 last = candidate;
             }
@@ -106,8 +111,14 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
         }
 
         refs.Remove(instigator);
-        if (onScriptAuthority && instigator.Get<Effector>() is { } effector && (areaEffect == null || effector.InvokeAreaEffectExitOnOwner(areaEffect)))
+        if (
+            onScriptAuthority
+            && instigator.Get<Effector>() is { } effector
+            && (areaEffect == null || effector.InvokeAreaEffectExitOnOwner(areaEffect))
+        )
+        {
             listener.Live()?.OnAreaTriggerExit(instigator);
+        }
     }
 
     protected override void OnEnable()

@@ -5,7 +5,8 @@ public sealed class CoverMarker : GameAgent
 {
     public SceneObject? icon;
     public CoverPoint? coverPoint;
-    public bool isExit, isForward;
+    public bool isExit,
+        isForward;
     public ThreeDeeMarker threeDeeMarker = null!;
 
     public enum CoverIcon
@@ -21,14 +22,15 @@ public sealed class CoverMarker : GameAgent
 
     public bool shown => threeDeeMarker.Enabled;
 
-    public static CoverIcon GetIconType(CoverPoint cp) => cp.height switch
-    {
-        _ when cp.type == CoverType.FinalDestination => CoverIcon.Exit,
-        _ when cp.scriptedObject != null => CoverIcon.Action,
-        CoverHeight.High => cp.destructible ? CoverIcon.CoverDestructibleFull : CoverIcon.CoverFull,
-        CoverHeight.Medium => cp.destructible ? CoverIcon.CoverDestructibleHalf : CoverIcon.CoverHalf,
-        _ => CoverIcon.Unknown,
-    };
+    public static CoverIcon GetIconType(CoverPoint cp) =>
+        cp.height switch
+        {
+            _ when cp.type == CoverType.FinalDestination => CoverIcon.Exit,
+            _ when cp.scriptedObject != null => CoverIcon.Action,
+            CoverHeight.High => cp.destructible ? CoverIcon.CoverDestructibleFull : CoverIcon.CoverFull,
+            CoverHeight.Medium => cp.destructible ? CoverIcon.CoverDestructibleHalf : CoverIcon.CoverHalf,
+            _ => CoverIcon.Unknown,
+        };
 
     public void SetUp(CoverPoint cp, float distance, bool forwardPath)
     {
@@ -45,14 +47,15 @@ public sealed class CoverMarker : GameAgent
 
     protected override void OnCreate() => Show(false);
 
-    private static ThreeDeeMarkerType? MarkerTypeOf(CoverIcon kind) => kind switch
-    {
-        CoverIcon.Exit => ThreeDeeMarkerType.Exit,
-        CoverIcon.Action => ThreeDeeMarkerType.Action,
-        CoverIcon.CoverFull => ThreeDeeMarkerType.Full,
-        CoverIcon.CoverHalf => ThreeDeeMarkerType.Half,
-        CoverIcon.CoverDestructibleFull => ThreeDeeMarkerType.DestructibleFull,
-        CoverIcon.CoverDestructibleHalf => ThreeDeeMarkerType.DestructibleHalf,
-        _ => null,
-    };
+    private static ThreeDeeMarkerType? MarkerTypeOf(CoverIcon kind) =>
+        kind switch
+        {
+            CoverIcon.Exit => ThreeDeeMarkerType.Exit,
+            CoverIcon.Action => ThreeDeeMarkerType.Action,
+            CoverIcon.CoverFull => ThreeDeeMarkerType.Full,
+            CoverIcon.CoverHalf => ThreeDeeMarkerType.Half,
+            CoverIcon.CoverDestructibleFull => ThreeDeeMarkerType.DestructibleFull,
+            CoverIcon.CoverDestructibleHalf => ThreeDeeMarkerType.DestructibleHalf,
+            _ => null,
+        };
 }

@@ -24,7 +24,8 @@ public enum CoverExitSide
 /// <summary>A place where one thief can stand. The covers of a level form a directed graph from the starts to the exits.</summary>
 public sealed partial class CoverPoint : Component
 {
-    private const float FLOOR_RAY_LIFT = 1, FLOOR_RAY_LENGTH = 2;
+    private const float FLOOR_RAY_LIFT = 1,
+        FLOOR_RAY_LENGTH = 2;
 
     /// <summary>The enabled covers, in the order in which they were enabled.</summary>
     public static readonly List<CoverPoint> all = [];
@@ -40,8 +41,10 @@ public sealed partial class CoverPoint : Component
 
     /// <summary>While inactive, the cover passes a walk on to its own neighbours.</summary>
     public bool propagateIfInactive = true;
-    public Vector3 localCameraPosition = Vector3.NaN, cameraPosition;
-    public Quaternion localCameraRotation = new(Vector3.NaN, float.NaN), cameraRotation = Quaternion.Identity;
+    public Vector3 localCameraPosition = Vector3.NaN,
+        cameraPosition;
+    public Quaternion localCameraRotation = new(Vector3.NaN, float.NaN),
+        cameraRotation = Quaternion.Identity;
     public float cameraFOV;
     public bool useCamera;
     public Scriptable? scriptedObject;
@@ -107,13 +110,14 @@ public sealed partial class CoverPoint : Component
         return Vectors.Lerp(inside, OnFloor(inside + step, floorLayers), t);
     }
 
-    public void OnCoverChange(string desc) => height = desc switch
-    {
-        "none" => CoverHeight.None,
-        "medium" => CoverHeight.Medium,
-        "high" => CoverHeight.High,
-        _ => height,
-    };
+    public void OnCoverChange(string desc) =>
+        height = desc switch
+        {
+            "none" => CoverHeight.None,
+            "medium" => CoverHeight.Medium,
+            "high" => CoverHeight.High,
+            _ => height,
+        };
 
     protected override void OnEnable()
     {
@@ -143,12 +147,20 @@ public sealed partial class CoverPoint : Component
         squared = float.MaxValue;
         foreach (var cover in all)
         {
-            if (cover.type is CoverType.Normal or CoverType.FinalDestination && Vector3.DistanceSquared(cover.Object.Position, p) is var d && d < squared)
+            if (
+                cover.type is CoverType.Normal or CoverType.FinalDestination
+                && Vector3.DistanceSquared(cover.Object.Position, p) is var d
+                && d < squared
+            )
+            {
                 (closest, squared) = (cover, d);
+            }
         }
         return closest;
     }
 
     private static Vector3 OnFloor(Vector3 place, LayerMask floorLayers) =>
-        Physics.Raycast(place + Vector3.UnitY * FLOOR_RAY_LIFT, -Vector3.UnitY, out var hit, FLOOR_RAY_LENGTH, floorLayers) ? hit.Point : place;
+        Physics.Raycast(place + Vector3.UnitY * FLOOR_RAY_LIFT, -Vector3.UnitY, out var hit, FLOOR_RAY_LENGTH, floorLayers)
+            ? hit.Point
+            : place;
 }

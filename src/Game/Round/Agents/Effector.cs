@@ -44,7 +44,8 @@ public class Effector : GameAgent
 
     public virtual void OnCollisionEffect(Contact c) => parentEffector.Live()?.OnCollisionEffect(c);
 
-    public virtual void OnTakeDamage(DamageType type, int damage, Vector4 effect) => parentEffector.Live()?.OnTakeDamage(type, damage, effect);
+    public virtual void OnTakeDamage(DamageType type, int damage, Vector4 effect) =>
+        parentEffector.Live()?.OnTakeDamage(type, damage, effect);
 
     public bool CanBeAffectedByExplosion(Constants.AreaEffectDef def) =>
         !isDamageImmune && def.damageType == (isUnderground ? DamageType.UndergroundExplosion : DamageType.Explosion);

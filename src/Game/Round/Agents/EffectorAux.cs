@@ -15,7 +15,8 @@ public static class EffectorAux
     public static SceneObject? GetRootEffector(this SceneObject o) => o.GetInParents<Effector>()?.rootEffector.Object;
 
     [ReturnsLive]
-    public static T? GetRootEffector<T>(this Collider collider) where T : class => GetRootEffector(collider).Get<T>();
+    public static T? GetRootEffector<T>(this Collider collider)
+        where T : class => GetRootEffector(collider).Get<T>();
 
     /// <summary>Adds the distinct wholes that reach into a ball to the list.</summary>
     public static void OverlapRoots(Vector3 centre, float radius, LayerMask layers, List<SceneObject> roots)

@@ -3,11 +3,21 @@ namespace Heist;
 /// <summary>The base of a round's objects: it knows the controller and its seat, and spawns through the room or the pool.</summary>
 public class GameAgent : RoomBehaviour
 {
-    public const int kMask = 0, kSeed = 1, kNetID = 2, kDuration = 3, kAreaEffectHash = 4, kBombHash = 5, kPickupType = 6;
-    public const int kMultiplier = 7, kHealth = 8, kItemLevel = 9, kParamCount = 10;
+    public const int kMask = 0,
+        kSeed = 1,
+        kNetID = 2,
+        kDuration = 3,
+        kAreaEffectHash = 4,
+        kBombHash = 5,
+        kPickupType = 6;
+    public const int kMultiplier = 7,
+        kHealth = 8,
+        kItemLevel = 9,
+        kParamCount = 10;
 
     /// <summary>Bits of the mask without a slot.</summary>
-    public const int kLink = 13, kWhence = 14;
+    public const int kLink = 13,
+        kWhence = 14;
 
     /// <summary>The parameters of the spawn under way; none at all other times.</summary>
     public static SpawnBlock? agentParam { get; private set; }
@@ -87,18 +97,19 @@ public class GameAgent : RoomBehaviour
         return block;
     }
 
-    private static string NameOfSlot(int slot) => slot switch
-    {
-        kSeed => "seed",
-        kNetID => "net id type",
-        kDuration => "duration",
-        kAreaEffectHash => "area effect hash",
-        kBombHash => "bomb hash",
-        kPickupType => "pickup type",
-        kMultiplier => "multiplier",
-        kHealth => "health",
-        kItemLevel => "item level",
-        kLink => "link",
-        _ => "whence",
-    };
+    private static string NameOfSlot(int slot) =>
+        slot switch
+        {
+            kSeed => "seed",
+            kNetID => "net id type",
+            kDuration => "duration",
+            kAreaEffectHash => "area effect hash",
+            kBombHash => "bomb hash",
+            kPickupType => "pickup type",
+            kMultiplier => "multiplier",
+            kHealth => "health",
+            kItemLevel => "item level",
+            kLink => "link",
+            _ => "whence",
+        };
 }

@@ -4,7 +4,8 @@ namespace Heist;
 public partial class Pawn
 {
     public const byte NO_DEATH_ANIM = 255;
-    private const short PROPOSED = -1, RESOLVED = 0;
+    private const short PROPOSED = -1,
+        RESOLVED = 0;
 
     public override void OnTakeDamage(DamageType type, int damage, Vector4 effect)
     {
@@ -53,7 +54,15 @@ public partial class Pawn
     }
 
     [RemoteCall]
-    public void rpcOnTakeDamage(Vector4 whence, DamageType type, short damage, Vector4 effect, short newHealth, byte deathAnim, short cookie)
+    public void rpcOnTakeDamage(
+        Vector4 whence,
+        DamageType type,
+        short damage,
+        Vector4 effect,
+        short newHealth,
+        byte deathAnim,
+        short cookie
+    )
     {
         if (!inGame || health <= 0)
             return;
@@ -77,9 +86,10 @@ public partial class Pawn
             ResolveDamage(whence, type, 0, effect, Health16.Encode(health), NO_DEATH_ANIM, RESOLVED);
     }
 
-    private static int CapAtRifle(int damage) => gameController.sniper.Live()?.gamePlayer is { } sniper
-        ? Math.Min(damage, Maths.RoundToInt(sniper.persona.ArmourScale * (sniper.persona.rifleDamage * sniper.persona.damageScale)))
-        : damage;
+    private static int CapAtRifle(int damage) =>
+        gameController.sniper.Live()?.gamePlayer is { } sniper
+            ? Math.Min(damage, Maths.RoundToInt(sniper.persona.ArmourScale * (sniper.persona.rifleDamage * sniper.persona.damageScale)))
+            : damage;
 
     private int HealthAfter(int damage) => health > Health16.max ? health : Math.Max(0, health - damage);
 
@@ -90,6 +100,16 @@ public partial class Pawn
         return lastCalculatedHitDistance <= hitPredictionFuzz;
     }
 
-    private void SendDamage(Vector4 whence, DamageType type, int damageCode, Vector4 effect, int healthCode, int anim, int cookie) => roomView.Call(
-        nameof(rpcOnTakeDamage), RoomTargets.All, whence, type, (short)damageCode, effect, (short)healthCode, (byte)anim, (short)cookie);
+    private void SendDamage(Vector4 whence, DamageType type, int damageCode, Vector4 effect, int healthCode, int anim, int cookie) =>
+        roomView.Call(
+            nameof(rpcOnTakeDamage),
+            RoomTargets.All,
+            whence,
+            type,
+            (short)damageCode,
+            effect,
+            (short)healthCode,
+            (byte)anim,
+            (short)cookie
+        );
 }

@@ -3,15 +3,20 @@ namespace Heist;
 /// <summary>The live receivers of each type. A signal's data is a net id in the low 16 bits and a signed argument above.</summary>
 public static class SignalGrid
 {
-    public static void WarmUp<T>() where T : Signals => List<T>();
+    public static void WarmUp<T>()
+        where T : Signals => List<T>();
 
-    public static void Add<T>(T x) where T : Signals => List<T>().Add(x);
+    public static void Add<T>(T x)
+        where T : Signals => List<T>().Add(x);
 
-    public static void Remove<T>(T x) where T : Signals => List<T>().Remove(x);
+    public static void Remove<T>(T x)
+        where T : Signals => List<T>().Remove(x);
 
-    public static List<T> List<T>() where T : Signals => TypedList<T>.list;
+    public static List<T> List<T>()
+        where T : Signals => TypedList<T>.list;
 
-    public static void Route<T>(int data) where T : Signals
+    public static void Route<T>(int data)
+        where T : Signals
     {
         foreach (var receiver in List<T>())
         {
@@ -22,7 +27,8 @@ public static class SignalGrid
         }
     }
 
-    public static void RouteToAll<T>(int data) where T : Signals
+    public static void RouteToAll<T>(int data)
+        where T : Signals
     {
         using var present = Scratch<T>.Borrow();
         present.List.AddRange(List<T>());

@@ -10,24 +10,60 @@ public struct SpawnBlock
 {
     private Slots slots;
 
-    public short Seed { readonly get => (short)this[GameAgent.kSeed]; set => this[GameAgent.kSeed] = value; }
+    public short Seed
+    {
+        readonly get => (short)this[GameAgent.kSeed];
+        set => this[GameAgent.kSeed] = value;
+    }
 
-    public short NetID { readonly get => (short)this[GameAgent.kNetID]; set => this[GameAgent.kNetID] = value; }
+    public short NetID
+    {
+        readonly get => (short)this[GameAgent.kNetID];
+        set => this[GameAgent.kNetID] = value;
+    }
 
-    public Fixed16 Duration { readonly get => Fixed16.FromBits((short)this[GameAgent.kDuration]); set => this[GameAgent.kDuration] = value.bits; }
+    public Fixed16 Duration
+    {
+        readonly get => Fixed16.FromBits((short)this[GameAgent.kDuration]);
+        set => this[GameAgent.kDuration] = value.bits;
+    }
 
-    public int AreaEffectHash { readonly get => this[GameAgent.kAreaEffectHash]; set => this[GameAgent.kAreaEffectHash] = value; }
+    public int AreaEffectHash
+    {
+        readonly get => this[GameAgent.kAreaEffectHash];
+        set => this[GameAgent.kAreaEffectHash] = value;
+    }
 
-    public int BombHash { readonly get => this[GameAgent.kBombHash]; set => this[GameAgent.kBombHash] = value; }
+    public int BombHash
+    {
+        readonly get => this[GameAgent.kBombHash];
+        set => this[GameAgent.kBombHash] = value;
+    }
 
-    public int PickupType { readonly get => this[GameAgent.kPickupType]; set => this[GameAgent.kPickupType] = value; }
+    public int PickupType
+    {
+        readonly get => this[GameAgent.kPickupType];
+        set => this[GameAgent.kPickupType] = value;
+    }
 
     /// <summary>A plain factor for area effects, the bits of a <see cref="Fixed16"/> for parachutes.</summary>
-    public int Multiplier { readonly get => this[GameAgent.kMultiplier]; set => this[GameAgent.kMultiplier] = value; }
+    public int Multiplier
+    {
+        readonly get => this[GameAgent.kMultiplier];
+        set => this[GameAgent.kMultiplier] = value;
+    }
 
-    public int Health { readonly get => this[GameAgent.kHealth]; set => this[GameAgent.kHealth] = value; }
+    public int Health
+    {
+        readonly get => this[GameAgent.kHealth];
+        set => this[GameAgent.kHealth] = value;
+    }
 
-    public int ItemLevel { readonly get => this[GameAgent.kItemLevel]; set => this[GameAgent.kItemLevel] = value; }
+    public int ItemLevel
+    {
+        readonly get => this[GameAgent.kItemLevel];
+        set => this[GameAgent.kItemLevel] = value;
+    }
 
     /// <summary>The owner, dropper or cargo of the new object. None can be given too.</summary>
     public GameAgent? Link

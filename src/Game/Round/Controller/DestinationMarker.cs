@@ -5,7 +5,10 @@ namespace Heist;
 public sealed class DestinationMarker : Component
 {
     public SceneObject _visibleElement = null!;
-    public float _initialScale = 0.1f, _maxScale = 1.8f, _expandSpeed = 4, _contractSpeed = 4;
+    public float _initialScale = 0.1f,
+        _maxScale = 1.8f,
+        _expandSpeed = 4,
+        _contractSpeed = 4;
 
     private Vector3 _baseVisibleScale;
     private float _progress;
@@ -47,6 +50,13 @@ public sealed class DestinationMarker : Component
     protected override void OnLateStep()
     {
         if (GameController.instance != null)
-            _visibleElement.Rotation = Rotations.Look((Object.Position - GameController.instance.gameCamera.Object.Position) with { Y = 0 });
+        {
+            _visibleElement.Rotation = Rotations.Look(
+                (Object.Position - GameController.instance.gameCamera.Object.Position) with
+                {
+                    Y = 0,
+                }
+            );
+        }
     }
 }

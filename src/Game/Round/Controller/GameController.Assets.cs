@@ -69,7 +69,8 @@ public sealed partial class GameController
         template != null ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds) : null;
 
     /// <summary>A miss is remembered too.</summary>
-    private static T? Fetch<T>(Dictionary<string, T?> cache, string name) where T : class
+    private static T? Fetch<T>(Dictionary<string, T?> cache, string name)
+        where T : class
     {
         if (!cache.TryGetValue(name, out var asset))
             cache[name] = asset = Resources.Load<T>(name);

@@ -62,9 +62,13 @@ public sealed partial class GameController
             return;
 
         introExplosionState = IntroExplosion.Done;
-        var (position, rotation) = introExplosionOrigin != null
-            ? (introExplosionOrigin.Position, introExplosionOrigin.Rotation)
-            : (thiefSpawnPoints.Aggregate(Vector3.Zero, (sum, point) => sum + point.Position) / thiefSpawnPoints.Length, Quaternion.Identity);
+        var (position, rotation) =
+            introExplosionOrigin != null
+                ? (introExplosionOrigin.Position, introExplosionOrigin.Rotation)
+                : (
+                    thiefSpawnPoints.Aggregate(Vector3.Zero, (sum, point) => sum + point.Position) / thiefSpawnPoints.Length,
+                    Quaternion.Identity
+                );
         if (assets.introExplosionTemplate != null)
             ObjectPoolAux.InstantiatePooled(this, assets.introExplosionTemplate, position, rotation);
     }

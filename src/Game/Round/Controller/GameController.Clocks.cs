@@ -7,7 +7,8 @@ public sealed partial class GameController
     private const float PING_INTERVAL = 3;
     private const float PING_TIMEOUT = 5;
 
-    private static bool tutorialHoldsClock => TutorialManager.instance != null
+    private static bool tutorialHoldsClock =>
+        TutorialManager.instance != null
         && !TutorialManager.IsGateCleared(TutorialGate.FirstThiefMatchComplete)
         && TutorialManager.IsGateCleared(TutorialGate.FirstSniperMatchComplete);
 

@@ -56,8 +56,12 @@ public sealed partial class GameController
 
         Debug.Info($"round over: {thievesEscaped} escaped, {thievesDied} died, {totalStolenMoney} stolen");
         MetaAnalytics.OnRoundEnd(GamePlayer.players, gameTimer);
-        if (TutorialManager.instance != null && !userEjectedFromRoom && localSniper != null
-            && !TutorialManager.IsGateCleared(TutorialGate.FirstSniperMatchComplete))
+        if (
+            TutorialManager.instance != null
+            && !userEjectedFromRoom
+            && localSniper != null
+            && !TutorialManager.IsGateCleared(TutorialGate.FirstSniperMatchComplete)
+        )
         {
             TutorialManager.ClearGate(TutorialGate.FirstSniperMatchComplete, null);
         }
@@ -160,7 +164,8 @@ public sealed partial class GameController
         var seat = GamePlayer.FindLocalPlayer();
         if (!userEjectedFromRoom)
             seat?.didQuit = userQuit;
-        FE.Director.entryEvent = userEjectedFromRoom ? FE.Noteable.RoundNetworkError
+        FE.Director.entryEvent =
+            userEjectedFromRoom ? FE.Noteable.RoundNetworkError
             : seat is { isSniper: true } ? FE.Noteable.PlayedSniperRound
             : FE.Noteable.PlayedThiefRound;
         FE.Core._showLoadingSpinner = true;

@@ -58,8 +58,14 @@ public sealed partial class GameController
     {
         if (ReferenceEquals(sniper, s))
             sniper = null;
-        if (s.gamePlayer != null && GamePlayer.FindPlayerWithPlayerID(s.gamePlayer.playerID) is { } seat && seat.pawnID == s.roomView.ViewID)
+        if (
+            s.gamePlayer != null
+            && GamePlayer.FindPlayerWithPlayerID(s.gamePlayer.playerID) is { } seat
+            && seat.pawnID == s.roomView.ViewID
+        )
+        {
             seat.pawnID = Pawn.kInvalidPawnID;
+        }
     }
 
     public GamePlayer? AddThief(Thief t, int playerID)
@@ -97,7 +103,12 @@ public sealed partial class GameController
             return;
         }
 
-        var spawned = SpawnWithData(seat.isYou ? assets.sniper : assets.sniperBot, sniperSpawnPoint.Position, sniperSpawnPoint.Rotation, [seat.playerID]);
+        var spawned = SpawnWithData(
+            seat.isYou ? assets.sniper : assets.sniperBot,
+            sniperSpawnPoint.Position,
+            sniperSpawnPoint.Rotation,
+            [seat.playerID]
+        );
         if (spawned == null)
             return;
         if (!seat.isYou)

@@ -7,13 +7,18 @@ public sealed partial class GameController
     private const float GAME_OVER_DELAY = 4;
     private const float LONGEST_PAUSE = 3;
 
-    private bool everybodyIsReady => (sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count
+    private bool everybodyIsReady =>
+        (sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count
         && Scenes.LoadingPriority != LoadingPriority.High
         && localPlayerIsReady;
 
     // A peer without a seat only watches: it has neither a display nor a character to wait for.
-    private bool localPlayerIsReady => GamePlayer.FindLocalPlayer() == null
-        || ((FE.ThiefHUD.instance != null || SniperUI.instance != null) && (localSniper != null || (localThief != null && !localThief.isLoading)));
+    private bool localPlayerIsReady =>
+        GamePlayer.FindLocalPlayer() == null
+        || (
+            (FE.ThiefHUD.instance != null || SniperUI.instance != null)
+            && (localSniper != null || (localThief != null && !localThief.isLoading))
+        );
 
     public void IntroDone()
     {
@@ -127,7 +132,10 @@ public sealed partial class GameController
                 GameOver(GAME_OVER_DELAY);
         }
 
-        if (Meta.Instance != null && (Meta.Instance.SyncDirtyTuning(false) || (Meta.Instance.Messenger.maintenance && !userEjectedFromRoom)))
+        if (
+            Meta.Instance != null
+            && (Meta.Instance.SyncDirtyTuning(false) || (Meta.Instance.Messenger.maintenance && !userEjectedFromRoom))
+        )
         {
             userEjectedFromRoom = true;
             GameOver(0);

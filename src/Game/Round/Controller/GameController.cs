@@ -18,9 +18,13 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public SceneObject[] thiefGoalPoints = [];
     public SceneObject? ambience;
     public ShaderVariants? shaderVariants;
-    public LayerMask floorLayers = LayerMask.All, bulletLayers = LayerMask.All, pawnLayers = LayerMask.All;
-    public LayerMask scriptedLayers = LayerMask.All, vehicleLayers = LayerMask.All;
-    public LayerMask coverMarkerLayers = LayerMask.All, assistedShootingLayers = LayerMask.All;
+    public LayerMask floorLayers = LayerMask.All,
+        bulletLayers = LayerMask.All,
+        pawnLayers = LayerMask.All;
+    public LayerMask scriptedLayers = LayerMask.All,
+        vehicleLayers = LayerMask.All;
+    public LayerMask coverMarkerLayers = LayerMask.All,
+        assistedShootingLayers = LayerMask.All;
     public Colour nightvisionLuminance = new(0.07450981f, 0.07450981f, 0.07450981f, 1);
 
     /// <summary>This peer's own random state; never synchronised.</summary>
@@ -39,7 +43,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public Shooter? sniper;
     public readonly List<Thief> thieves = [];
     public bool isShooterLaserActive;
-    public byte thievesEscaped, thievesDied;
+    public byte thievesEscaped,
+        thievesDied;
     public bool isVibrateOn;
     public Scriptable? gameOverSignal;
     public bool userQuit;
@@ -54,8 +59,11 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public GameCamera gameCamera = null!;
     public SceneObject destinationMarker = null!;
     public readonly Dictionary<Constants.Commodity, int> consumedGadgets = [];
-    public int bulletsHit, bulletsNearMiss, hitDistanceCount;
-    public float sumHitDistances, sumHitDistancesSquared;
+    public int bulletsHit,
+        bulletsNearMiss,
+        hitDistanceCount;
+    public float sumHitDistances,
+        sumHitDistancesSquared;
 
     private readonly Dictionary<int, GamePing> pings = [];
     private readonly Dictionary<string, SceneObject?> bagTemplates = [];
@@ -64,24 +72,30 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     private readonly Dictionary<Texture, Material> _frozenMaterialCache = [];
     private readonly HashSet<int> pawnsOut = [];
     private GameState _state;
-    private float gamePingTimer, gameRazeTimer;
+    private float gamePingTimer,
+        gameRazeTimer;
     private int pingIndex;
-    private GameBarrier waitBarrier, introBarrier;
+    private GameBarrier waitBarrier,
+        introBarrier;
     private int outroState;
     private float introExplosionTimer;
     private IntroExplosion introExplosionState;
-    private bool introMusicCoda, cueIntro, gameOverFadeOut, handedOver;
+    private bool introMusicCoda,
+        cueIntro,
+        gameOverFadeOut,
+        handedOver;
     private float introStartDelay;
     private float pauseTime;
     private SceneObject? _gameCameraOwner;
 
-    static GameController() => World.ShuttingDown += () =>
-    {
-        instance = null!;
-        gameID = "";
-        parameters = default;
-        _assets = null;
-    };
+    static GameController() =>
+        World.ShuttingDown += () =>
+        {
+            instance = null!;
+            gameID = "";
+            parameters = default;
+            _assets = null;
+        };
 
     public Dictionary<Mortal, Mortal> lively { get; set; } = null!;
 

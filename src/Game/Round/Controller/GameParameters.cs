@@ -1,6 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using System.Diagnostics.CodeAnalysis;
 
 namespace Heist;
 
@@ -8,19 +8,40 @@ namespace Heist;
 public struct GameParameters
 {
     public float duration;
-    public float bagShotLeak, bagShotLoss;
-    public float knockoutTime, knockoutPanicTime;
-    public float staminaDrain, jumpStaminaDrain, staminaRegen;
-    public float adrenalineGain, adrenalineGainStopped, adrenalineGainStoppedHeadVisible, adrenalineRestDrain, adrenalineRunDrain;
-    public float tipToeSpeed, sneakSpeed, walkSpeed, jogSpeed, sprintSpeed;
+    public float bagShotLeak,
+        bagShotLoss;
+    public float knockoutTime,
+        knockoutPanicTime;
+    public float staminaDrain,
+        jumpStaminaDrain,
+        staminaRegen;
+    public float adrenalineGain,
+        adrenalineGainStopped,
+        adrenalineGainStoppedHeadVisible,
+        adrenalineRestDrain,
+        adrenalineRunDrain;
+    public float tipToeSpeed,
+        sneakSpeed,
+        walkSpeed,
+        jogSpeed,
+        sprintSpeed;
     public float trapDefuseRange;
-    public float nonLethalBaseExplosiveStrength, nonLethalExplosiveDamageFactor, nonLethalBaseExplosiveStrengthMax;
-    public float lethalBaseExplosiveStrength, lethalExplosiveDamageFactor, lethalBaseExplosiveStrengthMax;
+    public float nonLethalBaseExplosiveStrength,
+        nonLethalExplosiveDamageFactor,
+        nonLethalBaseExplosiveStrengthMax;
+    public float lethalBaseExplosiveStrength,
+        lethalExplosiveDamageFactor,
+        lethalBaseExplosiveStrengthMax;
     public int vehicularCollisionDamage;
     public float moneyPickupRadius;
-    public float sniperHUDShakeAmplitude, sniperHUDHitBySixteenShakeDuration, sniperHUDStunnedShakeDuration;
-    public float thiefHUDShakeAmplitude, thiefHUDGadgetHitShakeDuration, thiefHUDBagHitShakeDuration;
-    public float thiefHUDKnockedOutShakeDuration, thiefHUDDiedShakeDuration;
+    public float sniperHUDShakeAmplitude,
+        sniperHUDHitBySixteenShakeDuration,
+        sniperHUDStunnedShakeDuration;
+    public float thiefHUDShakeAmplitude,
+        thiefHUDGadgetHitShakeDuration,
+        thiefHUDBagHitShakeDuration;
+    public float thiefHUDKnockedOutShakeDuration,
+        thiefHUDDiedShakeDuration;
     private bool _inited;
 
     public void Init()
@@ -91,32 +112,58 @@ public struct GameParameters
     {
         switch (name)
         {
-            case "duration": return ref duration;
-            case "bag_shot_leak": return ref bagShotLeak;
-            case "bag_shot_loss": return ref bagShotLoss;
-            case "knockout_time": return ref knockoutTime;
-            case "knockout_panic_time": return ref knockoutPanicTime;
-            case "stamina_drain": return ref staminaDrain;
-            case "jump_stamina_drain": return ref jumpStaminaDrain;
-            case "stamina_recovery": return ref staminaRegen;
-            case "adrenaline_gain": return ref adrenalineGain;
-            case "adrenaline_gain_stopped": return ref adrenalineGainStopped;
-            case "adrenaline_gain_stopped_head_visible": return ref adrenalineGainStoppedHeadVisible;
-            case "adrenaline_rest_drain": return ref adrenalineRestDrain;
-            case "adrenaline_run_drain": return ref adrenalineRunDrain;
-            case "tip_toe_speed": return ref tipToeSpeed;
-            case "sneak_speed": return ref sneakSpeed;
-            case "walk_speed": return ref walkSpeed;
-            case "jog_speed": return ref jogSpeed;
-            case "sprint_speed": return ref sprintSpeed;
-            case "trap_defuse_range": return ref trapDefuseRange;
-            case "non_lethal_base_explosive_strength": return ref nonLethalBaseExplosiveStrength;
-            case "non_lethal_explosive_factor": return ref nonLethalExplosiveDamageFactor;
-            case "non_lethal_explosive_max": return ref nonLethalBaseExplosiveStrengthMax;
-            case "lethal_base_explosive": return ref lethalBaseExplosiveStrength;
-            case "lethal_explosive_factor": return ref lethalExplosiveDamageFactor;
-            case "lethal_explosive_max": return ref lethalBaseExplosiveStrengthMax;
-            default: return ref Unsafe.NullRef<float>();
+            case "duration":
+                return ref duration;
+            case "bag_shot_leak":
+                return ref bagShotLeak;
+            case "bag_shot_loss":
+                return ref bagShotLoss;
+            case "knockout_time":
+                return ref knockoutTime;
+            case "knockout_panic_time":
+                return ref knockoutPanicTime;
+            case "stamina_drain":
+                return ref staminaDrain;
+            case "jump_stamina_drain":
+                return ref jumpStaminaDrain;
+            case "stamina_recovery":
+                return ref staminaRegen;
+            case "adrenaline_gain":
+                return ref adrenalineGain;
+            case "adrenaline_gain_stopped":
+                return ref adrenalineGainStopped;
+            case "adrenaline_gain_stopped_head_visible":
+                return ref adrenalineGainStoppedHeadVisible;
+            case "adrenaline_rest_drain":
+                return ref adrenalineRestDrain;
+            case "adrenaline_run_drain":
+                return ref adrenalineRunDrain;
+            case "tip_toe_speed":
+                return ref tipToeSpeed;
+            case "sneak_speed":
+                return ref sneakSpeed;
+            case "walk_speed":
+                return ref walkSpeed;
+            case "jog_speed":
+                return ref jogSpeed;
+            case "sprint_speed":
+                return ref sprintSpeed;
+            case "trap_defuse_range":
+                return ref trapDefuseRange;
+            case "non_lethal_base_explosive_strength":
+                return ref nonLethalBaseExplosiveStrength;
+            case "non_lethal_explosive_factor":
+                return ref nonLethalExplosiveDamageFactor;
+            case "non_lethal_explosive_max":
+                return ref nonLethalBaseExplosiveStrengthMax;
+            case "lethal_base_explosive":
+                return ref lethalBaseExplosiveStrength;
+            case "lethal_explosive_factor":
+                return ref lethalExplosiveDamageFactor;
+            case "lethal_explosive_max":
+                return ref lethalBaseExplosiveStrengthMax;
+            default:
+                return ref Unsafe.NullRef<float>();
         }
     }
 }

@@ -11,11 +11,12 @@ public sealed partial class GamePlayer
     public static readonly List<GamePlayer> players = [];
     public static int lastNumberOfPlayers;
 
-    static GamePlayer() => World.ShuttingDown += () =>
-    {
-        players.Clear();
-        lastNumberOfPlayers = 0;
-    };
+    static GamePlayer() =>
+        World.ShuttingDown += () =>
+        {
+            players.Clear();
+            lastNumberOfPlayers = 0;
+        };
 
     public static GamePlayer? FindPlayerWithPlayerID(int playerID) => Find(playerID, static (seat, id) => seat.playerID == id);
 
@@ -75,13 +76,17 @@ public sealed partial class GamePlayer
         int match = Array.FindIndex(response.personas, persona => persona.publicID == uid && persona.cookie == cookie);
         if (match >= 0)
         {
-            players.Add(new GamePlayer(response.personas[match], player.ActorNumber, player.IsLocal ? GamePlayerWho.You : GamePlayerWho.Human));
+            players.Add(
+                new GamePlayer(response.personas[match], player.ActorNumber, player.IsLocal ? GamePlayerWho.You : GamePlayerWho.Human)
+            );
             return true;
         }
 
         string personas = string.Join(' ', response.personas.Select(persona => $"[{persona.publicID}:{MASKED_COOKIE} [{persona.name}]]"));
         Debug.LogError("☭ AssemblePlayerList: unexpected player");
-        Debug.Info($"☭ AssemblePlayerList: unexpected player: {uid}:{MASKED_COOKIE} {properties.GetValueOrDefault("log")} -> {personas} {response.log}");
+        Debug.Info(
+            $"☭ AssemblePlayerList: unexpected player: {uid}:{MASKED_COOKIE} {properties.GetValueOrDefault("log")} -> {personas} {response.log}"
+        );
         return false;
     }
 
@@ -91,14 +96,15 @@ public sealed partial class GamePlayer
         players.Add(new GamePlayer(persona, FIRST_IMAGINARY_ID - players.Count, GamePlayerWho.AI));
     }
 
-    private static Constants.BotDef? ChooseBot(in MatchPersona persona) => (persona.role, Constants.GetCurrentSeason() != null) switch
-    {
-        (GameRole.Sniper, true) => Constants.Sniper.FindBotDefForRank(persona.rank),
-        (GameRole.Sniper, false) => Constants.Sniper.FindBotDefForlevel(persona.level),
-        (GameRole.Thief, true) => Constants.Thief.FindBotDefForRank(persona.rank),
-        (GameRole.Thief, false) => Constants.Thief.FindBotDefForlevel(persona.level),
-        _ => null,
-    };
+    private static Constants.BotDef? ChooseBot(in MatchPersona persona) =>
+        (persona.role, Constants.GetCurrentSeason() != null) switch
+        {
+            (GameRole.Sniper, true) => Constants.Sniper.FindBotDefForRank(persona.rank),
+            (GameRole.Sniper, false) => Constants.Sniper.FindBotDefForlevel(persona.level),
+            (GameRole.Thief, true) => Constants.Thief.FindBotDefForRank(persona.rank),
+            (GameRole.Thief, false) => Constants.Thief.FindBotDefForlevel(persona.level),
+            _ => null,
+        };
 
     private static bool CheckSeatCount(MatchResponse response)
     {
@@ -113,8 +119,10 @@ public sealed partial class GamePlayer
         lastNumberOfPlayers = players.Count;
         const string Complaint = "☭ AssemblePlayerList: Incorrect number of players in MatchResponse";
         Debug.LogError(Complaint);
-        Debug.Info($"{Complaint}, expected {kNominalPlayerCount} got {players.Count} "
-            + $"({RealtimeNetwork.Players.Count} players, {response.personas.Length} personas)");
+        Debug.Info(
+            $"{Complaint}, expected {kNominalPlayerCount} got {players.Count} "
+                + $"({RealtimeNetwork.Players.Count} players, {response.personas.Length} personas)"
+        );
         foreach (var seat in players)
             Debug.Info($"{(seat.isAI ? "☐" : "☑")} AssemblePlayerList: player {seat}");
         return false;

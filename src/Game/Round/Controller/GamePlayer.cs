@@ -25,21 +25,45 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     public int playerID = playerID;
     public int pawnID;
     public GamePlayerWho who = who;
-    public float playTime, dropTime;
-    public int cash, cashGiftsReceived, cashGiftsMade;
+    public float playTime,
+        dropTime;
+    public int cash,
+        cashGiftsReceived,
+        cashGiftsMade;
     public GamePlayerEndState endState;
-    public int endHealth, maxHealth;
-    public bool didDisconnect, didQuit;
+    public int endHealth,
+        maxHealth;
+    public bool didDisconnect,
+        didQuit;
     public int gadgetsUsed;
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;
     public readonly int[] headShotPlayerRanks = new int[GameController.kNominalThiefCount];
-    public readonly Dictionary<string, int> statusesAfflicted = [], disguisesDestroyed = [], killedStates = [];
-    public int reloads, kills;
-    public float frozenTime, diseaseTime, poisonTime, exhaustedTime, boogieTime, bigHeadTime, tauntTime, bombArmedTime;
-    public float sixteenTime, stunnedTime;
-    public int rpgsShotDown, chutesShotDown, jammersShotDown, decoysShotDown, bombsDefused, blownUp, explosiveKills, trapsTriggered;
-    public readonly List<float> moveSpeeds = [], moveDistances = [];
+    public readonly Dictionary<string, int> statusesAfflicted = [],
+        disguisesDestroyed = [],
+        killedStates = [];
+    public int reloads,
+        kills;
+    public float frozenTime,
+        diseaseTime,
+        poisonTime,
+        exhaustedTime,
+        boogieTime,
+        bigHeadTime,
+        tauntTime,
+        bombArmedTime;
+    public float sixteenTime,
+        stunnedTime;
+    public int rpgsShotDown,
+        chutesShotDown,
+        jammersShotDown,
+        decoysShotDown,
+        bombsDefused,
+        blownUp,
+        explosiveKills,
+        trapsTriggered;
+    public readonly List<float> moveSpeeds = [],
+        moveDistances = [];
 
     public bool isYou => who == GamePlayerWho.You;
 
@@ -55,8 +79,8 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
 
     public bool hasEndState => endState != GamePlayerEndState.None;
 
-    public static void IncrementDictionary<TKey>(Dictionary<TKey, int> map, TKey key, int value) where TKey : notnull =>
-        map[key] = map.GetValueOrDefault(key) + value;
+    public static void IncrementDictionary<TKey>(Dictionary<TKey, int> map, TKey key, int value)
+        where TKey : notnull => map[key] = map.GetValueOrDefault(key) + value;
 
     public void RecordDestruction(Constants.CommodityQuality quality) => IncrementDictionary(destroyed, quality, 1);
 

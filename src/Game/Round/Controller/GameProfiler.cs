@@ -8,14 +8,17 @@ namespace Heist;
 public static class GameProfiler
 {
     private const int PORT = 10001;
-    private const float RETRY_DELAY = 3, IDLE_DELAY = 10;
+    private const float RETRY_DELAY = 3,
+        IDLE_DELAY = 10;
     private const int MAX_FAILURES = 6;
 
     private static readonly StringBuilder record = new(1024);
     private static TcpClient? link;
     private static Task? connecting;
-    private static float delay, lastGameTime;
-    private static int failures, sequence;
+    private static float delay,
+        lastGameTime;
+    private static int failures,
+        sequence;
 
     public static void Update(float frameTime, float gameTime)
     {
@@ -41,7 +44,12 @@ public static class GameProfiler
 
     /// <summary>Composes one record and answers it; sending is up to the caller.</summary>
     public static string Write(string type, string msg, params object?[] args) =>
-        record.Clear().Append($"\a{type}:[ .seq:{sequence++:X} .time:{lastGameTime:R} .msg:").AppendFormat(msg, args).Append(" ]\f").ToString();
+        record
+            .Clear()
+            .Append($"\a{type}:[ .seq:{sequence++:X} .time:{lastGameTime:R} .msg:")
+            .AppendFormat(msg, args)
+            .Append(" ]\f")
+            .ToString();
 
     public static void WriteToStream(string text)
     {

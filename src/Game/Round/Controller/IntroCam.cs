@@ -9,8 +9,16 @@ public sealed class IntroCam : GameAgent
 
     public SceneObject? _glimmerFocus;
     public Particles? _glimmerEffect;
-    public float shineDotMin = 0.93f, shineDotMax = 1, minDist = 15, maxDist = 200, minScale = 6, maxScale = 25;
-    public float startFadeLevel, endFadeLevel = 1, fadeHoldDuration = 0.2f, fadeRiseTime = 0.5f;
+    public float shineDotMin = 0.93f,
+        shineDotMax = 1,
+        minDist = 15,
+        maxDist = 200,
+        minScale = 6,
+        maxScale = 25;
+    public float startFadeLevel,
+        endFadeLevel = 1,
+        fadeHoldDuration = 0.2f,
+        fadeRiseTime = 0.5f;
     public IntroCamView[] views = [];
 
     private int _viewIndex = -1;
@@ -56,7 +64,13 @@ public sealed class IntroCam : GameAgent
         return [Towards("One", start), Towards("Two", goal), Towards("Three", sniper)];
 
         IntroCamView Towards(string name, Vector3 target) =>
-            new() { Name = name, position = middle, rotation = Rotations.Look(target - middle), parallax = 0.4f };
+            new()
+            {
+                Name = name,
+                position = middle,
+                rotation = Rotations.Look(target - middle),
+                parallax = 0.4f,
+            };
     }
 
     private IEnumerator Begin()

@@ -7,9 +7,12 @@ namespace Heist;
 [Order(StepOrder.Cameras)]
 public sealed class WatchCamera : GameAgent
 {
-    private const float WIDEST = 42, NARROWEST = 9, CLOSE_UP = 5.5f;
+    private const float WIDEST = 42,
+        NARROWEST = 9,
+        CLOSE_UP = 5.5f;
     private const float MARGIN_DEGREES = 4.5f;
-    private const float TURN_RATE = 2.5f, ZOOM_RATE = 1.8f;
+    private const float TURN_RATE = 2.5f,
+        ZOOM_RATE = 1.8f;
     private const float FADE_TIME = 0.3f;
     private const int EVERYBODY = -1;
 
@@ -66,7 +69,11 @@ public sealed class WatchCamera : GameAgent
         float wanted = followed == EVERYBODY ? Maths.Clamp(needed, NARROWEST, WIDEST) : CLOSE_UP;
         fieldOfView = Maths.Lerp(fieldOfView, wanted, first ? 1 : Maths.Damping(ZOOM_RATE, Clock.Delta));
         view.SetFieldOfView(fieldOfView);
-        Object.Rotation = Rotations.Slerp(Object.Rotation, Rotations.Euler(angles.Centre), first ? 1 : Maths.Damping(TURN_RATE, Clock.Delta));
+        Object.Rotation = Rotations.Slerp(
+            Object.Rotation,
+            Rotations.Euler(angles.Centre),
+            first ? 1 : Maths.Damping(TURN_RATE, Clock.Delta)
+        );
     }
 
     private static int Pressed(Key key, Key other) => Input.Pressed(key) || Input.Pressed(other) ? 1 : 0;
@@ -80,7 +87,9 @@ public sealed class WatchCamera : GameAgent
             if (!Thief.thieves[i].inGame || (followed != EVERYBODY && followed != i))
                 continue;
             var way = Thief.thieves[i].Object.Position + Vector3.Up - Object.Position;
-            angles = angles.Including(new Vector3(MathF.Atan2(-way.Y, way.XZ.Length()), MathF.Atan2(way.X, way.Z), 0) * Maths.RadiansToDegrees);
+            angles = angles.Including(
+                new Vector3(MathF.Atan2(-way.Y, way.XZ.Length()), MathF.Atan2(way.X, way.Z), 0) * Maths.RadiansToDegrees
+            );
         }
         return angles;
     }

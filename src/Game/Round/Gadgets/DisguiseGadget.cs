@@ -11,7 +11,8 @@ public enum BodyFlags
 /// <summary>A prop that a thief wears. Whether it is dropped or shot off, one signal blows it up on every peer.</summary>
 public class DisguiseGadget : Destructible, Signals
 {
-    public const int EXPLODE = 0, EXPLODE_SHOT = 1;
+    public const int EXPLODE = 0,
+        EXPLODE_SHOT = 1;
     private const float DEBRIS_TIME = 5;
 
     private static readonly Vector3 toss = new(0, 2, 0);
@@ -20,12 +21,16 @@ public class DisguiseGadget : Destructible, Signals
 
     /// <summary>The hidden body can still be hit, and the prop cannot.</summary>
     public bool keepCollidersWhenHidden;
-    public bool onHips, onHead;
+    public bool onHips,
+        onHead;
 
     /// <summary>The prop turns with the bone it follows.</summary>
     public bool snapRotation;
-    public float rotationOffsetX, rotationOffsetY, rotationOffsetZ;
-    public SceneObject normalState = null!, explodeState = null!;
+    public float rotationOffsetX,
+        rotationOffsetY,
+        rotationOffsetZ;
+    public SceneObject normalState = null!,
+        explodeState = null!;
     public Collider collision = null!;
     public Body? rigidbody;
     public AnimPair[] animOverrides = [];
@@ -58,7 +63,8 @@ public class DisguiseGadget : Destructible, Signals
     public override bool OnAreaEffectEnter(Constants.AreaEffectDef def, Vector3 position, byte multiplier) =>
         base.OnAreaEffectEnter(def, position, multiplier) || (thief != null && thief.OnAreaEffectEnter(def, position, multiplier));
 
-    public override bool OnAreaEffectExit(Constants.AreaEffectDef def) => base.OnAreaEffectExit(def) || (thief != null && thief.OnAreaEffectExit(def));
+    public override bool OnAreaEffectExit(Constants.AreaEffectDef def) =>
+        base.OnAreaEffectExit(def) || (thief != null && thief.OnAreaEffectExit(def));
 
     public void HideThiefBody(bool hide)
     {

@@ -3,7 +3,8 @@ namespace Heist;
 /// <summary>The frame of every activation and deactivation: begin, the owner's work for the gadget's tag, end.</summary>
 public static class GadgetAgentAux
 {
-    public static void UpdateGadgets(this GadgetAgent agent, GadgetController controller, float dt) => agent.gadgetWheel.Update(controller, dt);
+    public static void UpdateGadgets(this GadgetAgent agent, GadgetController controller, float dt) =>
+        agent.gadgetWheel.Update(controller, dt);
 
     public static GadgetSlot? BeginActivateGadget(this GadgetAgent agent, GadgetActivationData data, float coolDownMult) =>
         agent.gadgetWheel.ActivateSlot(data, coolDownMult);

@@ -8,12 +8,17 @@ public sealed class GadgetChute : Destructible, Signals
 {
     public const int EXPLODE = 0;
     private const float STABILIZER_DENOMINATOR = 0.05f;
-    private const float LOWEST_DROP = 25, HIGHEST_DROP = 35;
-    private const float LANDING_HEIGHT = 3.8f, CLEARING_HEIGHT = 8;
-    private const float SWAY_RATE = 3, SWAY_DEGREES = 15;
+    private const float LOWEST_DROP = 25,
+        HIGHEST_DROP = 35;
+    private const float LANDING_HEIGHT = 3.8f,
+        CLEARING_HEIGHT = 8;
+    private const float SWAY_RATE = 3,
+        SWAY_DEGREES = 15;
     private const float FX_TIME = 2.1f;
 
-    public float minFallSpeed = 1, maxFallSpeed = 1, raiseSpeed = 10;
+    public float minFallSpeed = 1,
+        maxFallSpeed = 1,
+        raiseSpeed = 10;
 
     /// <summary>The cargo is a sniper's trap, and hidden while it falls.</summary>
     public bool itsATrap;
@@ -23,21 +28,27 @@ public sealed class GadgetChute : Destructible, Signals
     public SceneObject? landPfxPfb;
     public Particles? explodeParticles;
     public Renderer[] geo = [];
-    public SceneObject? target, trapTarget;
+    public SceneObject? target,
+        trapTarget;
 
-    private SniperTrap? sniperTrapToRemove, sniperTrapToVisualise;
+    private SniperTrap? sniperTrapToRemove,
+        sniperTrapToVisualise;
     private ThiefTrap? thiefTrapToRemove;
     private Quaternion toSniper;
     private SceneObject? buddyGadget;
     private AreaTrigger? buddyTrigger;
     private Collider? buddyCollider;
     private float buddySquaredReach;
-    private Vector3 dropSpot, landingSpot;
-    private float fallDist, fallSpeed, bobTime;
+    private Vector3 dropSpot,
+        landingSpot;
+    private float fallDist,
+        fallSpeed,
+        bobTime;
 
     // The distance fallen so far.
     private float fallTime;
-    private bool exploded, landed;
+    private bool exploded,
+        landed;
 
     public short netID { get; private set; }
 
@@ -185,7 +196,8 @@ public sealed class GadgetChute : Destructible, Signals
         thiefTrapToRemove = FindInTheWay<ThiefTrap>();
     }
 
-    private T? FindInTheWay<T>() where T : GameAgent, Signals
+    private T? FindInTheWay<T>()
+        where T : GameAgent, Signals
     {
         foreach (var trap in SignalGrid.List<T>())
         {
@@ -195,7 +207,9 @@ public sealed class GadgetChute : Destructible, Signals
         return null;
     }
 
-    private bool LiesInTheWay(GameAgent trap) => trap.IsRunning && trap.Object.Parent == gameController.sleepersRoot
+    private bool LiesInTheWay(GameAgent trap) =>
+        trap.IsRunning
+        && trap.Object.Parent == gameController.sleepersRoot
         && (trap.Object.Position - landingSpot).XZ.LengthSquared() <= buddySquaredReach;
 
     private void SetShootable(bool shootable)

@@ -3,7 +3,8 @@ namespace Heist;
 /// <summary>One gadget that a player carries, with its charges, its running effect and its cooldown.</summary>
 public sealed class GadgetSlot
 {
-    private const int ACTIVE = 1, ONE_USE = 2;
+    private const int ACTIVE = 1,
+        ONE_USE = 2;
     private const int SHOWN_FOR_UNLIMITED = 99;
 
     /// <summary>For a surprise, the box until a prize is picked, and then the prize.</summary>
@@ -19,7 +20,10 @@ public sealed class GadgetSlot
 
     /// <summary>Negative for unlimited.</summary>
     public int count;
-    public float timer, duration, coolDown, coolDownTimer;
+    public float timer,
+        duration,
+        coolDown,
+        coolDownTimer;
     public bool disabled;
     public readonly InventoryItem? invItem;
 
@@ -33,7 +37,8 @@ public sealed class GadgetSlot
         duration = data.duration;
     }
 
-    public GadgetSlot(InventoryItem item, int amount) : this((GadgetData)item.commodity, amount) => invItem = item;
+    public GadgetSlot(InventoryItem item, int amount)
+        : this((GadgetData)item.commodity, amount) => invItem = item;
 
     public string productID => constData.productID;
 
@@ -106,8 +111,15 @@ public sealed class GadgetSlot
         float shared = coolDown * coolDownMult;
         foreach (var other in wheel.slots)
         {
-            if (other != null && other != this && (other.constData.sharedCooldown & constData.sharedCooldown) != 0 && other.coolDownTimer <= shared)
+            if (
+                other != null
+                && other != this
+                && (other.constData.sharedCooldown & constData.sharedCooldown) != 0
+                && other.coolDownTimer <= shared
+            )
+            {
                 (other.coolDown, other.coolDownTimer) = (coolDown, shared);
+            }
         }
     }
 

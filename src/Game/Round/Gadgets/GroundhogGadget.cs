@@ -5,7 +5,9 @@ public sealed class GroundhogGadget : Effector
 {
     private const float EMERGE_TIME = 1.5f;
 
-    public Particles? digParticles, particles, emergeParticles;
+    public Particles? digParticles,
+        particles,
+        emergeParticles;
     public SpotEffectWithFade? spotEffect;
 
     private Thief? thief;
@@ -31,7 +33,16 @@ public sealed class GroundhogGadget : Effector
         Switch(digParticles, effect == EffectType.Dig && thief.isVisible);
         Switch(particles, effect == EffectType.Travel);
         Switch(emergeParticles, effect == EffectType.Emerge && thief.isVisible);
-        spotEffect.Live()?.CueInWithName(effect switch { EffectType.Dig => "dig", EffectType.Travel => "walk", _ => "emerge" });
+        spotEffect
+            .Live()
+            ?.CueInWithName(
+                effect switch
+                {
+                    EffectType.Dig => "dig",
+                    EffectType.Travel => "walk",
+                    _ => "emerge",
+                }
+            );
         blobShadow.Live()?.Enabled = effect != EffectType.Travel;
     }
 

@@ -12,7 +12,8 @@ public sealed partial class NetworkController : IRoomListener
 
     void IRoomListener.OnConnectionLost(DisconnectCause cause) => Fail(handler => handler.OnConnectionFail(), "OnConnectionFail", cause);
 
-    void IRoomListener.OnConnectingFailed(DisconnectCause cause) => Fail(handler => handler.OnFailedToConnect(), "OnFailedToConnectToPlexo", cause);
+    void IRoomListener.OnConnectingFailed(DisconnectCause cause) =>
+        Fail(handler => handler.OnFailedToConnect(), "OnFailedToConnectToPlexo", cause);
 
     void IRoomListener.OnDisconnected()
     {
@@ -24,17 +25,20 @@ public sealed partial class NetworkController : IRoomListener
 
     void IRoomListener.OnLobbyJoined() => Reach(NetworkConnectionState.ConnectedAndReady, handler => handler.OnJoinedLobby());
 
-    void IRoomListener.OnLobbyLeft() => Reach(
-        connectionState == NetworkConnectionState.ConnectedAndReady ? NetworkConnectionState.Connected : connectionState,
-        handler => handler.OnLeftLobby());
+    void IRoomListener.OnLobbyLeft() =>
+        Reach(connectionState == NetworkConnectionState.ConnectedAndReady ? NetworkConnectionState.Connected : connectionState, handler =>
+            handler.OnLeftLobby()
+        );
 
     void IRoomListener.OnRoomCreated() => Tell(handler => handler.OnCreatedRoom());
 
-    void IRoomListener.OnCreatingFailed(short code, string text) => Refuse(handler => handler.OnCreateRoomFailed(), "OnPlexoCreateRoomFailed", code, text);
+    void IRoomListener.OnCreatingFailed(short code, string text) =>
+        Refuse(handler => handler.OnCreateRoomFailed(), "OnPlexoCreateRoomFailed", code, text);
 
     void IRoomListener.OnRoomJoined() => Tell(handler => handler.OnJoinedRoom());
 
-    void IRoomListener.OnJoiningFailed(short code, string text) => Refuse(handler => handler.OnJoinRoomFailed(), "OnPlexoJoinRoomFailed", code, text);
+    void IRoomListener.OnJoiningFailed(short code, string text) =>
+        Refuse(handler => handler.OnJoinRoomFailed(), "OnPlexoJoinRoomFailed", code, text);
 
     void IRoomListener.OnRandomJoiningFailed(short code, string text) =>
         Refuse(handler => handler.OnJoinRoomFailed(), "OnPlexoRandomJoinFailed", code, text);

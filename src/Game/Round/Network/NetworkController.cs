@@ -16,8 +16,10 @@ public delegate void NetworkConnectionStateChange();
 /// <summary>The one lasting object between the game and the room service: connection, rooms, room events, the round's scenes.</summary>
 public sealed partial class NetworkController : RoomBehaviour
 {
-    public const byte MAGIC_ROOM_LOCKING_CODE = 180, MAGIC_ROOM_UNLOCKING_CODE = 181;
-    public const float OFFLINE_BACKGROUND_TIMEOUT = 0, ONLINE_BACKGROUND_TIMEOUT = 3;
+    public const byte MAGIC_ROOM_LOCKING_CODE = 180,
+        MAGIC_ROOM_UNLOCKING_CODE = 181;
+    public const float OFFLINE_BACKGROUND_TIMEOUT = 0,
+        ONLINE_BACKGROUND_TIMEOUT = 3;
     private const string CLIENT_VERSION = "1.0.40964";
     private const string REGION_KEY = "RegionCode";
     private const int RESEND_LIMIT = 3;
@@ -30,7 +32,8 @@ public sealed partial class NetworkController : RoomBehaviour
     public readonly List<NetworkHandler> handlers = [];
     public NetworkConnectionState connectionState;
     public NetworkConnectionStateChange? connectionStateChange;
-    public string? thisLevel, nextLevel;
+    public string? thisLevel,
+        nextLevel;
 
     private readonly Queue<NetworkEvent> eventQueue = new(8);
     private readonly Stopwatch stopwatch = new();
@@ -38,7 +41,8 @@ public sealed partial class NetworkController : RoomBehaviour
     private float connectTimer;
     private int connectionFailures;
     private string lastRoomName = "";
-    private bool requiresOfflineMode, desireConnection;
+    private bool requiresOfflineMode,
+        desireConnection;
 
     public static string loadedLevelName => (instance != null ? instance.thisLevel : Scenes.Open[0].Name) ?? "";
 
@@ -61,7 +65,8 @@ public sealed partial class NetworkController : RoomBehaviour
         return settings.Hosting == RoomHosting.BestRegion ? settings.BestRegion : settings.PreferredRegion;
     }
 
-    public static void SetRegionCode(RoomRegion code) => RealtimeNetwork.Settings.BestRegion = RealtimeNetwork.Settings.PreferredRegion = code;
+    public static void SetRegionCode(RoomRegion code) =>
+        RealtimeNetwork.Settings.BestRegion = RealtimeNetwork.Settings.PreferredRegion = code;
 
     public static void SaveRegionCodeToPrefs() => Preferences.SetInt(REGION_KEY, (int)GetRegionCode());
 

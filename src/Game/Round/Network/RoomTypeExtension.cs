@@ -15,11 +15,14 @@ public static class RoomTypeExtension
         if (_registered)
             return;
         _registered = true;
-        RealtimeNetwork.RegisterType(new RoomCustomType(
-            typeof(Vector4),
-            VECTOR4_CODE,
-            (stream, value) => SerializeVector4(stream, (Vector4)value),
-            (stream, length) => DeserializeVector4(stream, length)));
+        RealtimeNetwork.RegisterType(
+            new RoomCustomType(
+                typeof(Vector4),
+                VECTOR4_CODE,
+                (stream, value) => SerializeVector4(stream, (Vector4)value),
+                (stream, length) => DeserializeVector4(stream, length)
+            )
+        );
     }
 
     public static short SerializeVector4(Stream stream, Vector4 vector)

@@ -4,7 +4,8 @@ namespace Heist;
 public static class ScriptValue
 {
     public static readonly ParseNode None = new(ParseToken.Any, null);
-    public static readonly ParseNode kZero = new(ParseToken.Int, 0L), kOne = new(ParseToken.Int, 1L);
+    public static readonly ParseNode kZero = new(ParseToken.Int, 0L),
+        kOne = new(ParseToken.Int, 1L);
 
     public static ParseNode Of(bool truth) => truth ? kOne : kZero;
 
@@ -18,27 +19,34 @@ public static class ScriptValue
 
     public static long AsInt(this ParseNode node) => node.value is long number ? number : throw Wrong(node, "a whole number");
 
-    public static double AsNumber(this ParseNode node) => node.value switch
-    {
-        long whole => whole,
-        double real => real,
-        _ => throw Wrong(node, "a number"),
-    };
+    public static double AsNumber(this ParseNode node) =>
+        node.value switch
+        {
+            long whole => whole,
+            double real => real,
+            _ => throw Wrong(node, "a number"),
+        };
 
-    public static string AsText(this ParseNode node) => node is { token: ParseToken.Str, value: string text } ? text : throw Wrong(node, "a text");
+    public static string AsText(this ParseNode node) =>
+        node is { token: ParseToken.Str, value: string text } ? text : throw Wrong(node, "a text");
 
-    public static List<ParseNode> AsBlock(this ParseNode node) => node is { token: ParseToken.Brace, List: { } list } ? list : throw Wrong(node, "a block");
+    public static List<ParseNode> AsBlock(this ParseNode node) =>
+        node is { token: ParseToken.Brace, List: { } list } ? list : throw Wrong(node, "a block");
 
-    public static T As<T>(this ParseNode node) where T : class => node.AsOptional<T>() ?? throw Wrong(node, $"a {typeof(T).Name}");
+    public static T As<T>(this ParseNode node)
+        where T : class => node.AsOptional<T>() ?? throw Wrong(node, $"a {typeof(T).Name}");
 
     /// <summary>Null for none, and for what has been destroyed.</summary>
     [ReturnsLive]
-    public static T? AsOptional<T>(this ParseNode node) where T : class => node.value.Live() switch
-    {
-        null when node.token == ParseToken.Any => null,
-        T thing => thing,
-        _ => throw Wrong(node, $"a {typeof(T).Name}"),
-    };
+    public static T? AsOptional<T>(this ParseNode node)
+        where T : class =>
+        node.value.Live() switch
+        {
+            null when node.token == ParseToken.Any => null,
+            T thing => thing,
+            _ => throw Wrong(node, $"a {typeof(T).Name}"),
+        };
 
-    private static ScriptException Wrong(ParseNode node, string wanted) => new($"needs {wanted}, but got {node.token} {node.value ?? "none"}");
+    private static ScriptException Wrong(ParseNode node, string wanted) =>
+        new($"needs {wanted}, but got {node.token} {node.value ?? "none"}");
 }

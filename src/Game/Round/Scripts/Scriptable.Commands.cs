@@ -126,14 +126,16 @@ public sealed partial class Scriptable
         return flag;
     }
 
-    private static void SetLayerMask(Scriptable s, ParseNode names) => s._layerMask = names is { token: ParseToken.Bracket, List: { } list }
-        ? LayerMask.Of([.. list.Select(name => Layers.Named(name.Text)).Where(layer => layer >= 0)])
-        : LayerMask.Of(Layers.Named(names.AsText()));
+    private static void SetLayerMask(Scriptable s, ParseNode names) =>
+        s._layerMask = names is { token: ParseToken.Bracket, List: { } list }
+            ? LayerMask.Of([.. list.Select(name => Layers.Named(name.Text)).Where(layer => layer >= 0)])
+            : LayerMask.Of(Layers.Named(names.AsText()));
 
     private static void SetDestination(Scriptable s, ParseNode place) => s.requiredAgent.SetDestination(place.As<SceneObject>().Position);
 
     /// <summary>Commands come first, so a variable cannot hide one.</summary>
-    private ParseNode Invoke(Context cx, string symbol) => commands.TryGetValue(symbol, out var command) ? command(this, cx) : GetVariable(symbol);
+    private ParseNode Invoke(Context cx, string symbol) =>
+        commands.TryGetValue(symbol, out var command) ? command(this, cx) : GetVariable(symbol);
 
     private int Int(Context cx) => (int)Step(cx).AsInt();
 
@@ -160,11 +162,12 @@ public sealed partial class Scriptable
         return None;
     }
 
-    private ParseNode Link(Context cx) => Step(cx).AsInt() switch
-    {
-        < 0 => throw new ScriptException("asks for a negative link"),
-        var index => index < links.Length ? Any(links[index]) : None,
-    };
+    private ParseNode Link(Context cx) =>
+        Step(cx).AsInt() switch
+        {
+            < 0 => throw new ScriptException("asks for a negative link"),
+            var index => index < links.Length ? Any(links[index]) : None,
+        };
 
     private ParseNode Signal(int value)
     {

@@ -104,5 +104,12 @@ public sealed partial class Scriptable
         public Latent latent;
     }
 
-    private readonly record struct Latent(LatentOp op, int layer = 0, string state = "", SoundSource? source = null, float target = 0, float seconds = 0);
+    private readonly record struct Latent(
+        LatentOp op,
+        int layer = 0,
+        string state = "",
+        SoundSource? source = null,
+        float target = 0,
+        float seconds = 0
+    );
 }

@@ -5,7 +5,8 @@ public sealed partial class Scriptable
 {
     public void ScriptEvent(string name) => Raise(toOwner: false, nameof(rpcScriptEvent), name, null, [name]);
 
-    public void ScriptEventInt(string name, int value) => Raise(toOwner: false, nameof(rpcScriptEventInt), name, ScriptValue.Of(value), [name, value]);
+    public void ScriptEventInt(string name, int value) =>
+        Raise(toOwner: false, nameof(rpcScriptEventInt), name, ScriptValue.Of(value), [name, value]);
 
     public void ScriptEventFloat(string name, float value) =>
         Raise(toOwner: false, nameof(rpcScriptEventFloat), name, ScriptValue.Of(value), [name, value]);

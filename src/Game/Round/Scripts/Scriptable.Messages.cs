@@ -3,10 +3,12 @@ namespace Heist;
 // What the world tells a script. An effector of many colliders counts as one "other".
 public sealed partial class Scriptable : IContactListener, ITriggerListener, IVisibilityListener
 {
-    private const Messages TOUCHES = Messages.OnCollisionEnter | Messages.OnCollisionExit | Messages.OnTriggerEnter | Messages.OnTriggerExit;
+    private const Messages TOUCHES =
+        Messages.OnCollisionEnter | Messages.OnCollisionExit | Messages.OnTriggerEnter | Messages.OnTriggerExit;
 
     // How many colliders of each object touch this one.
-    private readonly Dictionary<SceneObject, int> contacts = [], triggers = [];
+    private readonly Dictionary<SceneObject, int> contacts = [],
+        triggers = [];
 
     /// <summary>Each runs the handler of its name.</summary>
     [Flags]
@@ -39,7 +41,8 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
             BeginTouch(contacts, contact.Other, Messages.OnCollisionEnter, Messages.OnCollisionExit, contact.RelativeVelocity.Length());
     }
 
-    void IContactListener.OnContactEnd(Contact contact) => EndTouch(contacts, contact.Other, Messages.OnCollisionEnter, Messages.OnCollisionExit);
+    void IContactListener.OnContactEnd(Contact contact) =>
+        EndTouch(contacts, contact.Other, Messages.OnCollisionEnter, Messages.OnCollisionExit);
 
     void ITriggerListener.OnTriggerEnter(Collider other)
     {

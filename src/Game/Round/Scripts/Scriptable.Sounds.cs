@@ -2,9 +2,11 @@ namespace Heist;
 
 public sealed partial class Scriptable
 {
-    public static bool AudioEnabled => PlayerProfile.instance == null || (PlayerProfile.instance.sfxVolume > 0 && PlayerProfile.instance.masterVolume > 0);
+    public static bool AudioEnabled =>
+        PlayerProfile.instance == null || (PlayerProfile.instance.sfxVolume > 0 && PlayerProfile.instance.masterVolume > 0);
 
-    private static T Entry<T>(T[] list, int index) => (uint)index < list.Length ? list[index] : throw new ScriptException($"has no sound {index}");
+    private static T Entry<T>(T[] list, int index) =>
+        (uint)index < list.Length ? list[index] : throw new ScriptException($"has no sound {index}");
 
     private void FreeAudioSources()
     {
@@ -44,7 +46,8 @@ public sealed partial class Scriptable
         return ScriptValue.None;
     }
 
-    private ParseNode Cue<T>(Context cx, Action<T, string> cue) where T : Component
+    private ParseNode Cue<T>(Context cx, Action<T, string> cue)
+        where T : Component
     {
         var name = Step(cx);
         string cueName = name.AsText();

@@ -35,7 +35,8 @@ public sealed partial class Scriptable
         return ScriptValue.Of(cx.latent.state);
     }
 
-    private ParseNode StartTask(List<ParseNode> block) => Object.ActiveInWorld ? ScriptValue.Any(StartRoutine(RunCo(block))) : ScriptValue.None;
+    private ParseNode StartTask(List<ParseNode> block) =>
+        Object.ActiveInWorld ? ScriptValue.Any(StartRoutine(RunCo(block))) : ScriptValue.None;
 
     private bool TryStatement(Context cx)
     {
@@ -58,18 +59,23 @@ public sealed partial class Scriptable
         }
     }
 
-    private IEnumerator Await(Latent wait) => wait.op switch
-    {
-        LatentOp.WaitTime => Pass(wait.seconds, null),
-        LatentOp.WaitState => Until(() => requiredAnimator.CurrentState(wait.layer).IsNamed(wait.state)),
-        LatentOp.WaitStateEnd => Until(() => HasEnded(wait.layer, wait.state), afterOneFrame: true),
-        LatentOp.FadeLayerWeight => Fade(wait, requiredAnimator.GetLayerWeight(wait.layer), weight => requiredAnimator.SetLayerWeight(wait.layer, weight)),
-        LatentOp.WaitDestination => Until(() => requiredAgent.RemainingDistance <= requiredAgent.StoppingDistance && !requiredAgent.PathPending),
-        LatentOp.WaitSound => Until(() => wait.source == null || !wait.source.IsPlaying),
-        LatentOp.FadeSound => Fade(wait, wait.source.Live()?.Volume ?? 0, volume => wait.source.Live()?.Volume = volume),
-        LatentOp.WaitForGamePlay => Until(() => gameController != null && gameController.state > GameState.Intro),
-        _ => Until(() => true, afterOneFrame: true),
-    };
+    private IEnumerator Await(Latent wait) =>
+        wait.op switch
+        {
+            LatentOp.WaitTime => Pass(wait.seconds, null),
+            LatentOp.WaitState => Until(() => requiredAnimator.CurrentState(wait.layer).IsNamed(wait.state)),
+            LatentOp.WaitStateEnd => Until(() => HasEnded(wait.layer, wait.state), afterOneFrame: true),
+            LatentOp.FadeLayerWeight => Fade(wait, requiredAnimator.GetLayerWeight(wait.layer), weight =>
+                requiredAnimator.SetLayerWeight(wait.layer, weight)
+            ),
+            LatentOp.WaitDestination => Until(() =>
+                requiredAgent.RemainingDistance <= requiredAgent.StoppingDistance && !requiredAgent.PathPending
+            ),
+            LatentOp.WaitSound => Until(() => wait.source == null || !wait.source.IsPlaying),
+            LatentOp.FadeSound => Fade(wait, wait.source.Live()?.Volume ?? 0, volume => wait.source.Live()?.Volume = volume),
+            LatentOp.WaitForGamePlay => Until(() => gameController != null && gameController.state > GameState.Intro),
+            _ => Until(() => true, afterOneFrame: true),
+        };
 
     private static IEnumerator Until(Func<bool> over, bool afterOneFrame = false)
     {
@@ -79,7 +85,8 @@ public sealed partial class Scriptable
             yield return null;
     }
 
-    private IEnumerator Fade(Latent wait, float from, Action<float> set) => Pass(wait.seconds, done => set(Maths.Lerp(from, wait.target, done)));
+    private IEnumerator Fade(Latent wait, float from, Action<float> set) =>
+        Pass(wait.seconds, done => set(Maths.Lerp(from, wait.target, done)));
 
     private IEnumerator Pass(float seconds, Action<float>? progress)
     {

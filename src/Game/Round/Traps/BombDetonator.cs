@@ -6,11 +6,14 @@ namespace Heist;
 /// </summary>
 public sealed class BombDetonator : GameAgent
 {
-    private const byte DEFUSING = 1, SUCCESS = 2;
-    private const float LAST_STRETCH = 0.25f, BLINK_SHARE = 0.2f;
+    private const byte DEFUSING = 1,
+        SUCCESS = 2;
+    private const float LAST_STRETCH = 0.25f,
+        BLINK_SHARE = 0.2f;
     private const float CHARGE_INTERVAL = 0.3f;
     private const float FX_TIME = 3;
-    private const int NO_SOUND = -1, SOUND_PRIORITY = 128;
+    private const int NO_SOUND = -1,
+        SOUND_PRIORITY = 128;
 
     public static readonly Vector3 BombOffset = new(-0.016f, 0.261f, 0.061f);
 
@@ -18,14 +21,19 @@ public sealed class BombDetonator : GameAgent
 
     /// <summary>Where the bomb sits.</summary>
     public SceneObject target = null!;
-    public SceneObject? explosionTarget, defuseFxTemplate;
+    public SceneObject? explosionTarget,
+        defuseFxTemplate;
 
     private readonly List<ChargeData> charges = new(4);
     private BombAttachment? attached;
     private Thief? defuser;
     private int countdownIndex = NO_SOUND;
     private int chargeIndex;
-    private float disarmRange, disarmTime, lifeTime, blinkTime, explosionTime;
+    private float disarmRange,
+        disarmTime,
+        lifeTime,
+        blinkTime,
+        explosionTime;
 
     public int totalMultiplicity { get; private set; }
 
@@ -126,8 +134,18 @@ public sealed class BombDetonator : GameAgent
             hash = effect.undergroundFX;
         if (gameController.GetCachedAsset(charge.def.explosionName).Live() is not { } explosion)
             return;
-        using (new SpawnBlock { AreaEffectHash = hash, BombHash = charge.def.hash, Multiplier = charge.multiplier, Link = null }.Apply())
+        using (
+            new SpawnBlock
+            {
+                AreaEffectHash = hash,
+                BombHash = charge.def.hash,
+                Multiplier = charge.multiplier,
+                Link = null,
+            }.Apply()
+        )
+        {
             gameController.InstantiatePooled(explosion, (explosionTarget.Live() ?? Object).Position, Quaternion.Identity);
+        }
     }
 
     [RemoteCall]
@@ -175,7 +193,11 @@ public sealed class BombDetonator : GameAgent
     private void Attach(Constants.BombDef kind)
     {
         if (gameController.GetCachedAsset(kind.prefabName).Live() is { } model)
-            attached = InstantiateAttachment(model, target, target.Position + BombOffset, target.Rotation, attach: true).Get<BombAttachment>();
+        {
+            attached = InstantiateAttachment(model, target, target.Position + BombOffset, target.Rotation, attach: true)
+                .Get<BombAttachment>();
+        }
+
         detectMotion = true;
         disarmRange = disarmTime = timeLeft = lifeTime = float.MaxValue;
     }
@@ -193,8 +215,13 @@ public sealed class BombDetonator : GameAgent
 
         foreach (var friend in Thief.thieves)
         {
-            if (friend != thief && friend.inGame && IsInRange(friend) && friend.isUnderground == thief.isUnderground
-                && friend.detonator.Live() is not { isArmed: true })
+            if (
+                friend != thief
+                && friend.inGame
+                && IsInRange(friend)
+                && friend.isUnderground == thief.isUnderground
+                && friend.detonator.Live() is not { isArmed: true }
+            )
             {
                 SetDefuseState(friend.pawnID, thief.pawnID, defusing: true, success: false);
                 return;
@@ -202,7 +229,8 @@ public sealed class BombDetonator : GameAgent
         }
     }
 
-    private bool IsInRange(Thief friend) => Vector3.DistanceSquared(friend.Object.Position, thief.Object.Position) <= disarmRange * disarmRange;
+    private bool IsInRange(Thief friend) =>
+        Vector3.DistanceSquared(friend.Object.Position, thief.Object.Position) <= disarmRange * disarmRange;
 
     private void ForgetDefuser() => (defuser, defuserID, defusedID) = (null, Pawn.kInvalidPawnID, Pawn.kInvalidPawnID);
 

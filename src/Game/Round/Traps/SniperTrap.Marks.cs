@@ -3,11 +3,14 @@ namespace Heist;
 // The outline, the icons above the trap and the disc beneath it.
 public partial class SniperTrap
 {
-    public const string ShaderOutlineWidth = "_OutlineWidth", ShaderOutlineColour = "_OutlineColour";
-    private const float DISC_RAY_LIFT = 0.3f, DISC_RAY_LENGTH = 1000;
+    public const string ShaderOutlineWidth = "_OutlineWidth",
+        ShaderOutlineColour = "_OutlineColour";
+    private const float DISC_RAY_LIFT = 0.3f,
+        DISC_RAY_LENGTH = 1000;
     private const float STEEPEST_DISC = 0.5f;
 
-    private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth, _colourPropertyId = ShaderOutlineColour;
+    private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth,
+        _colourPropertyId = ShaderOutlineColour;
 
     public DefuseTrapMarker? defuseMarker { get; private set; }
 
@@ -51,14 +54,24 @@ public partial class SniperTrap
             return;
 
         var from = Object.Position + Vector3.UnitY * DISC_RAY_LIFT;
-        radiusFX.Active = Physics.Raycast(from, -Vector3.UnitY, out var floor, DISC_RAY_LENGTH, gameController.floorLayers, triggers: false);
+        radiusFX.Active = Physics.Raycast(
+            from,
+            -Vector3.UnitY,
+            out var floor,
+            DISC_RAY_LENGTH,
+            gameController.floorLayers,
+            triggers: false
+        );
         if (!radiusFX.Active)
             return;
 
         var effect = areaEffect.Live()?.def ?? (areaEffectHash is { } hash ? Constants.areaEffects.GetValueOrDefault(hash) : null);
         float radius = effect?.triggerRadius ?? triggerRadius;
         float section = MathF.Sqrt(Math.Max(0, radius * radius - Vector3.DistanceSquared(Object.Position, floor.Point)));
-        radiusFX.SetPose(floor.Point, floor.Normal.Y >= STEEPEST_DISC ? Rotations.FromTo(Vector3.UnitY, floor.Normal) : Quaternion.Identity);
+        radiusFX.SetPose(
+            floor.Point,
+            floor.Normal.Y >= STEEPEST_DISC ? Rotations.FromTo(Vector3.UnitY, floor.Normal) : Quaternion.Identity
+        );
         radiusFX.LocalScale = new Vector3(section, 1, section);
     }
 
@@ -77,7 +90,8 @@ public partial class SniperTrap
     {
         if (show && defuseMarker == null)
         {
-            defuseMarker = gameController.InstantiatePooled(GameController.assets.trapMarkerTemplate, Object.Position, Quaternion.Identity)
+            defuseMarker = gameController
+                .InstantiatePooled(GameController.assets.trapMarkerTemplate, Object.Position, Quaternion.Identity)
                 .Get<DefuseTrapMarker>();
             HideIcons();
         }

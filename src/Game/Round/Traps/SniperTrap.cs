@@ -6,7 +6,9 @@ namespace Heist;
 /// </summary>
 public partial class SniperTrap : Trap, Signals
 {
-    public const int TRIGGER = 0, DEFUSE = 1, REMOVE = 2;
+    public const int TRIGGER = 0,
+        DEFUSE = 1,
+        REMOVE = 2;
     private const float FX_TIME = 3;
 
     // The sphere notices limbs, so a thief that is inside can have its feet this far outside.
@@ -20,13 +22,16 @@ public partial class SniperTrap : Trap, Signals
 
     /// <summary>Seconds until it is armed.</summary>
     public int triggerDelay = 2;
-    public SceneObject? triggerFxTemplate, defuseFxTemplate, removeFxTemplate;
+    public SceneObject? triggerFxTemplate,
+        defuseFxTemplate,
+        removeFxTemplate;
 
     /// <summary>A disc of radius 1 that shows the trigger's reach on the floor.</summary>
     public SceneObject? radiusFX;
 
     // Thieves inside the sphere who have not fired the trap yet.
-    private readonly List<Thief> tiptoeThieves = [], immuneThieves = [];
+    private readonly List<Thief> tiptoeThieves = [],
+        immuneThieves = [];
     private float lifeTime;
     private int? areaEffectHash;
 

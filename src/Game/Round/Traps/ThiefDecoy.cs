@@ -8,10 +8,13 @@ public sealed class ThiefDecoy : Pawn
     private const int SOUND_PRIORITY = 128;
 
     private static readonly AnimName kHitID = "hit";
-    private static readonly PropertyId tintID = "_TintColour", concealmentID = "_ConcealmentMask";
+    private static readonly PropertyId tintID = "_TintColour",
+        concealmentID = "_ConcealmentMask";
     private static readonly Vector3 popupOffset = new(0, 3, 0);
 
-    public MeshRenderer _bodyRenderer = null!, _maskRenderer = null!, _tokenRenderer = null!;
+    public MeshRenderer _bodyRenderer = null!,
+        _maskRenderer = null!,
+        _tokenRenderer = null!;
 
     /// <summary>The quality token, at which bots aim.</summary>
     public SceneObject _tokenRoot = null!;
@@ -20,7 +23,8 @@ public sealed class ThiefDecoy : Pawn
     public Animator? _animator;
     public SceneObject _explosion = null!;
     public float _explodeDespawnDelay = 1;
-    public Colour _bronzeQuality = Colour.FromBytes(187, 103, 55), _silverQuality = Colour.FromBytes(229, 229, 229);
+    public Colour _bronzeQuality = Colour.FromBytes(187, 103, 55),
+        _silverQuality = Colour.FromBytes(229, 229, 229);
     public Colour _goldQuality = Colour.FromBytes(252, 233, 124);
     public float _timeToRelease = 10;
     public Constants.CommodityQuality _quality;
@@ -82,15 +86,21 @@ public sealed class ThiefDecoy : Pawn
         _timeToRelease = time;
         _quality = (Constants.CommodityQuality)quality;
         PutOnMask(maskID);
-        _bodyRenderer.Properties.Set(tintID, data.ElementAtOrDefault(4) is int clan and >= 0 && Constants.ClanColours.Count > 0
-            ? Constants.ClanColours[Math.Min(clan, Constants.ClanColours.Count - 1)].Suit
-            : Constants.Thief.suitColour);
-        _tokenRenderer.Properties.Set(tintID, _quality switch
-        {
-            Constants.CommodityQuality.Bronze => _bronzeQuality,
-            Constants.CommodityQuality.Silver => _silverQuality,
-            _ => _goldQuality,
-        });
+        _bodyRenderer.Properties.Set(
+            tintID,
+            data.ElementAtOrDefault(4) is int clan and >= 0 && Constants.ClanColours.Count > 0
+                ? Constants.ClanColours[Math.Min(clan, Constants.ClanColours.Count - 1)].Suit
+                : Constants.Thief.suitColour
+        );
+        _tokenRenderer.Properties.Set(
+            tintID,
+            _quality switch
+            {
+                Constants.CommodityQuality.Bronze => _bronzeQuality,
+                Constants.CommodityQuality.Silver => _silverQuality,
+                _ => _goldQuality,
+            }
+        );
     }
 
     protected override void OnLateStep()
@@ -113,7 +123,16 @@ public sealed class ThiefDecoy : Pawn
 
     private void TriggerExplosion()
     {
-        using (new SpawnBlock { AreaEffectHash = NameHash.Of(AreaEffectName), Multiplier = 1, Link = this }.Apply())
+        using (
+            new SpawnBlock
+            {
+                AreaEffectHash = NameHash.Of(AreaEffectName),
+                Multiplier = 1,
+                Link = this,
+            }.Apply()
+        )
+        {
             gameController.InstantiatePooled(_explosion, _explodeRoot.Position, _explodeRoot.Rotation);
+        }
     }
 }

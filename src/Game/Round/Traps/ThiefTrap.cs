@@ -3,15 +3,19 @@ namespace Heist;
 /// <summary>A gift on the floor: hands its gadget to the first thief who comes. Whoever laid it must step away once first.</summary>
 public sealed class ThiefTrap : GameAgent, Signals
 {
-    public const int RESET = 0, TRIGGER = 1, REMOVE = 2;
+    public const int RESET = 0,
+        TRIGGER = 1,
+        REMOVE = 2;
     private const float FX_TIME = 3;
 
     /// <summary>Its owner is the thief who is still exempt.</summary>
     public AreaTrigger? areaTrigger;
     public string gadgetName = "";
-    public SceneObject? triggerFxTemplate, removeFxTemplate;
+    public SceneObject? triggerFxTemplate,
+        removeFxTemplate;
 
-    private readonly List<Thief> list = new(GameController.kNominalThiefCount), signalled = new(GameController.kNominalThiefCount);
+    private readonly List<Thief> list = new(GameController.kNominalThiefCount),
+        signalled = new(GameController.kNominalThiefCount);
 
     public int gadgetLevel { get; private set; }
 

@@ -22,7 +22,8 @@ public static class MetaAnalytics
 
     public static void OnThiefDeath(Thief thief, float gameTime) => Record("thiefDeath", $"{thief.gamePlayer} at {gameTime:0.0} s");
 
-    public static void OnNetworkDisconnectError(string method, DisconnectCause cause) => Record("plexoDisconnectError", $"{method} {cause}");
+    public static void OnNetworkDisconnectError(string method, DisconnectCause cause) =>
+        Record("plexoDisconnectError", $"{method} {cause}");
 
     public static void OnNetworkRoomError(string method, object?[] excuse) =>
         Record("plexoRoomError", $"{method} {excuse.ElementAtOrDefault(0) ?? "unknown"} {excuse.ElementAtOrDefault(1) ?? "unknown"}");

@@ -11,7 +11,8 @@ internal sealed class InterfaceTiles
 
     private readonly List<ulong> vertexPrints = [];
     private readonly List<TileSpan> spans = [];
-    private ulong[] prints = [], before = [];
+    private ulong[] prints = [],
+        before = [];
     private ulong looks;
 
     public int Columns { get; private set; }
@@ -78,7 +79,8 @@ internal sealed class InterfaceTiles
     {
         var (first, texture, clip, _) = mesh.Batches[number];
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
-        ulong clipPrint = (ulong)clip.GetHashCode(), texturePrint = PrintOf(texture);
+        ulong clipPrint = (ulong)clip.GetHashCode(),
+            texturePrint = PrintOf(texture);
         for (int i = first, end = mesh.EndOf(number); i < end; i += 3)
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
@@ -90,10 +92,15 @@ internal sealed class InterfaceTiles
         }
     }
 
-    private TileSpan SpanOf(Vector2 min, Vector2 max) => Vector2.LessThanOrEqualAll(min, max)
-        ? new(Math.Max(0, (int)min.X / Side), Math.Max(0, (int)min.Y / Side),
-            Math.Min(Columns - 1, (int)max.X / Side), Math.Min(Rows - 1, (int)max.Y / Side))
-        : new(0, 0, -1, -1);
+    private TileSpan SpanOf(Vector2 min, Vector2 max) =>
+        Vector2.LessThanOrEqualAll(min, max)
+            ? new(
+                Math.Max(0, (int)min.X / Side),
+                Math.Max(0, (int)min.Y / Side),
+                Math.Min(Columns - 1, (int)max.X / Side),
+                Math.Min(Rows - 1, (int)max.Y / Side)
+            )
+            : new(0, 0, -1, -1);
 
     private void Stamp(TileSpan span, ulong print)
     {

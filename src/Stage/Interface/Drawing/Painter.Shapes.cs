@@ -112,15 +112,23 @@ public sealed partial class Painter
 
         CloseBand(steps + 1, isLoop: false);
 
-        void AddAt(float angle, float distance) => Add(
-            centre + Direction(middle + angle) * distance, Direction(angle) * distance * Scale, Pack(colour), Stroke.Arc, parameters,
-            roundEnds ? 1 : 0);
+        void AddAt(float angle, float distance) =>
+            Add(
+                centre + Direction(middle + angle) * distance,
+                Direction(angle) * distance * Scale,
+                Pack(colour),
+                Stroke.Arc,
+                parameters,
+                roundEnds ? 1 : 0
+            );
     }
 
     /// <summary>A polygon whose corners can all be seen from their common middle.</summary>
     public void Polygon(ReadOnlySpan<Vector2> points, Colour top, Colour bottom)
     {
-        Vector2 centre = default, min = points[0], max = points[0];
+        Vector2 centre = default,
+            min = points[0],
+            max = points[0];
         foreach (var point in points)
         {
             (centre, min, max) = (centre + point / points.Length, Vector2.Min(min, point), Vector2.Max(max, point));

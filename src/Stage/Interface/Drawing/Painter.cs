@@ -160,22 +160,30 @@ public sealed partial class Painter
         for (int i = 0; i < 4; i++)
         {
             var corner = Corner(i);
-            Add(rect.Min + rect.Size * corner, coordinates.Min + coordinates.Size * corner, corner.Y > 0 ? top : bottom, stroke, parameters);
+            Add(
+                rect.Min + rect.Size * corner,
+                coordinates.Min + coordinates.Size * corner,
+                corner.Y > 0 ? top : bottom,
+                stroke,
+                parameters
+            );
         }
 
         CloseQuad();
     }
 
     private void Add(Vector2 at, Vector2 coordinates, uint colour, Stroke stroke, Vector4 parameters, float extra = 0) =>
-        mesh.Vertices.Add(new InterfaceVertex
-        {
-            Position = Vector2.Transform(at, toScreen),
-            Coordinates = coordinates,
-            Colour = colour,
-            Parameters = parameters,
-            Stroke = (float)stroke,
-            Extra = extra,
-        });
+        mesh.Vertices.Add(
+            new InterfaceVertex
+            {
+                Position = Vector2.Transform(at, toScreen),
+                Coordinates = coordinates,
+                Colour = colour,
+                Parameters = parameters,
+                Stroke = (float)stroke,
+                Extra = extra,
+            }
+        );
 
     private void CloseQuad()
     {
@@ -206,7 +214,8 @@ public sealed partial class Painter
 
     private uint Pack(Colour colour)
     {
-        var bytes = Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, colour.A) * tint, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var bytes =
+            Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, colour.A) * tint, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
     }
 }

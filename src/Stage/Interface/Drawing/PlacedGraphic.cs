@@ -17,6 +17,10 @@ internal struct PlacedGraphic : IComparable<PlacedGraphic>
         (Depth, SortingOrder, Sequence).CompareTo((other.Depth, other.SortingOrder, other.Sequence));
 
     public readonly bool IsHitAt(Vector2 pixel) =>
-        CanvasTakesInput && GroupsBlockInput && Graphic.CatchesPointer && Clip.Contains(pixel)
-        && Matrix3x2.Invert(ToScreen, out var toLocal) && Graphic.IsHitAt(Vector2.Transform(pixel, toLocal));
+        CanvasTakesInput
+        && GroupsBlockInput
+        && Graphic.CatchesPointer
+        && Clip.Contains(pixel)
+        && Matrix3x2.Invert(ToScreen, out var toLocal)
+        && Graphic.IsHitAt(Vector2.Transform(pixel, toLocal));
 }

@@ -4,9 +4,7 @@ namespace Stage;
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     public Edges(float horizontal, float vertical)
-        : this(horizontal, vertical, horizontal, vertical)
-    {
-    }
+        : this(horizontal, vertical, horizontal, vertical) { }
 
     /// <summary>Both sides of each axis together.</summary>
     public Vector2 Total => new(Left + Right, Top + Bottom);

@@ -8,9 +8,7 @@ internal static class LayoutPass
 
     public static void Run(SceneObject root, bool afresh)
     {
-        for (int round = 0; round < MostRounds && Visit(root, afresh && round == 0); round++)
-        {
-        }
+        for (int round = 0; round < MostRounds && Visit(root, afresh && round == 0); round++) { }
     }
 
     private static bool Visit(SceneObject item, bool afresh)

@@ -33,7 +33,8 @@ public sealed class StackLayout : Layout
             shares += Share(child);
         }
 
-        Vector2 corner = default, size = default;
+        Vector2 corner = default,
+            size = default;
         corner[Along] = shares > 0 ? 0 : Lead(Along, spare);
         foreach (var child in children)
         {

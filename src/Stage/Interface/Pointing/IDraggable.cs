@@ -6,15 +6,9 @@ public interface IDraggable
     /// <summary>False hands a drag that starts in this direction on to the ancestors.</summary>
     bool TakesDrag(PointerEvent pointer) => true;
 
-    void OnDragBegin(PointerEvent pointer)
-    {
-    }
+    void OnDragBegin(PointerEvent pointer) { }
 
-    void OnDrag(PointerEvent pointer)
-    {
-    }
+    void OnDrag(PointerEvent pointer) { }
 
-    void OnDragEnd(PointerEvent pointer)
-    {
-    }
+    void OnDragEnd(PointerEvent pointer) { }
 }

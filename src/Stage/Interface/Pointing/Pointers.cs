@@ -11,10 +11,15 @@ public static class Pointers
     private static Press press = new();
     private static Vector2 lastPosition;
 
-    static Pointers() => World.ShuttingDown += () => (press, Hovered, Selected, DragThreshold, lastPosition) = (new(), null, null, 0, default);
+    static Pointers() =>
+        World.ShuttingDown += () => (press, Hovered, Selected, DragThreshold, lastPosition) = (new(), null, null, 0, default);
 
     /// <summary>How many pixels a press must move to become a drag; never less than 5.</summary>
-    public static float DragThreshold { get => MathF.Max(field, LeastDragThreshold); set; }
+    public static float DragThreshold
+    {
+        get => MathF.Max(field, LeastDragThreshold);
+        set;
+    }
 
     /// <summary>The object of the control that was pressed last, or that has the keyboard.</summary>
     public static SceneObject? Selected { get; set; }
@@ -87,7 +92,9 @@ public static class Pointers
 
         if (Input.Wheel.Y != 0)
         {
-            Handlers.Send<IWheelListener, float>(Handlers.Nearest<IWheelListener>(hit), Input.Wheel.Y, static (handler, by) => handler.OnWheel(by));
+            Handlers.Send<IWheelListener, float>(Handlers.Nearest<IWheelListener>(hit), Input.Wheel.Y, static (handler, by) =>
+                handler.OnWheel(by)
+            );
         }
     }
 }

@@ -32,11 +32,7 @@ public abstract class Control : Widget, IPointerDown, IPointerClick
         }
     }
 
-    protected virtual void OnPress(PointerEvent pointer)
-    {
-    }
+    protected virtual void OnPress(PointerEvent pointer) { }
 
-    protected virtual void OnClick()
-    {
-    }
+    protected virtual void OnClick() { }
 }

@@ -5,8 +5,11 @@ public sealed class DropDown : Control
 {
     public EventList<int> Changed = new();
 
-    [Copied] private List<string> options = [];
-    [Copied] private int value;
+    [Copied]
+    private List<string> options = [];
+
+    [Copied]
+    private int value;
 
     public Label? Caption { get; set; }
 
@@ -64,11 +67,12 @@ public sealed class DropDown : Control
             int index = i;
             var row = RowTemplate.Clone(Rows);
             row.GetInChildren<Label>()!.Text = options[i];
-            row.Get<Button>()!.Clicked.Add(() =>
-            {
-                Close();
-                Value = index;
-            });
+            row.Get<Button>()!
+                .Clicked.Add(() =>
+                {
+                    Close();
+                    Value = index;
+                });
         }
     }
 

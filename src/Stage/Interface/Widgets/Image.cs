@@ -25,7 +25,11 @@ public class Image : Graphic
 
     public Fill Fill { get; set; }
 
-    public float FillAmount { get; set => field = value > 0 ? MathF.Min(value, 1) : 0; } = 1;
+    public float FillAmount
+    {
+        get;
+        set => field = value > 0 ? MathF.Min(value, 1) : 0;
+    } = 1;
 
     /// <summary>The pointer passes through where the picture is clearer than this.</summary>
     public float LeastAlphaForHits { get; set; }
@@ -84,13 +88,14 @@ public class Image : Graphic
         }
     }
 
-    private Rect Filled(Rect rect) => Fill switch
-    {
-        Fill.FromLeft => new Rect(rect.X, rect.Y, rect.Width * FillAmount, rect.Height),
-        Fill.FromRight => new Rect(rect.X + rect.Width * (1 - FillAmount), rect.Y, rect.Width * FillAmount, rect.Height),
-        Fill.FromBottom => new Rect(rect.X, rect.Y, rect.Width, rect.Height * FillAmount),
-        _ => rect,
-    };
+    private Rect Filled(Rect rect) =>
+        Fill switch
+        {
+            Fill.FromLeft => new Rect(rect.X, rect.Y, rect.Width * FillAmount, rect.Height),
+            Fill.FromRight => new Rect(rect.X + rect.Width * (1 - FillAmount), rect.Y, rect.Width * FillAmount, rect.Height),
+            Fill.FromBottom => new Rect(rect.X, rect.Y, rect.Width, rect.Height * FillAmount),
+            _ => rect,
+        };
 
     private Rect Fitted(Rect rect, Vector2 picture)
     {

@@ -17,9 +17,17 @@ public sealed class Label : Graphic
     public Label() => CatchesPointer = false;
 
     [AllowNull]
-    public string Text { get; set => field = value ?? ""; } = "";
+    public string Text
+    {
+        get;
+        set => field = value ?? "";
+    } = "";
 
-    public Font Font { get => field ?? Font.Bold; set; }
+    public Font Font
+    {
+        get => field ?? Font.Bold;
+        set;
+    }
 
     public float Size { get; set; } = 20;
 
@@ -81,7 +89,10 @@ public sealed class Label : Graphic
 
     public bool CanDraw(char character) => Font.CanDraw(character);
 
-    public override float? PreferredExtent(int axis) => axis == 1 ? PreferredHeight : Wraps ? null : PreferredWidth;
+    public override float? PreferredExtent(int axis) =>
+        axis == 1 ? PreferredHeight
+        : Wraps ? null
+        : PreferredWidth;
 
     internal TextLayout LayOut()
     {
@@ -167,5 +178,14 @@ public sealed class Label : Graphic
     }
 
     private readonly record struct Settings(
-        string Text, Font Font, float Size, float LeastSize, bool IsRich, bool Wraps, bool Cuts, float Tracking, float LineSpacing);
+        string Text,
+        Font Font,
+        float Size,
+        float LeastSize,
+        bool IsRich,
+        bool Wraps,
+        bool Cuts,
+        float Tracking,
+        float LineSpacing
+    );
 }

@@ -16,7 +16,8 @@ public abstract class MeshGraphic : Graphic
     public Material? Material { get; set; }
 
     /// <summary>Null: plain white.</summary>
-    public virtual Texture? Texture => (OverrideSprite.Live() ?? Sprite.Live()) is { } sprite ? sprite.Texture : Material.Live()?.MainTexture;
+    public virtual Texture? Texture =>
+        (OverrideSprite.Live() ?? Sprite.Live()) is { } sprite ? sprite.Texture : Material.Live()?.MainTexture;
 
     public int VertexCount => vertices.Count;
 

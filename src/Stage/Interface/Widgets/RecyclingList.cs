@@ -24,7 +24,11 @@ public sealed class RecyclingList : ScrollView
     public int TotalCount { get; set; }
 
     /// <summary>There are cells for all indices, negative ones too, and cell 0 starts in the middle of the view.</summary>
-    public bool IsEndless { get => field || TotalCount < 0; set; }
+    public bool IsEndless
+    {
+        get => field || TotalCount < 0;
+        set;
+    }
 
     /// <summary>An endless list comes to rest with a cell in the middle.</summary>
     public bool Snaps { get; set; }
@@ -113,7 +117,9 @@ public sealed class RecyclingList : ScrollView
     private int RowAt(float distance)
     {
         int found = MeasuresCells ? starts.BinarySearch(distance) : 0;
-        return !MeasuresCells ? (int)MathF.Floor(distance / Pitch) : found >= 0 ? found : ~found - 1;
+        return !MeasuresCells ? (int)MathF.Floor(distance / Pitch)
+            : found >= 0 ? found
+            : ~found - 1;
     }
 
     private void SizeContent()

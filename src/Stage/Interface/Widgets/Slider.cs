@@ -5,7 +5,8 @@ public sealed class Slider : Control, IDraggable
 {
     public EventList<float> Changed = new();
 
-    [Copied] private float value;
+    [Copied]
+    private float value;
 
     public Image? Filling { get; set; }
 

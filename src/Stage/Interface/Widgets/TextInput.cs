@@ -14,7 +14,8 @@ public sealed partial class TextInput : Control, IDraggable
 
     public EventList<string> EditEnded = new();
 
-    [Copied] private string text = "";
+    [Copied]
+    private string text = "";
     private int caret;
 
     /// <summary>The other end of the selection; at the caret when nothing is selected.</summary>
@@ -153,9 +154,14 @@ public sealed partial class TextInput : Control, IDraggable
     private void ShowCaret()
     {
         const float CaretWidth = 2;
-        float x = OffsetOf(caret), other = OffsetOf(mark);
+        float x = OffsetOf(caret),
+            other = OffsetOf(mark);
         float room = Label.Element.Rect.Width - CaretWidth;
-        float shift = Math.Clamp(MathF.Max(Label.Element.AnchoredPosition.X, MathF.Min(0, room - OffsetOf(text.Length))), -x, MathF.Max(0, room) - x);
+        float shift = Math.Clamp(
+            MathF.Max(Label.Element.AnchoredPosition.X, MathF.Min(0, room - OffsetOf(text.Length))),
+            -x,
+            MathF.Max(0, room) - x
+        );
         Label.Element.AnchoredPosition = new Vector2(shift, 0);
         if (Caret != null)
         {

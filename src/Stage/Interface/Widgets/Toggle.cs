@@ -5,7 +5,8 @@ public class Toggle : Control
 {
     public EventList<bool> Changed = new();
 
-    [Copied] private bool isOn;
+    [Copied]
+    private bool isOn;
 
     public ToggleGroup? Group { get; set; }
 

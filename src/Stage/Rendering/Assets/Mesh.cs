@@ -10,7 +10,8 @@ public sealed class Mesh : GraphicsAsset
 
     public Mesh(string name = "mesh") => Name = name;
 
-    public Mesh(string name, MeshData data) : this(name) => Set(data);
+    public Mesh(string name, MeshData data)
+        : this(name) => Set(data);
 
     public Bounds Bounds { get; set; }
 

@@ -6,7 +6,8 @@ namespace Stage;
 [Copied]
 public sealed class PropertyBlock
 {
-    [Copied] private readonly List<Entry> entries = [];
+    [Copied]
+    private readonly List<Entry> entries = [];
 
     public bool IsEmpty => entries.Count == 0;
 

@@ -1,8 +1,16 @@
 namespace Stage;
 
-public enum TextureFilter { Smooth, Blocky }
+public enum TextureFilter
+{
+    Smooth,
+    Blocky,
+}
 
-public enum TextureWrap { Clamp, Repeat }
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+}
 
 /// <summary>A picture of sRGB bytes, four a pixel with straight alpha. Rows, like texture coordinates, count from the lower left.</summary>
 public class Texture : GraphicsAsset
@@ -31,12 +39,18 @@ public class Texture : GraphicsAsset
 
     /// <summary>A deferred texture from a colour for each place, both coordinates running from 0 to 1.</summary>
     public static Texture Painted(int width, int height, Func<Vector2, Colour> colourAt) => Deferred(width, height, () =>
-    {
-        var rgba = new byte[width * height * 4];
-        for (int i = 0; i < width * height; i++)
-            BitConverter.TryWriteBytes(rgba.AsSpan(i * 4), Vertex.Pack(colourAt(new((i % width + 0.5f) / width, (i / width + 0.5f) / height))));
-        return rgba;
-    });
+        {
+            var rgba = new byte[width * height * 4];
+            for (int i = 0; i < width * height; i++)
+            {
+                BitConverter.TryWriteBytes(
+                    rgba.AsSpan(i * 4),
+                    Vertex.Pack(colourAt(new((i % width + 0.5f) / width, (i / width + 0.5f) / height)))
+                );
+            }
+
+            return rgba;
+        });
 
     public void Resize(int width, int height, byte[]? rgba = null)
     {

@@ -21,7 +21,9 @@ public sealed class Camera : Component
     public const string MainTag = "MainCamera";
 
     private readonly List<(CameraStage Stage, CommandList List)> commandLists = [];
-    [Copied] private float fixedAspect;
+
+    [Copied]
+    private float fixedAspect;
 
     /// <summary>The first running camera whose object has <see cref="MainTag"/>.</summary>
     public static Camera? Main => Cameras.Running.Find(static camera => camera != null && camera.Object.Tag == MainTag);

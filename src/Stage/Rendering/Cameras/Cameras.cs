@@ -69,7 +69,8 @@ public static class Cameras
     }
 
     /// <summary>Calls one listener; what it throws is logged and harms nobody else.</summary>
-    internal static void Tell<TListener, TNews>(TListener listener, TNews news, Action<TListener, TNews> tell) where TListener : class
+    internal static void Tell<TListener, TNews>(TListener listener, TNews news, Action<TListener, TNews> tell)
+        where TListener : class
     {
         try
         {
@@ -94,10 +95,11 @@ public static class Cameras
         }
     }
 
-    private static THook? HookAt<THook>(Camera camera, int index) where THook : class =>
-        camera.Object.Components[index].IsRunning ? camera.Object.Components[index] as THook : null;
+    private static THook? HookAt<THook>(Camera camera, int index)
+        where THook : class => camera.Object.Components[index].IsRunning ? camera.Object.Components[index] as THook : null;
 
-    private static void TellHooks<THook>(Camera camera, Action<THook, int> tell) where THook : class
+    private static void TellHooks<THook>(Camera camera, Action<THook, int> tell)
+        where THook : class
     {
         for (int i = 0; i < camera.Object.Components.Count; i++)
         {

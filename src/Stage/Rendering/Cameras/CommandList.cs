@@ -1,7 +1,11 @@
 namespace Stage;
 
 /// <summary>When in a camera's picture a command list runs.</summary>
-public enum CameraStage { AfterOpaque = 11, AfterEverything = 20 }
+public enum CameraStage
+{
+    AfterOpaque = 11,
+    AfterEverything = 20,
+}
 
 /// <summary>A texture in a command: a given one, one that the list has borrowed under a name, or by default the camera's picture.</summary>
 public readonly record struct TextureSlot(Texture? Texture, PropertyId Name)
@@ -18,7 +22,14 @@ public sealed class CommandList(string name = "")
 {
     private readonly List<Command> commands = [];
 
-    private enum Kind { Borrow, GiveBack, Copy, SetGlobal, DrawMesh }
+    private enum Kind
+    {
+        Borrow,
+        GiveBack,
+        Copy,
+        SetGlobal,
+        DrawMesh,
+    }
 
     public string Name { get; set; } = name;
 
@@ -27,17 +38,33 @@ public sealed class CommandList(string name = "")
     public void Clear() => commands.Clear();
 
     /// <summary>Borrows a texture, which shaders find under the name. A size of 0 is the camera's.</summary>
-    public void Borrow(PropertyId name, int width = 0, int height = 0) => commands.Add(new(Kind.Borrow) { To = name, Size = (width, height) });
+    public void Borrow(PropertyId name, int width = 0, int height = 0) =>
+        commands.Add(new(Kind.Borrow) { To = name, Size = (width, height) });
 
     public void GiveBack(PropertyId name) => commands.Add(new(Kind.GiveBack) { To = name });
 
     public void Copy(TextureSlot from, TextureSlot to, Material? through = null, int pass = 0) =>
-        commands.Add(new(Kind.Copy) { From = from, To = to, Material = through, Pass = pass });
+        commands.Add(
+            new(Kind.Copy)
+            {
+                From = from,
+                To = to,
+                Material = through,
+                Pass = pass,
+            }
+        );
 
     public void SetGlobal(PropertyId name, TextureSlot texture) => commands.Add(new(Kind.SetGlobal) { From = texture, To = name });
 
     public void DrawMesh(Mesh mesh, Matrix4x4 pose, Material material) =>
-        commands.Add(new(Kind.DrawMesh) { Mesh = mesh, Pose = pose, Material = material });
+        commands.Add(
+            new(Kind.DrawMesh)
+            {
+                Mesh = mesh,
+                Pose = pose,
+                Material = material,
+            }
+        );
 
     internal void Run(Camera camera, IGraphicsDevice device)
     {
@@ -66,7 +93,8 @@ public sealed class CommandList(string name = "")
         }
     }
 
-    private static Texture? Find(TextureSlot surface) => surface.Name == default ? surface.Texture : Graphics.Globals.GetTexture(surface.Name);
+    private static Texture? Find(TextureSlot surface) =>
+        surface.Name == default ? surface.Texture : Graphics.Globals.GetTexture(surface.Name);
 
     private static void RunCopy(in Command command, Camera camera, IGraphicsDevice device)
     {

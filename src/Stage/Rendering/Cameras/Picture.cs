@@ -82,8 +82,14 @@ internal sealed class Picture
         foreach (var light in Light.Running)
         {
             var lamp = light.Lamp;
-            if (lamp.Colour != Vector3.Zero && lamp.Range > 0 && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range)))
+            if (
+                lamp.Colour != Vector3.Zero
+                && lamp.Range > 0
+                && Frustum.Touches(new Bounds(lamp.Position, lamp.Position).Grown(lamp.Range))
+            )
+            {
                 (light.ReachesScenery ? Lamps : MeshLamps).Add(lamp);
+            }
         }
 
         if (Clear == CameraClear.Sky)

@@ -28,7 +28,11 @@ public static class Portrait
         var large = RenderTexture.Borrow(width * Oversampling, height * Oversampling, 24);
         var picture = new Picture
         {
-            Target = large, Area = (0, 0, large.Width, large.Height), Clear = CameraClear.Colour, Atmosphere = Studio, IsStill = true,
+            Target = large,
+            Area = (0, 0, large.Width, large.Height),
+            Clear = CameraClear.Colour,
+            Atmosphere = Studio,
+            IsStill = true,
         };
         picture.Look(eye, focus - eye, Vector3.UnitY, Lens.Perspective(fieldOfView, (float)width / height, distance / 20, distance * 20));
         Studio.MoonDirection = picture.Up * 0.65f - picture.Right * 0.5f - picture.Forward * 0.6f;
@@ -60,13 +64,17 @@ public static class Portrait
             var sum = Vector4.Zero;
             for (int k = 0; k < Oversampling * Oversampling; k++)
             {
-                int x = i % width * Oversampling + k % Oversampling, y = i / width * Oversampling + k / Oversampling;
+                int x = i % width * Oversampling + k % Oversampling,
+                    y = i / width * Oversampling + k / Oversampling;
                 var pixel = Vertex.Unpack(BitConverter.ToUInt32(large, (y * width * Oversampling + x) * 4));
                 sum += pixel with { W = 1 } * pixel.W;
             }
 
             var colour = sum / MathF.Max(sum.W, 1e-4f);
-            BitConverter.TryWriteBytes(small.AsSpan(i * 4), Vertex.Pack(colour.X, colour.Y, colour.Z, sum.W / (Oversampling * Oversampling)));
+            BitConverter.TryWriteBytes(
+                small.AsSpan(i * 4),
+                Vertex.Pack(colour.X, colour.Y, colour.Z, sum.W / (Oversampling * Oversampling))
+            );
         }
         return small;
     }

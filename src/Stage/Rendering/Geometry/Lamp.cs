@@ -9,11 +9,13 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Colour, float Range
     public float Reach(Vector3 point)
     {
         var offset = Position - point;
-        float squared = offset.LengthSquared(), inRange = squared / (Range * Range);
+        float squared = offset.LengthSquared(),
+            inRange = squared / (Range * Range);
         if (inRange >= 1)
             return 0;
 
-        float fade = 1 - inRange * inRange, reach = fade * fade / (0.35f * squared + 0.6f);
+        float fade = 1 - inRange * inRange,
+            reach = fade * fade / (0.35f * squared + 0.6f);
         if (Cone <= 0)
             return reach;
 
@@ -23,5 +25,8 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Colour, float Range
     }
 
     /// <summary>The upward share of the direction to the lamp at which its light begins, and at which it is full.</summary>
-    internal (float From, float To) ConeEdges => Cone <= 0 ? (-3, -2) : Cone > 1 ? (Cone - 1, Cone - 0.99f) : (Cone - 0.35f, Cone + 0.25f);
+    internal (float From, float To) ConeEdges =>
+        Cone <= 0 ? (-3, -2)
+        : Cone > 1 ? (Cone - 1, Cone - 0.99f)
+        : (Cone - 0.35f, Cone + 0.25f);
 }

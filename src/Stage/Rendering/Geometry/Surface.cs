@@ -1,7 +1,13 @@
 namespace Stage;
 
 /// <summary>Which of a figure's three exchangeable colours multiplies a vertex.</summary>
-public enum Dye { None, Hood, Jacket, Accent }
+public enum Dye
+{
+    None,
+    Hood,
+    Jacket,
+    Accent,
+}
 
 /// <summary>Makes and reads the values of <see cref="Vertex.Surface"/>.</summary>
 public static class Surface

@@ -3,13 +3,18 @@ namespace Stage;
 /// <summary>The rules by which a machine gets its quality at the first start.</summary>
 public static class QualityChoice
 {
-    private const int TrialFrames = 24, WarmUpFrames = 4;
-    private const double HighWithin = 11, MediumWithin = 30, HopelessAbove = 60;
-    private const string MachineKey = "graphics.machine", QualityKey = "graphics.quality";
+    private const int TrialFrames = 24,
+        WarmUpFrames = 4;
+    private const double HighWithin = 11,
+        MediumWithin = 30,
+        HopelessAbove = 60;
+    private const string MachineKey = "graphics.machine",
+        QualityKey = "graphics.quality";
 
     private static readonly string[] SoftwareMarks = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render", "gdi generic"];
 
-    public static bool IsSoftware(string renderer) => SoftwareMarks.Any(mark => renderer.Contains(mark, StringComparison.OrdinalIgnoreCase));
+    public static bool IsSoftware(string renderer) =>
+        SoftwareMarks.Any(mark => renderer.Contains(mark, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// The answer is kept for as long as renderer and window size stay the same. <paramref name="trialFrame"/> draws a frame in the
@@ -21,8 +26,14 @@ public static class QualityChoice
             return Quality.Low;
 
         string machine = $"{renderer} {width}x{height}";
-        if (Preferences.GetText(MachineKey) == machine && Enum.TryParse(Preferences.GetText(QualityKey), out Quality kept) && Enum.IsDefined(kept))
+        if (
+            Preferences.GetText(MachineKey) == machine
+            && Enum.TryParse(Preferences.GetText(QualityKey), out Quality kept)
+            && Enum.IsDefined(kept)
+        )
+        {
             return kept;
+        }
 
         var quality = Try(trialFrame);
         Preferences.SetText(MachineKey, machine);
@@ -44,6 +55,11 @@ public static class QualityChoice
         }
 
         times.Sort();
-        return times[times.Count / 2] switch { <= HighWithin => Quality.High, <= MediumWithin => Quality.Medium, _ => Quality.Low };
+        return times[times.Count / 2] switch
+        {
+            <= HighWithin => Quality.High,
+            <= MediumWithin => Quality.Medium,
+            _ => Quality.Low,
+        };
     }
 }

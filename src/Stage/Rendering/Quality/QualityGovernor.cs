@@ -3,14 +3,18 @@ namespace Stage;
 /// <summary>Steps down while frames are too slow: high, medium, low, low at three quarters and at half the size.</summary>
 public sealed class QualityGovernor(Quality start)
 {
-    private const float Patience = 3, Rest = 5;
+    private const float Patience = 3,
+        Rest = 5;
 
     /// <summary>Frames slower than these give up a quality, the full size, and three quarters of it. A smaller scene is seen at once.</summary>
-    private const float SlowFrame = 0.022f, JerkyFrame = 0.04f, CrawlingFrame = 0.07f;
+    private const float SlowFrame = 0.022f,
+        JerkyFrame = 0.04f,
+        CrawlingFrame = 0.07f;
 
     private readonly float[] frames = new float[60];
     private int counted;
-    private float slowFor, restLeft = Rest;
+    private float slowFor,
+        restLeft = Rest;
     private Quality due = start;
 
     public Quality Quality { get; private set; } = start;
@@ -18,7 +22,10 @@ public sealed class QualityGovernor(Quality start)
     /// <summary>The size of the scene as a share of what the quality asks for.</summary>
     public float SceneShare { get; private set; } = 1;
 
-    private float Limit => Quality > Quality.Low ? SlowFrame : SceneShare == 1 ? JerkyFrame : CrawlingFrame;
+    private float Limit =>
+        Quality > Quality.Low ? SlowFrame
+        : SceneShare == 1 ? JerkyFrame
+        : CrawlingFrame;
 
     /// <summary>Something took long once; the next seconds do not count.</summary>
     public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);

@@ -13,5 +13,6 @@ public sealed class Glow : Renderer
     public override Bounds Bounds => new Bounds(Object.Position, Object.Position).Grown(WorldRadius);
 
     /// <summary>It hangs a little nearer to the eye than its object, so that a floor or a wall does not cut it in half.</summary>
-    internal override void AddTo(Picture picture) => picture.Sprites.Add(new GlowSpot(Object.Position, WorldRadius, Colour), WorldRadius * 0.8f);
+    internal override void AddTo(Picture picture) =>
+        picture.Sprites.Add(new GlowSpot(Object.Position, WorldRadius, Colour), WorldRadius * 0.8f);
 }

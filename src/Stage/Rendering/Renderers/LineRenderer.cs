@@ -51,6 +51,10 @@ public sealed class LineRenderer : Renderer
     private RibbonEnd End(int index)
     {
         float along = index / (Points.Count - 1f);
-        return new RibbonEnd(WorldPoint(index), float.Lerp(Width, EndWidth ?? Width, along) / 2, Colour.Lerp(Colour, EndColour ?? Colour, along));
+        return new RibbonEnd(
+            WorldPoint(index),
+            float.Lerp(Width, EndWidth ?? Width, along) / 2,
+            Colour.Lerp(Colour, EndColour ?? Colour, along)
+        );
     }
 }

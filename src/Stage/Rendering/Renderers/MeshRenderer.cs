@@ -27,7 +27,8 @@ public class MeshRenderer : Renderer
 
     public override Bounds Bounds => (Mesh != null ? Mesh.Bounds : default).Transformed(Object.LocalToWorld);
 
-    [Copied] private readonly PropertyBlock properties = new();
+    [Copied]
+    private readonly PropertyBlock properties = new();
 
     /// <summary>Replaces <see cref="Properties"/> by a copy of the block; null clears them.</summary>
     public void SetProperties(PropertyBlock? block) => properties.CopyFrom(block);

@@ -16,9 +16,11 @@ public sealed class Particles : Renderer
     private static int seeds;
 
     private readonly List<Particle> living = [];
-    private float age, owed;
+    private float age,
+        owed;
     private uint random;
-    private bool isEmitting, burstDue;
+    private bool isEmitting,
+        burstDue;
 
     static Particles() => World.ShuttingDown += () => seeds = 0;
 
@@ -99,11 +101,12 @@ public sealed class Particles : Renderer
     }
 
     /// <summary>Starts emitting, unless it does already. Like its sisters it includes the emitters below its object.</summary>
-    public void Play() => ForFamily(static member =>
-    {
-        if (!member.isEmitting)
-            member.Begin();
-    });
+    public void Play() =>
+        ForFamily(static member =>
+        {
+            if (!member.isEmitting)
+                member.Begin();
+        });
 
     public void Stop() => ForFamily(static member => member.isEmitting = member.burstDue = false);
 
@@ -208,7 +211,8 @@ public sealed class Particles : Renderer
     {
         var position = Direction(180) * MathF.Cbrt(Next()) * Volume;
         var velocity = Direction(Cone) * Draw(Speed);
-        float lifetime = MathF.Max(1e-3f, Draw(Lifetime)), spin = Draw(Spin);
+        float lifetime = MathF.Max(1e-3f, Draw(Lifetime)),
+            spin = Draw(Spin);
         return new Particle
         {
             Position = InWorldSpace ? Object.ToWorldPoint(position) : position,
@@ -226,7 +230,8 @@ public sealed class Particles : Renderer
 
     private Vector3 Direction(float cone)
     {
-        float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(cone)), Next()), ring = MathF.Sqrt(MathF.Max(0, 1 - z * z));
+        float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(cone)), Next()),
+            ring = MathF.Sqrt(MathF.Max(0, 1 - z * z));
         var (sin, cos) = MathF.SinCos(Next() * MathF.Tau);
         return new Vector3(cos * ring, sin * ring, z);
     }

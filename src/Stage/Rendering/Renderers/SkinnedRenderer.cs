@@ -1,7 +1,13 @@
 namespace Stage;
 
 /// <summary>The parts of a body that the x, y and z of "_ConcealmentMask" hide.</summary>
-public enum BodyPart : byte { None, Lower, Upper, Head }
+public enum BodyPart : byte
+{
+    None,
+    Lower,
+    Upper,
+    Head,
+}
 
 /// <summary>The bones that bend a skinned mesh.</summary>
 public interface ISkin

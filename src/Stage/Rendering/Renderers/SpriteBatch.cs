@@ -3,7 +3,16 @@ using System.Runtime.InteropServices;
 namespace Stage;
 
 /// <summary>What a particle looks like. The first three are added as light, the others cover what is behind them.</summary>
-public enum SpriteShape { Glow, Ring, Star, Puff, Chip, Coin, Picture }
+public enum SpriteShape
+{
+    Glow,
+    Ring,
+    Star,
+    Puff,
+    Chip,
+    Coin,
+    Picture,
+}
 
 /// <summary>One end of a stretch of ribbon.</summary>
 internal readonly record struct RibbonEnd(Vector3 Position, float Radius, Colour Colour);
@@ -45,7 +54,8 @@ internal sealed class SpriteBatch(Picture picture)
     public void Add(Vector3 centre, float radius, Colour colour, SpriteShape shape, float angle = 0, Texture? texture = null)
     {
         var (sin, cos) = angle == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(angle));
-        Vector3 right = (picture.Right * cos + picture.Up * sin) * radius, up = (picture.Up * cos - picture.Right * sin) * radius;
+        Vector3 right = (picture.Right * cos + picture.Up * sin) * radius,
+            up = (picture.Up * cos - picture.Right * sin) * radius;
 
         // Flat things tumble as they turn.
         if (shape is SpriteShape.Chip or SpriteShape.Coin)

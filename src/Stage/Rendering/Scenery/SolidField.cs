@@ -12,7 +12,8 @@ public sealed class SolidField
     private readonly List<int>?[] cells;
     private readonly Vector2 origin;
     private readonly float cellSize;
-    private readonly int columns, rows;
+    private readonly int columns,
+        rows;
 
     public SolidField(IReadOnlyList<Solid> source)
     {
@@ -36,7 +37,8 @@ public sealed class SolidField
     /// <summary>From 1 in the open down to 0.12 in a tight corner: how much room there is at four distances along the normal.</summary>
     public float Openness(Vector3 point, Vector3 normal, float strength = 1)
     {
-        Vector4 steps = new(0.08f, 0.22f, 0.5f, 0.95f), room = steps;
+        Vector4 steps = new(0.08f, 0.22f, 0.5f, 0.95f),
+            room = steps;
         var farthest = point + normal * steps.W;
         foreach (int index in Near(point))
         {
@@ -44,10 +46,17 @@ public sealed class SolidField
             if (Vector3.DistanceSquared(Vector3.ClampNative(farthest, solid.Box.Min, solid.Box.Max), farthest) >= steps.W * steps.W)
                 continue;
 
-            Vector3 start = Vector3.Transform(point, solid.ToLocal), along = Vector3.TransformNormal(normal, solid.ToLocal);
-            room = Vector4.MinNative(room, new(
-                solid.Distance(start + along * steps.X), solid.Distance(start + along * steps.Y),
-                solid.Distance(start + along * steps.Z), solid.Distance(start + along * steps.W)));
+            Vector3 start = Vector3.Transform(point, solid.ToLocal),
+                along = Vector3.TransformNormal(normal, solid.ToLocal);
+            room = Vector4.MinNative(
+                room,
+                new(
+                    solid.Distance(start + along * steps.X),
+                    solid.Distance(start + along * steps.Y),
+                    solid.Distance(start + along * steps.Z),
+                    solid.Distance(start + along * steps.W)
+                )
+            );
         }
         return Math.Clamp(1 - Vector4.Dot((steps - room) / steps, new(0.28f, 0.3f, 0.3f, 0.2f)) * strength, 0.12f, 1);
     }
@@ -84,7 +93,10 @@ public sealed class SolidField
     }
 
     internal void Darken(ref Vertex vertex, Vector3 at) =>
-        vertex.Colour = Vertex.WithAlpha(vertex.Colour, Openness(at + vertex.Normal * 0.01f, vertex.Normal, 0.9f) * (vertex.Colour >> 24) / 255);
+        vertex.Colour = Vertex.WithAlpha(
+            vertex.Colour,
+            Openness(at + vertex.Normal * 0.01f, vertex.Normal, 0.9f) * (vertex.Colour >> 24) / 255
+        );
 
     /// <summary>Whether one filled solid of another piece holds the whole triangle.</summary>
     internal bool Encloses(Vector3 a, Vector3 b, Vector3 c, int piece)
@@ -129,9 +141,12 @@ public sealed class SolidField
 
         public bool Cuts(Vector3 from, Vector3 to)
         {
-            Vector3 start = Vector3.Transform(from, ToLocal), step = Vector3.One / (Vector3.Transform(to, ToLocal) - start + new Vector3(1e-9f));
-            Vector3 low = (-half - start) * step, high = (half - start) * step;
-            Vector3 enter = Vector3.MinNative(low, high), leave = Vector3.MaxNative(low, high);
+            Vector3 start = Vector3.Transform(from, ToLocal),
+                step = Vector3.One / (Vector3.Transform(to, ToLocal) - start + new Vector3(1e-9f));
+            Vector3 low = (-half - start) * step,
+                high = (half - start) * step;
+            Vector3 enter = Vector3.MinNative(low, high),
+                leave = Vector3.MaxNative(low, high);
             float entered = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
 
             // A lamp shines out of the housing that it sits in.

@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.CourtPieces;
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -15,14 +15,15 @@ internal sealed class Courtyard : Level
 
     public override LevelView Postcard => LevelView.Towards(new(12, 23, -56), new(-3, 0, 28), 36);
 
-    public override Atmosphere MakeAtmosphere() => new()
-    {
-        MoonDirection = new(-0.62f, 0.62f, 0.18f),
-        MoonInSky = new(-0.5f, 0, 1),
-        FogColour = new(0.045f, 0.085f, 0.22f),
-        FogFromAfar = new(0.016f, 0.03f, 0, 86),
-        Vignette = 0.45f,
-    };
+    public override Atmosphere MakeAtmosphere() =>
+        new()
+        {
+            MoonDirection = new(-0.62f, 0.62f, 0.18f),
+            MoonInSky = new(-0.5f, 0, 1),
+            FogColour = new(0.045f, 0.085f, 0.22f),
+            FogFromAfar = new(0.016f, 0.03f, 0, 86),
+            Vignette = 0.45f,
+        };
 
     public override void Build(LevelKit kit)
     {
@@ -45,8 +46,18 @@ internal sealed class Courtyard : Level
 
         kit.Land(new(-240, 240, -160, 260, -0.12f), "#2A2E4C", LevelSurfaces.Stone);
         kit.Tiles(Square, 1.3f, Paving);
-        foreach (var park in new Plot[] { new(-41, -31.2f, -22.1f, 27, -0.03f), new(31.2f, 41, -22.1f, 27, -0.03f), new(-41, 41, -35, -22.1f, -0.03f) })
+        foreach (
+            var park in new Plot[]
+            {
+                new(-41, -31.2f, -22.1f, 27, -0.03f),
+                new(31.2f, 41, -22.1f, 27, -0.03f),
+                new(-41, 41, -35, -22.1f, -0.03f),
+            }
+        )
+        {
             kit.Sheet(park, Colour.Hex("#2C4A4C"), 0.05f);
+        }
+
         kit.Tiles(new(31.2f, 44, -15.6f, -7.8f), 1.3f, "#585B7E", walkable: false);
     }
 
@@ -115,17 +126,39 @@ internal sealed class Courtyard : Level
         kit.Exit(90, 22.9f, -5.7f, facing: 120, "van");
 
         kit.Lanes(
-            [14, 15, 12, 13, 23, 60, 44, 43, 53, 54, 55, 90], [14, 12, 22, 23, 33, 44], [11, 12], [11, 22, 32, 33, 42, 52, 55], [11, 21, 22],
-            [10, 21, 31, 32, 41, 42], [10, 20, 31, 40, 41, 51], [20, 30, 34, 45, 40], [30, 31], [34, 40], [60, 33], [43, 42, 51],
-            [41, 50, 46, 90], [51, 55], [53, 52, 54]);
+            [14, 15, 12, 13, 23, 60, 44, 43, 53, 54, 55, 90],
+            [14, 12, 22, 23, 33, 44],
+            [11, 12],
+            [11, 22, 32, 33, 42, 52, 55],
+            [11, 21, 22],
+            [10, 21, 31, 32, 41, 42],
+            [10, 20, 31, 40, 41, 51],
+            [20, 30, 34, 45, 40],
+            [30, 31],
+            [34, 40],
+            [60, 33],
+            [43, 42, 51],
+            [41, 50, 46, 90],
+            [51, 55],
+            [53, 52, 54]
+        );
     }
 
     private static void Furniture(LevelKit kit)
     {
         (float X, float Z, float Yaw)[] lamps =
         [
-            (-18, -6.5f, 0), (-9, -12, 0), (-17.5f, 7, 0), (-8.5f, 2.6f, 180), (3.3f, 13, 180), (-4.6f, 17, 0), (9.5f, -7, 180), (17.6f, 1.5f, 0),
-            (9.8f, 10.5f, 180), (20.5f, -11, 0), (1.6f, -12, 180),
+            (-18, -6.5f, 0),
+            (-9, -12, 0),
+            (-17.5f, 7, 0),
+            (-8.5f, 2.6f, 180),
+            (3.3f, 13, 180),
+            (-4.6f, 17, 0),
+            (9.5f, -7, 180),
+            (17.6f, 1.5f, 0),
+            (9.8f, 10.5f, 180),
+            (20.5f, -11, 0),
+            (1.6f, -12, 180),
         ];
         foreach (var (x, z, yaw) in lamps)
             kit.Lamp(x, z, yaw);
@@ -171,8 +204,11 @@ internal sealed class Courtyard : Level
         kit.Street(new(66, 0, -52), new(20, 0, -52), 10, 15, 6, near);
         kit.Street(new(-100, 0, 56), new(90, 0, 56), 8, 16, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
         foreach (var (i, x) in Row(13, -122, 100).Index())
+        {
             using (kit.At(x, 84 + Hash(i, 5) * 14))
                 new Town("#4A5590", "#4F5B98") { Awake = 0.3f }.House(kit.Mesh, new(11, i % 2 == 0 ? 21 + Hash(i, 6) * 7 : 14, 9), i + 60);
+        }
+
         kit.NestTower(Plinth, Stone, Copper, round: false);
     }
 }

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -27,8 +27,10 @@ internal static class Museum
         m.Coat(Plaster, 0.08f).Solid(new(0, 3.6f, -2), new(Width, 7.2f, 4), 0.05f);
         m.Coat("#4E5276", 0.12f).Solid(new(0, 0.45f, 0.08f), new(Width + 0.2f, 0.9f, 0.4f), 0.06f);
         foreach (float x in Row(m.ShowsFinery ? 22 : 0, -12.45f, 12.45f))
+        {
             foreach (float y in Row(2, 0.24f, 0.68f))
                 m.Coat(Plinth, 0.15f, jitter: 0.06f).Box(new(x, y, 0.28f), new(1.15f, 0.4f, 0.06f));
+        }
 
         m.Coat(PaleStone, 0.2f, jitter: 0.03f).Box(new(0, 0.98f, 0.16f), new(Width + 0.3f, 0.16f, 0.5f), 0.05f);
         m.Box(new(0, 4, 0.1f), new(Width + 0.2f, 0.26f, 0.42f), 0.05f);
@@ -108,7 +110,8 @@ internal static class Museum
     private static void Banner(MeshBuilder m, float x)
     {
         using var place = m.At(new(x, 5.1f, 0.42f));
-        m.Coat("#7A2F4A", 0.15f).Extrude([new(-0.5f, 1.5f), new(0.5f, 1.5f), new(0.5f, -2.6f), new(0, -3.1f), new(-0.5f, -2.6f)], 0.06f, 0.015f);
+        m.Coat("#7A2F4A", 0.15f)
+            .Extrude([new(-0.5f, 1.5f), new(0.5f, 1.5f), new(0.5f, -2.6f), new(0, -3.1f), new(-0.5f, -2.6f)], 0.06f, 0.015f);
         m.Coat(Brass, 0.85f).Rod(new(-0.62f, 1.55f, 0), new(0.62f, 1.55f, 0), 0.05f, 8);
         m.Disc(new(0, 0.3f, 0.05f), 20, (0.34f, 0), (0.26f, 0));
         m.Disc(new(0, 0.3f, 0.05f), 12, (0.12f, 0), (0, 0));

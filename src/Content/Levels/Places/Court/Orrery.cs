@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,7 +7,8 @@ namespace Content.Levels;
 /// <summary>The clockwork of the heavens in the middle of the courtyard. Its planets pass between the nest and the vault.</summary>
 internal static class Orrery
 {
-    public const float DialRadius = 9.6f, Period = 14;
+    public const float DialRadius = 9.6f,
+        Period = 14;
 
     private const float SunHeight = 5.9f;
 
@@ -22,10 +23,13 @@ internal static class Orrery
     private static void SetGoing(LevelPlan plan)
     {
         var planets = plan.Animate(SetPieces.Make("Planets", Planets), Period, Clockwork.Spin);
-        var script = planets.AddScript("""
+        var script = planets.AddScript(
+            """
             OnPlanet: { Cue "planet" }
             OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 20  Cue "clock-strike" } }
-            """, ["planet", "clock-strike"]);
+            """,
+            ["planet", "clock-strike"]
+        );
         script.OnBeat(planets, 7.6f, "OnPlanet");
     }
 
@@ -44,9 +48,21 @@ internal static class Orrery
 
         m.Pave("#2A2E4C").Lathe(default, 72, (DialRadius + 0.08f, -0.02f), (DialRadius + 0.04f, 0.012f), (5, 0.012f), (0, 0.012f));
         Ring(8.62f, DialRadius, 48, "#9A97AE");
-        foreach (var (inner, outer, stones) in
-            new[] { (7.6f, 8.58f, 36), (6.52f, 7.56f, 36), (5.6f, 6.28f, 24), (4.72f, 5.56f, 24), (3.22f, 4.48f, 18), (2.2f, 2.98f, 12) })
+        foreach (
+            var (inner, outer, stones) in new[]
+            {
+                (7.6f, 8.58f, 36),
+                (6.52f, 7.56f, 36),
+                (5.6f, 6.28f, 24),
+                (4.72f, 5.56f, 24),
+                (3.22f, 4.48f, 18),
+                (2.2f, 2.98f, 12),
+            }
+        )
+        {
             Ring(inner, outer, stones, "#50557C");
+        }
+
         foreach (float orbit in (float[])[6.3f, 4.5f, 3])
             Ring(orbit, orbit + 0.2f, 1, Brass, 0.9f);
         foreach (float hour in Around(12))
@@ -59,7 +75,8 @@ internal static class Orrery
         m.Coat(PaleStone, 0.25f).Lathe(default, 32, (2.2f, 1), (2.4f, 1.06f), (2.4f, 1.17f), (2.3f, 1.22f), (2, 1.22f));
         m.Coat(DarkStone, 0.3f).Lathe(default, 32, (2, 1.21f), (0, 1.21f));
         m.RoundOccluder(default, 2.35f, 1.2f);
-        m.Coat(Copper, 0.5f).Lathe(Up(1.2f), 20, (1.1f, 0), (1.05f, 0.2f), (0.5f, 0.5f), (0.36f, 0.9f), (0.3f, 3.4f), (0.5f, 3.6f), (0.2f, 3.8f));
+        m.Coat(Copper, 0.5f)
+            .Lathe(Up(1.2f), 20, (1.1f, 0), (1.05f, 0.2f), (0.5f, 0.5f), (0.36f, 0.9f), (0.3f, 3.4f), (0.5f, 3.6f), (0.2f, 3.8f));
         m.SheerOccluder(Up(3.9f), new(0.6f, 5.4f, 0.6f));
         m.Coat(Brass, 0.9f).Rod(Up(5), Up(8.2f), 0.07f, 8);
         foreach (float turn in Around(12))
@@ -76,8 +93,14 @@ internal static class Orrery
 
     private static void Planets(MeshBuilder m)
     {
-        foreach (var (orbit, y, size, colour, at) in
-            new[] { (4.6f, 6.6f, 1.15f, "#B0653F", 0f), (6.4f, 5.7f, 1.5f, Copper, 126), (3.1f, 7.6f, 0.6f, PaleSteel, 235) })
+        foreach (
+            var (orbit, y, size, colour, at) in new[]
+            {
+                (4.6f, 6.6f, 1.15f, "#B0653F", 0f),
+                (6.4f, 5.7f, 1.5f, Copper, 126),
+                (3.1f, 7.6f, 0.6f, PaleSteel, 235),
+            }
+        )
         {
             var centre = Heading(at) * orbit + Up(y);
             m.Coat(Brass, 0.9f).Tube(Trace(7, t => Heading(at) * orbit * t + Up(y > 7 ? y : Lerp(4.5f, y, t * t))), 0.08f);

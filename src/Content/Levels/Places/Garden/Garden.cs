@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.GardenPieces;
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -16,9 +16,16 @@ internal sealed class Garden : Level
 
     private static readonly Plot[] Walks =
     [
-        new(-31, -7, -1.2f, 1.2f, Path), new(7, 31, -1.2f, 1.2f, Path), new(-1.2f, 1.2f, -22, -13.4f, Path), new(-1.2f, 1.2f, -11.6f, -7, Path),
-        new(-26, 22.5f, -13.4f, -11.6f, Path), new(-31, 31, 10.4f, 13.4f, Path), new(-1.2f, 1.2f, 7, 10.4f, Path),
-        new(-15.2f, -13.4f, -11.6f, -1.2f, Path), new(-15.2f, -13.4f, 1.2f, 10.4f, Path), new(13.4f, 15.2f, -11.6f, -1.2f, Path),
+        new(-31, -7, -1.2f, 1.2f, Path),
+        new(7, 31, -1.2f, 1.2f, Path),
+        new(-1.2f, 1.2f, -22, -13.4f, Path),
+        new(-1.2f, 1.2f, -11.6f, -7, Path),
+        new(-26, 22.5f, -13.4f, -11.6f, Path),
+        new(-31, 31, 10.4f, 13.4f, Path),
+        new(-1.2f, 1.2f, 7, 10.4f, Path),
+        new(-15.2f, -13.4f, -11.6f, -1.2f, Path),
+        new(-15.2f, -13.4f, 1.2f, 10.4f, Path),
+        new(13.4f, 15.2f, -11.6f, -1.2f, Path),
         new(13.4f, 15.2f, 1.2f, 10.4f, Path),
     ];
 
@@ -26,21 +33,22 @@ internal sealed class Garden : Level
 
     public override LevelView Postcard => LevelView.Towards(new(-6, 23, -57), new(1, 0, 30), 36);
 
-    public override Atmosphere MakeAtmosphere() => new()
-    {
-        MoonDirection = new(-0.55f, 0.6f, 0.35f),
-        MoonLight = new(0.42f, 0.46f, 0.8f),
-        AmbientAbove = new(0.09f, 0.085f, 0.22f),
-        AmbientBelow = new(0.045f, 0.038f, 0.07f),
-        MoonInSky = new(0.36f, 0.012f, 1),
-        SkyTop = Colour.Hex("#0C0A2A"),
-        SkyMiddle = Colour.Hex("#2A1F62"),
-        SkyHorizon = Colour.Hex("#7A4C92"),
-        MoonGlow = Colour.Hex("#C88AD8"),
-        FogColour = new(0.07f, 0.055f, 0.17f),
-        FogTowardsMoon = new(0.12f, 0.07f, 0.12f),
-        Vignette = 0.45f,
-    };
+    public override Atmosphere MakeAtmosphere() =>
+        new()
+        {
+            MoonDirection = new(-0.55f, 0.6f, 0.35f),
+            MoonLight = new(0.42f, 0.46f, 0.8f),
+            AmbientAbove = new(0.09f, 0.085f, 0.22f),
+            AmbientBelow = new(0.045f, 0.038f, 0.07f),
+            MoonInSky = new(0.36f, 0.012f, 1),
+            SkyTop = Colour.Hex("#0C0A2A"),
+            SkyMiddle = Colour.Hex("#2A1F62"),
+            SkyHorizon = Colour.Hex("#7A4C92"),
+            MoonGlow = Colour.Hex("#C88AD8"),
+            FogColour = new(0.07f, 0.055f, 0.17f),
+            FogTowardsMoon = new(0.12f, 0.07f, 0.12f),
+            Vignette = 0.45f,
+        };
 
     public override void Build(LevelKit kit)
     {
@@ -59,7 +67,8 @@ internal sealed class Garden : Level
         kit.Later(Fireworks);
     }
 
-    private static bool IsBare(Vector3 at) => at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at));
+    private static bool IsBare(Vector3 at) =>
+        at.Length() < 7.6f || Vector3.Distance(at, Pavilion) < 3 || Walks.Any(walk => walk.Grown(0.1f).Contains(at));
 
     private static void BuildTerrace(LevelKit kit)
     {
@@ -73,15 +82,31 @@ internal sealed class Garden : Level
             kit.Steps(new(side * 3.4f - 1.7f, side * 3.4f + 1.7f, 10.6f, Terrace.Near, Terrace.Y), 8, "#9A9DB4");
 
         // The gaps are the two flights and the places to climb.
-        foreach (var (left, right) in
-            new[] { (-31.2f, -24.4f), (-22.6f, -17.4f), (-15.6f, -5.1f), (-1.7f, 1.7f), (5.1f, 9.6f), (11.4f, 21.4f), (23.2f, 31.2f) })
+        foreach (
+            var (left, right) in new[]
+            {
+                (-31.2f, -24.4f),
+                (-22.6f, -17.4f),
+                (-15.6f, -5.1f),
+                (-1.7f, 1.7f),
+                (5.1f, 9.6f),
+                (11.4f, 21.4f),
+                (23.2f, 31.2f),
+            }
+        )
+        {
             using (kit.At((left + right) / 2, Terrace.Near + 0.25f, y: Terrace.Y))
                 Balustrade(m, right - left);
+        }
+
         foreach (float x in (float[])[-23.5f, -16.5f, 10.5f, 22.3f])
             kit.Link(LinkKind.Scramble2m, new(x, Path, 12.6f), new(x, Terrace.Y, 14.2f));
         foreach (int side in Sides)
+        {
             using (kit.At(side * 31, 18, yaw: 90, y: Terrace.Y))
                 Balustrade(m, 8.2f);
+        }
+
         using (kit.At(0, 22.5f, y: Terrace.Y))
             Mansion.Build(m);
     }
@@ -94,7 +119,8 @@ internal sealed class Garden : Level
         foreach (float turn in Around(6, 30))
             Props.Column(m, Heading(turn) * 2.4f, 3.6f, 0.17f);
         m.Coat(PaleStone, 0.25f).Lathe(default, 24, (0, 3.6f), (2.7f, 3.6f), (2.7f, 3.85f));
-        m.Coat(Copper, 0.5f).Lathe(default, 24, [(2.85f, 3.85f), .. Trace(9, t => (2.6f * float.CosPi(t / 2), 3.95f + 1.7f * float.SinPi(t / 2)))]);
+        m.Coat(Copper, 0.5f)
+            .Lathe(default, 24, [(2.85f, 3.85f), .. Trace(9, t => (2.6f * float.CosPi(t / 2), 3.95f + 1.7f * float.SinPi(t / 2)))]);
         m.Coat(Brass, 0.9f).Ball(Up(5.85f), new Vector3(0.2f, 0.28f, 0.2f), 10);
         m.Occluder(Up(4.4f), new(4.4f, 1.5f, 4.4f));
         kit.Of(LevelSurfaces.Metal, () => m.Coat(Steel, 0.6f).Solid(new(0, 1.15f, -1.2f), new(3.2f, 2.3f, 0.6f), 0.05f));
@@ -169,21 +195,59 @@ internal sealed class Garden : Level
         kit.Exit(90, -25.5f, 11, facing: 255, "van");
 
         kit.Lanes(
-            [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90], [10, 16, 17, 18, 27], [11, 17], [13, 18, 19], [15, 16], [15, 25],
-            [24, 25, 21, 26, 22, 23], [26, 33], [27, 22], [22, 34], [31, 20, 90], [23, 28, 91]);
+            [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90],
+            [10, 16, 17, 18, 27],
+            [11, 17],
+            [13, 18, 19],
+            [15, 16],
+            [15, 25],
+            [24, 25, 21, 26, 22, 23],
+            [26, 33],
+            [27, 22],
+            [22, 34],
+            [31, 20, 90],
+            [23, 28, 91]
+        );
     }
 
     private static void Furniture(LevelKit kit)
     {
-        foreach (var (x, z, yaw) in
-            new[] { (-15.6f, -3.4f, 0), (15.6f, -2.6f, 180), (-5.8f, -11.2f, 0), (3.4f, -11.2f, 180), (-13, 10, 180), (16.4f, 10, 0), (-26, 7.6f, 180) })
+        foreach (
+            var (x, z, yaw) in new[]
+            {
+                (-15.6f, -3.4f, 0),
+                (15.6f, -2.6f, 180),
+                (-5.8f, -11.2f, 0),
+                (3.4f, -11.2f, 180),
+                (-13, 10, 180),
+                (16.4f, 10, 0),
+                (-26, 7.6f, 180),
+            }
+        )
+        {
             kit.Lamp(x, z, yaw, power: 1.5f);
+        }
+
         foreach (float x in (float[])[-19.6f, -10.5f, -6.4f, 6.4f, 14, 18.4f])
             kit.Put(Topiary, x, 12.6f);
         foreach (float turn in Around(4, 45))
             kit.Put(Roses, Heading(turn).X * 8.4f, Heading(turn).Z * (turn is > 90 and < 270 ? 6.8f : 4.4f), turn);
-        foreach (var (x, z) in new[] { (-20f, -10.8f), (-10, -10.8f), (10, -10.8f), (19, -10.8f), (-26, 2.2f), (-21, 2.2f), (19.5f, -2.2f), (27, 2.2f) })
+        foreach (
+            var (x, z) in new[]
+            {
+                (-20f, -10.8f),
+                (-10, -10.8f),
+                (10, -10.8f),
+                (19, -10.8f),
+                (-26, 2.2f),
+                (-21, 2.2f),
+                (19.5f, -2.2f),
+                (27, 2.2f),
+            }
+        )
+        {
             kit.Put(Roses, x, z);
+        }
 
         var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.6f, 21)).ToList();
         foreach (var post in posts)
@@ -222,8 +286,13 @@ internal sealed class Garden : Level
             var at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
             float size = (3.6f + Hash(i, 73) * 2.2f) * (at.Z < -30 ? 0.8f : 1.15f);
             m.Coat(Blend("#24485A", "#2F5A66", Hash(i, 72)), 0.05f);
-            m.Ball(at + Up(size * 0.7f), new Vector3(size, size * 1.2f, size), 14,
-                d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7), 0.5f);
+            m.Ball(
+                at + Up(size * 0.7f),
+                new Vector3(size, size * 1.2f, size),
+                14,
+                d => 1 + 0.08f * MathF.Sin(d.X * 7 + i) * MathF.Sin(d.Y * 6) * MathF.Sin(d.Z * 7),
+                0.5f
+            );
         }
         foreach (var (i, turn) in Around(34).Index())
             m.Coat("#2A2A5C", 0.05f).Ball(Heading(turn) * (104 + Hash(i, 3) * 40) - Up(4), new Vector3(26, 11 + Hash(i) * 12, 22), 24);
@@ -233,16 +302,32 @@ internal sealed class Garden : Level
     private static void Fireworks(LevelPlan plan)
     {
         (Vector3 At, string Colour, float Every)[] rockets =
-            [(new(-28, 21, 62), Gold, 4.3f), (new(-4, 23, 74), "#FF9AC8", 5.9f), (new(62, 20, 70), "#7DF0D2", 5.1f), (new(14, 22, 56), "#C9A6FF", 7.7f)];
+        [
+            (new(-28, 21, 62), Gold, 4.3f),
+            (new(-4, 23, 74), "#FF9AC8", 5.9f),
+            (new(62, 20, 70), "#7DF0D2", 5.1f),
+            (new(14, 22, 56), "#C9A6FF", 7.7f),
+        ];
         foreach (var (at, colour, every) in rockets)
         {
             var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
             rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
-            rocket.Add(new Particles
-            {
-                Loops = true, Duration = every, Burst = 110, Lifetime = (3, 3.8f), Speed = (10, 12), Drag = 1.3f, Gravity = 0.7f,
-                Size = (0.8f, 1.1f), Streak = 0.5f, Colour = Colour.Hex(colour), OtherColour = Colour.Lerp(Colour.Hex(colour), Colour.White, 0.4f),
-            });
+            rocket.Add(
+                new Particles
+                {
+                    Loops = true,
+                    Duration = every,
+                    Burst = 110,
+                    Lifetime = (3, 3.8f),
+                    Speed = (10, 12),
+                    Drag = 1.3f,
+                    Gravity = 0.7f,
+                    Size = (0.8f, 1.1f),
+                    Streak = 0.5f,
+                    Colour = Colour.Hex(colour),
+                    OtherColour = Colour.Lerp(Colour.Hex(colour), Colour.White, 0.4f),
+                }
+            );
         }
     }
 }

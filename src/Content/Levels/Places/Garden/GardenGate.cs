@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;

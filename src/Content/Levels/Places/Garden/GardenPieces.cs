@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -33,7 +33,18 @@ internal static class GardenPieces
         m.Coat(PaleStone, 0.25f).Solid(Up(0.08f), new(1, 0.16f, 1));
         m.Solid(Up(0.7f), new(0.8f, 1.1f, 0.8f));
         m.Solid(Up(1.3f), new(0.94f, 0.12f, 0.94f));
-        m.Lathe(Up(1.36f), 24, (0.3f, 0), (0.2f, 0.08f), (0.4f, 0.26f), (0.46f, 0.48f), (0.43f, 0.56f), (0.5f, 0.64f), (0.46f, 0.66f), (0, 0.62f));
+        m.Lathe(
+            Up(1.36f),
+            24,
+            (0.3f, 0),
+            (0.2f, 0.08f),
+            (0.4f, 0.26f),
+            (0.46f, 0.48f),
+            (0.43f, 0.56f),
+            (0.5f, 0.64f),
+            (0.46f, 0.66f),
+            (0, 0.62f)
+        );
         m.Bush(Up(2.12f), 0.38f, seed);
         m.Occluder(Up(1.8f), new(0.74f, 0.9f, 0.74f));
     }
@@ -44,16 +55,33 @@ internal static class GardenPieces
         m.Coat(Chrome).Solid(Up(Top / 2), new(2.1f, Top, 0.88f), 0.05f);
         m.Box(Up(Top), new(2.2f, 0.06f, 0.98f), 0.025f);
         foreach (float x in Row(m.ShowsFinery ? 12 : 0, -1, 1))
+        {
             foreach (int side in Sides)
                 m.Coat(Chrome, 0.1f, jitter: 0.05f).Lathe(new(x, 0.02f, side * 0.42f), 6, (0.09f, 0), (0.05f, Top - 0.05f));
+        }
 
         m.Coat(Brass, 0.9f).Lathe(new(-0.5f, Top, 0), 16, (0.1f, 0), (0.3f, 0.08f), (0.34f, 0.13f), (0, 0.1f));
         for (int tier = 0; tier < 3; tier++)
+        {
             foreach (float turn in Around(tier == 2 ? 1 : 7 - tier * 3, tier * 30))
+            {
                 m.Coat(Blend("#F08A24", Gold, Hash((int)turn, tier)), 0.5f)
                     .Ball(new Vector3(-0.5f, Top + 0.18f + tier * 0.12f, 0) + Heading(turn) * (0.2f - tier * 0.1f), 0.085f, 8);
+            }
+        }
+
         m.Coat("#E8C9C4", 0.3f)
-            .Lathe(new(0.45f, Top, 0), 18, (0.32f, 0), (0.32f, 0.19f), (0.21f, 0.2f), (0.21f, 0.35f), (0.11f, 0.36f), (0.11f, 0.49f), (0, 0.5f));
+            .Lathe(
+                new(0.45f, Top, 0),
+                18,
+                (0.32f, 0),
+                (0.32f, 0.19f),
+                (0.21f, 0.2f),
+                (0.21f, 0.35f),
+                (0.11f, 0.36f),
+                (0.11f, 0.49f),
+                (0, 0.5f)
+            );
         m.Coat("#C81E4A", 0.6f).Ball(new(0.45f, Top + 0.53f, 0), 0.05f, 8);
     }
 
@@ -73,7 +101,8 @@ internal static class GardenPieces
         for (int i = 0; i < (m.ShowsFinery ? 26 : 10); i++)
         {
             var at = new Vector3((Hash(i, seed) - 0.5f) * 2.6f, 0.22f, (Hash(i, seed, 2) - 0.5f) * 0.7f);
-            m.Paint(Pick(["#D87A9C", "#E8C9C4", "#B8466A"], i, seed), 0.2f, emission: 0.04f).Lathe(at, 5, (0.03f, -0.04f), (0.085f, 0.04f), (0, 0.07f));
+            m.Paint(Pick(["#D87A9C", "#E8C9C4", "#B8466A"], i, seed), 0.2f, emission: 0.04f)
+                .Lathe(at, 5, (0.03f, -0.04f), (0.085f, 0.04f), (0, 0.07f));
         }
     }
 }

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,8 +7,11 @@ namespace Content.Levels;
 /// <summary>The house with the ballroom, standing on its terrace.</summary>
 internal static class Mansion
 {
-    private const string Wall = "#857A9E", Trim = "#C3BFD2", Roof = "#4C4880";
-    private const float HallFront = 0.8f, WingFront = -0.4f;
+    private const string Wall = "#857A9E",
+        Trim = "#C3BFD2",
+        Roof = "#4C4880";
+    private const float HallFront = 0.8f,
+        WingFront = -0.4f;
 
     public static void Build(MeshBuilder m)
     {
@@ -50,8 +53,17 @@ internal static class Mansion
         m.Box(new(x, height, front + 0.1f), new(width + 0.7f, 0.34f, 0.9f), 0.06f);
         m.Box(new(x, 4.3f, front + 0.06f), new(width + 0.2f, 0.22f, 0.34f), 0.04f);
         foreach (int side in Sides)
+        {
             for (int i = 0; i < 8; i++)
-                m.Box(new(x + side * (width / 2 - 0.15f), 1.1f + i * 0.8f, front + 0.06f), new(i % 2 == 0 ? 0.7f : 0.5f, 0.62f, 0.26f), 0.04f);
+            {
+                m.Box(
+                    new(x + side * (width / 2 - 0.15f), 1.1f + i * 0.8f, front + 0.06f),
+                    new(i % 2 == 0 ? 0.7f : 0.5f, 0.62f, 0.26f),
+                    0.04f
+                );
+            }
+        }
+
         m.Coat(Roof, 0.3f).Prism(new(x, height + 0.1f, front - 3.9f), Props.Mansard(4.3f, 1.8f, 2.8f), width + 0.4f, 0.1f, yaw: 90);
     }
 

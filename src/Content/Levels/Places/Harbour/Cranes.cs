@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,14 +7,24 @@ namespace Content.Levels;
 /// <summary>The portal cranes. One travels along the quay: who keeps level with its load is not seen.</summary>
 internal static class Cranes
 {
-    public const float NearRail = -10.9f, FarRail = 10.3f, Westmost = -17, Eastmost = 11;
+    public const float NearRail = -10.9f,
+        FarRail = 10.3f,
+        Westmost = -17,
+        Eastmost = 11;
 
-    private const float Track = 3.4f, Deck = 13, LoadLift = 1.6f, LoadZ = -3.5f, RoundTrip = 36;
-    private const string Paint = "#56708A", DarkPaint = "#33465A";
+    private const float Track = 3.4f,
+        Deck = 13,
+        LoadLift = 1.6f,
+        LoadZ = -3.5f,
+        RoundTrip = 36;
+    private const string Paint = "#56708A",
+        DarkPaint = "#33465A";
 
     /// <summary>The room through which the travelling crane's legs pass, at the height of a camera.</summary>
-    public static IEnumerable<Convex> SweptByLegs => ((float[])[NearRail, FarRail])
-        .Select(rail => Convex.Box(new((Westmost + Eastmost) / 2, 4.5f, rail), new(Eastmost - Westmost + 2 * Track, 4, 1), Quaternion.Identity));
+    public static IEnumerable<Convex> SweptByLegs =>
+        ((float[])[NearRail, FarRail]).Select(rail =>
+            Convex.Box(new((Westmost + Eastmost) / 2, 4.5f, rail), new(Eastmost - Westmost + 2 * Track, 4, 1), Quaternion.Identity)
+        );
 
     public static void SetGoing(LevelPlan plan)
     {
@@ -27,8 +37,12 @@ internal static class Cranes
         var bogies = crane.AddChild(SetPieces.Make("Bogies", Bogies, Layers.Vehicle));
         var rooms = Corners.Select(at => Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f)));
         SetPieces.MakeVehicle(bogies, [.. rooms]);
-        plan.Animate(crane, RoundTrip, (piece, share) => piece.LocalPosition = new(Lerp(Westmost, Eastmost, Ease(Bounce(share * 2, 1))), 0, 0),
-            head: 0.1f);
+        plan.Animate(
+            crane,
+            RoundTrip,
+            (piece, share) => piece.LocalPosition = new(Lerp(Westmost, Eastmost, Ease(Bounce(share * 2, 1))), 0, 0),
+            head: 0.1f
+        );
         crane.Hum("crane");
     }
 

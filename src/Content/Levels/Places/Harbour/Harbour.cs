@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.HarbourPieces;
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -9,7 +9,9 @@ namespace Content.Levels;
 /// <summary>The container quay: in the streets between the boxes one is safe and slow, on their roofs fast and seen.</summary>
 internal sealed class Harbour : Level
 {
-    private const float QuayEdge = 17.2f, SeaLevel = -1.3f, Roof = 2;
+    private const float QuayEdge = 17.2f,
+        SeaLevel = -1.3f,
+        Roof = 2;
 
     private static readonly Plot Quay = new(-33, 35.2f, -22.4f, QuayEdge);
 
@@ -17,24 +19,25 @@ internal sealed class Harbour : Level
 
     public override LevelView Postcard => LevelView.Towards(new(-14, 24, -55), new(4, 0, 32), 36);
 
-    public override Atmosphere MakeAtmosphere() => new()
-    {
-        MoonDirection = new(0.55f, 0.66f, 0.3f),
-        MoonLight = new(0.36f, 0.56f, 0.66f),
-        AmbientAbove = new(0.06f, 0.115f, 0.17f),
-        AmbientBelow = new(0.035f, 0.045f, 0.06f),
-        MoonInSky = new(0.42f, 0.012f, 1),
-        SkyTop = Colour.Hex("#071420"),
-        SkyMiddle = Colour.Hex("#10303F"),
-        SkyHorizon = Colour.Hex("#2E6474"),
-        MoonGlow = Colour.Hex("#7FC8CC"),
-        MoonGlowStrength = 0.3f,
-        FogColour = new(0.038f, 0.165f, 0.215f),
-        FogTowardsMoon = new(0.05f, 0.09f, 0.1f),
-        Fog = new(0.022f, 0.14f, 0, 9),
-        FogFromAfar = new(0.009f, 0.12f, 0, 62),
-        Vignette = 0.45f,
-    };
+    public override Atmosphere MakeAtmosphere() =>
+        new()
+        {
+            MoonDirection = new(0.55f, 0.66f, 0.3f),
+            MoonLight = new(0.36f, 0.56f, 0.66f),
+            AmbientAbove = new(0.06f, 0.115f, 0.17f),
+            AmbientBelow = new(0.035f, 0.045f, 0.06f),
+            MoonInSky = new(0.42f, 0.012f, 1),
+            SkyTop = Colour.Hex("#071420"),
+            SkyMiddle = Colour.Hex("#10303F"),
+            SkyHorizon = Colour.Hex("#2E6474"),
+            MoonGlow = Colour.Hex("#7FC8CC"),
+            MoonGlowStrength = 0.3f,
+            FogColour = new(0.038f, 0.165f, 0.215f),
+            FogTowardsMoon = new(0.05f, 0.09f, 0.1f),
+            Fog = new(0.022f, 0.14f, 0, 9),
+            FogFromAfar = new(0.009f, 0.12f, 0, 62),
+            Vignette = 0.45f,
+        };
 
     public override void Build(LevelKit kit)
     {
@@ -62,8 +65,11 @@ internal sealed class Harbour : Level
             m.Coat("#6E7590", 0.2f, jitter: 0.05f).Box(new(x, -0.8f, QuayEdge), new(1.97f, 1.9f, 0.6f), 0.05f);
 
         foreach (float rail in (float[])[Cranes.NearRail, Cranes.FarRail])
+        {
             foreach (int side in Sides)
                 m.Pave("#7C88A0", 0.8f).Box(new(1, 0, rail + side * 0.35f), new(66, 0.07f, 0.1f), 0.01f);
+        }
+
         foreach (float x in Row(20, -30, 31))
             m.Pave("#8E8A78", 0.2f).Patch(new(x, 0.012f, -18.6f), 1.7f, 0.16f);
         foreach (float x in Row(28, Cranes.Westmost - 1, Cranes.Eastmost + 4))
@@ -72,7 +78,8 @@ internal sealed class Harbour : Level
         {
             var puddle = Quay.Grown(-3).At(Hash(i, 1), Hash(i, 2)) + Up(0.006f);
             float size = 0.6f + Hash(i, 3) * 0.8f;
-            Vector3 Shore(float turn) => puddle + Heading(turn) * new Vector3(1.7f, 0, 0.8f) * size * (1 + 0.14f * MathF.Sin(turn * 0.052f + i));
+            Vector3 Shore(float turn) =>
+                puddle + Heading(turn) * new Vector3(1.7f, 0, 0.8f) * size * (1 + 0.14f * MathF.Sin(turn * 0.052f + i));
             m.Pave("#38566C", 0.98f).Face(Vector3.UnitY, [.. Around(16).Select(Shore)]);
         }
     }
@@ -168,22 +175,47 @@ internal sealed class Harbour : Level
         kit.Exit(90, -21, 19.5f, facing: 270, "boat", Deck);
 
         kit.Lanes(
-            [10, 11, 12, 13, 14, 24, 25, 35, 60, 44, 43, 42, 41, 40, 90], [10, 21, 22, 23, 24], [20, 21, 26, 50, 51, 35], [11, 22, 50], [12, 23, 51],
-            [13, 24], [20, 31, 32, 34, 33, 35], [30, 31, 26], [45, 31], [33, 44], [35, 44], [32, 50], [41, 90]);
+            [10, 11, 12, 13, 14, 24, 25, 35, 60, 44, 43, 42, 41, 40, 90],
+            [10, 21, 22, 23, 24],
+            [20, 21, 26, 50, 51, 35],
+            [11, 22, 50],
+            [12, 23, 51],
+            [13, 24],
+            [20, 31, 32, 34, 33, 35],
+            [30, 31, 26],
+            [45, 31],
+            [33, 44],
+            [35, 44],
+            [32, 50],
+            [41, 90]
+        );
     }
 
     private static void Furniture(LevelKit kit)
     {
         (float X, float Z, float Yaw)[] lamps =
         [
-            (-19, -13.6f, 0), (-3, -12.6f, 0), (7.6f, -12.6f, 180), (13.6f, -8.4f, 180), (-20, 8.2f, 0), (-7, 8.2f, 180), (10, 8.4f, 0), (19.4f, 8, 0),
-            (-14, -0.9f, 0), (19.2f, -0.4f, 0), (-13, 16, 180), (3.4f, 16, 0),
+            (-19, -13.6f, 0),
+            (-3, -12.6f, 0),
+            (7.6f, -12.6f, 180),
+            (13.6f, -8.4f, 180),
+            (-20, 8.2f, 0),
+            (-7, 8.2f, 180),
+            (10, 8.4f, 0),
+            (19.4f, 8, 0),
+            (-14, -0.9f, 0),
+            (19.2f, -0.4f, 0),
+            (-13, 16, 180),
+            (3.4f, 16, 0),
         ];
         foreach (var (x, z, yaw) in lamps)
             kit.Lamp(x, z, yaw, power: 1.9f);
         foreach (float x in Row(9, -31, 33))
+        {
             using (kit.At(x, QuayEdge - 0.6f))
                 Bollard(kit.Mesh);
+        }
+
         using (kit.At(25.5f, 0))
         {
             kit.Of(LevelSurfaces.Metal, () => Cranes.Portal(kit.Mesh, -17, 9));
@@ -207,17 +239,23 @@ internal sealed class Harbour : Level
     {
         for (int i = 0; i < 24; i++)
         {
-            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f, z = -16 + i / 2 % 6 * 5.6f;
+            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f,
+                z = -16 + i / 2 % 6 * 5.6f;
             for (int tier = 0; tier < 1 + i % 2 + (int)(Hash(i, 3) * 2.4f); tier++)
+            {
                 using (kit.At(x + Hash(i, tier) * 0.3f, z, yaw: i < 12 ? -90 : 90, y: tier * 2))
                     BuildContainer(kit.Mesh, Pick(Paints, i * 5 + tier * 3, 4));
+            }
         }
         using (kit.At(16, 24.5f))
             Seafront.Ship(kit.Mesh);
         Seafront.Lighthouse(kit, -34, 60);
         foreach (float x in Row(3, 52, 82))
+        {
             using (kit.At(x, 48 + x * 0.3f, yaw: 20))
                 Cranes.Distant(kit.Mesh);
+        }
+
         kit.Mesh.Coat("#284658").Box(new(80, -1, 72), new(80, 2.4f, 30), 0.2f);
         kit.Mesh.Box(new(-62, -1, 80), new(108, 2.4f, 18), 0.2f);
 
@@ -230,6 +268,13 @@ internal sealed class Harbour : Level
         kit.Street(new(52, 0, 14), new(52, 0, -28), 7, 11, 6, sheds);
         kit.NestTower("#4E5E78", "#7A8AA4", Rust, round: true);
         for (int i = 0; i < 12; i++)
-            kit.Mesh.Glow(new(-40 + Hash(i, 1) * 84, 1 + Hash(i, 5), 20 + Hash(i, 2) * 24), 5 + Hash(i, 3) * 4, Colour.Hex("#4F8FA6"), 0.06f);
+        {
+            kit.Mesh.Glow(
+                new(-40 + Hash(i, 1) * 84, 1 + Hash(i, 5), 20 + Hash(i, 2) * 24),
+                5 + Hash(i, 3) * 4,
+                Colour.Hex("#4F8FA6"),
+                0.06f
+            );
+        }
     }
 }

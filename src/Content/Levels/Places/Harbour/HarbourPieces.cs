@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -8,19 +8,23 @@ internal static class HarbourPieces
 {
     public static readonly string[] Paints = ["#566A9C", "#8A5560", "#3F7C86", "#6E5A90", "#8C7058", "#4C5C86"];
 
-    public static readonly Piece Container =
-        new("container", Length, Depth, Shelter.High, LevelSurfaces.Metal, (m, seed) => BuildContainer(m, Pick(Paints, seed, 4)));
+    public static readonly Piece Container = new("container", Length, Depth, Shelter.High, LevelSurfaces.Metal, (m, seed) =>
+        BuildContainer(m, Pick(Paints, seed, 4))
+    );
     public static readonly Piece Drums = new("drums", 2, 0.75f, Shelter.Low, LevelSurfaces.Metal, BuildDrums) { Debris = Steel };
     public static readonly Piece Sacks = new("sacks", 2, 1.1f, Shelter.Low, LevelSurfaces.Gravel, BuildSacks) { Debris = "#A39080" };
     public static readonly Piece Nets = new("nets", 2.4f, 1.2f, Shelter.Low, LevelSurfaces.Grass, BuildNets);
     public static readonly Piece Buoy = new("buoy", 1.5f, 1.5f, Shelter.High, LevelSurfaces.Metal, BuildBuoy) { IsRound = true };
 
-    private const float Length = 4.6f, Height = 2, Depth = 1.95f;
+    private const float Length = 4.6f,
+        Height = 2,
+        Depth = 1.95f;
 
     public static void BuildContainer(MeshBuilder m, string paint)
     {
         bool near = m.ShowsFinery && m.Role != PieceRole.Backdrop;
-        Colour colour = Colour.Hex(paint), pale = colour.Shaded(1.25f);
+        Colour colour = Colour.Hex(paint),
+            pale = colour.Shaded(1.25f);
         m.Coat(colour, 0.25f).Solid(Up(Height / 2 - 0.02f), new(Length - 0.12f, Height - 0.04f, Depth - 0.12f));
         foreach (float x in Row(near ? 15 : 9, -2.02f, 2.02f))
         {
@@ -40,8 +44,10 @@ internal static class HarbourPieces
                 m.Box(new(x * (Length / 2 - 0.06f), Height / 2 + z * (Height / 2 - 0.06f), 0), new(0.11f, 0.12f, Depth - 0.23f), 0.015f);
         }
         foreach (float z in Row(near ? 4 : 0, -0.62f, 0.62f))
+        {
             foreach (int end in Sides)
                 m.Coat(PaleSteel, 0.8f).Rod(new(end * 2.28f, 0.15f, z), new(end * 2.28f, Height - 0.15f, z), 0.025f);
+        }
 
         m.Coat(Colour.Lerp(colour, Colour.Hex(Chrome), 0.55f), 0.2f).Pane(new(-1.3f, 1.36f, Depth / 2 + 0.005f), 0.52f, 0.3f);
         m.Pane(new(-0.8f, 1.36f, Depth / 2 + 0.005f), 0.2f, 0.3f);
@@ -58,17 +64,35 @@ internal static class HarbourPieces
     {
         m.Coat(shade, 0.25f).Patch(new(x, Height - 0.025f, 0), 0.16f, Depth - 0.25f);
         foreach (int side in Sides)
+        {
             using (m.At(new(x, Height / 2, 0), 90 - side * 90))
                 m.Pane(new(0, 0, Depth / 2 - 0.04f), 0.16f, Height - 0.25f);
+        }
     }
 
     private static void BuildDrums(MeshBuilder m, int seed)
     {
         foreach (var (i, x) in Row(3, -0.66f, 0.66f).Index())
         {
-            m.Coat(Pick(Paints, seed, i), 0.45f).Lathe(new(x, 0, (Hash(seed, i) - 0.5f) * 0.12f), 18,
-                (0.32f, 0), (0.32f, 0.06f), (0.3f, 0.09f), (0.3f, 0.33f), (0.328f, 0.36f), (0.3f, 0.39f), (0.3f, 0.65f), (0.328f, 0.68f),
-                (0.3f, 0.71f), (0.3f, 0.95f), (0.325f, 1.03f), (0.28f, 1.03f), (0.28f, 0.99f), (0, 0.99f));
+            m.Coat(Pick(Paints, seed, i), 0.45f)
+                .Lathe(
+                    new(x, 0, (Hash(seed, i) - 0.5f) * 0.12f),
+                    18,
+                    (0.32f, 0),
+                    (0.32f, 0.06f),
+                    (0.3f, 0.09f),
+                    (0.3f, 0.33f),
+                    (0.328f, 0.36f),
+                    (0.3f, 0.39f),
+                    (0.3f, 0.65f),
+                    (0.328f, 0.68f),
+                    (0.3f, 0.71f),
+                    (0.3f, 0.95f),
+                    (0.325f, 1.03f),
+                    (0.28f, 1.03f),
+                    (0.28f, 0.99f),
+                    (0, 0.99f)
+                );
         }
         m.Occluder(Up(0.51f), new(1.94f, 1.02f, 0.6f));
     }
@@ -91,12 +115,19 @@ internal static class HarbourPieces
 
     private static void BuildNets(MeshBuilder m, int seed)
     {
-        m.Coat("#3B5566", 0.15f).Ball(Up(0.3f), new Vector3(1.15f, 0.7f, 0.58f), 26,
-            d => Squarish(d, 2.6f) + 0.05f * MathF.Sin(d.X * 11 + seed) * MathF.Sin(d.Z * 9), 0.5f);
+        m.Coat("#3B5566", 0.15f)
+            .Ball(
+                Up(0.3f),
+                new Vector3(1.15f, 0.7f, 0.58f),
+                26,
+                d => Squarish(d, 2.6f) + 0.05f * MathF.Sin(d.X * 11 + seed) * MathF.Sin(d.Z * 9),
+                0.5f
+            );
         foreach (float x in Row(8, -0.95f, 0.95f))
         {
             float girth = MathF.Pow(1 - MathF.Pow(MathF.Abs(x) / 1.2f, 2.6f), 0.38f);
-            Vector3 Rope(float t) => new(x + 0.12f * MathF.Sin(t * 9 + x * 4), 0.3f + float.SinPi(t) * 0.75f * girth, float.CosPi(t) * 0.66f * girth);
+            Vector3 Rope(float t) =>
+                new(x + 0.12f * MathF.Sin(t * 9 + x * 4), 0.3f + float.SinPi(t) * 0.75f * girth, float.CosPi(t) * 0.66f * girth);
             m.Coat("#6C8794", 0.2f).Tube(Trace(11, Rope), 0.022f, 5);
             m.Coat("#C98A5A", 0.3f).Ball(Rope(0.15f + 0.7f * Hash((int)(x * 10), seed)), 0.1f, 10);
         }

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -31,14 +31,17 @@ internal static class Seafront
 
     public static void Ship(MeshBuilder m)
     {
-        m.Coat("#4A5D84", 0.3f).Prism(new(0, 0, -4.5f), [new(27, 6.4f), new(23, -2.2f), new(-18, -2.2f), new(-19.5f, 4.6f), new(20, 4.6f)], 9, 0.25f);
+        m.Coat("#4A5D84", 0.3f)
+            .Prism(new(0, 0, -4.5f), [new(27, 6.4f), new(23, -2.2f), new(-18, -2.2f), new(-19.5f, 4.6f), new(20, 4.6f)], 9, 0.25f);
         m.Coat("#7A4A45", 0.25f).Box(new(2.4f, -0.9f, 0.04f), new(41, 1.3f, 0.1f));
         m.Coat(PaleStone, 0.2f).Box(new(1.6f, 3.3f, 0.04f), new(41, 0.18f, 0.1f));
         foreach (var (i, x) in Row(15, -12, 20).Index())
             (Hash(i, 4) > 0.4f ? m.Shine(LitPane, 0.2f) : m.Coat(DarkPane, 0.8f)).Disc(new(x, 2.1f, 0.05f), 12, (0.26f, 0), (0, 0));
         for (int i = 0; i < 16; i++)
+        {
             using (m.At(new(-8 + i % 6 * 4.7f + i / 12 * 2.3f, 4.6f + i / 6 * 2, -2)))
                 HarbourPieces.BuildContainer(m, Pick(HarbourPieces.Paints, i * 7 + 3, 4));
+        }
 
         m.Coat("#9AA6BE", 0.2f).Box(new(-14.5f, 7.6f, -4), new(5.5f, 6, 7), 0.1f);
         m.Box(new(-14.5f, 11.6f, -4), new(4.8f, 2.2f, 8.4f), 0.1f);
@@ -88,14 +91,30 @@ internal static class Seafront
     {
         var bank = plan.Root.AddChild(new SceneObject("Fog bank") { Active = false });
         bank.SetLocalPose(new(0, 1.2f, 17), Rotations.Yaw(180));
-        bank.Add(new Particles
-        {
-            Duration = 3, Rate = 4, Lifetime = (7, 9), Speed = (1.2f, 1.8f), Cone = 6, Volume = new(28, 0.4f, 1), Size = (6, 8), Growth = 1.4f,
-            FadeIn = 0.3f, FadeOut = 0.5f, Colour = Colour.Hex("#6FAFC0").WithAlpha(0.16f),
-        });
-        plan.Root.AddChild("Fog horn", funnel).AddScript("""
-            OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 12  Do blow } }
-            blow: { StartCoroutine { Cue "fog-horn"  SetActive (Link 0) yes  WaitForSeconds 13  SetActive (Link 0) no  WaitForSeconds 27  Do blow } }
-            """, ["fog-horn"], bank);
+        bank.Add(
+            new Particles
+            {
+                Duration = 3,
+                Rate = 4,
+                Lifetime = (7, 9),
+                Speed = (1.2f, 1.8f),
+                Cone = 6,
+                Volume = new(28, 0.4f, 1),
+                Size = (6, 8),
+                Growth = 1.4f,
+                FadeIn = 0.3f,
+                FadeOut = 0.5f,
+                Colour = Colour.Hex("#6FAFC0").WithAlpha(0.16f),
+            }
+        );
+        plan.Root.AddChild("Fog horn", funnel)
+            .AddScript(
+                """
+                OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 12  Do blow } }
+                blow: { StartCoroutine { Cue "fog-horn"  SetActive (Link 0) yes  WaitForSeconds 13  SetActive (Link 0) no  WaitForSeconds 27  Do blow } }
+                """,
+                ["fog-horn"],
+                bank
+            );
     }
 }

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -19,8 +19,13 @@ internal static class Billboard
         }
         m.Coat("#3A2C56", 0.3f).Box(default, new(20.6f, 9.6f, 0.6f), 0.1f);
         m.Shine("#4A2468", 0.02f).Pane(new(0, 0, 0.34f), 19.8f, 8.8f);
-        m.Shine("#B8466A", 0.02f).Prism(new(0, -3.3f, 0.38f), [new(-9.9f, -1.1f), new(9.9f, -1.1f),
-            .. Trace(17, t => new Vector2(9.9f - 19.8f * t, 1.5f - 0.45f * float.CosPi(t * 4)))], 0.04f, 0.01f);
+        m.Shine("#B8466A", 0.02f)
+            .Prism(
+                new(0, -3.3f, 0.38f),
+                [new(-9.9f, -1.1f), new(9.9f, -1.1f), .. Trace(17, t => new Vector2(9.9f - 19.8f * t, 1.5f - 0.45f * float.CosPi(t * 4)))],
+                0.04f,
+                0.01f
+            );
         using (m.At(new(-3.6f, 0.3f, 0.46f)))
             Crescent(m);
         using (m.At(new(3.2f, -1.7f, 0.48f)))
@@ -57,7 +62,8 @@ internal static class Billboard
     private static void Cup(MeshBuilder m)
     {
         m.Shine("#2FB6A4", 0.02f).Pane(new(0, 0.8f, 0.08f), 3.2f, 0.34f);
-        m.Shine(China, 0.06f).Extrude([new(-1.8f, 1.5f), new(1.8f, 1.5f), new(1.5f, 0), new(0.8f, -0.8f), new(-0.8f, -0.8f), new(-1.5f, 0)], 0.08f, 0.03f);
+        m.Shine(China, 0.06f)
+            .Extrude([new(-1.8f, 1.5f), new(1.8f, 1.5f), new(1.5f, 0), new(0.8f, -0.8f), new(-0.8f, -0.8f), new(-1.5f, 0)], 0.08f, 0.03f);
         m.Tube(Trace(13, t => new Vector3(1.6f + float.SinPi(t) * 0.9f, 0.55f - float.CosPi(t) * 0.62f, 0)), 0.16f);
         m.Box(Up(-0.95f), new(4.2f, 0.22f, 0.1f), 0.04f);
         foreach (float x in Row(3, -0.85f, 0.85f))

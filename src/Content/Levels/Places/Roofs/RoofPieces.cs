@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,7 +7,10 @@ namespace Content.Levels;
 internal static class RoofPieces
 {
     public static readonly Piece Chimney = new("chimney", 1.7f, 0.95f, Shelter.High, LevelSurfaces.Stone, BuildChimney);
-    public static readonly Piece Skylight = new("skylight", 2.6f, 1.3f, Shelter.Low, LevelSurfaces.Metal, BuildSkylight) { Debris = PaleSteel };
+    public static readonly Piece Skylight = new("skylight", 2.6f, 1.3f, Shelter.Low, LevelSurfaces.Metal, BuildSkylight)
+    {
+        Debris = PaleSteel,
+    };
     public static readonly Piece Cooler = new("air conditioner", 2, 1.1f, Shelter.Low, LevelSurfaces.Metal, BuildCooler);
     public static readonly Piece Ducts = new("ducts", 2.3f, 0.95f, Shelter.Low, LevelSurfaces.Metal, BuildDucts);
     public static readonly Piece Tank = new("water tank", 2.3f, 2.3f, Shelter.High, LevelSurfaces.Wood, BuildTank) { IsRound = true };
@@ -18,21 +21,34 @@ internal static class RoofPieces
     {
         m.Coat(Brick, 0.1f, jitter: 0.1f);
         for (int row = 0; row < 7; row++)
+        {
             foreach (float x in Row(3, -0.52f, 0.52f))
                 m.Box(new(x + (row % 2 - 0.5f) * 0.08f, 0.14f + row * 0.262f, 0), new(0.505f, 0.25f, 0.82f + row % 2 * 0.02f));
+        }
+
         m.Coat("#4A3038").Solid(Up(0.92f), new(1.46f, 1.84f, 0.76f));
         m.Coat(PaleStone, 0.2f).Solid(Up(1.9f), new(1.8f, 0.15f, 1.02f), 0.04f);
         foreach (var (i, x) in Row(3, -0.5f, 0.5f).Index())
         {
             float height = 0.3f + 0.16f * Hash(seed, i);
-            m.Coat(Terracotta).Lathe(new(x, 1.97f, 0), 14, (0.16f, 0), (0.13f, height), (0.17f, height + 0.02f), (0.17f, height + 0.09f),
-                (0.1f, height + 0.09f), (0, height));
+            m.Coat(Terracotta)
+                .Lathe(
+                    new(x, 1.97f, 0),
+                    14,
+                    (0.16f, 0),
+                    (0.13f, height),
+                    (0.17f, height + 0.02f),
+                    (0.17f, height + 0.09f),
+                    (0.1f, height + 0.09f),
+                    (0, height)
+                );
         }
     }
 
     private static void BuildSkylight(MeshBuilder m, int seed)
     {
-        const float Sill = 0.72f, Ridge = 1.14f;
+        const float Sill = 0.72f,
+            Ridge = 1.14f;
         m.Coat(Plinth, 0.25f).Solid(Up(Sill / 2 - 0.02f), new(2.5f, Sill - 0.04f, 1.22f), 0.04f);
         m.Coat(Iron, 0.5f).Box(Up(Sill - 0.03f), new(2.6f, 0.08f, 1.32f));
         m.Shine(LitPane).Prism(Up(Sill), Props.Mansard(0.6f, 0.25f, Ridge - Sill), 2.36f, yaw: 90);
@@ -68,13 +84,20 @@ internal static class RoofPieces
         foreach (float x in Row(4, -1.08f, 1.08f))
             m.Coat(PaleSteel, 0.6f).Box(new(x, 0.51f, 0), new(0.07f, 1.02f, 0.92f), 0.02f);
         foreach (float x in Row(3, -0.72f, 0.72f))
+        {
             m.Coat("#8FA0B8", 0.6f)
-                .Tube(Trace(7, t => new Vector3(x, 0.92f + float.SinPi(t * 0.62f) * 0.26f, 0.2f - float.CosPi(t * 0.62f) * 0.26f)), 0.16f, 12);
+                .Tube(
+                    Trace(7, t => new Vector3(x, 0.92f + float.SinPi(t * 0.62f) * 0.26f, 0.2f - float.CosPi(t * 0.62f) * 0.26f)),
+                    0.16f,
+                    12
+                );
+        }
     }
 
     private static void BuildTank(MeshBuilder m, int seed)
     {
-        m.Coat("#4E5276", 0.2f).Lathe(default, 16, (1.1f, 0), (1.1f, 0.3f), (0.95f, 0.34f), (0.95f, 0.68f), (1.12f, 0.72f), (1.12f, 0.82f), (0.9f, 0.82f));
+        m.Coat("#4E5276", 0.2f)
+            .Lathe(default, 16, (1.1f, 0), (1.1f, 0.3f), (0.95f, 0.34f), (0.95f, 0.68f), (1.12f, 0.72f), (1.12f, 0.82f), (0.9f, 0.82f));
         Props.Vat(m, 0.8f, 1.02f, 1.9f);
         m.Coat(DarkSlate, 0.3f).Lathe(Up(2.68f), 22, (0, 0), (1.2f, 0), (1.22f, 0.06f), (0, 0.88f));
         m.Coat(Brass, 0.8f).Ball(Up(3.58f), 0.08f, 10);
@@ -86,7 +109,11 @@ internal static class RoofPieces
         m.Coat(Plaster).Solid(Up(1.15f), new(2.1f, 2.3f, 1.8f), 0.05f);
         m.Coat(Plinth, 0.15f).Box(Up(0.15f), new(2.2f, 0.3f, 1.9f), 0.04f);
         for (int i = 0; i < 6; i++)
-            m.Coat("#7B79A2", 0.1f, jitter: 0.08f).Box(new(-0.75f + Hash(seed, i) * 0.5f, 0.55f + i * 0.28f, 0), new(0.4f, 0.2f, 1.86f), 0.02f);
+        {
+            m.Coat("#7B79A2", 0.1f, jitter: 0.08f)
+                .Box(new(-0.75f + Hash(seed, i) * 0.5f, 0.55f + i * 0.28f, 0), new(0.4f, 0.2f, 1.86f), 0.02f);
+        }
+
         m.Coat(DarkSlate, 0.35f).TurnedBox(Up(2.38f), new(2.5f, 0.2f, 2.3f), 0.04f, pitch: 6);
         m.Coat(Bark, 0.2f).Box(new(0.45f, 0.98f, 0.93f), new(0.86f, 1.8f, 0.08f));
         m.Coat(Brass, 0.9f).Ball(new(0.15f, 0.95f, 0.99f), 0.05f, 8);

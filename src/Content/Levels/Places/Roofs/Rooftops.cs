@@ -1,6 +1,6 @@
-using static Content.Levels.RoofPieces;
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
+using static Content.Levels.RoofPieces;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -8,37 +8,48 @@ namespace Content.Levels;
 /// <summary>Ten roofs at three heights on both sides of a street full of light. Between them there is no cover, only speed.</summary>
 internal sealed class Rooftops : Level
 {
-    private const float Street = TownHouse.Street, Low = 0, Middle = 2, High = 4;
+    private const float Street = TownHouse.Street,
+        Low = 0,
+        Middle = 2,
+        High = 4;
 
     private static readonly Plot[] Roofs =
     [
-        new(-28.5f, -17.2f, -14, -3, Middle), new(-30, -16, -0.4f, 17.5f, High), new(-14.6f, -4.2f, -19, -6, Low), new(-13.4f, -4.2f, -3.4f, 8, Middle),
-        new(-13.4f, -4.2f, 10.6f, 19.5f, High), new(6.2f, 18, -18.5f, -5, Low), new(6.2f, 17.4f, -2.4f, 9, Low), new(6.2f, 19, 11.6f, 20, Middle),
-        new(20.6f, 32, -9, 6, Middle), new(20, 32, 8.6f, 19, Low),
+        new(-28.5f, -17.2f, -14, -3, Middle),
+        new(-30, -16, -0.4f, 17.5f, High),
+        new(-14.6f, -4.2f, -19, -6, Low),
+        new(-13.4f, -4.2f, -3.4f, 8, Middle),
+        new(-13.4f, -4.2f, 10.6f, 19.5f, High),
+        new(6.2f, 18, -18.5f, -5, Low),
+        new(6.2f, 17.4f, -2.4f, 9, Low),
+        new(6.2f, 19, 11.6f, 20, Middle),
+        new(20.6f, 32, -9, 6, Middle),
+        new(20, 32, 8.6f, 19, Low),
     ];
 
     public override string Name => "roofs";
 
     public override LevelView Postcard => LevelView.Towards(new(1.5f, 29, -63), new(1.5f, 2, 30), 33);
 
-    public override Atmosphere MakeAtmosphere() => new()
-    {
-        MoonDirection = new(0.6f, 0.6f, 0.25f),
-        MoonLight = new(0.36f, 0.44f, 0.74f),
-        AmbientAbove = new(0.075f, 0.088f, 0.2f),
-        AmbientBelow = new(0.095f, 0.055f, 0.055f),
-        MoonInSky = new(-0.16f, -0.035f, 1),
-        SkyTop = Colour.Hex("#070A22"),
-        SkyMiddle = Colour.Hex("#1C1F52"),
-        SkyHorizon = Colour.Hex("#8E4E58"),
-        MoonGlow = Colour.Hex("#E0926A"),
-        MoonGlowStrength = 0.22f,
-        FogColour = new(0.085f, 0.065f, 0.13f),
-        FogTowardsMoon = new(0.1f, 0.06f, 0.05f),
-        Fog = new(0.012f, 0.08f, -4, 8),
-        FogFromAfar = new(0.011f, 0.03f, Street, 84),
-        Vignette = 0.45f,
-    };
+    public override Atmosphere MakeAtmosphere() =>
+        new()
+        {
+            MoonDirection = new(0.6f, 0.6f, 0.25f),
+            MoonLight = new(0.36f, 0.44f, 0.74f),
+            AmbientAbove = new(0.075f, 0.088f, 0.2f),
+            AmbientBelow = new(0.095f, 0.055f, 0.055f),
+            MoonInSky = new(-0.16f, -0.035f, 1),
+            SkyTop = Colour.Hex("#070A22"),
+            SkyMiddle = Colour.Hex("#1C1F52"),
+            SkyHorizon = Colour.Hex("#8E4E58"),
+            MoonGlow = Colour.Hex("#E0926A"),
+            MoonGlowStrength = 0.22f,
+            FogColour = new(0.085f, 0.065f, 0.13f),
+            FogTowardsMoon = new(0.1f, 0.06f, 0.05f),
+            Fog = new(0.012f, 0.08f, -4, 8),
+            FogFromAfar = new(0.011f, 0.03f, Street, 84),
+            Vignette = 0.45f,
+        };
 
     public override void Build(LevelKit kit)
     {
@@ -70,8 +81,10 @@ internal sealed class Rooftops : Level
                 m.Glow(new(1, Street + 3, 18 + i * 6), 7, AmberGlow, 0.1f);
         }
         foreach (var (z, paint) in new[] { (9f, "#5A4A74"), (27, "#35626B") })
+        {
             using (kit.At(3, z, yaw: -90, Street))
                 Vehicles.Van(m, paint);
+        }
     }
 
     private static void Covers(LevelKit kit)
@@ -172,8 +185,20 @@ internal sealed class Rooftops : Level
         kit.Exit(90, 3, -2.5f, facing: 0, "van", Mattress);
 
         kit.Lanes(
-            [16, 11, 25, 24], [35, 36, 43, 60, 44, 41, 40, 31, 32, 90], [10, 11], [10, 12, 22, 23, 24], [12, 23], [13, 14, 22], [15, 14, 21],
-            [15, 20, 21], [30, 33, 34, 42, 43], [33, 35], [42, 41], [34, 31], [31, 90]);
+            [16, 11, 25, 24],
+            [35, 36, 43, 60, 44, 41, 40, 31, 32, 90],
+            [10, 11],
+            [10, 12, 22, 23, 24],
+            [12, 23],
+            [13, 14, 22],
+            [15, 14, 21],
+            [15, 20, 21],
+            [30, 33, 34, 42, 43],
+            [33, 35],
+            [42, 41],
+            [34, 31],
+            [31, 90]
+        );
         kit.OneWay(24, 35);
         kit.OneWay(22, 33);
         kit.OneWay(21, 30);
@@ -185,8 +210,13 @@ internal sealed class Rooftops : Level
         TownHouse.Laundry(m, new(-24, High, 0.4f), new(-28.8f, High, 0.4f), 3);
         TownHouse.Laundry(m, new(12.2f, Low, -17.6f), new(17.2f, Low, -17.6f), 8);
         TownHouse.Laundry(m, new(27, Middle, -8.2f), new(31.2f, Middle, -5), 5);
-        foreach (var (from, to) in
-            new (Vector3, Vector3)[] { (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)), (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)) })
+        foreach (
+            var (from, to) in new (Vector3, Vector3)[]
+            {
+                (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)),
+                (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)),
+            }
+        )
         {
             m.Coat(Iron, 0.5f).Post(from, 2.8f);
             m.Post(to, 2.8f);
@@ -213,19 +243,44 @@ internal sealed class Rooftops : Level
 
     private static void Surroundings(LevelKit kit)
     {
-        Town near = new("#3C3C68", "#4A426E", "#3E4472", "#54466A") { Frontage = 10, Awake = 0.36f, IsNear = true }, far = near with { IsNear = false };
+        Town near =
+                new("#3C3C68", "#4A426E", "#3E4472", "#54466A")
+                {
+                    Frontage = 10,
+                    Awake = 0.36f,
+                    IsNear = true,
+                },
+            far = near with { IsNear = false };
         for (int row = 0; row < 8; row++)
         {
-            float z = 27 + row * 12.5f, reach = 62 + row * 7, low = 7.5f + row * 0.6f;
+            float z = 27 + row * 12.5f,
+                reach = 62 + row * 7,
+                low = 7.5f + row * 0.6f;
             kit.Street(new(-reach, Street, z), new(-4.2f, Street, z), low, low + 5, row + 10, row < 2 ? near : far);
             kit.Street(new(6.2f, Street, z), new(reach, Street, z), low, low + 5, row + 20, row < 2 ? near : far);
         }
         kit.Street(new(-170, Street, 150), new(-6, Street, 150), 12, 30, 31, far with { Frontage = 13 });
         kit.Street(new(8, Street, 150), new(170, Street, 150), 12, 36, 32, far with { Frontage = 13 });
-        foreach (var (i, (x, z)) in
-            new[] { (-44, 46), (-58, 58), (-36, 96), (-66, 84), (-88, 110), (34, 70), (50, 48), (62, 82), (22, 120), (84, 104), (48, 112) }.Index())
+        foreach (
+            var (i, (x, z)) in new[]
+            {
+                (-44, 46),
+                (-58, 58),
+                (-36, 96),
+                (-66, 84),
+                (-88, 110),
+                (34, 70),
+                (50, 48),
+                (62, 82),
+                (22, 120),
+                (84, 104),
+                (48, 112),
+            }.Index()
+        )
+        {
             using (kit.At(x, z, y: Street))
                 near.House(kit.Mesh, new(10, 24 + Hash(i, 9) * 13, 10), i + 400);
+        }
 
         kit.Street(new(-37, Street, -28), new(-37, Street, 22), 9, 14, 1, near);
         kit.Street(new(39, Street, 22), new(39, Street, -28), 8, 13, 2, near);

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,15 +7,22 @@ namespace Content.Levels;
 /// <summary>What moves over the roofs and under them.</summary>
 internal static class Traffic
 {
-    private const float Altitude = 17, RoundTrip = 42;
+    private const float Altitude = 17,
+        RoundTrip = 42;
 
     public static void SetGoing(LevelPlan plan, float street)
     {
-        plan.Animate(SetPieces.Make("Airship", Airship), RoundTrip, (ship, share) =>
-        {
-            var along = Course(share + 0.01f) - Course(share);
-            ship.SetLocalPose(Course(share), Rotations.Yaw(Bearing(along) - 90));
-        }, head: 0.8f).Hum("airship");
+        plan.Animate(
+                SetPieces.Make("Airship", Airship),
+                RoundTrip,
+                (ship, share) =>
+                {
+                    var along = Course(share + 0.01f) - Course(share);
+                    ship.SetLocalPose(Course(share), Rotations.Yaw(Bearing(along) - 90));
+                },
+                head: 0.8f
+            )
+            .Hum("airship");
 
         foreach (var (i, paint) in ((string[])["#46557F", Rust, "#6E5A4C"]).Index())
         {
@@ -32,8 +39,14 @@ internal static class Traffic
     {
         m.Paint("#6C749E", 0.35f, emission: 0.03f).Ball(default, new Vector3(4.4f, 1.55f, 1.55f), 30, d => 1 - 0.1f * MathF.Max(0, -d.X));
         foreach (float turn in Around(4, 45))
+        {
             using (m.At(new(-3.3f, 0, 0), pitch: turn))
-                m.Coat("#8A3450", 0.3f).Prism(Up(0.6f), [new(-1.1f, -0.4f), new(0.9f, 0.2f), new(-0.2f, 1.15f), new(-1.1f, 1.15f)], 0.12f, 0.04f);
+            {
+                m.Coat("#8A3450", 0.3f)
+                    .Prism(Up(0.6f), [new(-1.1f, -0.4f), new(0.9f, 0.2f), new(-0.2f, 1.15f), new(-1.1f, 1.15f)], 0.12f, 0.04f);
+            }
+        }
+
         foreach (float x in Row(3, -1.5f, 1.5f))
         {
             float girth = 1.56f * MathF.Sqrt(1 - x * x / 19.4f);

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -7,12 +7,20 @@ namespace Content.Levels;
 /// <summary>Every half minute it crosses the yard from tunnel to tunnel: it hides all behind it and knocks over whoever stands on its track.</summary>
 internal static class GoodsTrain
 {
-    public const float TrackZ = 3.8f, Period = 30;
+    public const float TrackZ = 3.8f,
+        Period = 30;
 
-    private const float Speed = 5.2f, FirstX = -52;
+    private const float Speed = 5.2f,
+        FirstX = -52;
     private const int Wagons = 4;
 
-    private static readonly Vector3[] Signals = [new(-26, 0, TrackZ + 2), new(1, 0, TrackZ + 2), new(13.5f, 0, TrackZ - 2), new(28, 0, TrackZ - 2)];
+    private static readonly Vector3[] Signals =
+    [
+        new(-26, 0, TrackZ + 2),
+        new(1, 0, TrackZ + 2),
+        new(13.5f, 0, TrackZ - 2),
+        new(28, 0, TrackZ - 2),
+    ];
 
     public static void SetGoing(LevelPlan plan)
     {
@@ -22,7 +30,11 @@ internal static class GoodsTrain
         for (int i = 1; i <= Wagons; i++)
         {
             var (wagon, seed) = (i == 2 ? RollingStock.Flatcar : RollingStock.Boxcar, i);
-            train.AddChild(SetPieces.Make(wagon.Name, m => wagon.Build(m, seed), Layers.Vehicle)).LocalPosition = new(-i * RollingStock.Pitch, 0, 0);
+            train.AddChild(SetPieces.Make(wagon.Name, m => wagon.Build(m, seed), Layers.Vehicle)).LocalPosition = new(
+                -i * RollingStock.Pitch,
+                0,
+                0
+            );
         }
         SetPieces.MakeVehicle(train, new Bounds(new(-(Wagons + 0.6f) * RollingStock.Pitch, -1, -1.7f), new(10, 3, 1.7f)));
         plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(FirstX + share * Period * Speed, 0, TrackZ), head: 0.6f);
@@ -34,24 +46,33 @@ internal static class GoodsTrain
     private static void Announce(LevelPlan plan, SceneObject train, SceneObject engine)
     {
         SceneObject Aspect(string name, Colour colour, float height) => plan.Root.AddChild(SetPieces.Make(name, m =>
-        {
-            foreach (var mast in Signals)
-            {
-                var lamp = new Vector3(mast.X, height, -mast.Z);
-                m.Shine(colour, 0.5f).Ball(lamp, 0.19f, 10);
-                m.Glow(lamp, 1.2f, colour, 0.5f);
-            }
-        }));
+                {
+                    foreach (var mast in Signals)
+                    {
+                        var lamp = new Vector3(mast.X, height, -mast.Z);
+                        m.Shine(colour, 0.5f).Ball(lamp, 0.19f, 10);
+                        m.Glow(lamp, 1.2f, colour, 0.5f);
+                    }
+                }));
 
-        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f), green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
+        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f),
+            green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
         red.Active = false;
-        var script = plan.Root.AddChild("Signal box", new(0, 2, TrackZ)).AddScript("""
-            OnApproach: {
-                SetActive (Link 0) yes  SetActive (Link 1) no  Cue "rails-sing"
-                StartCoroutine { WaitForSeconds 3.5  Invoke (Link 2) "Whistle" }
-            }
-            OnClear: { SetActive (Link 0) no  SetActive (Link 1) yes  Cue "signal-bell" }
-            """, ["rails-sing", "signal-bell"], red, green, engine.AddScript("""Whistle: { Cue "train-whistle" }""", ["train-whistle"]).Object);
+        var script = plan
+            .Root.AddChild("Signal box", new(0, 2, TrackZ))
+            .AddScript(
+                """
+                OnApproach: {
+                    SetActive (Link 0) yes  SetActive (Link 1) no  Cue "rails-sing"
+                    StartCoroutine { WaitForSeconds 3.5  Invoke (Link 2) "Whistle" }
+                }
+                OnClear: { SetActive (Link 0) no  SetActive (Link 1) yes  Cue "signal-bell" }
+                """,
+                ["rails-sing", "signal-bell"],
+                red,
+                green,
+                engine.AddScript("""Whistle: { Cue "train-whistle" }""", ["train-whistle"]).Object
+            );
         script.OnBeat(train, 0.2f, "OnApproach");
         script.OnBeat(train, 21, "OnClear");
     }

@@ -1,5 +1,5 @@
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -23,13 +23,20 @@ internal static class RollingStock
         foreach (int side in Sides)
         {
             foreach (float x in Row(3, -2.1f, 0.3f))
+            {
                 using (m.At(new(x, 0.56f + RailTop, side * 0.9f), 90 - side * 90))
-                    m.Coat("#8A3040", 0.5f).Disc(default, 20, (0.56f, -0.08f), (0.56f, 0.08f), (0.48f, 0.08f), (0.46f, 0.03f), (0.16f, 0.09f), (0, 0.09f));
+                {
+                    m.Coat("#8A3040", 0.5f)
+                        .Disc(default, 20, (0.56f, -0.08f), (0.56f, 0.08f), (0.48f, 0.08f), (0.46f, 0.03f), (0.16f, 0.09f), (0, 0.09f));
+                }
+            }
+
             m.Coat(PaleSteel, 0.9f).Box(new(-0.9f, 0.55f, side * 1.03f), new(2.6f, 0.1f, 0.06f), 0.02f);
         }
         using (m.At(new(0.9f, 1.75f, 0), roll: -90))
         {
-            m.Coat(body, gloss).Lathe(Up(-2.2f), 26, (0.78f, 0), (0.78f, 1.3f), (0.78f, 2.6f), (0.78f, 3.9f), (0.72f, 4), (0.5f, 4.05f), (0, 4.1f));
+            m.Coat(body, gloss)
+                .Lathe(Up(-2.2f), 26, (0.78f, 0), (0.78f, 1.3f), (0.78f, 2.6f), (0.78f, 3.9f), (0.72f, 4), (0.5f, 4.05f), (0, 4.1f));
             foreach (float along in Row(4, -1.8f, 1.5f))
                 m.Coat(Brass, 0.9f).Lathe(Up(along), 26, (0.8f, -0.05f), (0.8f, 0.05f));
             m.Shine(Headlamp, 0.5f).Lathe(Up(1.9f), 16, (0.22f, -0.04f), (0.2f, 0.06f), (0, 0.08f));
@@ -46,11 +53,20 @@ internal static class RollingStock
         m.Lamp(new(4.8f, 1.7f, 0), new(6, 4.4f, 2.4f), 8);
     }
 
-    public static Particles Steam() => new()
-    {
-        Loops = true, Rate = 5, Lifetime = (2, 3), Speed = (1.3f, 2), Cone = 14, Size = (0.8f, 1.2f), Growth = 3.5f, FadeIn = 0.1f, FadeOut = 0.8f,
-        Colour = Colour.Hex(Snow).WithAlpha(0.22f),
-    };
+    public static Particles Steam() =>
+        new()
+        {
+            Loops = true,
+            Rate = 5,
+            Lifetime = (2, 3),
+            Speed = (1.3f, 2),
+            Cone = 14,
+            Size = (0.8f, 1.2f),
+            Growth = 3.5f,
+            FadeIn = 0.1f,
+            FadeOut = 0.8f,
+            Colour = Colour.Hex(Snow).WithAlpha(0.22f),
+        };
 
     public static void Railcar(MeshBuilder m)
     {
@@ -71,8 +87,10 @@ internal static class RollingStock
         const float Radius = 0.33f;
         m.Coat("#252B45", 0.5f).Solid(new(x, Radius + RailTop, 0), new(1.5f, 0.4f, 1.5f), 0.04f);
         foreach (var (end, side) in Corners)
+        {
             using (m.At(new(x + end * 0.45f, Radius + RailTop, side * 0.78f), 90 - side * 90))
                 m.Coat("#4A5478", 0.6f).Disc(default, 16, (Radius, -0.08f), (Radius, 0.06f), (Radius * 0.8f, 0.03f), (0, 0.08f));
+        }
     }
 
     private static void Chassis(MeshBuilder m, string paint)
@@ -82,8 +100,10 @@ internal static class RollingStock
         m.Coat(paint, 0.4f).Solid(Up(0.8f), new(6.2f, 0.2f, 2), 0.04f);
         m.Coat("#252B45", 0.3f).Solid(Up(0.42f), new(2.3f, 0.6f, 1.6f), 0.04f);
         foreach (var (end, side) in m.ShowsFinery ? Corners : [])
+        {
             using (m.At(new(end * 3.1f, 0.8f, side * 0.6f), roll: -end * 90))
                 m.Coat(Iron, 0.5f).Lathe(default, 10, (0.06f, 0), (0.06f, 0.22f), (0.17f, 0.24f), (0, 0.3f));
+        }
     }
 
     private static void Roof(MeshBuilder m, string paint, float gloss)
@@ -135,8 +155,11 @@ internal static class RollingStock
         Chassis(m, "#7A5220");
         m.Coat("#966C26", 0.85f).Solid(Up(1.78f), new(5.9f, 1.8f, 2), 0.05f);
         foreach (float x in Row(8, -2.55f, 2.55f))
+        {
             foreach (float y in Row(2, 1.35f, 2.19f))
                 m.Coat("#D79A36", 0.9f, jitter: 0.04f).Box(new(x, y, 0), new(0.68f, 0.78f, 2.11f), 0.05f);
+        }
+
         Roof(m, "#B47A28", 0.8f);
         m.Lamp(new(0, 3.9f, 3.4f), new(4.2f, 2.7f, 1.2f), 8);
         m.Glow(new(0, 1.8f, 1.6f), 2.8f, Colour.Hex(Gold), 0.14f);

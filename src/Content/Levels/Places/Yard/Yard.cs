@@ -1,7 +1,7 @@
 using static Content.Levels.CommonPieces;
-using static Content.Levels.YardPieces;
-using static Content.Levels.Palette;
 using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
+using static Content.Levels.YardPieces;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -9,7 +9,8 @@ namespace Content.Levels;
 /// <summary>A snowed-in railway yard: four tracks lie across the way, standing wagons are walls with gaps, and on snow everybody is dark.</summary>
 internal sealed class Yard : Level
 {
-    private const float TunnelX = 47, GoldTrack = 12.4f;
+    private const float TunnelX = 47,
+        GoldTrack = 12.4f;
 
     private static readonly float[] Tracks = [-13, -4.6f, GoodsTrain.TrackZ, GoldTrack];
     private static readonly Plot Platform = new(-34, 34, 16.2f, 22.4f, 1);
@@ -18,25 +19,26 @@ internal sealed class Yard : Level
 
     public override LevelView Postcard => LevelView.Towards(new(9, 24, -60), new(-3, 0, 31), 34);
 
-    public override Atmosphere MakeAtmosphere() => new()
-    {
-        MoonDirection = new(-0.58f, 0.58f, 0.32f),
-        MoonLight = new(0.34f, 0.43f, 0.62f),
-        AmbientAbove = new(0.07f, 0.095f, 0.17f),
-        AmbientBelow = new(0.085f, 0.1f, 0.16f),
-        MoonInSky = new(-0.47f, 0.03f, 1),
-        SkyTop = Colour.Hex("#0E1838"),
-        SkyMiddle = Colour.Hex("#2A3F70"),
-        SkyHorizon = Colour.Hex("#566EA4"),
-        MoonGlow = Colour.Hex("#8FA8E0"),
-        MoonGlowStrength = 0.22f,
-        FogColour = new(0.1f, 0.14f, 0.24f),
-        FogTowardsMoon = new(0.06f, 0.07f, 0.09f),
-        Fog = new(0.016f, 0.08f, 0, 10),
-        FogFromAfar = new(0.012f, 0.02f, 0, 78),
-        Exposure = 1.2f,
-        Vignette = 0.45f,
-    };
+    public override Atmosphere MakeAtmosphere() =>
+        new()
+        {
+            MoonDirection = new(-0.58f, 0.58f, 0.32f),
+            MoonLight = new(0.34f, 0.43f, 0.62f),
+            AmbientAbove = new(0.07f, 0.095f, 0.17f),
+            AmbientBelow = new(0.085f, 0.1f, 0.16f),
+            MoonInSky = new(-0.47f, 0.03f, 1),
+            SkyTop = Colour.Hex("#0E1838"),
+            SkyMiddle = Colour.Hex("#2A3F70"),
+            SkyHorizon = Colour.Hex("#566EA4"),
+            MoonGlow = Colour.Hex("#8FA8E0"),
+            MoonGlowStrength = 0.22f,
+            FogColour = new(0.1f, 0.14f, 0.24f),
+            FogTowardsMoon = new(0.06f, 0.07f, 0.09f),
+            Fog = new(0.016f, 0.08f, 0, 10),
+            FogFromAfar = new(0.012f, 0.02f, 0, 78),
+            Exposure = 1.2f,
+            Vignette = 0.45f,
+        };
 
     public override void Build(LevelKit kit)
     {
@@ -61,7 +63,9 @@ internal sealed class Yard : Level
     {
         const int Patch = 8;
         static float Height(float x, float z) =>
-            0.04f * MathF.Sin(x * 0.55f + MathF.Sin(z * 0.4f) * 2) * MathF.Sin(z * 0.62f + x * 0.13f) + 0.02f * MathF.Sin(x * 1.7f + z * 1.1f) - 0.03f;
+            0.04f * MathF.Sin(x * 0.55f + MathF.Sin(z * 0.4f) * 2) * MathF.Sin(z * 0.62f + x * 0.13f)
+            + 0.02f * MathF.Sin(x * 1.7f + z * 1.1f)
+            - 0.03f;
         static float Trodden(float offset) => MathF.Exp(-offset * offset / 0.8f);
 
         float step = m.Detail == Detail.Full ? 0.5f : 1;
@@ -73,9 +77,14 @@ internal sealed class Yard : Level
                 m.BeginPiece();
                 for (int i = 0; i < (Patch + 1) * (Patch + 1); i++)
                 {
-                    float x = left + i % (Patch + 1) * step, z = near + i / (Patch + 1) * step, sway = MathF.Sin(x * 0.28f + z * 0.2f) * 0.7f;
+                    float x = left + i % (Patch + 1) * step,
+                        z = near + i / (Patch + 1) * step,
+                        sway = MathF.Sin(x * 0.28f + z * 0.2f) * 0.7f;
                     float trodden =
-                        Trodden(z + 8.9f + sway) + Trodden(z - 0.2f + sway) + Trodden(z - 8.4f + sway) + Trodden(x - 1 + MathF.Sin(z * 0.3f) * 1.2f);
+                        Trodden(z + 8.9f + sway)
+                        + Trodden(z - 0.2f + sway)
+                        + Trodden(z - 8.4f + sway)
+                        + Trodden(x - 1 + MathF.Sin(z * 0.3f) * 1.2f);
                     var normal = new Vector3(Height(x - 0.2f, z) - Height(x + 0.2f, z), 0.4f, Height(x, z - 0.2f) - Height(x, z + 0.2f));
                     int vertex = m.AddVertex(new(x, Height(x, z), z), normal, Blend("#93A2C8", "#6C789E", Clamp01(trodden) * 0.75f));
                     if (i % (Patch + 1) > 0 && i > Patch)
@@ -90,8 +99,10 @@ internal sealed class Yard : Level
         foreach (float x in Row(118, -TunnelX, TunnelX))
             m.Pave("#5E5266", 0.1f, jitter: 0.12f).Slab(new(x, 0, z), new(0.3f, 0.09f, 2.3f), 0.04f);
         foreach (int side in Sides)
+        {
             foreach (float x in Row(8, -TunnelX * 7 / 8, TunnelX * 7 / 8))
                 m.Pave("#8FA0BE", 0.9f).Box(new(x, 0.07f, z + side * 0.78f), new(TunnelX / 4 - 0.03f, 0.12f, 0.11f), 0.015f);
+        }
     }
 
     private static void Buildings(LevelKit kit)
@@ -133,7 +144,11 @@ internal sealed class Yard : Level
         kit.VaultDoor(new(0, 1.76f, 1.1f), 0.7f, cover: 60);
         m.Lamp(new(0, 2.8f, 3), VaultLight * 1.1f, 5);
         for (int i = 0; i < 6; i++)
-            m.Paint(Gold, 0.95f, emission: 0.05f).TurnedBox(new(1.2f + i * 0.2f, 0.07f + i % 2 * 0.13f, 2.1f), new(0.24f, 0.13f, 0.5f), 0.03f, i * 9);
+        {
+            m.Paint(Gold, 0.95f, emission: 0.05f)
+                .TurnedBox(new(1.2f + i * 0.2f, 0.07f + i % 2 * 0.13f, 2.1f), new(0.24f, 0.13f, 0.5f), 0.03f, i * 9);
+        }
+
         kit.Spot(60, Shelter.None, 5.8f, 10.1f, facing: 0, tag: "vault");
     }
 
@@ -188,16 +203,38 @@ internal sealed class Yard : Level
         kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
 
         kit.Lanes(
-            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91], [30, 11, 34, 22, 42], [36, 10], [36, 35, 34, 41], [20, 40, 21], [20, 35], [40, 41, 60],
-            [31, 12, 22], [31, 32, 33, 23, 54, 43, 90], [12, 33, 42, 53, 54], [51, 70, 91], [53, 71, 54]);
+            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91],
+            [30, 11, 34, 22, 42],
+            [36, 10],
+            [36, 35, 34, 41],
+            [20, 40, 21],
+            [20, 35],
+            [40, 41, 60],
+            [31, 12, 22],
+            [31, 32, 33, 23, 54, 43, 90],
+            [12, 33, 42, 53, 54],
+            [51, 70, 91],
+            [53, 71, 54]
+        );
     }
 
     private static void Furniture(LevelKit kit)
     {
         (float X, float Z, float Yaw)[] lamps =
         [
-            (-19.4f, -8.2f, 180), (-6.5f, -7.6f, 0), (6, -7.6f, 180), (18, -9.2f, 0), (-20, -0.2f, 0), (-8.4f, 0.4f, 180), (4, 0.2f, 0), (16.6f, 0.4f, 180),
-            (-17, 9.6f, 0), (-8, 6.6f, 0), (10.4f, 7, 0), (22.4f, 9.8f, 0), (3.6f, -17.6f, 0),
+            (-19.4f, -8.2f, 180),
+            (-6.5f, -7.6f, 0),
+            (6, -7.6f, 180),
+            (18, -9.2f, 0),
+            (-20, -0.2f, 0),
+            (-8.4f, 0.4f, 180),
+            (4, 0.2f, 0),
+            (16.6f, 0.4f, 180),
+            (-17, 9.6f, 0),
+            (-8, 6.6f, 0),
+            (10.4f, 7, 0),
+            (22.4f, 9.8f, 0),
+            (3.6f, -17.6f, 0),
         ];
         foreach (var (x, z, yaw) in lamps)
             kit.Lamp(x, z, yaw, power: 1.3f);
@@ -222,8 +259,11 @@ internal sealed class Yard : Level
         foreach (int side in Sides)
         {
             foreach (float z in Tracks)
+            {
                 using (kit.At(side * TunnelX, z, side * 90))
                     Station.Portal(m);
+            }
+
             m.Coat("#93A2C8", 0.1f).Ball(new(side * (TunnelX + 34), 0, 0), new Vector3(33.4f, 9, 24), 32, d => Squarish(d, 5));
             for (int i = 0; i < 9; i++)
             {
@@ -237,8 +277,10 @@ internal sealed class Yard : Level
         for (int i = 0; i < 26; i++)
             kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
         foreach (var (i, turn) in Around(34).Index())
+        {
             using (m.At(Heading(turn) * (112 + Hash(i, 3) * 50) - Up(2), i * 97))
                 Station.Mountain(m, 28 + Hash(i, 2) * 18, 15 + Hash(i) * 17, i);
+        }
 
         Town village = new("#A9B8DC", "#5A5070", "#4E5A80", "#66546A") { IsNear = true };
         kit.Street(new(56, 0, -43), new(-46, 0, -43), 4, 7, 5, village);
@@ -249,10 +291,21 @@ internal sealed class Yard : Level
     {
         var cloud = plan.Root.AddChild("Snowfall", new(0, 8, -4));
         cloud.LocalRotation = Rotations.Euler(80, 90, 0);
-        cloud.Add(new Particles
-        {
-            Loops = true, Rate = 110, Most = 800, Lifetime = (5, 7), Speed = (0.9f, 1.5f), Cone = 25, Volume = new(30, 40, 8), Size = (0.1f, 0.2f),
-            FadeIn = 0.15f, FadeOut = 0.2f, Colour = Colour.Hex("#DCE6FF").WithAlpha(0.8f),
-        });
+        cloud.Add(
+            new Particles
+            {
+                Loops = true,
+                Rate = 110,
+                Most = 800,
+                Lifetime = (5, 7),
+                Speed = (0.9f, 1.5f),
+                Cone = 25,
+                Volume = new(30, 40, 8),
+                Size = (0.1f, 0.2f),
+                FadeIn = 0.15f,
+                FadeOut = 0.2f,
+                Colour = Colour.Hex("#DCE6FF").WithAlpha(0.8f),
+            }
+        );
     }
 }

@@ -16,7 +16,8 @@ public sealed class TutorialManager : Component
     public static bool AreAllGatesCleared() => IsGateCleared(TutorialGate.TutorialCompleted);
 
     /// <summary>Skipping the tutorial clears every gate.</summary>
-    public static bool IsGateCleared(TutorialGate gate) => gate >= 0 && (clearedTutorialGates & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
+    public static bool IsGateCleared(TutorialGate gate) =>
+        gate >= 0 && (clearedTutorialGates & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
 
     public static void ClearGate(TutorialGate gate, Action<bool>? onComplete)
     {

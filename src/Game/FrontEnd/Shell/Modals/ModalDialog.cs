@@ -3,32 +3,59 @@ namespace Heist;
 /// <summary>The front end's one kind of question or report. Its animation tells it when it has come in and when it has gone.</summary>
 public class ModalDialog : Component
 {
-    private const float SOUND_DELAY = 0.5f, SHUTDOWN_DELAY = 0.1f;
+    private const float SOUND_DELAY = 0.5f,
+        SHUTDOWN_DELAY = 0.1f;
 
     private static readonly AnimName _idShow = "show";
 
     private static readonly (ModalFeature, string)[] titleKeys =
-        [(ModalFeature.TitleError, "MODAL_TITLE_ERROR"), (ModalFeature.TitlePleaseWait, "MODAL_TITLE_PLEASE_WAIT"), (ModalFeature.TitleConfirm, "MODAL_TITLE_CONFIRM")];
+    [
+        (ModalFeature.TitleError, "MODAL_TITLE_ERROR"),
+        (ModalFeature.TitlePleaseWait, "MODAL_TITLE_PLEASE_WAIT"),
+        (ModalFeature.TitleConfirm, "MODAL_TITLE_CONFIRM"),
+    ];
 
     private static readonly (ModalFeature, string)[] positiveKeys =
-        [(ModalFeature.Ok, "MODAL_OK"), (ModalFeature.Yes, "MODAL_YES"), (ModalFeature.Accept, "MODAL_ACCEPT")];
+    [
+        (ModalFeature.Ok, "MODAL_OK"),
+        (ModalFeature.Yes, "MODAL_YES"),
+        (ModalFeature.Accept, "MODAL_ACCEPT"),
+    ];
 
     private static readonly (ModalFeature, string)[] negativeKeys =
-        [(ModalFeature.Refuse, "MODAL_REFUSE"), (ModalFeature.Reject, "MODAL_REJECT"), (ModalFeature.No, "MODAL_NO")];
+    [
+        (ModalFeature.Refuse, "MODAL_REFUSE"),
+        (ModalFeature.Reject, "MODAL_REJECT"),
+        (ModalFeature.No, "MODAL_NO"),
+    ];
 
-    public bool tryToDismiss, requiresSpinner;
+    public bool tryToDismiss,
+        requiresSpinner;
     public int handle;
     public Action<ModalDialog>? onDeactivate;
 
-    internal Label _title = null!, _message = null!;
-    internal Label? _positiveButtonLabel, _negativeButtonLabel, _currencyAmount;
-    internal Colour _cashColor = new(0, 1, 0), _goldColor = Colour.FromBytes(255, 235, 4);
-    internal SceneObject? _buttonAcceptRoot, _buttonCancelRoot, _buttons;
-    internal Button? _buttonAccept, _buttonCancel;
-    internal UISpotEffectOnCue? _onMessageSpot, _onErrorSpot;
-    internal SceneObject? _currencyGroup, _cashSymbol, _goldSymbol, _levelSymbol;
+    internal Label _title = null!,
+        _message = null!;
+    internal Label? _positiveButtonLabel,
+        _negativeButtonLabel,
+        _currencyAmount;
+    internal Colour _cashColor = new(0, 1, 0),
+        _goldColor = Colour.FromBytes(255, 235, 4);
+    internal SceneObject? _buttonAcceptRoot,
+        _buttonCancelRoot,
+        _buttons;
+    internal Button? _buttonAccept,
+        _buttonCancel;
+    internal UISpotEffectOnCue? _onMessageSpot,
+        _onErrorSpot;
+    internal SceneObject? _currencyGroup,
+        _cashSymbol,
+        _goldSymbol,
+        _levelSymbol;
 
-    private Action? _onAccept, _onRefuse, _onHidden;
+    private Action? _onAccept,
+        _onRefuse,
+        _onHidden;
     private ModalType _invokedType;
     private bool _showing;
 
@@ -166,7 +193,8 @@ public class ModalDialog : Component
             return;
 
         _currencyAmount.Colour = cash ? _cashColor : _goldColor;
-        _currencyAmount.Text = level ? Texts.Format("general_text", "LEVEL_SHORTEST", value)
+        _currencyAmount.Text =
+            level ? Texts.Format("general_text", "LEVEL_SHORTEST", value)
             : value == 0 ? Texts.Get("store_text", "FREE")
             : Constants.FormatCurrency(value);
     }

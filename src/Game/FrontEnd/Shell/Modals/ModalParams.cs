@@ -8,4 +8,5 @@ public record struct ModalParams(
     string? Message = null,
     int Value = 0,
     Action? OnPositveAction = null,
-    Action? OnNegativeAction = null);
+    Action? OnNegativeAction = null
+);

@@ -6,11 +6,16 @@ public sealed class FoleyCue
     public FoleySound foley = null!;
 
     /// <summary>0 means the sound's own.</summary>
-    public float minDistance, maxDistance;
-    public float volume = 1, volumeVariation;
-    public float pitch = 1, pitchVariation;
-    public float delay, delayVariation;
-    public bool loop, mute;
+    public float minDistance,
+        maxDistance;
+    public float volume = 1,
+        volumeVariation;
+    public float pitch = 1,
+        pitchVariation;
+    public float delay,
+        delayVariation;
+    public bool loop,
+        mute;
 
     /// <summary>When any layer is solo, only solo layers play.</summary>
     public bool solo;

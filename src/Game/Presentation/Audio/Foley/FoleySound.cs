@@ -8,9 +8,12 @@ public sealed class FoleySound : FoleyAsset
 
     public WeightedDecayRandom? random;
     public SoundClip[] audioClips = [];
-    public float minDistance = 4, maxDistance = 400;
-    public float volume = 1, volumeVariation = 0.05f;
-    public float pitch = 1, pitchVariation = 0.05f;
+    public float minDistance = 4,
+        maxDistance = 400;
+    public float volume = 1,
+        volumeVariation = 0.05f;
+    public float pitch = 1,
+        pitchVariation = 0.05f;
     public bool loop;
 
     static FoleySound() => World.ShuttingDown += () => takeSeed = 0;
@@ -29,7 +32,9 @@ public sealed class FoleySound : FoleyAsset
         return audioClips[random.Draw(PRandom.ZeroToOne(ref takeSeed))];
     }
 
-    public override int PlayAt(AudioController ac, AudioBus bus, Vector3 p, int prio, float volume) => ac.PlayAt(bus, this, p, prio, volume);
+    public override int PlayAt(AudioController ac, AudioBus bus, Vector3 p, int prio, float volume) =>
+        ac.PlayAt(bus, this, p, prio, volume);
 
-    public override int PlayOn(AudioController ac, AudioBus bus, SceneObject x, int prio, float volume) => ac.PlayOn(bus, this, x, prio, volume);
+    public override int PlayOn(AudioController ac, AudioBus bus, SceneObject x, int prio, float volume) =>
+        ac.PlayOn(bus, this, x, prio, volume);
 }

@@ -28,7 +28,19 @@ public static class MusicSequencer
             if (reqs is [.., { cue: not MusicCue.Outro }])
                 reqs.RemoveAt(reqs.Count - 1);
             if (cue != MusicCue.Outro || reqs is not [.., { cue: MusicCue.Outro } ending] || ending.tag != tag)
-                reqs.Add(new MusicRequest { schedTime = start, name = "", track = track, waveform = waveform, tag = tag, cue = cue });
+            {
+                reqs.Add(
+                    new MusicRequest
+                    {
+                        schedTime = start,
+                        name = "",
+                        track = track,
+                        waveform = waveform,
+                        tag = tag,
+                        cue = cue,
+                    }
+                );
+            }
         }
         return (float)(start - now);
     }

@@ -3,12 +3,15 @@ namespace Heist;
 public sealed class MusicTrack : Asset
 {
     public float volume = 1;
-    public MusicWaveform intro, loop, outro;
+    public MusicWaveform intro,
+        loop,
+        outro;
 
-    public MusicWaveform GetWaveformForCue(MusicCue cue) => cue switch
-    {
-        MusicCue.Intro => intro.clip != null ? intro : loop,
-        MusicCue.Outro => outro,
-        _ => default,
-    };
+    public MusicWaveform GetWaveformForCue(MusicCue cue) =>
+        cue switch
+        {
+            MusicCue.Intro => intro.clip != null ? intro : loop,
+            MusicCue.Outro => outro,
+            _ => default,
+        };
 }

@@ -14,14 +14,19 @@ public sealed class RoundMusic : Component
     private const int PIECES_PER_SECTION = 4;
 
     // Where each track is entered next: always at the start, an evening of rounds would be the same minute over and over.
-    private static int calmPiece, tensePiece;
+    private static int calmPiece,
+        tensePiece;
 
-    public MusicTrack calm = null!, tense = null!;
+    public MusicTrack calm = null!,
+        tense = null!;
 
-    private SoundSource calmSource = null!, tenseSource = null!, bridgeSource = null!;
+    private SoundSource calmSource = null!,
+        tenseSource = null!,
+        bridgeSource = null!;
     private Mood mood;
     private double loopStart;
-    private float calmLevel, tenseLevel;
+    private float calmLevel,
+        tenseLevel;
     private double calmFadesFrom = double.MaxValue;
     private float tenseUntil;
     private int thievesGone;
@@ -77,7 +82,13 @@ public sealed class RoundMusic : Component
             (mood, tenseLevel) = (Mood.Tense, 1);
             Enter(tenseSource, ref tensePiece);
         }
-        else if (mood == Mood.Tense && !frightened && soonest > loopStart && NextLine(soonest, pieceTime) is var end && end - soonest < FADE_TIME)
+        else if (
+            mood == Mood.Tense
+            && !frightened
+            && soonest > loopStart
+            && NextLine(soonest, pieceTime) is var end
+            && end - soonest < FADE_TIME
+        )
         {
             tenseSource.EndAt(end);
             StartCalm(Bridge(tense.outro, end));
@@ -130,5 +141,13 @@ public sealed class RoundMusic : Component
     }
 
     private SoundSource AddSource(SoundClip? loop) =>
-        Object.Add(new SoundSource { Clip = loop, Loop = loop != null, Group = SoundGroup.Music, Priority = AudioController.VOICE_PRIORITY });
+        Object.Add(
+            new SoundSource
+            {
+                Clip = loop,
+                Loop = loop != null,
+                Group = SoundGroup.Music,
+                Priority = AudioController.VOICE_PRIORITY,
+            }
+        );
 }

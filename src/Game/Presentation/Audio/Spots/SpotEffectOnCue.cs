@@ -11,14 +11,17 @@ public class SpotEffectOnCue : GameAgent
     /// <summary>Empty answers to every cue.</summary>
     public string cueName = "";
     public FoleyAsset? foley;
-    public float delay, delayVariation;
+    public float delay,
+        delayVariation;
     public float chance = 1;
     public SpotEffectPriority priority = SpotEffectPriority.Normal;
     public SpotEffectLayer layer;
-    public bool attached, dub;
+    public bool attached,
+        dub;
 
     /// <summary>The looping sound that this effect holds.</summary>
-    [Fresh] public int cookie = AudioController.NO_SOUND;
+    [Fresh]
+    public int cookie = AudioController.NO_SOUND;
 
     static SpotEffectOnCue()
     {

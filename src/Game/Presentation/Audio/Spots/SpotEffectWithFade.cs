@@ -7,7 +7,8 @@ public sealed class SpotEffectWithFade : GameAgent
 
     public CueData[] cues = [];
     public SpotEffectPriority priority = SpotEffectPriority.Normal;
-    public bool dub, autoPlay;
+    public bool dub,
+        autoPlay;
 
     private AudioController audio = null!;
     private bool inited;
@@ -137,7 +138,8 @@ public sealed class SpotEffectWithFade : GameAgent
         /// <summary>Where it starts and where it fades out to. The fade only nears its goal, so one below 0 is what ends the sound.</summary>
         public float minVolume;
         public float maxVolume;
-        public float fadeInTime, fadeOutTime;
+        public float fadeInTime,
+            fadeOutTime;
         public int cookie;
         public float mulVolume;
         public bool fadeIn;

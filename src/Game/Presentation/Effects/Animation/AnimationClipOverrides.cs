@@ -3,9 +3,11 @@ namespace Heist;
 /// <summary>A state machine's clips with their replacements. Writing under a clip that is not in the list changes nothing.</summary>
 public sealed class AnimationClipOverrides : List<KeyValuePair<AnimClip, AnimClip?>>
 {
-    public AnimationClipOverrides(int capacity) : base(capacity) { }
+    public AnimationClipOverrides(int capacity)
+        : base(capacity) { }
 
-    public AnimationClipOverrides(AnimationClipOverrides other) : base(other) { }
+    public AnimationClipOverrides(AnimationClipOverrides other)
+        : base(other) { }
 
     public AnimClip? this[AnimClip clip]
     {

@@ -3,13 +3,20 @@ namespace Heist;
 /// <summary>Feeds speed and turn to a body's locomotion states, each as smoothly as the running state needs.</summary>
 public static class MoveController
 {
-    private const float SPEED_DAMP_TIME = 0.1f, TURN_DAMP_TIME = 0.25f, HOLD_TIME = 1000000;
+    private const float SPEED_DAMP_TIME = 0.1f,
+        TURN_DAMP_TIME = 0.25f,
+        HOLD_TIME = 1000000;
     private const float TURN_RESPONSE_TIME = 0.2f;
 
-    public static readonly AnimName kSpeedID = "Speed", kAngularSpeedID = "AngularSpeed", kDirectionID = "Direction";
+    public static readonly AnimName kSpeedID = "Speed",
+        kAngularSpeedID = "AngularSpeed",
+        kDirectionID = "Direction";
 
-    private static readonly AnimName Idle = "Locomotion.Idle", WalkRun = "Locomotion.WalkRun", TurnOnSpot = "Locomotion.TurnOnSpot";
-    private static readonly AnimName PlantNTurnLeft = "Locomotion.PlantNTurnLeft", PlantNTurnRight = "Locomotion.PlantNTurnRight";
+    private static readonly AnimName Idle = "Locomotion.Idle",
+        WalkRun = "Locomotion.WalkRun",
+        TurnOnSpot = "Locomotion.TurnOnSpot";
+    private static readonly AnimName PlantNTurnLeft = "Locomotion.PlantNTurnLeft",
+        PlantNTurnRight = "Locomotion.PlantNTurnRight";
 
     public static void Move(Component movable, Animator animator, float speed, float direction)
     {
@@ -19,7 +26,12 @@ public static class MoveController
         float turn = Maths.Clamp01(speed) * direction;
 
         animator.SetFloat(kSpeedID, speed, state.IsNamed(Idle) ? 0 : SPEED_DAMP_TIME, Clock.Delta);
-        animator.SetFloat(kAngularSpeedID, turn / TURN_RESPONSE_TIME, inTransition || state.IsNamed(WalkRun) ? TURN_DAMP_TIME : 0, Clock.Delta);
+        animator.SetFloat(
+            kAngularSpeedID,
+            turn / TURN_RESPONSE_TIME,
+            inTransition || state.IsNamed(WalkRun) ? TURN_DAMP_TIME : 0,
+            Clock.Delta
+        );
         animator.SetFloat(kDirectionID, turn, inTransition || turning ? HOLD_TIME : 0, Clock.Delta);
     }
 }

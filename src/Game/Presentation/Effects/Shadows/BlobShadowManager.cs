@@ -5,7 +5,8 @@ public static class BlobShadowManager
 {
     public const int kTypeCount = 3;
 
-    private const float LIFT = 0.1f, REACH = 10;
+    private const float LIFT = 0.1f,
+        REACH = 10;
 
     public static readonly int[] kTypeMax = [9, 3, 3];
     public static readonly float[] kTypeHalfEdge = [0.75f, 2, 3];
@@ -34,9 +35,13 @@ public static class BlobShadowManager
             for (int i = 0; i < types[type].Count; i++)
             {
                 Vector3 from = types[type][i].Position + Vector3.Up * LIFT;
-                if (Vector3.Dot(camFwd, (from - camPos).Normalized) >= minDot
-                    && Physics.Raycast(new Ray(from, Vector3.Down), out RayHit floor, REACH, floorLayers))
+                if (
+                    Vector3.Dot(camFwd, (from - camPos).Normalized) >= minDot
+                    && Physics.Raycast(new Ray(from, Vector3.Down), out RayHit floor, REACH, floorLayers)
+                )
+                {
                     LaySquare(firstSquare + i, floor, kTypeHalfEdge[type]);
+                }
             }
         }
         mesh.SetPositions(vertices);

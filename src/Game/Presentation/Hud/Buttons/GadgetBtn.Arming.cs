@@ -51,7 +51,8 @@ public sealed partial class GadgetBtn
         selected = true;
     }
 
-    private static float TriggerRadius(GadgetSlot trap) => Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out var effect)
-        ? effect.triggerRadius
-        : trap.asset.Live()?.Get<SniperTrap>()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
+    private static float TriggerRadius(GadgetSlot trap) =>
+        Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out var effect)
+            ? effect.triggerRadius
+            : trap.asset.Live()?.Get<SniperTrap>()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
 }

@@ -10,18 +10,24 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
     public Image image = null!;
     public SceneObject counterBG = null!;
     public Image cooldown = null!;
-    public SceneObject activeText = null!, lockedIcon = null!;
+    public SceneObject activeText = null!,
+        lockedIcon = null!;
     public Label requiredLevel = null!;
 
     /// <summary>The other buttons, of which none stays armed when this one is.</summary>
     public GadgetBtn[] selfToggleGroup = [];
     public Animator mainAnimator = null!;
     public Image qualityBadge = null!;
-    public Sprite? goldQuality, silverQuality, bronzeQuality;
+    public Sprite? goldQuality,
+        silverQuality,
+        bronzeQuality;
     public UISpotEffectOnCue? selectedSpot;
     public string selectedCue = "";
 
-    private bool selfToggle, disabled, busy, locked;
+    private bool selfToggle,
+        disabled,
+        busy,
+        locked;
     private int oldCount;
     private GameController? gameController;
 
@@ -37,7 +43,8 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         locked = lockedIcon.Active = l;
         bool usable = !locked && g != null;
         image.Object.Active = cooldown.Object.Active = counterBG.Active = usable;
-        var locks = HudRules.LocalThief != null ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks;
+        var locks =
+            HudRules.LocalThief != null ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks;
         requiredLevel.Text = Texts.Format(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", locks[index]);
         qualityBadge.Sprite = g?.constData.quality switch
         {
@@ -63,9 +70,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
     public bool IsReady() => true;
 
     /// <summary>Has no effect: a button is always ready.</summary>
-    public void SetReady(bool ready)
-    {
-    }
+    public void SetReady(bool ready) { }
 
     public void OnPointerDown(PointerEvent pointer)
     {

@@ -3,7 +3,8 @@ namespace Heist;
 /// <summary>Presents a thief or the sniper before the round.</summary>
 public sealed class IntroCard : Component
 {
-    private const string UNKNOWN_RANK = "??", UNKNOWN_GADGET = "?";
+    private const string UNKNOWN_RANK = "??",
+        UNKNOWN_GADGET = "?";
 
     public RawImage background = null!;
     public Image face = null!;
@@ -11,7 +12,8 @@ public sealed class IntroCard : Component
     public SceneObject[] gadgets = [];
     public Label[] gadgetName = [];
     public Label? rank;
-    public Colour localColour = new(0.2f, 0.4f, 0.2f), remoteColour = new(0.2f, 0.1f, 0.2f);
+    public Colour localColour = new(0.2f, 0.4f, 0.2f),
+        remoteColour = new(0.2f, 0.1f, 0.2f);
 
     public bool Initialised { get; private set; }
 
@@ -45,7 +47,9 @@ public sealed class IntroCard : Component
     public void SetupRank(GamePlayer player) => rank.Live()?.Text = UNKNOWN_RANK;
 
     internal static string? GadgetNameOf(MatchPersona persona, int index) =>
-        persona.gadgetInfo[index] is var gadget && !string.IsNullOrEmpty(gadget.id) ? Constants.FindGadget(gadget.id, gadget.level)?.name : null;
+        persona.gadgetInfo[index] is var gadget && !string.IsNullOrEmpty(gadget.id)
+            ? Constants.FindGadget(gadget.id, gadget.level)?.name
+            : null;
 
     private void Present(GamePlayer player, bool isLocal)
     {

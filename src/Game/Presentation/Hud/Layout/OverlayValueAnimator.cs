@@ -5,9 +5,14 @@ namespace Heist;
 /// <summary>Hands its fields, which an animator moves, to a private copy of its image's material.</summary>
 public sealed class OverlayValueAnimator : Component
 {
-    private static readonly PropertyId Alpha = "_OverlayAlpha", OffsetX = "_OverlayOffsetX", OffsetY = "_OverlayOffsetY", Tint = "_Color";
+    private static readonly PropertyId Alpha = "_OverlayAlpha",
+        OffsetX = "_OverlayOffsetX",
+        OffsetY = "_OverlayOffsetY",
+        Tint = "_Color";
 
-    public float overlayAlpha = 1, overlayOffsetX = 0.5f, overlayOffsetY = 0.5f;
+    public float overlayAlpha = 1,
+        overlayOffsetX = 0.5f,
+        overlayOffsetY = 0.5f;
     public Colour overlayTintColor = Colour.White;
 
     private Material? overlayMaterial;
@@ -30,5 +35,10 @@ public sealed class OverlayValueAnimator : Component
     }
 
     protected override void OnLateStep() =>
-        overlayMaterial.Live()?.Set(Alpha, overlayAlpha).Set(OffsetX, overlayOffsetX).Set(OffsetY, overlayOffsetY).Set(Tint, overlayTintColor);
+        overlayMaterial
+            .Live()
+            ?.Set(Alpha, overlayAlpha)
+            .Set(OffsetX, overlayOffsetX)
+            .Set(OffsetY, overlayOffsetY)
+            .Set(Tint, overlayTintColor);
 }

@@ -10,7 +10,8 @@ public sealed class ThiefCommMarkerUI : FollowObject
     public Label commMessageText = null!;
     public Animator animator = null!;
     public float lifeTime = LIFE_TIME;
-    public bool seen, targetingDone;
+    public bool seen,
+        targetingDone;
 
     public void StartTargeting()
     {
@@ -32,6 +33,7 @@ public sealed class ThiefCommMarkerUI : FollowObject
             (reticle.Enabled, targetingDone) = (false, true);
         if (targetingDone)
             lifeTime -= Clock.Delta;
-        commMessageText.Object.LocalRotation = flipXSide && Object.LocalPosition.X < 0 ? Rotations.Euler(0, 180, 90) : Rotations.Euler(0, 0, -90);
+        commMessageText.Object.LocalRotation =
+            flipXSide && Object.LocalPosition.X < 0 ? Rotations.Euler(0, 180, 90) : Rotations.Euler(0, 0, -90);
     }
 }

@@ -7,10 +7,13 @@ public static class ThreeDeeMarkerManager
 {
     public const int kTypeCount = 7;
 
-    private const float FADE_RATE = 4, GONE = 0.1f, BOB_HEIGHT = 0.5f;
+    private const float FADE_RATE = 4,
+        GONE = 0.1f,
+        BOB_HEIGHT = 0.5f;
 
     /// <summary>Outside this range of depths an icon grows no larger on the screen, and no smaller.</summary>
-    private const float NEAREST = 10, FARTHEST = 22;
+    private const float NEAREST = 10,
+        FARTHEST = 22;
 
     public static readonly int[] kTypeMax = [11, 4, 3, 3, 2, 1, 2];
     public static readonly float[] kTypeHalfEdge = [1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 0.5f];
@@ -18,8 +21,16 @@ public static class ThreeDeeMarkerManager
     /// <summary>Two opposite corners in the atlas for each kind; the last three rows belong to none.</summary>
     public static readonly Vector4[] kTypeUVs =
     [
-        new(1, 0, 0.75f, 0.5f), new(0.25f, 0.5f, 0, 1), new(0.75f, 0, 0.5f, 0.5f), new(0.25f, 0.5f, 0, 1), new(0.5f, 0.5f, 0.25f, 1),
-        new(0.5f, 0, 0.25f, 0.5f), new(0.875f, 0.5f, 0.75f, 0.75f), new(0.875f, 0.5f, 1, 0.75f), new(0, 0, 0.25f, 0.5f), new(0.5f, 0.5f, 0.75f, 1),
+        new(1, 0, 0.75f, 0.5f),
+        new(0.25f, 0.5f, 0, 1),
+        new(0.75f, 0, 0.5f, 0.5f),
+        new(0.25f, 0.5f, 0, 1),
+        new(0.5f, 0.5f, 0.25f, 1),
+        new(0.5f, 0, 0.25f, 0.5f),
+        new(0.875f, 0.5f, 0.75f, 0.75f),
+        new(0.875f, 0.5f, 1, 0.75f),
+        new(0, 0, 0.25f, 0.5f),
+        new(0.5f, 0.5f, 0.75f, 1),
     ];
 
     internal static readonly List<State>[] types = [.. kTypeMax.Select(most => new List<State>(most))];
@@ -54,7 +65,8 @@ public static class ThreeDeeMarkerManager
             for (int i = 0; i < states.Count; i++)
             {
                 Vector3 way = states[i].transform.Position - cameraPosition;
-                float depth = Vector3.Dot(cameraForward, way), scale = depth / Maths.Clamp(depth, NEAREST, FARTHEST);
+                float depth = Vector3.Dot(cameraForward, way),
+                    scale = depth / Maths.Clamp(depth, NEAREST, FARTHEST);
                 if (Vector3.Dot(cameraForward, way.Normalized) >= minDot)
                     WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind] * scale, facing);
             }
@@ -90,12 +102,19 @@ public static class ThreeDeeMarkerManager
 
     private static void WriteQuad(Span<Vector3> corners, in State state, float halfEdge, Quaternion facing)
     {
-        float fade = state.fadeCurrent, turn = 2 * state.lifeTime;
+        float fade = state.fadeCurrent,
+            turn = 2 * state.lifeTime;
         float pop = MathF.Cos(fade * MathF.PI / 4) * (1 + MathF.Sin(fade * MathF.PI) + MathF.Sin(-fade * MathF.Tau));
         float edge = fade * halfEdge * Maths.Lerp(1, pop, state.fadeTarget);
         var centre = state.transform.Position + Vector3.Up * BOB_HEIGHT * MathF.Sin(turn + 0.75f * MathF.Cos(turn));
-        Vector3 right = facing.Rotate(Vector3.Right) * edge, up = facing.Rotate(Vector3.Up) * edge;
-        (corners[0], corners[1], corners[2], corners[3]) = (centre - right - up, centre + right - up, centre + right + up, centre - right + up);
+        Vector3 right = facing.Rotate(Vector3.Right) * edge,
+            up = facing.Rotate(Vector3.Up) * edge;
+        (corners[0], corners[1], corners[2], corners[3]) = (
+            centre - right - up,
+            centre + right - up,
+            centre + right + up,
+            centre - right + up
+        );
     }
 
     private static Mesh BuildMesh()
@@ -103,7 +122,9 @@ public static class ThreeDeeMarkerManager
         var cells = kTypeMax.SelectMany((most, kind) => Enumerable.Repeat(kTypeUVs[kind], most)).ToArray();
         var built = new Mesh("ThreeDeeMarkers");
         built.SetPositions(vertices);
-        built.SetUv([.. cells.SelectMany(cell => (Vector2[])[new(cell.X, cell.Y), new(cell.Z, cell.Y), new(cell.Z, cell.W), new(cell.X, cell.W)])]);
+        built.SetUv([
+            .. cells.SelectMany(cell => (Vector2[])[new(cell.X, cell.Y), new(cell.Z, cell.Y), new(cell.Z, cell.W), new(cell.X, cell.W)]),
+        ]);
         built.SetTriangles([.. cells.SelectMany((_, slot) => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => 4 * slot + corner))]);
         return built;
     }
@@ -111,7 +132,8 @@ public static class ThreeDeeMarkerManager
     public struct State
     {
         public SceneObject transform;
-        public float fadeCurrent, fadeTarget;
+        public float fadeCurrent,
+            fadeTarget;
         public float lifeTime;
     }
 }

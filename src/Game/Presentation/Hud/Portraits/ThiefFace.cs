@@ -8,12 +8,28 @@ public sealed class ThiefFace : Component
     private const int BADGE_PARTS = 3;
 
     public Image face = null!;
-    public Label? thiefName, thiefNameTMP, clanName;
+    public Label? thiefName,
+        thiefNameTMP,
+        clanName;
     public ClanBadge? clanBadge;
-    public Animator dead = null!, deadHeadshot = null!, escaped = null!, contained = null!;
+    public Animator dead = null!,
+        deadHeadshot = null!,
+        escaped = null!,
+        contained = null!;
     public bool showStates = true;
-    public Animator bombed = null!, motionBombed = null!, poisoned = null!, diseased = null!, frozen = null!, exhausted = null!, boosted = null!;
-    public Animator minimized = null!, trapImmune = null!, boogied = null!, panicked = null!, trapAvoid = null!, stunned = null!;
+    public Animator bombed = null!,
+        motionBombed = null!,
+        poisoned = null!,
+        diseased = null!,
+        frozen = null!,
+        exhausted = null!,
+        boosted = null!;
+    public Animator minimized = null!,
+        trapImmune = null!,
+        boogied = null!,
+        panicked = null!,
+        trapAvoid = null!,
+        stunned = null!;
     public Emote emote = null!;
 
     /// <summary>A second portrait that is set up with this one.</summary>
@@ -45,7 +61,21 @@ public sealed class ThiefFace : Component
     public void DisableAllEffects()
     {
         ReadOnlySpan<Animator> conditions =
-            [bombed, motionBombed, poisoned, diseased, frozen, exhausted, boosted, minimized, trapImmune, boogied, panicked, trapAvoid, stunned];
+        [
+            bombed,
+            motionBombed,
+            poisoned,
+            diseased,
+            frozen,
+            exhausted,
+            boosted,
+            minimized,
+            trapImmune,
+            boogied,
+            panicked,
+            trapAvoid,
+            stunned,
+        ];
         foreach (var condition in conditions)
             condition.SetBool(HudParams.Show, false);
     }
@@ -68,14 +98,15 @@ public sealed class ThiefFace : Component
         }
     }
 
-    private Animator? FinalPicture(Thief shown, GamePlayerEndState end) => (shown.isAlive, end) switch
-    {
-        (false, GamePlayerEndState.Headshot) => deadHeadshot,
-        (false, not GamePlayerEndState.None) => dead,
-        (true, _) when shown.escaped => escaped,
-        (true, GamePlayerEndState.Arrested) => contained,
-        _ => null,
-    };
+    private Animator? FinalPicture(Thief shown, GamePlayerEndState end) =>
+        (shown.isAlive, end) switch
+        {
+            (false, GamePlayerEndState.Headshot) => deadHeadshot,
+            (false, not GamePlayerEndState.None) => dead,
+            (true, _) when shown.escaped => escaped,
+            (true, GamePlayerEndState.Arrested) => contained,
+            _ => null,
+        };
 
     private void ShowName(MatchPersona persona)
     {

@@ -3,8 +3,11 @@ namespace Heist;
 /// <summary>The tag over a thief's head: his name, and the time bomb that he carries.</summary>
 public sealed class ThiefName : Component
 {
-    public Label? nameText, nameTMP;
-    public Image bombIcon = null!, bombTime = null!, bombHammer = null!;
+    public Label? nameText,
+        nameTMP;
+    public Image bombIcon = null!,
+        bombTime = null!,
+        bombHammer = null!;
     public Emote emote = null!;
 
     public Thief? thief { get; private set; }
@@ -35,7 +38,8 @@ public sealed class ThiefName : Component
     }
 
     private bool IsSuppressed(GameController round) =>
-        round == null || round.state != GameState.Play
+        round == null
+        || round.state != GameState.Play
         || (round.localThief.Live() is { } viewer && (viewer.fadeInProgress || (!viewer.thief.inGame && viewer.spectatingTarget == thief)));
 
     private void ShowBomb(BombDetonator? bomb)

@@ -12,7 +12,8 @@ public sealed class FireBtn : Component, IPointerDown
     private const float INSTANT = 0.001f;
 
     public SniperUI sniperUI = null!;
-    public Animator fireAnimator = null!, ammoAnimator = null!;
+    public Animator fireAnimator = null!,
+        ammoAnimator = null!;
     public EventProxy ammoEventProxy = null!;
     public Image fireImage = null!;
     public Sprite? defaultFireImage;
@@ -63,10 +64,8 @@ public sealed class FireBtn : Component, IPointerDown
             do
             {
                 yield return null;
-            }
-            while (sniper != null && !sniper.canFire);
-        }
-        while (IsInPlay && sniper != null);
+            } while (sniper != null && !sniper.canFire);
+        } while (IsInPlay && sniper != null);
         sniper!.rifle.ClearTransientMods();
     }
 

@@ -3,7 +3,10 @@ namespace Heist;
 // What is pinned over the scope's picture or clamped to its rim.
 public sealed partial class SniperUI
 {
-    private const float CALLOUT_HEIGHT = 2, EMOTE_HEIGHT = 1, EMOTE_RADIUS = 200, RIM_INSET = 50;
+    private const float CALLOUT_HEIGHT = 2,
+        EMOTE_HEIGHT = 1,
+        EMOTE_RADIUS = 200,
+        RIM_INSET = 50;
 
     public void AddClampedCallout(SceneObject o, CalloutType type)
     {
@@ -47,7 +50,8 @@ public sealed partial class SniperUI
     }
 
     /// <summary>The turn of something on the rim whose lower edge points outward.</summary>
-    internal static Quaternion RimRotation(Vector3 point) => Rotations.Euler(0, 0, MathF.Atan2(point.Y, point.X) * Maths.RadiansToDegrees + 90);
+    internal static Quaternion RimRotation(Vector3 point) =>
+        Rotations.Euler(0, 0, MathF.Atan2(point.Y, point.X) * Maths.RadiansToDegrees + 90);
 
     internal static Vector3 InsideRim(Vector3 point) => point - RimRotation(point).Rotate(new Vector3(0, -RIM_INSET, 0));
 

@@ -49,7 +49,12 @@ public sealed partial class SniperUI
     private void EnsureRenderMaterial()
     {
         if (renderMaterial == null)
-            renderMaterial = Resources.Load<Material>(Screen.Width <= WIDEST_SMALL_SCREEN ? sniperRenderMaterialSmall : sniperRenderMaterial);
+        {
+            renderMaterial = Resources.Load<Material>(
+                Screen.Width <= WIDEST_SMALL_SCREEN ? sniperRenderMaterialSmall : sniperRenderMaterial
+            );
+        }
+
         if (sniperScopeRender.Material == null)
             sniperScopeRender.Material = renderMaterial;
         ScopePicture.Live()?.Create();

@@ -28,14 +28,15 @@ public sealed partial class SniperUI
             justOneMoreBanner.Encourage();
     }
 
-    internal static string OutcomeKey(int died, int escaped) => (died, escaped) switch
-    {
-        (GameController.kNominalThiefCount, _) => "snipeout_all_thieves_killed",
-        (_, 0) => "snipeout_no_thieves_escaped",
-        (>= 2, _) => "snipeout_two_thieves_killed",
-        (_, >= GameController.kNominalThiefCount) => "snipeout_oh_well",
-        _ => "snipeout_not_all_thieves_escaped",
-    };
+    internal static string OutcomeKey(int died, int escaped) =>
+        (died, escaped) switch
+        {
+            (GameController.kNominalThiefCount, _) => "snipeout_all_thieves_killed",
+            (_, 0) => "snipeout_no_thieves_escaped",
+            (>= 2, _) => "snipeout_two_thieves_killed",
+            (_, >= GameController.kNominalThiefCount) => "snipeout_oh_well",
+            _ => "snipeout_not_all_thieves_escaped",
+        };
 
     private static string OutcomeText(GameController round) => GetText(OutcomeKey(round.thievesDied, round.thievesEscaped));
 

@@ -3,14 +3,17 @@ namespace FE;
 /// <summary>A bar whose animator shows how full it is, and shakes or flashes it on a condition.</summary>
 public struct HUDAnimatedBar
 {
-    private const int SHAKE_LAYER = 1, FLASH_LAYER = 2;
+    private const int SHAKE_LAYER = 1,
+        FLASH_LAYER = 2;
 
     public Animator animator;
-    public HUDAnimatedBarWiggle shake, flash;
+    public HUDAnimatedBarWiggle shake,
+        flash;
 
     public void Update(float scale, float mx, float dt, bool setWeights)
     {
-        float shakeWeight = shake.Calc(scale, mx, dt), flashWeight = flash.Calc(scale, mx, dt);
+        float shakeWeight = shake.Calc(scale, mx, dt),
+            flashWeight = flash.Calc(scale, mx, dt);
         if (setWeights)
         {
             animator.SetLayerWeight(SHAKE_LAYER, shakeWeight);
@@ -23,9 +26,25 @@ public struct HUDAnimatedBar
     internal void Prepare(HUDAnimatedBarWiggle.Op brimming, float low)
     {
         if (shake.op == HUDAnimatedBarWiggle.Op.None)
-            shake = new() { op = brimming, comparand = 1, layer = SHAKE_LAYER };
+        {
+            shake = new()
+            {
+                op = brimming,
+                comparand = 1,
+                layer = SHAKE_LAYER,
+            };
+        }
+
         if (flash.op == HUDAnimatedBarWiggle.Op.None)
-            flash = new() { op = HUDAnimatedBarWiggle.Op.LessThanOrEqual, comparand = low, layer = FLASH_LAYER };
+        {
+            flash = new()
+            {
+                op = HUDAnimatedBarWiggle.Op.LessThanOrEqual,
+                comparand = low,
+                layer = FLASH_LAYER,
+            };
+        }
+
         Update(1, 1, 1, setWeights: false);
     }
 }

@@ -30,13 +30,14 @@ public struct HUDAnimatedBarWiggle
         return Maths.Clamp01(MathF.Min(mx, weight));
     }
 
-    private readonly bool? Holds(float x) => op switch
-    {
-        Op.Equals => Maths.Approximately(x, comparand),
-        Op.GreaterThan => x > comparand,
-        Op.GreaterThanOrEqual => x >= comparand,
-        Op.LessThan => x < comparand,
-        Op.LessThanOrEqual => x <= comparand,
-        _ => null,
-    };
+    private readonly bool? Holds(float x) =>
+        op switch
+        {
+            Op.Equals => Maths.Approximately(x, comparand),
+            Op.GreaterThan => x > comparand,
+            Op.GreaterThanOrEqual => x >= comparand,
+            Op.LessThan => x < comparand,
+            Op.LessThanOrEqual => x <= comparand,
+            _ => null,
+        };
 }

@@ -11,9 +11,12 @@ public sealed class Shiner : Widget
 
     public Element canvasRect = null!;
     public Particles shineEffect = null!;
-    public float shineDotMin = 0.92f, shineDotMax = 0.966f;
-    public float minDist = 30, maxDist = 100;
-    public float minScale = 3, maxScale = 15;
+    public float shineDotMin = 0.92f,
+        shineDotMax = 0.966f;
+    public float minDist = 30,
+        maxDist = 100;
+    public float minScale = 3,
+        maxScale = 15;
     public Camera? mainCamera;
 
     private Shooter? sniper;
@@ -22,9 +25,13 @@ public sealed class Shiner : Widget
     private bool blocked;
 
     public bool IsValid() =>
-        mainCamera != null && sniper != null && sniper.observedTransform != null
-        && gameController.localThief.Live() is { } player && player.thief.inGame
-        && player.thiefCamera != null && !player.thiefCamera.spectateSniper;
+        mainCamera != null
+        && sniper != null
+        && sniper.observedTransform != null
+        && gameController.localThief.Live() is { } player
+        && player.thief.inGame
+        && player.thiefCamera != null
+        && !player.thiefCamera.spectateSniper;
 
     public void HideShine() => shineEffect.SizeFactor = 0;
 
@@ -55,7 +62,8 @@ public sealed class Shiner : Widget
         if (Vector3.Dot(toViewer.Normalized, viewer.Object.Forward) >= BEHIND)
             return;
 
-        Element.AnchoredPosition = Vector2.Clamp(viewer.WorldToViewport(scope.Position).XY, Vector2.Zero, Vector2.One) * canvasRect.Rect.Size;
+        Element.AnchoredPosition =
+            Vector2.Clamp(viewer.WorldToViewport(scope.Position).XY, Vector2.Zero, Vector2.One) * canvasRect.Rect.Size;
         if (timer <= 0)
         {
             timer = SIGHT_TEST_PERIOD;

@@ -6,11 +6,13 @@ public sealed class SniperEye : Component
     /// <summary>From closed to open.</summary>
     public Sprite[] frames = [];
     public Image eye = null!;
-    public float shineDotMin = 0.93f, shineDotMax = 1;
+    public float shineDotMin = 0.93f,
+        shineDotMax = 1;
 
     private GameController? gameController;
 
-    internal int FrameFor(float cosine) => Math.Min((int)(Maths.InverseLerp(shineDotMin, shineDotMax, cosine) * frames.Length), frames.Length - 1);
+    internal int FrameFor(float cosine) =>
+        Math.Min((int)(Maths.InverseLerp(shineDotMin, shineDotMax, cosine) * frames.Length), frames.Length - 1);
 
     protected override void OnEnable() => gameController = GameController.instance;
 

@@ -3,7 +3,8 @@ namespace FE;
 // The handlers of a developer's buttons.
 public sealed partial class ThiefHUD
 {
-    private const float LARGE_STATS = 1.5f, SMALL_STATS = 0.9f;
+    private const float LARGE_STATS = 1.5f,
+        SMALL_STATS = 0.9f;
 
     public void OnScaleStatsUp() => statsRoot.Object.LocalScale = new Vector3(LARGE_STATS, LARGE_STATS, 0);
 
@@ -13,21 +14,16 @@ public sealed partial class ThiefHUD
     {
         if (LocalThief.Live() is { } thief && thiefAnimStats != null)
         {
-            thiefAnimStats.Text = $"speed: {thief.speed}\nwalkRun: {thief.walkRunTarget} --> {thief.walkRunCurrent}\n"
+            thiefAnimStats.Text =
+                $"speed: {thief.speed}\nwalkRun: {thief.walkRunTarget} --> {thief.walkRunCurrent}\n"
                 + $"Anim vel: {thief.animator.DeltaPosition / Clock.Delta}";
         }
     }
 
     /// <summary>Like the two cheats below it has no effect.</summary>
-    public void OnChangeShowStatsNumbers(bool on)
-    {
-    }
+    public void OnChangeShowStatsNumbers(bool on) { }
 
-    public void OnClickTeamKill()
-    {
-    }
+    public void OnClickTeamKill() { }
 
-    public void OnClickEscape()
-    {
-    }
+    public void OnClickEscape() { }
 }

@@ -5,7 +5,10 @@ public sealed partial class ThiefHUD
 {
     private const float FULL_ADRENALINE_TIME = 1;
     private const float EXIT_PULSE_RATE = 4;
-    private const int EXIT_GREEN_DISTANCE = 16, EXIT_YELLOW_DISTANCE = 64, EXIT_GONE_DISTANCE = 4, EXIT_CLEAR_DISTANCE = 12;
+    private const int EXIT_GREEN_DISTANCE = 16,
+        EXIT_YELLOW_DISTANCE = 64,
+        EXIT_GONE_DISTANCE = 4,
+        EXIT_CLEAR_DISTANCE = 12;
 
     public void UpdateCashText(bool force)
     {
@@ -28,9 +31,13 @@ public sealed partial class ThiefHUD
         exitText.Colour = ExitColour(metres, _distAnimTime);
     }
 
-    internal static Colour ExitColour(int metres, float phase) => new(
-        Maths.InverseLerp(EXIT_GREEN_DISTANCE, EXIT_YELLOW_DISTANCE, metres), 1, 0,
-        Maths.InverseLerp(EXIT_GONE_DISTANCE, EXIT_CLEAR_DISTANCE, metres) * (1 - MathF.Max(0, MathF.Sin(phase))));
+    internal static Colour ExitColour(int metres, float phase) =>
+        new(
+            Maths.InverseLerp(EXIT_GREEN_DISTANCE, EXIT_YELLOW_DISTANCE, metres),
+            1,
+            0,
+            Maths.InverseLerp(EXIT_GONE_DISTANCE, EXIT_CLEAR_DISTANCE, metres) * (1 - MathF.Max(0, MathF.Sin(phase)))
+        );
 
     private void ShowRoundState(GameController round, Thief thief)
     {

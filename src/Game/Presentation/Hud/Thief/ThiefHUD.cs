@@ -10,7 +10,11 @@ public enum ThiefHUDMarkerType
 [Order(StepOrder.CameraReaders)]
 public sealed partial class ThiefHUD : GameAgent
 {
-    public const int EXIT_MARKER0 = 0, THIEF_NAME_MARKER0 = 1, THIEF_NAME_MARKER1 = 2, THIEF_NAME_MARKER2 = 3, THIEF_NAME_MARKER3 = 4;
+    public const int EXIT_MARKER0 = 0,
+        THIEF_NAME_MARKER0 = 1,
+        THIEF_NAME_MARKER1 = 2,
+        THIEF_NAME_MARKER2 = 3,
+        THIEF_NAME_MARKER3 = 4;
     public const int SNIPER_EMOTE_MARKER = 5;
 
     /// <summary>The display of the running round; null for the sniper and between rounds.</summary>
@@ -23,15 +27,23 @@ public sealed partial class ThiefHUD : GameAgent
     public SceneObject root = null!;
     public SceneObject options = null!;
     public Spectating spectating = null!;
-    public SceneObject intro = null!, intro1 = null!, intro2 = null!, intro3 = null!, introGO = null!;
+    public SceneObject intro = null!,
+        intro1 = null!,
+        intro2 = null!,
+        intro3 = null!,
+        introGO = null!;
     public SceneObject epilogue = null!;
     public Label epilogueText = null!;
-    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4), epilogueNegativeColour = Colour.Red, epiloguePositiveColour = Colour.Green;
+    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4),
+        epilogueNegativeColour = Colour.Red,
+        epiloguePositiveColour = Colour.Green;
     public HUDMarker markers = null!;
     public Label exitText = null!;
     public Shiner glintShiner = null!;
     public HUDTextInt cash;
-    public HUDAnimatedBar health, stamina, adrenaline;
+    public HUDAnimatedBar health,
+        stamina,
+        adrenaline;
     public ThiefFace yourFace = null!;
     public SceneObject? thiefAnimStatsRoot;
     public Label? thiefAnimStats;
@@ -55,8 +67,10 @@ public sealed partial class ThiefHUD : GameAgent
     private int _lastExitDist;
     private float _distAnimTime;
     private float _shakeTime;
-    private bool _shaking, _firstPlayFrame;
-    private float _introAdrenalineTimer, _introAdrenalineValue = 1;
+    private bool _shaking,
+        _firstPlayFrame;
+    private float _introAdrenalineTimer,
+        _introAdrenalineValue = 1;
 
     private static GameController? Round => GameController.instance;
 
@@ -76,14 +90,10 @@ public sealed partial class ThiefHUD : GameAgent
     public bool IsThiefInGame(bool state) => LocalThief != null && LocalThief.inGame == state;
 
     /// <summary>Attention objects announce themselves here; this display draws no markers for them.</summary>
-    public void AddHUDMarker(ThiefHUDMarkerType type, bool looping, SceneObject target)
-    {
-    }
+    public void AddHUDMarker(ThiefHUDMarkerType type, bool looping, SceneObject target) { }
 
     /// <inheritdoc cref="AddHUDMarker"/>
-    public void RemoveHUDMarker(SceneObject target)
-    {
-    }
+    public void RemoveHUDMarker(SceneObject target) { }
 
     public bool IsOptionsBlockingInput() => optionsBlocks != 0;
 
@@ -149,8 +159,11 @@ public sealed partial class ThiefHUD : GameAgent
     {
         var thief = player.thief;
         ejectButton.Active = thief.inDisguise || thief.inGroundhog;
-        if (ejectButton.Active && player.GetGadget(thief.inDisguise ? thief.disguiseIndex : thief.groundhogIndex) is { } slot
-            && ejectDisguise.Sprite.Live()?.Name != slot.constData.icon)
+        if (
+            ejectButton.Active
+            && player.GetGadget(thief.inDisguise ? thief.disguiseIndex : thief.groundhogIndex) is { } slot
+            && ejectDisguise.Sprite.Live()?.Name != slot.constData.icon
+        )
         {
             ejectDisguise.Sprite = GameController.assets.gadgetSpriteBank.FindSprite(slot.constData.icon);
         }

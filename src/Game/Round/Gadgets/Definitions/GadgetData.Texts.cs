@@ -45,7 +45,8 @@ public partial class GadgetData
         return text;
     }
 
-    protected static bool Put<T>(ref string text, string placeholder, T value, string? format = null) where T : IFormattable
+    protected static bool Put<T>(ref string text, string placeholder, T value, string? format = null)
+        where T : IFormattable
     {
         string bracketed = $"[{placeholder}]";
         if (!text.Contains(bracketed, StringComparison.Ordinal))
@@ -56,7 +57,9 @@ public partial class GadgetData
 
     /// <summary>Fills the first form found of three: "[name]" plain, "[name%]" in percent, "[name&amp;]" the percent above 100.</summary>
     protected static bool PutFactor(ref string text, string placeholder, float value) =>
-        Put(ref text, placeholder, value) || Put(ref text, placeholder + '%', value, "P0") || Put(ref text, placeholder + '&', value - 1, "P0");
+        Put(ref text, placeholder, value)
+        || Put(ref text, placeholder + '%', value, "P0")
+        || Put(ref text, placeholder + '&', value - 1, "P0");
 
     protected static string PutModifier(string text, float modifier) =>
         PutFactor(ref text, "statmod:mod", modifier) ? text : Texts.Fill(NFI, text, modifier, modifier * 100, (1 - modifier) * 100);

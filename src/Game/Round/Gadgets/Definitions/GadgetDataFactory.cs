@@ -51,8 +51,8 @@ public static class GadgetDataFactory
         Convert(map, column, out value, fallback, text => bool.TryParse(text, out bool word) ? word : Cells.ToFloat(text) != 0);
 
     /// <summary>Several members may be joined by bars.</summary>
-    public static bool SetEnum<T>(GadgetColumns map, string column, out T value, T fallback) where T : struct, Enum =>
-        Convert(map, column, out value, fallback, text => Cells.ToEnum<T>(text.Replace('|', ',')));
+    public static bool SetEnum<T>(GadgetColumns map, string column, out T value, T fallback)
+        where T : struct, Enum => Convert(map, column, out value, fallback, text => Cells.ToEnum<T>(text.Replace('|', ',')));
 
     public static bool SetRange(GadgetColumns map, string column, out float value, float fallback, float min, float max)
     {

@@ -17,7 +17,10 @@ public sealed class GadgetSeries(string productID)
         {
             GadgetData gadget = GadgetDataFactory.Create(csv, out GadgetColumns columns);
             TableCursor.Column = "pid";
-            GadgetSeries series = all.GetOrAdd(gadget.productID ?? throw new InvalidDataException("the id is empty"), id => new GadgetSeries(id));
+            GadgetSeries series = all.GetOrAdd(
+                gadget.productID ?? throw new InvalidDataException("the id is empty"),
+                id => new GadgetSeries(id)
+            );
             if (series.TryGetGadget(gadget.level, out GadgetData? earlier))
                 earlier.Update(columns);
             else

@@ -9,8 +9,16 @@ public sealed class ParachuteGadgetData(GadgetColumns map) : GadgetData(map)
     public bool betweenCovers;
     public float fallSpeedMul;
 
-    public int atLevelMin { get => field < 0 ? level : field; private set; }
-    public int atLevelMax { get => field < 0 ? atLevelMin : field; private set; }
+    public int atLevelMin
+    {
+        get => field < 0 ? level : field;
+        private set;
+    }
+    public int atLevelMax
+    {
+        get => field < 0 ? atLevelMin : field;
+        private set;
+    }
 
     public override void Update(GadgetColumns map)
     {

@@ -6,7 +6,8 @@ public sealed class SurpriseGadgetData : GadgetData
     public readonly List<string> prizes;
     public readonly List<int> probabilities;
 
-    public SurpriseGadgetData(GadgetColumns map) : base(map)
+    public SurpriseGadgetData(GadgetColumns map)
+        : base(map)
     {
         prizes = [.. ReadList(map, "custom 1")];
         probabilities = [.. ReadList(map, "custom 2").Select(Cells.ToInt)];

@@ -20,20 +20,28 @@ public readonly record struct OffMeshLinkCurvesData(Curve speed, Curve height);
 /// <summary>The curves of every kind of link.</summary>
 public sealed class OffMeshLinkCurvesAsset : Asset
 {
-    public OffMeshLinkCurvesData drop2m, scramble2m, vault1m, zipline, jumpAcross, SpringJump, Jump2m, ExitLevelDive;
+    public OffMeshLinkCurvesData drop2m,
+        scramble2m,
+        vault1m,
+        zipline,
+        jumpAcross,
+        SpringJump,
+        Jump2m,
+        ExitLevelDive;
 
-    public static OffMeshLinkCurvesType GetTypeForArea(int area) => area switch
-    {
-        2 => OffMeshLinkCurvesType.Drop2m,
-        3 => OffMeshLinkCurvesType.Scramble2m,
-        4 => OffMeshLinkCurvesType.Zipline,
-        5 => OffMeshLinkCurvesType.Vault1m,
-        6 => OffMeshLinkCurvesType.JumpAcross,
-        7 => OffMeshLinkCurvesType.SpringJump,
-        8 => OffMeshLinkCurvesType.Jump2m,
-        9 => OffMeshLinkCurvesType.ExitLevelDive,
-        _ => OffMeshLinkCurvesType.Auto,
-    };
+    public static OffMeshLinkCurvesType GetTypeForArea(int area) =>
+        area switch
+        {
+            2 => OffMeshLinkCurvesType.Drop2m,
+            3 => OffMeshLinkCurvesType.Scramble2m,
+            4 => OffMeshLinkCurvesType.Zipline,
+            5 => OffMeshLinkCurvesType.Vault1m,
+            6 => OffMeshLinkCurvesType.JumpAcross,
+            7 => OffMeshLinkCurvesType.SpringJump,
+            8 => OffMeshLinkCurvesType.Jump2m,
+            9 => OffMeshLinkCurvesType.ExitLevelDive,
+            _ => OffMeshLinkCurvesType.Auto,
+        };
 
     public bool GetData(OffMeshLinkCurvesType type, out OffMeshLinkCurvesData data)
     {

@@ -18,14 +18,26 @@ public sealed class OffMeshLinkTweaks : Component
         if (points.Length < 2)
             return null;
 
-        Vector3 a = new(-1, 1, 0), b = new(1, 1, 0), c = new(-1, -1, 0), d = new(1, -1, 0);
+        Vector3 a = new(-1, 1, 0),
+            b = new(1, 1, 0),
+            c = new(-1, -1, 0),
+            d = new(1, -1, 0);
         List<Vertex> vertices = [];
         List<int> indices = [];
         foreach (var (p, q) in points.Zip(points.Skip(1)))
         {
             int first = vertices.Count;
             indices.AddRange(segmentTriangles.Select(index => first + index));
-            vertices.AddRange(Corner(p, a), Corner(p, b), Corner(q, a), Corner(q, b), Corner(p, c), Corner(q, c), Corner(p, d), Corner(q, d));
+            vertices.AddRange(
+                Corner(p, a),
+                Corner(p, b),
+                Corner(q, a),
+                Corner(q, b),
+                Corner(p, c),
+                Corner(q, c),
+                Corner(p, d),
+                Corner(q, d)
+            );
         }
         return new Mesh("zip line", new MeshData([.. vertices], [.. indices]));
 
@@ -37,6 +49,13 @@ public sealed class OffMeshLinkTweaks : Component
         if (GenerateZipLineMesh(_ziplinePoints).Live() is not { } cable)
             return;
         var material = GameController.instance != null ? GameController.assets.ziplineMaterial : null;
-        Object.Add(new MeshRenderer { Mesh = cable, CastsShadow = false, Material = material });
+        Object.Add(
+            new MeshRenderer
+            {
+                Mesh = cable,
+                CastsShadow = false,
+                Material = material,
+            }
+        );
     }
 }

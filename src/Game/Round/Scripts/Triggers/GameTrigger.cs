@@ -1,9 +1,11 @@
 namespace Heist;
 
 /// <summary>Runs its actions for whatever comes within its radius, and then lets that one alone for a while.</summary>
-public abstract class GameTrigger<T> : Component where T : Mortal
+public abstract class GameTrigger<T> : Component
+    where T : Mortal
 {
-    public float triggerRadius = 1, triggerPause = 5;
+    public float triggerRadius = 1,
+        triggerPause = 5;
     public GameAction[] triggerActions = [];
 
     private readonly List<(float time, T what)> paused = [];
@@ -39,7 +41,8 @@ public abstract class GameTrigger<T> : Component where T : Mortal
         }
     }
 
-    private bool IsInside(T what) => what != null && Vector3.DistanceSquared(PositionOf(what), Object.Position) <= triggerRadius * triggerRadius;
+    private bool IsInside(T what) =>
+        what != null && Vector3.DistanceSquared(PositionOf(what), Object.Position) <= triggerRadius * triggerRadius;
 
     private bool IsPaused(T what)
     {

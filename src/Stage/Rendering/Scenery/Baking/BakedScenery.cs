@@ -6,4 +6,12 @@ namespace Stage;
 /// </summary>
 /// <param name="Halos">Glows that stand in for the bloom around luminous pieces.</param>
 internal sealed record BakedScenery(
-    Vertex[] Vertices, int[] Indices, SceneryChunk[] Chunks, FloorMap Floors, Lamp[] Lamps, GlowSpot[] Glows, GlowSpot[] Halos, GlowBeam[] Beams);
+    Vertex[] Vertices,
+    int[] Indices,
+    SceneryChunk[] Chunks,
+    FloorMap Floors,
+    Lamp[] Lamps,
+    GlowSpot[] Glows,
+    GlowSpot[] Halos,
+    GlowBeam[] Beams
+);

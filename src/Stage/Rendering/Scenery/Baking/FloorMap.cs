@@ -36,7 +36,8 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
         return map;
     }
 
-    public static bool FacesUp(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a) is var facing && facing.Y > 0.5f * facing.Length();
+    public static bool FacesUp(Vector3 a, Vector3 b, Vector3 c) =>
+        Vector3.Cross(b - a, c - a) is var facing && facing.Y > 0.5f * facing.Length();
 
     public float HeightAt(Vector3 point)
     {
@@ -49,7 +50,10 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
 
     /// <summary>Whether slabs lie close above all of a level triangle.</summary>
     public bool IsPavedOver(Vector3 a, Vector3 b, Vector3 c) =>
-        Shows(a) && Shows(b) && Shows(c) && IsUnderSlab((a + b + c) / 3)
+        Shows(a)
+        && Shows(b)
+        && Shows(c)
+        && IsUnderSlab((a + b + c) / 3)
         && AllTexels(a, b, c, (texel, height) => paving[texel] - height is > 0.01f and < 0.4f);
 
     public void Illuminate(LampBaker lamps, SolidField solids)
@@ -60,9 +64,10 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
             for (int column = 0, i = row * Side; column < Side; column++, i++)
             {
                 var point = (Field.Min + Field.Size * new Vector3(column + 0.5f, 0, row + 0.5f) / Side) with { Y = Heights[i] + 0.012f };
-                sharp[i] = Heights[i] == Nowhere
-                    ? Vertex.Pack(0, 0, 0, 1)
-                    : LampBaker.Pack(lamps.LightAt(point, Vector3.UnitY), solids.Openness(point, Vector3.UnitY, 1.05f));
+                sharp[i] =
+                    Heights[i] == Nowhere
+                        ? Vertex.Pack(0, 0, 0, 1)
+                        : LampBaker.Pack(lamps.LightAt(point, Vector3.UnitY), solids.Openness(point, Vector3.UnitY, 1.05f));
             }
         });
         Parallel.For(0, Side, row =>
@@ -89,33 +94,41 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
 
     private bool IsUnderSlab(Vector3 point) => ToTexels(point) is var texel && paving[(int)texel.Z * Side + (int)texel.X] > point.Y + 0.01f;
 
-    private static float Turn(Vector3 from, Vector3 to, float x, float z) => (to.X - from.X) * (z - from.Z) - (to.Z - from.Z) * (x - from.X);
+    private static float Turn(Vector3 from, Vector3 to, float x, float z) =>
+        (to.X - from.X) * (z - from.Z) - (to.Z - from.Z) * (x - from.X);
 
     private Vector3 ToTexels(Vector3 point) => ((point - Field.Min) / Field.Size * Side) with { Y = point.Y };
 
     private void Raise(Vector3 a, Vector3 b, Vector3 c, bool isSlab) => AllTexels(a, b, c, (texel, height) =>
-    {
-        if (height > Heights[texel] && height <= Field.Max.Y)
-            Heights[texel] = height;
-        if (isSlab)
-            paving[texel] = MathF.Max(paving[texel], height);
-        return true;
-    });
+        {
+            if (height > Heights[texel] && height <= Field.Max.Y)
+                Heights[texel] = height;
+            if (isSlab)
+                paving[texel] = MathF.Max(paving[texel], height);
+            return true;
+        });
 
     /// <summary>Visits the texels under a triangle, each with its height there, for as long as the visitor agrees.</summary>
     private bool AllTexels(Vector3 a, Vector3 b, Vector3 c, Func<int, float, bool> visit)
     {
         (a, b, c) = (ToTexels(a), ToTexels(b), ToTexels(c));
-        Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero), max = Vector3.Max(a, Vector3.Max(b, c));
+        Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero),
+            max = Vector3.Max(a, Vector3.Max(b, c));
         float area = Turn(a, b, c.X, c.Z);
         for (int row = (int)min.Z; row < MathF.Min(max.Z, Side); row++)
         {
             for (int column = (int)min.X; column < MathF.Min(max.X, Side); column++)
             {
-                float x = column + 0.5f, z = row + 0.5f;
+                float x = column + 0.5f,
+                    z = row + 0.5f;
                 var shares = new Vector3(Turn(b, c, x, z), Turn(c, a, x, z), Turn(a, b, x, z)) / area;
-                if (Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f)) && !visit(row * Side + column, Vector3.Dot(shares, new(a.Y, b.Y, c.Y))))
+                if (
+                    Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f))
+                    && !visit(row * Side + column, Vector3.Dot(shares, new(a.Y, b.Y, c.Y)))
+                )
+                {
                     return false;
+                }
             }
         }
         return true;

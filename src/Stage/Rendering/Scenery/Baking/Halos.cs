@@ -8,7 +8,8 @@ internal static class Halos
 
     private const float Largest = 6;
 
-    public static GlowSpot[] Of(Model model) => [.. Enumerable.Range(0, model.Pieces.Count).Select(piece => Of(model, piece)).OfType<GlowSpot>()];
+    public static GlowSpot[] Of(Model model) =>
+        [.. Enumerable.Range(0, model.Pieces.Count).Select(piece => Of(model, piece)).OfType<GlowSpot>()];
 
     private static GlowSpot? Of(Model model, int piece)
     {
@@ -22,7 +23,8 @@ internal static class Halos
             return null;
 
         var box = model.BoundsOf(piece);
-        float size = box.Size.Length(), weight = MathF.Min(1, size);
+        float size = box.Size.Length(),
+            weight = MathF.Min(1, size);
         if (size is < Smallest or > Largest)
             return null;
 

@@ -5,7 +5,8 @@ internal sealed class LampBaker(Lamp[] lamps, SolidField solids)
 {
     /// <summary>What a packed 255 stands for; the shaders know it too.</summary>
     private const float Brightest = 6;
-    private const float LampRadius = 0.09f, Negligible = 0.0005f;
+    private const float LampRadius = 0.09f,
+        Negligible = 0.0005f;
 
     public static uint Pack(Vector3 light, float alpha) =>
         Vector3.SquareRoot(light / Brightest) is var root ? Vertex.Pack(root.X, root.Y, root.Z, alpha) : 0;
@@ -30,8 +31,17 @@ internal sealed class LampBaker(Lamp[] lamps, SolidField solids)
     /// <summary>Three rays give the shadow a soft rim; the middle one is needed only where the outer two disagree.</summary>
     private float Unshaded(Vector3 lamp, Vector3 point, Vector3 towards)
     {
-        var side = Vector3.Normalize(Vector3.Cross(towards, MathF.Abs(towards.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX) + new Vector3(1e-6f));
-        bool left = solids.Blocks(lamp - side * LampRadius, point), right = solids.Blocks(lamp + side * LampRadius, point);
-        return left == right ? left ? 0 : 1 : solids.Blocks(lamp, point) ? 1 / 3f : 2 / 3f;
+        var side = Vector3.Normalize(
+            Vector3.Cross(towards, MathF.Abs(towards.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX) + new Vector3(1e-6f)
+        );
+        bool left = solids.Blocks(lamp - side * LampRadius, point),
+            right = solids.Blocks(lamp + side * LampRadius, point);
+        return left == right
+            ? left
+                ? 0
+                : 1
+            : solids.Blocks(lamp, point)
+                ? 1 / 3f
+                : 2 / 3f;
     }
 }

@@ -5,8 +5,10 @@ namespace Stage;
 /// <summary>Turns a scenery's models into lit chunks: drops what nobody can see, sorts the rest into cells and bakes the lamps.</summary>
 internal sealed class SceneryBaker
 {
-    private const float FarthestInset = 0.25f, LeastGloss = 0.21f;
-    private const float FieldCell = 7, OuterCell = 28;
+    private const float FarthestInset = 0.25f,
+        LeastGloss = 0.21f;
+    private const float FieldCell = 7,
+        OuterCell = 28;
 
     /// <summary>Wider pieces are shared out among the cells. They keep one detail, or cracks would open where two details meet.</summary>
     private const float WidestPiece = 8.3f;
@@ -35,8 +37,9 @@ internal sealed class SceneryBaker
         Lamp[] lamps = [.. models[0].Lamps];
         var light = new LampBaker(lamps, bakers[0].solids);
         floors.Illuminate(light, bakers[0].solids);
-        Parallel.ForEach(
-            chunks.Where(chunk => !chunk.IsFloor), chunk => bakers[0].Illuminate(vertices, indices.AsSpan(chunk.FirstIndex, chunk.IndexCount), light));
+        Parallel.ForEach(chunks.Where(chunk => !chunk.IsFloor), chunk =>
+            bakers[0].Illuminate(vertices, indices.AsSpan(chunk.FirstIndex, chunk.IndexCount), light)
+        );
         return new BakedScenery(vertices, indices, chunks, floors, lamps, [.. models[0].Glows], Halos.Of(models[0]), [.. models[0].Beams]);
     }
 
@@ -73,7 +76,9 @@ internal sealed class SceneryBaker
             }
         }
 
-        var placed = chunks.Select(each => each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] });
+        var placed = chunks.Select(each =>
+            each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] }
+        );
         return ([.. vertices], [.. indices], [.. placed.OrderByDescending(chunk => chunk.Box.Max.Y)]);
     }
 
@@ -114,14 +119,15 @@ internal sealed class SceneryBaker
     }
 
     /// <summary>Null when the model of the other detail provides the piece.</summary>
-    private ChunkRange? RangeOf(PieceRole role, bool isWide) => detail switch
-    {
-        Detail.Full => ChunkRange.Always,
-        _ when role == PieceRole.Backdrop => detail == Detail.Far ? ChunkRange.Always : null,
-        _ when role == PieceRole.Landmark || isWide => detail == Detail.Near ? ChunkRange.Always : null,
-        Detail.Near => ChunkRange.Near,
-        _ => ChunkRange.Far,
-    };
+    private ChunkRange? RangeOf(PieceRole role, bool isWide) =>
+        detail switch
+        {
+            Detail.Full => ChunkRange.Always,
+            _ when role == PieceRole.Backdrop => detail == Detail.Far ? ChunkRange.Always : null,
+            _ when role == PieceRole.Landmark || isWide => detail == Detail.Near ? ChunkRange.Always : null,
+            Detail.Near => ChunkRange.Near,
+            _ => ChunkRange.Far,
+        };
 
     private ChunkKey KeyAt(Vector3 point, ChunkRange range)
     {
@@ -145,7 +151,8 @@ internal sealed class SceneryBaker
     /// <summary>A vertex is lit a little inside its faces: at the very corner it would stand in the shadow of a joint.</summary>
     private void Illuminate(Vertex[] vertices, ReadOnlySpan<int> indices, LampBaker lamps)
     {
-        int first = indices[0], count = 0;
+        int first = indices[0],
+            count = 0;
         foreach (int index in indices)
             count = Math.Max(count, index - first + 1);
 
@@ -177,9 +184,20 @@ internal sealed class SceneryBaker
         // Walls grow darker towards their foot.
         float above = at.Y - floors.HeightAt(at + vertex.Normal * 0.15f);
         if (above is > -0.1f and < 0.8f && vertex.Normal.Y < 0.5f)
-            vertex.Colour = Vertex.WithAlpha(vertex.Colour, float.Lerp(0.7f, 1, Maths.SmoothStep(0, 0.8f, above)) * (vertex.Colour >> 24) / 255);
+        {
+            vertex.Colour = Vertex.WithAlpha(
+                vertex.Colour,
+                float.Lerp(0.7f, 1, Maths.SmoothStep(0, 0.8f, above)) * (vertex.Colour >> 24) / 255
+            );
+        }
     }
 
     private readonly record struct ChunkKey(
-        (int X, int Z) Cell, bool IsOuter, ChunkRange Range, bool IsFloor = false, bool IsGlossy = false, int Group = 0);
+        (int X, int Z) Cell,
+        bool IsOuter,
+        ChunkRange Range,
+        bool IsFloor = false,
+        bool IsGlossy = false,
+        int Group = 0
+    );
 }

@@ -14,9 +14,12 @@ internal static class SceneryCache
             return SceneryBaker.Bake(scenery.Build, scenery.Field, full);
 
         string path = Path.Combine(Folders.Cache, "scenery", $"{name}-{(full ? "full" : "simple")}.bin");
-        byte[] stamp = SHA256.HashData(Encoding.UTF8.GetBytes(
-            $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} "
-            + $"{scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}"));
+        byte[] stamp = SHA256.HashData(
+            Encoding.UTF8.GetBytes(
+                $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} "
+                    + $"{scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}"
+            )
+        );
         if (Read(path, stamp, scenery.Field) is { } kept)
             return kept;
 
@@ -34,9 +37,15 @@ internal static class SceneryCache
                 return null;
 
             var baked = new BakedScenery(
-                ReadArray<Vertex>(file), ReadArray<int>(file), ReadArray<SceneryChunk>(file),
+                ReadArray<Vertex>(file),
+                ReadArray<int>(file),
+                ReadArray<SceneryChunk>(file),
                 new FloorMap(field, ReadArray<float>(file), ReadArray<uint>(file)),
-                ReadArray<Lamp>(file), ReadArray<GlowSpot>(file), ReadArray<GlowSpot>(file), ReadArray<GlowBeam>(file));
+                ReadArray<Lamp>(file),
+                ReadArray<GlowSpot>(file),
+                ReadArray<GlowSpot>(file),
+                ReadArray<GlowBeam>(file)
+            );
             return IsSound(baked) ? baked : null;
         }
         catch (Exception error) when (AtomicFile.IsStorageFailure(error))
@@ -51,7 +60,8 @@ internal static class SceneryCache
         && baked.Chunks.All(chunk => chunk.FirstIndex >= 0 && (long)chunk.FirstIndex + chunk.IndexCount <= baked.Indices.Length)
         && baked.Floors is { Heights.Length: FloorMap.Side * FloorMap.Side, Light.Length: FloorMap.Side * FloorMap.Side };
 
-    private static T[] ReadArray<T>(BinaryReader file) where T : unmanaged
+    private static T[] ReadArray<T>(BinaryReader file)
+        where T : unmanaged
     {
         int length = file.ReadInt32();
         if (length < 0 || (long)length * Unsafe.SizeOf<T>() > file.BaseStream.Length)
@@ -65,7 +75,8 @@ internal static class SceneryCache
     private static void Write(string path, byte[] stamp, BakedScenery baked)
     {
         using var bytes = new MemoryStream();
-        void Put<T>(T[] items) where T : unmanaged
+        void Put<T>(T[] items)
+            where T : unmanaged
         {
             bytes.Write(BitConverter.GetBytes(items.Length));
             bytes.Write(MemoryMarshal.AsBytes(items.AsSpan()));
