@@ -105,7 +105,7 @@ internal static class MixBench
 
     private static void Play(params string[] steps)
     {
-        using var player = new ScriptPlayer(PlayScript.Parse(nameof(MixBench), steps));
-        player.Play();
+        PlayScript played = PlayScript.Parse(nameof(MixBench), steps);
+        ScriptPlayer.Play(played.Lives[0], startGame: () => { });
     }
 }

@@ -29,11 +29,16 @@ internal static class App
         if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
             throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
+        if (script is { Lives.Count: > 1 } && Lives.Current is null)
+            return Lives.PlayAll(script, options);
 
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
         World.Begin(host, options.Seed);
+        if (options.Date is { } date)
+            Clock.UtcNow = date;
+        Monkey.Seed = options.Seed;
         ServerChoice.Apply(options.Server);
         bool succeeded;
         try
@@ -45,7 +50,7 @@ internal static class App
             World.Shutdown();
         }
         bool unattended = script is not null || options.Headless;
-        return succeeded && !(unattended && Log.ErrorCount > 0) ? Outcome.Fine : Outcome.Failed;
+        return succeeded && (!unattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;
     }
 
     private static IHost OpenHost(Options options)
@@ -61,18 +66,22 @@ internal static class App
 
     private static bool Play(Options options, PlayScript? script)
     {
-        using ScriptPlayer? player = script is null ? null : new ScriptPlayer(script);
         if (options is { Round: not null, Headless: true, Script: null })
             return RoundSeries.Play(RoundSeries.OrderOf(options), options.Rounds ?? 1);
+        if (script is not null)
+            return ScriptPlayer.Play(script.Lives[Lives.Current ?? 0], () => StartGame(options));
+        StartGame(options);
+        while (!World.QuitRequested)
+            World.Step();
+        return true;
+    }
+
+    private static void StartGame(Options options)
+    {
         if (options.Round is not null)
             SoloMatch.Start(RoundSeries.OrderOf(options));
         else
             Scenes.Load(options.Scene ?? Scenes.BootName);
-        if (player is not null)
-            return player.Play();
-        while (!World.QuitRequested)
-            World.Step();
-        return true;
     }
 
     /// <summary>A second signal is let through, so that a game that hangs can still be ended.</summary>

@@ -18,6 +18,7 @@ internal sealed class Options
           --script FILE             play from a file; the exit code tells how it went
           --data FOLDER             where the player's files live (default: the user's application data)
           --seed N                  the same seed plays the same headless round
+          --date 2027-01-15T12:00   the game and its built-in server start at this time (UTC)
           --size WxH                the window's size (default 1280x720)
           --quality low|medium|high|auto
           --server ADDRESS          play on a server such as ws://127.0.0.1:7777, not on the built-in one
@@ -49,7 +50,9 @@ internal sealed class Options
 
     public int Seed { get; private set; } = Random.Shared.Next();
 
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public DateTime? Date { get; private set; }
+
+    public WindowSize Size { get; private set; } = new(1280, 720);
 
     /// <summary>None leaves it to the player's settings.</summary>
     public string? Quality { get; private set; }
@@ -114,8 +117,11 @@ internal sealed class Options
             case "--seed":
                 Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number");
                 break;
+            case "--date":
+                Date = ParseDate(value()) ?? throw Needs(name, "a time in UTC such as 2027-01-15T12:00");
+                break;
             case "--size":
-                Size = ParseSize(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192");
+                Size = WindowSize.Read(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192");
                 break;
             case "--quality":
                 Quality = OneOf(name, value(), "low", "medium", "high", "auto");
@@ -147,12 +153,19 @@ internal sealed class Options
     private static string ParseStrength(string name, string value) =>
         Whole(value, 0, 20) is null ? OneOf(name, value, "easy", "normal", "hard") : value;
 
-    private static int? Whole(string text, int least, int most) =>
+    public static int? Whole(string text, int least, int most) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : null;
 
-    private static (int, int)? ParseSize(string text) =>
-        text.Split('x') is [string across, string up] && Whole(across, 320, 8192) is { } width && Whole(up, 240, 8192) is { } height
-            ? (width, height)
+    private static DateTime? ParseDate(string text) =>
+        DateTime.TryParseExact(
+            text,
+            ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "s"],
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out DateTime date
+        )
+        && date > DateTime.UnixEpoch
+            ? date
             : null;
 
     private static Uri? ParseAddress(string text) =>

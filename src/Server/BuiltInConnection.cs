@@ -9,6 +9,8 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
 
     private Peer? peer;
 
+    public GameServer Server => server;
+
     /// <summary>The server keeps its files beside the player's, and goes by the world's clock.</summary>
     public static ServerSettings Settings =>
         new(Path.Combine(Folders.Persistent, FolderName)) { Clock = () => Clock.UtcNow, Alarm = fault => Log.Error("Server: " + fault) };

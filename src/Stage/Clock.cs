@@ -12,6 +12,7 @@ public static class Clock
 
     private static long startStamp = Stopwatch.GetTimestamp();
     private static DateTime startDate = DateTime.UtcNow;
+    private static TimeSpan dateShift;
     private static bool followsWallClock = true;
     private static double steppedSeconds;
     private static double levelStart;
@@ -40,7 +41,12 @@ public static class Clock
     /// <summary>A stopwatch in <see cref="TicksPerSecond"/>.</summary>
     public static long Ticks => (long)(ExactRealTime * TicksPerSecond);
 
-    public static DateTime UtcNow => followsWallClock ? DateTime.UtcNow : startDate.AddSeconds(steppedSeconds);
+    /// <summary>Setting it moves the date for this world alone; it runs on from there.</summary>
+    public static DateTime UtcNow
+    {
+        get => (followsWallClock ? DateTime.UtcNow : startDate.AddSeconds(steppedSeconds)) + dateShift;
+        set => dateShift += value - UtcNow;
+    }
 
     public static DateTime LocalNow => UtcNow.ToLocalTime();
 
@@ -59,6 +65,7 @@ public static class Clock
     {
         (startStamp, startDate, followsWallClock) = (Stopwatch.GetTimestamp(), DateTime.UtcNow, wallClock);
         (Frame, Delta, UnscaledDelta, Scale, TargetFrameRate) = (0, 0, 0, 1, 60);
+        dateShift = TimeSpan.Zero;
         ExactTime = steppedSeconds = levelStart = 0;
     }
 

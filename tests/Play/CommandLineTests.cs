@@ -9,6 +9,7 @@ public sealed class CommandLineTests
     [InlineData("--size 10x10", "a size between")]
     [InlineData("--role getaway", "thief, sniper or watch")]
     [InlineData("--server http://127.0.0.1", "ws://")]
+    [InlineData("--date yesterday", "a time in UTC")]
     [InlineData("--rounds 3", "goes with --round")]
     [InlineData("--headless --scene nowhere", "no scene \"nowhere\"")]
     [InlineData("--headless --script missing.play", "cannot be read")]
@@ -25,10 +26,16 @@ public sealed class CommandLineTests
     [InlineData("key Nonsense", 2, ":2: this is no step")]
     [InlineData("tap \"NO SUCH BUTTON\"", 1, "On the screen:")]
     [InlineData("log \"never said\" 1", 1, "no such line")]
+    [InlineData("clock 3d", 2, ":2: this is no step")]
+    [InlineData("include nowhere.steps", 2, "cannot be read")]
+    [InlineData("error \"never said\"", 1, "did not come")]
+    [InlineData("record profile gold -1 5", 1, "the record holds")]
+    [InlineData("quit|wait 1", 1, ":3: wait 1: the game has ended")]
+    [InlineData("restart|kill|log \"never said\"", 1, ":4: log")]
     public void AScriptThatCannotBePlayedSaysWhereAndWhy(string step, int code, string complaint)
     {
         string path = Path.GetTempFileName();
-        File.WriteAllLines(path, ["wait 0.1", step]);
+        File.WriteAllLines(path, ["wait 0.1", .. step.Split('|')]);
 
         var run = HeistRun.Of("--headless", "--script", path);
 

@@ -12,7 +12,7 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         DirectoryInfo data = Directory.CreateTempSubdirectory("heist-play-");
         var start = new ProcessStartInfo(
             "dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "heist.dll"), "--data", data.FullName, .. arguments]
+            [Path.Combine(AppContext.BaseDirectory, "heist.dll"), "--data", data.FullName, "--date", "2027-01-15T12:00", .. arguments]
         )
         {
             WorkingDirectory = data.FullName,
@@ -32,7 +32,7 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         }
         finally
         {
-            process.Kill();
+            process.Kill(entireProcessTree: true);
             process.WaitForExit();
             data.Delete(recursive: true);
         }

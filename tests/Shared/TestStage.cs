@@ -19,6 +19,7 @@ public sealed class TestStage : IDisposable
         Log.Output = null;
         Log.Written += Note;
         World.Begin(Host, seed);
+        Clock.UtcNow = new DateTime(2027, 1, 15, 12, 0, 0, DateTimeKind.Utc);
     }
 
     public HeadlessHost Host { get; } = new();

@@ -8,7 +8,36 @@ public static class ScreenProbe
     /// <summary>
     /// The visible element with this object name or shown text; of several, the usable and uncovered one nearest to the front.
     /// </summary>
-    public static Sighting? Find(string nameOrText)
+    public static Sighting? Find(string nameOrText) => Best(FindAll(nameOrText));
+
+    /// <summary>Of several alike, the one that belongs most closely with another element: the button of the row that shows a name.</summary>
+    public static Sighting? FindIn(string nameOrText, string group)
+    {
+        var candidates = FindAll(nameOrText);
+        for (var around = Find(group)?.Object; around != null; around = around.Parent)
+        {
+            if (Best(candidates.Where(sighting => sighting.Object.IsWithin(around))) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Everything in reach of the pointer that has a component of this kind.</summary>
+    public static List<Sighting> Usable<T>()
+        where T : class =>
+        [
+            .. VisibleGraphics()
+                .Select(seen => (Item: Handlers.Nearest<T>(seen.Graphic.Object), seen.Visible))
+                .Where(seen => seen.Item != null)
+                .DistinctBy(seen => seen.Item)
+                .Select(seen => Look(seen.Item!, seen.Visible))
+                .Where(sighting => sighting.IsUsable),
+        ];
+
+    private static Sighting? Best(IEnumerable<Sighting> found) =>
+        found.OrderBy(sighting => sighting.IsUsable).ThenBy(sighting => sighting.CoveredBy == null).LastOrDefault();
+
+    private static List<Sighting> FindAll(string nameOrText)
     {
         var found = new List<Sighting>();
         foreach (var (graphic, visible) in VisibleGraphics())
@@ -20,7 +49,7 @@ public static class ScreenProbe
             }
         }
 
-        return found.OrderBy(sighting => sighting.IsUsable).ThenBy(sighting => sighting.CoveredBy == null).LastOrDefault();
+        return found;
     }
 
     /// <summary>The visible texts, and in brackets the names of what can be pressed, back to front.</summary>

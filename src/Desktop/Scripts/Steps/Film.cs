@@ -6,7 +6,8 @@ internal sealed class Film(string folder, float interval) : Component
     private int taken;
     private float due;
 
-    public static void Start(string folder, float interval)
+    [Step("film _ _")]
+    private static void Start(string folder, float interval)
     {
         if (!Screen.HasDisplay)
             return;

@@ -6,7 +6,7 @@ namespace Desktop;
 /// The steps of a script that play a round. They know where markers and thieves are, as a player's eyes would, so that scripts outlive
 /// changes to levels and tables; what they do about it goes through mouse and keys.
 /// </summary>
-internal sealed class RoundHands(ScriptPlayer player)
+internal static class RoundHands
 {
     private const float OnTargetMetres = 0.1f;
     private const float HuntingPace = 0.02f;
@@ -44,19 +44,25 @@ internal sealed class RoundHands(ScriptPlayer player)
 
     private static SniperPlayer? Sniper => GameController.instance.Live()?.localSniper;
 
-    /// <summary>Something that can be true of a round, by its name in scripts.</summary>
-    public static Func<bool> Fact(string name) => Facts.GetValueOrDefault(name) ?? throw new FormatException();
+    [Step("await _ _")]
+    private static void Await(Fact fact, float seconds) => ScriptPlayer.Await(fact.IsTrue, seconds, "it did not come true");
 
-    public static Func<Thief, Vector3> BodyPart(string name) =>
-        name switch
-        {
-            "head" => thief => thief.headCollider.Bounds.Centre,
-            "body" => thief => thief.GetAITarget().Position,
-            _ => throw new FormatException(),
-        };
+    [Step("sniper asleep")]
+    private static void LullSniper() => SetSniper(deadly: false);
+
+    [Step("sniper deadly")]
+    private static void SharpenSniper() => SetSniper(deadly: true);
+
+    [Step("aim head _")]
+    private static void AimAtHead(float seconds) => Aim(thief => thief.headCollider.Bounds.Centre, seconds);
+
+    [Step("aim body _")]
+    private static void AimAtBody(float seconds) => Aim(Body, seconds);
+
+    private static Vector3 Body(Thief thief) => thief.GetAITarget().Position;
 
     /// <summary>Lets the bot sniper sleep, or makes it quick and sure, whatever the tables say.</summary>
-    public static void SetSniper(bool deadly)
+    private static void SetSniper(bool deadly)
     {
         SniperBot bot = GameController.instance.Live()?.sniper.Live() as SniperBot ?? throw new StepFailure("no bot is the sniper");
         bot.Enabled = deadly;
@@ -72,13 +78,16 @@ internal sealed class RoundHands(ScriptPlayer player)
     }
 
     /// <summary>The round goes on when the player is out, as it does among humans.</summary>
-    public static void KeepCrewPlaying() => Matchmaking.soloMode = false;
+    [Step("crew stays")]
+    private static void KeepCrewPlaying() => Matchmaking.soloMode = false;
 
     /// <summary>Clicks the marker of the next cover on the shortest way out, looking round for it if need be.</summary>
-    public void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");
+    [Step("advance _")]
+    private static void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");
 
     /// <summary>Goes from cover to cover, catching breath in each, until the thief is out of the round.</summary>
-    public void Flee(float seconds) =>
+    [Step("flee _")]
+    private static void Flee(float seconds) =>
         ScriptPlayer.Await(
             () =>
             {
@@ -98,7 +107,7 @@ internal sealed class RoundHands(ScriptPlayer player)
         );
 
     /// <summary>Moves the mouse until the cross hairs are on that part of a thief in plain sight.</summary>
-    public static void Aim(Func<Thief, Vector3> part, float seconds) =>
+    private static void Aim(Func<Thief, Vector3> part, float seconds) =>
         ScriptPlayer.Await(
             () => Thief.thieves.Find(thief => thief.inGame && IsInSight(thief, part(thief))).Live() is { } seen && Track(part(seen)),
             seconds,
@@ -106,19 +115,19 @@ internal sealed class RoundHands(ScriptPlayer player)
         );
 
     /// <summary>Swings the rifle to whoever shows nearest to the cross hairs and fires, for so long or until the round is over.</summary>
-    public void Hunt(float seconds)
+    [Step("hunt _")]
+    private static void Hunt(float seconds)
     {
-        Func<Thief, Vector3> body = BodyPart("body");
-        Func<bool> isOver = Fact("over"),
-            isReady = Fact("ready");
+        Func<bool> isOver = Facts["over"],
+            isReady = Facts["ready"];
         for (float end = Clock.Time + seconds; Clock.Time < end && !isOver(); ScriptPlayer.Frame())
         {
             Ray sight = (Sniper.Live() ?? throw new StepFailure("the player is not the sniper")).viewCamera!.ViewportRay(new Vector2(0.5f));
             Thief? prey = Thief
-                .thieves.Where(thief => thief.inGame && IsInSight(thief, body(thief)))
-                .MaxBy(thief => Vector3.Dot(Vector3.Normalize(body(thief) - sight.Origin), sight.Direction));
-            if (prey != null && Track(body(prey), HuntingPace) && isReady())
-                player.Click(0);
+                .thieves.Where(thief => thief.inGame && IsInSight(thief, Body(thief)))
+                .MaxBy(thief => Vector3.Dot(Vector3.Normalize(Body(thief) - sight.Origin), sight.Direction));
+            if (prey != null && Track(Body(prey), HuntingPace) && isReady())
+                Hands.Click();
         }
     }
 
@@ -151,7 +160,7 @@ internal sealed class RoundHands(ScriptPlayer player)
                 .Append(float.MaxValue)
                 .Min();
 
-    private bool TryAdvance()
+    private static bool TryAdvance()
     {
         if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
             return false;
@@ -166,13 +175,19 @@ internal sealed class RoundHands(ScriptPlayer player)
         if (seen.Z <= 0 || !Rect.Unit.Grown(-ScreenMargin).Contains(seen.XY) || Pointers.TopHit(seen.XY * Screen.Size) != null)
         {
             float side = MathF.Sign(camera.Object.ToLocalPoint(best.icon.Position).X);
-            player.Drag(new Vector2(0.5f), new Vector2(0.5f - side * LookStroke, 0.5f), LookSeconds);
+            Hands.Drag(new Vector2(0.5f), new Vector2(0.5f - side * LookStroke, 0.5f), LookSeconds);
             return false;
         }
 
         CoverPoint? before = control.thief.coverPoint;
-        ScriptPlayer.MoveTo(seen.XY * Screen.Size);
-        player.Click(0);
+        Hands.MoveTo(seen.XY * Screen.Size);
+        Hands.Click();
         return control.thief.coverPoint != before;
+    }
+
+    /// <summary>Something that can be true of a round, by its name in scripts.</summary>
+    private sealed record Fact(Func<bool> IsTrue)
+    {
+        public static Fact Parse(string name) => new(Facts.GetValueOrDefault(name) ?? throw new FormatException());
     }
 }

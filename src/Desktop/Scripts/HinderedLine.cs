@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Server;
+using Vq8;
+
+namespace Desktop;
+
+/// <summary>The line to the built-in server, with the troubles of a real one when a script asks for them.</summary>
+internal sealed partial class HinderedLine : ServerConnection
+{
+    private readonly BuiltInConnection line;
+    private readonly Queue<(double Due, string Text)> underWay = [];
+    private readonly List<(string Command, string Error)> refusals = [];
+    private readonly List<string> losses = [];
+
+    public HinderedLine(BuiltInConnection line)
+    {
+        this.line = line;
+        line.OnOpen += DoOpen;
+        line.OnMessage += Carry;
+        line.OnClose += underWay.Clear;
+        line.OnClose += DoClose;
+    }
+
+    public GameServer Server => line.Server;
+
+    /// <summary>Seconds that everything from the server takes to arrive.</summary>
+    public float Delay { get; set; }
+
+    public bool IsDown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && line.IsOpen())
+                line.Close();
+        }
+    }
+
+    /// <summary>The next such command is answered with the error and never reaches the server.</summary>
+    public void RefuseNext(string command, string error) => refusals.Add((command, error));
+
+    /// <summary>The next such command is carried out, and the line is dead from then on until the client gives it up.</summary>
+    public void LoseNextAnswer(string command) => losses.Add(command);
+
+    public override void Connect()
+    {
+        if (IsDown)
+            DoClose();
+        else
+            line.Connect();
+    }
+
+    public override void Send(string message)
+    {
+        if (
+            refusals.Count > 0
+            && Head().Match(message) is var head
+            && refusals.FindIndex(next => next.Command == head.Groups["id"].Value) is >= 0 and int found
+        )
+        {
+            Carry(Refusal(head, refusals[found].Error));
+            refusals.RemoveAt(found);
+        }
+        else
+        {
+            line.Send(message);
+        }
+    }
+
+    public override void Poll()
+    {
+        line.Poll();
+        while (underWay.TryPeek(out var next) && next.Due <= Clock.ExactRealTime)
+            DoMessage(underWay.Dequeue().Text);
+    }
+
+    public override void Close() => line.Close();
+
+    public override bool IsOpen() => line.IsOpen();
+
+    public override bool IsClosed() => line.IsClosed();
+
+    public override bool IsConnecting() => false;
+
+    public override bool IsClosing() => false;
+
+    private void Carry(string text)
+    {
+        if (losses.Count > 0 && losses.Remove(Head().Match(text).Groups["id"].Value))
+            underWay.Enqueue((double.PositiveInfinity, text));
+        else if (Delay > 0 || underWay.Count > 0)
+            underWay.Enqueue((Clock.ExactRealTime + Delay, text));
+        else
+            DoMessage(text);
+    }
+
+    private static string Refusal(Match request, string error) =>
+        new JsonObject
+        {
+            ["id"] = request.Groups["id"].Value,
+            ["index"] = JsonNode.Parse(request.Groups["index"].Value),
+            ["error"] = error,
+            ["payload"] = new JsonObject(),
+        }.ToJsonString();
+
+    [GeneratedRegex("""^\{"id":"(?<id>[^"]*)","index":(?<index>-?[0-9]+)""")]
+    private static partial Regex Head();
+}

@@ -1,0 +1,44 @@
+namespace Desktop;
+
+/// <summary>The steps that read the log.</summary>
+internal static class LogSteps
+{
+    private static readonly List<string> Lines = [];
+    private static readonly List<string> Errors = [];
+    private static readonly List<string> ExpectedErrors = [];
+
+    public static void Listen() =>
+        Log.Written += static (text, _, kind) =>
+        {
+            Lines.Add(text);
+            if (Log.IsFault(kind))
+                Errors.Add(text);
+        };
+
+    /// <summary>The errors of this life are just those that its script expects.</summary>
+    public static bool ErrorsAreAsExpected()
+    {
+        List<string> unmatched = [.. Errors];
+        foreach (string expected in ExpectedErrors)
+        {
+            if (unmatched.Find(line => line.Contains(expected, StringComparison.Ordinal)) is not { } match)
+            {
+                Console.Error.WriteLine($"The error \"{expected}\" was expected and did not come.");
+                return false;
+            }
+            unmatched.Remove(match);
+        }
+        return Log.ErrorCount == ExpectedErrors.Count;
+    }
+
+    [Step("log _ _")]
+    private static void Logged(string text, float seconds = 0) =>
+        ScriptPlayer.Await(
+            () => Lines.Exists(line => line.Contains(text, StringComparison.Ordinal)),
+            seconds,
+            "no such line has been logged"
+        );
+
+    [Step("error _", Prepares = true)]
+    private static void ExpectError(string text) => ExpectedErrors.Add(text);
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Server;
+using Vq8;
+
+namespace Desktop;
+
+/// <summary>The steps that hinder the built-in server or look into its records.</summary>
+internal static class ServerSteps
+{
+    private static HinderedLine Line => ServerChoice.BuiltIn?.Value ?? throw new StepFailure("this needs the built-in server");
+
+    [Step("server down", Prepares = true)]
+    private static void Down() => Line.IsDown = true;
+
+    [Step("server up", Prepares = true)]
+    private static void Up() => Line.IsDown = false;
+
+    [Step("server delay _", Prepares = true)]
+    private static void Delay(float seconds) => Line.Delay = seconds;
+
+    [Step("server refuse _ _", Prepares = true)]
+    private static void Refuse(string command, string error = Errors.Unknown) => Line.RefuseNext(command, error);
+
+    [Step("server lose _", Prepares = true)]
+    private static void Lose(string command) => Line.LoseNextAnswer(command);
+
+    [Step("server maintenance _", Prepares = true)]
+    private static void Maintenance(bool on) => Line.Server.InMaintenance = on;
+
+    /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
+    [Step("record _ _ _ _")]
+    private static void ExpectRecord(string section, string key, string value, float seconds = 0) =>
+        ScriptPlayer.Await(() => Matches(Read(section, key), value), seconds, () => $"the record holds {Read(section, key) ?? "nothing"}");
+
+    private static string? Read(string section, string key)
+    {
+        JsonNode? value = null;
+        Line.Server.Change(records => value = records.Find(RecordKey.User(Dataset.userUniqueId))?.Find(section)?[key]);
+        return value is JsonValue ? value.ToString() : value?.ToJsonString();
+    }
+
+    private static bool Matches(string? held, string expected) =>
+        expected switch
+        {
+            ['>', .. var bound] => Number(held) > Number(bound),
+            ['<', .. var bound] => Number(held) < Number(bound),
+            ['~', .. var part] => held?.Contains(part, StringComparison.Ordinal) == true,
+            _ => (held ?? "nothing") == expected,
+        };
+
+    private static double Number(string? text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+}
