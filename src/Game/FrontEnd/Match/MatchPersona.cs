@@ -1,13 +1,17 @@
 namespace Heist;
 
-/// <summary>Who sits in one seat of a match, and what they bring.</summary>
-public struct MatchPersona()
+/// <summary>Who sits in one seat of a match, and what they bring. Copies share their arrays and their list.</summary>
+public partial struct MatchPersona()
 {
     public const int NO_SUIT = -1,
         VIP_SUIT = -1000;
     public const int GADGET_SLOTS = 3;
+    public const int NO_SEAT = -1;
 
-    public GadgetInfo[] gadgetInfo = Carrying([]);
+    public GadgetInfo[] gadgetInfo = [new(), new(), new()];
+
+    /// <summary>By gadget slot. A party's member data has none.</summary>
+    public AreaFxProperties[]? areaFx;
     public float rifleDamage,
         rifleAccuracy,
         rifleAmmoClip,
@@ -16,14 +20,23 @@ public struct MatchPersona()
         rifleReloadDrift,
         rifleZoom,
         rifleFireRate;
-    public string publicID = "",
-        avatarID = "",
-        maskID = "",
-        name = "";
+    public float bagWeight,
+        bagStaminaDrain,
+        bagJumpStaminaDrain,
+        bagAdrenalineGain,
+        bagAdrenalineDrain,
+        bagGadgetCooldown,
+        bagRunSpeed;
+    public string publicID = "";
+
+    /// <summary>The server's stamp of the match.</summary>
+    public string? timeStamp;
+    public string avatarID = "",
+        maskID = "";
 
     /// <summary>The bag of a thief, the rifle of a sniper.</summary>
     public string gearID = "";
-    public List<string> gearMods = [];
+    public string name = "";
     public int vip;
 
     /// <summary>One of the two constants, or the index of a clan colour.</summary>
@@ -32,6 +45,7 @@ public struct MatchPersona()
         clanName = "",
         clanTag = "";
     public int[] clanBadgeParts = new int[3];
+    public List<string> gearMods = [];
 
     /// <summary>Admits its holder to the seat.</summary>
     public int cookie;
@@ -56,22 +70,28 @@ public struct MatchPersona()
     public float boostOneValue,
         boostTwoValue;
     public GameRole role;
+    public int bet;
     public bool ai;
     public Constants.BotDef? botDef;
 
     /// <summary>The most that a sniper's ammunition multiplies the damage by.</summary>
     public float ArmourScale { get; set; } = 1;
 
-    /// <summary>Always three slots, each with all the charges of its gadget.</summary>
-    public static GadgetInfo[] Carrying(IEnumerable<GadgetData?> gadgets) =>
-        [
-            .. gadgets
-                .Concat(new GadgetData?[GADGET_SLOTS])
-                .Take(GADGET_SLOTS)
-                .Select(gadget => new GadgetInfo(gadget?.productID ?? "", gadget?.level ?? 0, gadget?.charges ?? 0)),
-        ];
+    /// <summary>This is the human at this machine.</summary>
+    public readonly bool isLocalHuman => !ai && publicID == PlayerProfile.instance.Live()?.publicID;
 
     public void BecomeRobotic(Constants.BotDef? def) => (botDef, ai) = (def, def != null);
+
+    /// <summary>A bot without a definition is given one when it is seated.</summary>
+    public void SetBot(string? aiDefName)
+    {
+        if (!ai)
+            return;
+        if (!string.IsNullOrEmpty(aiDefName) && role != GameRole.None)
+            botDef = role == GameRole.Sniper ? Constants.Sniper.GetBotDef(aiDefName) : Constants.Thief.GetBotDef(aiDefName);
+        if (botDef == null)
+            Debug.LogErrorf("AI Persona: could not find botdef '{0}' (role = {1})", aiDefName, role);
+    }
 
     public void SetArmourScale()
     {
@@ -87,7 +107,4 @@ public struct MatchPersona()
         target.Name = botDef != null ? $"{target.Name}:{botDef.id} [{name}]" : $"{target.Name}[{name}]";
 
     public override readonly string ToString() => $"[{publicID}:{cookie} [{name}]]";
-
-    /// <summary>One equipped gadget; an empty slot has an empty id.</summary>
-    public record struct GadgetInfo(string id, int level, int count);
 }

@@ -1,13 +1,20 @@
 namespace Heist;
 
-/// <summary>The line-up of one match.</summary>
+/// <summary>The line-up of one match. The default value is the empty response.</summary>
 public struct MatchResponse
 {
-    public string matchID,
-        levelName,
-        log;
+    /// <summary>Also the name of the room.</summary>
+    public string matchID;
+
+    /// <summary>Known once the room is locked.</summary>
+    public string? levelName;
+    public string? log;
     public MatchPersona[] personas;
-    public bool valid,
-        again;
+
+    /// <summary>A line-up was decoded.</summary>
+    public bool valid;
+
+    /// <summary>The server asks for a new attempt.</summary>
+    public bool again;
     public int seed;
 }
