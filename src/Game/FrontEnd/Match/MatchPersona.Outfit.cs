@@ -21,7 +21,7 @@ public partial struct MatchPersona
             index = index,
             publicID = profile.publicID ?? "",
             name = profile.nick ?? "",
-            vip = profile.isVIP ? 1 : 0,
+            vip = profile.VIP ? 1 : 0,
             avatarID = steals ? profile.avatar?.commodity.productID ?? "" : "",
             customers = profile.lifetimeCustomers,
             rank = profile.RankIndex,
@@ -99,7 +99,9 @@ public partial struct MatchPersona
     }
 
     private static bool MayBet() =>
-        TutorialManager.instance != null && TutorialManager.AreAllGatesCleared() && Constants.IsCurrentEvent(Constants.EventTag.bookie_bets);
+        TutorialManager.instance != null
+        && TutorialManager.AreAllGatesCleared()
+        && Constants.IsCurrentEvent(Constants.EventTag.bookie_bets);
 
     private static GadgetData? ReachedLevelOf(InventoryItem? item)
     {
@@ -113,7 +115,7 @@ public partial struct MatchPersona
 
     private void TakeColours(PlayerProfile profile)
     {
-        if (profile.isInClan)
+        if (profile.inClan)
         {
             (clanID, clanName, clanTag) = (profile.clanID ?? "", profile.clanName ?? "", profile.clanTag ?? "");
             int[] badge = profile.clanBadge ?? [];

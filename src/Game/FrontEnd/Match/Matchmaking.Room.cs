@@ -66,7 +66,8 @@ public sealed partial class Matchmaking
     {
         RealtimeNetwork.LocalPlayer.CustomProperties["log"] = response.log;
         connectionTimer = 0;
-        bool alone = response.personas.Count(seat => seat.ai) == GamePlayer.kNominalPlayerCount - 1 && GamePlayer.AssemblePlayerList(response);
+        bool alone =
+            response.personas.Count(seat => seat.ai) == GamePlayer.kNominalPlayerCount - 1 && GamePlayer.AssemblePlayerList(response);
         if (alone)
             GameController.gameID = response.matchID;
         status = alone ? GoingOffline : Joining;
@@ -142,7 +143,9 @@ public sealed partial class Matchmaking
 
     private string ChooseMap()
     {
-        Constants.MapInfo? map = TutorialManager.inTutorial ? Constants.GetMapInfo(Constants.GameGlobals.tutorialLevel) : PlayerProfile.customMap;
+        Constants.MapInfo? map = TutorialManager.inTutorial
+            ? Constants.GetMapInfo(Constants.GameGlobals.tutorialLevel)
+            : PlayerProfile.customMap;
         return (map ?? Constants.ChooseRandomMap(response.seed)).SceneFile;
     }
 
