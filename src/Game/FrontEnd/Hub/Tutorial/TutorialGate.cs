@@ -21,4 +21,6 @@ public enum TutorialGate
     UpgradeTutorialComplete,
     TapLootSafeComplete,
     RookieModeComplete,
+    Start = UNUSED_1,
+    End = TutorialCompleted,
 }

@@ -1,17 +1,20 @@
 namespace Tutorial;
 
-/// <summary>Keeps the cleared gates and passes on what happens. While no scene holds one, there is no tutorial.</summary>
+/// <summary>Stands in: keeps the cleared gates and passes on what happens. While no scene holds one, there is no tutorial.</summary>
 public sealed class TutorialManager : Component
 {
     public static int clearedTutorialGates;
+    public static Dataset? userDataset;
 
-    static TutorialManager() => World.ShuttingDown += () => (instance, clearedTutorialGates) = (null, 0);
+    static TutorialManager() => World.ShuttingDown += () => (instance, userDataset, clearedTutorialGates) = (null, null, 0);
 
     public event Action<TutorialEvent>? onEvent;
 
     public static TutorialManager? instance { get; private set; }
 
     public static bool inTutorial => instance != null && !AreAllGatesCleared();
+
+    public static bool skipTutorial => IsGateCleared(TutorialGate.Skip);
 
     public static bool AreAllGatesCleared() => IsGateCleared(TutorialGate.TutorialCompleted);
 

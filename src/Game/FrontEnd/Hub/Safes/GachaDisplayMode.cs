@@ -1,0 +1,9 @@
+namespace FE;
+
+public enum GachaDisplayMode
+{
+    Idle,
+    Fading,
+    Focussing,
+    Completed,
+}

@@ -1,0 +1,15 @@
+namespace FE;
+
+/// <summary>The case in which a safe's prizes are presented.</summary>
+public interface IGachaContainer
+{
+    void HideApparatus();
+
+    void ShowApparatus();
+
+    void ResetContainer(bool instant);
+
+    void BeginContainer(Constants.CommodityQuality quality, GachaFlavour flavour);
+
+    void OpenContainer(Action? onOpened);
+}
