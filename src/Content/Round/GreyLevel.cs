@@ -82,7 +82,7 @@ public static class GreyLevel
                 outside,
                 LevelView.Towards(Nest * 0.7f, Nest, 34),
             ],
-            ExitView = outside,
+            ExitViews = [(outside.Position, outside)],
             IntroExplosion = covers[2].Position + Vector3.Left * 3,
             Van = root.AddChild("Van", exit.Position),
             Surveillance =

@@ -94,10 +94,11 @@ internal static class RoundCameras
 
     public static void AddOthers(LevelPlan plan)
     {
-        SceneObject exit = RoundSetup.Place(plan.Root, "Exit camera", plan.ExitView.Position, plan.ExitView.Rotation);
-        exit.Add(new Camera { FieldOfView = plan.ExitView.FieldOfView, Enabled = false });
+        LevelView first = plan.ExitViews[0].View;
+        SceneObject exit = RoundSetup.Place(plan.Root, "Exit camera", first.Position, first.Rotation);
+        exit.Add(new Camera { FieldOfView = first.FieldOfView, Enabled = false });
         exit.Add<ExitRoundCam>();
-        exit.Add(new Cameras.ClosingView(plan.Van));
+        exit.Add(new Cameras.NearestExitView(plan.ExitViews));
 
         plan.Root.AddChild("Surveillance")
             .Add(

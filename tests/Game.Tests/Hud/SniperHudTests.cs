@@ -113,28 +113,6 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
-    public void TwoWhoFallAtOnceAreAnnouncedInTurn()
-    {
-        Thief[] fallen = [.. Thief.thieves.Take(2)];
-        Array.ForEach(fallen, thief => Wound(thief, 1000));
-
-        foreach (Thief thief in fallen)
-            Stage.RunUntil(() => Shows($"{thief.gamePlayer!.persona.name} is down!"), 2);
-        Stage.RunUntil(() => !Shows("Fate"), 3);
-    }
-
-    [Fact]
-    public void TheRimPointsAtRunnersButNotThroughAWall()
-    {
-        You.ApplyRotation(1, 1);
-        Stage.RunUntil(() => Shows("Arc"), 20);
-
-        SceneObject wall = Stage.Add().Add(new BoxCollider { Size = new Vector3(200, 200, 1) }).Object;
-        wall.SetPose(You.shootingPosition + You.Object.Forward * 5, You.Object.Rotation);
-        Stage.RunUntil(() => !Shows("Arc"), 1);
-    }
-
-    [Fact]
     public void TheRightButtonZoomsInAndOutAgain()
     {
         List<bool> close = [];

@@ -18,7 +18,7 @@ internal sealed class LevelTour : Component
             plan.Postcard,
             plan.Nest,
             .. plan.IntroViews,
-            plan.ExitView,
+            .. plan.ExitViews.Select(exit => exit.View),
             .. plan.Surveillance.Select(camera => camera.View),
             .. plan.Covers.Where(cover => cover.Kind == CoverKind.Normal).Select(cover => cover.Camera),
         ];

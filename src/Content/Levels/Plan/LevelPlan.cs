@@ -27,8 +27,8 @@ public sealed class LevelPlan
     /// <summary>The field as the thieves see it, the way out, the nest.</summary>
     public required IReadOnlyList<LevelView> IntroViews { get; init; }
 
-    /// <summary>Looks at the getaway vehicle when the round is over.</summary>
-    public required LevelView ExitView { get; init; }
+    /// <summary>Each way out, and what looks at it when the round is over.</summary>
+    public required IReadOnlyList<(Vector3 Exit, LevelView View)> ExitViews { get; init; }
 
     /// <summary>Where the bang that opens the round goes off: beside the middle start.</summary>
     public required Vector3 IntroExplosion { get; init; }

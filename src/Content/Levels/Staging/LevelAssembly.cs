@@ -136,12 +136,20 @@ internal sealed class LevelAssembly(Level level)
                 outside,
                 LevelView.Towards(beforeNest, kit.Nest - Up(1), 38),
             ],
-            ExitView = outside,
+            ExitViews =
+            [
+                .. kit
+                    .Covers.Where(cover => cover.Kind == CoverKind.Exit)
+                    .Select(way => (way.Position, way == exit ? outside : ViewOfExit(views, way))),
+            ],
             IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,
             Surveillance = kit.Surveillance,
         };
     }
+
+    private static LevelView ViewOfExit(Viewfinder views, CoverPlan exit) =>
+        views.Of(exit.Position + Heading(exit.Facing) * 1.5f + Up(1.2f), exit.Facing + 215, 9, 2.6f);
 
     private SceneObject MakeVan()
     {

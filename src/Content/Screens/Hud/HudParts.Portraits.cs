@@ -27,7 +27,7 @@ internal static partial class HudParts
                 face = head,
                 dead = Ending("close", Theme.Red),
                 deadHeadshot = Ending("skull", Theme.Red),
-                escaped = Ending("van", Theme.Mint),
+                escaped = Ending("exit", Theme.Mint),
                 contained = Ending("cuffs", Theme.Quiet),
                 bombed = Condition("bomb", Theme.Red),
                 motionBombed = Condition("trap", Theme.Red),

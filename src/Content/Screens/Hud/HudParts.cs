@@ -91,25 +91,6 @@ internal static partial class HudParts
     public static SceneObject AddEndFade(this SceneObject parent) =>
         parent.AddShape("Fade", Place.All, Shape.Plain, Colour.Black).Catching().Object.Hidden().Entering(PanelLook.Fade);
 
-    /// <summary>Says what the round is about during the intro, and then what to do first until the player has done it.</summary>
-    public static void AddBriefing(this SceneObject parent, GameRole role, Place hint, Func<bool> hasBegun)
-    {
-        const float Patience = 20;
-        var (prefix, goal, firstStep, face) =
-            role == GameRole.Thief ? ("thief", "van", "click", Face.Go) : ("sniper", "cross", "wheel", Face.Stop);
-        bool begun = false;
-        parent
-            .AddWhile("Goal", Place.Top(0, 40, 0, 48), () => Controller.Live()?.state == GameState.Intro)
-            .Entering(PanelLook.Pop)
-            .AddToast(Text($"{prefix}_goal"), Place.Square(0), goal, face)
-            .Size = 21;
-        bool NeedsFirstStep() => Controller.Live() is { state: GameState.Play, gamePlayTimer: < Patience } && !(begun |= hasBegun());
-        parent
-            .AddWhile("First step", hint, NeedsFirstStep)
-            .Entering(PanelLook.Pop)
-            .AddToast(Text($"{prefix}_first_step"), Place.Square(0), firstStep, face);
-    }
-
     public static void AddDamagePopups(this SceneObject parent, Canvas canvas, SceneObject? scopePicture)
     {
         var holder = parent.AddNode("Damage", Place.All);
@@ -129,7 +110,7 @@ internal static partial class HudParts
     [Template(nameof(DamagePopup))]
     private static SceneObject BuildDamagePopup()
     {
-        string[] signs = ["skull", "close", "cuffs", "van", "drop", "snow", "antidote", "thumper", "dizzy", "bomb", "bomb", "shield"];
+        string[] signs = ["skull", "close", "cuffs", "exit", "drop", "snow", "antidote", "thumper", "dizzy", "bomb", "bomb", "shield"];
         var popup = ScreenKit.NewNode(nameof(DamagePopup), Place.Square(52));
         return popup
             .Add(

@@ -118,17 +118,6 @@ internal static class HudShapes
             }
         );
 
-    /// <summary>A stretch of a circle of this radius, whose top is the rectangle's centre.</summary>
-    public static Shape Bearing(float radius) =>
-        new(
-            (painter, rect) =>
-            {
-                var centre = rect.Centre - new Vector2(0, radius);
-                painter.Arc(centre, radius, -9, 9, 13, Theme.Ink);
-                painter.Arc(centre, radius, -9, 9, 7, Colour.White);
-            }
-        );
-
     /// <summary>Darkens as much of a round button as is still to wait for, and rings the rest.</summary>
     public static Shape Cooldown(Colour ring) =>
         new(

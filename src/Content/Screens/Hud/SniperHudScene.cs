@@ -31,8 +31,6 @@ internal static partial class SniperHudScene
         AddZoom(hud);
 
         var controls = hud.scopedControls = shaken.AddNode("Controls", Place.All).Hidden();
-        AddBearings(hud, controls);
-        AddNews(controls);
         AddTargets(hud, controls);
         hud.sniperFace = controls.AddClockAndSniper(Place.TopRight(Margin + 60, 12, 92, 92), Theme.Red, side: -1);
         AddFireButton(hud, controls);
@@ -45,7 +43,6 @@ internal static partial class SniperHudScene
 
         hud.introView = screen.AddNode("Before the scope", Place.All);
         IntroLineUp.AddTargets(hud.introView);
-        screen.AddBriefing(GameRole.Sniper, Place.Top(0, 8, 0, 48), hasBegun: () => You != null && You.shotCount > 0);
         AddTexts(hud, screen);
         var flash = screen.AddNode("Whiteout", Place.All);
         flash.AddShape(HudMotion.Shown, Place.All, Shape.Plain).Object.Fading();

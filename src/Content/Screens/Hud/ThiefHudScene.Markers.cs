@@ -50,7 +50,6 @@ internal static partial class ThiefHudScene
         YieldToPins(exit.Object, canvas);
         foreach (var tag in hud.thiefNames)
             YieldToPins(tag.Object, canvas);
-        AddSniperSign(layer, canvas);
         AddCoverGuides(layer, canvas);
     }
 
@@ -61,7 +60,7 @@ internal static partial class ThiefHudScene
     {
         var exit = AddMarker(layer, "Exit");
         var (element, group) = (exit.Get<Element>()!, exit.AddNode("Sign", Place.All).Add<Group>());
-        group.Object.AddIcon("van", Place.Square(46, 0, 12), Theme.Gold);
+        group.Object.AddIcon("exit", Place.Square(46, 0, 12), Theme.Gold);
         hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
         var arrow = AddArrow(group.Object, 42, Theme.Gold);
         exit.Every(() =>

@@ -41,16 +41,11 @@ internal static partial class ThiefHudScene
         hud.spectating = AddSpectating(hud.root);
         hud.root.AddOptionsButton(hud.OnToggleOptions);
 
-        CoverPoint? firstCover = null;
-        screen.AddBriefing(GameRole.Thief, NoticePlace, hasBegun: () =>
-            You != null && You.coverPoint != (firstCover = firstCover.Live() ?? You.coverPoint)
-        );
         IntroLineUp.AddCrew(screen);
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
         hud.epilogue = hud.epilogueText.Object.Parent!;
         (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
-        AddNotices(screen);
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
     }
@@ -139,20 +134,34 @@ internal static partial class ThiefHudScene
     private static void AddClockAndCash(ThiefHUD hud, SceneObject parent)
     {
         hud.sniperFace = parent.AddClockAndSniper(Place.Top(0, 12, 92, 92), Theme.Gold, side: 1);
-        var socket = hud.sniperFace.Object.AddWhile("Sniper's eye", Place.Square(52, -84, 8), IsInGame);
-        socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
-        socket.Add(
-            new SniperEye
-            {
-                eye = socket.AddIcon("eye_0", Place.Square(44)),
-                frames = Icons.Series("eye_"),
-                shineDotMin = EyeOpensFrom,
-            }
-        );
+        AddSniperEye(hud.sniperFace.Object);
 
         var purse = parent.AddShape("Loot", Place.TopRight(Margin + 60, Margin, 184, 56), Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
         hud.cash = new HUDTextInt { tmp_text = purse.AddLabel("", Place.Inset(new Edges(56, 0, 16, 0)), Theme.Title.Right).Fitted() };
+    }
+
+    /// <summary>The only sure sign of the sniper's aim, so it is large, and its socket burns while it is wide open.</summary>
+    private static void AddSniperEye(SceneObject clock)
+    {
+        const float Rate = 10,
+            Swell = 0.2f;
+        var socket = clock.AddWhile("Sniper's eye", Place.Square(72, -98, 2), IsInGame);
+        var fire = socket.AddShape("Fire", Place.All, Shapes.Glow(Shapes.Round, 26), Theme.Red.WithAlpha(0));
+        socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
+        var eye = socket.Add(
+            new SniperEye
+            {
+                eye = socket.AddIcon("eye_0", Place.Square(64)),
+                frames = Icons.Series("eye_"),
+                shineDotMin = EyeOpensFrom,
+            }
+        );
+        socket.Every(() =>
+        {
+            fire.Alpha = Maths.MoveTowards(fire.Alpha, eye.eye.Sprite == eye.frames[^1] ? 1 : 0, Rate * Clock.Delta);
+            socket.LocalScale = new Vector3(1 + Swell * fire.Alpha);
+        });
     }
 
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
@@ -221,7 +230,7 @@ internal static partial class ThiefHudScene
         buddy
             .AddWhile("Away", Place.All, () => You != null && You.escaped)
             .Entering(PanelLook.Rise)
-            .AddToast(Text("thief_away"), Place.Square(0), "van", Face.Go);
+            .AddToast(Text("thief_away"), Place.Square(0), "exit", Face.Go);
         return spectating;
     }
 

@@ -16,7 +16,7 @@ internal static class MarkerAtlas
         PaintPin(sheet, column: 3, row: 0, Theme.Mint, "@shield");
         PaintPin(sheet, column: 0, row: 1, Colour.Hex("#7FE4FF"), LowShield);
         PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
-        PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@van");
+        PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@exit");
         PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");
         var destination = Icons.Parse($"#{Theme.Mint.ToHex()}|G -.8 -.7 0 -.3 .8 -.7 0 .85");
         sheet.Paint(destination, new Vector2(3.25f, 1.25f) * Cell, Cell / 4 / IconSheet.Reach);

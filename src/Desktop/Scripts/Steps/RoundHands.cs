@@ -87,7 +87,7 @@ internal static class RoundHands
 
     /// <summary>Goes from cover to cover, catching breath in each, until the thief is out of the round.</summary>
     [Step("flee _")]
-    private static void Flee(float seconds) =>
+    public static void Flee(float seconds) =>
         ScriptPlayer.Await(
             () =>
             {

@@ -60,8 +60,14 @@ public sealed partial class ScreenFader : Component
     }
 
     /// <summary>Of fades that overlap, the newest decides the level; each calls its own callback at its own end.</summary>
-    public void Fade(float start, float end, float holdDuration, float fadeTime, ScreenFaderEvent? onCompletion = null) =>
-        StartRoutine(RunFade(++_newestFade, Maths.Clamp01(start), Maths.Clamp01(end), holdDuration, fadeTime, onCompletion));
+    public void Fade(float start, float end, float holdDuration, float fadeTime, ScreenFaderEvent? onCompletion = null)
+    {
+        // A round can end before its camera has been switched on: nobody sees that fade, but somebody waits for its end.
+        if (Object.ActiveInWorld)
+            StartRoutine(RunFade(++_newestFade, Maths.Clamp01(start), Maths.Clamp01(end), holdDuration, fadeTime, onCompletion));
+        else
+            onCompletion?.Invoke();
+    }
 
     /// <summary>Changes what is seen, but not <see cref="FadeLevel"/>.</summary>
     public void InstantFade(float level)

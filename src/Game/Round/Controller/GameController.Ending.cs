@@ -100,11 +100,10 @@ public sealed partial class GameController
                 continue;
             }
 
+            // Only the dead give their money away, so the count is taken from those who are out of the game too.
+            thief.gamePlayer?.cashGiftsMade = thief.cashGiftsMade;
             if (thief.isLocal && thief.inGame && thief.thiefController != null)
-            {
-                thief.gamePlayer?.cashGiftsMade = thief.cashGiftsMade;
                 thief.thiefController.OnGameOver(network.inRoom);
-            }
             if (localSniper != null && userQuit && thief.gamePlayer is { endState: GamePlayerEndState.Escaped } seat)
                 seat.cash = Math.Max(seat.cash, thief.stolenMoney);
             thief.gadgetWheel?.WarmDown();

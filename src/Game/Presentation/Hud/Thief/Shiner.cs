@@ -39,6 +39,15 @@ public sealed class Shiner : Widget
     internal float SizeFor(float distance, float cosine) =>
         Maths.Lerp(minScale, maxScale, Maths.InverseLerp(minDist, maxDist, distance)) * Maths.InverseLerp(shineDotMin, shineDotMax, cosine);
 
+    /// <summary>What lies behind the camera is projected mirrored; it belongs on the rim, on the side to which one must turn.</summary>
+    internal static Vector2 PlaceFor(Vector3 viewportPoint)
+    {
+        Vector2 place = viewportPoint.XY;
+        if (viewportPoint.Z < 0)
+            place = new Vector2(place.X < 0.5f ? 1 : 0, 1 - place.Y);
+        return Vector2.Clamp(place, Vector2.Zero, Vector2.One);
+    }
+
     protected override void OnStart()
     {
         gameController = GameController.instance;
@@ -62,8 +71,7 @@ public sealed class Shiner : Widget
         if (Vector3.Dot(toViewer.Normalized, viewer.Object.Forward) >= BEHIND)
             return;
 
-        Element.AnchoredPosition =
-            Vector2.Clamp(viewer.WorldToViewport(scope.Position).XY, Vector2.Zero, Vector2.One) * canvasRect.Rect.Size;
+        Element.AnchoredPosition = PlaceFor(viewer.WorldToViewport(scope.Position)) * canvasRect.Rect.Size;
         if (timer <= 0)
         {
             timer = SIGHT_TEST_PERIOD;

@@ -1,0 +1,88 @@
+using Desktop;
+using Heist;
+
+namespace Bench;
+
+/// <summary>A plain runner plays every level: how often he gets away, and in how many frames of play the camera shows him unhidden.</summary>
+internal static class SightBench
+{
+    private const int Rounds = 20,
+        WorstPlaces = 6;
+    private const float Patience = 200;
+
+    private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
+
+    [Bench("sight")]
+    private static void Run()
+    {
+        Log.Output = null;
+        World.Begin(new HeadlessHost(), seed: 1);
+        GameData.StartOffline();
+        string? only = Environment.GetEnvironmentVariable("LEVEL");
+        foreach (string level in Constants.Maps.Select(map => map.SceneFile).Where(level => only is null || level == only))
+            Measure(level);
+        World.Shutdown();
+    }
+
+    private static void Measure(string level)
+    {
+        Dictionary<string, int> lost = [];
+        int frames = 0,
+            escapes = 0;
+        World.FrameBegan += Look;
+        for (int seed = 1; seed <= Rounds; seed++)
+            escapes += Play(level, seed) ? 1 : 0;
+        World.FrameBegan -= Look;
+
+        Console.WriteLine(
+            $"{level, -8} escaped {escapes, 2} of {Rounds}; in sight in {1 - lost.Values.Sum() / (double)frames:0.00%} of {frames} frames"
+        );
+        foreach ((string place, int count) in lost.OrderByDescending(entry => entry.Value).Take(WorstPlaces))
+            Console.WriteLine($"         {count / (double)frames, 6:0.00%} {place}");
+
+        void Look()
+        {
+            if (
+                GameController.instance.Live() is not { state: GameState.Play } round
+                || round.localThief.Live()?.thief.Live() is not { } thief
+                || !thief.inGame
+            )
+                return;
+            frames++;
+            if (WhyUnseen(thief, round.gameCamera.mainCamera) is { } why)
+            {
+                string place = $"{why} {Doing(thief)}";
+                lost[place] = lost.GetValueOrDefault(place) + 1;
+            }
+        }
+    }
+
+    private static bool Play(string level, int seed)
+    {
+        SoloMatch.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Normal, BotStrength.Normal) { seed = seed });
+        ScriptPlayer.Await(() => GameController.instance.Live()?.state == GameState.Play, Patience, "the round did not begin");
+        RoundHands.Flee(Patience);
+        bool escaped = GameController.instance.Live()?.localThief.Live()?.thief.escaped == true;
+        ScriptPlayer.Await(() => SoloMatch.current == null, Patience, "the round did not end");
+        return escaped;
+    }
+
+    private static string Doing(Thief thief) =>
+        thief.AnyAffliction ? "knocked down"
+        : thief.inCover ? $"in cover {thief.coverPoint.Live()?.coverID}"
+        : $"from {thief.oldCoverPoint.Live()?.coverID} to {thief.coverPoint.Live()?.coverID}";
+
+    /// <summary>Null when his head or his hips are to be seen.</summary>
+    private static string? WhyUnseen(Thief thief, Camera camera) =>
+        WhyUnseen(thief.headCollider.Bounds.Centre, camera) is null ? null : WhyUnseen(thief.ragdoll.bones[0].transform.Position, camera);
+
+    private static string? WhyUnseen(Vector3 point, Camera camera)
+    {
+        Vector3 seen = camera.WorldToViewport(point);
+        if (seen.Z <= 0 || !Rect.Unit.Contains(seen.XY))
+            return "out of the picture";
+
+        // Cast towards the camera, so that a wall counts in which the camera stands.
+        return Physics.Linecast(point, camera.Object.Position, out _, Solids, triggers: false) ? "hidden" : null;
+    }
+}
