@@ -8,6 +8,7 @@ public sealed record Panel
 {
     private const float LongestWay = 3;
     private const float TurnSeconds = .1f;
+    private const float Instant = .001f;
 
     /// <summary>The bool that shows and hides it; with <see cref="ByTriggers"/> the trigger that shows it.</summary>
     public string Show { get; init; } = "show";
@@ -33,6 +34,12 @@ public sealed record Panel
 
     public PanelLook[] Looks { get; init; } = [PanelLook.Rise];
 
+    /// <summary>A number of the animator's object that runs evenly from 0, hidden, to 1, shown, for a component that moves the parts itself.</summary>
+    public Property? Progress { get; init; }
+
+    /// <summary>A bool that makes both ways take no time while it is true; their ends are still reported.</summary>
+    public string? Quick { get; init; }
+
     /// <summary>Further bools, each of which brings a part in while it is true, on a layer of its own.</summary>
     public (string Parameter, PanelLook Look)[] Switches { get; init; } = [];
 
@@ -42,7 +49,9 @@ public sealed record Panel
     public StateMachine Build()
     {
         var machine = new StateMachine("Panel") { NeverStalls = true };
-        Ways ways = AddStates(machine.Base, Looks, OnShown, OnHidden, ShowsWhenActivated);
+        Ways ways = AddStates(machine.Base, Looks, OnShown, OnHidden, ShowsWhenActivated, Progress);
+        if (Quick != null)
+            AddShortCuts(machine.Bool(Quick), ways, Quick);
         if (ByTriggers || ShowsWhenActivated)
             FollowTriggers(machine, ways);
         else
@@ -50,6 +59,22 @@ public sealed record Panel
         foreach ((string parameter, PanelLook look) in Switches)
             FollowBool(machine, AddStates(machine.AddLayer(parameter), [look], null, null, false), parameter);
         return machine;
+    }
+
+    private void AddShortCuts(StateMachine machine, Ways ways, string quick)
+    {
+        void Add(MachineState way, MachineState end, string? report)
+        {
+            var clip = new PropertyClip($"{way.Name} at once", Instant);
+            if (report != null)
+                clip.Calls(Instant, report);
+            MachineState shortCut = machine.Base.Add(clip.Name, clip);
+            way.To(shortCut).When(quick);
+            shortCut.To(end).AtEnd();
+        }
+
+        Add(ways.Showing, ways.Shown, OnShown);
+        Add(ways.Hiding, ways.Hidden, OnHidden);
     }
 
     private static void FollowBool(StateMachine machine, Ways ways, string parameter)
@@ -72,11 +97,20 @@ public sealed record Panel
         ways.Hiding.Ignores(Hide).To(ways.Showing, TurnSeconds).When(Show);
     }
 
-    private Ways AddStates(MachineLayer layer, PanelLook[] looks, string? onShown, string? onHidden, bool startsShowing)
+    private Ways AddStates(
+        MachineLayer layer,
+        PanelLook[] looks,
+        string? onShown,
+        string? onHidden,
+        bool startsShowing,
+        Property? progress = null
+    )
     {
         MachineState Add(string name, float seconds, bool wasIn, bool isIn, string? report = null)
         {
             PropertyClip clip = PanelLook.Clip(name, seconds, looks, wasIn, isIn);
+            if (progress != null)
+                clip.Move("", progress, wasIn ? 1 : 0, isIn ? 1 : 0, Ease.Linear);
             if (report != null)
                 clip.Calls(clip.Length, report);
             MachineState state = layer.Add(name, clip);

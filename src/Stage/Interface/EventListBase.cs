@@ -6,14 +6,22 @@ namespace Stage;
 /// An event with two kinds of receivers. Bindings are part of the content: they are called first, in order, and a clone gets
 /// its own, pointing into the copy. Listeners are added by running code and are not cloned.
 /// </summary>
-public abstract class EventListBase<TListener>
+public abstract class EventListBase<TListener> : IListened
     where TListener : Delegate
 {
     [Copied]
     private Binding[] bindings = [];
+
+    [Copied]
+    private TListener? boundCalls;
     private TListener? listeners;
 
-    public bool HasBinding => Array.Exists(bindings, binding => binding.Target != null);
+    public bool HasBinding => boundCalls != null || Array.Exists(bindings, binding => binding.Target != null);
+
+    bool IListened.HasListeners => listeners != null;
+
+    /// <summary>Binds a method or a lambda. In a clone, whatever it has captured of the cloned tree is the copy's.</summary>
+    public void Bind(TListener call) => boundCalls = (TListener)Delegate.Combine(boundCalls, call);
 
     /// <summary>Binds a method by name. If it has a parameter, that gets the constant, or without one the event's value.</summary>
     public void Bind(Mortal target, string method, object? constant = null)
@@ -44,6 +52,11 @@ public abstract class EventListBase<TListener>
             {
                 Guarded.Call(binding.Operation.Call, binding.Target, value);
             }
+        }
+
+        foreach (var bound in Delegate.EnumerateInvocationList(boundCalls))
+        {
+            Guarded.Call(call, bound, value);
         }
 
         foreach (var listener in Delegate.EnumerateInvocationList(snapshot))

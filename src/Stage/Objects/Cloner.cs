@@ -7,7 +7,7 @@ namespace Stage;
 /// Copies a tree of objects. A copy gets what a recipe can set: public and internal fields, automatic properties with a public
 /// setter, and whatever is marked <see cref="CopiedAttribute"/>. Arrays, lists, sets and dictionaries are copied; references into the
 /// tree point into the copy; delegates and the rest start as the constructor left them. A plain object is shared (a row of a table),
-/// unless its class is marked or the component's constructor makes one for itself.
+/// unless its class is marked or the component's constructor makes one for itself. A marked delegate is copied with what it has captured.
 /// </summary>
 internal sealed class Cloner(Predicate<Component>? keep)
 {
@@ -18,6 +18,7 @@ internal sealed class Cloner(Predicate<Component>? keep)
 
     private readonly Dictionary<object, object?> counterparts = new(ReferenceEqualityComparer.Instance);
     private readonly List<(Component Original, Component Copy)> pairs = [];
+    private bool dropsListeners;
 
     /// <summary>A class and its bases, short of the runtime's own.</summary>
     public static IEnumerable<Type> Lineage(Type type)
@@ -30,7 +31,12 @@ internal sealed class Cloner(Predicate<Component>? keep)
     {
         SceneObject copy = CopyTree(original);
         foreach ((Component from, Component to) in pairs)
+        {
+            dropsListeners = false;
             CopyFields(from, to);
+            if (dropsListeners && original.Awakenings == 0)
+                Log.Error($"A copy of {from.Object.Path} loses the listeners of its {from.GetType().Name}: bind them instead.");
+        }
         return copy;
     }
 
@@ -66,8 +72,11 @@ internal sealed class Cloner(Predicate<Component>? keep)
     /// <param name="fresh">What the copy's constructor put in the same place.</param>
     private object? CopyValue(object? value, object? fresh = null)
     {
-        if (value is null or string or Delegate || ReferenceEquals(value, fresh))
+        if (value is null or string || ReferenceEquals(value, fresh))
             return value;
+        if (value is Delegate call)
+            return call.HasSingleTarget ? CopyCall(call) : Delegate.Combine([.. call.GetInvocationList().Select(CopyCall)]);
+        dropsListeners |= value is IListened { HasListeners: true };
         Type type = value.GetType();
         if (type.IsValueType)
             return CopyStruct(value, type);
@@ -88,6 +97,25 @@ internal sealed class Cloner(Predicate<Component>? keep)
             return Settable(type).Length == 0 && References(type).Length == 0 ? value : fresh;
         counterparts[value] = copy ??= Duplicate(value);
         CopyFields(value, copy);
+        return copy;
+    }
+
+    private Delegate CopyCall(Delegate call)
+    {
+        object? target = CopyCaptured(call.Target);
+        return target is null || ReferenceEquals(target, call.Target) ? call : call.Method.CreateDelegate(call.GetType(), target);
+    }
+
+    /// <summary>The compiler keeps a lambda's captured variables in an object of its own making.</summary>
+    private object? CopyCaptured(object? value)
+    {
+        if (value is null || !value.GetType().Name.StartsWith("<>c__", StringComparison.Ordinal))
+            return CopyValue(value);
+        if (counterparts.TryGetValue(value, out object? known))
+            return known;
+        object copy = counterparts[value] = Duplicate(value);
+        foreach (FieldInfo field in References(value.GetType()))
+            field.SetValue(copy, CopyCaptured(field.GetValue(value)));
         return copy;
     }
 

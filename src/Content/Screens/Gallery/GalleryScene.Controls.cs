@@ -31,7 +31,7 @@ internal static partial class GalleryScene
         grid.AddButton("A far too long text", Place.Sized(112, 48), Face.Quiet);
 
         section.AddPriceButton("Offer", Place.TopLeft(20, 260, 174, 72), "gold", "240");
-        section.AddPriceButton("Upgrade", Place.TopRight(20, 260, 174, 72), "cash", "6,000", isTooDear: true);
+        section.AddPriceButton("Upgrade", Place.TopRight(20, 260, 174, 72), "cash", "6,000").IsTooDear = true;
         var round = section.AddRow("Round", Place.Row(360, 48, 20), 16);
         round.AddRoundButton("Back", Place.Square(46), "back");
         round.AddRoundButton("Chat", Place.Square(46), "chat", Face.Plain).Object.AddBadge("3", Place.Square(0, 18, 18));
@@ -47,7 +47,7 @@ internal static partial class GalleryScene
 
     private static void Inputs(SceneObject section, Action<string> tell)
     {
-        string[] kinds = ["Everything", "Hide", "Lure", "Run"];
+        Words[] kinds = ["Everything", "Hide", "Lure", "Run"];
         foreach (var tab in section.AddTabs("Kinds", Place.Row(50, 42, 20), Face.Plain, kinds))
             tab.Changed.Add(isOn => tell(isOn ? $"{tab.Name} is chosen" : ""));
         section

@@ -50,7 +50,7 @@ internal static partial class GalleryScene
     private static SceneObject TileCell(int quality, float side, string format)
     {
         var cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
-        var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null);
+        var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null).Picture;
         return cell.Add(
             new GalleryCell
             {

@@ -17,7 +17,7 @@ internal static partial class GalleryScene
             ("Motion", Motion),
             ("Icons", AllIcons),
         ];
-        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 620, 48), Face.Crew, [.. pages.Select(page => page.Name)]);
+        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 620, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
             var page = canvas.AddNode($"{name} page", Place.Middle(0, -34, 1232, 604));

@@ -38,17 +38,6 @@ internal static partial class HudParts
         return (root, camera, canvas);
     }
 
-    public static SceneObject Every(this SceneObject item, Action show) => item.Add(new Readout { Show = show }).Object;
-
-    /// <summary>A node that is there only while the condition holds.</summary>
-    public static SceneObject AddWhile(this SceneObject parent, string name, Place place, Func<bool> condition)
-    {
-        var holder = parent.AddNode($"{name} holder", place);
-        var shown = holder.AddNode(name, Place.All).Hidden();
-        holder.Every(() => shown.Active = condition());
-        return shown;
-    }
-
     public static SceneObject Fading(this SceneObject item) => item.GetOrAdd<Group>().Object;
 
     public static UISpotEffectOnCue AddSound(this SceneObject item, string sound) =>

@@ -18,6 +18,8 @@ public sealed class ButtonLook : Component
 
     public Image? Glow { get; set; }
 
+    public float Radius { get; set; }
+
     public Look Resting { get; set; } = null!;
 
     public Look Hovered { get; set; } = null!;
@@ -26,6 +28,18 @@ public sealed class ButtonLook : Component
 
     /// <summary>What is written on the face goes here.</summary>
     public SceneObject Content => field.Live() ?? (field = Top.Object.Find(nameof(Content))!);
+
+    public void Wear(Face face)
+    {
+        Resting = new(Shapes.ButtonFoot(face, Radius), Shapes.ButtonFace(face, Radius));
+        Hovered = Resting with
+        {
+            Top = Shapes.ButtonFace(face with { Top = face.Top.Lighter(0.22f), Bottom = face.Bottom.Lighter(0.14f) }, Radius),
+        };
+        Off = new(Shapes.ButtonFoot(Face.Off, Radius), Shapes.ButtonFace(Face.Off, Radius));
+        (Foot.Shape, Top.Shape) = Resting;
+        Glow.Live()?.Colour = face.Top;
+    }
 
     protected override void OnLateStep()
     {

@@ -38,6 +38,20 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Row(float top, float height, float sides = 0) =>
         new(Vector2.UnitY, Vector2.One, new Vector2(0, -top - height / 2), new Vector2(-2 * sides, height));
 
+    public static Place BottomRow(float bottom, float height, float sides = 0) =>
+        new(Vector2.Zero, Vector2.UnitX, new Vector2(0, bottom + height / 2), new Vector2(-2 * sides, height));
+
+    /// <summary>The same with its left edge further in, and its right one.</summary>
+    public Place Indented(float left, float right = 0) =>
+        this with
+        {
+            Position = Position + new Vector2((left - right) / 2, 0),
+            Size = Size - new Vector2(left + right, 0),
+        };
+
+    /// <summary>How large it comes out under this parent as that is now.</summary>
+    public Vector2 SizeIn(SceneObject parent) => Size + (AnchorMax - AnchorMin) * (parent.Get<Element>()?.Rect.Size ?? Grid.Window);
+
     private static Place At(int sideX, int sideY, float x, float y, float width, float height)
     {
         var anchor = new Vector2(sideX + 1, sideY + 1) / 2;

@@ -1,9 +1,10 @@
 namespace Content.Screens;
 
-/// <summary>Brings a part of a scene up to date in every frame, after the game has moved. A copy of it does nothing.</summary>
+/// <summary>Brings a part of a scene up to date in every frame, after the game has moved.</summary>
 [Order(StepOrder.CameraReaders + 1)]
 public sealed class Readout : Component
 {
+    [field: Copied]
     public Action? Show { get; init; }
 
     protected override void OnLateStep() => Show?.Invoke();

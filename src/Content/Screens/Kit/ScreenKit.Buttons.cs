@@ -4,10 +4,17 @@ public static partial class ScreenKit
 {
     private const float LargestButtonRadius = 24;
 
-    /// <summary>A button that is named like its text. Only the one main action of a screen glows.</summary>
-    public static Button AddButton(this SceneObject parent, string text, Place place, Face face, string? icon = null, bool isMain = false)
+    /// <summary>A button that is named like its text's key. Only the one main action of a screen glows.</summary>
+    public static FaceButton AddButton(
+        this SceneObject parent,
+        Words text,
+        Place place,
+        Face face,
+        string? icon = null,
+        bool isMain = false
+    )
     {
-        float height = place.Size.Y,
+        float height = HeightOfButton(parent, place),
             size = height switch
             {
                 < 44 => 17,
@@ -16,57 +23,53 @@ public static partial class ScreenKit
                 < 84 => 28,
                 _ => 36,
             };
-        var look = parent.AddPressable(text, place, face, MathF.Min(LargestButtonRadius, height * 0.32f), isMain);
+        var look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
         var style = new TextStyle(size, Colour.White, Outline: size * 0.11f, Shadow: 1.5f) { OutlineColour = face.Ink };
-        if (icon == null)
-        {
-            look.Content.AddLabel(text, Place.Inset(new Edges(11, 0)), style).Fitted(0.5f);
-        }
-        else
-        {
-            var row = look.Content.AddRow("Row", Place.All, size * 0.2f);
-            row.AddIcon(icon, Place.Square(size * 1.4f));
-            row.AddLabel(text, default, style);
-        }
-        return AsButton(
-            look,
-            isMain ? "play-button"
-                : icon == "back" ? "back"
-                : ClickSound.Usual
-        );
+        var button = AsButton<FaceButton>(look, isMain ? "play-button" : SoundOf(icon));
+        (button.Icon, button.Label) = look.Content.AddCaptioned(text, icon, style, 11);
+        return button;
     }
 
-    public static Button AddRoundButton(this SceneObject parent, string name, Place place, string icon, Face? face = null)
+    public static FaceButton AddRoundButton(this SceneObject parent, string name, Place place, string icon, Face? face = null)
     {
         var look = parent.AddPressable(name, place, face ?? Face.Quiet, Shapes.Round);
-        look.Content.AddIcon(icon, Place.Square(place.Size.Y * 0.62f));
-        return AsButton(look);
+        var button = AsButton<FaceButton>(look, SoundOf(icon));
+        button.Icon = look.Content.AddIcon(icon, Place.Square(HeightOfButton(parent, place) * 0.62f));
+        return button;
     }
 
-    /// <summary>Says what it does above and what that costs below. Too dear, it turns slate and the price red, but still answers.</summary>
-    public static Button AddPriceButton(
+    /// <summary>Says what it costs in "cash", "gold" or "token"; from 60 high also, above that, what it does. Lower, the text only names it.</summary>
+    public static PriceButton AddPriceButton(
         this SceneObject parent,
-        string text,
+        Words text,
         Place place,
         string currency,
-        string price,
-        bool isTooDear = false
+        string price = "",
+        Face? face = null,
+        bool isMain = false
     )
     {
-        var face = isTooDear ? Face.Quiet : Face.Buy;
-        float height = place.Size.Y;
-        var look = parent.AddPressable(text, place, face, MathF.Min(LargestButtonRadius, height * 0.32f));
-        var style = new TextStyle(height * 0.25f, Colour.White, Outline: 2.2f) { OutlineColour = face.Ink };
-        look.Content.AddLabel(text, Place.Row(height * 0.12f, height * 0.3f, 10), style).Fitted();
-        var chip = look.Content.AddShape(
-            "Price",
-            Place.Bottom(0, height * 0.1f, 0, height * 0.46f),
-            Shapes.Flat(Shapes.Round),
-            face.Ink.WithAlpha(0.45f)
-        );
-        chip.Object.Hugging(height * 0.16f).AddIcon($"money_{currency}", Place.Square(height * 0.44f));
-        chip.Object.AddLabel(price, default, style.Sized(height * 0.34f).In(isTooDear ? Theme.Red.Lighter(0.4f) : Colour.White));
-        return AsButton(look);
+        face ??= Face.Buy;
+        float height = HeightOfButton(parent, place);
+        bool hasTwoLines = height >= 60;
+        float size = height * (hasTwoLines ? 0.34f : 0.44f);
+        var look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
+        var style = new TextStyle(size, Colour.White, Outline: 2.2f) { OutlineColour = face.Ink };
+        var button = AsButton<PriceButton>(look);
+        button.Affordable = face;
+        button.Label = look.Content.AddLabel(text, Place.Row(height * 0.12f, height * 0.3f, 10), style.Sized(height * 0.25f));
+        button.Label.Object.Active = hasTwoLines;
+        Place chipPlace = hasTwoLines ? Place.Bottom(0, height * 0.1f, 0, height * 0.46f) : Place.Sized(0, size * 1.44f);
+        var chip = look
+            .Content.AddShape("Chip", chipPlace, Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.36f))
+            .Object.Hugging(size * 0.47f);
+        button.OldPrice = chip.AddNumber("Old price", default, style.Sized(MathF.Max(14, size * 0.72f)).In(Colour.White.WithAlpha(0.75f)));
+        button
+            .OldPrice.Object.Hidden()
+            .AddShape("Stroke", new Place(new(0, 0.5f), new(1, 0.5f), default, new(4, 2.2f)), Shapes.Flat(1), Theme.Red);
+        button.Currency = chip.AddIcon($"money_{currency}", Place.Square(size * 1.3f));
+        button.Price = chip.AddNumber("Price", default, style, price);
+        return button;
     }
 
     /// <summary>The body of a button, without a control or anything written on it.</summary>
@@ -77,32 +80,63 @@ public static partial class ScreenKit
         var foot = root.AddShape("Foot", Place.All, Shapes.ButtonFoot(face, radius)).Catching();
         var top = root.AddShape("Face", Place.All, Shapes.ButtonFace(face, radius));
         top.Object.AddNode("Content", Place.All).Add<Group>();
-        return root.Add(
-            new ButtonLook
-            {
-                Foot = foot,
-                Top = top,
-                Glow = glow,
-                Resting = new(foot.Shape!, top.Shape!),
-                Hovered = new(
-                    foot.Shape!,
-                    Shapes.ButtonFace(face with { Top = face.Top.Lighter(0.22f), Bottom = face.Bottom.Lighter(0.14f) }, radius)
-                ),
-                Off = new(Shapes.ButtonFoot(Face.Off, radius), Shapes.ButtonFace(Face.Off, radius)),
-            }
-        );
+        var look = new ButtonLook
+        {
+            Foot = foot,
+            Top = top,
+            Glow = glow,
+            Radius = radius,
+        };
+        look.Wear(face);
+        return root.Add(look);
     }
 
-    /// <summary>Calls back on every click, for as long as this very button lives; copies of it do not.</summary>
-    public static Button OnClick(this Button button, Action action)
+    /// <summary>Calls back on every click. A clone calls back about its own parts.</summary>
+    public static T OnClick<T>(this T button, Action action)
+        where T : Button
     {
-        button.Clicked.Add(action);
+        button.Clicked.Bind(action);
         return button;
     }
 
-    private static Button AsButton(ButtonLook look, string sound = ClickSound.Usual)
+    /// <summary>Calls back whenever it is switched on.</summary>
+    public static T OnChosen<T>(this T toggle, Action action)
+        where T : Toggle
+    {
+        toggle.Changed.Bind(isOn =>
+        {
+            if (isOn)
+                action();
+        });
+        return toggle;
+    }
+
+    /// <summary>An icon, if any, and a text in the middle of the parent.</summary>
+    private static (Image? Icon, Label Label) AddCaptioned(this SceneObject parent, Words text, string? icon, TextStyle style, float sides)
+    {
+        const float LeastSize = 13;
+        Place place = Place.Inset(new Edges(sides, 0));
+        if (icon == null)
+            return (null, parent.AddLabel(text.Text, place, style).Fitted(LeastSize / style.Size));
+        var row = parent.AddRow("Row", place, style.Size * 0.2f);
+        return (
+            row.AddIcon(icon, Place.Square(style.Size * 1.4f)),
+            row.AddLabel(text.Text, default, style).Fitted(LeastSize / style.Size).Yielding()
+        );
+    }
+
+    private static float HeightOfButton(SceneObject parent, Place place) => place.SizeIn(parent).Y is > 0 and var height ? height : 52;
+
+    private static float RadiusOfButton(float height) => MathF.Min(LargestButtonRadius, height * 0.32f);
+
+    private static string SoundOf(string? icon) => icon == "back" ? "back" : ClickSound.Usual;
+
+    private static T AsButton<T>(ButtonLook look, string sound = ClickSound.Usual)
+        where T : FaceButton, new()
     {
         look.Object.Add(new ClickSound { Sound = sound });
-        return look.Control = look.Object.Add<Button>();
+        T button = look.Object.Add(new T { Look = look });
+        look.Control = button;
+        return button;
     }
 }

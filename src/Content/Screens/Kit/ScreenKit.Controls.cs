@@ -15,8 +15,16 @@ public static partial class ScreenKit
         return AsToggle(track, on, isOn, null);
     }
 
-    /// <summary>A pill of choices of which one is on; each is named like its text.</summary>
-    public static Toggle[] AddTabs(this SceneObject parent, string name, Place place, Face face, string[] choices, int chosen = 0)
+    /// <summary>A pill of choices of which one is on.</summary>
+    public static Tab[] AddTabs(
+        this SceneObject parent,
+        string name,
+        Place place,
+        Face face,
+        Words[] choices,
+        int chosen = 0,
+        string[]? icons = null
+    )
     {
         var pill = parent.AddShape(name, place, Shapes.Panel(Shapes.Round)).Object;
         var group = pill.Add<ToggleGroup>();
@@ -27,13 +35,25 @@ public static partial class ScreenKit
             .. choices.Select(
                 (choice, index) =>
                 {
-                    var tab = pill.AddNode(choice, default);
-                    tab.Add<HitArea>();
-                    tab.Add(new LayoutSize { Flexible = 1 });
-                    tab.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Quiet)).Fitted();
-                    var on = tab.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
-                    on.AddLabel(choice, Place.Inset(new Edges(8, 0)), style.In(Theme.Ink)).Fitted();
-                    return AsToggle(tab, on, index == chosen, group);
+                    var root = pill.AddNode(choice.Key, default);
+                    root.Add<HitArea>();
+                    root.Add(new LayoutSize { Flexible = 1 });
+                    var on = root.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
+                    var (icon, label) = root.AddCaptioned(choice, icons?[index], style, 8);
+                    var dot = root.AddShape("Dot", Place.TopRight(8, 2, 11, 11), Shapes.Chip(Face.Stop)).Object.Hidden();
+                    var tab = root.Add(
+                        new Tab
+                        {
+                            Mark = on,
+                            Group = group,
+                            Label = label,
+                            Icon = icon,
+                            Dot = dot,
+                        }
+                    );
+                    tab.SetSilently(index == chosen);
+                    root.Add<ClickSound>();
+                    return tab;
                 }
             ),
         ];

@@ -21,7 +21,7 @@ public static partial class ScreenKit
             Theme.Name.Sized(14).In(face == Face.Pale ? Theme.Ink : Colour.White)
         );
 
-    public static Label AddTag(this SceneObject parent, string text, Place place, Colour colour) =>
+    public static Label AddTag(this SceneObject parent, Words text, Place place, Colour colour) =>
         parent.AddChip(
             text,
             place,
@@ -35,7 +35,7 @@ public static partial class ScreenKit
         parent.AddChip(key, place, 20, Shapes.Chip(Face.Pale, 5), 6, Theme.Name.Sized(13).In(Face.Pale.Ink));
 
     /// <summary>For results and prizes; one to a screen.</summary>
-    public static Label AddRibbon(this SceneObject parent, string text, Place place, Face face)
+    public static Label AddRibbon(this SceneObject parent, Words text, Place place, Face face)
     {
         float size = place.Size.Y * 0.56f;
         var style = new TextStyle(size, Colour.White, Outline: size * 0.13f, Shadow: 2, Tracking: 1) { OutlineColour = face.Ink };
@@ -43,19 +43,6 @@ public static partial class ScreenKit
             .AddShape("Ribbon", place, Shapes.Ribbon(face))
             .Object.AddLabel(text, Place.Inset(new Edges(12, 0)), style)
             .Fitted(0.4f);
-    }
-
-    /// <summary>A thing in the frame of its quality, with as many marks as that is high. Answers its picture.</summary>
-    public static Image AddTile(this SceneObject parent, string name, Place place, int quality, string? picture)
-    {
-        var face = Theme.Qualities[quality];
-        var tile = parent.AddShape(name, place, Shapes.Tile(face)).Object;
-        var image = tile.AddIcon(picture, Place.Square(place.Size.Y * 0.7f, 0, place.Size.Y * 0.05f));
-        var marks = tile.AddShape("Marks", Place.Bottom(0, 3, 0, 13), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.85f))
-            .Object.Hugging(3, 0);
-        for (int i = 0; i <= quality; i++)
-            marks.AddIcon("diamond", Place.Square(10), face.Top);
-        return image;
     }
 
     /// <summary>A head on a disc, which ears and horns may leave. Answers the head.</summary>
@@ -71,16 +58,8 @@ public static partial class ScreenKit
             .AddShape(name, place, Shapes.Portrait(colour, isOwn))
             .Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
 
-    /// <summary>An amount of "cash" or "gold"; 42 high suits it. Answers the amount's label.</summary>
-    public static Label AddMoney(this SceneObject parent, string currency, Place place, string amount)
-    {
-        var pill = parent.AddShape(currency, place, Shapes.Panel(Shapes.Round)).Object;
-        pill.AddIcon($"money_{currency}", Place.Left(-8, 0, 46, 46));
-        return pill.AddLabel(amount, Place.Inset(new Edges(42, 0, 16, 0)), Theme.OnScene.Right.Sized(21));
-    }
-
     /// <summary>A line of news with a sign in its colour, as wide as it needs.</summary>
-    public static Label AddToast(this SceneObject parent, string text, Place place, string icon, Face face)
+    public static Label AddToast(this SceneObject parent, Words text, Place place, string icon, Face face)
     {
         var pill = parent
             .AddShape("Toast", place with { Size = new Vector2(0, 48) }, Shapes.Panel(Shapes.Round, face.Top))
@@ -109,7 +88,7 @@ public static partial class ScreenKit
 
     private static Label AddChip(
         this SceneObject parent,
-        string text,
+        Words text,
         Place place,
         float height,
         Shape shape,

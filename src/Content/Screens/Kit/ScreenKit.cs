@@ -3,14 +3,12 @@ namespace Content.Screens;
 /// <summary>Builds the parts of a screen under a parent. Only controls and panels catch the pointer.</summary>
 public static partial class ScreenKit
 {
-    private const float LeastTextSize = 12.5f;
-
     /// <summary>A canvas over everything else, as a sleeping root.</summary>
     public static SceneObject NewCanvas(string name, int sortingOrder = 0)
     {
         var root = new SceneObject(name) { Layer = Layers.Interface };
         root.Add(new Canvas { SortingOrder = sortingOrder });
-        root.GetOrAdd<Element>();
+        root.GetOrAdd<Element>().Size = Grid.Window;
         return root;
     }
 
@@ -60,45 +58,20 @@ public static partial class ScreenKit
                 }
             );
 
-    /// <summary>One line, as long as it likes.</summary>
-    public static Label AddLabel(this SceneObject parent, string text, Place place, TextStyle style) =>
-        parent
-            .AddNode("Label", place)
-            .Add(
-                new Label
-                {
-                    Text = text,
-                    Font = style.IsBold ? Font.Bold : Font.Regular,
-                    Size = style.Size,
-                    Colour = style.Colour,
-                    Outline = style.Outline,
-                    OutlineColour = style.OutlineColour,
-                    Shadow = style.Shadow,
-                    Tracking = style.Tracking,
-                    AlignX = style.Align,
-                }
-            );
-
-    /// <summary>Wraps, from the top down, and is cut where its room ends.</summary>
-    public static Label AddParagraph(this SceneObject parent, string text, Place place, TextStyle style)
-    {
-        var label = parent.AddLabel(text, place, style);
-        (label.Wraps, label.Cuts, label.AlignY, label.LineSpacing) = (true, true, Align.Start, 1.3f);
-        return label;
-    }
-
-    /// <summary>A text without room gets smaller first, and then is cut.</summary>
-    public static Label Fitted(this Label label, float leastShare = 0.7f)
-    {
-        (label.LeastSize, label.Cuts) = (MathF.Min(label.Size, MathF.Max(LeastTextSize, label.Size * leastShare)), true);
-        return label;
-    }
-
-    public static SceneObject AddPanel(this SceneObject parent, string name, Place place, string? heading = null, Colour? edge = null)
+    public static SceneObject AddPanel(
+        this SceneObject parent,
+        string name,
+        Place place,
+        Words heading = default,
+        Colour? edge = null,
+        string? icon = null
+    )
     {
         var panel = parent.AddShape(name, place, Shapes.Panel(edge: edge)).Catching().Object;
-        if (heading != null)
-            panel.AddLabel(heading, Place.Row(14, 22, Theme.PanelPadding), Theme.Heading.Left);
+        if (icon != null)
+            panel.AddIcon(icon, Place.TopLeft(16, 11, 28, 28), Theme.Gold);
+        if (heading.Text != "")
+            panel.AddLabel(heading, Place.Row(14, 22, Theme.PanelPadding).Indented(icon != null ? 30 : 0), Theme.Heading.Left);
         return panel;
     }
 
@@ -154,6 +127,18 @@ public static partial class ScreenKit
         item.Add(new LayoutSize { Preferred = new Vector2(-1, element.Size.Y), Least = new Vector2(element.Size.Y, 0) });
         item.Add(new ContentFitter { Width = true });
         return item;
+    }
+
+    /// <summary>Calls back in every frame, after the game has moved. A clone calls back about its own parts.</summary>
+    public static SceneObject Every(this SceneObject item, Action show) => item.Add(new Readout { Show = show }).Object;
+
+    /// <summary>A node that is there only while the condition holds.</summary>
+    public static SceneObject AddWhile(this SceneObject parent, string name, Place place, Func<bool> condition)
+    {
+        var holder = parent.AddNode($"{name} holder", place);
+        var shown = holder.AddNode(name, Place.All).Hidden();
+        holder.Every(() => shown.Active = condition());
+        return shown;
     }
 
     public static T Catching<T>(this T graphic)

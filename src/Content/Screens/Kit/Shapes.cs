@@ -1,7 +1,7 @@
 namespace Content.Screens;
 
 /// <summary>The surfaces that screens are made of. A radius is cut down to half the shorter side, so <see cref="Round"/> gives pills and discs.</summary>
-public static class Shapes
+public static partial class Shapes
 {
     public const float Round = 10_000;
 

@@ -8,6 +8,9 @@ public static class Theme
         PanelPadding = 20,
         PanelRadius = 22;
 
+    /// <summary>Nothing is written smaller.</summary>
+    public const float LeastTextSize = 12.5f;
+
     /// <summary>Seconds.</summary>
     public const float Quick = 0.12f,
         Normal = 0.22f,
@@ -29,6 +32,21 @@ public static class Theme
         Violet = Colour.Hex("#B98BFF"),
         Cash = Colour.Hex("#7FE3A0");
 
+    public static readonly Colour Token = Colour.Hex("#8FB0FF"),
+        TooDear = Colour.Hex("#FF9AA2"),
+        PaperInk = Colour.Hex("#4A3B52"),
+        PaperQuiet = Colour.Hex("#85745F");
+
+    /// <summary>What the names of bronze, silver, gold, platinum and diamond things are written in.</summary>
+    public static readonly IReadOnlyList<Colour> QualityTexts =
+    [
+        Colour.Hex("#FFC9A3"),
+        Colour.Hex("#E4EBFA"),
+        Colour.Hex("#FFDC7A"),
+        Colour.Hex("#9BF7E8"),
+        Colour.Hex("#BFD4FF"),
+    ];
+
     /// <summary>The frames of bronze, silver, gold, platinum and diamond.</summary>
     public static readonly IReadOnlyList<Face> Qualities =
     [
@@ -43,6 +61,11 @@ public static class Theme
     public static readonly TextStyle Display = new(72, Text, Outline: 7, Shadow: 5);
 
     public static readonly TextStyle Title = new(30, Text, Outline: 3, Shadow: 2);
+    public static readonly TextStyle Headline = new(44, Text, Outline: 4.5f, Shadow: 3);
+    public static readonly TextStyle Subtitle = new(25, Text, Outline: 2.5f, Shadow: 1.5f);
+    public static readonly TextStyle Value = new(17, Text);
+    public static readonly TextStyle Caption = new(14, Text);
+    public static readonly TextStyle OnPaper = new(17, PaperInk, IsBold: false);
     public static readonly TextStyle Heading = new(14, Gold, Tracking: 1.2f);
     public static readonly TextStyle Name = new(20, Text);
     public static readonly TextStyle Body = new(17, Quiet, IsBold: false);

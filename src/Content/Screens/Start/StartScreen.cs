@@ -121,7 +121,7 @@ internal static class StartScreen
     )
     {
         choose(chosen);
-        Toggle[] tabs = panel.AddTabs(name, place, face, [.. offers.Select(text)], Array.IndexOf(offers, chosen));
+        Toggle[] tabs = panel.AddTabs(name, place, face, [.. offers.Select(offer => (Words)text(offer))], Array.IndexOf(offers, chosen));
         foreach ((Toggle tab, T offer) in tabs.Zip(offers))
         {
             tab.Changed.Add(isOn =>

@@ -28,17 +28,22 @@ public sealed class StackLayout : Layout
         int across = 1 - Along;
         float spare = room[Along] - Measure(children, Along);
         float shares = 0;
+        Element? yielding = null;
         foreach (var child in children)
         {
             shares += Share(child);
+            if (spare < 0 && room[Along] > 0 && child.Object.Get<LayoutSize>()?.Yields == true)
+                yielding = child;
         }
 
         Vector2 corner = default,
             size = default;
-        corner[Along] = shares > 0 ? 0 : Lead(Along, spare);
+        corner[Along] = shares > 0 || yielding != null ? 0 : Lead(Along, spare);
         foreach (var child in children)
         {
             size[Along] = Basis(child) + (shares > 0 ? MathF.Max(0, spare) * Share(child) / shares : 0);
+            if (child == yielding)
+                size[Along] = MathF.Max(1, size[Along] + spare);
             size[across] = Stretch ? room[across] : Preferred(child, across);
             corner[across] = Lead(across, room[across] - size[across]);
             Place(child, corner, size);

@@ -13,6 +13,7 @@ public sealed class Label : Graphic
     private Vector2 laidOutIn;
     private float naturalWidth;
     private float naturalHeight;
+    private bool lacksRoom;
 
     public Label() => CatchesPointer = false;
 
@@ -39,8 +40,11 @@ public sealed class Label : Graphic
 
     public bool Wraps { get; set; }
 
-    /// <summary>What still has no room is cut off with an ellipsis.</summary>
+    /// <summary>What still has no room is cut off with an ellipsis. An element without width sets no limit.</summary>
     public bool Cuts { get; set; }
+
+    /// <summary>Its text may be of any length, so that a cut is no fault of the screen.</summary>
+    public bool ExpectsCut { get; set; }
 
     public Align AlignX { get; set; } = Align.Middle;
 
@@ -87,6 +91,23 @@ public sealed class Label : Graphic
 
     public int LineCount => LayOut().Lines.Count;
 
+    /// <summary>Something of the text is not shown.</summary>
+    public bool IsCut => LayOut().Letters.Count > 0 && Cuts && lacksRoom;
+
+    /// <summary>The size at which it is drawn, after shrinking.</summary>
+    public float ShownSize => LayOut().Size;
+
+    /// <summary>What the text covers, in the element's own space.</summary>
+    public Rect TextRect
+    {
+        get
+        {
+            Rect rect = Element.Rect;
+            float width = LayOut().Width;
+            return new Rect(rect.X + (rect.Width - width) * (int)AlignX / 2, Top(rect) - layout.Height, width, layout.Height);
+        }
+    }
+
     public bool CanDraw(char character) => Font.CanDraw(character);
 
     public override float? PreferredExtent(int axis) =>
@@ -97,7 +118,7 @@ public sealed class Label : Graphic
     internal TextLayout LayOut()
     {
         var settings = new Settings(Text, Font, Size, LeastSize, IsRich, Wraps, Cuts, Tracking, LineSpacing);
-        var room = Wraps || Cuts || LeastSize > 0 ? Element.Rect.Size : new Vector2(float.MaxValue);
+        var room = Wraps || ((Cuts || LeastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
         if (laidOutWith == settings && laidOutIn == room)
         {
             return layout;
@@ -119,6 +140,7 @@ public sealed class Label : Graphic
             layout.Arrange(MathF.Max(LeastSize, layout.Size - ShrinkStep), Tracking, LineSpacing, wrapWidth);
         }
 
+        lacksRoom = !layout.Fits(room);
         if (Cuts)
         {
             layout.Cut(room);

@@ -1,0 +1,22 @@
+namespace Content.Screens;
+
+/// <summary>Keeps a sign of waiting unseen for its first half second, since most waits are over by then, and then lets it breathe.</summary>
+public sealed class Patience : Component
+{
+    private const float Delay = 0.5f;
+
+    private Group group = null!;
+    private float waited;
+
+    protected override void OnEnable()
+    {
+        group = Object.GetOrAdd<Group>();
+        group.Alpha = waited = 0;
+    }
+
+    protected override void OnLateStep()
+    {
+        waited += Clock.UnscaledDelta;
+        group.Alpha = MathF.Min((waited - Delay) / Theme.Normal, 0.85f + 0.15f * MathF.Sin(waited * 4));
+    }
+}
