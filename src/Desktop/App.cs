@@ -32,6 +32,8 @@ internal static class App
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
+        using IDisposable claim = Folders.Claim(Folders.Persistent)
+            ?? throw new UsageException($"The game is already running on {Folders.Persistent}.");
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);

@@ -10,12 +10,18 @@ const string Help = """
       --oldest-client VERSION   older clients are told to upgrade
 
     While it runs, it watches its folder: tuning.json overrides cells of the clients' tables,
+    access.json, such as {"disabled": ["1000007"], "accountsPerDevice": 3}, says who is kept out,
     and while a file named maintenance exists, clients are asked to stay away.
     """;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var endpoint = new IPEndPoint(IPAddress.Loopback, 7777);
-var settings = new ServerSettings(Path.Combine(Folders.Persistent, "public-server")) { IsPublic = true, Alarm = Console.Error.WriteLine };
+var settings = new ServerSettings(Path.Combine(Folders.Persistent, "public-server"))
+{
+    IsPublic = true,
+    SignUpsPerHour = 30,
+    Alarm = Console.Error.WriteLine,
+};
 foreach (string[] option in args.Chunk(2))
 {
     switch (option)

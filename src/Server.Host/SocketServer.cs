@@ -14,19 +14,13 @@ internal sealed class SocketServer(ServerSettings settings)
 
     private readonly SemaphoreSlim turn = new(1);
     private DateTime? tuningWritten;
+    private DateTime? accessWritten;
 
     /// <summary>Serves until the process is asked to end.</summary>
     public async Task Run(IPEndPoint endpoint)
     {
-        // Two servers on one folder would overwrite each other's records.
-        Directory.CreateDirectory(settings.Folder);
-        await using var claim = new FileStream(
-            Path.Combine(settings.Folder, "lock"),
-            FileMode.OpenOrCreate,
-            FileAccess.ReadWrite,
-            FileShare.None
-        );
-        var server = new GameServer(settings);
+        using IDisposable claim = Folders.Claim(settings.Folder) ?? throw new IOException($"Another server is using {settings.Folder}.");
+        using var server = new GameServer(settings);
         FollowOperator(server);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -57,6 +51,11 @@ internal sealed class SocketServer(ServerSettings settings)
         if (written != tuningWritten)
             server.LoadTuning();
         tuningWritten = written;
+
+        written = File.GetLastWriteTimeUtc(settings.AccessFile);
+        if (written != accessWritten)
+            server.LoadAccess();
+        accessWritten = written;
     }
 
     private async Task Serve(GameServer server, HttpContext context, CancellationToken stopping)
@@ -64,6 +63,13 @@ internal sealed class SocketServer(ServerSettings settings)
         if (!context.WebSockets.IsWebSocketRequest)
         {
             context.Response.StatusCode = StatusCodes.Status426UpgradeRequired;
+            return;
+        }
+
+        // Only browsers name an origin: a web page must not reach a server on its visitor's machine or network.
+        if (context.Request.Headers.Origin.Count > 0)
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
         }
 

@@ -13,15 +13,28 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
 
     /// <summary>The server keeps its files beside the player's, and goes by the world's clock.</summary>
     public static ServerSettings Settings =>
-        new(Path.Combine(Folders.Persistent, FolderName)) { Clock = () => Clock.UtcNow, Alarm = fault => Log.Error("Server: " + fault) };
+        new(Path.Combine(Folders.Persistent, FolderName))
+        {
+            HasOneOwner = true,
+            Clock = () => Clock.UtcNow,
+            Alarm = fault => Log.Error("Server: " + fault),
+        };
 
     /// <summary>Has the messenger of the present world start a server of its own, unless it is sent to another.</summary>
     public static void Install() =>
         ServerMessenger.connectionFactory = () =>
         {
             var server = new GameServer(Settings);
+            World.ShuttingDown += Stop;
             server.LoadTuning();
+            server.LoadAccess();
             return new BuiltInConnection(server);
+
+            void Stop()
+            {
+                World.ShuttingDown -= Stop;
+                server.Dispose();
+            }
         };
 
     public override void Connect()

@@ -8,9 +8,8 @@ public sealed partial class GameServer
     /// The way of one request to its reply. Its receipt is saved in the same write as its effects, so that after a crash the records
     /// and the knowledge of having done it agree, and a repeated request never acts twice.
     /// </summary>
-    private sealed class Exchange(GameServer server, Peer peer, Request request)
+    private sealed class Exchange(GameServer server, Transaction records, Peer peer, Request request)
     {
-        private readonly Transaction records = new(server.store, server.Now);
         private readonly RecordNews news = new();
         private readonly Session session = peer.Session!;
 
@@ -19,11 +18,8 @@ public sealed partial class GameServer
             ? new RecordKey(request.Payload["model"].AsText(), request.Payload["uid"].AsText())
             : null;
 
-        private bool madePlayer;
-
-        // A player's receipts lie in his own record, so that a command costs one write; the others in the session's.
-        private Record ReceiptHolder =>
-            records.FindOrCreate(addressed is { Model: Models.User } player && !madePlayer ? player : session.Key);
+        // The reply hands out an account: a new one, or the one whose token the client has lost.
+        private bool givesToken;
 
         public void CarryOut()
         {
@@ -35,17 +31,14 @@ public sealed partial class GameServer
             {
                 CloseRecord(closed);
             }
-            else if (FindReceipt(session.Key) is { } earlier)
+            else if (records.Receipts.Find(session, request.Index) is { } earlier)
             {
                 Repeat(earlier);
             }
             else
             {
                 Authorise();
-                if (FindReceipt(ReceiptHolder.Key) is { } own)
-                    Repeat(own);
-                else
-                    Reply(RunAndSave());
+                Reply(RunAndSave());
             }
         }
 
@@ -60,8 +53,6 @@ public sealed partial class GameServer
             peer.Send(Wire.Frame(request.Id, request.Index, records.Now, error: null, _ => { }));
         }
 
-        private Receipt? FindReceipt(RecordKey holder) => records.FindOrCreate(holder).FindReceipt(session, request.Index);
-
         private void Repeat(Receipt receipt)
         {
             if (receipt.Hash != request.Hash)
@@ -70,9 +61,10 @@ public sealed partial class GameServer
                 return;
             }
             // The hash is no secret, so what the frame says about its record is checked as it was the first time.
+            // A clan or party may have ended by the very command that is repeated.
             if (receipt.NewPlayer is { } uid)
                 addressed = RecordKey.User(uid);
-            else
+            else if (addressed?.Model is not (Models.Clan or Models.Party))
                 Authorise();
             records.Commit();
             // Should the first reply still be on its way, the client keeps only one of the two.
@@ -88,7 +80,7 @@ public sealed partial class GameServer
                 case null:
                     break;
                 case { Model: Models.User } key:
-                    Accounts.SignIn(records, peer, FindOrMakePlayer(key));
+                    server.accounts.SignIn(records, peer, FindOrMakePlayer(key));
                     break;
                 case { Model: Models.Clan or Models.Party } key when request.Id != LinkCommands.New:
                     _ = NewCall().Player;
@@ -104,14 +96,17 @@ public sealed partial class GameServer
 
         private Record FindOrMakePlayer(RecordKey key)
         {
-            if (records.Find(key) is { } known)
-                return madePlayer || Tokens.Opens(request.Payload["token"].AsText(), known) ? known : throw new Refusal(Errors.Token);
-
-            // Also for an id that the store has lost, or its owner would be locked out for good.
-            if (request.Id is not (LinkCommands.New or LinkCommands.Sync))
-                throw new Refusal(Errors.Token);
-            Record player = server.accounts.Create(records, session, lostId: key.Uid);
-            (addressed, madePlayer) = (player.Key, true);
+            string token = request.Payload["token"].AsText();
+            if (records.Find(key) is { } known && Tokens.Opens(token, known))
+                return known;
+            Record player = server.accounts.Welcome(
+                records,
+                peer,
+                key,
+                token,
+                maySignUp: request.Id is LinkCommands.New or LinkCommands.Sync
+            );
+            (addressed, givesToken) = (player.Key, true);
             return player;
         }
 
@@ -119,21 +114,14 @@ public sealed partial class GameServer
         {
             Call call = NewCall();
             // Kept even when the command fails: the client has already forgotten that it changed them.
-            if (addressed is not null && !madePlayer)
+            if (addressed is not null && !givesToken)
                 TakeClientWrites(call);
             string? error = Run(call);
 
-            var receipt = new Receipt(
-                session.Key.Uid,
-                request.Index,
-                request.Hash,
-                records.Now,
-                error,
-                call.Result,
-                madePlayer ? addressed?.Uid : null
-            );
-            ReceiptHolder.IsChanged |= records.Changed.Any();
-            ReceiptHolder.Remember(receipt);
+            var receipt = new Receipt(request.Index, request.Hash, error, call.Result, givesToken ? addressed?.Uid : null);
+            // What changed nothing may be carried out again.
+            if (records.HasChanges)
+                records.Receipts.Keep(session, receipt, records.Now);
             records.Commit();
             return receipt;
         }
@@ -143,6 +131,11 @@ public sealed partial class GameServer
         {
             try
             {
+                if (
+                    request.Id is not (LinkCommands.New or LinkCommands.Sync)
+                    && server.Access.IsDisabled(records.Peek(session.Key)?.GetNote(Call.PlayerNote))
+                )
+                    return Errors.Disabled;
                 records.Attempt(() => server.commands.Find(request.Id, addressed?.Model)(call));
                 return null;
             }
@@ -179,17 +172,23 @@ public sealed partial class GameServer
 
         private void WritePayload(Json json, Receipt receipt)
         {
-            if (addressed is not { } key || records.Find(key) is not { } record)
+            if (addressed is not { } key)
             {
                 json.Members(receipt.Result);
                 return;
             }
+            if (records.Find(key) is { } record)
+                WriteRecord(json, record, receipt);
+            json.Name("_custom").BeginObject().Members(receipt.Result).EndObject();
+        }
+
+        private void WriteRecord(Json json, Record record, Receipt receipt)
+        {
             if (receipt.NewPlayer is not null)
-                json.Name("token").Value(Tokens.Derive(record, session));
+                json.Name("token").Value(Tokens.Derive(records, record, session));
             if (server.settings.IsPublic && record.GetNote(Accounts.DeviceNote) is { Length: > 0 } device)
                 json.Name("devhash").Value(device);
             news.Write(json, record, peer);
-            json.Name("_custom").BeginObject().Members(receipt.Result).EndObject();
         }
     }
 }

@@ -69,11 +69,12 @@ public sealed partial class GameServer
         var session = new Session(request.Payload);
         bool outdated = BuildVersion.CompareVersions(session.ClientVersion, settings.OldestClient) < 0;
         peer.Session = outdated || InMaintenance ? null : session;
-        peer.Player = null;
+        (peer.Player, peer.Address) = (null, address);
         peer.Seen.Clear();
         var answer = new JsonObject
         {
             ["sid"] = session.Id,
+            ["skey"] = session.Secret,
             ["ver"] = Version,
             ["ip"] = address,
             ["maintenance"] = InMaintenance,
@@ -86,7 +87,8 @@ public sealed partial class GameServer
     {
         try
         {
-            new Exchange(this, peer, request).CarryOut();
+            using var records = new Transaction(store, Now);
+            new Exchange(this, records, peer, request).CarryOut();
         }
         catch (Refusal refusal)
         {

@@ -4,7 +4,7 @@ namespace Server;
 /// The game's server without any transport: it is handed the frames of its peers and gives them theirs. It has no thread and no lock;
 /// its calls must come one after the other.
 /// </summary>
-public sealed partial class GameServer
+public sealed partial class GameServer : IDisposable
 {
     public const string Version = "1.0.1";
 
@@ -17,7 +17,7 @@ public sealed partial class GameServer
     private readonly RecordStore store;
     private readonly Accounts accounts;
     private readonly CommandTable commands;
-    private long latestTime = 1;
+    private readonly ServerClock clock;
     private long nextPushTime;
     private long nextTidyTime;
     private bool tuningSignalDue;
@@ -27,7 +27,8 @@ public sealed partial class GameServer
         this.settings = settings;
         log = new ServerLog(settings);
         store = new RecordStore(settings.Folder, log);
-        accounts = new Accounts(store);
+        clock = new ServerClock(settings.Clock);
+        accounts = new Accounts(settings);
         commands = new CommandTable([typeof(GameServer).Assembly, .. settings.MoreCommands]);
         Tidy();
     }
@@ -44,8 +45,14 @@ public sealed partial class GameServer
         }
     }
 
-    /// <summary>Milliseconds since 1970 UTC; never backwards, whatever is done to the machine's clock.</summary>
-    private long Now => latestTime = Math.Max(latestTime, Vq8.TimeHelper.ToMillisecondsSinceEpoch(settings.Clock()));
+    /// <summary>Who is kept out. It holds for every request from now on.</summary>
+    public AccessRules Access
+    {
+        get => accounts.Access;
+        set => accounts.Access = value;
+    }
+
+    private long Now => clock.Now;
 
     public void Admit(Peer peer) => peers.Add(peer);
 
@@ -71,7 +78,7 @@ public sealed partial class GameServer
     /// <summary>Changes records on nobody's request, as an operator or a timed job does.</summary>
     public void Change(Action<Transaction> work)
     {
-        var records = new Transaction(store, Now);
+        using var records = new Transaction(store, Now);
         work(records);
         records.Commit();
     }
@@ -86,7 +93,7 @@ public sealed partial class GameServer
             Change(records =>
             {
                 TuningRecord.Publish(records, tables?.AsObject() ?? []);
-                changed = records.Changed.Any();
+                changed = records.HasChanges;
             });
             tuningSignalDue |= changed && peers.Count > 0;
         }
@@ -95,6 +102,21 @@ public sealed partial class GameServer
             log.Fault($"{settings.TuningFile} was not published: {e.Message}");
         }
     }
+
+    /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out. A faulty file changes nothing.</summary>
+    public void LoadAccess()
+    {
+        try
+        {
+            Access = File.Exists(settings.AccessFile) ? AccessRules.Parse(File.ReadAllText(settings.AccessFile)) : new AccessRules();
+        }
+        catch (Exception e) when (e is JsonException || AtomicFile.IsStorageFailure(e))
+        {
+            log.Fault($"{settings.AccessFile} was not taken: {e.Message}");
+        }
+    }
+
+    public void Dispose() => store.Dispose();
 
     private void PushNews()
     {
@@ -107,7 +129,7 @@ public sealed partial class GameServer
         foreach ((RecordKey key, long seen) in peer.Seen)
         {
             bool heldBack = peer.InRound && key.Model is Models.User or Models.Tuning;
-            if (key != except && !heldBack && store.Find(key) is { } record && record.Revision > seen)
+            if (key != except && !heldBack && store.FindLoaded(key) is { } record && record.Revision > seen)
                 Push(peer, record);
         }
     }
@@ -133,6 +155,23 @@ public sealed partial class GameServer
         nextTidyTime = Now + TidyInterval;
         HashSet<RecordKey> inUse = [.. peers.SelectMany(peer => peer.Seen.Keys.Append(peer.Session?.Key ?? default))];
         store.Unload(inUse.Contains);
-        store.DeleteOlder(Models.Session, settings.Clock().AddMilliseconds(-Limits.SessionLife), inUse.Contains);
+        RunJob("Tidying up", records =>
+        {
+            records.Receipts.ForgetOlder(Now - Limits.SessionLife);
+            foreach (RecordKey session in store.ListOlder(Models.Session, Now - Limits.SessionLife).Except(inUse))
+                records.Delete(session);
+        });
+    }
+
+    private void RunJob(string name, Action<Transaction> work)
+    {
+        try
+        {
+            Change(work);
+        }
+        catch (Exception e)
+        {
+            log.Fault($"{name} failed and was undone: {e}");
+        }
     }
 }

@@ -13,6 +13,12 @@ public sealed record ServerSettings(string Folder)
     /// <summary>Clients are strangers on other devices, not the program around the server.</summary>
     public bool IsPublic { get; init; }
 
+    /// <summary>One person plays here: a client that has lost its token gets back the account that was last played.</summary>
+    public bool HasOneOwner { get; init; }
+
+    /// <summary>How many players may be made from one address within an hour.</summary>
+    public int SignUpsPerHour { get; init; } = int.MaxValue;
+
     /// <summary>Older clients are told to upgrade.</summary>
     public string OldestClient { get; init; } = "0.0.0";
 
@@ -21,6 +27,9 @@ public sealed record ServerSettings(string Folder)
 
     /// <summary>Overrides for the clients' tables; see <see cref="TuningRecord"/>.</summary>
     public string TuningFile => Path.Combine(Folder, "tuning.json");
+
+    /// <summary>Disabled accounts and the device limit; see <see cref="AccessRules"/>.</summary>
+    public string AccessFile => Path.Combine(Folder, "access.json");
 
     /// <summary>While this file exists, a public server is in maintenance.</summary>
     public string MaintenanceFile => Path.Combine(Folder, "maintenance");

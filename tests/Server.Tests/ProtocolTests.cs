@@ -6,7 +6,7 @@ public sealed class ProtocolTests : IDisposable
     private readonly List<string> alarms = [];
     private readonly RawClient ann;
     private GameServer server;
-    private DateTime now = DateTime.UtcNow;
+    private DateTime now = new(2027, 1, 15, 12, 0, 0);
 
     public ProtocolTests()
     {
@@ -14,10 +14,9 @@ public sealed class ProtocolTests : IDisposable
         ann.Command("vq8new");
     }
 
-    private string AnnsFile => Path.Combine(folder, "user", ann.Uid + ".json");
-
     public void Dispose()
     {
+        server.Dispose();
         Directory.Delete(folder, recursive: true);
         Assert.Empty(alarms);
     }
@@ -120,36 +119,6 @@ public sealed class ProtocolTests : IDisposable
         ann.CommandOn(TestCommands.Clan, "donate");
         Assert.Single(bob.Inbox);
         Assert.True(bob.CommandOn(TestCommands.Clan, "vq8sync")["payload"].HasMember("fullSync"));
-    }
-
-    [Fact]
-    public void AWriteThatDiesBetweenTwoRecordsIsFinishedAtTheNextStart()
-    {
-        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
-        DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
-        ann.CommandOn(TestCommands.Clan, "donate");
-        Assert.Equal(1, alarms.RemoveAll(alarm => alarm.StartsWith("The journal is kept")));
-        obstacle.Delete();
-
-        Restart();
-        Assert.Equal(1, ann.Send(ann.LastFrame)!["payload"]!["profile"]!["gold"].AsLong());
-        Assert.Equal(99, Gold());
-        Assert.False(File.Exists(Path.Combine(folder, RecordStore.JournalName)));
-    }
-
-    [Fact]
-    public void WhatCannotBeSavedHasNotHappenedAndADamagedFileFallsBack()
-    {
-        DirectoryInfo obstacle = Directory.CreateDirectory(AnnsFile + ".part");
-        Assert.Equal("ERR_UNKNOWN", ann.Command("spend", "\"price\":50")["error"].AsText());
-        obstacle.Delete();
-        ann.Command("spend", "\"price\":1");
-        ann.Command("spend", "\"price\":1");
-
-        File.WriteAllText(AnnsFile, "{\"Version\":1}");
-        Restart();
-        Assert.Equal(99, Gold());
-        Assert.Equal(2, alarms.RemoveAll(_ => true));
     }
 
     [Fact]
@@ -264,7 +233,11 @@ public sealed class ProtocolTests : IDisposable
             }
         );
 
-    private void Restart() => ann.Connect(server = Start());
+    private void Restart()
+    {
+        server.Dispose();
+        ann.Connect(server = Start());
+    }
 
     private void Tick()
     {

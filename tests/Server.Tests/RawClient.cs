@@ -4,7 +4,7 @@ namespace Server.Tests;
 internal sealed class RawClient
 {
     private GameServer server = null!;
-    private string sid = "";
+    private string secret = "";
     private int index;
 
     public RawClient(GameServer server, string device = "abcdef0123")
@@ -21,6 +21,8 @@ internal sealed class RawClient
 
     public List<string> Inbox { get; } = [];
 
+    public string SessionId { get; set; } = "";
+
     public string Uid { get; set; } = "";
 
     public string Token { get; set; } = "";
@@ -31,10 +33,10 @@ internal sealed class RawClient
     {
         (server, IsCutOff) = (to, false);
         server.Admit(Peer = new Peer(Inbox.Add, () => IsCutOff = true));
-        JsonNode session = Send(Frame("vq8session", $$"""{"sid":"{{sid}}","ver":"1.0.5","devhash":"{{Device}}"}"""))!["payload"]![
-            "_custom"
-        ]!;
-        sid = session["sid"].AsText();
+        JsonNode session = Send(
+            Frame("vq8session", $$"""{"sid":"{{SessionId}}","skey":"{{secret}}","ver":"1.0.5","devhash":"{{Device}}"}""")
+        )!["payload"]!["_custom"]!;
+        (SessionId, secret) = (session["sid"].AsText(), session["skey"].AsText());
         return session;
     }
 

@@ -43,7 +43,7 @@ public sealed class SocketTests : IDisposable
         PlayUntil(() => client.User.lastSync != 0);
         CountAndCheck(3);
         Assert.Equal(2, line.Cuts);
-        Assert.Single(Directory.GetFiles(Path.Combine(ServerFolder, "user"), "*.json"));
+        Assert.Equal($"{Ids.FirstPlayer}", client.User.uniqueId);
     }
 
     [Fact]

@@ -91,9 +91,16 @@ public sealed partial class Dataset
             Save(json.EndObject());
             currentExec.messageIndex = messenger.Send(currentExec.cmd, json.EndObject(), OnCommandReply);
         }
+        catch (Exception e) when (currentExec.messageIndex == 0)
+        {
+            // A command that could not be written must neither block those behind it nor leave its caller waiting.
+            ResultCallback? callback = currentExec.cb;
+            currentExec = default;
+            Debug.LogException(e, this);
+            callback?.Invoke(UNWRITTEN_ERROR, [], []);
+        }
         finally
         {
-            // A command that could not be written must not block those behind it.
             if (currentExec.messageIndex == 0)
                 currentExec = default;
             messenger.AddJsonBuilder(json);

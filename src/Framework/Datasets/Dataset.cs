@@ -16,6 +16,7 @@ public sealed partial class Dataset : Component
     public const string UID_KEY_OFFLINE = "uid.offline";
     public const string TOKEN_KEY_OFFLINE = "token.offline";
 
+    private const string UNWRITTEN_ERROR = "ERR_PARAM";
     private const long AUTO_SYNC_INTERVAL = 1000;
     private const int ASSIST_TOKEN_LENGTH = 3;
 

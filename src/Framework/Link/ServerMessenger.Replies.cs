@@ -34,10 +34,7 @@ public sealed partial class ServerMessenger
     public bool OnReply(string reply)
     {
         if (!replyHeader.Read(reply) || replyHeader.GetPayload(reply) is not { } payload)
-        {
-            Debug.LogWarningf("dropped a frame of {0} characters without a whole payload object", reply.Length);
             return false;
-        }
 
         if (replyHeader.timestamp is >= 1 and < ReplyHeader.END_OF_CALENDAR)
             TimeHelper.SetServerTime(replyHeader.timestamp, replyHeader.timestampOffset);

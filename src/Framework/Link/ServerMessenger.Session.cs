@@ -8,6 +8,9 @@ public sealed partial class ServerMessenger
     private const float LONGEST_LOOKUP_PAUSE = 300;
     private const int ATTEMPTS_PER_FAILED_LOOKUP = 3;
 
+    // The id is shown to support staff. What lets a client go on with its session is this, which is never shown.
+    private string sessionKey = "";
+
     /// <summary>Given by the server and sent back with the next session, so that it knows the requests it has already seen.</summary>
     public string sessionId { get; set; } = "";
 
@@ -24,6 +27,7 @@ public sealed partial class ServerMessenger
         List<ParseNode>? frame = Parse.Tree(json).FirstOrDefault().List;
         var data = new SessionData(ParseNode.Member(ParseNode.Member(frame, "payload").List, "_custom").List);
         sessionId = data.sid ?? sessionId;
+        sessionKey = data.skey ?? sessionKey;
         serverVersion = data.ver ?? serverVersion;
         publicIp = data.ip ?? publicIp;
 
@@ -142,6 +146,8 @@ public sealed partial class ServerMessenger
             .EndObject()
             .Name("wifi")
             .Value(Internet.Reachability == Reachability.Carrier ? 0 : 1);
+        if (sessionKey != "")
+            json.Name("skey").Value(sessionKey);
         if (!string.IsNullOrEmpty(publicIp))
             json.Name("ip").Value(publicIp);
         json.Name("connectcnt").Value(timesConnected + 1).Name("android").Value(1).EndObject();
@@ -167,6 +173,8 @@ public sealed partial class ServerMessenger
     private readonly struct SessionData(List<ParseNode>? members)
     {
         public string? sid => TextOf("sid");
+
+        public string? skey => TextOf("skey");
 
         public string? ver => TextOf("ver");
 

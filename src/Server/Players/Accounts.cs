@@ -1,41 +1,84 @@
 namespace Server;
 
 /// <summary>Makes players and signs them in.</summary>
-internal sealed class Accounts(RecordStore store)
+internal sealed class Accounts(ServerSettings settings)
 {
     public const string DeviceNote = "devhash";
 
-    private const long FirstId = 1_000_001;
-    private const long LastId = 2_000_000;
+    private const string OwnerNote = "owner";
+    private const string DeviceModel = "device";
+    private const string AccountsNote = "accounts";
 
-    private long lastId;
+    private readonly Queue<(long Time, string Address)> signUps = [];
 
-    /// <param name="lostId">The id that the client came with. Should it miss the reply, its old token must not meet a new owner.</param>
-    public Record Create(Transaction records, Session session, string lostId)
+    public AccessRules Access { get; set; } = new();
+
+    /// <summary>Finds an account for a client whose token opens none, and gives it a new token.</summary>
+    /// <param name="claimed">The id that the client came with, if any.</param>
+    public Record Welcome(Transaction records, Peer peer, RecordKey claimed, string token, bool maySignUp)
     {
-        if (lastId == 0)
-            lastId = store.ListIds(Models.User).Select(id => long.TryParse(id, out long number) ? number : 0).Append(FirstId - 1).Max();
-        if ($"{++lastId}" == lostId)
-            lastId++;
-        if (lastId > LastId)
-            throw new Refusal(Errors.Limit);
-        Record player = records.FindOrCreate(RecordKey.User($"{lastId}"));
-        Tokens.Issue(player, session);
+        Record? player = FindOwner(records, peer);
+        if (player is null)
+        {
+            // Also for an account that a lost store took with it, or its owner would be locked out for good.
+            if (!maySignUp || (records.Find(claimed) is not null && !Tokens.IsOfAnotherStore(records, token)))
+                throw new Refusal(Errors.Token);
+            player = SignUp(records, peer, claimed);
+        }
+        Tokens.Issue(records, player, peer.Session!);
         return player;
     }
 
     /// <summary>From now on the session speaks for this player, whose token the caller has checked.</summary>
-    public static void SignIn(Transaction records, Peer peer, Record player)
+    public void SignIn(Transaction records, Peer peer, Record player)
     {
+        if (Access.AccountsPerDevice < int.MaxValue)
+            CountOnDevice(records, peer.Session!, player);
         Record session = records.FindOrCreate(peer.Session!.Key);
         if (session.GetNote(Call.PlayerNote) != player.Key.Uid)
         {
             session.SetNote(Call.PlayerNote, player.Key.Uid);
             StartValues.Complete(player);
             player["stats"].Add("timesLogin", 1);
+            if (settings.HasOneOwner)
+                records.House.SetNote(OwnerNote, player.Key.Uid);
         }
+        player["profile"]["enabled"] = Access.IsDisabled(player.Key.Uid) ? 0 : 1;
         if (peer.Player != player.Key.Uid)
             player.SetNote(DeviceNote, peer.Session.DeviceHash);
         peer.Player = player.Key.Uid;
+    }
+
+    /// <summary>A session that has played an account and now asks for a new one means it.</summary>
+    private Record? FindOwner(Transaction records, Peer peer) =>
+        settings.HasOneOwner && records.FindOrCreate(peer.Session!.Key).GetNote(Call.PlayerNote) == ""
+            ? records.Find(RecordKey.User(records.House.GetNote(OwnerNote)))
+            : null;
+
+    private Record SignUp(Transaction records, Peer peer, RecordKey claimed)
+    {
+        while (signUps.TryPeek(out var oldest) && oldest.Time <= records.Now - TimeSpan.MillisecondsPerHour)
+            signUps.Dequeue();
+        bool addressIsBusy =
+            signUps.Count >= settings.SignUpsPerHour
+            && signUps.Count(earlier => earlier.Address == peer.Address) >= settings.SignUpsPerHour;
+        if (peer.SignUps >= Limits.SignUpsPerConnection || addressIsBusy)
+            throw new Refusal(Errors.Limit);
+        peer.SignUps++;
+        signUps.Enqueue((records.Now, peer.Address));
+
+        RecordKey key;
+        do key = RecordKey.User(Ids.NextPlayer(records));
+        while (key == claimed || records.Peek(key) is not null);
+        return records.FindOrCreate(key);
+    }
+
+    private void CountOnDevice(Transaction records, Session session, Record player)
+    {
+        Record device = records.FindOrCreate(new RecordKey(DeviceModel, Tokens.Digest(session.DeviceHash)));
+        string[] played = [.. device.GetNote(AccountsNote).Split(' ', StringSplitOptions.RemoveEmptyEntries).Union([player.Key.Uid])];
+        if (Array.IndexOf(played, player.Key.Uid) >= Access.AccountsPerDevice)
+            throw new Refusal(Errors.DeviceLimit);
+        device.SetNote(AccountsNote, string.Join(' ', played));
     }
 }

@@ -9,5 +9,7 @@ public static class Errors
     public const string Param = "ERR_PARAM";
     public const string Token = "ERR_TOKEN";
     public const string Limit = "ERR_LIMIT";
+    public const string Disabled = "ERR_DISABLED";
+    public const string DeviceLimit = "ERR_DEVICELIMIT";
     public const string Disbanded = "disbanded";
 }

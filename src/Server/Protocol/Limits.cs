@@ -11,8 +11,7 @@ public static class Limits
     public const int HashLength = 8;
     public const int FramesPerSecond = 30;
     public const int FrameBurst = 200;
-    public const int SessionIdLength = 64;
+    public const int SignUpsPerConnection = 3;
     public const int ReceiptsPerSession = 64;
-    public const int ReceiptsPerRecord = 4 * ReceiptsPerSession;
     public const long SessionLife = 24 * TimeSpan.MillisecondsPerHour;
 }

@@ -9,6 +9,11 @@ public sealed class Peer(Action<string> send, Action hangUp)
     /// <summary>Set from a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
     public bool InRound { get; set; }
 
+    /// <summary>The peer's address as the server sees it.</summary>
+    internal string Address { get; set; } = "";
+
+    internal int SignUps { get; set; }
+
     internal Session? Session { get; set; }
 
     /// <summary>The id of the player whose token this connection has shown last.</summary>

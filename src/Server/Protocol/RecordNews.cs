@@ -52,6 +52,8 @@ internal sealed class RecordNews
 
     private void WriteSection(Json json, Section section, long seen)
     {
+        if (section.LastChange <= seen && !Returned.Any(place => place.Section == section.Name))
+            return;
         var news = section.Fields.Where(field => IsNews((section.Name, field.Key), field.Value, seen)).ToList();
         if (news.Count == 0 && section.Revision <= seen)
             return;

@@ -2,22 +2,26 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-/// <summary>One run of a client, over any number of connections. Whoever knows its id can continue it, so only a digest is stored.</summary>
+/// <summary>One run of a client, over any number of connections. Whoever knows its secret can continue it; its id opens nothing.</summary>
 internal sealed class Session
 {
     private const int DeviceHashLength = 7;
+    private const int SecretLength = 32;
 
-    /// <summary>An id that the client brings is kept, also one the server has forgotten: repeated requests are known by it.</summary>
+    /// <summary>A secret that the client brings is kept, also one the server has forgotten: repeated requests are known by it.</summary>
     public Session(JsonObject facts)
     {
-        string brought = facts["sid"].AsText();
-        Id = brought.Length is > 0 and <= Limits.SessionIdLength ? brought : "s-" + RandomNumberGenerator.GetHexString(32, lowercase: true);
-        Key = new RecordKey(Models.Session, Tokens.Digest(Id));
+        string brought = facts["skey"].AsText();
+        Secret = brought.Length == SecretLength ? brought : RandomNumberGenerator.GetHexString(SecretLength, lowercase: true);
+        Key = new RecordKey(Models.Session, Tokens.Digest(Secret)[..SecretLength]);
         ClientVersion = facts["ver"].AsText();
         DeviceHash = string.Concat(facts["devhash"].AsText().Take(DeviceHashLength));
     }
 
-    public string Id { get; }
+    public string Id => "s-" + Key.Uid;
+
+    /// <summary>Never stored and never logged.</summary>
+    public string Secret { get; }
 
     public RecordKey Key { get; }
 

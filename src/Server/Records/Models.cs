@@ -11,4 +11,7 @@ public static class Models
 
     /// <summary>The server's own; no client mirrors one.</summary>
     public const string Session = "session";
+
+    /// <summary>What the server notes about itself; no client mirrors one.</summary>
+    public const string House = "house";
 }

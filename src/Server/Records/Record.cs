@@ -4,6 +4,7 @@ namespace Server;
 public sealed class Record(RecordKey key, long created)
 {
     private readonly OrderedDictionary<string, Section> sections = [];
+    private readonly Dictionary<string, Section> unwritten = [];
 
     public RecordKey Key { get; } = key;
 
@@ -14,17 +15,15 @@ public sealed class Record(RecordKey key, long created)
     /// <summary>Rises with every change that clients must hear of.</summary>
     internal long Revision { get; set; }
 
-    /// <summary>Differs from its file.</summary>
+    /// <summary>Differs from what is stored.</summary>
     internal bool IsChanged { get; set; }
 
     internal Dictionary<string, long> Tombstones { get; private init; } = [];
 
     internal Dictionary<string, string> Notes { get; init; } = [];
 
-    internal List<Receipt> Receipts { get; init; } = [];
-
-    /// <summary>The section of this name, which is made when there is none.</summary>
-    public Section this[string name] => Find(name) ?? (sections[name] = new Section(this, name, MarkChanged(), []));
+    /// <summary>The section of this name. One that the record lacks reads as empty, and is made when a value is put into it.</summary>
+    public Section this[string name] => Find(name) ?? unwritten.GetValueOrDefault(name) ?? (unwritten[name] = new Section(this, name));
 
     public Section? Find(string name) => sections.GetValueOrDefault(name);
 
@@ -43,23 +42,17 @@ public sealed class Record(RecordKey key, long created)
         Notes[name] = text;
     }
 
-    internal long MarkChanged()
-    {
-        IsChanged = true;
-        return ++Revision;
-    }
+    internal void Attach(Section section) => sections[section.Name] = section;
 
-    internal Receipt? FindReceipt(Session session, int index) =>
-        Receipts.Find(receipt => receipt.Index == index && receipt.Session == session.Key.Uid);
-
-    internal void Remember(Receipt receipt)
+    /// <summary>Gives the revision of a value that is being written.</summary>
+    internal long MarkChanged(Section section)
     {
-        Receipts.RemoveAll(old => old.Time < receipt.Time - Limits.SessionLife);
-        if (Receipts.Count(old => old.Session == receipt.Session) >= Limits.ReceiptsPerSession)
-            Receipts.RemoveAt(Receipts.FindIndex(old => old.Session == receipt.Session));
-        else if (Receipts.Count >= Limits.ReceiptsPerRecord)
-            Receipts.RemoveAt(0);
-        Receipts.Add(receipt);
+        if (unwritten.Remove(section.Name))
+        {
+            section.Revision = MarkChanged();
+            Attach(section);
+        }
+        return MarkChanged();
     }
 
     internal Record Copy()
@@ -70,10 +63,15 @@ public sealed class Record(RecordKey key, long created)
             IsChanged = IsChanged,
             Tombstones = new(Tombstones),
             Notes = new(Notes),
-            Receipts = [.. Receipts],
         };
         foreach (Section section in Sections)
-            copy.sections[section.Name] = new Section(copy, section.Name, section.Revision, section.Fields);
+            copy.Attach(section.CopyFor(copy));
         return copy;
+    }
+
+    private long MarkChanged()
+    {
+        IsChanged = true;
+        return ++Revision;
     }
 }

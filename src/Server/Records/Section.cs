@@ -5,15 +5,30 @@ public sealed class Section
 {
     private readonly Record record;
 
-    internal Section(Record record, string name, long revision, IEnumerable<KeyValuePair<string, Field>> fields) =>
-        (this.record, Name, Revision, Fields) = (record, name, revision, new(fields));
+    // Most sections of a record are never looked at by a command. They stay as they were stored, and copies share them.
+    private OrderedDictionary<string, Field>? fields;
+    private ReadOnlyMemory<byte>? stored;
+    private bool sharesFields;
+
+    /// <summary>A section that joins its record with its first value.</summary>
+    internal Section(Record record, string name) => (this.record, Name, fields) = (record, name, []);
+
+    internal Section(Record record, string name, ReadOnlyMemory<byte> stored) => (this.record, Name, this.stored) = (record, name, stored);
 
     public string Name { get; }
 
-    /// <summary>The revision that made the section.</summary>
-    internal long Revision { get; }
+    public IEnumerable<string> Keys => Fields.Keys;
 
-    internal OrderedDictionary<string, Field> Fields { get; }
+    /// <summary>The revision that made the section.</summary>
+    internal long Revision { get; set; }
+
+    /// <summary>The revision of its newest value.</summary>
+    internal long LastChange { get; private set; }
+
+    /// <summary>To be read only.</summary>
+    internal OrderedDictionary<string, Field> Fields => fields ??= RecordFormat.ReadFields(stored!.Value.Span);
+
+    internal ReadOnlyMemory<byte> Stored => stored ??= RecordFormat.WriteFields(Fields);
 
     /// <summary>Reading gives a copy: a list or map that was changed must be assigned again. Assigning what is there changes nothing.</summary>
     public JsonNode? this[string key]
@@ -22,14 +37,31 @@ public sealed class Section
         set
         {
             string json = Wire.Text(value ?? "");
-            if (Fields.GetValueOrDefault(key).Json != json)
-                Fields[key] = new Field(json, record.MarkChanged());
+            if (Fields.GetValueOrDefault(key).Json == json)
+                return;
+            if (sharesFields)
+                (fields, sharesFields) = (new(Fields), false);
+            LastChange = record.MarkChanged(this);
+            (Fields[key], stored) = (new Field(json, LastChange), null);
         }
     }
 
     public bool Has(string key) => Fields.ContainsKey(key);
 
     public void Add(string key, long amount) => this[key] = checked(this[key].AsLong() + amount);
+
+    internal Section CopyFor(Record other)
+    {
+        sharesFields = fields is not null;
+        return new Section(other, Name)
+        {
+            fields = fields,
+            stored = stored,
+            sharesFields = sharesFields,
+            Revision = Revision,
+            LastChange = LastChange,
+        };
+    }
 
     /// <summary>A value as it goes over the wire.</summary>
     internal readonly record struct Field(string Json, long Revision);

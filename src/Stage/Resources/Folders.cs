@@ -18,6 +18,21 @@ public static class Folders
         Cache = Path.Combine(Persistent, "cache");
     }
 
+    /// <summary>Keeps other processes out of a folder until the claim is disposed or this process ends. Null when another has it.</summary>
+    public static IDisposable? Claim(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        string path = Path.Combine(folder, "lock");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+    }
+
     private static string Special(Environment.SpecialFolder folder) =>
         Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } path ? path : Path.GetTempPath();
 }

@@ -129,12 +129,13 @@ public sealed class DatasetTests : LinkFixture
     public void ACallbackThatThrowsBlocksNothing()
     {
         user.onSectionChange += (_, _) => throw new InvalidOperationException();
-        user.Execute("unwritable", _ => throw new FormatException(), null);
+        user.Execute("unwritable", _ => throw new FormatException(), (error, _, _) => heard.Add($"unwritable {error}"));
         user.Execute("first", null, (_, _, _) => throw new ArgumentException());
         user.Execute("second", null, null);
         Answer(Expect("first"), "\"profile\":{\"gold\":1}");
         Expect("second");
         Assert.Equal(1, Profile.Get("gold")!.i);
+        Assert.Contains("unwritable ERR_PARAM", heard);
         Assert.Equal(3, Stage.TakeErrors().Length);
     }
 

@@ -81,7 +81,7 @@ public sealed class MessengerTests : LinkFixture
         Stage.Step();
         Assert.Empty(heard);
         Assert.Equal(TimeHelper.clientTime, TimeHelper.now, tolerance: 100.0);
-        Assert.StartsWith("dropped a frame", Assert.Single(Stage.Lines));
+        Assert.Empty(Stage.Lines);
 
         Answer(request);
         Assert.Equal(["ok"], heard);

@@ -28,6 +28,12 @@ internal static class ServerSteps
     [Step("server maintenance _", Prepares = true)]
     private static void Maintenance(bool on) => Line.Server.InMaintenance = on;
 
+    [Step("server disable _", Prepares = true)]
+    private static void Disable(bool on) => Line.Server.Access = Line.Server.Access with { Disabled = on ? [AccessRules.Everybody] : [] };
+
+    [Step("server devicelimit _", Prepares = true)]
+    private static void LimitDevices(bool on) => Line.Server.Access = Line.Server.Access with { AccountsPerDevice = on ? 0 : int.MaxValue };
+
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
     [Step("record _ _ _ _")]
     private static void ExpectRecord(string section, string key, string value, float seconds = 0) =>

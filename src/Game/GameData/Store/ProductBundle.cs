@@ -55,7 +55,9 @@ public static partial class Constants
         public int ComputePurchaseCost(int quantity, bool includeDiscount)
         {
             float discount = includeDiscount ? Discount : 0;
-            return quantity * (discount == 0 ? baseCost : (int)MathF.Round(MathF.Max(0, 1 - discount / 100) * baseCost));
+            long unitCost = discount == 0 ? baseCost : (long)MathF.Round(MathF.Max(0, 1 - discount / 100) * baseCost);
+            // A sum that does not fit is more than anybody has; it must not wrap round to a bargain.
+            return int.CreateSaturating(quantity * unitCost);
         }
 
         /// <summary>The price of one unit in a sale that takes off a fraction, such as 0.25.</summary>

@@ -1,0 +1,33 @@
+namespace Server;
+
+/// <summary>The tables of the store.</summary>
+internal static class Schema
+{
+    private const int Version = 1;
+
+    private const string Tables = """
+        BEGIN;
+        CREATE TABLE records (model TEXT, uid TEXT, created INTEGER, body BLOB, checksum INTEGER, UNIQUE (model, uid));
+        CREATE TABLE counters (name TEXT PRIMARY KEY, value INTEGER) WITHOUT ROWID;
+        CREATE TABLE scores (board TEXT, id TEXT, score INTEGER, PRIMARY KEY (board, id)) WITHOUT ROWID;
+        CREATE INDEX scores_in_order ON scores (board, score DESC, id);
+        CREATE TABLE names (kind TEXT, name TEXT, owner TEXT, alias TEXT, shelf TEXT, UNIQUE (kind, name), UNIQUE (kind, owner));
+        CREATE TABLE receipts (
+            session TEXT, number INTEGER, hash TEXT, time INTEGER, error TEXT, result TEXT, player TEXT, PRIMARY KEY (session, number)
+        ) WITHOUT ROWID;
+        PRAGMA user_version = 1;
+        COMMIT;
+        """;
+
+    /// <summary>False for a file that is new, or has been emptied.</summary>
+    /// <exception cref="IOException">A later server wrote the file. It is not damaged, and must be left as it is.</exception>
+    public static bool IsIn(Database file) =>
+        file.Number("PRAGMA user_version") switch
+        {
+            0 => false,
+            Version => true,
+            _ => throw new IOException("The saved games were written by a newer version."),
+        };
+
+    public static void Create(Database file) => file.RunScript(Tables);
+}
