@@ -5,6 +5,7 @@ using Bench;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Folders.Use(Path.Combine(Path.GetTempPath(), "heist-bench"));
 Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"), typeof(BenchAttribute).Assembly);
+Server.PracticePlayer.Install();
 
 var benches = Recipes.Marked<BenchAttribute>().OrderBy(bench => bench.Mark.Name, StringComparer.Ordinal).ToList();
 string[] names = [.. benches.Select(bench => bench.Mark.Name)];

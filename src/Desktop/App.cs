@@ -21,6 +21,7 @@ internal static class App
         if (options.Data is { } folder)
             Folders.Use(folder);
         Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
+        Server.PracticePlayer.Install();
         if (options.Check)
             return Checks.Run();
 

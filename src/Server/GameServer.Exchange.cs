@@ -23,6 +23,7 @@ public sealed partial class GameServer
 
         public void CarryOut()
         {
+            server.catalogue.Prepare(records);
             if (addressed?.Model == Models.Channel)
             {
                 peer.Send(Wire.Frame(request.Id, request.Index, records.Now, error: null, _ => { }));

@@ -12,6 +12,7 @@ public sealed partial class GameServer : IDisposable
     private const long TidyInterval = TimeSpan.MillisecondsPerHour;
 
     private readonly List<Peer> peers = [];
+    private readonly Catalogue catalogue = new();
     private readonly ServerSettings settings;
     private readonly ServerLog log;
     private readonly RecordStore store;
@@ -76,7 +77,14 @@ public sealed partial class GameServer : IDisposable
     }
 
     /// <summary>Changes records on nobody's request, as an operator or a timed job does.</summary>
-    public void Change(Action<Transaction> work)
+    public void Change(Action<Transaction> work) =>
+        Transact(records =>
+        {
+            catalogue.Prepare(records);
+            work(records);
+        });
+
+    private void Transact(Action<Transaction> work)
     {
         using var records = new Transaction(store, Now);
         work(records);
@@ -90,11 +98,13 @@ public sealed partial class GameServer : IDisposable
         {
             JsonNode? tables = File.Exists(settings.TuningFile) ? JsonNode.Parse(File.ReadAllText(settings.TuningFile)) : null;
             bool changed = false;
-            Change(records =>
+            Transact(records =>
             {
                 TuningRecord.Publish(records, tables?.AsObject() ?? []);
                 changed = records.HasChanges;
             });
+            if (changed)
+                catalogue.NoteNewTuning();
             tuningSignalDue |= changed && peers.Count > 0;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException || AtomicFile.IsStorageFailure(e))

@@ -2,43 +2,111 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
-    private const string VIBRATION_OFF = "disableVibration";
+    /// <summary>Of the whole range, in a second.</summary>
+    private const float MASTER_VOLUME_SPEED = 3;
 
-    public float masterVolume = 1;
-    public float musicVolume = 1;
-    public float sfxVolume = 1;
-    public bool vibrationEnabled = true;
+    private string? deviceSectionName;
+    private Routine? masterVolumeRamp;
 
-    /// <summary>A developer's switch: speed factors add up instead of multiplying.</summary>
-    public bool newSpeedCalc;
+    public float masterVolume { get; private set; }
+    public float musicVolume { get; private set; }
+    public float sfxVolume { get; private set; }
+    public bool vibrationEnabled { get; private set; }
 
-    public void SetMasterVolumeEnabled(bool enabled) => masterVolume = StoreVolume(nameof(masterVolume), enabled);
+    /// <summary>The terms of use were seen on this device.</summary>
+    public bool seenTou { get; private set; }
 
-    public void SetMusicEnabled(bool enabled) => musicVolume = StoreVolume(nameof(musicVolume), enabled);
+    public bool alwaysTutor { get; private set; }
+    public bool useSniperBot { get; private set; }
+    public bool botDefsAsTitles { get; private set; }
+    public bool noTimeLimit { get; private set; }
 
-    public void SetSfxEnabled(bool enabled) => sfxVolume = StoreVolume(nameof(sfxVolume), enabled);
+    /// <summary>Speed factors add up instead of multiplying.</summary>
+    public bool newSpeedCalc { get; private set; }
+
+    public bool showDebugUI { get; private set; }
+    public bool disableAutoSignIn { get; private set; }
+    public bool forceDailyRewardUI { get; private set; }
+
+    private DataSection? DeviceSection => deviceSectionName == null ? null : _userData.GetSection(deviceSectionName);
+
+    public void SetDevicePreference(string key, bool value) => DeviceSection?.Set(key, value);
+
+    public void SetDevicePreference(string key, float value) => DeviceSection?.Set(key, value);
+
+    public void SetSeenTou(bool seen) => SetDevicePreference("seenTou", seenTou = seen);
 
     public void SetVibrationEnabled(bool enabled)
     {
         vibrationEnabled = enabled;
-        Preferences.SetInt(VIBRATION_OFF, enabled ? 0 : 1);
+        SetDevicePreference("disableVibration", !enabled);
     }
 
-    private static float StoreVolume(string key, bool enabled)
+    public void SetMasterVolumeEnabled(bool enabled)
     {
-        float volume = enabled ? 1 : 0;
-        Preferences.SetFloat(key, volume);
-        return volume;
+        StopRoutine(masterVolumeRamp);
+        SetDevicePreference("masterVolume", masterVolume = enabled ? 1 : 0);
     }
 
-    private void LoadSettings()
+    public void SetMusicEnabled(bool enabled) => SetDevicePreference("musicVolume", musicVolume = enabled ? 1 : 0);
+
+    public void SetSfxEnabled(bool enabled) => SetDevicePreference("sfxVolume", sfxVolume = enabled ? 1 : 0);
+
+    public void SetUseSniperBot(bool use) => WriteDevSetting("disableSniperBot", !useSniperBot, !use);
+
+    public void SetBotDefsAsTitles(bool on) => WriteDevSetting("botDefsAsTitles", botDefsAsTitles, on);
+
+    public void SetAlwaysShowTutorial(bool on) => WriteDevSetting("always_tutorial", alwaysTutor, on);
+
+    public void SetNoTimeLimit(bool on) => WriteDevSetting("noTimeLimit", noTimeLimit, on);
+
+    public void SetNewSpeedCalc(bool on) => WriteDevSetting("newSpeedCalc", newSpeedCalc, on);
+
+    public void SetShowDebugUI(bool on)
     {
-        masterVolume = Preferences.GetFloat(nameof(masterVolume), 1);
-        musicVolume = Preferences.GetFloat(nameof(musicVolume), 1);
-        sfxVolume = Preferences.GetFloat(nameof(sfxVolume), 1);
-        vibrationEnabled = Preferences.GetInt(VIBRATION_OFF) == 0;
+        WriteDevSetting("showDebugUI", showDebugUI, on);
+        showDebugUI = on;
     }
 
-    public static string GetFormattedNameAndTitle(string nick, string? title, bool singleLine) =>
-        string.IsNullOrEmpty(title) ? nick : $"{nick}{(singleLine ? ' ' : '\n')}<{title}>";
+    public void SetDisableAutoSignIn(bool on) => WriteDevSetting("disableAutoSignIn", disableAutoSignIn, on);
+
+    public void SetForceDailyRewardUI(bool on) => WriteDevSetting("forceDailyRewardUI", forceDailyRewardUI, on);
+
+    /// <summary>The switch itself moves when the section comes back from the server, which may refuse it.</summary>
+    private void WriteDevSetting(string key, bool current, bool wanted)
+    {
+        if (wanted != current)
+            _userData.GetSection(DevSettingsSection)?.Set(key, wanted);
+    }
+
+    private void LoadSettings(DataSection section)
+    {
+        deviceSectionName = section.name;
+        musicVolume = section.Float("musicVolume");
+        sfxVolume = section.Float("sfxVolume");
+        seenTou = section.Flag("seenTou");
+        vibrationEnabled = !section.Flag("disableVibration");
+
+        // Two ramps with different goals would hold each other for ever.
+        StopRoutine(masterVolumeRamp);
+        masterVolumeRamp = StartRoutine(RampMasterVolume(section.Float("masterVolume")));
+    }
+
+    private IEnumerator RampMasterVolume(float target)
+    {
+        while ((masterVolume = Maths.MoveTowards(masterVolume, target, MASTER_VOLUME_SPEED * Clock.Delta)) != target)
+            yield return null;
+    }
+
+    private void LoadDevSettings(DataSection section)
+    {
+        alwaysTutor = section.Flag("always_tutorial");
+        useSniperBot = !section.Flag("disableSniperBot");
+        botDefsAsTitles = section.Flag("botDefsAsTitles");
+        noTimeLimit = section.Flag("noTimeLimit");
+        newSpeedCalc = section.Flag("newSpeedCalc");
+        showDebugUI = section.Flag("showDebugUI");
+        disableAutoSignIn = section.Flag("disableAutoSignIn");
+        forceDailyRewardUI = section.Flag("forceDailyRewardUI");
+    }
 }

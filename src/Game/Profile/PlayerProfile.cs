@@ -1,92 +1,139 @@
+using Tutorial;
+
 namespace Heist;
 
 /// <summary>
-/// The player as the rest of the client sees him. It holds a new player's facts and starting kit, and mirrors nothing of the
-/// server's record. It stays disabled until the catalogue has loaded.
+/// The client's live mirror of the player's records on the server, and the only way to change them. Each subject has a file, with
+/// its state, its loaders and its commands. It stays disabled until the catalogue has loaded.
 /// </summary>
 public sealed partial class PlayerProfile : Component
 {
+    public const string NoMoreAdsTag = "no_more_ads";
+    public const int VIPSuitFlag = -1000;
+    public const int NUM_BADGE_LAYERS = 3;
+    public const int MAX_PLAYERS_PER_PARTY = 4;
+
     public static PlayerProfile instance = null!;
 
-    public readonly Dictionary<int, InventoryItem> inventory = [];
-    public readonly PlayerStats stats = new();
-    public readonly LootSafeSlot?[] lootSafeSlotIndices = new LootSafeSlot?[4];
+    /// <summary>The level picked for a custom match.</summary>
+    public static Constants.MapInfo? customMap;
 
-    public List<InventoryItem?> equippedThiefGadgets = [];
-    public List<InventoryItem?> equippedSniperGadgets = [];
-    public OwnedBag? equippedBag;
-    public OwnedRifle? equippedRifle;
-    public InventoryItem? mask;
-    public InventoryItem? avatar;
+    private Dataset _userData = null!;
+    private Dataset _clanData = null!;
+    private bool gameDataUpdatePending;
 
-    /// <summary>The equipped bag with its mods.</summary>
-    public Bag upgradedBag = new();
+    static PlayerProfile() => World.ShuttingDown += () => (profileChangeCallback, customMap) = (null, null);
 
-    /// <summary>By product id: 0 while the player has not looked at the item.</summary>
-    public Dictionary<string, int>? GadgetsSeen;
+    public delegate void ProfileChangeCallback(PlayerProfile profile);
 
-    public Dictionary<int, ChallengeMessage?>? ChallengeMessages;
-    public int StandardChallengesIndex;
-    public int xp;
-    public int lifetimeCustomers;
-    public int lastLevel;
-    public int lastRank;
-    public long gold;
-    public long cash;
-    public string? playerTags;
-    public bool soloProgressActive;
-    public int progressionSafeGoalType;
-    public int progressionSafePoints;
-    public long progressionSafelastOpened;
+    /// <summary>Raised after every batch of changes, before the callback of the command that brought them.</summary>
+    public static event ProfileChangeCallback? profileChangeCallback;
 
-    private readonly Dictionary<string, PlayerAffiliation> affiliations = [];
-
+    /// <summary>The player and his clan are loaded.</summary>
     public static bool initialized { get; private set; }
 
-    public int Level => Constants.ComputePlayerLevel(xp);
-    public int RankIndex => Constants.ComputePlayerRankIndex(lifetimeCustomers);
-    public long goldExceptBookieEscrow => gold;
-    public long cashExceptBookieEscrow => cash;
-    public bool inParty { get; private set; }
+    /// <summary>The inventory has been linked at least once. Comes before <see cref="initialized"/>.</summary>
+    public bool ready { get; private set; }
 
-    public bool HavePlayerTag(string tag) => playerTags?.Split(',').Contains(tag) == true;
+    public Dataset? userData => _userData.Live() is { ready: true } ? _userData : null;
+    public Dataset? clanData => _clanData.Live() is { ready: true } ? _clanData : null;
 
-    public PlayerAffiliation? FindAffiliation(string eventId) => affiliations.GetValueOrDefault(eventId);
-
-    public void LeaveParty(Action<bool>? callback)
+    public void OnPlayerProfileChanged()
     {
-        inParty = false;
-        callback?.Invoke(true);
+        // One screen that fails must not keep the news from the others.
+        foreach (ProfileChangeCallback listener in Delegate.EnumerateInvocationList(profileChangeCallback))
+            World.Guard(() => listener(this));
     }
 
-    protected override void OnCreate() => instance = this;
-
-    protected override void OnEnable()
+    /// <summary>Mirrors a record that no server stands behind. Commands are queued there and never answered.</summary>
+    internal void StartOffline(Dataset record)
     {
-        LoadSettings();
-
-        // Rounds earn no experience, so he starts at the level that opens the last gadget slot.
-        xp = (int)
-            Constants.GetExperienceForPlayerLevel(
-                Math.Max(Constants.GameGlobals.thiefGadgetLevelLocks.Max(), Constants.GameGlobals.sniperGadgetLevelLocks.Max())
-            );
-        OwnStartingKit();
-        Object.Get<GameData>().Live()?.OnInitialised += OwnStartingKit;
+        (_userData, _clanData) = (record, new Dataset());
+        masterVolume = record.GetSection(DeviceSectionPrefix)?.Float("masterVolume") ?? 0;
+        record.Subscribe(OnSectionChange);
         initialized = true;
     }
 
-    protected override void OnDisable() => Object.Get<GameData>().Live()?.OnInitialised -= OwnStartingKit;
+    protected override void OnCreate()
+    {
+        if (instance == null)
+        {
+            instance = this;
+            return;
+        }
 
-    protected override void OnDestroy() => (instance, initialized) = (null!, false);
+        Debug.LogError("Too many PlayerProfile instances");
+        Object.Active = false;
+    }
 
-    /// <summary>Queues a command on the player's record; without a link to a server there is nobody to tell.</summary>
-    private static void Execute(string command, Dataset.FillParamsCallback parameters) =>
-        Meta
-            .Instance.Live()
-            ?.FindDataSet(Meta.USER_DATA)
-            .Execute(command, parameters, (error, _, _) =>
-            {
-                if (!string.IsNullOrEmpty(error))
-                    Debug.LogError(error);
-            });
+    protected override void OnStart()
+    {
+        if (Object.Get<GameData>() is { } gameData)
+            StartRoutine(Start(gameData));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!ReferenceEquals(instance, this))
+            return;
+        EndSocial();
+        _userData.Live()?.Unsubscribe(OnSectionChange);
+        (instance, initialized) = (null!, false);
+    }
+
+    private IEnumerator Start(GameData gameData)
+    {
+        initialized = false;
+        gameData.OnInitialised += OnGameDataLoaded;
+        // OWED(profile) CancelAllLocalNotifications
+        while (Meta.Instance == null || !Meta.Instance.Started)
+            yield return null;
+
+        StartParty();
+        _userData = Meta.Instance.FindDataSet(Meta.USER_DATA);
+        _clanData = Meta.Instance.FindDataSet(Meta.CLAN_DATA);
+        while (userData.Live()?.GetSection(ProfileSection) == null)
+            yield return null;
+
+        _userData.Subscribe(OnSectionChange);
+        SubscribeToClan();
+        TutorialManager.userDataset = _userData;
+        while (!ready)
+            yield return null;
+        if (!nickChosen)
+            SetDefaultNickname();
+
+        while (_userData.GetSection(ClanSection) == null)
+            yield return null;
+        while (NamesAClan() && !clanLoadSettled)
+            yield return null;
+
+        initialized = true;
+        if (gameDataUpdatePending)
+            OnGameDataLoaded();
+        while (!MetaAnalytics.Ready)
+            yield return null;
+        MetaAnalytics.ReportMetagameInitialised();
+    }
+
+    private bool NamesAClan() =>
+        _userData.GetSection(ClanSection) is { } clan && clan.Get("id", out string? id) && !string.IsNullOrEmpty(id);
+
+    private void OnGameDataLoaded()
+    {
+        gameDataUpdatePending = !initialized;
+        if (!initialized)
+            return;
+
+        // A reload makes new gadget definitions, and the entries would go on with the untuned ones.
+        _userData.EnumSections(GadgetSectionPrefix, LoadInventoryItem);
+        ownedRifles.ForEach(rifle => rifle.CleanRifle());
+        UpdateBag();
+    }
+
+    partial void StartParty();
+
+    partial void SubscribeToClan();
+
+    partial void EndSocial();
 }

@@ -1,9 +1,37 @@
+using Heist;
+
 namespace Server;
 
-/// <summary>The reports that a round's gadgets were taken and brought back. Rounds against bots start no cooldown, so nothing changes.</summary>
+/// <summary>A round's gadgets are taken at its start and brought back at its end, when those that were used begin to cool down.</summary>
 internal static class GadgetLoans
 {
     [Command("check out gadgets")]
+    private static void CheckOut(Call call)
+    {
+        call.Text("role");
+        if (IssuedMatch.Find(call.Player, call.Text("matchId")) is { } match)
+            (match with { IsCheckedOut = true }).Save(call.Player);
+    }
+
+    /// <summary>The amounts stay: they count tokens, not uses.</summary>
     [Command("check in gadgets")]
-    private static void Report(Call call) => call.Text("matchId");
+    private static void CheckIn(Call call)
+    {
+        string[] used = call.Texts("items");
+        Record player = call.Player;
+        if (IssuedMatch.Find(player, call.Text("matchId")) is not { IsCheckedIn: false } match)
+            return;
+
+        (match with { IsCheckedIn = true }).Save(player);
+        foreach (
+            OwnedItem item in player
+                .Items.Where(item => item.IsUnlocked && item.Commodity is GadgetData && used.Contains(item.ProductId))
+                .ToArray()
+        )
+        {
+            player.Count("totConsumed");
+            if (!match.IsSolo)
+                item.CooldownBegan = call.Records.Now;
+        }
+    }
 }

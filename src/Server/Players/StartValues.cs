@@ -32,6 +32,7 @@ internal static class StartValues
         Start(player["tuning"], ("buckets", new JsonObject()));
         for (int n = 1; n <= 3; n++)
             Start(player[$"token_{n}"], ("productId", $"gacha_{n}"), ("amount", 0));
+        StarterKit.GiveOnce(player);
     }
 
     private static void CompleteProfile(Record player) =>
@@ -59,21 +60,9 @@ internal static class StartValues
     private static void CompleteStats(Section stats) =>
         Start(
             stats,
-            ("goldLifetime", Gold),
-            ("cashLifetime", Cash),
-            ("played playedThief playedSniper nicknameChanges goldMax goldSpent goldBought cashMax cashSpent", 0),
-            ("cashCareerStolen cashCareerStolenTotal customersLifetime customersMax headShots kills", 0),
-            ("frozenTime poisonTime diseaseTime exhaustedTime bigHeadTime boogieTime tauntTime sixteenTime stunnedTime bombArmedTime", 0),
-            ("mvpThief slowest fastest thiefRounds thiefEscapes maxCashPerHeist sniperRounds thievesContained", 0),
-            ("rpgsShotDown chutesShotDown jammersShotDown decoysShotDown bombsDefused explosiveKills trapsTriggered blownUp", 0),
-            ("afflfrozen afflstaminaDrain afflboogie afflpoisoned affldiseased afflbigHead", 0),
-            ("barrelBr barrel_2Br barrel_3Br bushBr bush_2Br bush_3Br carBr car_2Br car_3Br boxBr box_2Br box_3Br", 0),
-            ("frozenKill tauntKill diseaseKill poisonKill tiptoesKill boogieKill", 0),
-            ("timesLogin totConsumed seasons seasonBest seasonCareerBest bronzeGadUsed silverGadUsed goldGadUsed", 0),
-            ("winningStreakS winningStreakT losingStreakS losingStreakT dominanceStreak collectionsComp playGacha", 0),
-            ("maskChange bagChange rifleChange modBag modRifle brnzGBuy slvrGBuy gldGBuy brnzGEqp slvrGEqp gldGEqp", 0),
-            ("soloPlayedThief soloThiefRounds soloThiefEscapes soloCashCareerStolen soloBestCash", 0),
-            ("soloPlayedSniper soloSniperRounds soloTotalKills soloTotalContained soloTotalHeadshots", 0)
+            ("goldLifetime goldMax", Gold),
+            ("cashLifetime cashMax", Cash),
+            (string.Join(' ', Heist.PlayerProfile.Stats.statsToFetch), 0)
         );
 
     private static void Start(Section section, params (string Keys, JsonNode Value)[] values)

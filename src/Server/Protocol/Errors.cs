@@ -11,5 +11,10 @@ public static class Errors
     public const string Limit = "ERR_LIMIT";
     public const string Disabled = "ERR_DISABLED";
     public const string DeviceLimit = "ERR_DEVICELIMIT";
+    public const string Funds = "ERR_FUNDS";
+    public const string NotOwned = "ERR_NOT_OWNED";
+    public const string NotReady = "ERR_NOT_READY";
+    public const string Locked = "ERR_LOCKED";
+    public const string InvalidName = "INVALID_NAME";
     public const string Disbanded = "disbanded";
 }

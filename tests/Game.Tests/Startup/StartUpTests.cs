@@ -15,7 +15,7 @@ public sealed class StartUpTests
         BuiltInConnection.Install();
 
         stage.Add().Add<MeasureFPS>().StartRoutine(StartUp.Run());
-        stage.RunUntil(() => GameData.Instance != null && GameData.Instance.Ready, seconds: 0.5f);
+        stage.RunUntil(() => PlayerProfile.initialized, seconds: 0.5f);
 
         Assert.Equal(("1000001", 0.25f, true), (Dataset.userUniqueId, Constants.Thief.defaultWalkSpeed, PlayerProfile.initialized));
         Assert.False(Meta.Instance!.SyncDirtyTuning(clear: false));

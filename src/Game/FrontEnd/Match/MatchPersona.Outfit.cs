@@ -23,7 +23,7 @@ public partial struct MatchPersona
             name = profile.nick ?? "",
             vip = profile.VIP ? 1 : 0,
             avatarID = steals ? profile.avatar?.commodity.productID ?? "" : "",
-            customers = profile.lifetimeCustomers,
+            customers = profile.customers,
             rank = profile.RankIndex,
             xp = profile.xp,
             bet = MayBet() ? profile.bookieBet : 0,

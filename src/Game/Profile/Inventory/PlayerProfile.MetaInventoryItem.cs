@@ -32,5 +32,29 @@ public sealed partial class PlayerProfile
 
         public int GetModIndex<T>(T mod)
             where T : Constants.Commodity => mods.IndexOf(mod);
+
+        /// <param name="product">Of a gadget, its level 0.</param>
+        internal void Load(Constants.Commodity product, DataSection section)
+        {
+            commodity = product;
+            amount = section.Int("amount");
+            totalPurchased = section.Int("totalPurchased");
+            totalConsumed = section.Int("totalConsumed");
+            totalSold = section.Int("totalSold");
+            maxMods = section.Int("maxMods");
+            unlockSignal = section.Int("unlockSignal");
+            old = section.Int("old");
+            if (product is GadgetData basic && Constants.GetGadgetSeries(basic)?.GetLevelData(totalConsumed) is { } reached)
+            {
+                commodity = reached;
+                coolDownBegan = section.Time("cooldownBegan", DateTime.UnixEpoch);
+                coolDownEnd = coolDownBegan.AddSeconds(reached.equipCoolDown);
+            }
+
+            List<string> fitted = [];
+            section.Get("mods", fitted);
+            mods.Clear();
+            mods.AddRange(fitted.Select(id => id == "" ? null : Constants.FetchCommodity(id)));
+        }
     }
 }

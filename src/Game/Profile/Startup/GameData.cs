@@ -5,6 +5,9 @@ public sealed class GameData : Component
 {
     public const string NameRequiredByVq8Activity = "Vq8Services";
 
+    /// <summary>Makes the record that <see cref="StartOffline"/> mirrors. Without it that player owns nothing.</summary>
+    public static Func<Dataset>? offlineRecord;
+
     private bool loading;
 
     public event Action? OnInitialised;
@@ -27,6 +30,7 @@ public sealed class GameData : Component
         texts.Load(withTuning: false);
         Constants.Load();
         profile.Enabled = true;
+        profile.StartOffline(offlineRecord == null ? new Dataset() : offlineRecord());
     }
 
     public void Initialise(bool force)

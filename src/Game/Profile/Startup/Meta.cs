@@ -7,19 +7,21 @@ public sealed partial class Meta : Component
     public const string CLAN_DATA = "clan data";
     public const string PARTY_DATA = "party data";
 
+    /// <summary>The overlay through which a server reads the tables, while it does.</summary>
+    public static Dataset? serverTuning;
+
     public Dataset? tuningData;
 
     private readonly Dictionary<string, Dataset> datasets = [];
     private TuningHelper? tuningHelper;
     private string lastTuningSig = "";
-    private long lastTuningChange;
 
     public static Meta? Instance { get; private set; }
 
     public bool Started { get; private set; }
     public ServerMessenger Messenger { get; private set; } = null!;
 
-    /// <summary>Hands a table or a text volume to its reader. Works without a services object, as on the server, but then untuned.</summary>
+    /// <summary>Hands a table or a text volume to its reader.</summary>
     public static void LoadCsv(string name, Parse.ParseCsvMethod rows, bool withTuning)
     {
         if ((DataFiles.ReadText($"tables/{name}.csv") ?? DataFiles.ReadText($"text/{name}.csv")) is not { } text)
@@ -28,7 +30,7 @@ public sealed partial class Meta : Component
             return;
         }
 
-        Dataset? tuning = withTuning ? Instance.Live()?.tuningData : null;
+        Dataset? tuning = withTuning ? serverTuning.Live() ?? Instance.Live()?.tuningData : null;
         Parse.CsvText(text, tuning == null ? null : new MetaCsvTuner(tuning, name), rows);
     }
 
@@ -39,10 +41,8 @@ public sealed partial class Meta : Component
     {
         if (tuningData == null)
             return false;
-        if (tuningData.lastChange == lastTuningChange && tuningHelper != null)
-            return tuningHelper.GetSignature() != lastTuningSig;
 
-        lastTuningChange = tuningData.lastChange;
+        // The signature alone decides. Going by the dataset's change stamp, a round's check would use a change up without accepting it.
         tuningHelper ??= new TuningHelper(tuningData);
         string signature = tuningHelper.GetSignature();
         if (signature == lastTuningSig)
@@ -77,5 +77,5 @@ public sealed partial class Meta : Component
             Instance = null;
     }
 
-    private void FetchTuning() => World.Post(() => tuningData.Live()?.Execute("vq8sync", null, (_, _, _) => lastTuningSig = ""));
+    private void FetchTuning() => World.Post(() => tuningData.Live()?.Execute("vq8sync", null, null));
 }

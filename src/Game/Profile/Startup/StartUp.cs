@@ -27,6 +27,8 @@ public static class StartUp
         GameData.Instance.Live()?.Initialise(force: tuningChanged);
         while (GameData.Instance != null && !GameData.Instance.Ready)
             yield return null;
+        while (!PlayerProfile.initialized)
+            yield return null;
     }
 
     private static bool HasHeardFromServer(Meta meta) =>

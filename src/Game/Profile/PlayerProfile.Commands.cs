@@ -1,0 +1,50 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public const string DeepLinkStatusKey = "deeplinkstatus";
+
+    /// <summary>The members of a reply that name what was paid; entry n of each belongs together.</summary>
+    public static readonly string[] CurrencySlots = ["currency", "currency1", "currency2"];
+    public static readonly string[] CostSlots = ["cost", "cost1", "cost2"];
+
+    /// <summary>Raised with the codes of those commands whose failure the player is shown.</summary>
+    public event Action<string>? OnErrorCodeReceived;
+
+    /// <summary>The reply's "errCode"; empty when it has none.</summary>
+    public string GetErrorCode(Dictionary<string, ParseNode> reply, bool showPopup)
+    {
+        string code = reply.GetValueOrDefault("errCode").Text;
+        if (showPopup && code is not ("" or "OK" or "CODE-OK"))
+            OnErrorCodeReceived?.Invoke(code);
+        return code;
+    }
+
+    public void SetDeepLinkStatus(string status)
+    {
+        // OWED(profile) ResetPromoData
+        Preferences.SetText(DeepLinkStatusKey, status);
+    }
+
+    public void SwitchAccount(string userId, Action<bool> callback) => callback(false); // OWED(profile)
+
+    /// <summary>Logs a command's error, and tells whether there was one.</summary>
+    private static bool LogIfFailed(string? error)
+    {
+        if (string.IsNullOrEmpty(error))
+            return false;
+        Debug.LogError(error);
+        return true;
+    }
+
+    /// <summary>The handler of a command whose only news are the challenges that it advanced.</summary>
+    private static void ResolveChallengesOrLog(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
+    {
+        if (!LogIfFailed(error))
+            MetaAnalytics.ResolveChallenges(reply);
+    }
+
+    /// <summary>Queues a command on the player's record. Without a handler its error is logged.</summary>
+    private void Execute(string command, Dataset.FillParamsCallback? parameters = null, Dataset.ResultCallback? handler = null) =>
+        _userData.Execute(command, parameters, handler ?? (static (error, _, _) => LogIfFailed(error)));
+}

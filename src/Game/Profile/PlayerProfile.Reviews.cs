@@ -1,0 +1,28 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    /// <summary>How often the player has been asked for a review.</summary>
+    public int reviewRequests { get; private set; }
+
+    public bool RequestReview => reviewMessages.Count > 0;
+
+    public void OnAcknowledgedReviewRequest(bool agreed)
+    {
+        foreach (int id in reviewMessages.Keys)
+            Execute("delete message", json => json.Name("messageId").Value(id));
+        reviewMessages.Clear();
+        Execute("requested review", json => json.Name("agreed").Value(agreed ? 1 : 0));
+        MetaAnalytics.OnUserReviewRequested(agreed, reviewRequests + 1);
+        if (agreed)
+            LaunchReview(native: false);
+    }
+
+    public void LaunchReview(bool native) => Shell.Open(Texts.Get("general_text", "CLIENT_UPGRADE_URL_ANDROID"));
+
+    public void DevClearUserReview(Action? callback) => Execute("dev clear review", null, (_, _, _) => callback?.Invoke());
+
+    public void OnOpenFAQ() => Execute("on open faq", null, static (_, _, _) => { });
+
+    private void LoadReviews(DataSection section) => reviewRequests = section.Int("requests");
+}

@@ -1,0 +1,250 @@
+using System.Globalization;
+
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public const string ProfileSection = "profile";
+    public const string ProgressionSafeSection = "progressionSafe";
+    public const string GadgetSectionPrefix = "gadget";
+    public const string DailyRewardsSection = "dailyrewards";
+    public const string DailyBoostPrefix = "boost";
+    public const string ChallengesSection = "challenges";
+    public const string TemporaryStatsSection = "tempStats";
+    public const string TitleSectionPrefix = "title";
+    public const string TokenSectionPrefix = "token";
+    public const string DeviceSectionPrefix = "device";
+    public const string MessageSectionPrefix = "message";
+    public const string IAPSectionPrefix = "iap";
+    public const string StatsSection = "stats";
+    public const string DevSettingsSection = "devSettings";
+    public const string AchievementsSection = "achievements";
+    public const string TutorialsSection = "tutorials";
+    public const string FriendsSection = "friends";
+    public const string ClanSection = "clan";
+    public const string ClanMemberPrefix = "member";
+    public const string PartyPrefix = "party";
+    public const string SalesPrefix = "sales";
+    public const string UserReviewSection = "reviews";
+    public const string AffiliationSection = "affiliation";
+    public const string HouseAdSectionPrefix = "ha2";
+    public const string IAPOfferPrefix = "iapoffer";
+    public const string GreyMarketOfferPrefix = "marketoffer";
+    public const string memberSect = "member_";
+
+    private const string TuningSection = "tuning";
+
+    /// <summary>The player's buckets, by test.</summary>
+    public Dictionary<string, string> abTests { get; } = [];
+
+    public int InboxUnreadCount { get; private set; }
+
+    public void OnSectionChange(SectionChange change, DataSection section)
+    {
+        try
+        {
+            switch (change)
+            {
+                case SectionChange.Added:
+                    OnSectionAdded(section);
+                    break;
+                case SectionChange.Deleted:
+                    OnSectionDeleted(section);
+                    break;
+                case SectionChange.Modified:
+                    OnSectionModified(section);
+                    break;
+                case SectionChange.Finish:
+                    FinishBatch();
+                    break;
+            }
+        }
+        catch (Exception e)
+        {
+            // The replay at the start has no guard of its own, and one bad section would keep the player out for good.
+            Debug.LogErrorf("PlayerProfile: {0} {1} failed: {2}", change, section?.name, e);
+        }
+    }
+
+    /// <summary>The number after the underscore of a section's name.</summary>
+    private static int KeyOf(DataSection section) => int.Parse(section.id, CultureInfo.InvariantCulture);
+
+    private void OnSectionAdded(DataSection section)
+    {
+        switch (section)
+        {
+            case { name: TutorialsSection }:
+                LoadTutorials(section);
+                break;
+            case { name: ClanSection }:
+                LoadUserClan(section);
+                break;
+            case { name: UserReviewSection }:
+                LoadReviews(section);
+                break;
+            case { type: HouseAdSectionPrefix }:
+                OnHouseAdSectionChange(SectionChange.Added, section);
+                break;
+            case { type: IAPOfferPrefix }:
+                LoadIAPOffer(section, isChange: false);
+                break;
+            case { type: GreyMarketOfferPrefix }:
+                LoadMarketOffer(section);
+                break;
+        }
+    }
+
+    private void OnSectionDeleted(DataSection section)
+    {
+        switch (section.type)
+        {
+            case GadgetSectionPrefix:
+                DeleteInventoryItem(section);
+                break;
+            case TitleSectionPrefix:
+                DeleteTitle(section);
+                break;
+            case MessageSectionPrefix:
+                RemoveLocalMessage(KeyOf(section));
+                break;
+            case AffiliationSection:
+                RemoveAffiliation(section);
+                break;
+            case HouseAdSectionPrefix:
+                OnHouseAdSectionChange(SectionChange.Deleted, section);
+                break;
+            case IAPOfferPrefix:
+                RemoveIAPOffer(section);
+                break;
+            case GreyMarketOfferPrefix:
+                RemoveMarketOffer(section);
+                break;
+        }
+    }
+
+    private void OnSectionModified(DataSection section)
+    {
+        switch (section)
+        {
+            case { id: ProfileSection }:
+                LoadProfile(section);
+                break;
+            case { name: ClanSection }:
+                UpdateUserClan(section);
+                break;
+            case { id: ProgressionSafeSection }:
+                LoadProgressionSafe(section);
+                break;
+            case { type: GadgetSectionPrefix }:
+                LoadInventoryItem(section);
+                break;
+            case { type: TokenSectionPrefix }:
+                LoadToken(section);
+                break;
+            case { type: TitleSectionPrefix }:
+                LoadTitle(section);
+                break;
+            case { type: DeviceSectionPrefix }:
+                LoadSettings(section);
+                break;
+            case { id: DevSettingsSection }:
+                LoadDevSettings(section);
+                break;
+            case { type: MessageSectionPrefix }:
+                LoadMessage(section);
+                break;
+            case { name: AchievementsSection }:
+                CompletedAchievements = ReadCounts(section, "completed");
+                break;
+            case { name: ChallengesSection }:
+                LoadChallenges(section);
+                break;
+            case { id: StatsSection }:
+                stats = new Stats(section);
+                break;
+            case { name: TemporaryStatsSection }:
+                LoadTempStats(section);
+                break;
+            case { type: IAPSectionPrefix }:
+                LoadIAPHistory(section);
+                break;
+            case { name: FriendsSection }:
+                LoadFriends(section);
+                break;
+            case { name: SalesPrefix }:
+                LoadSales(section);
+                break;
+            case { name: TutorialsSection }:
+                LoadTutorials(section);
+                break;
+            case { name: UserReviewSection }:
+                LoadReviews(section);
+                break;
+            case { type: AffiliationSection }:
+                LoadAffiliation(section);
+                break;
+            case { type: HouseAdSectionPrefix }:
+                OnHouseAdSectionChange(SectionChange.Modified, section);
+                break;
+            case { type: IAPOfferPrefix }:
+                LoadIAPOffer(section, isChange: true);
+                break;
+            case { type: GreyMarketOfferPrefix }:
+                LoadMarketOffer(section);
+                break;
+            case { name: TuningSection }:
+                abTests.Clear();
+                section.Get("buckets", abTests);
+                break;
+        }
+    }
+
+    private void FinishBatch()
+    {
+        CheckDeepLinkPromo();
+        LinkInventory();
+        LinkTitle();
+        CountUnreadMessages();
+        ReportMarketStatsWhenDue();
+        Check25RoundsPlayed();
+        OnPlayerProfileChanged();
+    }
+
+    partial void LoadUserClan(DataSection section);
+
+    partial void UpdateUserClan(DataSection section);
+
+    partial void LoadFriends(DataSection section);
+
+    partial void LoadAffiliation(DataSection section);
+
+    partial void RemoveAffiliation(DataSection section);
+
+    partial void LoadLootSafeSlot(DataSection section, int slot);
+
+    partial void LoadProgressionSafe(DataSection section);
+
+    partial void LoadMessage(DataSection section);
+
+    partial void RemoveLocalMessage(int id);
+
+    partial void LoadIAPHistory(DataSection section);
+
+    partial void LoadSales(DataSection section);
+
+    partial void OnHouseAdSectionChange(SectionChange change, DataSection section);
+
+    partial void LoadIAPOffer(DataSection section, bool isChange);
+
+    partial void RemoveIAPOffer(DataSection section);
+
+    partial void LoadMarketOffer(DataSection section);
+
+    partial void RemoveMarketOffer(DataSection section);
+
+    partial void CheckDeepLinkPromo();
+
+    partial void CountUnreadMessages();
+
+    partial void ReportMarketStatsWhenDue();
+}

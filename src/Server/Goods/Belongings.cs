@@ -1,0 +1,42 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>What a player owns and carries.</summary>
+public static class Belongings
+{
+    public const string BagSlot = "thief_bag";
+    public const string RifleSlot = "sniper_rifle";
+    public const string AvatarSlot = "avatar";
+
+    public static readonly GadgetSlots ThiefSlots = new(isThief: true);
+    public static readonly GadgetSlots SniperSlots = new(isThief: false);
+
+    extension(Record player)
+    {
+        public IEnumerable<OwnedItem> Items => player.SectionsNamed(OwnedItem.Prefix).Select(section => new OwnedItem(section));
+
+        /// <summary>The product id of the mask that he wears.</summary>
+        public string WornMask => PlayerProfile.MaskPrefix + player["profile"]["mask"].AsLong();
+
+        public OwnedItem? FindItem(string productId) => player.Items.FirstOrDefault(item => item.ProductId == productId);
+
+        public OwnedItem? FindItem(long number) => player.Find(OwnedItem.Prefix + number) is { } section ? new OwnedItem(section) : null;
+
+        /// <summary>Whether he holds at least one.</summary>
+        public bool Owns(string productId) => player.FindItem(productId) is { Amount: > 0 };
+
+        /// <param name="slot">A key of the "profile" section that holds an item's number, such as <see cref="BagSlot"/>.</param>
+        public OwnedItem? Equipped(string slot) => player.FindItem(player["profile"][slot].AsLong());
+
+        /// <summary>By slot; an empty one holds none.</summary>
+        public OwnedItem?[] EquippedGadgets(GameRole role) =>
+            [.. (role == GameRole.Thief ? ThiefSlots : SniperSlots).keys.Select(player.Equipped)];
+
+        internal IEnumerable<Section> SectionsNamed(string prefix) =>
+            player.Sections.Where(section => section.Name.StartsWith(prefix, StringComparison.Ordinal));
+
+        /// <summary>Only for the kinds of section that are never deleted: their numbers run from 1 without a gap.</summary>
+        internal Section Append(string prefix) => player[prefix + (player.SectionsNamed(prefix).Count() + 1)];
+    }
+}

@@ -1,0 +1,8 @@
+namespace Server;
+
+/// <summary>The two kinds of money.</summary>
+public enum Currency
+{
+    Cash,
+    Gold,
+}

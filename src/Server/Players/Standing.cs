@@ -1,0 +1,48 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>How far a player has come: level, rank and lifetime counts.</summary>
+public static class Standing
+{
+    extension(Record player)
+    {
+        public int Xp => (int)player["profile"]["xp"].AsLong();
+
+        public int Customers => (int)player["profile"]["customers"].AsLong();
+
+        public int Level => Constants.ComputePlayerLevel(player.Xp);
+
+        public int RankIndex => Constants.ComputePlayerRankIndex(player.Customers);
+
+        /// <summary>He is still on the road of practice rounds that follows the tutorial.</summary>
+        public bool IsOnSoloRoad => player["profile"]["soloProgress"].AsLong() == 0;
+
+        public long Stat(string name) => player["stats"][name].AsLong();
+
+        /// <summary>Raises a lifetime count. A name that the client does not know is passed over.</summary>
+        public void Count(string stat, long amount = 1)
+        {
+            if (amount > 0 && player["stats"].Has(stat))
+                player["stats"].Add(stat, amount);
+        }
+
+        public void KeepBest(string stat, long value) => player["stats"][stat] = Math.Max(player.Stat(stat), value);
+
+        public void GainXp(long amount)
+        {
+            Section profile = player["profile"];
+            profile["xp"] = Math.Clamp(player.Xp + amount, 0, int.MaxValue);
+            profile["lastLevel"] = Math.Max(profile["lastLevel"].AsLong(), player.Level);
+        }
+
+        public void SetCustomers(long customers)
+        {
+            Section profile = player["profile"];
+            player.Count("customersLifetime", customers - player.Customers);
+            profile["customers"] = Math.Clamp(customers, 0, int.MaxValue);
+            profile["lastRank"] = Math.Max(profile["lastRank"].AsLong(), player.RankIndex);
+            player.KeepBest("customersMax", player.Customers);
+        }
+    }
+}
