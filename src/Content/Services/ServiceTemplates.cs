@@ -17,7 +17,7 @@ public static class ServiceTemplates
         services.Add(new LogCollector { clientStats = messenger.clientStats });
         services.Add<MeasureFPS>();
 
-        services.AddChild(Meta.USER_DATA).Add(new Dataset { messenger = messenger, model = Dataset.USER_MODEL });
+        Dataset user = services.AddChild(Meta.USER_DATA).Add(new Dataset { messenger = messenger, model = Dataset.USER_MODEL });
         services
             .AddChild(Meta.CLAN_DATA)
             .Add(
@@ -46,7 +46,13 @@ public static class ServiceTemplates
             readOnly = true,
             allowNew = false,
         };
-        services.Add(new Meta { tuningData = services.AddChild("tuning data").Add(tuning) });
+        services.AddChild("tuning data").Add(tuning);
+        var signIn = services.Add(new GooglePlayServicesHelper { UserData = user });
+        services.Add(new Meta { tuningData = tuning, googlePlayServices = signIn });
+        services.Add(new GameCenterHelper { UserData = user, bundleId = BuildVersion.BUNDLE_ID });
+        services.Add(new GDPRHelper { UserData = user });
+        services.Add(new NotificationHelper { messenger = messenger });
+        services.Add<MetaAnalytics>();
         return services;
     }
 

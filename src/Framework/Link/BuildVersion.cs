@@ -20,6 +20,12 @@ public static class BuildVersion
 
     public static readonly string CDN_URL = Setting("HEIST_CONTENT_URL", "https://localhost");
 
+    /// <summary>Who this game is to the advert mediation.</summary>
+    public static readonly string adsApplicationKey = Setting("HEIST_ADS_KEY", "0de5c70b");
+
+    /// <summary>Adverts are only pretended, and nothing is shown.</summary>
+    public static readonly bool simulatedAds = Setting("HEIST_ADS", "") == "simulated";
+
     public static string BUNDLE_ID => DeviceFacts.ApplicationId;
 
     public static string gameVersionMajorMinor => MajorMinorVersion(gameVersion);

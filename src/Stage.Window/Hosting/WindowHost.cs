@@ -27,6 +27,13 @@ public sealed class WindowHost : IHost
         Gl.Load();
         RenderState.Reset();
         DeviceFacts.Graphics = Gl.Text(Gl.RendererName);
+        DeviceFacts.GraphicsCard = new(
+            "OpenGL",
+            Gl.Text(Gl.VendorName),
+            Gl.Text(Gl.VersionText),
+            ShaderLevel: 33,
+            Gl.Integer(Gl.MaxTextureSize)
+        );
         Graphics.Device = device = new GraphicsDevice { Quality = options.Quality ?? Quality.Low };
         device.FrameDrawn += Present;
         device.SceneryLoaded += NoticeLoading;
@@ -142,6 +149,9 @@ public sealed class WindowHost : IHost
 
     public void OpenAddress(Uri address)
     {
+        // A script has nobody to read the page.
+        if (!IsRealTime)
+            return;
         try
         {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

@@ -90,5 +90,8 @@ internal static partial class Gl
         LinkStatus = 0x8B82,
         ActiveUniforms = 0x8B86;
     public const uint RendererName = 0x1F01,
+        VendorName = 0x1F00,
+        VersionText = 0x1F02,
+        MaxTextureSize = 0x0D33,
         MaxSamples = 0x8D57;
 }

@@ -13,6 +13,12 @@ public static class DeviceFacts
     public const bool RingerSilent = false;
     public const float SystemVolume = 1;
 
+    /// <summary>Not every system tells it.</summary>
+    public const int ProcessorMegahertz = 0;
+
+    /// <summary>Set by the window.</summary>
+    public static GraphicsDetails GraphicsCard { get; set; } = new("none", "none", "none", 0, 0);
+
     /// <summary>Set by the window.</summary>
     public static string Graphics { get; set; } = "none";
 
@@ -43,4 +49,16 @@ public static class DeviceFacts
 
     /// <summary>Such as "English".</summary>
     public static string LanguageName => CultureInfo.GetCultureInfo(Culture.TwoLetterISOLanguageName).EnglishName;
+
+    /// <summary>The numbers that the driver does not tell are 0.</summary>
+    public sealed record GraphicsDetails(
+        string Api,
+        string Vendor,
+        string Version,
+        int ShaderLevel,
+        int LargestTexture,
+        int Id = 0,
+        int VendorId = 0,
+        int MemoryMegabytes = 0
+    );
 }

@@ -17,10 +17,14 @@ public static class Shell
             Log.Warning($"Refused to open \"{address}\"");
             return false;
         }
+        Log.Info($"Opening {uri.GetLeftPart(UriPartial.Path)}");
         World.Host.OpenAddress(uri);
         return true;
     }
 
     public static bool ComposeMail(string to, string subject, string body) =>
-        Open($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        Open($"mailto:{EscapeRecipient(to)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+
+    /// <summary>So that a recipient can add neither a header nor a second recipient.</summary>
+    public static string EscapeRecipient(string to) => Uri.EscapeDataString(to).Replace("%40", "@");
 }

@@ -11,6 +11,7 @@ public sealed partial class Meta : Component
     public static Dataset? serverTuning;
 
     public Dataset? tuningData;
+    public GooglePlayServicesHelper googlePlayServices = null!;
 
     private readonly Dictionary<string, Dataset> datasets = [];
     private TuningHelper? tuningHelper;

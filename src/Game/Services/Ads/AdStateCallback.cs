@@ -1,0 +1,3 @@
+namespace Ads;
+
+public delegate void AdStateCallback(AdState state, string placementId);

@@ -1,0 +1,148 @@
+namespace Ads;
+
+/// <summary>The desktop's advert mediation. Its only advertisers are made up, and nothing is fetched or reported.</summary>
+public static class AdMediation
+{
+    private const float LOAD_SECONDS = 0.2f;
+    private const float LATE_REWARD_SECONDS = 2;
+
+    private static bool started;
+    private static bool interstitialLoaded;
+    private static int unreportedCredits;
+    private static BannerPosition? loadedBanner;
+
+    static AdMediation() => World.ShuttingDown += Forget;
+
+    public static event Action? RewardedVideoClosed;
+    public static event Action<AdPlacementInfo>? RewardedVideoRewarded;
+    public static event Action<AdError>? RewardedVideoShowFailed;
+    public static event Action? InterstitialReady;
+    public static event Action<AdError>? InterstitialLoadFailed;
+    public static event Action<AdError>? InterstitialShowFailed;
+    public static event Action? InterstitialClosed;
+    public static event Action? OfferwallOpened;
+    public static event Action? OfferwallClosed;
+    public static event Action<AdError>? OfferwallShowFailed;
+    public static event Action<Dictionary<string, object>>? OfferwallCredited;
+    public static event Action<bool>? OfferwallAvailabilityChanged;
+
+    public enum Faults
+    {
+        None,
+        Unavailable,
+        Capped,
+
+        /// <summary>Offers adverts, and then can neither load nor show them.</summary>
+        Failing,
+
+        /// <summary>A video's reward is reported a moment after its close.</summary>
+        Late,
+
+        /// <summary>A video's reward is never reported.</summary>
+        Never,
+    }
+
+    public static Faults Fault { get; set; }
+
+    /// <summary>Rewards and credits are reported to the game, and not only to its server.</summary>
+    public static bool ClientSideCallbacks { get; set; }
+
+    public static string UserId { get; private set; } = "";
+
+    /// <summary>A clip stands still meanwhile.</summary>
+    public static bool IsPaused { get; private set; }
+
+    public static void SetUserId(string id) => UserId = id;
+
+    public static void SetPaused(bool paused) => IsPaused = paused;
+
+    public static void Init(string applicationKey)
+    {
+        started = applicationKey != "";
+        AdMediationEvents.Deliver(() => OfferwallAvailabilityChanged?.Invoke(IsAvailable(AdType.Offerwall)));
+    }
+
+    public static bool IsAvailable(AdType type) =>
+        started && Fault != Faults.Unavailable && (type != AdType.Interstitial || interstitialLoaded);
+
+    public static bool IsPlacementCapped(string placement) => Fault == Faults.Capped;
+
+    public static void LoadInterstitial() =>
+        AdMediationEvents.Deliver(
+            () =>
+            {
+                interstitialLoaded = Fault is not (Faults.Unavailable or Faults.Failing);
+                if (interstitialLoaded)
+                    InterstitialReady?.Invoke();
+                else
+                    InterstitialLoadFailed?.Invoke(new AdError(1, "nothing to show"));
+            },
+            LOAD_SECONDS
+        );
+
+    public static void LoadBanner(BannerPosition position, string placement) => loadedBanner = IsAvailable(AdType.Banner) ? position : null;
+
+    public static void HideBanner() { } // OWED(services)
+
+    /// <summary>Reports what was earned on the offerwall since the last question.</summary>
+    public static void GetOfferwallCredits() =>
+        AdMediationEvents.Deliver(() =>
+        {
+            if (ClientSideCallbacks)
+                OfferwallCredited?.Invoke(new Dictionary<string, object> { ["credits"] = unreportedCredits });
+            unreportedCredits = 0;
+        });
+
+    public static void Show(AdType type, string placement)
+    {
+        Log.Info($"Advert {type} at {placement}");
+        if (Fault == Faults.Failing || !IsAvailable(type))
+            AdMediationEvents.Deliver(() => ReportShowFailure(type, new AdError(2, "could not be shown")));
+        else if (type == AdType.RewardedVideo)
+            AdMediationEvents.Deliver(() => EndVideo(placement, true), 1); // OWED(services)
+        else if (type == AdType.Interstitial)
+            AdMediationEvents.Deliver(() => InterstitialClosed?.Invoke(), 1);
+        else if (type == AdType.Offerwall)
+            AdMediationEvents.Deliver(() =>
+            {
+                OfferwallOpened?.Invoke();
+                OfferwallClosed?.Invoke();
+            });
+        else if (loadedBanner is { } position)
+            Log.Info($"{position}");
+        interstitialLoaded &= type != AdType.Interstitial;
+    }
+
+    private static void ReportShowFailure(AdType type, AdError error)
+    {
+        Action<AdError>? listeners = type switch
+        {
+            AdType.RewardedVideo => RewardedVideoShowFailed,
+            AdType.Interstitial => InterstitialShowFailed,
+            AdType.Offerwall => OfferwallShowFailed,
+            _ => null,
+        };
+        listeners?.Invoke(error);
+    }
+
+    private static void EndVideo(string placement, bool watched)
+    {
+        bool earned = watched && ClientSideCallbacks && Fault != Faults.Never;
+        if (earned && Fault == Faults.Late)
+            AdMediationEvents.Deliver(Reward, LATE_REWARD_SECONDS);
+        else if (earned)
+            Reward();
+        RewardedVideoClosed?.Invoke();
+
+        void Reward() => RewardedVideoRewarded?.Invoke(new AdPlacementInfo(placement, "reward", 1));
+    }
+
+    private static void Forget()
+    {
+        started = interstitialLoaded = ClientSideCallbacks = IsPaused = false;
+        (Fault, UserId, unreportedCredits, loadedBanner) = (Faults.None, "", 0, null);
+        RewardedVideoClosed = InterstitialReady = InterstitialClosed = OfferwallOpened = OfferwallClosed = null;
+        RewardedVideoShowFailed = InterstitialLoadFailed = InterstitialShowFailed = OfferwallShowFailed = null;
+        (RewardedVideoRewarded, OfferwallCredited, OfferwallAvailabilityChanged) = (null, null, null);
+    }
+}
