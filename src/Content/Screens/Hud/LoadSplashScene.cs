@@ -55,10 +55,6 @@ internal static class LoadSplashScene
         string hint = Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(role))?[0] ?? "";
         canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY =
             Align.End;
-        var bar = canvas.AddBar("Progress", Place.BottomRight(48, 40, 520, 14), Face.Buy, 0);
-        canvas.Every(() =>
-            bar.FillAmount = Maths.Lerp(MathF.Max(bar.FillAmount, LoadingBar.progress), 1, Maths.Damping(1, Clock.UnscaledDelta))
-        );
     }
 
     private static void AddPart(SceneObject canvas, GameRole role)

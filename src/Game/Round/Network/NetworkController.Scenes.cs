@@ -45,8 +45,8 @@ public sealed partial class NetworkController
         RealtimeNetwork.IsDispatching = false;
         stopwatch.Restart();
         nextLevel = requested[main].name;
-        bool texturesDone = false;
-        FE.Core.VantorHandleTextureProcessing(nextLevel, _ => texturesDone = true);
+        bool texturesDone = FE.Core.instance == null;
+        FE.Core.instance.Live()?.VantorHandleTextureProcessing(nextLevel, _ => texturesDone = true);
         for (float waited = 0; !texturesDone && waited < TEXTURE_PATIENCE; waited += Clock.UnscaledDelta)
             yield return null;
 

@@ -1,0 +1,60 @@
+using FE;
+
+namespace Heist;
+
+/// <summary>Shows how far the player has come in his level, and what the next one brings.</summary>
+public sealed class LevelPopup : Component
+{
+    public Image xpRingFill = null!,
+        nextRewardItem = null!;
+    public Label xpNeeded = null!,
+        nextHealthBoost = null!,
+        nextStaminaBoost = null!,
+        nextAdrenalineBoost = null!;
+    public Animator mainAnimator = null!;
+
+    public bool IsShowing { get; private set; }
+
+    public void Show()
+    {
+        Object.Active = true;
+        mainAnimator.SetTrigger("show");
+        IsShowing = true;
+
+        int xp = PlayerProfile.instance.xp;
+        int level = Constants.ComputePlayerLevel(xp);
+        int topLevel = Constants.PlayerLevels.Count - 1;
+        if (level > 0 || level >= topLevel)
+            ShowWay(xp, level, Math.Min(level + 1, topLevel));
+        Director.instance.Live()?.OnEvent(Noteable.ShowingMainScreenPopup);
+    }
+
+    public void Hide()
+    {
+        if (!IsShowing)
+            return;
+        Director.instance.Live()?.OnEvent(Noteable.HiddenMainScreenPopup);
+        mainAnimator.SetTrigger("hide");
+        IsShowing = false;
+    }
+
+    // Late, so that the press which closes it still finds a modal showing and goes no further.
+    protected override void OnLateStep()
+    {
+        if (Input.Back)
+            Hide();
+    }
+
+    private void ShowWay(int xp, int level, int nextLevel)
+    {
+        long from = Constants.GetExperienceForPlayerLevel(level);
+        long to = Constants.GetExperienceForPlayerLevel(nextLevel);
+        xpRingFill.FillAmount = to > from ? (float)(xp - from) / (to - from) : 0;
+        xpNeeded.Text = TextHelper.FormatText("tutorial_text", "tutorial_level_needed", Math.Max(0, to - xp));
+        LevelGains.Write(level, nextLevel, nextHealthBoost, nextStaminaBoost, nextAdrenalineBoost);
+
+        nextRewardItem.Enabled = false;
+        if (Constants.FindUnlockedGear(level, nextLevel) is { Count: > 0 } gear)
+            nextRewardItem.ShowSprite(Dice.Pick(gear).icon);
+    }
+}

@@ -1,0 +1,152 @@
+namespace FE;
+
+// New experience runs into the bar, which halts at each new level to present what that brings.
+public sealed partial class NavBars
+{
+    public Animator levelUpAnimator = null!;
+    public Label statIncreaseHealth = null!,
+        statIncreaseStamina = null!,
+        statIncreaseAdrenaline = null!;
+    public LevelUpItemUnlockCard unlockCard = null!;
+    public float initialTeaseDelay = 0.5f;
+    public float teaseDelay = 2.5f;
+
+    internal Label _playerLevel = null!,
+        _playerXP = null!;
+    internal Image _playerXPBar = null!;
+    internal Animator _playerLevelAnimator = null!;
+
+    /// <summary>The seconds in which all that is left would run in; the speed is worked out anew for each level.</summary>
+    internal float _playerXPFilltime = 10;
+
+    private int _lastUpdatedXP = UNSET;
+    private int _targetXP;
+    private Routine? levelUpdateRoutine;
+
+    /// <summary>From the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
+    public bool isShowingLevelUp { get; private set; }
+
+    private static int topLevel => Constants.PlayerLevels.Count - 1;
+
+    public static List<Constants.Commodity> FindUnlockedGear(int oldLevel, int newLevel) => Constants.FindUnlockedGear(oldLevel, newLevel);
+
+    public void SetLevel(int xp)
+    {
+        if (xp == _lastUpdatedXP)
+            return;
+        _lastUpdatedXP = xp;
+        int level = Constants.ComputePlayerLevel(xp);
+        TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", level);
+        if (level >= topLevel)
+            (_playerXPBar.FillAmount, _playerXP.Text) = (0, "");
+        else if (level > 0)
+            WriteExperience(xp, level);
+    }
+
+    public void UpdateLevel(int xp)
+    {
+        if (BlockLabelUpdate || !IsRunning)
+            return;
+        if (_lastUpdatedXP < 0)
+            SetLevel(xp);
+        else if (levelUpdateRoutine is { IsDone: false })
+            _targetXP = xp;
+        else
+            levelUpdateRoutine = StartRoutine(DoUpdateLevel(xp));
+    }
+
+    public IEnumerator DoUpdateLevel(int xp)
+    {
+        _targetXP = xp;
+        double current = _lastUpdatedXP;
+        int level = Constants.ComputePlayerLevel(_lastUpdatedXP);
+        while (current < _targetXP && level < topLevel)
+        {
+            int end = _targetXP;
+            long segmentEnd = Math.Min(end, Constants.GetExperienceForPlayerLevel(level + 1));
+            double speed = (end - current) / _playerXPFilltime;
+            while (current < segmentEnd && end == _targetXP)
+            {
+                WriteExperience(current, level);
+                yield return null;
+                current = Math.Min(end, current + speed * Clock.Delta);
+            }
+
+            int newLevel = Constants.ComputePlayerLevel((long)current);
+            if (newLevel > level)
+                yield return PresentLevelUp(level, newLevel);
+            level = newLevel;
+        }
+        _lastUpdatedXP = UNSET;
+        SetLevel(_targetXP);
+    }
+
+    public void AbortLevelUpdate()
+    {
+        _playerLevelAnimator.ResetTrigger("levelup");
+        if (levelUpAnimator.Object.ActiveInWorld)
+        {
+            levelUpAnimator.ResetTrigger("levelup");
+            levelUpAnimator.SetTrigger("reset");
+        }
+        if (levelUpdateRoutine != null)
+        {
+            StopRoutine(levelUpdateRoutine);
+            (levelUpdateRoutine, _lastUpdatedXP) = (null, UNSET);
+            SetLabels(PlayerProfile.instance);
+        }
+        isShowingLevelUp = false;
+        TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_COMPLETE);
+        AnnounceFirstSeason();
+    }
+
+    /// <summary>The new level may be the one that lets the player into the running season.</summary>
+    private static void AnnounceFirstSeason()
+    {
+        PlayerProfile profile = PlayerProfile.instance;
+        if (IsTooJuniorForRank() || profile.SeasonMessages is not { Count: > 0 } || !profile.SeasonMessagesQueue.TryPeek(out var message))
+            return;
+        if (!message.startSeason || Constants.GetSeason(message.seasonID) == null)
+            return;
+        profile.SeasonMessagesQueue.Dequeue();
+        Core.instance.newSeason.Setup(message, null);
+        profile.DeleteMessage(message, null);
+    }
+
+    private void WriteExperience(double xp, int level)
+    {
+        long from = Constants.GetExperienceForPlayerLevel(level);
+        long next = Constants.GetExperienceForPlayerLevel(level + 1);
+        _playerXPBar.FillAmount = (float)((xp - from) / (next - from));
+        _playerXP.Text = $"{(long)xp}/{next}";
+    }
+
+    private IEnumerator PresentLevelUp(int level, int newLevel)
+    {
+        isShowingLevelUp = true;
+        TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_SHOWN);
+        TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", newLevel);
+        _playerLevelAnimator.SetTrigger("levelup");
+        levelUpAnimator.Object.Active = true;
+        yield return null;
+
+        levelUpAnimator.ResetTrigger("hide");
+        levelUpAnimator.ResetTrigger("levelup");
+        levelUpAnimator.SetTrigger("reset");
+        unlockCard.Reset();
+        List<Constants.Commodity> items = FindUnlockedGear(level, newLevel);
+        yield return null;
+
+        levelUpAnimator.SetTrigger("levelup");
+        levelUpAnimator.SetBool("no_unlocks", items.Count == 0);
+        LevelGains.Write(level, newLevel, statIncreaseHealth, statIncreaseStamina, statIncreaseAdrenaline);
+        yield return Wait.Seconds(initialTeaseDelay);
+
+        for (int i = 0; i < items.Count; i++)
+        {
+            unlockCard.Configure(items[i], lastItem: i == items.Count - 1);
+            unlockCard.Show();
+            yield return Wait.Seconds(teaseDelay);
+        }
+    }
+}

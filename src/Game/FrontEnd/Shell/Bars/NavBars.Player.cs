@@ -1,0 +1,81 @@
+using static Heist.Constants.GameGlobals;
+
+namespace FE;
+
+// A label is written only when its value has changed.
+public sealed partial class NavBars
+{
+    private const int UNSET = int.MinValue;
+
+    /// <summary>Set by a screen that presents a new level or rank itself.</summary>
+    public bool BlockLabelUpdate;
+    public SceneObject inboxIndicator = null!;
+
+    internal Label _playerName = null!,
+        _playerTitle = null!,
+        _messagesLabel = null!;
+    internal Image _maskIcon = null!;
+
+    private int _lastUpdatedMessages = UNSET;
+    private bool _isListening;
+
+    /// <summary>As <see cref="SetLabels"/>, but new experience runs into the bar.</summary>
+    public void UpdateLabels(PlayerProfile profile)
+    {
+        SetAllButLevel(profile);
+        UpdateLevel(profile.xp);
+    }
+
+    public void SetLabels(PlayerProfile profile)
+    {
+        SetAllButLevel(profile);
+        SetLevel(profile.xp);
+    }
+
+    public void UpdateText()
+    {
+        _lastUpdatedXP = _lastUpdatedRank = _lastUpdatedGold = _lastUpdatedCash = UNSET;
+        UpdateLabels(PlayerProfile.instance);
+        UpdateCurrency(currentCash: false);
+    }
+
+    public void SetPlayerName(PlayerProfile profile) => _playerName.Text = DecorateName(profile.nick ?? "", NameContext.Nav, profile.VIP);
+
+    public void SetClanTag(PlayerProfile profile) =>
+        _playerTitle.Text = DecorateClanName(profile.GetTitleStyling(), NameContext.Nav, profile.VIP);
+
+    public void UpdateMessages(int count)
+    {
+        if (count == _lastUpdatedMessages)
+            return;
+        _lastUpdatedMessages = count;
+        _messagesLabel.Text = $"{count}";
+        inboxIndicator.Active = count != 0;
+    }
+
+    public void UpdateMask(InventoryItem? mask)
+    {
+        if (mask?.commodity is { } worn)
+            _maskIcon.ShowSprite(worn.icon);
+        else
+            _maskIcon.Enabled = false;
+    }
+
+    private void SetAllButLevel(PlayerProfile profile)
+    {
+        SetPlayerName(profile);
+        SetClanTag(profile);
+        UpdateMessages(profile.InboxUnreadCount);
+        UpdateRank(profile.customers);
+        UpdateMask(profile.mask);
+    }
+
+    private void ListenOnceLoaded()
+    {
+        if (_isListening || !PlayerProfile.initialized)
+            return;
+        _isListening = true;
+        PlayerProfile.profileChangeCallback += UpdateLabels;
+        TextBible.instance.Live()?.RegisterLookup(this);
+    }
+}

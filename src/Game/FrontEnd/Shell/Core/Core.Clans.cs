@@ -1,0 +1,97 @@
+namespace FE;
+
+// A clan's notices wait while the player is busy, and come out one at a time.
+public sealed partial class Core
+{
+    public readonly Queue<ClanPopupInfo> clanInfoQueue = [];
+    public ClanInfoPopup clanInfoPopup = null!;
+
+    private Action<bool>? onJoinCallback;
+
+    public bool canShowClanPopup =>
+        ready
+        && PlayerProfile.instance != null
+        && PlayerProfile.instance.clanLoaded
+        && Director.instance != null
+        && !Director.instance.isFaded
+        && !Director.instance.adjustingFadeBlur
+        && !clanInfoPopup.isShowing
+        && !TutorialScreen.IsRunningScreen();
+
+    public void ShowClanPopup(ClanPopupInfo info)
+    {
+        if (!canShowClanPopup)
+        {
+            clanInfoQueue.Enqueue(info);
+            return;
+        }
+        if (info.mode == ClanPopupInfo.Mode.HEIST && PlayerProfile.instance.Party.inParty)
+            return;
+        clanInfoPopup.Object.Active = true;
+        clanInfoPopup.Configure(info, OnClanInfoPopupHidden);
+        clanInfoPopup.Show();
+    }
+
+    public void PumpClanPopupQueue()
+    {
+        if (canShowClanPopup && clanInfoQueue.TryDequeue(out ClanPopupInfo oldest))
+            ShowClanPopup(oldest);
+    }
+
+    public void OnClanInfoPopupHidden() => PumpClanPopupQueue();
+
+    public void HideClanPopup() => clanInfoPopup.Hide();
+
+    public void CancelAllClanInfoPopups()
+    {
+        clanInfoQueue.Clear();
+        HideClanPopup();
+    }
+
+    public void OnJoinParty(string? id, bool reset, Action<bool>? callback)
+    {
+        if (string.IsNullOrEmpty(id))
+            return;
+        onJoinCallback = callback;
+        _matchmaking.partyID = id;
+        _matchmaking.matchRole = GameRole.Thief;
+        _matchmaking.soloMode = false;
+        Director.instance.Live()?.OnEvent(Noteable.CreatingOrJoiningParty);
+        StartRoutine(JoinPartyWhenIdle(id, reset));
+    }
+
+    private IEnumerator JoinPartyWhenIdle(string id, bool reset)
+    {
+        while (PlayerProfile.instance.Party.pending)
+            yield return null;
+        FinishJoinParty(id, reset);
+    }
+
+    private void FinishJoinParty(string id, bool reset)
+    {
+        PlayerProfile profile = PlayerProfile.instance;
+        profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(_matchmaking.matchRole, -1), onJoinCallback);
+        MetaAnalytics.OnJoinClanParty(profile.clanID, id);
+    }
+
+    /// <summary>One notice. It shows the sender's mask or, without one, the motif, pattern and colour of his clan's badge.</summary>
+    public record struct ClanPopupInfo(
+        ClanPopupInfo.Mode mode,
+        string fromName,
+        string? fromMask = null,
+        int[]? fromClanBadge = null,
+        Action? onPositive = null,
+        Action? onNegative = null
+    )
+    {
+        public enum Mode
+        {
+            GIFT,
+
+            /// <summary>An invitation to a party.</summary>
+            HEIST,
+            CLAN,
+            CLAN_JOIN_GIFT,
+        }
+    }
+}

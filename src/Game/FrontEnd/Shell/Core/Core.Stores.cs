@@ -1,0 +1,124 @@
+namespace FE;
+
+public sealed partial class Core
+{
+    public CashStore cashStore = null!;
+
+    private Action? _onLeaveStoreMain,
+        _onLeaveStoreSubordinate;
+    private bool _preIAPShowingButtonSW;
+
+    /// <summary>The store that sells gold for real money. It has a scene of its own, and the director hands it over.</summary>
+    public IAPStore? iapStore { get; set; }
+
+    public GachaOverlay? GachaPresentation { get; set; }
+
+    private bool isShowingGoldStore => iapStore != null && iapStore.isShowing;
+
+    /// <param name="store">The gold store.</param>
+    /// <param name="onLeaveStore">Called whenever the player has left it.</param>
+    public void IntegrateIAPStore(IAPStore store, Action? onLeaveStore) => (iapStore, _onLeaveStoreMain) = (store, onLeaveStore);
+
+    public void IntegrateGachaOverlay(GachaOverlay gacha) => GachaPresentation = gacha;
+
+    public void ShowGoldStore()
+    {
+        if (!TutorialManager.inTutorial)
+            ShowGoldStore(null, null);
+    }
+
+    public void ShowGoldStore(string? contextMessage, Action? onLeaveStore)
+    {
+        _navBars.CancelRename();
+        if (isShowingGoldStore)
+            return;
+
+        _onLeaveStoreSubordinate = onLeaveStore;
+        _preIAPShowingButtonSW = _navBars.IsButtonEnabled(NavBars.ButtonDir.SouthWest);
+        _navBars.EnableButton(NavBars.ButtonDir.SouthWest, true);
+        _foreground.SortingOrder = PriorityForegroundCameraDepth;
+
+        if (iapStore != null && Constants.Currencies.GoldSellingReady)
+        {
+            if (cashStore.Object.Active)
+                cashStore.HideCashStore(CashStore.StoreCloseReasons.SWITCH_STORE);
+            iapStore.ShowStore(contextMessage, LeaveGoldStore);
+        }
+        else
+        {
+            ShowStoreNotice("GOLD_STORE_UNAVAILABLE_TITLE", "GOLD_STORE_UNAVAILABLE_MSG", LeaveGoldStore);
+        }
+    }
+
+    public void HideGoldStore(bool abort)
+    {
+        if (!isShowingGoldStore)
+            return;
+        _foreground.SortingOrder = StandardForegroundCameraDepth;
+        iapStore!.HideStore(abort);
+    }
+
+    public void OnLeaveGoldStore()
+    {
+        _foreground.SortingOrder = StandardForegroundCameraDepth;
+        Callbacks.RunOnce(ref _onLeaveStoreSubordinate);
+        _onLeaveStoreMain?.Invoke();
+    }
+
+    public void ShowCashStore()
+    {
+        if (!TutorialManager.inTutorial)
+            ShowCashStore(null, null);
+    }
+
+    public void ShowCashStore(string? contextMessage, Action<CashStore.StoreCloseReasons>? onLeaveStore)
+    {
+        _navBars.CancelRename();
+        if (!Constants.GameGlobals.CashStoreEnabled)
+        {
+            string title = string.IsNullOrEmpty(contextMessage) ? "VIDEO_AD_MAIN_CASH" : "GADGET_ACTION_NOT_ENOUGH_CASH";
+            ShowStoreNotice(title, "GADGET_INSTRUCTION_CASH_INSTRUCTION", null);
+            onLeaveStore?.Invoke(CashStore.StoreCloseReasons.DISABLED);
+        }
+        else if (!cashStore.Object.Active)
+        {
+            iapStore.Live()?.HideStore(abort: false);
+            cashStore.ShowCashStore(contextMessage, onLeaveStore);
+        }
+    }
+
+    public void ShowInbox()
+    {
+        _navBars.CancelRename();
+        if (TutorialManager.inTutorial)
+            return;
+        CloseStores(abort: true);
+        Director.instance.Live()?.OnEvent(Noteable.Inbox);
+    }
+
+    /// <summary>Closes whichever of the two stores is open, before another screen is asked for.</summary>
+    internal void CloseStores(bool abort)
+    {
+        if (isShowingGoldStore)
+            HideGoldStore(abort);
+        else if (cashStore.Object.Active)
+            cashStore.HideCashStore();
+    }
+
+    private void LeaveGoldStore()
+    {
+        _navBars.EnableButton(NavBars.ButtonDir.SouthWest, _preIAPShowingButtonSW);
+        OnLeaveGoldStore();
+    }
+
+    private void ShowStoreNotice(string titleKey, string messageKey, Action? onOk) =>
+        ShowModal(
+            new ModalParams(
+                ModalType.Error,
+                ModalFeature.Ok,
+                TextHelper.GetStoreText(titleKey),
+                TextHelper.GetStoreText(messageKey),
+                OnPositveAction: onOk
+            )
+        );
+}

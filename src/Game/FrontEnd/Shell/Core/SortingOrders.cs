@@ -1,0 +1,18 @@
+namespace FE;
+
+/// <summary>The order in which the front end's canvases lie on one another. A screen takes 0 to 9.</summary>
+public static class SortingOrders
+{
+    public const int Bars = Core.StandardForegroundCameraDepth;
+    public const int Stores = 50;
+    public const int RaisedBars = Core.PriorityForegroundCameraDepth;
+    public const int Popups = 120;
+    public const int Fader = 150;
+
+    /// <summary>The title shows while everything else is still black.</summary>
+    public const int Title = 160;
+
+    public const int LoadingBar = 170;
+    public const int Spinner = 190;
+    public const int Dialogs = 200;
+}

@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class GoldSalePopup : EngagePopup
+{
+    public override bool CanShow() => true;
+}

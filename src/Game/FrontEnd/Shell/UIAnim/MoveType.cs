@@ -1,0 +1,8 @@
+namespace Tarvik.UIAnim;
+
+public enum MoveType
+{
+    Center,
+    Locator,
+    Value,
+}

@@ -1,0 +1,4 @@
+namespace Tarvik.UIAnim;
+
+[Copied]
+public sealed class SkrimSettings : FadeSettings;

@@ -1,0 +1,29 @@
+namespace Tarvik.UIAnim;
+
+/// <summary>The effects with which a panel comes, or goes. They all start after the delay and last the duration.</summary>
+[Copied]
+public sealed class StackSettings : FadeSettings
+{
+    public bool useFader = true;
+
+    public bool useScale = true;
+    public ScaleType scaleType;
+    public Curve xCurve = Curves.Rising,
+        yCurve = Curves.Rising,
+        xyCurve = Curves.Rising;
+    public ShakeSettings scaleShakeSettings = new();
+    public PunchSettings scalePunchSettings = new();
+
+    public bool useMove = true;
+    public MoveType moveFromType,
+        moveToType;
+    public float moveFromX,
+        moveFromY,
+        moveToX,
+        moveToY;
+    public Ease moveEase = Ease.Linear;
+    public bool useMoveCurve;
+    public Curve moveCurve = Curves.Rising;
+
+    internal ScaleEffect Scale => new(scaleType, xCurve, yCurve, xyCurve, scalePunchSettings, scaleShakeSettings);
+}

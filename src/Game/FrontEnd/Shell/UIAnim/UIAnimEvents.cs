@@ -1,0 +1,13 @@
+namespace Tarvik.UIAnim;
+
+/// <summary>The events of one direction of a panel.</summary>
+[Copied]
+public sealed class UIAnimEvents
+{
+    public EventList OnAnimStart = new(),
+        OnAnimComplete = new(),
+        OnAnimSpecifiedMidPoint = new();
+
+    /// <summary>A share of delay and duration together.</summary>
+    public float eventMidPoint;
+}

@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class ParticleSelfDestruct : Component
+{
+    public void SelfDestruct() => Object.Destroy();
+}

@@ -1,0 +1,6 @@
+namespace FE;
+
+public sealed class TableTabButton : Component
+{
+    public Label Textfield = null!;
+}

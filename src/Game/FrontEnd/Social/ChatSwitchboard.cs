@@ -1,0 +1,4 @@
+namespace FE;
+
+/// <summary>Stands in: there is no chat service to connect to.</summary>
+public sealed class ChatSwitchboard : Component;

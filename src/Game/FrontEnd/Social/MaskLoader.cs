@@ -1,0 +1,31 @@
+using FE;
+
+namespace Heist;
+
+/// <summary>Puts the portrait of a player's mask into an image.</summary>
+public sealed class MaskLoader : Component
+{
+    public Image Target = null!;
+    public Image? TargetShadow;
+    public Action? OnLoaded;
+
+    public void Init(string? spriteName) => InitialisePortrait(spriteName);
+
+    /// <param name="maskID">Empty for the player's own mask. A mask that is not known is replaced by any.</param>
+    public void InitialisePortrait(string? maskID)
+    {
+        TargetShadow.Live()?.Enabled = false;
+        int seed = (int)Clock.Time;
+        Constants.ThiefMask? mask = string.IsNullOrEmpty(maskID)
+            ? PlayerProfile.instance.Live()?.mask?.commodity as Constants.ThiefMask
+            : Constants.FindMask(maskID);
+        Target.ShowSprite((mask ?? Constants.ChooseRandomMask(ref seed))?.icon, OnShown);
+    }
+
+    private void OnShown(Sprite portrait)
+    {
+        if (TargetShadow != null)
+            (TargetShadow.Sprite, TargetShadow.Enabled) = (portrait, true);
+        OnLoaded?.Invoke();
+    }
+}
