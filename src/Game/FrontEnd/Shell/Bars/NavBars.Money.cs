@@ -41,10 +41,24 @@ public sealed partial class NavBars
     }
 
     public void UpdateCashTo(Func<int> target) =>
-        Count(UpdateCash, _lastUpdatedCash, target, Easing.GetFunction(_cashEaseFunc, _cashEaseType)!, _cashUpdateEaseRate, _cashUpdateMaxDuration);
+        Count(
+            UpdateCash,
+            _lastUpdatedCash,
+            target,
+            Easing.GetFunction(_cashEaseFunc, _cashEaseType)!,
+            _cashUpdateEaseRate,
+            _cashUpdateMaxDuration
+        );
 
     public void UpdateGoldTo(Func<int> target) =>
-        Count(UpdateGold, _lastUpdatedGold, target, Easing.GetFunction(_goldEaseFunc, _goldEaseType)!, _goldUpdateEaseRate, _goldUpdateMaxDuration);
+        Count(
+            UpdateGold,
+            _lastUpdatedGold,
+            target,
+            Easing.GetFunction(_goldEaseFunc, _goldEaseType)!,
+            _goldUpdateEaseRate,
+            _goldUpdateMaxDuration
+        );
 
     public void ShakeYourMoneyMaker(bool cash) => yourMoneyMaker.StartShakeTag(cash ? "cash_shake" : "gold_shake");
 

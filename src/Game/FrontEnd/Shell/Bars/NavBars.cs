@@ -196,9 +196,9 @@ public sealed partial class NavBars : Component, ITextBibleChangeAware
         if (!inTransition || _animator.IsInTransition())
             return;
         bool isWanted = _animator.GetBool(_idShow);
-        if (isWanted && _animator.CurrentState().Is("idle"))
+        if (isWanted && _animator.CurrentState().IsNamed("idle"))
             OnShown();
-        else if (!isWanted && _animator.CurrentState().Is("hidden"))
+        else if (!isWanted && _animator.CurrentState().IsNamed("hidden"))
             OnHidden();
     }
 

@@ -12,9 +12,7 @@ public sealed partial class Core
         ready
         && PlayerProfile.instance != null
         && PlayerProfile.instance.clanLoaded
-        && Director.instance != null
-        && !Director.instance.isFaded
-        && !Director.instance.adjustingFadeBlur
+        && Director.instance.Live()?.CanShowClanPopup() == true
         && !clanInfoPopup.isShowing
         && !TutorialScreen.IsRunningScreen();
 
@@ -53,24 +51,26 @@ public sealed partial class Core
         if (string.IsNullOrEmpty(id))
             return;
         onJoinCallback = callback;
-        _matchmaking.partyID = id;
-        _matchmaking.matchRole = GameRole.Thief;
-        _matchmaking.soloMode = false;
+        Matchmaking.partyID = id;
+        Matchmaking.matchRole = GameRole.Thief;
+        Matchmaking.soloMode = false;
         Director.instance.Live()?.OnEvent(Noteable.CreatingOrJoiningParty);
         StartRoutine(JoinPartyWhenIdle(id, reset));
     }
 
     private IEnumerator JoinPartyWhenIdle(string id, bool reset)
     {
-        while (PlayerProfile.instance.Party.pending)
+        while (PartyIsPending()) // OWED(core) PlayerProfile.instance.Party.pending
             yield return null;
         FinishJoinParty(id, reset);
     }
 
+    private static bool PartyIsPending() => false;
+
     private void FinishJoinParty(string id, bool reset)
     {
         PlayerProfile profile = PlayerProfile.instance;
-        profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(_matchmaking.matchRole, -1), onJoinCallback);
+        _ = onJoinCallback; // OWED(core) profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(Matchmaking.matchRole, -1), onJoinCallback);
         MetaAnalytics.OnJoinClanParty(profile.clanID, id);
     }
 

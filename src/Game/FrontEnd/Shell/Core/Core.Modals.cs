@@ -114,7 +114,7 @@ public sealed partial class Core
 
     private void ShowNewestModal()
     {
-        if (_activeModals is [.., var newest] && DialogOf(newest.size) is { isShowing: false } dialog)
+        if (_activeModals is [.., var newest] && DialogOf(newest.size).Live() is { isShowing: false } dialog)
             ImmediateShow(dialog, newest.handle, newest.parms);
     }
 

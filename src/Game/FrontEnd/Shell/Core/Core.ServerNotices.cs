@@ -7,7 +7,8 @@ public sealed partial class Core
 
     public bool _showingMaintenance { get; private set; }
 
-    private static ServerMessenger? messenger => Meta.Instance.Live()?.Messenger.Live();
+    [ReturnsLive]
+    private static ServerMessenger? Messenger() => Meta.Instance.Live()?.Messenger.Live();
 
     public void OnServerMaintenance(bool required)
     {
@@ -30,8 +31,8 @@ public sealed partial class Core
     public void OnPlayingOnAnotherDevice()
     {
         MetaAnalytics.OnDeviceRestriction(MetaAnalytics.DeviceRestrictionType.OtherDevice);
-        messenger?.autoreconnect = false;
-        messenger?.Disconnect();
+        Messenger()?.autoreconnect = false;
+        Messenger()?.Disconnect();
         ShowModal(Notice(ModalType.Sticky, "CLIENT_ON_ANOTHER_DEVICE_TITLE", "CLIENT_ON_ANOTHER_DEVICE_MSG", PlayHereAgain));
     }
 
@@ -54,7 +55,7 @@ public sealed partial class Core
 
     private static void PlayHereAgain()
     {
-        messenger?.autoreconnect = true;
+        Messenger()?.autoreconnect = true;
         Scenes.Load("bank");
     }
 
@@ -66,7 +67,7 @@ public sealed partial class Core
 
     private void ListenToServer()
     {
-        if (messenger is not { } server)
+        if (Messenger() is not { } server)
             return;
         server.onMaintenance += OnServerMaintenance;
         server.onUpgradeClient += OnForceUpgradeClient;
@@ -75,7 +76,7 @@ public sealed partial class Core
 
     private void StopListeningToServer()
     {
-        if (messenger is not { } server)
+        if (Messenger() is not { } server)
             return;
         server.onMaintenance -= OnServerMaintenance;
         server.onUpgradeClient -= OnForceUpgradeClient;
@@ -87,7 +88,7 @@ public sealed partial class Core
     {
         while (!ready)
         {
-            if (!_showingUpgradeMessage && messenger is { } server)
+            if (!_showingUpgradeMessage && Messenger() is { } server)
             {
                 if (server.upgradeClient)
                     OnForceUpgradeClient();

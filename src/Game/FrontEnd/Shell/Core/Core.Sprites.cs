@@ -31,7 +31,7 @@ public sealed partial class Core
     /// <summary>Looks on the disk, then among the resources, then asks the content server.</summary>
     public void DownloadTexture(string url, Action<string, Texture?> onLoaded)
     {
-        if (Meta.GetFromTextureCache(url) is { } cached)
+        if (Meta.GetFromTextureCache(url).Live() is { } cached)
             onLoaded(url, cached);
         else
             StartRoutine(FetchTexture(url, onLoaded));

@@ -1,3 +1,4 @@
+using Ads;
 using CorvaneVantorSDK;
 
 namespace FE;

@@ -18,5 +18,6 @@ public sealed class SpriteBank : Asset
     }
 
     /// <summary>A round cannot wait for its icons, so a name that is not listed is asked of the resources.</summary>
-    public Sprite? FindSprite(string? name) => name != null && Holds(name) ? _lookups![name]._sprite : Resources.LoadOrStandIn<Sprite>(name);
+    public Sprite? FindSprite(string? name) =>
+        name != null && Holds(name) ? _lookups![name]._sprite : Resources.LoadOrStandIn<Sprite>(name);
 }

@@ -22,7 +22,8 @@ public static class TextHelper
 
     public static void SetGeneralText(Label label, string? key) => label.Text = GetGeneralText(key);
 
-    public static void FormatGeneralText(Label label, string? key, params ReadOnlySpan<object?> args) => label.Text = FormatGeneralText(key, args);
+    public static void FormatGeneralText(Label label, string? key, params ReadOnlySpan<object?> args) =>
+        label.Text = FormatGeneralText(key, args);
 
     public static string GetStoreText(string? key) => GetText(Store, key);
 
@@ -30,11 +31,13 @@ public static class TextHelper
 
     public static void SetStoreText(Label label, string? key) => label.Text = GetStoreText(key);
 
-    public static void FormatStoreText(Label label, string? key, params ReadOnlySpan<object?> args) => label.Text = FormatStoreText(key, args);
+    public static void FormatStoreText(Label label, string? key, params ReadOnlySpan<object?> args) =>
+        label.Text = FormatStoreText(key, args);
 
     public static void SetStoreText(TextInput input, string? key) => input.Text = GetStoreText(key);
 
-    public static void FormatStoreText(TextInput input, string? key, params ReadOnlySpan<object?> args) => input.Text = FormatStoreText(key, args);
+    public static void FormatStoreText(TextInput input, string? key, params ReadOnlySpan<object?> args) =>
+        input.Text = FormatStoreText(key, args);
 
     public static string GetProfileText(string? key) => GetText(Profile, key);
 
@@ -42,7 +45,8 @@ public static class TextHelper
 
     public static void SetProfileText(Label label, string? key) => label.Text = GetProfileText(key);
 
-    public static void FormatProfileText(Label label, string? key, params ReadOnlySpan<object?> args) => label.Text = FormatProfileText(key, args);
+    public static void FormatProfileText(Label label, string? key, params ReadOnlySpan<object?> args) =>
+        label.Text = FormatProfileText(key, args);
 
     public static string GetEORText(string? key) => GetText(EndOfRound, key);
 
@@ -58,7 +62,8 @@ public static class TextHelper
 
     public static void SetOptionsText(Label label, string? key) => label.Text = GetOptionsText(key);
 
-    public static void FormatOptionsText(Label label, string? key, params ReadOnlySpan<object?> args) => label.Text = FormatOptionsText(key, args);
+    public static void FormatOptionsText(Label label, string? key, params ReadOnlySpan<object?> args) =>
+        label.Text = FormatOptionsText(key, args);
 
     public static string GetLeaderboardsText(string? key) => GetText(Leaderboards, key);
 
@@ -66,7 +71,8 @@ public static class TextHelper
 
     public static void SetLeaderboardsText(Label label, string? key) => label.Text = GetLeaderboardsText(key);
 
-    public static void FormatLeaderboardsText(Label label, string? key, params ReadOnlySpan<object?> args) => label.Text = FormatLeaderboardsText(key, args);
+    public static void FormatLeaderboardsText(Label label, string? key, params ReadOnlySpan<object?> args) =>
+        label.Text = FormatLeaderboardsText(key, args);
 
     public static string GetErrorText(string? key) => GetText(Errors, key);
 

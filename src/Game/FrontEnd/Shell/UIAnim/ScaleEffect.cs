@@ -1,7 +1,15 @@
 namespace Tarvik.UIAnim;
 
 /// <summary>The change of size that pulses, flashes and panels share.</summary>
-internal readonly record struct ScaleEffect(ScaleType Type, Curve X, Curve Y, Curve Both, PunchSettings Punch, ShakeSettings Shake, float Factor = 1)
+internal readonly record struct ScaleEffect(
+    ScaleType Type,
+    Curve X,
+    Curve Y,
+    Curve Both,
+    PunchSettings Punch,
+    ShakeSettings Shake,
+    float Factor = 1
+)
 {
     public Vector3 At(float p) =>
         new(Factor * (Type == ScaleType.Constrain ? new Vector2(Both.Evaluate(p)) : new Vector2(X.Evaluate(p), Y.Evaluate(p))), 1);

@@ -43,7 +43,13 @@ public sealed class UIAnimBounceWobble : UIAnimBase
             WobbleType.Curve => Progress(duration, Turn),
             WobbleType.Bounce => Progress(duration, Bounce),
             WobbleType.Punch => Object.PunchRotation(new Vector3(0, 0, punchSettings.punchZ), duration, punchSettings.vibrato),
-            _ => Object.ShakePosition(duration, shakeSettings.shakeVectorXY, shakeSettings.vibrato, shakeSettings.randomness, shakeSettings.fade),
+            _ => Object.ShakePosition(
+                duration,
+                shakeSettings.shakeVectorXY,
+                shakeSettings.vibrato,
+                shakeSettings.randomness,
+                shakeSettings.fade
+            ),
         };
 
     private void Turn(float p) =>

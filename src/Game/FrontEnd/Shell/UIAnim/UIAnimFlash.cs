@@ -38,7 +38,10 @@ public sealed class UIAnimFlash : UIAnimBase
     {
         yield return Progress(duration, Flash);
         if (useScale)
-            yield return new ScaleEffect(scaleType, xCurve, yCurve, xyCurve, scalePunchSettings, scaleShakeSettings, scaleMultiplier).Play(Object, duration);
+            yield return new ScaleEffect(scaleType, xCurve, yCurve, xyCurve, scalePunchSettings, scaleShakeSettings, scaleMultiplier).Play(
+                Object,
+                duration
+            );
     }
 
     private void Flash(float p)

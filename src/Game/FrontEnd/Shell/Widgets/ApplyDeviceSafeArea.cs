@@ -21,7 +21,12 @@ public sealed class ApplyDeviceSafeArea : Component
     protected override void OnStep()
     {
         Rect safe = SafeArea;
-        var area = new Rect(applyX ? safe.X : 0, applyY ? safe.Y : 0, applyX ? safe.Width : Screen.Width, applyY ? safe.Height : Screen.Height);
+        var area = new Rect(
+            applyX ? safe.X : 0,
+            applyY ? safe.Y : 0,
+            applyX ? safe.Width : Screen.Width,
+            applyY ? safe.Height : Screen.Height
+        );
         if (area == lastArea)
             return;
         lastArea = area;

@@ -106,12 +106,14 @@ public sealed class RewardPanel : Component
 
     public void UpdateRarityBadge(Rarity value)
     {
-        rarity.Live()?.Sprite = value switch
-        {
-            Rarity.Common => common,
-            Rarity.Rare => rare,
-            _ => epic,
-        };
+        rarity
+            .Live()
+            ?.Sprite = value switch
+            {
+                Rarity.Common => common,
+                Rarity.Rare => rare,
+                _ => epic,
+            };
         Activate(rarity.Live()?.Object, true);
     }
 

@@ -8,5 +8,7 @@ public sealed class SpriteRotate : Component
         speedZ;
 
     protected override void OnStep() =>
-        Object.LocalRotation = Quaternion.Normalize(Object.LocalRotation * Rotations.Euler(new Vector3(speedX, speedY, speedZ) * Clock.Delta));
+        Object.LocalRotation = Quaternion.Normalize(
+            Object.LocalRotation * Rotations.Euler(new Vector3(speedX, speedY, speedZ) * Clock.Delta)
+        );
 }

@@ -1,0 +1,4 @@
+namespace FE;
+
+// OWED(director)
+public sealed class GachaOverlay : Component;

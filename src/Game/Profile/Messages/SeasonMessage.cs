@@ -1,0 +1,4 @@
+namespace Heist;
+
+// OWED(economy)
+public sealed record SeasonMessage(string seasonID, bool startSeason);
