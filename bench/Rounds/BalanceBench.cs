@@ -5,7 +5,8 @@ namespace Bench;
 /// <summary>Rounds between bots on every level, every strength against every other: who wins, and whether it is worth watching.</summary>
 internal static class BalanceBench
 {
-    private const int RoundsPerPairing = 5;
+    private const int RoundsPerPairing = 5,
+        RoundsPerLevel = 20;
 
     [Bench("balance")]
     private static void Run()
@@ -31,6 +32,25 @@ internal static class BalanceBench
         Console.WriteLine(
             $"{rounds.Count} rounds, all ended, {Log.ErrorCount} errors; longest stand in the open {worst.LongestStand:0.0} s "
                 + $"({worst.Order.level}, seed {worst.Order.seed})"
+        );
+        World.Shutdown();
+    }
+
+    /// <summary>Enough rounds between bots of equal strength to tell whether a level is fair.</summary>
+    [Bench("fairness")]
+    private static void RunLevels()
+    {
+        Log.Output = null;
+        World.Begin(new HeadlessHost(), seed: 1);
+        GameData.StartOffline();
+        IEnumerable<RoundOrder> orders =
+            from level in SightBench.Levels
+            from strength in Enum.GetValues<BotStrength>()
+            from repeat in Enumerable.Range(0, RoundsPerLevel)
+            select new RoundOrder(level, GameRole.None, strength, strength);
+        Print(
+            "equal strength",
+            orders.Select((order, index) => WatchedRound.Play(order with { seed = index + 1 })).GroupBy(round => round.Order.level)
         );
         World.Shutdown();
     }

@@ -12,21 +12,24 @@ internal static class SightBench
 
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
 
+    /// <summary>All, or the one that the variable LEVEL names.</summary>
+    public static IEnumerable<string> Levels =>
+        Environment.GetEnvironmentVariable("LEVEL") is { } only ? [only] : Constants.Maps.Select(map => map.SceneFile);
+
     [Bench("sight")]
     private static void Run()
     {
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
         GameData.StartOffline();
-        string? only = Environment.GetEnvironmentVariable("LEVEL");
-        foreach (string level in Constants.Maps.Select(map => map.SceneFile).Where(level => only is null || level == only))
+        foreach (string level in Levels)
             Measure(level);
         World.Shutdown();
     }
 
     private static void Measure(string level)
     {
-        Dictionary<string, int> lost = [];
+        Dictionary<string, List<(Vector3 Thief, Vector3 Eye)>> lost = [];
         int frames = 0,
             escapes = 0;
         World.FrameBegan += Look;
@@ -35,10 +38,12 @@ internal static class SightBench
         World.FrameBegan -= Look;
 
         Console.WriteLine(
-            $"{level, -8} escaped {escapes, 2} of {Rounds}; in sight in {1 - lost.Values.Sum() / (double)frames:0.00%} of {frames} frames"
+            $"{level, -8} escaped {escapes, 2} of {Rounds}; in sight in {1 - lost.Values.Sum(moments => moments.Count) / (double)frames:0.00%} of {frames} frames"
         );
-        foreach ((string place, int count) in lost.OrderByDescending(entry => entry.Value).Take(WorstPlaces))
-            Console.WriteLine($"         {count / (double)frames, 6:0.00%} {place}");
+        foreach ((string place, var moments) in lost.OrderByDescending(entry => entry.Value.Count).Take(WorstPlaces))
+            Console.WriteLine(
+                $"         {moments.Count / (double)frames, 6:0.00%} {place}, as at {moments[moments.Count / 2].Thief:0.0} from {moments[moments.Count / 2].Eye:0.0}"
+            );
 
         void Look()
         {
@@ -52,7 +57,8 @@ internal static class SightBench
             if (WhyUnseen(thief, round.gameCamera.mainCamera) is { } why)
             {
                 string place = $"{why} {Doing(thief)}";
-                lost[place] = lost.GetValueOrDefault(place) + 1;
+                lost.TryAdd(place, []);
+                lost[place].Add((thief.position, round.gameCamera.Object.Position));
             }
         }
     }
@@ -83,6 +89,8 @@ internal static class SightBench
             return "out of the picture";
 
         // Cast towards the camera, so that a wall counts in which the camera stands.
-        return Physics.Linecast(point, camera.Object.Position, out _, Solids, triggers: false) ? "hidden" : null;
+        return Physics.Linecast(point, camera.Object.Position, out RayHit hit, Solids, triggers: false)
+            ? $"hidden by {hit.Collider.Object.Name}"
+            : null;
     }
 }

@@ -10,21 +10,25 @@ internal static class ThiefCameraTemplate
         home.Add(
             new ThiefCamera
             {
-                offset = new(0.35f, 2.65f, -3.8f),
-                sprintOffset = new(0.25f, 2.55f, -4.2f),
-                offMeshLinkOffset = new(0, 2.9f, -4.6f),
-                FOV = 57,
-                sprintFOV = 64,
-                offMeshLinkFOV = 58,
-                LOOK_AT_THIEF_YOFFSET = 1.55f,
+                offset = new(0.3f, 2.8f, -3.8f),
+                sprintOffset = new(0.2f, 2.7f, -4.1f),
+                offMeshLinkOffset = new(0, 3.2f, -4.5f),
+                FOV = 60,
+                sprintFOV = 66,
+                offMeshLinkFOV = 62,
+                LOOK_AT_THIEF_YOFFSET = 1.5f,
                 followEngageDistance = 0.6f,
-                lookRate = 150,
-                coverLookRate = 240,
+                transverseStiffnessScale = 0.7f,
+                linearPeriod = 1.2f,
+                lookRate = 220,
+                coverLookRate = 300,
                 lookAmountX = 60,
                 maxResetLookSpeed = 180,
                 resetLookAcceleration = 360,
             }
         );
+
+        home.Add<CameraCrane>();
 
         // Without a light of its own the most important figure would be the darkest.
         home.AddChild("Own light", new Vector3(-0.5f, -0.1f, 1.9f))

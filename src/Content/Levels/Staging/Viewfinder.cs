@@ -9,7 +9,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private const float Elbowroom = 0.55f,
         BodyRadius = 0.28f,
-        Outline = 0.4f;
+        Outline = 0.4f,
+        TakeOver = 2.2f;
 
     /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
     private const float AboveKeys = 0.38f,
@@ -97,8 +98,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
         var (best, least) = (default(LevelView), float.MaxValue);
+        Vector3[] approaches = Approaches(cover);
         float climb = MathF.Max(0, cover.Next.Max(next => next.Position.Y) - cover.Position.Y);
-        foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75])
+        foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75, 100, -100])
         {
             foreach (var (rank, (back, up, lens)) in Booms.Index())
             {
@@ -113,7 +115,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     foreach (var limit in kit.CameraLimits)
                         eye = limit.Bend(cover.Position, eye);
                     var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(1 + climb * 0.5f), lens);
-                    cost += Flaws(view, cover, near);
+                    cost +=
+                        Flaws(view, cover, near) + approaches.Sum(place => Blindness(view, place, near) + Overtaking(eye, place, cover));
                     if (cost < least)
                         (best, least) = (view, cost);
                 }
@@ -122,11 +125,27 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         return best;
     }
 
+    /// <summary>Where a thief is, on each of the ways here, when the cover's camera takes over.</summary>
+    private Vector3[] Approaches(CoverPlan cover) =>
+        [
+            .. from before in kit.Covers
+            where before.Next.Contains(cover)
+            select cover.Position + (before.Position - cover.Position).Flat.Normalized * TakeOver + Up(ChestHeight),
+        ];
+
+    private static float Blindness(LevelView view, Vector3 place, Convex[] near) =>
+        Math.Clamp(OutOfPicture(view, place) - 5, 0, 12) + (IsClear(near, view.Position, place) ? 0 : 8);
+
+    /// <summary>A camera that must fly past the thief to its place loses him on the way.</summary>
+    private static float Overtaking(Vector3 eye, Vector3 approach, CoverPlan cover) =>
+        MathF.Max(0, Vector3.Dot(eye - cover.Position, (cover.Position - approach).Flat.Normalized)) * 5;
+
     private static float Flaws(LevelView view, CoverPlan cover, Convex[] near)
     {
         var eye = view.Position;
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
+        flaws += IsClear(near, eye, cover.Position + Up(0.4f)) ? 0 : 30;
         flaws += IsClear(near, eye, cover.Position + Up(0.2f)) ? 0 : 6;
         foreach (int side in Sides)
             flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * Outline) ? 0 : 4;
@@ -135,7 +154,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         foreach (var next in cover.Next)
         {
             flaws +=
-                MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
+                (OutOfPicture(view, MarkerOf(next)) > 0 ? 60 : 0)
+                + MathF.Max(0, OutOfPicture(view, MarkerOf(next)) + 2) * 2
                 + MathF.Max(0, -Dip(view, MarkerOf(next)) - view.FieldOfView * BelowClock)
                 + (IsClear(near, eye, Vectors.MoveTowards(next.Position + Up(1), eye, 3)) ? 0 : 4);
         }

@@ -166,7 +166,9 @@ internal static class RoundHands
             return false;
 
         CoverMarker? best = control
-            .coverMarkers.Where(marker => marker.shown && marker.coverPoint!.leaser == null)
+            .coverMarkers.Where(marker =>
+                marker.shown && (marker.isForward || control.thief.isInPanic) && marker.coverPoint!.leaser == null
+            )
             .MinBy(marker => WayOut(marker.coverPoint!));
         if (best == null)
             return false;

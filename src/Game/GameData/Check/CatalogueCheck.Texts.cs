@@ -43,7 +43,6 @@ internal sealed partial class CatalogueCheck
         ("core_game_text", 2, "timer_format"),
         ("error_codes_text", 0, "ERR_UNKNOWN ERR_PARAM ERR_TOKEN ERR_LIMIT disbanded"),
         ("hud_text", 0, "sniper tonight role_sniper watch_escaped_0 watch_escaped_1 watch_escaped_2 watch_escaped_3 watch_escaped_4"),
-        ("hud_text", 1, "fate_down fate_head_shot fate_away"),
         (
             "title_screen_text",
             0,

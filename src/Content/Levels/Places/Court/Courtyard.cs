@@ -80,14 +80,14 @@ internal sealed class Courtyard : Level
         // The colonnade
         kit.Cover(14, Statue, -26.6f, 9.4f);
         kit.Cover(15, Crates, -23.6f, 16.4f);
-        kit.Cover(11, Pillar, -23, 4);
+        kit.Cover(11, Planter, -23, 4);
         kit.Cover(12, Pillar, -18.6f, 11.6f);
         kit.Cover(13, Wall, -13, 16);
         kit.Cover(23, Planter, -6, 13.5f);
 
         // The dial
         kit.Cover(10, Trough, -22, -4);
-        kit.Cover(21, Statue, -14, -2.6f);
+        kit.Cover(21, Crates, -14, -2.6f);
         kit.Cover(22, Wall, -11, 7);
         kit.Cover(31, Trough, -6, -7.5f);
         kit.Spot(32, Shelter.Low, -0.6f, 2.8f, facing: 168);
@@ -97,18 +97,17 @@ internal sealed class Courtyard : Level
         // The promenade
         kit.Cover(20, Crates, -15, -10);
         kit.Cover(30, Crates, -8, -16);
-        kit.Cover(34, CrateStack, 2.5f, -16.5f);
+        kit.Cover(34, Crates, 2.5f, -16.5f);
         kit.Cover(45, Crates, 10.5f, -16);
         kit.Cover(40, Planter, 5, -9);
 
         // The east side
         kit.Cover(41, Wall, 9, -2.6f);
-        kit.Cover(42, Statue, 13, 4.5f);
+        kit.Cover(42, Trough, 13, 4.5f);
         kit.Cover(43, CrateStack, 14.5f, 13.5f);
         kit.Cover(44, Wall, 7.5f, 16);
         kit.Cover(46, Planter, 18.5f, -14.8f);
-        kit.Cover(50, Kiosk, 15, -9);
-        kit.Cover(51, Trough, 18.5f, -3);
+        kit.Cover(50, Kiosk, 14, -9.6f);
         kit.Cover(52, Planter, 21.5f, 4);
         kit.Cover(53, Pillar, 23, 12);
         kit.Cover(54, Wall, 28, 7);
@@ -132,14 +131,13 @@ internal sealed class Courtyard : Level
             [11, 22, 32, 33, 42, 52, 55],
             [11, 21, 22],
             [10, 21, 31, 32, 41, 42],
-            [10, 20, 31, 40, 41, 51],
+            [10, 20, 31, 40, 41],
             [20, 30, 34, 45, 40],
             [30, 31],
             [34, 40],
             [60, 33],
-            [43, 42, 51],
+            [43, 42],
             [41, 50, 46, 90],
-            [51, 55],
             [53, 52, 54]
         );
     }
@@ -150,7 +148,7 @@ internal sealed class Courtyard : Level
         [
             (-18, -6.5f, 0),
             (-9, -12, 0),
-            (-17.5f, 7, 0),
+            (-16.4f, 3.4f, 0),
             (-8.5f, 2.6f, 180),
             (3.3f, 13, 180),
             (-4.6f, 17, 0),

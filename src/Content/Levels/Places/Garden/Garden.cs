@@ -152,7 +152,7 @@ internal sealed class Garden : Level
         // The lower lawn
         kit.Cover(10, LowHedge, -16.5f, -16.5f);
         kit.Cover(11, Planter, -8.5f, -15);
-        kit.Cover(12, LowHedge, -0.6f, -17);
+        kit.Cover(12, Urn, -0.6f, -17);
         kit.Cover(13, Planter, 7.4f, -15);
         kit.Cover(14, LowHedge, 13.8f, -16.5f);
 
@@ -170,9 +170,9 @@ internal sealed class Garden : Level
         kit.Cover(21, LongHedge, -9, 6.6f);
         kit.Cover(26, Trough, 0, 6.4f);
         kit.Cover(22, LongHedge, 9, 6.6f);
-        kit.Cover(27, Urn, 12, 2.2f);
+        kit.Cover(27, Trough, 12, 2.2f);
         kit.Cover(23, LongHedge, 19, 4.6f);
-        kit.Cover(28, LowHedge, 25.5f, -2.4f);
+        kit.Cover(28, Urn, 25.5f, -2.4f);
 
         // The party
         kit.Cover(30, Buffet, -21.5f, 17, y: Terrace.Y);
@@ -261,7 +261,7 @@ internal sealed class Garden : Level
         kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
         Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
 
-        kit.KeepCamera(new(-32, 21, -22, 9.6f), Up(3), Vector3.Up);
+        kit.KeepCamera(new(-32, 32, -22, 9.6f), Up(3.2f), Vector3.Up);
         kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
         kit.Watch("Lower lawn", new(-10, 6, -21.2f), new(-4, 0, -4));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);

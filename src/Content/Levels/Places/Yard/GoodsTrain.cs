@@ -10,9 +10,11 @@ internal static class GoodsTrain
     public const float TrackZ = 3.8f,
         Period = 30;
 
-    private const float Speed = 5.2f,
-        FirstX = -52;
-    private const int Wagons = 4;
+    private const float Speed = 11,
+        FirstX = -52,
+        LastX = 80,
+        SecondsInTunnel = 1.8f;
+    private const int Wagons = 3;
 
     private static readonly Vector3[] Signals =
     [
@@ -36,11 +38,14 @@ internal static class GoodsTrain
                 0
             );
         }
-        SetPieces.MakeVehicle(train, new Bounds(new(-(Wagons + 0.6f) * RollingStock.Pitch, -1, -1.7f), new(10, 3, 1.7f)));
-        plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(FirstX + share * Period * Speed, 0, TrackZ), head: 0.6f);
+        SetPieces.MakeVehicle(train, new Bounds(new(-(Wagons + 0.6f) * RollingStock.Pitch, -1, -1.7f), new(15, 3, 1.7f)));
+        plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(EngineX(share * Period), 0, TrackZ), head: 0.6f);
         engine.Hum("train");
         Announce(plan, train, engine);
     }
+
+    /// <summary>Short and quick: whoever has to let it pass stands in the open meanwhile.</summary>
+    private static float EngineX(float seconds) => Clamp(FirstX + (seconds - SecondsInTunnel) * Speed, FirstX, LastX);
 
     /// <summary>Before the train comes, the rails sing and the signals on both sides of its track turn red.</summary>
     private static void Announce(LevelPlan plan, SceneObject train, SceneObject engine)
@@ -74,7 +79,7 @@ internal static class GoodsTrain
                 engine.AddScript("""Whistle: { Cue "train-whistle" }""", ["train-whistle"]).Object
             );
         script.OnBeat(train, 0.2f, "OnApproach");
-        script.OnBeat(train, 21, "OnClear");
+        script.OnBeat(train, 12, "OnClear");
     }
 
     public static void SignalMasts(MeshBuilder m)

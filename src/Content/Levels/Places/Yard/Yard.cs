@@ -176,15 +176,16 @@ internal sealed class Yard : Level
         // Before the live track
         kit.Cover(40, Drift, -16, -0.6f);
         kit.Cover(41, Reel, -2.2f, -0.4f);
-        kit.Cover(42, Coal, 10.5f, -0.5f);
+        kit.Cover(42, Drift, 10.5f, -0.5f);
         kit.Cover(43, Drift, 25, -0.2f);
 
         // The gold lane and the platform
         kit.Cover(50, Sleepers, -21.5f, 7.6f);
         kit.Cover(51, Drift, -12.6f, 7.8f);
         kit.Cover(52, Luggage, -3.4f, 7.6f);
-        kit.Cover(53, Coal, 14.5f, 7.6f);
-        kit.Cover(54, Cabin, 25.5f, 7.4f);
+        kit.Cover(53, Luggage, 16, 7.6f);
+        kit.Cover(54, Sleepers, 25.5f, 7.4f);
+        kit.Put(Cabin, 35.5f, 7.8f);
         kit.Cover(70, Luggage, -16, 18.2f, y: Platform.Y);
         kit.Cover(71, Luggage, 26, 18.2f, y: Platform.Y);
     }
@@ -209,11 +210,12 @@ internal sealed class Yard : Level
             [36, 35, 34, 41],
             [20, 40, 21],
             [20, 35],
-            [40, 41, 60],
+            [40, 41],
             [31, 12, 22],
-            [31, 32, 33, 23, 54, 43, 90],
-            [12, 33, 42, 53, 54],
+            [31, 32, 33, 23, 42],
+            [12, 33],
             [51, 70, 91],
+            [42, 53, 54, 43, 90],
             [53, 71, 54]
         );
     }
@@ -232,8 +234,8 @@ internal sealed class Yard : Level
             (16.6f, 0.4f, 180),
             (-17, 9.6f, 0),
             (-8, 6.6f, 0),
-            (10.4f, 7, 0),
-            (22.4f, 9.8f, 0),
+            (9.2f, 6.4f, 0),
+            (29.6f, 10.2f, 180),
             (3.6f, -17.6f, 0),
         ];
         foreach (var (x, z, yaw) in lamps)
