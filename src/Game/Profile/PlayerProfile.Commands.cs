@@ -29,7 +29,7 @@ public sealed partial class PlayerProfile
     public void SwitchAccount(string userId, Action<bool> callback) => callback(false); // OWED(profile)
 
     /// <summary>Logs a command's error, and tells whether there was one.</summary>
-    private static bool LogIfFailed(string? error)
+    internal static bool LogIfFailed(string? error)
     {
         if (string.IsNullOrEmpty(error))
             return false;

@@ -77,7 +77,7 @@ public sealed partial class PlayerProfile
                 LoadTutorials(section);
                 break;
             case { name: ClanSection }:
-                LoadUserClan(section);
+                LoadClan(section);
                 break;
             case { name: UserReviewSection }:
                 LoadReviews(section);
@@ -108,7 +108,7 @@ public sealed partial class PlayerProfile
                 RemoveLocalMessage(KeyOf(section));
                 break;
             case AffiliationSection:
-                RemoveAffiliation(section);
+                DeleteAffiliation(section);
                 break;
             case HouseAdSectionPrefix:
                 OnHouseAdSectionChange(SectionChange.Deleted, section);
@@ -130,7 +130,7 @@ public sealed partial class PlayerProfile
                 LoadProfile(section);
                 break;
             case { name: ClanSection }:
-                UpdateUserClan(section);
+                UpdateClan(section);
                 break;
             case { id: ProgressionSafeSection }:
                 LoadProgressionSafe(section);
@@ -169,7 +169,7 @@ public sealed partial class PlayerProfile
                 LoadIAPHistory(section);
                 break;
             case { name: FriendsSection }:
-                LoadFriends(section);
+                LoadFriendsSection(section);
                 break;
             case { name: SalesPrefix }:
                 LoadSales(section);
@@ -181,7 +181,7 @@ public sealed partial class PlayerProfile
                 LoadReviews(section);
                 break;
             case { type: AffiliationSection }:
-                LoadAffiliation(section);
+                LoadAffiliationSection(section);
                 break;
             case { type: HouseAdSectionPrefix }:
                 OnHouseAdSectionChange(SectionChange.Modified, section);
@@ -209,16 +209,6 @@ public sealed partial class PlayerProfile
         Check25RoundsPlayed();
         OnPlayerProfileChanged();
     }
-
-    partial void LoadUserClan(DataSection section);
-
-    partial void UpdateUserClan(DataSection section);
-
-    partial void LoadFriends(DataSection section);
-
-    partial void LoadAffiliation(DataSection section);
-
-    partial void RemoveAffiliation(DataSection section);
 
     partial void LoadLootSafeSlot(DataSection section, int slot);
 

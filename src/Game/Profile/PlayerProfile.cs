@@ -76,7 +76,8 @@ public sealed partial class PlayerProfile : Component
     {
         if (!ReferenceEquals(instance, this))
             return;
-        EndSocial();
+        Party.OnDestroy();
+        _clanData.Live()?.Unsubscribe(OnClanSectionChange);
         _userData.Live()?.Unsubscribe(OnSectionChange);
         (instance, initialized) = (null!, false);
     }
@@ -89,14 +90,14 @@ public sealed partial class PlayerProfile : Component
         while (Meta.Instance == null || !Meta.Instance.Started)
             yield return null;
 
-        StartParty();
+        Party = new Party();
         _userData = Meta.Instance.FindDataSet(Meta.USER_DATA);
         _clanData = Meta.Instance.FindDataSet(Meta.CLAN_DATA);
         while (userData.Live()?.GetSection(ProfileSection) == null)
             yield return null;
 
         _userData.Subscribe(OnSectionChange);
-        SubscribeToClan();
+        _clanData.Subscribe(OnClanSectionChange);
         TutorialManager.userDataset = _userData;
         while (!ready)
             yield return null;
@@ -130,10 +131,4 @@ public sealed partial class PlayerProfile : Component
         ownedRifles.ForEach(rifle => rifle.CleanRifle());
         UpdateBag();
     }
-
-    partial void StartParty();
-
-    partial void SubscribeToClan();
-
-    partial void EndSocial();
 }

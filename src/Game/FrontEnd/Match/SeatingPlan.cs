@@ -22,7 +22,7 @@ public sealed class SeatingPlan
 
     public event Action<int>? OnPersonaRemoved;
 
-    private static OwedParty? party => PlayerProfile.instance.Live()?.Party;
+    private static Party? party => PlayerProfile.instance.Live()?.Party;
 
     public void Initialise(Matchmaking matchmaking)
     {

@@ -84,8 +84,8 @@ public sealed partial class PlayerProfile
 
         void Finish()
         {
-            if (inParty)
-                OwedUpdateEquipped();
+            if (inParty && Party.pendingAction == Party.PendingAction.None)
+                Party.UpdateEquipped();
             cb?.Invoke();
         }
     }

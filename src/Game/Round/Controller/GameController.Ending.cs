@@ -178,7 +178,7 @@ public sealed partial class GameController
         try
         {
             if (PlayerProfile.instance != null && PlayerProfile.instance.inParty)
-                PlayerProfile.instance.LeaveParty(_ => { });
+                PlayerProfile.instance.Party.LeaveParty(_ => { });
         }
         catch (Exception exception)
         {

@@ -1,0 +1,173 @@
+namespace Heist;
+
+// One command is under way at a time. Callers look at pendingAction and inParty first: a call out of turn throws and changes nothing.
+public sealed partial class Party
+{
+    // The loadout that the others know.
+    private MatchPersona? oldPersona;
+
+    public delegate void PartyStartedCallback(bool success);
+
+    public delegate void LeftPartyCallback(bool success);
+
+    public delegate void JoinCallback(bool success);
+
+    public enum PendingAction
+    {
+        None,
+        StartGame,
+        LeaveParty,
+        UpdateEquipped,
+        JoinParty,
+    }
+
+    public PendingAction pendingAction { get; private set; }
+
+    public static void DatasetSynced(string? err) => Succeeded(err);
+
+    public static void EmptyDatasetSynced(string? err) { }
+
+    /// <param name="reset">The party begins anew, with the player as its only member.</param>
+    public void JoinParty(string? partyID, bool reset, MatchPersona persona, JoinCallback cb)
+    {
+        Require(!string.IsNullOrEmpty(partyID), "JoinParty: invalid party ID");
+        Require(!inParty, "JoinParty: already in party");
+        Begin(PendingAction.JoinParty);
+        Members = [];
+        (this.partyID, oldPersona) = (partyID, persona);
+
+        // A switch of records drops whatever is queued while the old one closes, so the command waits for its end.
+        _partyData!.Unsubscribe(OnPartySectionChange);
+        _partyData.SetIdAndToken(partyID!, partyID!, error =>
+        {
+            _partyData.Subscribe(OnPartySectionChange);
+            if (Succeeded(error))
+                SendJoin(reset, persona, cb);
+            else
+                FailToJoin(cb);
+        });
+    }
+
+    public void LeaveParty(LeftPartyCallback callback)
+    {
+        if (!inParty)
+        {
+            callback(true);
+            return;
+        }
+
+        Begin(PendingAction.LeaveParty);
+        Player.SetActivity(ACTIVITY_NONE);
+        (leftPartyOnPurpose, partyID) = (true, "");
+        Send(
+            "leave party",
+            json => json.Name("userID").Value(Player.publicID),
+            (success, reply) =>
+            {
+                if (success)
+                    Unbind();
+                if (success && reply.GetValueOrDefault("alreadyLeftParty").value is not 1L)
+                    TellClan("left party", callback.Invoke);
+                else
+                    callback(success);
+            }
+        );
+    }
+
+    public void StartGame(PartyStartedCallback callback)
+    {
+        Require(inParty, "StartGame: not in party");
+        Begin(PendingAction.StartGame);
+        Send("leader started", json => json.Name("startCode").Value(Player.PublicIdAsInt), (success, _) => callback(success));
+    }
+
+    /// <summary>Tells the others of the player's gadgets, if those have changed.</summary>
+    public void UpdateEquipped()
+    {
+        var persona = MatchPersona.GetLocalPersona(Matchmaking.matchRole, MatchPersona.NO_SEAT);
+        if (oldPersona is not { } known || GadgetsOf(known).SequenceEqual(GadgetsOf(persona)))
+            return;
+
+        Require(inParty, "UpdateEquipped: not in party");
+        Begin(PendingAction.UpdateEquipped);
+        Send(
+            "update equip",
+            json => WritePersona(json.Name("userID").Value(Player.publicID), persona),
+            (success, _) =>
+            {
+                if (success)
+                    oldPersona = persona;
+            }
+        );
+    }
+
+    private static IEnumerable<(string, int)> GadgetsOf(MatchPersona persona) =>
+        persona.gadgetInfo.Take(MatchPersona.GADGET_SLOTS).Select(gadget => (gadget.id, gadget.count));
+
+    private static void WritePersona(Json json, MatchPersona persona)
+    {
+        persona.Write(json.Name("dataJSON").BeginObject());
+        json.Name("uid").Value(Player.publicID).EndObject();
+    }
+
+    private static void Require(bool condition, string complaint)
+    {
+        if (!condition)
+            throw new InvalidOperationException(complaint);
+    }
+
+    private static bool Succeeded(string? error) => !PlayerProfile.LogIfFailed(error);
+
+    private void Begin(PendingAction action)
+    {
+        Require(pendingAction == PendingAction.None, $"{action}: {pendingAction}");
+        pendingAction = action;
+    }
+
+    private void Send(string command, Dataset.FillParamsCallback parameters, Action<bool, Dictionary<string, ParseNode>> answered) =>
+        _partyData!.Execute(command, parameters, (error, reply, _) =>
+        {
+            pendingAction = PendingAction.None;
+            answered(Succeeded(error), reply);
+        });
+
+    private void TellClan(string command, Action<bool> answered) =>
+        Player.clanData!.Execute(command, json => json.Name("innerID").Value(innerID), (error, _, _) => answered(Succeeded(error)));
+
+    private void SendJoin(bool reset, MatchPersona persona, JoinCallback cb) =>
+        Send(
+            "join party",
+            json =>
+            {
+                json.Name("userID").Value(Player.publicID).Name("reset").Value(reset ? 1 : 0);
+                if (isPartyLeader(Player.publicID))
+                    json.Name("region").Value((int)NetworkController.GetRegionCode());
+                WritePersona(json, persona);
+            },
+            (_, reply) =>
+            {
+                if (Player.GetErrorCode(reply, showPopup: true) != "")
+                    FailToJoin(cb);
+                else if (!reset && reply.GetValueOrDefault("alreadyInParty").value is 1L)
+                    FinishJoining(true, cb);
+                else
+                    TellClan(reset ? "reset party" : "joined party", success => FinishJoining(success, cb));
+            }
+        );
+
+    private void FinishJoining(bool success, JoinCallback cb)
+    {
+        if (success)
+            Player.SetActivity(isPartyLeader(Player.publicID) ? ACTIVITY_LEADING_PARTY : ACTIVITY_IN_PARTY);
+        cb(success);
+    }
+
+    private void FailToJoin(JoinCallback cb)
+    {
+        Unbind();
+        (partyID, pendingAction) = ("", PendingAction.None);
+        cb(false);
+    }
+
+    private void Unbind() => _partyData!.SetIdAndToken("", "", EmptyDatasetSynced);
+}

@@ -1,0 +1,59 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public event Action? OnFriendsListChanged;
+
+    /// <summary>The friends have changed since their profiles were fetched.</summary>
+    public bool FriendsListIsDirty { get; private set; }
+    public List<int> FriendListIDs { get; private set; } = [];
+
+    /// <summary>Everybody who has been a friend at some time in this run.</summary>
+    public Dictionary<int, bool> FriendsListDictionary { get; } = [];
+
+    /// <summary>The requests that wait for the player's answer, each with the text that its sender gave.</summary>
+    public Dictionary<int, string> FriendRequestIDs { get; private set; } = [];
+
+    /// <summary>By the id as the player entered it.</summary>
+    public Dictionary<string, int> FriendRequestsSent { get; private set; } = [];
+
+    /// <summary>Nothing fills this or the next: profiles are always fetched.</summary>
+    public Dictionary<int, PlayerPublicProfile>? LocallyCachedFriends { get; set; }
+    public Dictionary<int, PlayerPublicProfile>? LocallyCachedClanMembers { get; set; }
+
+    public void LoadFriendsSection(DataSection ds)
+    {
+        FriendsListIsDirty = true;
+        (FriendListIDs, FriendRequestIDs, FriendRequestsSent) = ([], [], []);
+        ds.Get("list", FriendListIDs);
+        ds.Get("sent", FriendRequestsSent);
+        ds.Get("requests", FriendRequestIDs);
+        foreach (int id in FriendListIDs)
+            FriendsListDictionary.TryAdd(id, true);
+        OnFriendsListChanged?.Invoke();
+    }
+
+    public void SendFriendRequest(string friendID, string? message) =>
+        Execute(
+            "friend request",
+            json => json.Name("friendID").Value(friendID).Name("message").Value(message),
+            (error, reply, _) =>
+            {
+                GetErrorCode(reply, showPopup: true);
+                LogIfFailed(error);
+            }
+        );
+
+    public void AcceptFriendRequest(int friendID) => Execute("accept friend", json => json.Name("friendID").Value($"{friendID}"));
+
+    public void IgnoreFriendRequest(int friendID) => Execute("ignore friend", json => json.Name("friendID").Value(friendID));
+
+    public void SendMessageToFriend(string friendID, string? message) =>
+        Execute("send message", json => json.Name("friendID").Value(friendID).Name("message").Value(message));
+
+    public void AddFacebookInvites(string? to)
+    {
+        if (!string.IsNullOrEmpty(to))
+            Execute("invites sent", json => json.Name("to").Value(to));
+    }
+}

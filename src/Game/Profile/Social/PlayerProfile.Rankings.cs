@@ -1,0 +1,61 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public delegate void RankingRetrievalDelegate(string? error, string tableName, Dictionary<string, ParseNode> response);
+
+    public delegate void MyRankRetrievalDelegate(string? error, int rank, int total);
+
+    public enum RankingView
+    {
+        Top,
+
+        /// <summary>The part of the table around the player.</summary>
+        FocusUser,
+    }
+
+    public void RetrieveRankingTable(
+        string tableName,
+        RankingView mode,
+        int maxResults,
+        bool getRelatedClans,
+        RankingRetrievalDelegate? callback
+    ) =>
+        Execute(
+            "list ranking table",
+            json =>
+            {
+                json.Name("mode").Value(mode.ToString()).Name("tableName").Value(tableName);
+                json.Name("maxResults").Value(maxResults).Name("getRelatedClans").Value(getRelatedClans);
+            },
+            (error, reply, _) => callback?.Invoke(error, tableName, reply)
+        );
+
+    public void RetrieveMemberRankings(string tableName, IEnumerable<string> ids, RankingRetrievalDelegate? callback) =>
+        Execute(
+            "list member rankings",
+            json => json.Name("tableName").Value(tableName).Name("members").ArrayValue(ids),
+            callback == null ? null : (error, reply, _) => callback(error, tableName, reply)
+        );
+
+    public void RetrieveMyRank(string tableName, MyRankRetrievalDelegate callback) =>
+        Execute(
+            "get my rank and total",
+            json => json.Name("tableName").Value(tableName),
+            (error, reply, _) =>
+            {
+                if (LogIfFailed(error))
+                    callback(error, 0, 0);
+                else
+                    callback(error, NumberIn(reply, "rank"), NumberIn(reply, "total"));
+            }
+        );
+
+    private static int NumberIn(Dictionary<string, ParseNode> reply, string name) =>
+        reply.GetValueOrDefault(name).value switch
+        {
+            long whole => (int)whole,
+            double real => (int)real,
+            _ => 0,
+        };
+}
