@@ -42,7 +42,7 @@ internal static class App
         if (options.Date is { } date)
             Clock.UtcNow = date;
         Monkey.Seed = options.Seed;
-        ServerChoice.Apply(options.Server);
+        ServerChoice.Apply(options.Server, options.Player);
         bool succeeded;
         try
         {

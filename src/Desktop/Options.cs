@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using Server;
 
 namespace Desktop;
 
@@ -19,6 +21,7 @@ internal sealed class Options
           --data FOLDER             where the player's files live (default: the user's application data)
           --seed N                  the same seed plays the same headless round
           --date 2027-01-15T12:00   the game and its built-in server start at this time (UTC)
+          --player FILE             a new player starts with the level, money and goods of this file
           --size WxH                the window's size (default 1280x720)
           --quality low|medium|high|auto
           --server ADDRESS          play on a server such as ws://127.0.0.1:7777, not on the built-in one
@@ -49,6 +52,8 @@ internal sealed class Options
     public string? Data { get; private set; }
 
     public int Seed { get; private set; } = Random.Shared.Next();
+
+    public PlayerFixture? Player { get; private set; }
 
     public DateTime? Date { get; private set; }
 
@@ -120,6 +125,9 @@ internal sealed class Options
             case "--date":
                 Date = ParseDate(value()) ?? throw Needs(name, "a time in UTC such as 2027-01-15T12:00");
                 break;
+            case "--player":
+                Player = ReadPlayer(value());
+                break;
             case "--size":
                 Size = WindowSize.Read(value()) ?? throw Needs(name, "a size between 320x240 and 8192x8192");
                 break;
@@ -141,6 +149,8 @@ internal sealed class Options
     {
         if (Round is not null && Scene is not null)
             throw new UsageException("Give either --round or --scene, not both.");
+        if (Player is not null && Server is not null)
+            throw new UsageException("The option --player works only with the built-in server.");
         if (Rounds is not null && (Round is null || !Headless || Script is not null))
             throw new UsageException("The option --rounds goes with --round and --headless, and without --script.");
     }
@@ -155,6 +165,18 @@ internal sealed class Options
 
     public static int? Whole(string text, int least, int most) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most ? number : null;
+
+    private static PlayerFixture ReadPlayer(string path)
+    {
+        try
+        {
+            return PlayerFixture.Parse(File.ReadAllText(path));
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or JsonException)
+        {
+            throw new UsageException($"The player {path} cannot be read: {trouble.Message}");
+        }
+    }
 
     private static DateTime? ParseDate(string text) =>
         DateTime.TryParseExact(

@@ -10,9 +10,9 @@ internal static class ServerChoice
     public static Lazy<HinderedLine>? BuiltIn { get; private set; }
 
     /// <param name="address">None for the server inside this program.</param>
-    public static void Apply(Uri? address)
+    public static void Apply(Uri? address, PlayerFixture? newcomer)
     {
-        BuiltInConnection.Install();
+        BuiltInConnection.Install(newcomer);
         Func<ServerConnection> start = ServerMessenger.connectionFactory!;
         BuiltIn = address is null ? new Lazy<HinderedLine>(() => new HinderedLine((BuiltInConnection)start())) : null;
         ServerMessenger.connectionFactory = () => BuiltIn!.Value;

@@ -21,10 +21,10 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
         };
 
     /// <summary>Has the messenger of the present world start a server of its own, unless it is sent to another.</summary>
-    public static void Install() =>
+    public static void Install(PlayerFixture? newcomer = null) =>
         ServerMessenger.connectionFactory = () =>
         {
-            var server = new GameServer(Settings);
+            var server = new GameServer(Settings with { Newcomer = newcomer });
             World.ShuttingDown += Stop;
             server.LoadTuning();
             server.LoadAccess();

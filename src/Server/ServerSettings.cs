@@ -19,6 +19,9 @@ public sealed record ServerSettings(string Folder)
     /// <summary>How many players may be made from one address within an hour.</summary>
     public int SignUpsPerHour { get; init; } = int.MaxValue;
 
+    /// <summary>What every new player is made into, for a script.</summary>
+    public PlayerFixture? Newcomer { get; init; }
+
     /// <summary>Older clients are told to upgrade.</summary>
     public string OldestClient { get; init; } = "0.0.0";
 

@@ -10,6 +10,7 @@ public sealed class CommandLineTests
     [InlineData("--role getaway", "thief, sniper or watch")]
     [InlineData("--server http://127.0.0.1", "ws://")]
     [InlineData("--date yesterday", "a time in UTC")]
+    [InlineData("--player missing.json", "cannot be read")]
     [InlineData("--rounds 3", "goes with --round")]
     [InlineData("--headless --scene nowhere", "no scene \"nowhere\"")]
     [InlineData("--headless --script missing.play", "cannot be read")]

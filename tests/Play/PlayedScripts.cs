@@ -17,7 +17,7 @@ public sealed class PlayedScripts
         Assert.StartsWith(Heading, heading);
 
         var run = HeistRun.Of([
-            .. heading[Heading.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            .. heading[Heading.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Locate),
             "--headless",
             "--script",
             path,
@@ -25,4 +25,6 @@ public sealed class PlayedScripts
 
         Assert.True(run.Code == 0, run.Errors);
     }
+
+    private static string Locate(string option) => option.StartsWith("players/") ? Path.Combine(AppContext.BaseDirectory, option) : option;
 }

@@ -39,6 +39,8 @@ internal sealed class Accounts(ServerSettings settings)
         {
             session.SetNote(Call.PlayerNote, player.Key.Uid);
             StartValues.Complete(player);
+            if (player["stats"]["timesLogin"].AsLong() == 0)
+                settings.Newcomer?.Apply(records, player);
             player["stats"].Add("timesLogin", 1);
             if (settings.HasOneOwner)
                 records.House.SetNote(OwnerNote, player.Key.Uid);

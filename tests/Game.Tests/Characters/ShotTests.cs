@@ -59,6 +59,8 @@ public sealed class ShotTests : IDisposable
 
         Assert.InRange(heir.stolenMoney - before, left - heir.moneyLeakRate, left);
         Assert.Equal(0, victim.stolenMoney);
+        GameController.instance.GameOver(1);
+        Assert.Equal(1, victim.gamePlayer!.cashGiftsMade);
     }
 
     [Fact]

@@ -19,6 +19,14 @@ public sealed class HudRuleTests : IDisposable
         Assert.Equal(key, SniperUI.OutcomeKey(died, escaped));
 
     [Theory]
+    [InlineData(0.3f, 0.7f, 40, 0.3f, 0.7f)]
+    [InlineData(2.5f, 0.7f, 10, 1, 0.7f)]
+    [InlineData(-2.5f, 0.25f, -10, 1, 0.75f)]
+    [InlineData(2.5f, -1, -10, 0, 1)]
+    public void TheGlintKeepsToTheSideOnWhichTheSniperIs(float x, float y, float depth, float across, float up) =>
+        Assert.Equal(new Vector2(across, up), Shiner.PlaceFor(new Vector3(x, y, depth)));
+
+    [Theory]
     [InlineData(3, 0, 0)]
     [InlineData(8, 0, 0.5f)]
     [InlineData(40, 0.5f, 1)]

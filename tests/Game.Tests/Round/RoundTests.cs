@@ -27,6 +27,19 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void AThiefWhoLosesTheRoomBeforeTheIntroIsSentHomeWithoutAnError()
+    {
+        SoloMatch.Start(TestRound.Order(GameRole.Thief));
+        round.RunUntil(GameState.Wait);
+        round.Stage.Run(0.5f);
+
+        RealtimeNetwork.LeaveRoom();
+        round.Stage.RunUntil(() => round.Controller == null, 30);
+
+        Assert.Equal(0, Log.ErrorCount);
+    }
+
+    [Fact]
     public void TheIntroWaitsShowsThreeViewsAndSetsTheThievesOffAtItsSecondSecond()
     {
         SoloMatch.Start(TestRound.Order());

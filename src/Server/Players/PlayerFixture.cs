@@ -1,0 +1,67 @@
+using System.Text.Json.Serialization;
+using Heist;
+
+namespace Server;
+
+/// <summary>What a new player is made into, so that a script need not play its way there. Whatever is left out stays as for anybody.</summary>
+public sealed record PlayerFixture
+{
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    public string? Name { get; init; }
+
+    public int? Level { get; init; }
+
+    public int? Customers { get; init; }
+
+    public int? Gold { get; init; }
+
+    public int? Cash { get; init; }
+
+    /// <summary>Amounts by product id, as if they had come out of a safe.</summary>
+    public Dictionary<string, int> Goods { get; init; } = [];
+
+    /// <summary>Product ids that are unlocked and put into the first empty slot of their kind.</summary>
+    public string[] Ready { get; init; } = [];
+
+    /// <summary>The cleared gates as a mask: 1 skips the tutorial, and the practice rounds with it.</summary>
+    public int? Tutorial { get; init; }
+
+    /// <summary>Any other values of the record, by section and key.</summary>
+    public Dictionary<string, JsonObject> Sections { get; init; } = [];
+
+    /// <exception cref="JsonException">The text is no fixture.</exception>
+    public static PlayerFixture Parse(string json) => JsonSerializer.Deserialize<PlayerFixture>(json, Format) ?? new();
+
+    internal void Apply(Transaction records, Record player)
+    {
+        Section profile = player["profile"];
+        if (Name is not null)
+            (profile["nick"], profile["nickChosen"]) = (Name, 1);
+        if (Level is { } level)
+            player.GainXp(Constants.GetExperienceForPlayerLevel(level) - player.Xp);
+        if (Customers is { } customers)
+            player.SetCustomers(customers);
+        if (Tutorial is { } gates)
+            (player["tutorials"]["clearedB"], profile["soloProgress"]) = (gates, gates & 1);
+
+        var grant = new Grant(player, records.Now);
+        foreach ((string product, int amount) in Goods)
+            grant.Add(product, amount);
+        foreach (string product in Ready)
+            StarterKit.Issue(player, product);
+        profile["gold"] = Gold ?? player.Gold;
+        profile["cash"] = Cash ?? player.Cash;
+
+        foreach ((string section, JsonObject values) in Sections)
+        {
+            foreach ((string key, JsonNode? value) in values)
+                player[section][key] = value;
+        }
+    }
+}
