@@ -10,11 +10,11 @@ internal static unsafe partial class Gl
     public static delegate* unmanaged<uint, void> Disable { get; private set; }
     public static delegate* unmanaged<int, int, int, int, void> Viewport { get; private set; }
     public static delegate* unmanaged<int, int, int, int, void> Scissor { get; private set; }
-    public static delegate* unmanaged<float, float, float, float, void> ClearColour { get; private set; }
+    public static delegate* unmanaged<float, float, float, float, void> ClearColor { get; private set; }
     public static delegate* unmanaged<uint, void> Clear { get; private set; }
     public static delegate* unmanaged<uint, int, Vector4*, void> ClearBufferfv { get; private set; }
     public static delegate* unmanaged<uint, uint, uint, uint, void> BlendFuncSeparate { get; private set; }
-    public static delegate* unmanaged<uint, byte, byte, byte, byte, void> ColourMaski { get; private set; }
+    public static delegate* unmanaged<uint, byte, byte, byte, byte, void> ColorMaski { get; private set; }
     public static delegate* unmanaged<byte, void> DepthMask { get; private set; }
     public static delegate* unmanaged<uint, void> DepthFunc { get; private set; }
     public static delegate* unmanaged<uint, void> CullFace { get; private set; }

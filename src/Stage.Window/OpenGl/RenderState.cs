@@ -54,7 +54,7 @@ internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, 
     {
         default(RenderState).Apply();
         if (colour is var (red, green, blue, alpha))
-            Gl.ClearColour(red, green, blue, alpha);
+            Gl.ClearColor(red, green, blue, alpha);
         Gl.Clear((colour != null ? Gl.ColourBit : 0) | (depth ? Gl.DepthBit | Gl.StencilBit : 0));
     }
 
@@ -76,7 +76,7 @@ internal readonly unsafe record struct RenderState(Blend Blend, DepthUse Depth, 
     {
         // Only opaque things feed the bloom, which is a picture's second colour.
         byte glows = Blend == Blend.Opaque ? (byte)1 : (byte)0;
-        Gl.ColourMaski(1, glows, glows, glows, glows);
+        Gl.ColorMaski(1, glows, glows, glows, glows);
         switch (Blend)
         {
             case Blend.Alpha or Blend.Premultiplied:
