@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Content.Round;
 using Heist;
+using Server;
 using Stage.Window;
 
 namespace Bench;
@@ -59,7 +60,7 @@ internal static class PictureBench
                 for (int round = 1; round <= LeakRounds; round++)
                 {
                     Start(level, round % 2 == 0 ? GameRole.Sniper : GameRole.Thief);
-                    for (int frame = 0; SoloMatch.current != null; frame++)
+                    for (int frame = 0; Rehearsal.Current != null; frame++)
                     {
                         window.DrawsEveryFrame = frame % 120 == 0;
                         World.Step();
@@ -157,7 +158,7 @@ internal static class PictureBench
         return (times[frames / 2], times[0], (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames, garbage[frames / 2]);
     }
 
-    private static void Start(string level, GameRole role) => SoloMatch.Start(new RoundOrder(level, role, BotStrength.Easy) { seed = 1 });
+    private static void Start(string level, GameRole role) => Rehearsal.Start(new RoundOrder(level, role, BotStrength.Easy) { Seed = 1 });
 
     private static string Word<T>(T value) => $"{value}".ToLowerInvariant();
 

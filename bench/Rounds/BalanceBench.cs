@@ -1,4 +1,5 @@
 using Heist;
+using Server;
 
 namespace Bench;
 
@@ -13,25 +14,24 @@ internal static class BalanceBench
     {
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
-        GameData.StartOffline();
         BotStrength[] strengths = Enum.GetValues<BotStrength>();
         IEnumerable<RoundOrder> orders =
-            from map in Constants.Maps
+            from level in Content.Level.All
             from thieves in strengths
             from sniper in strengths
             from repeat in Enumerable.Range(0, RoundsPerPairing)
-            select new RoundOrder(map.SceneFile, GameRole.None, thieves, sniper);
-        List<WatchedRound> rounds = [.. orders.Select((order, index) => WatchedRound.Play(order with { seed = index + 1 }))];
+            select new RoundOrder(level.Name, GameRole.None, thieves, sniper);
+        List<WatchedRound> rounds = [.. orders.Select((order, index) => WatchedRound.Play(order with { Seed = index + 1 }))];
 
-        Print("thieves/sniper", rounds.GroupBy(round => $"{round.Order.thiefStrength}/{round.Order.sniperStrength}"));
+        Print("thieves/sniper", rounds.GroupBy(round => $"{round.Order.ThiefStrength}/{round.Order.SniperStrength}"));
         Print(
             "equal strength",
-            rounds.Where(round => round.Order.thiefStrength == round.Order.sniperStrength).GroupBy(round => round.Order.level)
+            rounds.Where(round => round.Order.ThiefStrength == round.Order.SniperStrength).GroupBy(round => round.Order.Level)
         );
         WatchedRound worst = rounds.MaxBy(round => round.LongestStand)!;
         Console.WriteLine(
             $"{rounds.Count} rounds, all ended, {Log.ErrorCount} errors; longest stand in the open {worst.LongestStand:0.0} s "
-                + $"({worst.Order.level}, seed {worst.Order.seed})"
+                + $"({worst.Order.Level}, seed {worst.Order.Seed})"
         );
         World.Shutdown();
     }
@@ -61,14 +61,14 @@ internal static class BalanceBench
         foreach (IGrouping<string, WatchedRound> group in groups)
         {
             double thieves = GameController.kNominalThiefCount * group.Count();
-            double escaped = group.Sum(round => round.Result.escaped),
-                died = group.Sum(round => round.Result.died);
-            double hit = group.Sum(round => round.Result.hits) / Math.Max(group.Sum(round => (double)round.Result.shots), 1);
+            double escaped = group.Sum(round => round.Result.Escaped),
+                died = group.Sum(round => round.Result.Died);
+            double hit = group.Sum(round => round.Result.Hits) / Math.Max(group.Sum(round => (double)round.Result.Shots), 1);
             Console.WriteLine(
                 $"{group.Key, -16} {group.Count(), 6} {escaped / thieves, 7:0%} {died / thieves, 5:0%} {1 - (escaped + died) / thieves, 5:0%} "
-                    + $"{group.Average(round => round.Result.seconds), 7:0} {group.Average(round => round.Result.shots), 5:0} {hit, 5:0%} "
+                    + $"{group.Average(round => round.Result.Seconds), 7:0} {group.Average(round => round.Result.Shots), 5:0} {hit, 5:0%} "
                     + $"{group.Sum(round => round.HurtEscapes) / Math.Max(escaped, 1), 5:0%} {group.Average(round => round.Taunts), 6:0.0} "
-                    + $"{group.Average(round => round.Dodges), 6:0.0} {group.Average(round => round.Result.gadgets), 7:0.0} "
+                    + $"{group.Average(round => round.Dodges), 6:0.0} {group.Average(round => round.Result.Gadgets), 7:0.0} "
                     + $"{group.Average(round => round.Covers.Count), 6:0.0} {group.Max(round => round.LongestStand), 5:0.0}"
             );
         }

@@ -1,5 +1,6 @@
 using Desktop;
 using Heist;
+using Server;
 
 namespace Bench;
 
@@ -65,11 +66,11 @@ internal static class SightBench
 
     private static bool Play(string level, int seed)
     {
-        SoloMatch.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Normal, BotStrength.Normal) { seed = seed });
+        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Normal, BotStrength.Normal) { Seed = seed });
         ScriptPlayer.Await(() => GameController.instance.Live()?.state == GameState.Play, Patience, "the round did not begin");
         RoundHands.Flee(Patience);
         bool escaped = GameController.instance.Live()?.localThief.Live()?.thief.escaped == true;
-        ScriptPlayer.Await(() => SoloMatch.current == null, Patience, "the round did not end");
+        ScriptPlayer.Await(() => Rehearsal.Current == null, Patience, "the round did not end");
         return escaped;
     }
 

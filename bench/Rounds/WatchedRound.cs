@@ -1,4 +1,5 @@
 using Heist;
+using Server;
 
 namespace Bench;
 
@@ -19,7 +20,7 @@ internal sealed class WatchedRound
     public int Dodges { get; private set; }
 
     /// <summary>Close calls: thieves who got away with a wound.</summary>
-    public int HurtEscapes => Result.seats.Count(seat => seat.endState == GamePlayerEndState.Escaped && seat.endHealth < seat.maxHealth);
+    public int HurtEscapes => Result.Seats.Count(seat => seat.endState == GamePlayerEndState.Escaped && seat.endHealth < seat.maxHealth);
 
     /// <summary>Those that anybody has used.</summary>
     public HashSet<int> Covers { get; } = [];
@@ -30,8 +31,8 @@ internal sealed class WatchedRound
     public static WatchedRound Play(RoundOrder order)
     {
         var round = new WatchedRound { Order = order };
-        SoloMatch.Start(order);
-        for (double end = Clock.ExactTime + Patience; SoloMatch.current != null; World.Step())
+        Rehearsal.Start(order);
+        for (double end = Clock.ExactTime + Patience; Rehearsal.Current != null; World.Step())
         {
             if (Clock.ExactTime > end)
                 throw new TimeoutException($"This round did not end: {order}");
@@ -39,7 +40,7 @@ internal sealed class WatchedRound
                 Thief.thieves.ForEach(round.Watch);
         }
 
-        round.Result = SoloMatch.lastResult!;
+        round.Result = Rehearsal.LastResult!;
         round.notes.Clear();
         return round;
     }

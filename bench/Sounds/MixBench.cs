@@ -1,6 +1,7 @@
 using Content.Sounds;
 using Desktop;
 using Heist;
+using Server;
 
 namespace Bench;
 
@@ -80,7 +81,7 @@ internal static class MixBench
             starts.Add((source.Clip!.Name, Signal.Frames(Mixer.Time), source.Clip.IsMusic));
             mostEffects = Math.Max(mostEffects, AudioController.kMaxSources - AudioController.instance!.freeSources.Count);
         };
-        SoloMatch.Start(new RoundOrder(level, role, BotStrength.Normal) { seed = 1 });
+        Rehearsal.Start(new RoundOrder(level, role, BotStrength.Normal) { Seed = 1 });
         Play(script);
 
         recording.Report($"{level}-{role}".ToLowerInvariant());

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.InteropServices;
 using Content.Round;
 using Heist;
+using Server;
 using Stage.Window;
 
 namespace Desktop;
@@ -82,7 +83,7 @@ internal static class App
     private static void StartGame(Options options)
     {
         if (options.Round is not null)
-            SoloMatch.Start(RoundSeries.OrderOf(options));
+            Rehearsal.Start(RoundSeries.OrderOf(options) with { ReturnsToFrontEnd = true });
         else
             Scenes.Load(options.Scene ?? Scenes.BootName);
     }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Heist;
+using Server;
 
 namespace Desktop;
 
@@ -23,7 +24,7 @@ internal static class RoundSeries
             Enum.Parse<BotStrength>(options.SniperStrength ?? options.Strength, ignoreCase: true)
         )
         {
-            seed = options.Seed,
+            Seed = options.Seed,
         };
 
     /// <summary>Each round has the next seed. False when one of them does not end.</summary>
@@ -31,7 +32,7 @@ internal static class RoundSeries
     {
         for (int i = 0; i < count && !World.QuitRequested; i++)
         {
-            if (!PlayOne(order with { seed = order.seed + i }))
+            if (!PlayOne(order with { Seed = order.Seed + i }))
                 return false;
         }
         return true;
@@ -43,8 +44,8 @@ internal static class RoundSeries
         int errorsBefore = Log.ErrorCount;
         long garbage = 0,
             frames = 0;
-        SoloMatch.Start(order);
-        for (double end = Clock.ExactTime + LongestRound; SoloMatch.current != null && Clock.ExactTime < end && !World.QuitRequested; )
+        Rehearsal.Start(order);
+        for (double end = Clock.ExactTime + LongestRound; Rehearsal.Current != null && Clock.ExactTime < end && !World.QuitRequested; )
         {
             long allocated = GC.GetAllocatedBytesForCurrentThread();
             World.Step();
@@ -53,10 +54,10 @@ internal static class RoundSeries
             garbage += GC.GetAllocatedBytesForCurrentThread() - allocated;
             frames++;
         }
-        if (SoloMatch.lastResult is not { } result)
+        if (Rehearsal.LastResult is not { } result)
         {
             if (!World.QuitRequested)
-                Log.Error($"The round with seed {order.seed} did not end");
+                Log.Error($"The round with seed {order.Seed} did not end");
             return World.QuitRequested;
         }
 
@@ -66,15 +67,15 @@ internal static class RoundSeries
             JsonSerializer.Serialize(
                 new
                 {
-                    order.level,
-                    result.seed,
-                    seconds = Math.Round(result.seconds, 2),
-                    result.escaped,
-                    result.died,
-                    result.stolen,
-                    result.shots,
-                    result.hits,
-                    result.gadgets,
+                    level = order.Level,
+                    seed = order.Seed,
+                    seconds = Math.Round(result.Seconds, 2),
+                    escaped = result.Escaped,
+                    died = result.Died,
+                    stolen = result.Stolen,
+                    shots = result.Shots,
+                    hits = result.Hits,
+                    gadgets = result.Gadgets,
                     errors = Log.ErrorCount - errorsBefore,
                     realSeconds = Math.Round(Stopwatch.GetElapsedTime(start).TotalSeconds, 2),
                     kbPerFrame = Math.Round(garbage / 1024.0 / Math.Max(frames, 1), 3),

@@ -16,6 +16,7 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
         new(Path.Combine(Folders.Persistent, FolderName))
         {
             HasOneOwner = true,
+            Rehearsed = () => Rehearsal.Current,
             Clock = () => Clock.UtcNow,
             Alarm = fault => Log.Error("Server: " + fault),
         };

@@ -22,6 +22,9 @@ public sealed record ServerSettings(string Folder)
     /// <summary>What every new player is made into, for a script.</summary>
     public PlayerFixture? Newcomer { get; init; }
 
+    /// <summary>While it gives an order, that decides the bots of every match.</summary>
+    public Func<RoundOrder?> Rehearsed { get; init; } = () => null;
+
     /// <summary>Older clients are told to upgrade.</summary>
     public string OldestClient { get; init; } = "0.0.0";
 

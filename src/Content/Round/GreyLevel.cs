@@ -17,7 +17,7 @@ public static class GreyLevel
         if (RoundSetup.IsWanted(scene))
             RoundSetup.Furnish(scene, Plan());
         else
-            SoloMatch.Start(new RoundOrder(Name, GameRole.None, BotStrength.Normal));
+            PIERole.Open(Name);
     }
 
     public static LevelPlan Plan()

@@ -10,6 +10,8 @@ public sealed class Call
     internal Call(Peer peer, Transaction records, RecordKey? addressed, JsonObject parameters) =>
         (Peer, Records, this.addressed, Parameters) = (peer, records, addressed, parameters);
 
+    public required ServerSettings Settings { get; init; }
+
     public Peer Peer { get; }
 
     public Transaction Records { get; }

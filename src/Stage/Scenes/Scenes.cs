@@ -7,6 +7,7 @@ public static class Scenes
     public const string BootName = "boot";
 
     private static readonly SortedDictionary<string, Action<Scene>> Recipes = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Action<Scene>> Substitutes = [];
     private static readonly List<Scene> OpenScenes = [Blank()];
     private static readonly Queue<SceneChange> Changes = [];
 
@@ -33,6 +34,9 @@ public static class Scenes
     internal static Scene Kept { get; } = new("kept") { IsLoaded = true };
 
     public static void Register(string name, Action<Scene> recipe) => Recipes[name] = recipe;
+
+    /// <summary>Builds the scene by another recipe until the world shuts down.</summary>
+    public static void Substitute(string name, Action<Scene> recipe) => Substitutes[name] = recipe;
 
     public static bool IsShipped(string name) => Recipes.ContainsKey(name);
 
@@ -102,6 +106,7 @@ public static class Scenes
             Close([.. OpenScenes]);
         } while (Kept.Roots.Count > 0);
         Changes.Clear();
+        Substitutes.Clear();
         Loaded = null;
         LoadingPriority = LoadingPriority.Normal;
     }
@@ -116,7 +121,7 @@ public static class Scenes
 
     private static void Build(string name, SceneMode mode)
     {
-        if (!Recipes.TryGetValue(name, out Action<Scene>? recipe))
+        if (!Substitutes.TryGetValue(name, out Action<Scene>? recipe) && !Recipes.TryGetValue(name, out recipe))
         {
             Log.Error($"There is no scene \"{name}\"");
             (recipe, mode) = (StandIn, SceneMode.Additive);

@@ -8,14 +8,13 @@ public sealed class RoundSoundTests : AudioFixture
     [InlineData("garden", "step-gravel")]
     [InlineData("roofs", "step-stone")]
     [InlineData("yard", "step-snow")]
-    public void ARoundIsHeardFromItsPrologueToItsResult(string level, string step)
+    public void ARoundIsHeardFromItsPrologueToItsEnd(string level, string step)
     {
-        SoloMatch.Start(new RoundOrder(level, GameRole.None, BotStrength.Hard) { seed = 1 });
+        Rehearsal.Start(new RoundOrder(level, GameRole.None, BotStrength.Hard) { Seed = 1 });
         Stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, 30);
         SpotEffectWithFade ambience = Audio.ambience!.Get<SpotEffectWithFade>()!;
         Stage.RunUntil(() => !GameController.instance.inPlay || Audio.GetSource(ambience.cues[0].cookie) == null, 300);
         Assert.False(GameController.instance.inPlay);
-        Stage.RunUntil(() => Started.Contains("menu"), 20);
 
         Assert.Superset(
             new HashSet<string> { "waiting", "alarm", "explosion", "amb-" + level, "calm", "shot-far", step },

@@ -8,7 +8,7 @@ public abstract class HudRound : IDisposable
     protected HudRound(GameRole role)
     {
         Recipes.RegisterAll(typeof(Theme).Assembly);
-        SoloMatch.Start(new RoundOrder("court", role, BotStrength.Easy) { seed = 1, outfit = Outfit });
+        Rehearsal.Start(new RoundOrder("court", role, BotStrength.Easy) { Seed = 1, Outfit = Outfit });
         Stage.RunUntil(() => Round != null && Round.state == GameState.Intro);
     }
 

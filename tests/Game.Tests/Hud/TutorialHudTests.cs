@@ -15,7 +15,7 @@ public sealed class TutorialHudTests : IDisposable
     [Fact]
     public void TheFirstSniperHasNoGadgetsAndIsPraisedForEachThief()
     {
-        round.PlayStill(TestRound.Order(GameRole.Sniper) with { outfit = TestRound.Unarmed });
+        round.PlayStill(TestRound.Order(GameRole.Sniper) with { Outfit = TestRound.Unarmed });
         var hud = SniperUI.instance;
         Assert.False(hud.gadgets.Active);
 

@@ -63,7 +63,7 @@ public sealed class LevelLifeTests : IDisposable
     private ThiefPlayer Play(string level)
     {
         Recipes.RegisterAll(typeof(GameController).Assembly, typeof(Level).Assembly);
-        SoloMatch.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { seed = 1 });
+        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { Seed = 1 });
         stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
         Scenes.Find<SniperBot>()!.Enabled = false;
         foreach (var bot in Scenes.FindAll<ThiefBot>())

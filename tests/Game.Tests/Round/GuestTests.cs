@@ -63,7 +63,7 @@ public sealed class GuestTests
         round.Stage.RunUntil(() => network.inRoom);
 
         Dice.Seed(seed);
-        MatchResponse match = LineUp.Make(TestRound.Order(), seed);
+        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed));
         foreach (int human in (int[])[Master, Guest])
         {
             match.personas[human - 1] = match.personas[human - 1] with

@@ -108,7 +108,7 @@ public sealed class MarkerTests : IDisposable
 
     private void Play(GameRole role)
     {
-        round.Play(TestRound.Order(role) with { outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order(role) with { Outfit = TestRound.Unarmed });
         round.Controller.sniper!.Enabled = role == GameRole.Sniper;
         round.Stage.Run(4);
     }

@@ -13,7 +13,7 @@ public sealed class RoundTests : IDisposable
         foreach (int seed in (int[])[1, 2, 3])
         {
             round.Stage.Lines.Clear();
-            SoloMatch.Start(TestRound.Order(seed: seed));
+            Rehearsal.Start(TestRound.Order(seed: seed));
             RoundResult result = round.Finish();
 
             Assert.Equal(
@@ -21,7 +21,7 @@ public sealed class RoundTests : IDisposable
                 round.Stage.Lines.Where(line => line.Contains("Round state")).Select(line => line.Split(' ')[^1])
             );
             Assert.Equal("bank", Assert.Single(Scenes.Open).Name);
-            Assert.All(result.seats.Where(seat => seat.isThief), seat => Assert.True(seat.hasEndState));
+            Assert.All(result.Seats.Where(seat => seat.isThief), seat => Assert.True(seat.hasEndState));
             Assert.Empty(Leftovers());
         }
     }
@@ -42,7 +42,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void TheIntroWaitsShowsThreeViewsAndSetsTheThievesOffAtItsSecondSecond()
     {
-        SoloMatch.Start(TestRound.Order());
+        Rehearsal.Start(TestRound.Order());
         round.RunUntil(GameState.Wait);
         float waitingSince = Clock.Time;
         round.RunUntil(GameState.Intro);
@@ -71,8 +71,8 @@ public sealed class RoundTests : IDisposable
         RoundResult result = round.Finish();
 
         Assert.Equal(entry, FE.Director.entryEvent);
-        Assert.True(result.localSeat!.didQuit);
-        Assert.All(result.seats.Where(seat => seat.isThief), seat => Assert.Equal(thievesEnd, seat.endState));
+        Assert.True(result.LocalSeat!.didQuit);
+        Assert.All(result.Seats.Where(seat => seat.isThief), seat => Assert.Equal(thievesEnd, seat.endState));
         Assert.Empty(Leftovers());
     }
 
@@ -139,7 +139,7 @@ public sealed class RoundTests : IDisposable
 
         controller.Signal(GameSignal.GamePlayState, 0);
         round.RunUntil(GameState.Over, 15);
-        Assert.All(round.Finish().seats.Where(seat => seat.isThief), seat => Assert.Equal(GamePlayerEndState.Arrested, seat.endState));
+        Assert.All(round.Finish().Seats.Where(seat => seat.isThief), seat => Assert.Equal(GamePlayerEndState.Arrested, seat.endState));
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public sealed class RoundTests : IDisposable
         }
         Assert.Equal(3, round.Stage.TakeErrors().Length);
         RoundResult result = round.Finish();
-        Assert.Equal(4, result.escaped + result.died);
+        Assert.Equal(4, result.Escaped + result.Died);
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void ACoverThatIsShotAwaySendsItsThiefToTheNearestOther()
     {
-        round.Play(TestRound.Order() with { level = "court", outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
         Destructible piece = Scenes.Find<Destructible>()!;
         CoverPoint cover = piece.scripted!.links[1].Get<CoverPoint>()!;
         Thief thief = round.Thieves[0];

@@ -8,7 +8,13 @@ public sealed class TestRound : IDisposable
     public TestRound()
     {
         Recipes.RegisterAll(typeof(GreyLevel).Assembly);
-        GameData.StartOffline();
+        Server.BuiltInConnection.Install();
+        PIERole chooser = PIERole.Open(GreyLevel.Name);
+        Stage.RunUntil(() => chooser._thiefButton.Active);
+        chooser.Object.Destroy();
+        NetworkController.instance!.Object.Destroy();
+        RealtimeNetwork.OfflineMode = false;
+        Stage.Step();
     }
 
     public TestStage Stage { get; } = new();
@@ -18,15 +24,25 @@ public sealed class TestRound : IDisposable
     public List<Thief> Thieves => Thief.thieves;
 
     public static RoundOrder Order(GameRole role = GameRole.None, int seed = 1) =>
-        new(GreyLevel.Name, role, BotStrength.Normal) { seed = seed };
+        new(GreyLevel.Name, role, BotStrength.Normal) { Seed = seed };
 
     public static MatchPersona Unarmed(MatchPersona persona) => persona with { gadgetInfo = MatchPersona.Carrying([]) };
 
     public void Dispose() => Stage.Dispose();
 
+    /// <summary>The server's line-up in the order of its seats, for a test that makes its own room.</summary>
+    public MatchResponse AskForLineUp(RoundOrder order)
+    {
+        MatchResponse match = default;
+        Rehearsal.Arrange(order);
+        Matchmaking.CreateBotMatch(MatchPersona.GetLocalPersona(GameRole.Thief, 0), (_, answer) => match = answer);
+        Stage.RunUntil(() => match.valid);
+        return match with { personas = [.. match.personas!.OrderBy(seat => seat.index).Select(order.Outfit ?? (seat => seat))] };
+    }
+
     public TestRound Play(RoundOrder? order = null)
     {
-        SoloMatch.Start(order ?? Order() with { outfit = Unarmed });
+        Rehearsal.Start(order ?? Order() with { Outfit = Unarmed });
         RunUntil(GameState.Play);
         return this;
     }
@@ -57,9 +73,9 @@ public sealed class TestRound : IDisposable
 
     public RoundResult Finish()
     {
-        Stage.RunUntil(() => SoloMatch.current == null, 300);
+        Stage.RunUntil(() => Rehearsal.Current == null, 300);
         Stage.Step();
-        return SoloMatch.lastResult!;
+        return Rehearsal.LastResult!;
     }
 
     public SceneObject Spawn(SceneObject template, Vector3 position, SpawnBlock block)

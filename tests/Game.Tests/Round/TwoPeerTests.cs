@@ -61,10 +61,9 @@ public sealed class TwoPeerTests : IDisposable
         network.JoinOrCreateRoom("match", 5, true, null);
         round.Stage.RunUntil(() => network.inRoom);
 
-        MatchResponse match = LineUp.Make(TestRound.Order(GameRole.Thief) with { outfit = TestRound.Unarmed }, seed: 1);
+        MatchResponse match = round.AskForLineUp(TestRound.Order(GameRole.Thief) with { Outfit = TestRound.Unarmed });
         match.personas[0] = match.personas[0] with { publicID = "guest", cookie = 7, ai = false, botDef = null };
-        RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = LineUp.LOCAL_ID;
-        RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = 0;
+        Matchmaking.PresentTicket(match.personas[1]);
         Assert.True(GamePlayer.AssemblePlayerList(match));
         Matchmaking.matchScene = GreyLevel.Name;
         network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);

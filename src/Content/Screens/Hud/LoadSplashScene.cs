@@ -50,7 +50,7 @@ internal static class LoadSplashScene
             canvas.AddLabel(level, Place.TopLeft(46, 66, 720, 64), Theme.Display.Left with { Size = 54, Outline = 5 }).Fitted();
         }
 
-        if (SoloMatch.current is not { role: GameRole.None })
+        if (GamePlayer.FindLocalPlayer() != null)
             AddPart(canvas, role);
         string hint = Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(role))?[0] ?? "";
         canvas.AddParagraph(hint, Place.BottomRight(48, 66, 520, 56), Theme.OnScene.Right.Sized(19) with { IsBold = false }).AlignY =

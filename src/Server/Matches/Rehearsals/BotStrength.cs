@@ -1,4 +1,4 @@
-namespace Heist;
+namespace Server;
 
 /// <summary>The rank whose bots play. Every rank between is a strength too.</summary>
 public enum BotStrength

@@ -1,0 +1,28 @@
+using Heist;
+
+namespace Content.Screens;
+
+/// <summary>The two buttons of a level that is opened on its own. They come before the texts are loaded, and speak to developers.</summary>
+internal static class RoleChooser
+{
+    [Template(PIERole.TEMPLATE)]
+    private static SceneObject Build()
+    {
+        SceneObject canvas = ScreenKit.NewCanvas("Role chooser");
+        Button thief = canvas.AddButton("Thief", Place.Middle(-130, 0, 236, 76), Face.Go, "mask");
+        Button sniper = canvas.AddButton("Sniper", Place.Middle(130, 0, 236, 76), Face.Stop, "cross");
+        PIERole chooser = canvas.Add(
+            new PIERole
+            {
+                _thiefButton = thief.Object.Hidden(),
+                _sniperButton = sniper.Object.Hidden(),
+                _servicesPrefab = Resources.Load<SceneObject>("Services"),
+                _gameDataPrefab = Resources.Load<SceneObject>("GameData"),
+                _textBiblePrefab = Resources.Load<SceneObject>("TextBible"),
+            }
+        );
+        thief.Clicked.Bind(chooser, static target => target.OnSelectThief());
+        sniper.Clicked.Bind(chooser, static target => target.OnSelectSniper());
+        return canvas;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class ByteSetting : NumberSetting
+{
+    public void OnByteSet() => Write();
+}

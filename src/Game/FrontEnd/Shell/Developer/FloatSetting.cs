@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class FloatSetting : NumberSetting
+{
+    public void OnFloatSet() => Write();
+}

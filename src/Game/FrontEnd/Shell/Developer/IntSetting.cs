@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class IntSetting : NumberSetting
+{
+    public void OnIntSet() => Write();
+}

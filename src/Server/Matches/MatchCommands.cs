@@ -1,0 +1,81 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>The requests for a line-up. Every one is answered at once, with bots in the other seats.</summary>
+internal static class MatchCommands
+{
+    private const string StampNote = "match stamp";
+
+    // Of a request, these are not the caller's persona, or not his to say.
+    private static readonly string[] NotEchoed = ["ver", "reg", "op", "partyMembers", "thiefconst", "solo", "dlv", "aiDef", "log"];
+
+    [Command("bmm", model: null)]
+    private static void SoloMatch(Call call) => Answer(call, isSolo: true);
+
+    [Command("mm", model: null)]
+    private static void RankedMatch(Call call) => Answer(call, isSolo: false);
+
+    [Command("cm", model: null)]
+    private static void Cancel(Call call)
+    {
+        call.Peer.InRound = false;
+        call.Result["errCode"] = Matchmaking.OK;
+    }
+
+    private static void Answer(Call call, bool isSolo)
+    {
+        Record player = call.Player;
+        var role = (GameRole)call.Int("role", (long)GameRole.Sniper, (long)GameRole.Thief);
+        call.Int("kuki", least: 0);
+        RoundOrder? rehearsed = call.Settings.Rehearsed();
+        long stamp = rehearsed?.Seed & int.MaxValue ?? NextStamp(player, call.Records.Now);
+
+        var casting = new BotCasting(new Random((int)stamp), Standing.Of(call), isSolo, rehearsed);
+        List<Seat> free = [.. Seat.All];
+        JsonArray seats = [];
+        if (rehearsed is not { Role: GameRole.None })
+        {
+            Seat own = Seat.OfFirstHuman(role);
+            free.Remove(own);
+            seats.Add(Echo(call.Parameters, player, own, stamp));
+            casting.Avoid(call.Text("name"), call.Text("mask"));
+        }
+        foreach (Seat seat in free)
+            seats.Add(Describe(casting.Cast(seat), stamp));
+
+        call.Peer.InRound = true;
+        call.Result["errCode"] = Matchmaking.OK;
+        call.Result["res"] = seats;
+    }
+
+    /// <summary>Seconds since 1970, but never the same twice for one player: the stamp makes the match's id.</summary>
+    private static long NextStamp(Record player, long now)
+    {
+        _ = long.TryParse(player.GetNote(StampNote), CultureInfo.InvariantCulture, out long last);
+        long stamp = Math.Max(now / TimeSpan.MillisecondsPerSecond, last + 1);
+        player.SetNote(StampNote, stamp.ToString(CultureInfo.InvariantCulture));
+        return stamp;
+    }
+
+    private static JsonObject Echo(JsonObject request, Record player, Seat seat, long stamp)
+    {
+        JsonObject persona = request.DeepClone().AsObject();
+        Array.ForEach(NotEchoed, name => persona.Remove(name));
+        persona["ai"] = 0;
+        return Stamped(persona, player.Key.Uid, seat.Index, stamp);
+    }
+
+    private static JsonObject Describe(MatchPersona bot, long stamp)
+    {
+        Vq8.Json json = new Vq8.Json().BeginObject();
+        bot.Write(json);
+        return Stamped(JsonNode.Parse(json.EndObject().ToString())!.AsObject(), bot.publicID, bot.index, stamp);
+    }
+
+    private static JsonObject Stamped(JsonObject persona, string uid, int index, long stamp)
+    {
+        (persona["uid"], persona["ts"], persona["idx"]) = (uid, stamp, index);
+        return persona;
+    }
+}
