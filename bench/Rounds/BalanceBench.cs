@@ -50,7 +50,7 @@ internal static class BalanceBench
             select new RoundOrder(level, GameRole.None, strength, strength);
         Print(
             "equal strength",
-            orders.Select((order, index) => WatchedRound.Play(order with { seed = index + 1 })).GroupBy(round => round.Order.level)
+            orders.Select((order, index) => WatchedRound.Play(order with { Seed = index + 1 })).GroupBy(round => round.Order.level)
         );
         World.Shutdown();
     }

@@ -3,7 +3,7 @@ using Heist;
 namespace Server;
 
 /// <summary>Makes the bots of one match. No two seats get the same name or mask, and the same dice give the same bots.</summary>
-internal sealed class BotCasting(Random dice, Standing player, bool isSolo, RoundOrder? rehearsed)
+internal sealed class BotCasting(Random dice, Handicap player, bool isSolo, RoundOrder? rehearsed)
 {
     private const int SecondGadgetLevel = 5,
         ThirdGadgetLevel = 10,

@@ -31,7 +31,7 @@ internal static class MatchCommands
         RoundOrder? rehearsed = call.Settings.Rehearsed();
         long stamp = rehearsed?.Seed & int.MaxValue ?? NextStamp(player, call.Records.Now);
 
-        var casting = new BotCasting(new Random((int)stamp), Standing.Of(call), isSolo, rehearsed);
+        var casting = new BotCasting(new Random((int)stamp), Handicap.Of(player, call.Records.Now), isSolo, rehearsed);
         List<Seat> free = [.. Seat.All];
         JsonArray seats = [];
         if (rehearsed is not { Role: GameRole.None })
@@ -44,6 +44,7 @@ internal static class MatchCommands
         foreach (Seat seat in free)
             seats.Add(Describe(casting.Cast(seat), stamp));
 
+        new IssuedMatch($"{seats[0].Member("uid").AsText()}:{stamp}", isSolo, seats, call.Records.Now).Save(player);
         call.Peer.InRound = true;
         call.Result["errCode"] = Matchmaking.OK;
         call.Result["res"] = seats;

@@ -9,6 +9,9 @@ public static partial class Constants
 
     public static List<MapInfo> Maps { get; private set; } = [];
 
+    /// <summary>Those that are finished.</summary>
+    public static IReadOnlyList<MapInfo> availableMaps => _availableMaps;
+
     /// <summary>Draws a finished level by weight. The same seed gives the same level, and no other random sequence is disturbed.</summary>
     public static MapInfo ChooseRandomMap(int seed)
     {

@@ -77,7 +77,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
     private protected virtual bool CountsDownwards => false;
 
-    private protected bool IsGliding => glide != Vector2.Zero;
+    public bool IsGliding => glide != Vector2.Zero;
 
     private protected virtual float NotchLength => UnitsPerNotch;
 

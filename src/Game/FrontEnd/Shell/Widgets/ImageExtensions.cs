@@ -23,4 +23,16 @@ public static class ImageExtensions
             onShown?.Invoke(sprite);
         }
     }
+
+    /// <summary>The same, but without a name the image stays empty, whatever is still on its way to it.</summary>
+    public static void ShowSpriteIfAny(this Image image, string? spriteName, Action<Sprite>? onShown = null)
+    {
+        if (!string.IsNullOrEmpty(spriteName))
+        {
+            image.ShowSprite(spriteName, onShown);
+            return;
+        }
+        image.Object.Get<NamedSprite>()?.wanted = "";
+        image.Enabled = false;
+    }
 }

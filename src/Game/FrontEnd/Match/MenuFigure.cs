@@ -1,0 +1,96 @@
+namespace FE;
+
+/// <summary>Dresses a thief of the menus in a mask and a suit.</summary>
+public sealed class MenuFigure
+{
+    public const string ConcealmentMaskParam = "_ConcealmentMask",
+        TintColourParam = "_TintColour",
+        MaskAttachBoneName = "Head";
+
+    private static readonly PropertyId _idConcealmentMask = ConcealmentMaskParam,
+        _idTintColour = TintColourParam;
+
+    private readonly SkinnedRenderer body;
+    private readonly SceneObject maskAttachment;
+    private SceneObject? worn;
+    private Material? wornMaterial;
+    private int changes;
+
+    public MenuFigure(SceneObject root)
+    {
+        this.root = root;
+        animator = root.Get<Animator>()!;
+        body = root.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
+        maskAttachment = root.Find(MaskAttachBoneName)!;
+    }
+
+    public SceneObject root { get; }
+
+    public Animator animator { get; }
+
+    public static Colour SuitColourOf(int suitColour) =>
+        suitColour switch
+        {
+            MatchPersona.VIP_SUIT => Constants.Thief.VIPSuitColour,
+            < 0 => Constants.Thief.suitColour,
+            _ => Constants.ClanColours[Math.Min(suitColour, Constants.ClanColours.Count - 1)].Suit,
+        };
+
+    /// <summary>Takes the mask off, and calls off a dressing that is still loading.</summary>
+    public void Undress()
+    {
+        changes++;
+        worn.Live()?.Destroy();
+        wornMaterial.Live()?.Destroy();
+    }
+
+    /// <summary>A routine. Of several at once only the last has its way; without the mask's asset the figure stays as it is.</summary>
+    public IEnumerator Dress(Constants.ThiefMask? mask, Colour suit, Action? dressed = null)
+    {
+        int change = ++changes;
+        MaskAsset? asset = null;
+        if (!string.IsNullOrEmpty(mask?.asset))
+        {
+            ResourceRequest<MaskAsset> loading = Resources.LoadLater<MaskAsset>(mask.asset);
+            yield return loading;
+            asset = loading.Result;
+        }
+        if (asset != null)
+            yield return Sculpting(asset.mesh);
+        if (change != changes)
+            yield break;
+        if (asset != null)
+            Wear(mask!.productID, asset, suit);
+        dressed?.Invoke();
+    }
+
+    /// <summary>A mesh that nobody has worn yet is made off the main thread. Scripts and headless runs do not wait by the wall clock.</summary>
+    private static Wait? Sculpting(Mesh mesh)
+    {
+        if (!Graphics.HasDevice || !World.Host.IsRealTime)
+            return null;
+        Task making = Task.Run(() => mesh.Coarser.Prepend(mesh).Sum(detail => detail.Vertices.Length));
+        return Wait.Until(() => making.IsCompleted);
+    }
+
+    private void Wear(string name, MaskAsset asset, Colour suit)
+    {
+        Undress();
+        body.Properties.Set(_idConcealmentMask, new Vector4(0, 0, asset.showHead ? 0 : 1, 0));
+        body.Properties.Set(_idTintColour, suit);
+
+        wornMaterial = asset.baseMaterial.Copy();
+        wornMaterial.MainTexture = asset.texture;
+        worn = new SceneObject(name) { Layer = maskAttachment.Layer };
+        Renderer renderer = worn.Add(
+            new SkinnedRenderer
+            {
+                Mesh = asset.mesh,
+                Material = wornMaterial,
+                CastsShadow = false,
+            }
+        );
+        TransformAux.SnapToParent(worn, maskAttachment);
+        animator.Wear(renderer);
+    }
+}

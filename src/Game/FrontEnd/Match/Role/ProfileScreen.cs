@@ -1,0 +1,169 @@
+using static Heist.Constants.GameGlobals;
+
+namespace FE;
+
+/// <summary>The last screen before the van: the player in his role, the ways to his gear, and Go.</summary>
+public sealed class ProfileScreen : UiScreen
+{
+    public Label title = null!;
+    public SceneObject threeDSniper = null!,
+        sniperRig = null!;
+    public SceneObject threeDThief = null!,
+        thiefRig = null!;
+    public SceneObject statsFrame = null!;
+    public Label healthAmount = null!,
+        staminaAmount = null!,
+        adrenalineAmount = null!;
+
+    /// <summary>Says how many gadgets can be unlocked or upgraded.</summary>
+    public SceneObject gadgetPip = null!;
+    public Label gadgetUpdateNumber = null!;
+    public Badge newGearBadge = null!;
+    public SceneObject goButton = null!,
+        gearButton = null!,
+        gadgetsButton = null!;
+    public Label gearButtonLabel = null!;
+    public SceneObject createPartyIndicator = null!,
+        fullText = null!;
+    public Image[] teamMembers = [];
+    public Colour partyFullColour = new(0, 0, 1, 1),
+        partyEmptyColour = new(1, 1, 1, 1);
+    public Animator _animator = null!;
+
+    /// <summary>The next exit does not leave the party.</summary>
+    private bool stayInPartyOnTransition;
+
+    /// <summary>The screen has been set up for the role, or the profile has changed under it.</summary>
+    public EventList Refreshed { get; } = new();
+
+    private static bool isThief => Matchmaking.matchRole == GameRole.Thief;
+
+    private static bool storesComeFirst => profileMode != default;
+
+    private static Party party => PlayerProfile.instance.Party;
+
+    public void Show() => _animator.SetBool(ShowParam, true);
+
+    public void Hide() => _animator.SetBool(ShowParam, false);
+
+    public void OnShown() => OnInvoked();
+
+    public void OnHidden() => ResetDismissedComponents();
+
+    public override void ResetDismissedComponents() => OnDismissed();
+
+    public override bool OnBackButtonPressed(bool applicationBackButton)
+    {
+        stayInPartyOnTransition = storesComeFirst;
+        return base.OnBackButtonPressed(applicationBackButton);
+    }
+
+    public override void OnPlayerProfileUpdated(PlayerProfile profile) => Refreshed.Raise();
+
+    public void OnPressedGo()
+    {
+        if (eventListener == null)
+            return;
+        MMVan.isStarted = false;
+        if (Matchmaking.soloMode && !PlayerProfile.instance.soloProgressActive)
+            GoOn(Noteable.EnterLevelSelect);
+        else
+            GoOn(isThief ? Noteable.ThiefReady : Noteable.SniperReady);
+    }
+
+    public void OnPressedGear() => GoOn(isThief ? Noteable.EnterBagStore : Noteable.EnterRifleStore);
+
+    public void OnPressedGadgets() => GoOn(isThief ? Noteable.EnterGadgetStoreThief : Noteable.EnterGadgetStoreSniper);
+
+    public void OnPressedCharacter() => Core.instance!.navBars.levelPopup.Show();
+
+    protected override void PerformInvoke()
+    {
+        TakeStatesSpeed();
+        threeDThief.Active = thiefRig.Active = statsFrame.Active = isThief;
+        threeDSniper.Active = sniperRig.Active = !isThief;
+        title.Text = Texts.Get("general_text", Matchmaking.soloMode ? "PROFILE_MODE_SOLO" : "PROFILE_MODE_PVP");
+        ShowStats(PlayerProfile.instance.Level);
+        ShowStoreNews();
+        UpdatePartyCount();
+        party.OnPartyUpdated += UpdatePartyCount;
+        party.OnStartReceived += OnStartedReceivedFromParty;
+        stayInPartyOnTransition = false;
+        Refreshed.Raise();
+        Show();
+    }
+
+    protected override void PerformDismiss()
+    {
+        TakeStatesSpeed();
+        UnfollowParty();
+        if (party.inParty && !MMVan.wasPartyStartedInEquip && !stayInPartyOnTransition)
+            PartyNotices.Leave(PartyNotices.Communicating, "PARTY_YOU_LEFT");
+        Hide();
+    }
+
+    protected override void OnDestroy() => UnfollowParty();
+
+    private void UnfollowParty()
+    {
+        if (PlayerProfile.instance.Live()?.Party is not { } followed)
+            return;
+        followed.OnPartyUpdated -= UpdatePartyCount;
+        followed.OnStartReceived -= OnStartedReceivedFromParty;
+    }
+
+    private void GoOn(Noteable what)
+    {
+        if (eventListener == null)
+            return;
+        stayInPartyOnTransition = true;
+        eventListener.OnEvent(what);
+    }
+
+    private void TakeStatesSpeed()
+    {
+        if (state != null)
+            _animator.Speed = state._animatorSpeed;
+    }
+
+    private void ShowStats(int level)
+    {
+        staminaAmount.Text = Constants.GetStaminaForPlayerLevel(level).ToString(Texts.NFI);
+        healthAmount.Text = Constants.GetHealthForPlayerLevel(level).ToString(Texts.NFI);
+        adrenalineAmount.Text = Constants.GetMaxAdrenalineForPlayerLevel(level).ToString(Texts.NFI);
+    }
+
+    private void ShowStoreNews()
+    {
+        int count = isThief
+            ? Constants.GetGadgetCount(Constants.Thief.gadgetSeries, Constants.ProductType.ThiefGadget)
+            : Constants.GetGadgetCount(Constants.Sniper.gadgetSeries, Constants.ProductType.SniperGadget);
+        gadgetPip.Active = count > 0 && (TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.FirstThiefMatchComplete));
+        gadgetUpdateNumber.Text = count.ToString(Texts.NFI);
+        if (Constants.HasNewGear(isThief))
+            newGearBadge.Show(0);
+        else
+            newGearBadge.Hide(quick: true);
+        gearButtonLabel.Text = Texts.Get("store_text", isThief ? "EQUIP_NAV_BAGS" : "EQUIP_NAV_RIFLES");
+        gearButton.Active = gadgetsButton.Active = !storesComeFirst;
+    }
+
+    private void UpdatePartyCount()
+    {
+        createPartyIndicator.Active = party.inParty;
+        if (!party.inParty || !PlayerProfile.instance.PartiesByID.ContainsKey(party.partyID!))
+            return;
+        fullText.Active = party.UserCount >= teamMembers.Length;
+        foreach ((int i, Image place) in teamMembers.Index())
+            place.Colour = i < party.UserCount ? partyFullColour : partyEmptyColour;
+    }
+
+    private void OnStartedReceivedFromParty()
+    {
+        party.OnStartReceived -= OnStartedReceivedFromParty;
+        if (!isThief || eventListener == null)
+            return;
+        MMVan.isStarted = MMVan.wasPartyStartedInEquip = true;
+        eventListener.OnEvent(Noteable.ThiefReady);
+    }
+}

@@ -1,0 +1,167 @@
+namespace FE;
+
+/// <summary>The screen on which the player waits for his match, in the van or in the sniper's room, and which asks for the round.</summary>
+public sealed partial class MMVan : UiScreen
+{
+    private const string TEXTS = "general_text";
+
+    /// <summary>The party's start came while the player was on an equipment screen. Every Go clears it.</summary>
+    public static bool isStarted;
+
+    /// <summary>Set with <see cref="isStarted"/>, but cleared only by a store.</summary>
+    public static bool wasPartyStartedInEquip;
+
+    public SceneObject progressText = null!;
+
+    /// <summary>Hidden on entry, and shown after its delay.</summary>
+    public SceneObject? enableOnStart;
+    public float enableOnStartDelay;
+
+    /// <summary>Seconds between everybody being ready and the request for the round.</summary>
+    public float _allPlayersReadyTimeout = 1;
+
+    private Matchmaking matchmaking = null!;
+    private bool allPlayersReady,
+        requestedLoadLevel;
+    private bool linkLost;
+
+    static MMVan() => World.ShuttingDown += () => isStarted = wasPartyStartedInEquip = false;
+
+    private static bool isThief => Matchmaking.matchRole == GameRole.Thief;
+
+    /// <summary>Only a party that has not started can be left; a solo player stays, unless his link is gone.</summary>
+    public override bool OnBackButtonPressed(bool applicationBackButton)
+    {
+        party.OnStartReceived -= OnPartyStarted;
+        return !bottomBar.Active && !linkLost;
+    }
+
+    public override NetworkErrorMethod OnNetworkError()
+    {
+        matchmaking.Cancel();
+        if (!isPartyMode || partyCancelled)
+        {
+            linkLost = true;
+            return NetworkErrorMethod.BackOut;
+        }
+        partyCancelled = true;
+        AbandonParty();
+        return NetworkErrorMethod.Default;
+    }
+
+    public void OnBackClick() => GoBack(ignoreModals: false, states: 1);
+
+    public override void ResetDismissedComponents() => OnDismissed();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        vanChat.Object.Active = false;
+    }
+
+    protected override void OnEnable() => Director.instance.Live()?.onNoteable += OnNoteableEvent;
+
+    protected override void OnDisable() => Director.instance.Live()?.onNoteable -= OnNoteableEvent;
+
+    protected override void PerformInvoke()
+    {
+        if (enableOnStart != null)
+        {
+            enableOnStart.Active = false;
+            StartRoutine(Routines.After(enableOnStartDelay, () => enableOnStart.Active = true));
+        }
+        linkLost = false;
+        matchmaking = Core.instance!.matchmaking;
+        matchmaking.OnAllPlayersReady += OnAllPlayersReady;
+        FollowSeating();
+
+        (isPartyMode, partyCancelled, accRefreshActivity) = (party.inParty, false, 0);
+        BeginHints();
+        progressText.Active = !Matchmaking.soloMode && !isPartyMode && !TutorialManager.inTutorial;
+        if (isPartyMode)
+        {
+            FollowParty();
+        }
+        else
+        {
+            Matchmaking.partyID = "";
+            RequestMatch();
+        }
+        PlayPrologue();
+        ShowPartyControls();
+        OnInvoked();
+        if (isPartyMode && (isStarted || party.started))
+            OnPartyStarted();
+    }
+
+    protected override void PerformDismiss()
+    {
+        LeaveSeating();
+        matchmaking.OnAllPlayersReady -= OnAllPlayersReady;
+        if (wasDismissedWithBack)
+            matchmaking.Cancel();
+        requestedLoadLevel = allPlayersReady = partyStarted = false;
+        progressText.Active = hintRoot.Active = false;
+        StopAllRoutines();
+        if (isPartyMode)
+            LeavePartyTalk();
+
+        // A retiring screen has no listener any more, and the 3D van must hear this.
+        if (wasDismissedWithBack)
+            Director.instance.Live()?.OnEvent(Noteable.ExitVan);
+        ResetDismissedComponents();
+    }
+
+    protected override void OnStep()
+    {
+        if (partyCancelled)
+            return;
+        if (allPlayersReady && (_allPlayersReadyTimeout -= Clock.Delta) <= 0 && !requestedLoadLevel && RealtimeNetwork.InRoom)
+            RequestRound();
+        if (isPartyMode)
+            RefreshActivity();
+    }
+
+    /// <summary>The screen may die without being dismissed, while the party lives on.</summary>
+    protected override void OnDestroy()
+    {
+        if (isPartyMode && PlayerProfile.instance != null)
+            UnfollowParty();
+    }
+
+    private static void PlayPrologue() =>
+        AudioController.FindOrLoad().PlayMusic(isThief ? MusicTag.Prologue : MusicTag.Prologue2, MusicCue.Intro);
+
+    private static string Text(string key) => Texts.Get(TEXTS, key);
+
+    private void RequestMatch()
+    {
+        eventListener?.OnEvent(Noteable.SelectEasyMatch);
+        if (eventListener == null || matchmaking.status <= MatchmakingStatus.CancellingMatch)
+            matchmaking.Initiate();
+    }
+
+    private void RequestRound()
+    {
+        requestedLoadLevel = true;
+        if (eventListener != null)
+            eventListener.OnEvent(Noteable.RequestPlayRound);
+        else
+            matchmaking.LoadLevel();
+    }
+
+    private void OnAllPlayersReady(MatchResponse response) => allPlayersReady = true;
+
+    /// <summary>For a sniper it is the figure in his room that accepts, after its show.</summary>
+    private void OnNoteableEvent(Noteable what)
+    {
+        if (what == Noteable.RequestPlayRound && isThief)
+            eventListener?.OnEvent(Noteable.AcceptPlayRound);
+    }
+
+    private void GoBack(bool ignoreModals, int states)
+    {
+        if (!isDismissing)
+            Director.instance.Live()?.PerformBackAction(ignoreModals, states);
+    }
+}

@@ -1,0 +1,96 @@
+namespace FE;
+
+/// <summary>The van behind the lobby and the result screen. It follows the director's events and the seating plan.</summary>
+public sealed partial class MMVan3D : Component
+{
+    private const string IDLE_CUE = "idle",
+        START_CUE = "start",
+        CRUISE_CUE = "cruise",
+        QUIET_CUE = "cruise_quiet",
+        SIREN_CUE = "cruise_siren";
+
+    private SpotEffectWithFade engine = null!;
+    private SeatingPlan? _seating;
+
+    /// <summary>A match was asked for during this visit.</summary>
+    private bool _difficultySelected;
+
+    private static bool isThief => Matchmaking.matchRole == GameRole.Thief;
+
+    public void OnNoteableEvent(Noteable noteable)
+    {
+        switch (noteable)
+        {
+            case Noteable.ThiefReady or Noteable.SniperReady:
+                ShowEOR(false);
+                ResetThieves();
+                ResetDriver();
+                RefreshPartySeating();
+                _difficultySelected = false;
+                Park();
+                if (isThief)
+                    engine.CueInWithName(IDLE_CUE);
+                break;
+            case Noteable.SniperInPosition:
+                engine.CueInWithName(IDLE_CUE);
+                _rollingBackgroundRoot.Live()?.Active = true;
+                SetVanDriving();
+                PlaceBagForSniperView();
+                break;
+            case Noteable.ExitVan:
+                CueOut();
+                if (_difficultySelected)
+                    Core.instance.Live()?.matchmaking.Cancel();
+                Park();
+                break;
+            case Noteable.PlayedThiefRound or Noteable.PlayedSniperRound:
+                engine.CueInWithName(GamePlayer.FindLocalPlayer() is null or { endState: GamePlayerEndState.Escaped } ? QUIET_CUE : SIREN_CUE);
+                ShowEOR(true);
+                DriveHome();
+                break;
+            case Noteable.ExitEOR:
+                CueOut();
+                Park();
+                ShowEOR(false);
+                break;
+            case Noteable.SelectEasyMatch or Noteable.SelectMediumMatch or Noteable.SelectHardMatch:
+                _difficultySelected = true;
+                Later(_driverLookAheadDelay, DriverLookAhead);
+                break;
+            case Noteable.AcceptPlayRound:
+                CueOut();
+                break;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        engine = Object.Get<SpotEffectWithFade>()!;
+        _vanAnimator = Object.Get<Animator>()!;
+        _junkAnimator = _floorDebris.Live()?.Get<Animator>();
+    }
+
+    protected override void OnStart() => StartRoutine(SetUp());
+
+    protected override void OnDestroy()
+    {
+        _seating?.OnPersonaAdded -= OnPersonaAdded;
+        _seating?.OnPersonaRemoved -= OnPersonaRemoved;
+        Director.instance.Live()?.onNoteable -= OnNoteableEvent;
+    }
+
+    private IEnumerator SetUp()
+    {
+        while (Core.instance == null || !Core.instance.ready)
+            yield return null;
+        FindFigures();
+        if (Director.instance == null)
+            yield break;
+        Director.instance.onNoteable += OnNoteableEvent;
+        _seating = Director.instance.seating;
+        _seating?.OnPersonaAdded += OnPersonaAdded;
+        _seating?.OnPersonaRemoved += OnPersonaRemoved;
+    }
+
+    private void CueOut() => engine.CueOutWithName(SpotEffectWithFade.EVERY_CUE);
+}

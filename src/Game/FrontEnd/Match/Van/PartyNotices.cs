@@ -1,0 +1,35 @@
+namespace FE;
+
+/// <summary>The dialogs around leaving a party.</summary>
+internal static class PartyNotices
+{
+    public static ModalParams Communicating => new(ModalType.Error, ModalFeature.TitlePleaseWait, Message: Text("COMMUNICATING"));
+
+    /// <param name="notice">The text keys are this with "_TITLE" and "_MESSAGE".</param>
+    public static void Tell(string notice) =>
+        Core.instance.Live()?.ShowSmallModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Text($"{notice}_TITLE"), Text($"{notice}_MESSAGE")));
+
+    /// <summary>The waiting dialog has no button, so it must go however the leaving ends.</summary>
+    public static void Leave(ModalParams waiting, string notice, Action? then = null)
+    {
+        Core core = Core.instance!;
+        int modal = 0;
+        core.ShowModal(ref modal, waiting);
+        core.StartRoutine(LeaveWhenFree());
+
+        IEnumerator LeaveWhenFree()
+        {
+            Party party = PlayerProfile.instance.Party;
+            while (party.pendingAction != Party.PendingAction.None)
+                yield return null;
+            party.LeaveParty(_ =>
+            {
+                core.Live()?.DismissModal(ref modal);
+                Tell(notice);
+                then?.Invoke();
+            });
+        }
+    }
+
+    private static string Text(string key) => Texts.Get("general_text", key);
+}

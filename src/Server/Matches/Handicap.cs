@@ -1,0 +1,26 @@
+using Heist;
+using Tutorial;
+
+namespace Server;
+
+/// <summary>How far a player has come, for finding opponents who are his match.</summary>
+internal sealed record Handicap(int Level, int Rank, bool InSeason, bool InTutorial)
+{
+    /// <summary>His rank while that is played for; before and between seasons, the rank that expects his level.</summary>
+    public int Strength =>
+        InTutorial ? 0
+        : InSeason ? Rank
+        : Math.Max(0, Constants.PlayerRanks.FindLastIndex(rank => rank.minExpectedLevel <= Level));
+
+    public static Handicap Of(Record player, long now)
+    {
+        const long Graduated = 1 << (int)TutorialGate.Skip | 1 << (int)TutorialGate.TutorialCompleted;
+        bool seasonRuns = Constants.GetSeasonAt(DateTime.UnixEpoch.AddMilliseconds(now)) is not null;
+        return new Handicap(
+            player.Level,
+            player.RankIndex,
+            InSeason: seasonRuns && player.Level >= Constants.GameGlobals.rankSeasonMinLevel,
+            InTutorial: (player["tutorials"]["clearedB"].AsLong() & Graduated) == 0
+        );
+    }
+}
