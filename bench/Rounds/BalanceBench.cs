@@ -42,7 +42,6 @@ internal static class BalanceBench
     {
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
-        GameData.StartOffline();
         IEnumerable<RoundOrder> orders =
             from level in SightBench.Levels
             from strength in Enum.GetValues<BotStrength>()
@@ -50,7 +49,7 @@ internal static class BalanceBench
             select new RoundOrder(level, GameRole.None, strength, strength);
         Print(
             "equal strength",
-            orders.Select((order, index) => WatchedRound.Play(order with { Seed = index + 1 })).GroupBy(round => round.Order.level)
+            orders.Select((order, index) => WatchedRound.Play(order with { Seed = index + 1 })).GroupBy(round => round.Order.Level)
         );
         World.Shutdown();
     }

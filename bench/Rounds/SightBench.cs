@@ -22,7 +22,6 @@ internal static class SightBench
     {
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
-        GameData.StartOffline();
         foreach (string level in Levels)
             Measure(level);
         World.Shutdown();

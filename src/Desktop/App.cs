@@ -43,7 +43,8 @@ internal static class App
         if (options.Date is { } date)
             Clock.UtcNow = date;
         Monkey.Seed = options.Seed;
-        ServerChoice.Apply(options.Server, options.Player);
+        bool practises = options.Round is not null && (options.Headless || options.Script is not null);
+        ServerChoice.Apply(options.Server, options.Player ?? (practises ? PracticePlayer.Fixture : null));
         bool succeeded;
         try
         {

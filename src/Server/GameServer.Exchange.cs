@@ -157,7 +157,10 @@ public sealed partial class GameServer
         }
 
         private Call NewCall() =>
-            new(peer, records, addressed, addressed is null ? request.Payload : request.Payload["_custom"] as JsonObject ?? []) { Settings = server.settings };
+            new(peer, records, addressed, addressed is null ? request.Payload : request.Payload["_custom"] as JsonObject ?? [])
+            {
+                Settings = server.settings,
+            };
 
         private void TakeClientWrites(Call call) =>
             new ClientWrites(call, isDeveloper: !server.settings.IsPublic).Take(request.Payload, news);

@@ -9,6 +9,16 @@ public static class PracticePlayer
 
     private static readonly string[] Gadgets = ["t_bush", "t_fizz", "t_decoy", "s_callout", "s_blast", "s_caltrops"];
 
+    /// <summary>The same player for the built-in server, where a round is played by a script, a test or a bench.</summary>
+    public static PlayerFixture Fixture =>
+        new()
+        {
+            Name = "You",
+            Level = 4,
+            Tutorial = 1,
+            Ready = Gadgets,
+        };
+
     /// <summary>Has <see cref="GameData.StartOffline"/> mirror him from now on.</summary>
     public static void Install() => GameData.offlineRecord = () => Make().Mirror();
 

@@ -8,7 +8,11 @@ public sealed class TutorialHudTests : IDisposable
 {
     private readonly TestRound round = new();
 
-    public TutorialHudTests() => round.Stage.Add().Add<TutorialManager>();
+    public TutorialHudTests()
+    {
+        TutorialManager.clearedTutorialGates = 0;
+        round.Stage.Add().Add<TutorialManager>();
+    }
 
     public void Dispose() => round.Dispose();
 

@@ -29,7 +29,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void AThiefWhoLosesTheRoomBeforeTheIntroIsSentHomeWithoutAnError()
     {
-        SoloMatch.Start(TestRound.Order(GameRole.Thief));
+        Rehearsal.Start(TestRound.Order(GameRole.Thief));
         round.RunUntil(GameState.Wait);
         round.Stage.Run(0.5f);
 

@@ -8,7 +8,7 @@ public sealed class TestRound : IDisposable
     public TestRound()
     {
         Recipes.RegisterAll(typeof(GreyLevel).Assembly);
-        Server.BuiltInConnection.Install();
+        Server.BuiltInConnection.Install(Server.PracticePlayer.Fixture);
         PIERole chooser = PIERole.Open(GreyLevel.Name);
         Stage.RunUntil(() => chooser._thiefButton.Active);
         chooser.Object.Destroy();

@@ -231,6 +231,9 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     {
         network.handlers.Remove(this);
         DestroyMaterialCopies();
+
+        // A bubble that was never shown has no last call in which to sign off.
+        SignalGrid.List<Emote>().Clear();
         if (ReferenceEquals(instance, this))
             instance = null!;
     }

@@ -21,7 +21,7 @@ public static class Rehearsal
     {
         (Current, LastResult) = (order, null);
         if (ServerMessenger.connectionFactory is null)
-            BuiltInConnection.Install();
+            BuiltInConnection.Install(PracticePlayer.Fixture);
     }
 
     /// <summary>Does nothing while a round is under way.</summary>

@@ -138,7 +138,8 @@ public sealed class ProfileScreen : UiScreen
         int count = isThief
             ? Constants.GetGadgetCount(Constants.Thief.gadgetSeries, Constants.ProductType.ThiefGadget)
             : Constants.GetGadgetCount(Constants.Sniper.gadgetSeries, Constants.ProductType.SniperGadget);
-        gadgetPip.Active = count > 0 && (TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.FirstThiefMatchComplete));
+        gadgetPip.Active =
+            count > 0 && (TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.FirstThiefMatchComplete));
         gadgetUpdateNumber.Text = count.ToString(Texts.NFI);
         if (Constants.HasNewGear(isThief))
             newGearBadge.Show(0);

@@ -75,7 +75,10 @@ public sealed partial class MMVan
     private IEnumerator ShowHints(float delay)
     {
         yield return Wait.Seconds(delay);
-        if (Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(Matchmaking.matchRole)) is not [var sentence, .. var icons])
+        if (
+            Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(Matchmaking.matchRole))
+            is not [var sentence, .. var icons]
+        )
             yield break;
         foreach ((int i, Image slot) in hintIcon.Index())
         {
@@ -86,8 +89,7 @@ public sealed partial class MMVan
         ShowHintPanel(sentence, withIcons: icons.Length > 0);
     }
 
-    private static void LoadHintIcon(Image slot, string name) =>
-        Core.instance!.LoadSprite(name, (_, sprite) =>
+    private static void LoadHintIcon(Image slot, string name) => Core.instance!.LoadSprite(name, (_, sprite) =>
         {
             if (sprite == null)
                 Debug.LogWarningf("{0} is not in a sprite bank. Probably want to copy it into the hintSprites", name);

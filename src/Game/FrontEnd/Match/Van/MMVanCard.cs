@@ -56,12 +56,13 @@ public sealed class MMVanCard : Component
     {
         gadgetLevels[index].Text = "";
         gadgetAutoBadges[index].Hide(quick: true);
-        gadgetImages[index].ShowSpriteIfAny(string.IsNullOrEmpty(id) ? null : Constants.FetchCommodity(id)?.icon, _ =>
-        {
-            gadgetLevels[index].Text = Texts.Format(TEXTS, "LEVEL_SHORT", level + 1);
-            if (auto)
-                gadgetAutoBadges[index].Show(index);
-        });
+        gadgetImages[index]
+            .ShowSpriteIfAny(string.IsNullOrEmpty(id) ? null : Constants.FetchCommodity(id)?.icon, _ =>
+            {
+                gadgetLevels[index].Text = Texts.Format(TEXTS, "LEVEL_SHORT", level + 1);
+                if (auto)
+                    gadgetAutoBadges[index].Show(index);
+            });
     }
 
     private void SetUpClan(in MatchPersona persona, bool vip)

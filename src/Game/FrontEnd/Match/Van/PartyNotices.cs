@@ -7,7 +7,9 @@ internal static class PartyNotices
 
     /// <param name="notice">The text keys are this with "_TITLE" and "_MESSAGE".</param>
     public static void Tell(string notice) =>
-        Core.instance.Live()?.ShowSmallModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Text($"{notice}_TITLE"), Text($"{notice}_MESSAGE")));
+        Core
+            .instance.Live()
+            ?.ShowSmallModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Text($"{notice}_TITLE"), Text($"{notice}_MESSAGE")));
 
     /// <summary>The waiting dialog has no button, so it must go however the leaving ends.</summary>
     public static void Leave(ModalParams waiting, string notice, Action? then = null)

@@ -8,7 +8,8 @@ public sealed class SelectMapButton : Component
     private int _mapIndex;
     private Action<int>? _callback;
 
-    public void Initialise(int mapIndex, string text, Action<int>? callback) => (label.Text, _callback, _mapIndex) = (text, callback, mapIndex);
+    public void Initialise(int mapIndex, string text, Action<int>? callback) =>
+        (label.Text, _callback, _mapIndex) = (text, callback, mapIndex);
 
     public void OnClick()
     {
