@@ -18,6 +18,9 @@ public sealed record Panel
     /// <summary>The trigger that hides it at once and without a report.</summary>
     public string Reset { get; init; } = "reset";
 
+    /// <summary>The name of the state in which it rests when it has come in.</summary>
+    public string ShownState { get; init; } = "shown";
+
     public bool ByTriggers { get; init; }
 
     /// <summary>It comes in by itself whenever its object is activated, and then follows triggers.</summary>
@@ -121,7 +124,7 @@ public sealed record Panel
         var ways = new Ways(
             Add("hidden", 1, false, false),
             Add("showing", ShowSeconds, false, true, onShown),
-            Add("shown", 1, true, true),
+            Add(ShownState, 1, true, true),
             Add("hiding", HideSeconds, true, false, onHidden)
         );
         ways.Showing.To(ways.Shown).AtEnd();

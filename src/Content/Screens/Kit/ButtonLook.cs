@@ -18,6 +18,9 @@ public sealed class ButtonLook : Component
 
     public Image? Glow { get; set; }
 
+    /// <summary>Off for a button that is inert only while it comes and goes.</summary>
+    public bool Greys { get; set; } = true;
+
     public float Radius { get; set; }
 
     public Look Resting { get; set; } = null!;
@@ -43,7 +46,7 @@ public sealed class ButtonLook : Component
 
     protected override void OnLateStep()
     {
-        bool isOff = Control != null && !Control.Interactable;
+        bool isOff = Greys && Control != null && !Control.Interactable;
         Glow.Live()?.Alpha = isOff ? 0 : 0.36f + 0.1f * MathF.Sin(Clock.RealTime * MathF.Tau / BreathSeconds);
         if (Control == null)
             return;

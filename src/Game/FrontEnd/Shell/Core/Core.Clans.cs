@@ -60,17 +60,15 @@ public sealed partial class Core
 
     private IEnumerator JoinPartyWhenIdle(string id, bool reset)
     {
-        while (PartyIsPending()) // OWED(core) PlayerProfile.instance.Party.pending
+        while (PlayerProfile.instance.Party.pending)
             yield return null;
         FinishJoinParty(id, reset);
     }
 
-    private static bool PartyIsPending() => false;
-
     private void FinishJoinParty(string id, bool reset)
     {
         PlayerProfile profile = PlayerProfile.instance;
-        _ = onJoinCallback; // OWED(core) profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(Matchmaking.matchRole, -1), onJoinCallback);
+        profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(Matchmaking.matchRole, -1), onJoinCallback);
         MetaAnalytics.OnJoinClanParty(profile.clanID, id);
     }
 

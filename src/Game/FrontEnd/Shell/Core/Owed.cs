@@ -5,8 +5,6 @@ internal static class OwedToCore
 {
     extension(PlayerProfile profile)
     {
-        public bool clanLoaded => false;
-        public bool kickedFromClan => false;
         public Dictionary<int, SeasonMessage>? SeasonMessages => null;
         public Queue<SeasonMessage> SeasonMessagesQueue => [];
 

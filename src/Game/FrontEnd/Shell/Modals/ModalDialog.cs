@@ -56,18 +56,22 @@ public class ModalDialog : Component
     private Action? _onAccept,
         _onRefuse,
         _onHidden;
-    private ModalType _invokedType;
     private bool _showing;
 
     /// <summary>From <see cref="Show"/> until a moment after it has gone.</summary>
     public bool isShowing => Object.ActiveInWorld;
+
+    /// <summary>What it was last asked to show.</summary>
+    public ModalParams invoked { get; private set; }
+
+    private ModalType _invokedType => invoked.Type;
 
     private Animator _animator => Object.Get<Animator>()!;
 
     public void Show(ModalParams modal)
     {
         ModalFeature features = WithImpliedButtons(modal);
-        _invokedType = modal.Type;
+        invoked = modal;
         _title.Text = string.IsNullOrEmpty(modal.Title) ? FirstText(features, titleKeys) : modal.Title;
         _message.Text = modal.Message ?? "";
         requiresSpinner = features.HasFlag(ModalFeature.Spinner);
@@ -105,7 +109,7 @@ public class ModalDialog : Component
 
     public void OnHidden()
     {
-        RunOnce(ref _onHidden);
+        FE.Callbacks.RunOnce(ref _onHidden);
         _showing = false;
 
         // The action may have shown the dialog anew, with buttons of its own.
@@ -142,12 +146,10 @@ public class ModalDialog : Component
 
     private static bool CanPress(Button? button, SceneObject? root) => button != null && root != null && root.Active && button.Interactable;
 
-    private static void RunOnce(ref Action? action) => Interlocked.Exchange(ref action, null)?.Invoke();
-
     private void Answer(ref Action? action)
     {
         if (_invokedType == ModalType.Sticky)
-            RunOnce(ref action);
+            FE.Callbacks.RunOnce(ref action);
         else
             Hide(action);
     }
@@ -157,7 +159,9 @@ public class ModalDialog : Component
         SetClickable(false);
         _onHidden = then;
         _animator.SetBool(_idShow, false);
-        if (!_animator.Enabled)
+
+        // Dismissed in the frame in which it was shown, it has no way out to go, whose end could be reported.
+        if (!_animator.Enabled || _animator.LeadingState().IsNamed("hidden"))
             OnHidden();
     }
 

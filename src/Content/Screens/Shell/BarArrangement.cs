@@ -1,0 +1,56 @@
+using FE;
+
+namespace Content.Screens;
+
+/// <summary>
+/// On the hub the player's card stands at the left, with his rank and his post beside it. Elsewhere that room belongs to the back
+/// button and the screen's title, and the card slides over to the money and makes itself small.
+/// </summary>
+internal sealed class BarArrangement : Component
+{
+    private const float Left = 20,
+        FromRight = 392,
+        Wide = 312,
+        Narrow = 152;
+
+    private float aside = -1;
+    private float backShown;
+
+    public NavBars Bars { get; init; } = null!;
+
+    public Button Back { get; init; } = null!;
+
+    public Element Card { get; init; } = null!;
+
+    public Group HubOnly { get; init; } = null!;
+
+    protected override void OnLateStep()
+    {
+        // Bars that come in arrive arranged, and those that leave stay as they are.
+        float goal = Bars.AreSocialButtonsShowing && !Back.Interactable ? 0 : 1;
+        if (Bars.showing || aside < 0)
+            aside = aside < 0 ? goal : Maths.MoveTowards(aside, goal, Clock.UnscaledDelta / Theme.Slow);
+        else if (Bars.TopLeft!.AcceptsInput)
+            aside = goal;
+        PlaceCard(Ease.InOutCubic.At(aside));
+        Fade(HubOnly, 1 - aside * 4);
+
+        backShown = Maths.MoveTowards(backShown, Back.Interactable && aside > 0.4f ? 1 : 0, Clock.UnscaledDelta / Theme.Quick);
+        Fade(Back.Object.GetOrAdd<Group>(), backShown);
+    }
+
+    private static void Fade(Group group, float alpha)
+    {
+        group.Alpha = alpha;
+        group.BlocksInput = group.AcceptsInput = alpha > 0;
+    }
+
+    private void PlaceCard(float share)
+    {
+        float width = float.Lerp(Wide, Narrow, share);
+        float left = float.Lerp(Left, Card.Parent!.Rect.Width - FromRight - Narrow, share);
+        Card.Size = Card.Size with { X = width };
+        Card.AnchoredPosition = new Vector2(left + width / 2, 0);
+        Bars._playerTitle.Object.Active = Bars._playerXP.Object.Active = share < 0.5f;
+    }
+}

@@ -1,0 +1,115 @@
+using FE;
+
+namespace Content.Screens;
+
+/// <summary>The two dialogs, and the two signs of waiting.</summary>
+internal static class Dialogs
+{
+    private const ModalFeature Price = ModalFeature.CashValue | ModalFeature.GoldValue;
+
+    [CorePiece]
+    private static void Build(CoreScene hub)
+    {
+        SceneObject waiting = hub.AddCanvas("Waiting", SortingOrders.Spinner);
+        hub.Core._spinner = AddSpinner(waiting);
+        hub.Core._modalCommunicating = AddCommunicating(waiting);
+
+        SceneObject canvas = hub.AddCanvas("Dialogs", SortingOrders.Dialogs);
+        hub.Core._modal = AddDialog(canvas, "Dialog", 412);
+        hub.Core._modalSmall = AddDialog(canvas, "Small dialog", ScreenKit.DialogWidth);
+    }
+
+    private static ModalDialog AddDialog(SceneObject canvas, string name, float width)
+    {
+        DialogBox box = canvas.AddDialogBox(name, Words.For("Title"), Words.For("Message"), "bell", Face.Plain, width);
+        var dialog = box.Object.Hidden().Add<ModalDialog>();
+        (dialog._title, dialog._message, dialog._buttons) = (box.Title, box.Message, box.Buttons);
+        AddValue(dialog, box.Body);
+
+        FaceButton refuse = box.AddButton(Words.For("Refuse"), Face.Quiet).OnClick(dialog.OnRefuse);
+        FaceButton accept = box.AddButton(Words.For("Accept"), Face.Go, isMain: true).OnClick(dialog.OnAccept).OnKey(Key.Enter);
+        refuse.Look.Greys = accept.Look.Greys = false;
+        (dialog._buttonCancel, dialog._buttonCancelRoot, dialog._negativeButtonLabel) = (refuse, refuse.Object, refuse.Label);
+        (dialog._buttonAccept, dialog._buttonAcceptRoot, dialog._positiveButtonLabel) = (accept, accept.Object, accept.Label);
+
+        dialog._onMessageSpot = box.Object.Add(new UISpotEffectOnCue { cueName = "onMessage", foley = Foley.Named("notice") });
+        dialog._onErrorSpot = box.Object.Add(new UISpotEffectOnCue { cueName = "onError", foley = Foley.Named("error") });
+
+        (string Icon, Face Face) worn = default;
+        box.Object.Every(() =>
+        {
+            box.Title.Object.Active = box.Title.Text != "";
+            box.Message.Object.Active = box.Message.Text != "";
+            if (SignOf(dialog) == worn)
+                return;
+            worn = SignOf(dialog);
+            (box.Icon.Sprite, box.Sign.Shape) = (Icons.Get(worn.Icon), Shapes.Chip(worn.Face));
+            accept.Wear(worn.Face == Face.Buy ? Face.Buy : Face.Go);
+        });
+        box.Object.AddMotion();
+        return dialog;
+    }
+
+    private static (string Icon, Face Face) SignOf(ModalDialog dialog)
+    {
+        ModalFeature features = dialog.invoked.Features;
+        return (features & Price) != 0 ? ("coin", Face.Buy)
+            : (features & ModalFeature.LevelValue) != 0 ? ("lock", Face.Plain)
+            : !dialog._buttons!.Active ? ("hourglass", Face.Plain)
+            : dialog._buttonCancelRoot!.Active ? ("question", Face.Plain)
+            : (features & ModalFeature.TitleError) != 0 || dialog.invoked.Type is ModalType.Error or ModalType.Sticky ? ("warn", Face.Stop)
+            : ("bell", Face.Plain);
+    }
+
+    private static void AddValue(ModalDialog dialog, SceneObject body)
+    {
+        SceneObject chip = body.AddRow("Value", Place.Sized(0, 50)).AddValueChip();
+        dialog._currencyGroup = body;
+        dialog._cashSymbol = chip.AddIcon("money_cash", Place.Square(38)).Object;
+        dialog._goldSymbol = chip.AddIcon("money_gold", Place.Square(38)).Object;
+        dialog._levelSymbol = chip.AddIcon("star", Place.Square(32), Theme.Gold).Object;
+        dialog._currencyAmount = chip.AddNumber("Amount", default, Theme.Subtitle);
+        (dialog._cashColor, dialog._goldColor) = (Theme.Cash, Theme.Gold);
+    }
+
+    // Low on the screen, where a dialog that asks for it does not cover it.
+    private static Spinner AddSpinner(SceneObject canvas)
+    {
+        SceneObject root = canvas.AddNode("Spinner", Place.All);
+        Image veil = root.AddVeil("Veil", 0.3f).Get<Image>()!;
+        veil.Enabled = false;
+        return root.Add(
+            new Spinner
+            {
+                _background = veil,
+                _variations = [.. new[] { "mask", "key", "bag" }.Select(icon => AddBusy(root, icon).Hidden())],
+                _spot = root.Add(new SpotEffectWithFade { dub = true, cues = [Cue("show", Foley.Named("vault-wheel")), Cue("hide", null)] }),
+                _spotShowCue = "show",
+                _spotHideCue = "hide",
+            }
+        );
+
+        static SpotEffectWithFade.CueData Cue(string name, FoleyAsset? sound) =>
+            new() { name = name, foley = sound, maxVolume = 0.5f, fadeInTime = 1, fadeOutTime = Theme.Quick };
+    }
+
+    private static SceneObject AddBusy(SceneObject parent, string icon)
+    {
+        SceneObject sign = parent.AddBusySign(Place.Bottom(0, 84, 70, 70));
+        sign.Children[0].Get<Image>()!.Sprite = Icons.Get(icon);
+        return sign;
+    }
+
+    // The veil stops the pointer at once, and shows only when the wait turns out to be one.
+    private static ModalCommunicating AddCommunicating(SceneObject canvas)
+    {
+        SceneObject root = canvas.AddNode("Communicating", Place.All).Hidden();
+        SceneObject veil = root.AddVeil("Veil", 0.5f);
+        veil.Add<Patience>();
+        veil.AddBusySign(Place.Square(70, 0, 24));
+        veil.AddLabel(new TextTable("general_text")["COMMUNICATING"], Place.Middle(0, -40, 600, 28), Theme.OnScene.Sized(18));
+        var overlay = root.Add(new ModalCommunicating { _anim = root.AddMotion(new Panel { ByTriggers = true }) });
+        root.AwayWhileHidden();
+        return overlay;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Content.Screens;
+
+/// <summary>Empties the field on its object and gives it the keyboard whenever it appears.</summary>
+internal sealed class FreshField : Component
+{
+    /// <summary>A field that is being typed into keeps the back key to itself.</summary>
+    public Action? Escaped { get; init; }
+
+    protected override void OnEnable()
+    {
+        TextInput input = Object.Get<TextInput>()!;
+        input.Text = "";
+        input.Focus();
+    }
+
+    protected override void OnStep()
+    {
+        foreach (InputEvent stroke in Input.Strokes)
+        {
+            if (stroke == InputEvent.Key(Key.Escape, down: true))
+                Escaped?.Invoke();
+        }
+    }
+}
