@@ -35,7 +35,15 @@ internal static class Bars
         AddRank(bars, hubOnly);
         AddPost(bars, hub.Core, hubOnly);
         AddSocial(bars, hub.Core, hubOnly);
-        left.Add(new BarArrangement { Bars = bars, Back = back, Card = AddPlayer(bars, left), HubOnly = hubOnly.Add<Group>() });
+        left.Add(
+            new BarArrangement
+            {
+                Bars = bars,
+                Back = back,
+                Card = AddPlayer(bars, left),
+                HubOnly = hubOnly.Add<Group>(),
+            }
+        );
 
         AddMoney(bars, hub.Core, right);
         bars.Direct(ButtonDir.SouthEast, right.AddRoundButton("Options", Place.Right(26, 0, 40, 40), "gear"));
@@ -98,7 +106,9 @@ internal static class Bars
         Pressable(bars._maskIcon.Object.Parent!.Get<Image>()!.Catching().Object).OnClick(bars.OnMaskButton);
 
         SceneObject badge = card.AddNode("Level badge", Place.BottomLeft(40, 10, 48, 23));
-        bars._playerLevel = badge.AddShape("Chip", Place.All, Shapes.Chip(Face.Go)).Object.AddNumber("Level number", Place.Inset(new Edges(4, 0)), Theme.Caption.In(Face.Go.Ink));
+        bars._playerLevel = badge
+            .AddShape("Chip", Place.All, Shapes.Chip(Face.Go))
+            .Object.AddNumber("Level number", Place.Inset(new Edges(4, 0)), Theme.Caption.In(Face.Go.Ink));
         bars._playerLevelAnimator = badge.Add(new Animator { Machine = Swelling("levelup") });
         return card.Get<Element>()!;
     }
@@ -107,7 +117,10 @@ internal static class Bars
     {
         var machine = new StateMachine("Swelling").Trigger(trigger);
         MachineState rest = machine.Base.Add("rest", new PropertyClip("rest", 1).Hold("", Property.Scale, 1));
-        MachineState swell = machine.Base.Add(trigger, new PropertyClip(trigger, 0.6f).Move("", Property.Scale, Ease.InOutSine, (0, 1), (0.15f, 1.6f), (0.4f, 0.92f), (0.6f, 1)));
+        MachineState swell = machine.Base.Add(
+            trigger,
+            new PropertyClip(trigger, 0.6f).Move("", Property.Scale, Ease.InOutSine, (0, 1), (0.15f, 1.6f), (0.4f, 0.92f), (0.6f, 1))
+        );
         machine.Base.FromAnyTo(swell).When(trigger).Restarting();
         swell.To(rest).AtEnd();
         return machine;
@@ -190,7 +203,9 @@ internal static class Bars
         MoneyCounter Counter(string currency, Place place, Action openStore)
         {
             // The shake moves the counter about inside a place that stays.
-            MoneyCounter counter = parent.AddNode($"{currency} place", place).AddMoney(currency, Place.Sized(place.Size.X, 42), hasPlus: true);
+            MoneyCounter counter = parent
+                .AddNode($"{currency} place", place)
+                .AddMoney(currency, Place.Sized(place.Size.X, 42), hasPlus: true);
             counter.Object.Add(new SharedShake { shakeTag = $"{currency}_shake" });
             bars.Direct(ButtonDir.NorthEast, counter.Plus!.OnClick(openStore));
             return counter;
@@ -198,7 +213,14 @@ internal static class Bars
 
         bars._cashLabel = Counter("cash", Place.Right(222, 0, 146, 42), core.ShowCashStore).Amount;
         bars._goldLabel = Counter("gold", Place.Right(76, 0, 128, 42), core.ShowGoldStore).Amount;
-        bars.yourMoneyMaker = parent.Add(new TriggerShake { amplitude = 3, duration = Theme.Slow, Enabled = false });
+        bars.yourMoneyMaker = parent.Add(
+            new TriggerShake
+            {
+                amplitude = 3,
+                duration = Theme.Slow,
+                Enabled = false,
+            }
+        );
     }
 
     private static void AddRename(NavBars bars, SceneObject canvas)

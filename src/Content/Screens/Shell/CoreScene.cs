@@ -26,9 +26,12 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
             root.AddChild(ScreenKit.NewCanvas("Popups", SortingOrders.Popups))
         );
         core._feFader = hub.AddCanvas("Fader", SortingOrders.Fader).AddShape("Black", Place.Inset(-2), Shape.Plain, new Colour(0, 0, 0));
-        foreach (var (method, _) in Recipes.Marked<CorePieceAttribute>().OrderBy(piece => piece.Mark.Order).ThenBy(piece => piece.Method.Name))
+        foreach (
+            var (method, _) in Recipes.Marked<CorePieceAttribute>().OrderBy(piece => piece.Mark.Order).ThenBy(piece => piece.Method.Name)
+        )
             method.CreateDelegate<Action<CoreScene>>()(hub);
     }
 
-    private static SpriteBank AllSprites() => new() { _sprites = [.. Resources.Names<Sprite>().Select(name => new SpriteReference { Name = name })] };
+    private static SpriteBank AllSprites() =>
+        new() { _sprites = [.. Resources.Names<Sprite>().Select(name => new SpriteReference { Name = name })] };
 }

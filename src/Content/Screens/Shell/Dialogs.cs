@@ -83,14 +83,23 @@ internal static class Dialogs
             {
                 _background = veil,
                 _variations = [.. new[] { "mask", "key", "bag" }.Select(icon => AddBusy(root, icon).Hidden())],
-                _spot = root.Add(new SpotEffectWithFade { dub = true, cues = [Cue("show", Foley.Named("vault-wheel")), Cue("hide", null)] }),
+                _spot = root.Add(
+                    new SpotEffectWithFade { dub = true, cues = [Cue("show", Foley.Named("vault-wheel")), Cue("hide", null)] }
+                ),
                 _spotShowCue = "show",
                 _spotHideCue = "hide",
             }
         );
 
         static SpotEffectWithFade.CueData Cue(string name, FoleyAsset? sound) =>
-            new() { name = name, foley = sound, maxVolume = 0.5f, fadeInTime = 1, fadeOutTime = Theme.Quick };
+            new()
+            {
+                name = name,
+                foley = sound,
+                maxVolume = 0.5f,
+                fadeInTime = 1,
+                fadeOutTime = Theme.Quick,
+            };
     }
 
     private static SceneObject AddBusy(SceneObject parent, string icon)

@@ -22,7 +22,10 @@ internal static class LevelScreens
         DialogBox box = canvas.AddDialogBox("Level popup", Text["LEVEL_TITLE"], Words.For("Needed"), "star", Face.Go, Width);
         var popup = box.Object.Hidden().Add(new LevelPopup { xpNeeded = box.Message });
 
-        SceneObject ring = box.Box.AddRow("Progress", Place.Sized(0, 124)).AddShape("Ring", Place.Square(116), Shapes.Ring(13), Theme.Ink.WithAlpha(0.55f)).Object;
+        SceneObject ring = box
+            .Box.AddRow("Progress", Place.Sized(0, 124))
+            .AddShape("Ring", Place.Square(116), Shapes.Ring(13), Theme.Ink.WithAlpha(0.55f))
+            .Object;
         ring.Parent!.SiblingIndex = box.Message.Object.SiblingIndex;
         popup.xpRingFill = ring.AddShape("Filling", Place.Inset(2), Shapes.Dial(9), Theme.Mint);
         (popup.xpRingFill.Fill, popup.xpRingFill.FillAmount) = (Fill.Clockwise, 0);
@@ -54,7 +57,9 @@ internal static class LevelScreens
         level.Object.SiblingIndex = box.Message.Object.SiblingIndex;
         level.Object.Add(Landing());
 
-        (bars.statIncreaseHealth, bars.statIncreaseStamina, bars.statIncreaseAdrenaline) = AddGains(box.Body.AddRow("Gains", Place.Sized(0, 92), 8));
+        (bars.statIncreaseHealth, bars.statIncreaseStamina, bars.statIncreaseAdrenaline) = AddGains(
+            box.Body.AddRow("Gains", Place.Sized(0, 92), 8)
+        );
         SceneObject slot = box.Body.AddWell("Unlocks", Place.Sized(0, 124));
         slot.AddFreePlace("Locked", Place.Left(12, 0, 100, 100), "lock");
         bars.unlockCard = AddUnlockCard(slot);
@@ -94,7 +99,8 @@ internal static class LevelScreens
     private static LevelUpItemUnlockCard AddUnlockCard(SceneObject slot)
     {
         SceneObject card = slot.AddNode("Card", Place.All);
-        Image picture = card.AddShape("Frame", Place.Left(12, 0, 100, 100), Shapes.Tile(Theme.Qualities[2])).Object.AddIcon(null, Place.Inset(5));
+        Image picture = card.AddShape("Frame", Place.Left(12, 0, 100, 100), Shapes.Tile(Theme.Qualities[2]))
+            .Object.AddIcon(null, Place.Inset(5));
         SceneObject words = card.AddNode("Words", Place.Inset(new Edges(128, 0, 14, 0)));
         words.AddLabel(Text["IN_THE_STORE"], Place.Row(78, 22), Theme.Note.Left.In(Theme.Quiet));
 

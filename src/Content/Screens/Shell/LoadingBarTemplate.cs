@@ -14,8 +14,10 @@ internal static class LoadingBarTemplate
         Element track = canvas.AddShape("Loading", InTheMiddle, Shapes.Track).Element;
 
         // However little has loaded, the filling is as wide as its round ends.
-        Element fill = track.Object.AddNode("Way", Place.Inset(new Edges(14, 0, 0, 0)))
-            .AddShape("Filling", Place.Inset(new Edges(-14, 0, 0, 0)), Shapes.Filling(Face.Buy)).Element;
+        Element fill = track
+            .Object.AddNode("Way", Place.Inset(new Edges(14, 0, 0, 0)))
+            .AddShape("Filling", Place.Inset(new Edges(-14, 0, 0, 0)), Shapes.Filling(Face.Buy))
+            .Element;
         var bar = canvas.Add(new LoadingBar { loadingBar = track.Object, fill = fill });
         track.Object.Every(() =>
         {

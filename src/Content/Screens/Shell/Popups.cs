@@ -42,7 +42,11 @@ internal static class Popups
         titleError.Object.SiblingIndex = box.Title.Object.SiblingIndex;
         var popup = box.AsInstruction<DeepLinkConfirmation>();
         (popup._titleOk, popup._titleError, popup._textOk) = (box.Title, titleError, box.Message);
-        (popup._textErrorInvalid, popup._textErrorInactive, popup._textErrorExpired) = (Line("LINK_INVALID"), Line("LINK_INACTIVE"), Line("LINK_EXPIRED"));
+        (popup._textErrorInvalid, popup._textErrorInactive, popup._textErrorExpired) = (
+            Line("LINK_INVALID"),
+            Line("LINK_INACTIVE"),
+            Line("LINK_EXPIRED")
+        );
         return popup;
     }
 
@@ -50,7 +54,11 @@ internal static class Popups
     {
         DialogBox box = canvas.AddDialogBox("Delivery", Text["BOUGHT_TITLE"], Text["BOUGHT"], "gift", Face.Buy);
         var popup = box.AsInstruction<OutOfAppIAPConfirmation>();
-        popup._productLabel = box.Body.AddParagraph(Words.For("Product"), Place.Sized(ScreenKit.DialogWidth - 46, 0), Theme.Name.In(Theme.Gold));
+        popup._productLabel = box.Body.AddParagraph(
+            Words.For("Product"),
+            Place.Sized(ScreenKit.DialogWidth - 46, 0),
+            Theme.Name.In(Theme.Gold)
+        );
         return popup;
     }
 
@@ -71,7 +79,10 @@ internal static class Popups
     private static T AddNotice<T>(SceneObject canvas, string icon, Face face)
         where T : EngagePopup, new()
     {
-        SceneObject pill = canvas.AddShape($"Notice {icon}", Place.Top(0, 92, 400, 62), Shapes.Panel(Shapes.Round, face.Top)).Catching().Object;
+        SceneObject pill = canvas
+            .AddShape($"Notice {icon}", Place.Top(0, 92, 400, 62), Shapes.Panel(Shapes.Round, face.Top))
+            .Catching()
+            .Object;
         pill.AddSign("Sign", Place.Left(11, 0, 40, 40), icon, face).Object.Add(Wiggle());
         var popup = pill.Hidden().Add<T>();
         popup.titleText = pill.AddLabel(Words.For("Title"), Place.Row(9, 24, 20).Indented(42), Theme.Value.Left);
@@ -101,7 +112,9 @@ internal static class Popups
 
     private static void AddServerAssert(Core core, SceneObject canvas)
     {
-        SceneObject panel = canvas.AddPanel("Server assert", Place.Bottom(0, 24, 640, 120), Text["SERVER_ASSERT"], edge: Theme.Red).Hidden();
+        SceneObject panel = canvas
+            .AddPanel("Server assert", Place.Bottom(0, 24, 640, 120), Text["SERVER_ASSERT"], edge: Theme.Red)
+            .Hidden();
         panel.Add<Button>().OnClick(panel.Add(new ClickToHide { objectToHide = panel }).OnClick);
         core._serverAssert = panel;
         core._serverAssertText = panel.AddParagraph(Words.For("Assertion"), Place.Row(44, 64, 20), Theme.Body.Left).Literal();

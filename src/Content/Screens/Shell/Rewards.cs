@@ -34,14 +34,22 @@ internal static class Rewards
         panel.iapDescription = panel.iapReward.AddLabel(Words.For("Pack"), Caption, Theme.Value);
 
         (panel.common, panel.rare, panel.epic) = (Icons.Get("rarity_common"), Icons.Get("rarity_rare"), Icons.Get("rarity_epic"));
-        (panel.BronzeQuality, panel.SilverQuality, panel.GoldQuality) = (Icons.Get("quality_bronze"), Icons.Get("quality_silver"), Icons.Get("quality_gold"));
+        (panel.BronzeQuality, panel.SilverQuality, panel.GoldQuality) = (
+            Icons.Get("quality_bronze"),
+            Icons.Get("quality_silver"),
+            Icons.Get("quality_gold")
+        );
         return root;
     }
 
     private static (SceneObject Root, Image Picture) AddVariant(SceneObject parent, string name, int frame, string? picture = null)
     {
         SceneObject root = parent.AddNode(name, Place.All).Hidden();
-        return (root, root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame])).Object.AddIcon(picture, Place.Inset(picture == null ? 6 : 14)));
+        return (
+            root,
+            root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame]))
+                .Object.AddIcon(picture, Place.Inset(picture == null ? 6 : 14))
+        );
     }
 
     private static Image AddMark(Image picture, string name) => picture.Object.Parent!.AddIcon(null, Mark).Named(name);

@@ -6,7 +6,7 @@ public sealed partial class Core
     public readonly Queue<ClanPopupInfo> clanInfoQueue = [];
     public ClanInfoPopup clanInfoPopup = null!;
 
-    private Action<bool>? onJoinCallback;
+    private Party.JoinCallback? onJoinCallback;
 
     public bool canShowClanPopup =>
         ready
@@ -46,7 +46,7 @@ public sealed partial class Core
         HideClanPopup();
     }
 
-    public void OnJoinParty(string? id, bool reset, Action<bool>? callback)
+    public void OnJoinParty(string? id, bool reset, Party.JoinCallback? callback)
     {
         if (string.IsNullOrEmpty(id))
             return;
@@ -60,7 +60,7 @@ public sealed partial class Core
 
     private IEnumerator JoinPartyWhenIdle(string id, bool reset)
     {
-        while (PlayerProfile.instance.Party.pending)
+        while (PlayerProfile.instance.Party.pendingAction != Party.PendingAction.None)
             yield return null;
         FinishJoinParty(id, reset);
     }
@@ -68,7 +68,15 @@ public sealed partial class Core
     private void FinishJoinParty(string id, bool reset)
     {
         PlayerProfile profile = PlayerProfile.instance;
-        profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(Matchmaking.matchRole, -1), onJoinCallback);
+        if (profile.Party.inParty)
+        {
+            Debug.LogError("JoinParty: already in party");
+            onJoinCallback?.Invoke(false);
+            return;
+        }
+        profile.Party.JoinParty(id, reset, MatchPersona.GetLocalPersona(Matchmaking.matchRole, -1), joined =>
+            onJoinCallback?.Invoke(joined)
+        );
         MetaAnalytics.OnJoinClanParty(profile.clanID, id);
     }
 
