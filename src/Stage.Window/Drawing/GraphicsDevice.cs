@@ -107,22 +107,6 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public Bitmap ReadScreen() => new(screen.Width, screen.Height, screen.ReadPixels());
 
-    public unsafe Bitmap? Decode(ReadOnlySpan<byte> file)
-    {
-        if (file is not [0xFF, 0xD8, ..])
-            return null;
-
-        var image = Raylib.LoadImageFromMemory(".jpg", file.ToArray());
-        if (image.Data == null)
-            return null;
-
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.ImageFlipVertical(ref image);
-        var bitmap = new Bitmap(image.Width, image.Height, new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray());
-        Raylib.UnloadImage(image);
-        return bitmap;
-    }
-
     /// <summary>Frees the copies of all assets that nobody holds any more.</summary>
     public void Sweep()
     {

@@ -5,6 +5,9 @@ namespace Stage.Window;
 /// <summary>Keeps frames to the rate that the clock asks for, and reads the input while it waits.</summary>
 internal sealed class FramePacer(Action readInput)
 {
+    /// <summary>A lower rate is asked for to spare a phone's battery, and would only make a window stutter.</summary>
+    private const int LeastRate = 60;
+
     /// <summary>When the date runs this many seconds ahead of the stopwatch, or one frame takes this long, the machine stood still.</summary>
     private const double Slept = 3,
         Frozen = 30;
@@ -26,7 +29,7 @@ internal sealed class FramePacer(Action readInput)
     public float Wait()
     {
         WorkSeconds = (float)(Now - lastFrame);
-        due = Math.Max(due + (Clock.TargetFrameRate > 0 ? 1.0 / Clock.TargetFrameRate : 0), Now);
+        due = Math.Max(due + (Clock.TargetFrameRate > 0 ? 1.0 / Math.Max(LeastRate, Clock.TargetFrameRate) : 0), Now);
         while (due - Now > SleepGrain)
         {
             Thread.Sleep(1);

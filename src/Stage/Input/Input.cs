@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>Mouse and keys, sampled once a frame: every reader sees the same, and nobody consumes anything.</summary>
+/// <summary>Mouse and keys, sampled once a frame: every reader sees the same, and only the back key is ever used up.</summary>
 public static class Input
 {
     private static readonly Queue<InputEvent> Events = [];
@@ -9,6 +9,7 @@ public static class Input
     private static readonly Switch[] Keys = new Switch[Enum.GetValues<Key>().Length];
     private static readonly Switch[] Buttons = new Switch[Enum.GetValues<MouseButton>().Length];
     private static bool typedAtFrameStart;
+    private static bool isBackTaken;
 
     /// <summary>Pixels from the lower left.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -40,13 +41,22 @@ public static class Input
     /// <summary>For text fields: the characters and key presses of this frame in their order, repeats included.</summary>
     public static ListView<InputEvent> Strokes => new(StrokeList);
 
-    /// <summary>The back key went down in this frame.</summary>
-    public static bool Back => Pressed(Key.Escape);
+    /// <summary>The back key went down in this frame, and neither a <see cref="Hotkey"/> nor <see cref="TakeBack"/> has it.</summary>
+    public static bool Back => Pressed(Key.Escape) && !isBackTaken && Hotkey.Answering(Key.Escape) == null;
 
     /// <summary>-1, 0 or 1 from the arrow keys or A and D.</summary>
     public static int Horizontal => Axis(Key.Left, Key.A, Key.Right, Key.D);
 
     public static int Vertical => Axis(Key.Down, Key.S, Key.Up, Key.W);
+
+    /// <summary>As <see cref="Back"/>, but only for the first who asks: one press does one thing.</summary>
+    public static bool TakeBack()
+    {
+        if (!Back)
+            return false;
+        isBackTaken = true;
+        return true;
+    }
 
     public static bool Held(MouseButton button) => Buttons[(int)button].Held;
 
@@ -96,6 +106,7 @@ public static class Input
     private static void BeginFrame()
     {
         typedAtFrameStart = Typing;
+        isBackTaken = false;
         PointerDelta = Wheel = Vector2.Zero;
         StrokeList.Clear();
         TouchList.Clear();

@@ -30,7 +30,4 @@ internal interface IGraphicsDevice
     void Copy(Texture source, RenderTexture? destination, Material? through, int pass, Rect? area);
 
     byte[] ReadPixels(RenderTexture source);
-
-    /// <summary>Reads the picture files that Stage cannot; any thread may call it.</summary>
-    Bitmap? Decode(ReadOnlySpan<byte> file);
 }

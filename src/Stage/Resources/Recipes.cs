@@ -28,6 +28,8 @@ public static class Recipes
 {
     private static readonly List<Assembly> Scanned = [];
 
+    public static IReadOnlyList<Assembly> Assemblies => Scanned;
+
     public static void RegisterAll(params Assembly[] assemblies)
     {
         foreach (Assembly assembly in assemblies.Except(Scanned).ToArray())

@@ -38,6 +38,14 @@ public static class Scenes
     /// <summary>Builds the scene by another recipe until the world shuts down.</summary>
     public static void Substitute(string name, Action<Scene> recipe) => Substitutes[name] = recipe;
 
+    /// <summary>What the scene's recipe builds, asleep and in no open scene, to be looked at.</summary>
+    public static SceneObject[] Sketch(string name)
+    {
+        var scene = new Scene(name);
+        Recipes[name](scene);
+        return [.. scene.Roots];
+    }
+
     public static bool IsShipped(string name) => Recipes.ContainsKey(name);
 
     /// <summary>The open scene of this name.</summary>

@@ -28,7 +28,7 @@ internal static partial class GalleryScene
             grid.AddButton(text, Place.Sized(112, 48), face).OnClick(() => tell($"{text} was clicked"));
         grid.AddButton("Off", Place.Sized(112, 48), Face.Go).Interactable = false;
         grid.AddButton("Van", Place.Sized(112, 48), Face.Plain, "van");
-        grid.AddButton("A far too long text", Place.Sized(112, 48), Face.Quiet);
+        grid.AddButton("A far too long text", Place.Sized(112, 48), Face.Quiet).Label.ExpectsCut = true;
 
         section.AddPriceButton("Offer", Place.TopLeft(20, 260, 174, 72), "gold", "240");
         section.AddPriceButton("Upgrade", Place.TopRight(20, 260, 174, 72), "cash", "6,000").IsTooDear = true;

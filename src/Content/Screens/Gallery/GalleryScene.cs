@@ -60,22 +60,22 @@ internal static partial class GalleryScene
         var room = Section(page, "ROOM", 2, 0, 604);
         SceneObject Well(float top, float height) => room.AddShape("Well", Place.Row(top, height, 20), Shapes.Well).Object;
         Well(48, 130).AddParagraph(Sentence, Place.Inset(12), Theme.Body.Left);
-        Well(190, 66).AddParagraph(Sentence, Place.Inset(12), Theme.Body.Left);
+        Well(190, 66).AddParagraph(Sentence, Place.Inset(12), Theme.Body.Left).Literal();
         Well(268, 48).AddLabel("A title that has to get smaller to fit", Place.Inset(12), Theme.Title).Fitted();
-        Well(328, 48).AddLabel("Old Marrow of the Seven Marshes and Beyond", Place.Inset(12), Theme.Name).Fitted(1);
+        Well(328, 48).AddLabel("Old Marrow of the Seven Marshes and Beyond", Place.Inset(12), Theme.Name).Fitted(1).Literal();
         var sheet = room.AddShape("Sheet", Place.Row(396, 184, 20), Shapes.Sheet).Object;
         sheet.AddParagraph(Sentence, Place.Inset(new Edges(20, 44, 20, 12)), Theme.Body.In(Theme.Track));
     }
 
     private static void AllIcons(SceneObject page)
     {
-        page.Add(new GridLayout { CellSize = new Vector2(56, 66), AlignX = Align.Middle });
+        page.Add(new GridLayout { CellSize = new Vector2(58, 66), AlignX = Align.Middle });
         Colour[] colours = [Theme.Mint, Theme.Red.Lighter(0.2f), Theme.Blue, Theme.Gold, Colour.White];
         foreach (var (index, name) in Icons.Names.Index())
         {
             var cell = page.AddNode("Cell", default);
             cell.AddIcon(name, Place.Top(0, 0, 46, 46), colours[Math.Min(index / 14, colours.Length - 1)]);
-            cell.AddLabel(name, Place.Bottom(0, 6, 56, 14), Theme.Note.Sized(10)).Fitted();
+            cell.AddLabel(name, Place.Bottom(0, 6, 56, 14), Theme.Note.Sized(Theme.LeastTextSize)).Literal();
         }
     }
 }

@@ -102,7 +102,7 @@ internal static partial class ThiefHudScene
             Place.Inset(new Edges(8, 0)),
             Theme.OnScene.Left with
             {
-                Size = 11,
+                Size = Theme.LeastTextSize,
                 Outline = 1.8f,
                 Tracking = 0.8f,
             }

@@ -25,6 +25,8 @@ public static class Icons
     public static Sprite[] Series(string prefix) =>
         [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
 
+    internal static List<IconPart> PartsOf(string name) => Parse(Table.Value[name]);
+
     /// <summary>Reads parts as the table writes them.</summary>
     /// <exception cref="FormatException">They are written wrongly.</exception>
     internal static List<IconPart> Parse(string text)
@@ -70,7 +72,7 @@ public static class Icons
     private static Sprite Make(string name) =>
         new(
             IconSheet.ToTexture(name, Side, Side, sheet =>
-                sheet.Paint(Parse(Table.Value[name]), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)
+                sheet.Paint(PartsOf(name), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)
             )
         );
 

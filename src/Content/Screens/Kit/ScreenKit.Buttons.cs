@@ -99,6 +99,18 @@ public static partial class ScreenKit
         return button;
     }
 
+    /// <summary>An unseen button over the whole parent, which Enter presses too.</summary>
+    public static Button AddTapAnywhere(this SceneObject parent, string name = "Anywhere")
+    {
+        SceneObject area = parent.AddNode(name, Place.All).Add<HitArea>().Object;
+        area.Add(new Hotkey { Key = Key.Enter, Spot = new Vector2(0.005f, 0.5f) });
+        return area.Add<Button>();
+    }
+
+    /// <summary>The wheel over this object, or anything in it that catches the pointer, presses the buttons that turn its pages.</summary>
+    public static SceneObject TurnedByWheel(this SceneObject pages, Button previous, Button next) =>
+        pages.Add(new WheelSteps { Previous = previous, Next = next }).Object;
+
     /// <summary>Calls back whenever it is switched on.</summary>
     public static T OnChosen<T>(this T toggle, Action action)
         where T : Toggle

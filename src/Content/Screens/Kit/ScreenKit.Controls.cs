@@ -98,7 +98,7 @@ public static partial class ScreenKit
 
         var popup = root.AddNode("Choices", Place.All).Hidden();
         popup.Add(new Canvas { SortingOrder = short.MaxValue });
-        var beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>();
+        var beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>().OnKey(Key.Escape);
         var rows = popup.AddShape("Rows", Place.Row(place.Size.Y + 6, 0), Shapes.Panel(14, alpha: 1)).Catching();
         rows.Element.Pivot = new Vector2(0.5f, 1);
         rows.Object.Add(

@@ -16,6 +16,10 @@ public static partial class ScreenKit
         return (root, root.AddChild(NewCanvas("Canvas", sortingOrder)));
     }
 
+    /// <summary>Shows a venue behind the screen whose root this is.</summary>
+    public static Backdrop AddBackdrop(this SceneObject root, Venue venue) =>
+        root.Add(new Backdrop { Venue = venue, Floor = root.AddChild("Floor", venue.Origin).Hidden(), Eye = venue.Eye, Focus = venue.Focus });
+
     /// <summary>The screen's name in the top bar, to the right of the back button.</summary>
     public static Label AddTitle(this SceneObject canvas, Words title, string? icon = null, float width = 340)
     {

@@ -1,3 +1,4 @@
+using Content.Screens;
 using Stage.Window;
 using static Desktop.ScriptPlayer;
 
@@ -30,8 +31,13 @@ internal static class Eyes
         string path = Path.GetFullPath(file);
         if (Screen.HasDisplay)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        List<string> before = ScreenCheck.FaultsInView();
         World.Host.SaveNextFrame(path);
         Frame();
+
+        // What holds for one frame only is a layout that has not settled yet.
+        foreach (string fault in ScreenCheck.FaultsInView().Intersect(before))
+            Log.Error($"{Path.GetFileName(file)}: {fault}");
     }
 
     [Step("resize _")]

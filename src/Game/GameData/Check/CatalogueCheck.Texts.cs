@@ -9,51 +9,6 @@ internal sealed partial class CatalogueCheck
 {
     private const string SDK_TEXTS = "text/vantor_translations.csv";
 
-    /// <summary>The texts that the game looks up by name and fills in, with the number of values it passes.</summary>
-    private static readonly (string Volume, int Values, string Keys)[] FormattedTexts =
-    [
-        ("general_text", 0, "LEVEL_SELECT_RANDOM CHAT_CONTINUATION UNDEFINED_TITLE_STYLING"),
-        (
-            "general_text",
-            1,
-            "BALANCE_FULL BALANCE_THOUSAND BALANCE_THOUSAND_ZERO BALANCE_10THOUSAND BALANCE_10THOUSAND_ZERO BALANCE_MILLION "
-                + "BALANCE_MILLION_ZERO BALANCE_10MILLION BALANCE_10MILLION_ZERO BALANCE_BILLION BALANCE_BILLION_ZERO "
-                + "CASH_CODE ITEM_MULT_FMT LEVEL_SHORTEST"
-        ),
-        ("general_text", 2, "PLAYER_CLAN_NAME_COMBINED"),
-        ("achievements_text", 0, "PROGRESS_DONE"),
-        ("achievements_text", 1, "FMT_DIFFERENCE"),
-        ("achievements_text", 2, "FMT_DEFAULT FMT_dMSS"),
-        ("achievements_text", 3, "FMT_dHMMSS"),
-        ("achievements_text", 4, "FMT_MSS"),
-        ("achievements_text", 6, "FMT_HMMSS"),
-        ("store_text", 0, "STORE_BEST_VALUE SPECIAL_OFFER"),
-        ("cash_gold_sku_name_text", 1, "cash_format"),
-        ("gadget_param_text", 0, "gp_charges gp_cooldown gp_equipCooldown"),
-        (
-            "core_game_text",
-            0,
-            "thiefout_escaped thiefout_arrested snipeout_all_thieves_killed snipeout_no_thieves_escaped snipeout_oh_well "
-                + "snipeout_two_thieves_killed snipeout_not_all_thieves_escaped "
-                + "encourage_hit encourage_awesome_0 encourage_awesome_1 encourage_awesome_2 "
-                + "encourage_awesome_3 encourage_awesome_4 damage_effect_bag_hit damage_effect_so_close sniper_destruction_bonus"
-        ),
-        ("core_game_text", 0, "local_player_name"),
-        ("core_game_text", 1, "CAMERA_LABEL"),
-        ("core_game_text", 2, "timer_format"),
-        ("error_codes_text", 0, "ERR_UNKNOWN ERR_PARAM ERR_TOKEN ERR_LIMIT disbanded"),
-        ("hud_text", 0, "sniper tonight role_sniper watch_escaped_0 watch_escaped_1 watch_escaped_2 watch_escaped_3 watch_escaped_4"),
-        (
-            "title_screen_text",
-            0,
-            "PLAY_ROUND QUIT PLAY_AGAIN BACK ROLE_Thief ROLE_Sniper ROLE_None HINT_Thief HINT_Sniper HINT_None STRENGTH_Easy "
-                + "STRENGTH_Normal STRENGTH_Hard VERDICT_ESCAPED VERDICT_CAUGHT VERDICT_LEFT VERDICT_OVER VERDICT_STOPPED_0 VERDICT_STOPPED_1 "
-                + "VERDICT_STOPPED_2 VERDICT_STOPPED_3 VERDICT_STOPPED_4 FATE_None FATE_Arrested FATE_Killed FATE_Headshot FATE_Escaped"
-        ),
-        ("title_screen_text", 2, "HITS"),
-        ("title_screen_text", 4, "SUMMARY"),
-    ];
-
     [GeneratedRegex(@"\[[^\]]*\]|\{\d[^}]*\}")]
     private static partial Regex Placeholder { get; }
 
@@ -106,20 +61,24 @@ internal sealed partial class CatalogueCheck
             report.Count("texts", volume.Records.Count);
         }
 
-        foreach ((string volume, int values, string keys) in FormattedTexts)
-        {
-            foreach (string key in keys.Split(' '))
-            {
-                if (TextOf(volume, key) is { } text)
-                    Apply(Takes(values), text);
-                else
-                    report.Fault(Volume(volume).Path, $"'{key}' is missing");
-            }
-        }
-
         foreach (Cell key in Volume("bookie_text").Column("key"))
             Apply(Takes(key.Text.EndsWith("_x", StringComparison.Ordinal) ? 1 : 0), key["text"]);
         CheckSdkTexts();
+    }
+
+    private void CheckKeysInCode()
+    {
+        HashSet<string> volumes =
+        [
+            .. DataFiles.List("text", "*.csv").Where(path => path != SDK_TEXTS).Select(path => Path.GetFileNameWithoutExtension(path)),
+        ];
+        foreach (TextUse use in TextUse.FindAll(volumes))
+        {
+            if (TextOf(use.Volume, use.Key) is { } text)
+                Apply(cell => ValuesTaken(cell.Text) > use.Values ? Takes(use.Values!.Value)(cell) : null, text);
+            else if (!Volume(use.Volume).Column("key").Any(key => key.Text.StartsWith(use.Key, StringComparison.Ordinal) && !use.IsWhole))
+                report.Fault(Volume(use.Volume).Path, $"'{use.Key}' is missing; {use.Asker} asks for it");
+        }
     }
 
     /// <summary>Whatever follows a colon in a hint names a picture.</summary>

@@ -79,6 +79,7 @@ internal sealed partial class CatalogueCheck
             check.CheckDescriptions();
         }
 
+        check.CheckKeysInCode();
         report.Count("tables", check.checkedTables.Count);
         report.Count("stand-ins for pictures and templates", check.standInsUsed.Count);
     }

@@ -1,13 +1,25 @@
 namespace Stage;
 
-/// <summary>Lets a key stand for a finger on the middle of its element, as long as nothing covers that.</summary>
+/// <summary>Lets a key stand for a finger on the middle of its element, as long as nothing covers that. Of several for one key, the last one enabled answers.</summary>
 public sealed class Hotkey : Widget
 {
+    private static readonly List<Hotkey> Running = [];
+
     private readonly Press press = new();
 
     public Key Key { get; set; }
 
+    /// <summary>Where the finger comes down, in shares of the element.</summary>
+    public Vector2 Spot { get; set; } = new(0.5f);
+
     public bool IsHeld => press.IsHeld;
+
+    private Vector2 Point => Element.ScreenRect.Min + Element.ScreenRect.Size * Spot;
+
+    internal static Hotkey? Answering(Key key) =>
+        Running.FindLast(hotkey => hotkey.Key == key && Pointers.TopHit(hotkey.Point).Live()?.IsWithin(hotkey.Object) == true);
+
+    protected override void OnEnable() => Running.Add(this);
 
     protected override void OnStep()
     {
@@ -16,19 +28,15 @@ public sealed class Hotkey : Widget
             press.End(mayClick: true);
         }
 
-        if (!press.IsHeld && Input.Pressed(Key))
+        if (!press.IsHeld && Input.Pressed(Key) && Answering(Key) == this)
         {
-            var middle = Element.ScreenRect.Centre;
-            var hit = Pointers.TopHit(middle);
-            if (hit != null && hit.IsWithin(Object))
-            {
-                press.Begin(middle, hit);
-            }
+            press.Begin(Point, Pointers.TopHit(Point)!);
         }
     }
 
     protected override void OnDisable()
     {
+        Running.Remove(this);
         if (press.IsHeld)
         {
             press.End(mayClick: false);

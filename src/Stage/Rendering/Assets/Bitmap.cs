@@ -1,8 +1,29 @@
+using StbImageSharp;
+
 namespace Stage;
 
 /// <summary>Bare pixels, four bytes each, the lowest row first. Unlike a texture it may be made on any thread.</summary>
 public sealed record Bitmap(int Width, int Height, byte[] Pixels)
 {
-    /// <summary>Reads a PNG file, and with a window also a JPEG file; null for anything else and for a damaged one.</summary>
-    public static Bitmap? Decode(ReadOnlySpan<byte> file) => Png.Decode(file) ?? Graphics.Device?.Decode(file);
+    /// <summary>A header of a few bytes can ask for gigabytes.</summary>
+    public const int MostPixels = 4096 * 4096;
+
+    /// <summary>Reads a PNG or JPEG file; null for anything else, for a damaged one, and for one of more than <see cref="MostPixels"/>.</summary>
+    public static Bitmap? Decode(ReadOnlySpan<byte> file)
+    {
+        if (file is not ([0x89, (byte)'P', (byte)'N', (byte)'G', ..] or [0xFF, 0xD8, ..]))
+            return null;
+        try
+        {
+            byte[] bytes = file.ToArray();
+            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { } header || (long)header.Width * header.Height > MostPixels)
+                return null;
+            ImageResult image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
+            return new Bitmap(image.Width, image.Height, [.. image.Data.Chunk(image.Width * 4).Reverse().SelectMany(row => row)]);
+        }
+        catch (Exception error) when (error is InvalidOperationException or ArgumentException or IOException or IndexOutOfRangeException)
+        {
+            return null;
+        }
+    }
 }

@@ -1,0 +1,140 @@
+using Content.Characters;
+using Content.Gadgets;
+using Content.Levels;
+using static Content.Gadgets.Paints;
+
+namespace Content.Screens;
+
+/// <summary>
+/// Everything that can be owned, as a solid toy, by the name of its icon in the tables. Each is built about a metre across, around
+/// its middle and facing +z. The same mesh stands on a turntable, on a shelf and in the sprite "thing_" and its name.
+/// </summary>
+internal static partial class Things
+{
+    public const string SpritePrefix = "thing_";
+
+    public static readonly Vector3 SafeHinge = new(-.4f, 0, .4f);
+
+    /// <summary>Shut, from bronze to diamond.</summary>
+    public static readonly Action<MeshBuilder>[] Safes = [.. Enumerable.Range(0, 5).Select(ShutSafe)];
+
+    private static readonly string[] SafePaints = ["#8A4F3C", "#6C7AA6", "#A8691A", "#1F8F96", "#4F4FC8"];
+    private static readonly Dictionary<string, Mesh> Made = [];
+
+    private static readonly OrderedDictionary<string, Action<MeshBuilder>> Models = new()
+    {
+        ["smoke"] = Smoke,
+        ["decoy"] = Decoy,
+        ["jammer"] = Jammer,
+        ["rocket"] = Rocket,
+        ["chute"] = Chute,
+        ["antidote"] = Antidote,
+        ["can"] = Can,
+        ["mine"] = Mine,
+        ["thermal"] = Thermal,
+        ["trap"] = Trap,
+        ["ammoice"] = IceRound,
+        ["ammoblast"] = m => Round(m, Red),
+        ["ammopoison"] = m => Round(m, "#6FD13C"),
+        ["ammotrace"] = m => Round(m, Steel),
+        ["crate"] = m => Props.Crate(m, new(0, -.4f, 0), 0, .8f),
+        ["disguise"] = Bush,
+        ["cash"] = Cash,
+        ["gold"] = Gold,
+        ["token"] = Token,
+        ["gift"] = Gift,
+        ["mail"] = Letter,
+        ["safe"] = Safes[1],
+        ["safe_bronze"] = Safes[0],
+        ["safe_silver"] = Safes[1],
+        ["safe_gold"] = Safes[2],
+        ["safe_platinum"] = Safes[3],
+        ["safe_diamond"] = Safes[4],
+    };
+
+    /// <summary>What has no model of its own is its icon, blown up like a cushion, in one of these colours.</summary>
+    private static readonly (string Colour, string Icons)[] Cushions =
+    [
+        ("#FF5A68", "medkit heart pulse flag pin laser"),
+        ("#FFC23C", "flash moon smile crown hourglass burst rate clip"),
+        ("#3CD6B0", "shrink swap search drop reload eye"),
+        ("#6F96FF", "shield bucket camera scope steady sound weight"),
+        ("#B183FF", "slipper note mute oil thumper"),
+        ("#D08A52", "cask boot stock"),
+        ("#A9BBD0", "spade caltrops barrel"),
+    ];
+
+    static Things()
+    {
+        foreach ((string colour, string icons) in Cushions)
+        {
+            foreach (string icon in icons.Split(' '))
+                Models[icon] = m => m.Cushion(Icons.PartsOf(icon), Colour.Hex(colour));
+        }
+        World.ShuttingDown += Made.Clear;
+    }
+
+    public static IEnumerable<string> Names => Models.Keys;
+
+    /// <summary>The name of the best picture for an icon of the tables.</summary>
+    public static string SpriteOf(string icon) => Models.ContainsKey(icon) ? SpritePrefix + icon : icon;
+
+    /// <summary>A sleeping object that shows the thing, mask, bag or rifle with this icon as it was built; none for any other name.</summary>
+    public static SceneObject? Make(string? icon)
+    {
+        (Mesh? mesh, Material? material) = icon?.Split('_', 2) switch
+        {
+            ["mask", var look] when Wardrobe.Masks.ContainsKey(look) => (Wardrobe.Mask(look), Figures.MaskMaterial(look)),
+            ["bag", var look] when Wardrobe.Bags.ContainsKey(look) => (Wardrobe.Bag(look), Figures.MaskMaterial("fox")),
+            ["rifle", var look] when Wardrobe.Rifles.ContainsKey(look) => (Wardrobe.Rifle(look), Material.Figure),
+            not null when Models.ContainsKey(icon) => (MeshOf(icon), null),
+            _ => ((Mesh?)null, (Material?)null),
+        };
+        return mesh == null ? null : new SceneObject(icon!).Add(new MeshRenderer { Mesh = mesh, Material = material }).Object;
+    }
+
+    /// <summary>Builds a thing into a larger model.</summary>
+    public static void Put(this MeshBuilder m, Action<MeshBuilder> thing, Vector3 middle, float size, float yaw)
+    {
+        using (m.At(middle, yaw, scale: size))
+            thing(m);
+    }
+
+    /// <summary>A closed path around a circle, which <paramref name="place"/> lays into space.</summary>
+    public static Vector3[] Ring(float radius, int steps, Func<float, float, Vector3> place) =>
+        [.. Enumerable.Range(0, steps + 1).Select(step => MathF.SinCos(MathF.Tau * step / steps)).Select(turn => place(turn.Cos * radius, turn.Sin * radius))];
+
+    [Recipes]
+    private static void Register()
+    {
+        foreach (string name in Names)
+        {
+            Resources.Register(SpritePrefix + name, () => Studio.Picture(name, MeshOf(name), null, Rotations.Euler(-11, 0, 0) * Rotations.Yaw(204)));
+            if (name.StartsWith("safe_", StringComparison.Ordinal))
+                Resources.Register(name, () => Resources.Load<Sprite>(SpritePrefix + name)!);
+        }
+    }
+
+    private static Mesh MeshOf(string name)
+    {
+        if (Made.GetValueOrDefault(name) == null)
+            Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-.8f), new(.8f)), Models[name]);
+        return Made[name];
+    }
+
+    private static float Degrees(float radians) => float.RadiansToDegrees(radians);
+
+    private static Action<MeshBuilder> ShutSafe(int quality) =>
+        m =>
+        {
+            SafeBody(m, quality);
+            using (m.At(SafeHinge))
+                SafeDoor(m, quality);
+        };
+
+    private static void Bush(MeshBuilder m)
+    {
+        m.Paint("#2F9A5A").LeafBall(Vector3.Zero, .45f, seed: 3, Colour.Hex("#8FE07A"));
+        m.Peephole(new(0, .08f, .47f), 1.2f);
+    }
+}
