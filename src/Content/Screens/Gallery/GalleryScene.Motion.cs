@@ -95,12 +95,19 @@ internal static partial class GalleryScene
         var slide = new Panel().AddTo(drawer);
         section.AddSwitch("Drawer switch", Place.Top(0, 284, 56, 28)).Changed.Add(isOn => slide.SetBool("show", isOn));
 
-        var box = page.AddNode("Over", Place.Inset(-2000))
-            .AddDialog("Dialog", new Vector2(372, 240), "Leave the crew?", "question", Face.Plain);
-        var dialog = box.Parent!.Hidden();
-        box.AddParagraph("Your share of tonight's haul stays in the van.", Place.Row(88, 48, 24), Theme.Body);
-        box.AddButton("Stay", Place.BottomLeft(20, 26, 158, 52), Face.Quiet).OnKey(Key.Escape).OnClick(() => dialog.Active = false);
-        box.AddButton("Leave", Place.BottomRight(20, 26, 158, 52), Face.Stop).OnClick(() => dialog.Active = false);
-        section.AddButton("Ask", Place.Bottom(0, 40, 200, 56), Face.Go).OnClick(() => dialog.Active = true);
+        DialogBox dialog = section.Parent!.Parent!.AddDialogBox(
+            "Dialog",
+            "Open it now?",
+            "The gold safe opens by itself in 2 h 10 m.",
+            "safe",
+            Face.Buy
+        );
+        dialog.Body.AddRow("Safe", default).AddTile("Tile", Place.Square(104), 2, "safe_gold");
+        Animator motion = null!;
+        dialog.AddButton("Stay", Face.Quiet).OnKey(Key.Escape).OnClick(() => motion.SetBool("show", false));
+        dialog.AddPriceButton("Open", "gold", "18").OnClick(() => motion.SetBool("show", false));
+        dialog.Object.Add(new Canvas { SortingOrder = 1 });
+        motion = dialog.Object.AddMotion();
+        section.AddButton("Ask", Place.Bottom(0, 40, 200, 56), Face.Go).OnClick(() => motion.SetBool("show", true));
     }
 }

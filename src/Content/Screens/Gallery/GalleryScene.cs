@@ -3,21 +3,23 @@ namespace Content.Screens;
 /// <summary>Every part of the interface at work, a page for each family.</summary>
 internal static partial class GalleryScene
 {
-    [Scene("gallery")]
+    [Scene("gallery"), Screen]
     private static void Build(Scene scene)
     {
+        GameData.StartOffline();
         var canvas = scene.AddCanvas("Gallery");
         canvas.AddShape("Backdrop", Place.All, Shapes.Backdrop);
         canvas.AddLabel("Gallery", Place.TopLeft(Theme.Margin, 24, 200, 40), Theme.Title.Left);
         (string Name, Action<SceneObject> Fill)[] pages =
         [
+            ("Kit", Kit),
             ("Controls", Controls),
             ("Texts", Texts),
             ("Lists", Lists),
             ("Motion", Motion),
             ("Icons", AllIcons),
         ];
-        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 620, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
+        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 720, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
             var page = canvas.AddNode($"{name} page", Place.Middle(0, -34, 1232, 604));

@@ -6,6 +6,7 @@ internal static class VenueGallery
     [Scene("venues")]
     private static void Build(Scene scene)
     {
+        GameData.StartOffline();
         SceneObject[] screens = [Workshop(scene), Market(scene), Roof(scene), Booking(scene)];
         SceneObject canvas = scene.AddCanvas("Venues", 1);
         Tab[] tabs = canvas.AddTabs("Venues", Place.Top(0, 20, 520, 48), Face.Crew, [.. screens.Select(screen => (Words)screen.Name)]);
@@ -28,7 +29,10 @@ internal static class VenueGallery
             SceneObject shelf = canvas.AddNode("Shelf", place);
             shelf.Add(new GridLayout { CellSize = new Vector2(70), Spacing = new Vector2(10, 14) });
             foreach ((int index, string icon) in share.Index())
-                shelf.AddTile(icon, Place.Square(70), index % 5, Things.SpriteOf(icon)).Object.Add<Button>().OnClick(() => turntable.Icon = icon);
+                shelf
+                    .AddTile(icon, Place.Square(70), index % 5, Things.SpriteOf(icon))
+                    .Object.Add<Button>()
+                    .OnClick(() => turntable.Icon = icon);
         }
         root.AddMotion(new Panel { ShowsWhenActivated = true });
         return root;
@@ -37,7 +41,7 @@ internal static class VenueGallery
     private static SceneObject Market(Scene scene)
     {
         SceneObject root = scene.Add("Market");
-        root.AddBackdrop(Venue.Market).AddThief("bat", null, "idle", new(0, .28f, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
+        root.AddBackdrop(Venue.Market).AddThief("bat", null, "idle", new(.2f, 0, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
         return root;
     }
 

@@ -70,11 +70,7 @@ public static class Icons
     }
 
     private static Sprite Make(string name) =>
-        new(
-            IconSheet.ToTexture(name, Side, Side, sheet =>
-                sheet.Paint(PartsOf(name), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)
-            )
-        );
+        new(IconSheet.ToTexture(name, Side, Side, sheet => sheet.Paint(PartsOf(name), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)));
 
     private static OrderedDictionary<string, string> ReadTable() =>
         new(

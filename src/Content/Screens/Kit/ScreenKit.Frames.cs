@@ -18,7 +18,15 @@ public static partial class ScreenKit
 
     /// <summary>Shows a venue behind the screen whose root this is.</summary>
     public static Backdrop AddBackdrop(this SceneObject root, Venue venue) =>
-        root.Add(new Backdrop { Venue = venue, Floor = root.AddChild("Floor", venue.Origin).Hidden(), Eye = venue.Eye, Focus = venue.Focus });
+        root.Add(
+            new Backdrop
+            {
+                Venue = venue,
+                Floor = root.AddChild("Floor", venue.Origin).Hidden(),
+                Eye = venue.Eye,
+                Focus = venue.Focus,
+            }
+        );
 
     /// <summary>The screen's name in the top bar, to the right of the back button.</summary>
     public static Label AddTitle(this SceneObject canvas, Words title, string? icon = null, float width = 340)
@@ -77,7 +85,7 @@ public static partial class ScreenKit
     {
         var root = parent.AddNode(name, Place.All);
         var veil = root.AddVeil("Veil", 0.5f);
-        var box = root.AddShape("Box", Place.Middle(0, -12, width, 0), Shapes.Panel(alpha: 0.98f)).Catching().Object;
+        var box = root.AddShape("Box", Place.Middle(0, -12, width, 0), Shapes.Dialog).Catching().Object;
         box.Add(
             new StackLayout
             {

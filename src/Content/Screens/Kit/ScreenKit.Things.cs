@@ -57,7 +57,7 @@ public static partial class ScreenKit
                     Theme.OnScene.Right.Sized(21),
                     amount
                 ),
-                Plus = hasPlus ? pill.AddRoundButton($"More {currency}", Place.Right(7, 2, 28, 28), "plus", Face.Go) : null,
+                Plus = hasPlus ? pill.AddPlus($"More {currency}") : null,
             }
         );
     }
@@ -105,11 +105,32 @@ public static partial class ScreenKit
             .AddShape(name, place, Shapes.Crest(left, right))
             .Object.AddIcon(icon, Place.Square(place.Size.Y * 0.6f, 0, place.Size.Y * 0.04f));
 
+    /// <summary>A layer for flying icons, drawn over what was added before it and under what comes after.</summary>
+    public static Sparks AddSparks(this SceneObject parent, string icon, float size = 36) =>
+        parent
+            .AddNode("Sparks", Place.All)
+            .Add(
+                new Sparks
+                {
+                    Sprite = Icons.Get(icon),
+                    Size = size,
+                    CatchesPointer = false,
+                }
+            );
+
     /// <summary>A red star over the corner of a price; 76 square suits it.</summary>
     public static Label AddOfferStar(this SceneObject parent, Words text, Place place)
     {
         SceneObject star = parent.AddIcon("flash", place, Theme.Red).Object;
         star.LocalRotation = Rotations.Euler(0, 0, 7);
         return star.AddLabel(text, Place.Inset(10), Theme.OnScene.Sized(17) with { OutlineColour = Face.Stop.Ink });
+    }
+
+    private static Button AddPlus(this SceneObject pill, string name)
+    {
+        SceneObject disc = pill.AddSign(name, Place.Right(7, 0, 29, 29), "plus", Face.Go).Object.Parent!;
+        disc.Get<Image>()!.Catching();
+        disc.Add<ClickSound>();
+        return disc.Add<Button>();
     }
 }

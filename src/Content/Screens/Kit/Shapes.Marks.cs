@@ -5,6 +5,17 @@ public static partial class Shapes
     /// <summary>The ground of a row in a list.</summary>
     public static readonly Shape Row = Gradient(Colour.Hex("#2C3672").WithAlpha(0.9f), Colour.Hex("#252E63").WithAlpha(0.9f), 14);
 
+    /// <summary>Lighter than a panel, since it stands over them.</summary>
+    public static readonly Shape Dialog = new(
+        (painter, rect) =>
+        {
+            painter.Shadow(rect, Theme.PanelRadius, drop: 10, soft: 22);
+            painter.Box(rect.Grown(3), Theme.PanelRadius + 3, Theme.Ink);
+            painter.Box(rect, Theme.PanelRadius, new Colour(0.173f, 0.212f, 0.455f, 1), new Colour(0.1f, 0.125f, 0.29f, 1));
+            painter.Box(rect, Theme.PanelRadius, Theme.Edge.Lighter(0.3f), Theme.Edge.WithAlpha(0.7f), ring: 2.5f);
+        }
+    );
+
     /// <summary>One to five lozenges on a dark pill, by quality. Only the height of the rectangle counts.</summary>
     public static readonly IReadOnlyList<Shape> QualityMarks = [.. Enumerable.Range(0, 5).Select(Lozenges)];
 

@@ -3,12 +3,14 @@ namespace Content.Screens;
 /// <summary>Keeps a figure off the stage while its meshes are made in the background. At the very first start that takes some seconds.</summary>
 internal sealed class Arrival : Component
 {
+    private bool hasArrived;
+
     public SceneObject Figure { get; init; } = null!;
 
-    protected override void OnCreate()
+    protected override void OnEnable()
     {
         // Without a window no mesh is ever made, and a script's pictures wait for theirs.
-        if (Graphics.HasDevice && World.Host.IsRealTime)
+        if (Graphics.HasDevice && World.Host.IsRealTime && !hasArrived)
             StartRoutine(Await());
     }
 
@@ -19,7 +21,7 @@ internal sealed class Arrival : Component
         Task making = Task.Factory.StartNew(() => Array.ForEach(meshes, mesh => _ = mesh.Vertices), TaskCreationOptions.LongRunning);
         yield return Wait.Until(() => making.IsCompleted);
 
-        Figure.Active = true;
+        Figure.Active = hasArrived = true;
         Figure.LocalScale = new Vector3(.6f);
         Figure.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }

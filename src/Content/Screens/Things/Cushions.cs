@@ -27,14 +27,19 @@ internal static class Cushions
                 height = MathF.Sqrt(1 - slope * slope);
             Colour shade = parts.FindLast(part => part.Distance(at) < 0)?.Colour ?? Colour.White.Shaded(.8f);
             return m.AddVertex(
-                new Vector3(-at.X, -at.Y, side * height * Thickness) / 2,
-                Vector3.Normalize(new Vector3(inward * slope, side * (height + .01f))),
+                new Vector3(at.X, -at.Y, side * height * Thickness) / 2,
+                Vector3.Normalize(new Vector3(-inward.X * slope, inward.Y * slope, side * (height + .01f))),
                 shade * colour
             );
         }
 
         m.Paint(colour, .55f);
-        Vector2[] grid = [.. Enumerable.Range(0, (cells + 1) * (cells + 1)).Select(i => new Vector2(i % (cells + 1), i / (cells + 1)) * step - new Vector2(Reach))];
+        Vector2[] grid =
+        [
+            .. Enumerable
+                .Range(0, (cells + 1) * (cells + 1))
+                .Select(i => new Vector2(i % (cells + 1), i / (cells + 1)) * step - new Vector2(Reach)),
+        ];
         float[] depths = [.. grid.Select(Depth)];
         foreach (int side in (int[])[1, -1])
         {
@@ -49,7 +54,7 @@ internal static class Cushions
             m.BeginPiece();
             for (int i = 0; i < grid.Length - cells - 2; i++)
             {
-                int[] square = side > 0 ? [i, i + 1, i + cells + 2, i + cells + 1] : [i, i + cells + 1, i + cells + 2, i + 1];
+                int[] square = side < 0 ? [i, i + 1, i + cells + 2, i + cells + 1] : [i, i + cells + 1, i + cells + 2, i + 1];
                 if (square.Any(corner => depths[corner] > 0))
                     m.Quad(Number(square[0]), Number(square[1]), Number(square[2]), Number(square[3]));
             }

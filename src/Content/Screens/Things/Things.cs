@@ -7,7 +7,7 @@ namespace Content.Screens;
 
 /// <summary>
 /// Everything that can be owned, as a solid toy, by the name of its icon in the tables. Each is built about a metre across, around
-/// its middle and facing +z. The same mesh stands on a turntable, on a shelf and in the sprite "thing_" and its name.
+/// its middle, with its front towards +z and its right, seen from there, towards +x. The same mesh stands on a turntable, on a shelf and in the sprite "thing_" and its name.
 /// </summary>
 internal static partial class Things
 {
@@ -102,14 +102,25 @@ internal static partial class Things
 
     /// <summary>A closed path around a circle, which <paramref name="place"/> lays into space.</summary>
     public static Vector3[] Ring(float radius, int steps, Func<float, float, Vector3> place) =>
-        [.. Enumerable.Range(0, steps + 1).Select(step => MathF.SinCos(MathF.Tau * step / steps)).Select(turn => place(turn.Cos * radius, turn.Sin * radius))];
+        [
+            .. Enumerable
+                .Range(0, steps + 1)
+                .Select(step => MathF.SinCos(MathF.Tau * step / steps))
+                .Select(turn => place(turn.Cos * radius, turn.Sin * radius)),
+        ];
+
+    /// <summary>Has the menus show the solid things where the round shows flat icons.</summary>
+    public static FE.SpriteBank Bank() =>
+        new() { _sprites = [.. Names.Select(name => new FE.SpriteReference { Name = name, _resource = SpritePrefix + name })] };
 
     [Recipes]
     private static void Register()
     {
         foreach (string name in Names)
         {
-            Resources.Register(SpritePrefix + name, () => Studio.Picture(name, MeshOf(name), null, Rotations.Euler(-11, 0, 0) * Rotations.Yaw(204)));
+            Resources.Register(SpritePrefix + name, () =>
+                Studio.Picture(name, MeshOf(name), null, Rotations.Euler(-11, 0, 0) * Rotations.Yaw(204))
+            );
             if (name.StartsWith("safe_", StringComparison.Ordinal))
                 Resources.Register(name, () => Resources.Load<Sprite>(SpritePrefix + name)!);
         }
@@ -118,7 +129,11 @@ internal static partial class Things
     private static Mesh MeshOf(string name)
     {
         if (Made.GetValueOrDefault(name) == null)
-            Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-.8f), new(.8f)), Models[name]);
+            Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-.8f), new(.8f)), m =>
+            {
+                using (m.With(Matrix4x4.CreateScale(-1, 1, 1)))
+                    Models[name](m);
+            });
         return Made[name];
     }
 

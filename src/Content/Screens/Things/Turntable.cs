@@ -24,9 +24,9 @@ public sealed class Turntable : Component
     {
         if (shownIcon != Icon)
         {
-            StopRoutines();
+            StopAllRoutines();
             shown.Live()?.Destroy();
-            if (Things.Make(shownIcon = Icon) is { } thing)
+            if (Things.Make(shownIcon = Icon).Live() is { } thing)
                 StartRoutine(Present(thing));
         }
         shown.Live()?.LocalRotation *= Rotations.Yaw(DegreesASecond * Clock.UnscaledDelta);
@@ -38,7 +38,9 @@ public sealed class Turntable : Component
         Bounds box = mesh.Bounds;
         if (Graphics.HasDevice)
         {
-            Task<Bounds> measuring = Task.Run(() => mesh.Vertices.Aggregate(Bounds.Empty, (bounds, vertex) => bounds.Including(vertex.Position)));
+            Task<Bounds> measuring = Task.Run(() =>
+                mesh.Vertices.Aggregate(Bounds.Empty, (bounds, vertex) => bounds.Including(vertex.Position))
+            );
             while (World.Host.IsRealTime && !measuring.IsCompleted)
                 yield return null;
             box = measuring.Result;

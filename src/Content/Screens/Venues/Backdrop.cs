@@ -27,7 +27,8 @@ public sealed class Backdrop : Component
 
     public Vector3 Focus { get; set; }
 
-    public Turntable AddTurntable(Vector3 at, float height = 1.4f) => Floor.AddChild("Turntable", at).Add(new Turntable { Height = height });
+    public Turntable AddTurntable(Vector3 at, float height = 1.4f) =>
+        Floor.AddChild("Turntable", at).Add(new Turntable { Height = height });
 
     /// <summary>A dressed thief who repeats a clip of the figures' table. At a yaw of 0 he faces the camera.</summary>
     public Figure AddThief(string mask, string? bag, string clip, Vector3 at, float yaw = 0) =>
@@ -49,7 +50,7 @@ public sealed class Backdrop : Component
 
     protected override void OnDisable()
     {
-        StopRoutines();
+        StopAllRoutines();
         Return();
         Leave();
     }

@@ -7,17 +7,62 @@ namespace Content.Screens;
 /// <param name="Origin">Out of the sight of every other place.</param>
 /// <param name="Eye">Where the camera stands unless a screen says otherwise.</param>
 /// <param name="Lights">What lights figures and things besides the moon.</param>
-public sealed record Venue(string Name, Vector3 Origin, Action<MeshBuilder> Model, Vector3 Eye, Vector3 Focus, float FieldOfView, Vector3 MoonLight, (Vector3 At, Vector3 Colour)[] Lights)
+public sealed record Venue(
+    string Name,
+    Vector3 Origin,
+    Action<MeshBuilder> Model,
+    Vector3 Eye,
+    Vector3 Focus,
+    float FieldOfView,
+    Vector3 MoonLight,
+    (Vector3 At, Vector3 Colour)[] Lights
+)
 {
     /// <summary>Its turntable is in the middle, 0.21 high.</summary>
-    public static readonly Venue Workshop = new(nameof(Workshop), new(0, 0, -400), Screens.Workshop.Build, new(0, 1.65f, -4.9f), new(0, .74f, 0), 38, new(.36f, .47f, .72f), [(new(1.6f, 2, -2.6f), new(2.1f, 1.65f, 1.2f)), (new(-1.8f, 1.4f, -2.2f), new(.55f, .9f, 1.65f))]);
+    public static readonly Venue Workshop = new(
+        nameof(Workshop),
+        new(0, 0, -400),
+        Screens.Workshop.Build,
+        new(0, 1.65f, -4.9f),
+        new(0, .74f, 0),
+        38,
+        new(.36f, .47f, .72f),
+        [(new(1.6f, 2, -2.6f), new(2.1f, 1.65f, 1.2f)), (new(-1.8f, 1.4f, -2.2f), new(.55f, .9f, 1.65f))]
+    );
 
-    /// <summary>The stall is seen on the left; its dealer stands at (0, 0.28, 0.92), half as large again.</summary>
-    public static readonly Venue Market = new(nameof(Market), new(400, 0, -400), MarketStall.Build, new(1.92f, 1.5f, -5.3f), new(1.62f, 1.22f, 0), 36, new(.26f, .32f, .53f), []);
+    /// <summary>The stall is seen on the left; its dealer stands at (0.2, 0, 0.92), half as large again.</summary>
+    public static readonly Venue Market = new(
+        nameof(Market),
+        new(400, 0, -400),
+        MarketStall.Build,
+        new(1.92f, 1.5f, -5.3f),
+        new(1.62f, 1.22f, 0),
+        36,
+        new(.26f, .32f, .53f),
+        []
+    );
 
-    public static readonly Venue Roof = new(nameof(Roof), new(-400, 0, -400), Rooftop.Build, new(0, 1.22f, -6.4f), new(0, .72f, 0), 28.6f, new(.36f, .45f, .68f), [(new(1.5f, 1.9f, -2.8f), new(2.6f, 1.8f, 1.1f))]);
+    public static readonly Venue Roof = new(
+        nameof(Roof),
+        new(-400, 0, -400),
+        Rooftop.Build,
+        new(0, 1.22f, -6.4f),
+        new(0, .72f, 0),
+        28.6f,
+        new(.36f, .45f, .68f),
+        [(new(1.5f, 1.9f, -2.8f), new(2.6f, 1.8f, 1.1f))]
+    );
 
-    public static readonly Venue Booking = new(nameof(Booking), new(800, 0, -400), BookingRoom.Build, new(.6f, 1.02f, -4.2f), new(.6f, .8f, 0), 31, new(.41f, .42f, .41f), [(new(-2.3f, 2, -1.2f), new(2, .17f, .35f)), (new(3.6f, 2, -1.2f), new(.29f, .58f, 4.1f))]);
+    public static readonly Venue Booking = new(
+        nameof(Booking),
+        new(800, 0, -400),
+        BookingRoom.Build,
+        new(.6f, 1.02f, -4.2f),
+        new(.6f, .8f, 0),
+        31,
+        new(.41f, .42f, .41f),
+        [(new(-2.3f, 2, -1.2f), new(2, .17f, .35f)), (new(3.6f, 2, -1.2f), new(.29f, .58f, 4.1f))]
+    );
 
     /// <summary>Scenery, air and lights, inactive. Built once, and kept so that the scenery is baked only once.</summary>
     internal SceneObject Set() => Scenes.Find(SetName, includeInactive: true).Live() ?? NewSet();
@@ -42,9 +87,24 @@ public sealed record Venue(string Name, Vector3 Origin, Action<MeshBuilder> Mode
                 FogColour = new(.06f, .1f, .27f),
             }
         );
-        set.Add(new Scenery { Build = Build, Field = new(Origin + new Vector3(-8, -1, -8), Origin + new Vector3(8, 5, 4)), CacheName = $"venue-{Name}" });
+        set.Add(
+            new Scenery
+            {
+                Build = Build,
+                Field = new(Origin + new Vector3(-8, -1, -8), Origin + new Vector3(8, 5, 4)),
+                CacheName = $"venue-{Name}",
+            }
+        );
         foreach ((Vector3 at, Vector3 colour) in Lights)
-            set.AddChild("Light", Origin + at).Add(new Light { Colour = colour, Range = 6, ReachesScenery = false });
+            set.AddChild("Light", Origin + at)
+                .Add(
+                    new Light
+                    {
+                        Colour = colour,
+                        Range = 6,
+                        ReachesScenery = false,
+                    }
+                );
         set.Enter().KeepAcrossScenes();
         return set;
     }
