@@ -52,6 +52,31 @@ internal static class PictureBench
             }
         });
 
+    /// <summary>The shared places behind the menus, and what it costs to take the picture of a thing.</summary>
+    [Bench("venues")]
+    private static void Venues() => InWindow(window => InWorld(window, () =>
+            {
+                const int Frames = 60;
+                (window.Quality, window.DrawsEveryFrame) = (Quality.Low, true);
+                Scenes.Load("venues");
+                Time(1);
+                Console.WriteLine("place     load s  median ms  best ms  processor ms  triangles  garbage B");
+                foreach (Toggle tab in Scenes.FindAll<Toggle>())
+                {
+                    tab.IsOn = true;
+                    double load = Time(1).Best / 1000;
+                    Time(Frames);
+                    var whole = Time(Frames);
+                    Console.WriteLine(
+                        $"{tab.Name, -9} {load, 6:F1}  {whole.Median, 9:F1}  {whole.Best, 7:F1}  {whole.Processor, 12:F1}  {Tally.Triangles, 9}  {whole.Garbage, 9}"
+                    );
+                }
+
+                long start = Stopwatch.GetTimestamp();
+                Resources.Load<Sprite>("mask_frog");
+                Console.WriteLine($"a mask's picture: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
+            }));
+
     [Bench("picture-memory")]
     private static void Memory() => InWindow(window => InWorld(window, () =>
             {

@@ -17,7 +17,7 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
     {
         SceneObject root = scene.Add(new SceneObject("Core"));
         root.Add<ChatSwitchboard>();
-        var core = root.Add(new Core { _matchmaking = root.Add<Matchmaking>(), _banks = [AllSprites()] });
+        var core = root.Add(new Core { _matchmaking = root.Add<Matchmaking>(), _banks = [Things.Bank(), AllSprites()] });
         root.Add<Qwx.NetworkResolveBestRegion>();
 
         var hub = new CoreScene(
