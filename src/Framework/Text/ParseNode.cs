@@ -14,6 +14,9 @@ public struct ParseNode(ParseToken token, object? value)
     /// <summary>The text of a name, symbol or string, or the digits of a number; empty for groups and commas.</summary>
     public readonly string Text => value is List<ParseNode> ? "" : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
+    /// <summary>The value of a number; 0 for every other node.</summary>
+    public readonly double Number => value as long? ?? value as double? ?? 0;
+
     /// <summary>The members of an object, in order. A name without a value is left out.</summary>
     public static IEnumerable<(string Name, ParseNode Value)> Members(List<ParseNode> walk)
     {

@@ -5,10 +5,6 @@ public sealed partial class PlayerProfile
     private int _gold;
     private int _cash;
 
-    // Held for a bet, and not to be spent on anything else.
-    private int _bookieGoldEscrow = 0;
-    private int _bookieCashEscrow = 0;
-
     public int gold => _gold - _bookieGoldEscrow;
     public int cash => _cash - _bookieCashEscrow;
     public int goldExceptBookieEscrow => _gold;

@@ -44,6 +44,10 @@ public sealed partial class PlayerProfile
             MetaAnalytics.ResolveChallenges(reply);
     }
 
+    /// <summary>Queues a command whose handler has no use for the list of changed keys.</summary>
+    private void Ask(string command, Dataset.FillParamsCallback? parameters, Action<string?, Dictionary<string, ParseNode>> onReply) =>
+        Execute(command, parameters, (error, reply, _) => onReply(error, reply));
+
     /// <summary>Queues a command on the player's record. Without a handler its error is logged.</summary>
     private void Execute(string command, Dataset.FillParamsCallback? parameters = null, Dataset.ResultCallback? handler = null) =>
         _userData.Execute(command, parameters, handler ?? (static (error, _, _) => LogIfFailed(error)));

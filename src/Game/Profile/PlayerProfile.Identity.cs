@@ -81,7 +81,7 @@ public sealed partial class PlayerProfile
 
     private void ReportRename(Dictionary<string, ParseNode> reply)
     {
-        if (OwedReadCost(reply, out int cashSpent, out int goldSpent))
+        if (TryGetServerReportedCost(reply, out int cashSpent, out int goldSpent))
             MetaAnalytics.OnRenamePlayer(cashSpent, goldSpent);
         else
             Debug.LogError("Server did not report amount spent");
@@ -95,7 +95,7 @@ public sealed partial class PlayerProfile
         LoadBalances(section);
         LoadGoalKeys(section);
         for (int slot = 0; slot < LootSafeSlots.Length; slot++)
-            LoadLootSafeSlot(section, slot);
+            AssignLootSafeSlot(section, slot);
         LoadEquipmentKeys(section);
         LoadOfferKeys(section);
     }

@@ -83,13 +83,13 @@ public sealed partial class PlayerProfile
                 LoadReviews(section);
                 break;
             case { type: HouseAdSectionPrefix }:
-                OnHouseAdSectionChange(SectionChange.Added, section);
+                OnHouseAdsSectionChange(SectionChange.Added, section);
                 break;
             case { type: IAPOfferPrefix }:
                 LoadIAPOffer(section, isChange: false);
                 break;
             case { type: GreyMarketOfferPrefix }:
-                LoadMarketOffer(section);
+                LoadGreyMarketOffers(section);
                 break;
         }
     }
@@ -105,19 +105,19 @@ public sealed partial class PlayerProfile
                 DeleteTitle(section);
                 break;
             case MessageSectionPrefix:
-                RemoveLocalMessage(KeyOf(section));
+                DeleteLocalMessage(KeyOf(section));
                 break;
             case AffiliationSection:
                 DeleteAffiliation(section);
                 break;
             case HouseAdSectionPrefix:
-                OnHouseAdSectionChange(SectionChange.Deleted, section);
+                OnHouseAdsSectionChange(SectionChange.Deleted, section);
                 break;
             case IAPOfferPrefix:
-                RemoveIAPOffer(section);
+                DeleteIAPOffer(section);
                 break;
             case GreyMarketOfferPrefix:
-                RemoveMarketOffer(section);
+                DeleteGreyMarketOffers(section);
                 break;
         }
     }
@@ -184,13 +184,13 @@ public sealed partial class PlayerProfile
                 LoadAffiliationSection(section);
                 break;
             case { type: HouseAdSectionPrefix }:
-                OnHouseAdSectionChange(SectionChange.Modified, section);
+                OnHouseAdsSectionChange(SectionChange.Modified, section);
                 break;
             case { type: IAPOfferPrefix }:
                 LoadIAPOffer(section, isChange: true);
                 break;
             case { type: GreyMarketOfferPrefix }:
-                LoadMarketOffer(section);
+                LoadGreyMarketOffers(section);
                 break;
             case { name: TuningSection }:
                 abTests.Clear();
@@ -201,40 +201,13 @@ public sealed partial class PlayerProfile
 
     private void FinishBatch()
     {
-        CheckDeepLinkPromo();
+        CheckDeepLink();
         LinkInventory();
         LinkTitle();
         CountUnreadMessages();
-        ReportMarketStatsWhenDue();
+        AnnounceClanJoinGifts();
+        ReportGreyMarketStats();
         Check25RoundsPlayed();
         OnPlayerProfileChanged();
     }
-
-    partial void LoadLootSafeSlot(DataSection section, int slot);
-
-    partial void LoadProgressionSafe(DataSection section);
-
-    partial void LoadMessage(DataSection section);
-
-    partial void RemoveLocalMessage(int id);
-
-    partial void LoadIAPHistory(DataSection section);
-
-    partial void LoadSales(DataSection section);
-
-    partial void OnHouseAdSectionChange(SectionChange change, DataSection section);
-
-    partial void LoadIAPOffer(DataSection section, bool isChange);
-
-    partial void RemoveIAPOffer(DataSection section);
-
-    partial void LoadMarketOffer(DataSection section);
-
-    partial void RemoveMarketOffer(DataSection section);
-
-    partial void CheckDeepLinkPromo();
-
-    partial void CountUnreadMessages();
-
-    partial void ReportMarketStatsWhenDue();
 }

@@ -28,11 +28,14 @@ public sealed partial class Grant(Record player, long now)
         if (FetchBundle(id) is { } bundle)
             return Add(bundle, amount);
 
-        Section tokens = player.SectionsNamed("token_").FirstOrDefault(section => section["productId"].AsText() == id)
-            ?? throw new Refusal(Errors.NotOwned);
+        Section tokens = FindTokens(id) ?? throw new Refusal(Errors.NotOwned);
         tokens.Add("amount", amount);
         return this;
     }
+
+    /// <summary>Whether <see cref="Add(string, int)"/> takes this id.</summary>
+    public bool Knows(string id) =>
+        id is "cash" or "gold" || (id != "" && FetchCommodity(id) is not null) || FetchBundle(id) is not null || FindTokens(id) is not null;
 
     public Grant Add(Currency currency, long amount)
     {
@@ -85,8 +88,7 @@ public sealed partial class Grant(Record player, long now)
         result["rewards"] = Rewards.DeepClone();
     }
 
-    /// <summary>Draws what the safe holds, and adds it.</summary>
-    partial void Open(SafeProduct safe);
+    private Section? FindTokens(string id) => player.SectionsNamed("token_").FirstOrDefault(section => section["productId"].AsText() == id);
 
     private Grant Note(string id, long amount)
     {

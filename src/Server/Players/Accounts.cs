@@ -41,6 +41,8 @@ internal sealed class Accounts(ServerSettings settings)
             StartValues.Complete(player);
             if (player["stats"]["timesLogin"].AsLong() == 0)
                 settings.Newcomer?.Apply(records, player);
+            Mail.Welcome(player, records.Now);
+            Shopfront.Restock(player, records.Now);
             player["stats"].Add("timesLogin", 1);
             if (settings.HasOneOwner)
                 records.House.SetNote(OwnerNote, player.Key.Uid);

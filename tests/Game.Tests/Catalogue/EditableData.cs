@@ -41,7 +41,7 @@ internal sealed partial class EditableData : IDisposable
         copy.Delete(recursive: true);
     }
 
-    private bool SetCells(string path, Range changed, int column, string text)
+    private bool SetCells(string path, System.Range changed, int column, string text)
     {
         string[] lines = DataFiles.ReadText(path)!.TrimEnd('\n').Split('\n');
         if (column > lines[0].Split(',').Length)

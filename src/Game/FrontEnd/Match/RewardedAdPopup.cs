@@ -28,7 +28,7 @@ public sealed class RewardedAdPopup : Component
 
     public void Show(GameRole yourRole, Action<bool> accepted)
     {
-        bool noAds = PlayerProfile.instance.NoMoreAds;
+        bool noAds = PlayerProfile.instance.NoMoreAds();
         titleText.Text = Texts.Format(TEXTS, noAds ? "video_no_ad_bonus_multiplier" : "video_ad_bonus_multiplier", MULTIPLIER);
         buttonText.Text = Texts.Format(TEXTS, noAds ? "video_no_ad_button" : "video_ad_button");
         adIcon.Sprite = noAds ? noAdIcon : haveAdIcon;

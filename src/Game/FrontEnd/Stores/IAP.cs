@@ -1,6 +1,6 @@
 namespace Vq8;
 
-/// <summary>The module that sells gold for real money. No store is attached to it, so its products never get a price.</summary>
+/// <summary>Stands in: the module that sells gold for real money. No store is attached, so nothing gets a price or can be bought.</summary>
 public sealed class IAP : Component
 {
     public Dataset? dataset;
@@ -13,6 +13,33 @@ public sealed class IAP : Component
     public bool Ready => initializedIAP;
 
     public void Init(List<SKU> products) => skus = products;
+
+    public SKU? FindSKU(string id, bool searchStore) => skus.FirstOrDefault(entry => (searchStore ? entry.storeSku : entry.sku) == id);
+
+    public void Purchase(string sku, string payload, PurchaseDelegate callback)
+    {
+        Debug.LogError("IAB: cannot do purchases just now");
+        callback(null, null);
+    }
+
+    /// <summary>The reply is the server's last, if it was asked at all.</summary>
+    public delegate void PurchaseDelegate(IReceipt? receipt, Dictionary<string, ParseNode>? reply);
+
+    /// <summary>How a purchase went.</summary>
+    public interface IReceipt
+    {
+        SKU? Product { get; }
+        string ProductID { get; }
+        string TransactionID { get; }
+        string EVID { get; }
+        string DeveloperPayload { get; }
+        bool AutoRenewing { get; }
+        bool Error { get; }
+        string ErrorText { get; }
+        bool Cancelled { get; }
+        bool Developer { get; }
+        string RawData { get; }
+    }
 
     public sealed class SKU(
         string sku,
@@ -33,5 +60,6 @@ public sealed class IAP : Component
         public string description = description;
         public float priceAmount = priceAmount;
         public string currencyCode = currencyCode;
+        public int PriceAmountMinorCurrency;
     }
 }

@@ -41,7 +41,7 @@ public static partial class Constants
         IEnumerable<double> times = PlayerProfile
             .instance.lootSafeSlotIndices.Take(GameGlobals.maxLootSafes)
             .Where(slot => slot is { isEmpty: false, canBeOpened: false } && !(excludeWaiting && slot.isWaiting))
-            .Select(slot => slot!.remainingTime);
+            .Select(slot => slot.remainingTime);
         return (int)(times.DefaultIfEmpty().Min() / 1000);
     }
 

@@ -7,6 +7,11 @@ public static partial class Constants
     /// <summary>A safe that is won in a round and takes time to open.</summary>
     public sealed class LootSafeDef : TableRow
     {
+        /// <summary>Stands for the start of a timer that is not running yet.</summary>
+        public const long NOT_STARTED = -1;
+
+        private const double MINUTE = 60_000;
+
         [Column("id")]
         public int id { get; set; }
 
@@ -41,6 +46,13 @@ public static partial class Constants
                 GachaFlavour.Legendary => 2,
                 _ => 0,
             };
+
+        /// <summary>The milliseconds that are left of a timer; all of them while it has not been started.</summary>
+        public double RemainingTime(long started, long now) => openingTimeMin * MINUTE + (started == NOT_STARTED ? 0 : started - now);
+
+        /// <summary>The price of not waiting so many milliseconds.</summary>
+        public int OpeningCost(double remainingTime) =>
+            remainingTime <= 0 ? 0 : (int)MathF.Ceiling((float)(remainingTime / (costPerDurationMin * MINUTE)));
 
         [Column("currency")]
         private void ReadCurrency(ParseCsv csv) => currencyType = CurrencyNamed(ReadString(csv));

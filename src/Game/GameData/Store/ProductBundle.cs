@@ -43,7 +43,17 @@ public static partial class Constants
         public string description => Text(_descriptionVolume, "No description defined for product", "SPECIAL_OFFER");
         public string? icon => _icon ?? contents.Keys.FirstOrDefault()?.icon;
         public int minRank => contents.Count == 0 ? 0 : contents.Keys.Min(commodity => commodity.minRank);
-        public float Discount => _productPromos.GetValueOrDefault(id) is { Active: true } promo ? promo.Discount : 0;
+        public float Discount => DiscountAt(TimeHelper.nowDT);
+
+        public float DiscountAt(DateTime moment) =>
+            _productPromos.GetValueOrDefault(id) is { } promo && promo.IsActiveAt(moment) ? promo.Discount : 0;
+
+        /// <summary>What one unit costs: of its promotion and a sale on bags and rifles, the one that takes off more counts.</summary>
+        public int PriceAt(DateTime moment, int gearSalePercent)
+        {
+            bool isGear = category is BundleType.Bag or BundleType.Rifle or BundleType.BagUpgrade or BundleType.RifleUpgrade;
+            return Math.Min(Discounted(baseCost, DiscountAt(moment)), ComputeSalePrice(isGear ? gearSalePercent / 100f : 0));
+        }
 
         public int GetQuantity(Commodity commodity) => contents.GetValueOrDefault(commodity).quantity;
 
@@ -52,13 +62,9 @@ public static partial class Constants
         public T? FindFirstCommodity<T>()
             where T : Commodity => contents.Keys.OfType<T>().FirstOrDefault();
 
-        public int ComputePurchaseCost(int quantity, bool includeDiscount)
-        {
-            float discount = includeDiscount ? Discount : 0;
-            long unitCost = discount == 0 ? baseCost : (long)MathF.Round(MathF.Max(0, 1 - discount / 100) * baseCost);
-            // A sum that does not fit is more than anybody has; it must not wrap round to a bargain.
-            return int.CreateSaturating(quantity * unitCost);
-        }
+        /// <summary>A sum that does not fit is more than anybody has; it must not wrap round to a bargain.</summary>
+        public int ComputePurchaseCost(int quantity, bool includeDiscount) =>
+            int.CreateSaturating((long)quantity * Discounted(baseCost, includeDiscount ? Discount : 0));
 
         /// <summary>The price of one unit in a sale that takes off a fraction, such as 0.25.</summary>
         public int ComputeSalePrice(float salePCT) => baseCost - (int)MathF.Floor(baseCost * salePCT);

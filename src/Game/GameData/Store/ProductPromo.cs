@@ -22,7 +22,9 @@ public static partial class Constants
         [Column("discount")]
         public float Discount { get; set; }
 
-        public bool Active => _activeFlag && Begin <= TimeHelper.nowDT && TimeHelper.nowDT < End;
+        public bool Active => IsActiveAt(TimeHelper.nowDT);
+
+        public bool IsActiveAt(DateTime moment) => _activeFlag && Begin <= moment && moment < End;
 
         public override string ToString() => FormattableString.Invariant($"{ID} active? {Active} discount {Discount}");
     }

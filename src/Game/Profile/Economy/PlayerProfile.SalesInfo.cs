@@ -10,8 +10,12 @@ public sealed partial class PlayerProfile
         /// <summary>Milliseconds since 1970 on the server's clock.</summary>
         public long saleEnds;
 
+        /// <summary>The store has told the player that he was granted this sale.</summary>
         public bool seenSale;
 
-        public bool IsSaleActive() => saleEnds - TimeHelper.now > 0;
+        /// <summary>Milliseconds.</summary>
+        public double remainingTime => saleEnds - TimeHelper.now;
+
+        public bool IsSaleActive() => remainingTime > 0;
     }
 }

@@ -1,8 +1,3 @@
 namespace Heist;
 
-public readonly record struct PotentialProduct(
-    Constants.ProductType type,
-    Constants.ProductFilter filter,
-    int minQuantity,
-    int maxQuantity
-);
+public readonly record struct PotentialProduct(Constants.ProductType type, Constants.ProductFilter filter, Range quantity);

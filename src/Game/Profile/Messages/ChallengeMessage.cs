@@ -1,8 +1,7 @@
 namespace Heist;
 
-/// <summary>Tells the player that he has completed a standard challenge.</summary>
-public sealed class ChallengeMessage
+public sealed class ChallengeMessage(DataSection ds) : InboxMessage(ds)
 {
-    /// <summary>The challenge's index.</summary>
-    public string Text { get; set; } = "";
+    /// <summary>Of a standard challenge its index, else its id.</summary>
+    public string ChallengeID => Text!;
 }

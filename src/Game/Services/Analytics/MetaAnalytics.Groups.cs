@@ -89,7 +89,7 @@ public sealed partial class MetaAnalytics
         payload.Add("vantorTotalGoalValue", profile.vantorTotalGoalAmount());
         payload.Add("vantorGoalStatToWatch", profile.vantorStatToWatch);
         payload.Add("vantorUserId", profile.vantorUserId);
-        payload.Add("vantorCurrentGoalId", $"{profile.getCurrentVantorGoal?.id}");
+        payload.Add("vantorCurrentGoalId", $"{profile.getCurrentVantorGoal.id}");
         payload.Add("vantorCanClaimReward", profile.vantorCanClaimReward);
     }
 

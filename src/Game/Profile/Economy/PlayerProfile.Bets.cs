@@ -1,0 +1,27 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    // Held for a bet, and not to be spent on anything else.
+    private int _bookieGoldEscrow;
+    private int _bookieCashEscrow;
+
+    /// <summary>The id of the bet that is placed on the next round; 0 when there is none.</summary>
+    public int bookieBet { get; private set; }
+
+    /// <summary>Holds the stake back from what can be spent. The server takes it with the match.</summary>
+    public void PlaceBookieBet(Constants.BetDef bet, Constants.ProductBundle p)
+    {
+        bookieBet = bet.id;
+        _bookieCashEscrow = p.paymentModel == Constants.PaymentModel.Cash ? p.baseCost : 0;
+        _bookieGoldEscrow = p.paymentModel == Constants.PaymentModel.Gold ? p.baseCost : 0;
+    }
+
+    public void ClearBookieEscrow() => (bookieBet, _bookieCashEscrow, _bookieGoldEscrow) = (0, 0, 0);
+
+    public void SetCurrentEvent(int e)
+    {
+        _userData.GetSection(ProfileSection)?.Set("curEvt", e);
+        currentEvent = e;
+    }
+}

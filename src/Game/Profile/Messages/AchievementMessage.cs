@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class AchievementMessage(DataSection ds) : InboxMessage(ds)
+{
+    public string AchievementID => Text!;
+}

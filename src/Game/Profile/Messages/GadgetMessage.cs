@@ -1,0 +1,6 @@
+namespace Heist;
+
+public sealed class GadgetMessage(DataSection ds) : Message(ds)
+{
+    public Constants.Commodity? Commodity => Constants.FetchCommodity(Text);
+}

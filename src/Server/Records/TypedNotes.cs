@@ -1,0 +1,27 @@
+namespace Server;
+
+/// <summary>Counters and small tables in the part of a record that is never sent.</summary>
+public static class TypedNotes
+{
+    extension(Record record)
+    {
+        /// <summary>0 when there is no such note.</summary>
+        public long NotedNumber(string name) =>
+            long.TryParse(record.GetNote(name), CultureInfo.InvariantCulture, out long number) ? number : 0;
+
+        public void NoteNumber(string name, long number) => record.SetNote(name, number.ToString(CultureInfo.InvariantCulture));
+
+        /// <summary>A copy; empty when there is no such note.</summary>
+        public JsonObject NotedObject(string name) => record.GetNote(name) is { Length: > 0 } text ? JsonNode.Parse(text)!.AsObject() : [];
+
+        public void NoteObject(string name, JsonObject members) => record.SetNote(name, members.ToJsonString());
+
+        /// <summary>Gives 1 the first time.</summary>
+        public long CountUp(string name)
+        {
+            long next = record.NotedNumber(name) + 1;
+            record.NoteNumber(name, next);
+            return next;
+        }
+    }
+}

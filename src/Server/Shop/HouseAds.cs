@@ -1,0 +1,97 @@
+using Heist;
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>The game's adverts for its own offers: two mixed bundles and a pack of gold, each for three days and one sale.</summary>
+internal static class HouseAds
+{
+    private const string Prefix = PlayerProfile.HouseAdSectionPrefix + "_";
+    private const string BundlePrefix = "offer_";
+    private const string CountersSection = "houseAds";
+    private const string TurnNote = "advert turn";
+    private const long Run = 3 * TimeSpan.MillisecondsPerDay;
+    private const int BundlesAtOnce = 2;
+
+    private static readonly string[] Counters = ["seen", "opened", "conversions", "firstShown"];
+
+    public static void Rotate(Record player, long now)
+    {
+        if (player.SectionsNamed(Prefix).Any(ad => now <= ad["tots"].AsLong()))
+            return;
+        foreach (Section over in player.SectionsNamed(Prefix).ToArray())
+            player.Delete(over.Name);
+        foreach (string counter in Counters)
+            player[CountersSection][counter] = new JsonObject();
+
+        long turn = player.CountUp(TurnNote) - 1;
+        foreach (ProductBundle bundle in InTurn(Combos.For(player, BundlePrefix), turn, BundlesAtOnce))
+            Post(player, now, "bundle_popup", bundle);
+
+        // The popup of a pack finds its bonus bundle under the pack's own id.
+        CurrencySKU[] packs = [.. Currencies.GoldSKUs.Where(pack => pack.available && pack.bonusBundleID == pack.productID)];
+        foreach (ProductBundle bonus in InTurn(packs, turn, 1).Select(pack => FetchBundle(pack.productID)).OfType<ProductBundle>())
+            Post(player, now, "iap_popup", bonus);
+    }
+
+    public static bool Offers(Record player, ProductBundle bundle, long now) => FindOffer(player, bundle, now) is not null;
+
+    /// <summary>The server does not wait for the client to report that an offer has been taken.</summary>
+    public static void NoteSale(Record player, ProductBundle bundle, long now)
+    {
+        if (FindOffer(player, bundle, now) is { } id)
+            Count(player, "conversions", id, _ => 1);
+    }
+
+    [Command("house ad seen")]
+    private static void NoteSeen(Call call) => Count(call, "seen", times => times + 1);
+
+    [Command("house ad opened")]
+    private static void NoteOpened(Call call) => Count(call, "opened", _ => 1);
+
+    [Command("house ad first shown")]
+    private static void NoteFirstShown(Call call) => Count(call, "firstShown", time => time > 0 ? time : call.Records.Now);
+
+    [Command("house ad converted")]
+    private static void NoteConverted(Call call) => Count(call, "conversions", _ => 1);
+
+    private static IEnumerable<T> InTurn<T>(T[] all, long turn, int count) =>
+        Enumerable.Range(0, Math.Min(count, all.Length)).Select(i => all[(turn * count + i) % all.Length]);
+
+    private static void Post(Record player, long now, string action, ProductBundle bundle)
+    {
+        long id = player.CountUp("adverts");
+        Section ad = player[Prefix + id];
+        ad["imageurl"] = bundle.productID + ".png";
+        ad["actions"] = new JsonObject { ["screen"] = $"{action}/{bundle.productID}" };
+        ad["attrs"] = new JsonArray(
+            new JsonObject { ["id"] = "role", ["value"] = nameof(HouseAdDefinition.Role.Thief) },
+            new JsonObject { ["id"] = "maxConversions", ["value"] = 1 }
+        );
+        ad["tots"] = now + Run;
+        ad["order"] = id;
+    }
+
+    /// <summary>The id of the advert that still has this bundle for sale.</summary>
+    private static string? FindOffer(Record player, ProductBundle bundle, long now) =>
+        player
+            .SectionsNamed(Prefix)
+            .Where(ad => now <= ad["tots"].AsLong() && ad["actions"]?["screen"].AsText().Split('/')[^1] == bundle.productID)
+            .Select(ad => ad.Name[Prefix.Length..])
+            .FirstOrDefault(id => !player[CountersSection]["conversions"].HasMember(id));
+
+    private static void Count(Call call, string counter, Func<long, long> change)
+    {
+        string id = call.Int("hadId").ToString(CultureInfo.InvariantCulture);
+        if (call.Player.Find(Prefix + id) is null)
+            throw new Refusal(Errors.NotOwned);
+        Count(call.Player, counter, id, change);
+    }
+
+    private static void Count(Record player, string counter, string id, Func<long, long> change)
+    {
+        JsonObject counts = player[CountersSection][counter] as JsonObject ?? [];
+        counts[id] = change(counts[id].AsLong());
+        player[CountersSection][counter] = counts;
+    }
+}

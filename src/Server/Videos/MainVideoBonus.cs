@@ -1,0 +1,73 @@
+using Heist;
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>The gift for a video that the hub offers every few hours: cash, gold and tokens in turn.</summary>
+internal static class MainVideoBonus
+{
+    private const long Pause = 4 * TimeSpan.MillisecondsPerHour;
+
+    /// <summary>Without it the hub would ask again every second.</summary>
+    private const long PauseBetweenQuestions = TimeSpan.MillisecondsPerMinute;
+
+    private const int Gold = 5;
+    private const int Tokens = 4;
+
+    /// <summary>Whether a bonus is waiting.</summary>
+    public static bool Ask(Record player, long now)
+    {
+        player["profile"]["mainVideoAdRerollTs"] = now + PauseBetweenQuestions;
+        return now >= player["profile"]["mainVideoAdTs"].AsLong();
+    }
+
+    [Command("claim main video ad bonus")]
+    private static void Claim(Call call)
+    {
+        (Record player, long now) = (call.Player, call.Records.Now);
+        Section profile = player["profile"];
+        if (now < profile["mainVideoAdTs"].AsLong())
+            throw new Refusal(Errors.NotReady);
+        Videos.Use(player, Videos.MainScreen);
+
+        ProductType type = Enum.Parse<ProductType>(profile["mainVideoAdType"].AsText());
+        int quantity = (int)profile["mainVideoAdQuantity"].AsLong();
+        string product = profile["mainVideoPID"].AsText();
+        new Grant(player, now).Add(
+            type switch
+            {
+                ProductType.Cash => "cash",
+                ProductType.Gold => "gold",
+                _ => product,
+            },
+            quantity
+        );
+
+        call.Result["errCode"] = "OK";
+        call.Result["bonusAdID"] = profile["mainVideoAdID"];
+        call.Result["bonusType"] = type == ProductType.Cash ? "Silver" : type.ToString();
+        call.Result["bonusID"] = product;
+        call.Result["bonusQuantity"] = quantity;
+        profile["mainVideoAdTs"] = now + Pause;
+        OfferNext(player, after: type);
+    }
+
+    private static void OfferNext(Record player, ProductType after)
+    {
+        IEnumerable<GadgetData> wanted = Wares
+            .For(player, ProductType.AnyGadget)
+            .OfType<GadgetData>()
+            .Where(gadget => Wares.TokensWanted(player, gadget) >= Tokens);
+        (ProductType type, string product, int quantity) = after switch
+        {
+            ProductType.Cash => (ProductType.Gold, "", Gold),
+            ProductType.Gold when player.NextDice().Pick(wanted) is { } gadget => (gadget.productType, gadget.productID, Tokens),
+            _ => (ProductType.Cash, "", 400 + 100 * player.Level),
+        };
+        Section profile = player["profile"];
+        profile["mainVideoAdID"] = $"mv{player.CountUp("video bonuses") + 1}";
+        profile["mainVideoAdType"] = type.ToString();
+        profile["mainVideoPID"] = product;
+        profile["mainVideoAdQuantity"] = quantity;
+    }
+}

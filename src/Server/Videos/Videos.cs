@@ -1,0 +1,35 @@
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>Leave to watch a rewarded video. The server gives it for a placement, and the claim of the reward uses it up.</summary>
+public static class Videos
+{
+    public const string ThiefRound = "RV_ThiefEOR";
+    public const string SniperRound = "RV_SniperEOR";
+    public const string SafeTimer = "RV_LootsafeCooldownReduce";
+    public const string MainScreen = "RV_MainScreenBoost";
+    public const string Bags = "RV_Bags";
+    public const string Rifles = "RV_Rifles";
+
+    /// <summary>Refuses unless he had leave at one of the placements.</summary>
+    public static void Use(Record player, params string[] placements)
+    {
+        string given = Array.Find(placements, placement => player.GetNote(Note(placement)) != "") ?? throw new Refusal(Errors.Locked);
+        player.SetNote(Note(given), "");
+    }
+
+    [Command("request rewarded ad")]
+    private static void Ask(Call call)
+    {
+        string placement = call.Text("context");
+        bool mayWatch = RewardedVideoDef.FindPlacement(placement, spenderType: 0) is not null;
+        if (placement == MainScreen)
+            mayWatch &= MainVideoBonus.Ask(call.Player, call.Records.Now);
+        if (mayWatch)
+            call.Player.SetNote(Note(placement), "allowed");
+        call.Result["result"] = mayWatch;
+    }
+
+    private static string Note(string placement) => "video " + placement;
+}
