@@ -6,7 +6,7 @@ namespace Content.Screens;
 /// The front end's scene while it is built. Its places lie out of each other's sight, so figures may stay awake; the vault hall
 /// stands at the origin.
 /// </summary>
-internal sealed partial class Bank(SceneObject world, Director director)
+internal sealed class Bank(SceneObject world, Director director)
 {
     public static readonly Vector3 VanOrigin = new(400, 0, 0);
     public static readonly Vector3 SniperRoomOrigin = new(-400, 0, 0);
@@ -15,6 +15,9 @@ internal sealed partial class Bank(SceneObject world, Director director)
     public SceneObject World { get; } = world;
 
     public Director Director { get; } = director;
+
+    /// <summary>For what is seen only in the hall.</summary>
+    public SceneObject HallSet => field = field.Live() ?? AddSet("Hall");
 
     /// <summary>An object for a place's scenery, atmosphere and lights, which is on only while the camera is at one of its poses.</summary>
     public SceneObject AddSet(string name) => World.AddChild(new SceneObject(name) { Active = false });

@@ -40,7 +40,7 @@ internal static class LevelScreens
 
         box.AddButton(Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.Hide).OnKey(Key.Enter);
         box.Veil.Add<Button>().OnClick(popup.Hide);
-        box.Box.Add(new UISpotEffect { foley = Foley.Named("panel") });
+        box.Box.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
         popup.mainAnimator = box.Object.AddMotion(new Panel { ByTriggers = true });
         box.Object.AwayWhileHidden();
         return popup;
@@ -110,7 +110,7 @@ internal static class LevelScreens
             ShowSeconds = Theme.Slow,
             Looks = [new("Frame", Scale: 1.8f, Ease: Ease.OutBack), new("Words", new(24, 0), Delay: 0.25f)],
         }.AddTo(card);
-        card.Add(new UISpotEffectOnCue { foley = Foley.Named("card") });
+        card.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") });
         ((PropertyClip)animator.Machine!.Bool("last_card").Base.Find("showing")!.Clips[0]).Calls(0.05f, nameof(UISpotEffectOnCue.Cue));
         return card.Add(
             new LevelUpItemUnlockCard

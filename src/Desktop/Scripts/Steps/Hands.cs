@@ -11,7 +11,7 @@ internal static class Hands
     private const float SettlingSeconds = 0.5f;
 
     [Step("tap _")]
-    private static void Tap(string what) => Hold(Eyes.See(what), 0);
+    public static void Tap(string what) => Hold(Eyes.See(what), 0);
 
     [Step("tap _ in _")]
     private static void TapIn(string what, string group) =>

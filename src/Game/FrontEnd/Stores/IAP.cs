@@ -23,6 +23,9 @@ public sealed class IAP : Component
     }
 
     /// <summary>The reply is the server's last, if it was asked at all.</summary>
+    /// <summary>Hears the product, the server's reply and the receipt of every purchase that has ended.</summary>
+    public Action<string, Dictionary<string, ParseNode>?, IReceipt?>? PurchaseFinishObserver { get; set; }
+
     public delegate void PurchaseDelegate(IReceipt? receipt, Dictionary<string, ParseNode>? reply);
 
     /// <summary>How a purchase went.</summary>

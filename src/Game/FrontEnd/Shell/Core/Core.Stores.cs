@@ -13,7 +13,7 @@ public sealed partial class Core
 
     public GachaOverlay? GachaPresentation { get; set; }
 
-    private bool isShowingGoldStore => iapStore != null && iapStore.isShowing;
+    public bool isShowingGoldStore => iapStore != null && iapStore.isShowing;
 
     /// <param name="store">The gold store.</param>
     /// <param name="onLeaveStore">Called whenever the player has left it.</param>

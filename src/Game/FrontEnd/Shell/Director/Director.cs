@@ -1,78 +1,87 @@
 namespace FE;
 
-// OWED(director): the bodies
-/// <summary>Runs the front end: one for each load of its scene.</summary>
+/// <summary>
+/// Runs the front end: only it changes the state, and it lives as long as its scene, so each return from a round has a new one.
+/// This file has its life and its frame; the start-up, the flow of screens, events, camera, bars and adverts have their own.
+/// </summary>
 public sealed partial class Director : Component, IScreenFader, IEventListener
 {
     public const string bootScene = "bank";
     public const string QuitScene = "android_quit";
+    public const string GachaPresentationScene = "gacha_overlay";
+    public const int _targetFrameRate = 30;
 
+    private const int _fastFrameThreshold = 12;
+    private const int FAST_DEVICE_REST_MS = 2;
+
+    /// <summary>Why the front end is entered. Whoever loads its scene sets it; the start-up passes it on once and clears it.</summary>
     public static Noteable entryEvent;
 
     public Definition _feDefinition = null!;
-    public Action<Noteable>? onNoteable;
-    public Action? onResetFrontend;
-    public StateChange? OnStateChange;
-    public bool suppressNetworkErrors;
-    public CameraData? _camDataInsideVanStart,
-        _camDataInsideVanEnd,
-        _camDataSniperRoom;
+    public VaultThief? _vaultThief;
 
-    static Director() => World.ShuttingDown += () => entryEvent = Noteable.Nothing;
+    private int _fastConsecutiveFrames;
+    private bool _fastDevice;
 
-    public delegate void StateChange(FlowState? oldState, FlowState newState);
-
-    public delegate void EnterSceneCallback(SceneObject? root);
+    static Director() => World.ShuttingDown += () => (entryEvent, _logger) = (Noteable.Nothing, null);
 
     public static Director? instance { get; private set; }
+
     public SeatingPlan seating { get; private set; } = null!;
-    public UiScreen? currentScreen { get; private set; }
-    public FlowState? feState { get; private set; }
-    public bool pointOfNoReturn { get; private set; }
-    public string[] currentActionParts { get; private set; } = [];
-    public bool IsFading => false;
-    public bool IsFaded => false;
-    public bool IsInCut => false;
 
-    public void OnEvent(Noteable what) => onNoteable?.Invoke(what);
+    public static string GetGeneralText(string key) => TextBible.instance!.GetText("general_text", key, false);
 
-    public void DoAction(Dictionary<string, object> payload) { }
+    /// <summary>What holds in all menus, whatever a round has set.</summary>
+    internal static void ApplyMenuSettings()
+    {
+        Clock.TargetFrameRate = _targetFrameRate;
+        Input.MultiTouch = false;
+        Input.PointerCaptured = false;
+    }
 
-    public void ReactToHouseAd(HouseAdDefinition ad) { }
+    protected override void OnCreate()
+    {
+        if (instance == null)
+            instance = this;
+        else
+            Log.Error("Too many Director instances", this);
+        RegisterWithAdMediation();
+        ApplyMenuSettings();
+        Screen.StaysAwake = false;
+        seating = new SeatingPlan();
+        SnapCameraMove(_camDataInitial, raiseLights: false);
+        _gachaSelector = new GachaCaseSelector(_gachaBriefcase, _premiumGachaCase);
+        _gachaSelector.ConcealCases();
+        CreateLogger();
+    }
 
-    public FlowState? FindFrontendState(string? stateName) => null;
+    protected override void OnStart() => StartRoutine(StartFrontEnd());
 
-    public void RequestChangeFeState(FlowState state, EnterSceneCallback? onLoaded = null) { }
+    protected override void OnStep()
+    {
+        MeasureCPUPerformance();
+        if (_fastDevice && World.Host.IsRealTime)
+            Thread.Sleep(FAST_DEVICE_REST_MS);
+        if (Input.TakeBack())
+            OnClickBack(applicationBackButton: false);
+        UpdateNetworkModal();
+        WatchTuningAndEvents();
+    }
 
-    public void OnClickBack(bool applicationBackButton) { }
+    protected override void OnDestroy()
+    {
+        PlayerProfile.profileChangeCallback -= OnPlayerProfileUpdate;
+        if (ReferenceEquals(instance, this))
+            instance = null;
+        seating.Terminate();
+        UnregisterWithAdMediation();
+        LeaveMessenger();
+        GameData.Instance.Live()?.InAppPurchases.Live()?.PurchaseFinishObserver -= OnPurchasedIAP;
+    }
 
-    public void PerformBackAction(bool ignoreModals, int count) { }
-
-    public bool IsBackActionPermitted(bool ignoreModals) => false;
-
-    public void ActivateBackButton(bool activate) { }
-
-    public void UpdateBackButton() { }
-
-    public void OnLeaveIAPStore() { }
-
-    public void TransitionToClans() { }
-
-    public void FadeOut(float speedScale) { }
-
-    public void FadeIn(float speedScale) { }
-
-    public void TransitionToPopupView(bool showing) { }
-
-    public void CutToGacha(Action? onFadingUp, Action? onCutComplete) { }
-
-    public void ReturnFromCut(bool instant, Action? onFadingUp, Action? onReset) { }
-
-    public string GetCurrentScreenName() => "";
-
-    public bool CanShowClanPopup() => false;
-
-    public void PreloadInterstitials() { }
-
-    public void ShowRewardedAd(string adTag) { }
+    private void MeasureCPUPerformance()
+    {
+        _fastConsecutiveFrames = Clock.Delta < 1f / _targetFrameRate ? _fastConsecutiveFrames + 1 : 0;
+        _fastDevice |= _fastConsecutiveFrames > _fastFrameThreshold;
+    }
 }

@@ -107,7 +107,16 @@ public abstract class UiScreen : Component
         if (_showingQuitModal || isInvoking || isDismissing)
             return;
         _showingQuitModal = true;
-        // OWED(director)
+        Core.instance.ShowModal(
+            new ModalParams(
+                ModalType.Message,
+                ModalFeature.Yes | ModalFeature.No,
+                TextHelper.GetGeneralText("QUIT_TITLE"),
+                TextHelper.GetGeneralText("QUIT_MESSAGE"),
+                OnPositveAction: QuitApplication,
+                OnNegativeAction: () => _showingQuitModal = false
+            )
+        );
     }
 
     /// <summary>Puts the widgets back after the exit animation, and then calls <see cref="OnDismissed"/>.</summary>
@@ -131,6 +140,7 @@ public abstract class UiScreen : Component
 
     protected abstract void PerformDismiss();
 
+    /// <summary>A callback that is stored during the call is cleared as well.</summary>
     private static void CallOnce(ref Action? slot)
     {
         slot?.Invoke();

@@ -2,14 +2,16 @@ using Content.Characters;
 
 namespace Content.Screens;
 
-/// <summary>The place behind the screens between rounds: the ridge of a roof before a very large moon. Figures stand on its x axis.</summary>
+/// <summary>The place behind the title: the ridge of a roof before a very large moon. Figures stand on its x axis.</summary>
 internal static class Ridge
 {
-    private static readonly Vector3 Moon = new(0, 17, 230);
+    /// <summary>It looks away from the menus' other places.</summary>
+    private static readonly Vector3 Origin = new(0, 0, 300);
+    private static readonly Vector3 Moon = new(0, 14, 230);
 
     public static SceneObject Build()
     {
-        var root = new SceneObject("Ridge");
+        var root = new SceneObject("Ridge") { LocalPosition = Origin };
         root.Add(
             new Atmosphere
             {
@@ -30,28 +32,63 @@ internal static class Ridge
             new Scenery
             {
                 Build = detail => MeshBuilder.Run(detail, Model).Model,
-                Field = new(new(-8, -3, -12), new(8, 5, 3)),
+                Field = new(Origin + new Vector3(-8, -3, -12), Origin + new Vector3(8, 5, 3)),
                 CacheName = "ridge",
             }
         );
         root.AddChild("Warm light", new Vector3(1.5f, 1.8f, -3.4f)).Add(new Light { Colour = new(3.6f, 2.4f, 1.4f), Range = 9 });
-
-        SceneObject camera = root.AddChild("Camera", new Vector3(0, 1, -9.6f));
-        camera.LocalRotation = Rotations.Euler(.6f, 0, 0);
-        camera.Add(
-            new Camera
-            {
-                FieldOfView = 30,
-                Clear = CameraClear.Sky,
-                CullingMask = LayerMask.All.Without(Layers.Interface),
-            }
-        );
-        camera.Add<FramedView>();
-        camera.Add<SoundListener>();
         return root;
     }
 
-    public static Figure Stand(this SceneObject ridge, Figure figure, float across, float yaw)
+    /// <summary>Four thieves on the run, and the Warden's beam on the last sack.</summary>
+    public static SceneObject Chase()
+    {
+        var ridge = new SceneObject("Chase");
+        (string Mask, string Bag, Gait Gait)[] crew =
+        [
+            ("moth", "sack", Gait.Sprint),
+            ("owl", "rucksack", Gait.Run),
+            ("hare", "basket", Gait.Sprint),
+            ("fox", "sack", Gait.Run),
+        ];
+        foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
+        {
+            Figure thief = Figures.Mannequin(mask, bag, Clips.Repeating(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
+            ridge.Stand(thief, -.5f + place * 1.05f, 103).Object.Get<Animator>()!.Speed = .5f + place * .023f;
+        }
+
+        var mark = new Vector3(-.75f, .78f, 0);
+        Figure warden = ridge.Stand(Figures.Sniper(), -3.75f, 90);
+        warden.Aim = ridge.AddChild("Aim", new Vector3(-3.75f, 1.55f, 0));
+        warden.Aim.LookAt(mark);
+        var beam = Colour.Hex("#FF2030");
+        warden.Muzzle!.Add(
+            new LineRenderer
+            {
+                Points = [Vector3.Zero, Vector3.UnitZ * 1.65f],
+                InWorldSpace = false,
+                Width = .025f,
+                Colour = beam,
+            }
+        );
+        warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = .25f, Colour = beam.WithAlpha(.8f) });
+        return ridge;
+    }
+
+    [BankPiece]
+    private static void AddPose(Bank bank)
+    {
+        bank.Director._camDataInitial = bank.AddPose(
+            "Title",
+            null,
+            Origin + new Vector3(0, 1.3f, -9.6f),
+            Origin + new Vector3(0, 1.4f, 0),
+            30
+        );
+        bank.Director._camDataInitial._farClipDistance = 400;
+    }
+
+    private static Figure Stand(this SceneObject ridge, Figure figure, float across, float yaw)
     {
         ridge.AddChild(figure.Object).SetLocalPose(new Vector3(across, .02f, 0), Rotations.Yaw(yaw));
         ridge.Add(new Arrival { Figure = figure.Object });
@@ -60,6 +97,7 @@ internal static class Ridge
 
     private static void Model(MeshBuilder builder)
     {
+        using MeshBuilder.Frame place = builder.At(Origin);
         Roof(builder);
         Chimney(builder, 4.15f);
         builder.Role = PieceRole.Backdrop;

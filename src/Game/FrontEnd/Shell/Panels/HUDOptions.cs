@@ -8,7 +8,14 @@ public sealed class HUDOptions : Component
 
     public void Init(Action onContinue, Action onQuit) => (_onContinue, _onQuit) = (onContinue, onQuit);
 
-    public void OnContinue() => _onContinue?.Invoke();
+    public void OnContinue() => Run(_onContinue, "Continue");
 
-    public void OnQuit() => _onQuit?.Invoke();
+    public void OnQuit() => Run(_onQuit, "Quit");
+
+    private void Run(Action? action, string name)
+    {
+        if (action == null)
+            Log.Error($"{name} action is undefined", this);
+        action?.Invoke();
+    }
 }

@@ -1,0 +1,110 @@
+using Content.Levels;
+using static Content.Levels.Joinery;
+using static Content.Levels.Palette;
+
+namespace Content.Screens;
+
+// The bank's lobby: a wall of dressed stone with the round doorway, through which the camera passes into the hall.
+internal static partial class Hall
+{
+    private const float ArchRadius = 3.05f,
+        LobbyHeight = 7,
+        LobbyReach = 10.4f;
+
+    /// <summary>The middle of the doorway, in the face of the wall.</summary>
+    private static readonly Vector3 Doorway = new(0, 2.15f, -7.4f);
+
+    private static void Lobby(MeshBuilder m)
+    {
+        using var front = m.At(Doorway with { Y = 0 }, yaw: 180);
+        m.Role = PieceRole.Landmark;
+        Masonry(m);
+        using (m.At(Up(Doorway.Y)))
+            Arch(m);
+        foreach (int side in Sides)
+        {
+            Props.Column(m, new(side * 5.25f, 0, .9f), LobbyHeight, .4f);
+            Sconce(m, new(side * 3.85f, 3.1f, .08f));
+            Urn(m, new(side * 4.05f, 0, .75f), side + 2);
+            Sconce(m, new(side * 7.4f, 3.1f, .08f));
+        }
+
+        m.Pave(Brass, .9f).Box(new(0, .005f, 5.6f), new(3.2f, .02f, 10.4f), 0);
+        m.Pave("#8E2440", .1f).Box(new(0, .012f, 5.64f), new(3, .02f, 10.3f), 0);
+        m.Lamp(new(0, 5.8f, 2.6f), new(1.3f, 2.7f, 3.3f), 8);
+        m.Role = PieceRole.Ordinary;
+    }
+
+    private static void Masonry(MeshBuilder m)
+    {
+        const float Gap = HallDoor.Radius + .15f;
+        var block = new Vector2(1.3f, .7f);
+        m.Coat("#2E3354");
+        foreach (int side in Sides)
+            m.Solid(new(side * (LobbyReach + Gap) / 2, LobbyHeight / 2, -.45f), new(LobbyReach - Gap, LobbyHeight, .8f), 0);
+        m.Solid(new(0, (LobbyHeight + Doorway.Y + Gap) / 2, -.45f), new(2 * Gap, LobbyHeight - Doorway.Y - Gap, .8f), 0);
+
+        for (int row = 0; row < LobbyHeight / block.Y; row++)
+        {
+            float y = (row + .5f) * block.Y;
+
+            // Blocks that would reach into the doorway end beneath the arch.
+            float rise = Math.Max(0, Math.Abs(y - Doorway.Y) - block.Y / 2);
+            float clear = MathF.Sqrt(Math.Max(0, Gap * Gap - rise * rise));
+            for (int column = -8; column <= 8; column++)
+            {
+                float x = (column + row % 2 / 2f) * block.X;
+                float outer = Math.Abs(x) + block.X / 2;
+                float inner = clear > 0 ? Math.Max(outer - block.X, clear) : outer - block.X;
+                if (outer - inner < .1f)
+                    continue;
+                m.Coat(row < 2 ? Plinth : Plaster, .25f, .09f)
+                    .Box(new(Math.Sign(x) * (inner + outer) / 2, y, 0), new(outer - inner - .035f, block.Y - .035f, .14f), .035f);
+            }
+        }
+        foreach (int side in Sides)
+            m.Coat(Brass, .9f).Box(new(side * (LobbyReach + 2.8f) / 2, 2 * block.Y, .08f), new(LobbyReach - 2.8f, .09f, .08f), .02f);
+    }
+
+    private static void Arch(MeshBuilder m)
+    {
+        const float Inner = HallDoor.Radius * 1.26f;
+        foreach ((int number, float turn) in Around(22, 90).Index())
+        {
+            float outer = number == 0 ? ArchRadius + .3f : ArchRadius;
+            Vector2[] stone =
+            [
+                OnCircle(turn - 7.8f, Inner),
+                OnCircle(turn - 7.8f, outer),
+                OnCircle(turn + 7.8f, outer),
+                OnCircle(turn + 7.8f, Inner),
+            ];
+            m.Coat(Pilaster, .25f, .08f).Prism(new(0, 0, .02f), stone, number == 0 ? .5f : .32f, .04f);
+        }
+        m.Coat("#2E3354").Disc(default, 32, (ArchRadius - .05f, .08f), (Inner, .08f));
+        using (m.At(new(0, 0, .16f)))
+            HallDoor.Frame(m);
+
+        // The way through, and its mouth on the inside.
+        const float Bore = HallDoor.Radius;
+        m.Coat(Steel, .7f).Disc(default, 48, (Bore, .2f), (Bore, -.3f), (Bore - .08f, -.32f), (Bore - .08f, -.9f), (ArchRadius, -.9f));
+        m.Coat(Brass, .95f).Disc(default, 48, (Bore, -.2f), (Bore - .09f, -.22f), (Bore - .09f, -.33f));
+    }
+
+    private static void Sconce(MeshBuilder m, Vector3 at)
+    {
+        using var wall = m.At(at);
+        m.Coat(Brass, .9f).Disc(Up(-.3f), 12, (.14f, 0), (.1f, .05f), (0, .07f));
+        m.Tube([Up(-.3f), new(0, -.42f, .2f), new(0, -.34f, .36f), new(0, -.2f, .38f)], .03f);
+        m.Lathe(new(0, -.24f, .38f), 12, (.03f, 0), (.13f, .08f));
+        m.Shine(PalePane, .3f).Ball(new(0, 0, .38f), .19f, 14);
+        m.Lamp(new(0, 0, 1.1f), AmberLight * .8f, 6);
+        m.Glow(new(0, 0, .6f), .9f, AmberGlow, .35f);
+    }
+
+    private static void Urn(MeshBuilder m, Vector3 foot, int seed)
+    {
+        m.Coat(Copper, .6f).Lathe(foot, 16, (.26f, 0), (.26f, .07f), (.13f, .16f), (.34f, .42f), (.36f, .66f), (.42f, .72f), (.3f, .72f));
+        m.Bush(foot + Up(1.08f), .46f, seed);
+    }
+}

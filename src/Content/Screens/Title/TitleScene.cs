@@ -1,0 +1,94 @@
+using FE;
+
+namespace Content.Screens;
+
+/// <summary>The game's name over a chase along a roof; the terms of use; and what helps when the start stalls.</summary>
+internal static class TitleScene
+{
+    private const string Name = "title_screen";
+
+    private static readonly TextTable Text = new("title_screen_text");
+
+    [Resource(Name)]
+    private static FlowState State() => new() { _uiScreen = Name, _musicTag = MusicTag.Splash };
+
+    [Scene(Name), Screen]
+    private static void Build(Scene scene)
+    {
+        var (root, canvas) = scene.AddScreen("Title", SortingOrders.Title);
+        var screen = root.Add<TitleScreen>();
+        root.AddChild(Ridge.Build().Hidden()).AddChild(Ridge.Chase().Hidden());
+        screen._background = canvas.AddShape("Background", Place.Inset(-Theme.Margin), Shape.Plain, Colour.Black);
+        canvas.AddLogo(Place.Top(0, 40, 620, 220)).Add<Group>();
+
+        AddHelp(screen, canvas);
+        screen.tosPopup = AddTerms(screen, canvas);
+        screen._bootWarmUp = new ShaderVariants(Shader.World, Shader.Figure, Shader.Added, Shader.Blended, Shader.Unlit);
+        screen._eventProxy = root.Add<EventProxy>();
+        screen._animator = root.Add(new Animator { Machine = Motion() });
+    }
+
+    private static void AddHelp(TitleScreen screen, SceneObject canvas)
+    {
+        SceneObject help = canvas.AddNode("Help", Place.BottomLeft(Theme.Margin, Theme.Margin + Shapes.Lip, 150, 46));
+        FaceButton button = help.AddButton(Text["HELP"], Place.All, Face.Plain, "question");
+        screen._autoShowHelp = help.Add(new AutoShowHelpButton { HelpButton = button.Object.Hidden() });
+        button.OnClick(screen._autoShowHelp.OnHelp);
+
+        SceneObject facts = screen._techInfoRoot = canvas.AddNode("Tech info", Place.BottomRight(Theme.Margin, Theme.Margin, 480, 46));
+        screen._buildVersion = facts.AddLabel(Words.For("Version"), Place.Row(0, 22), Theme.OnScene.Right);
+        screen._playerID = facts.AddPlayerText("Support reference", Place.Row(24, 22), Theme.OnScene.Right);
+
+        SceneObject hint = screen._alternativeUpdateInstructionPanel = canvas
+            .AddPanel("Slow connection", Place.Bottom(0, 84, 620, 76))
+            .Hidden();
+        hint.AddSign("Sign", Place.Left(16, 0, 48, 48), "nowifi", Face.Stop);
+        screen._alternativeUpdateInstruction = hint.AddParagraph(
+            Words.For("Hint"),
+            Place.Row(14, 50, 16).Indented(64),
+            Theme.Body.In(Theme.Text).Left
+        );
+    }
+
+    private static TOSUpdatedPopup AddTerms(TitleScreen screen, SceneObject canvas)
+    {
+        DialogBox terms = canvas.AddDialogBox("Terms", Text["TOU_TITLE"], Text["TOU_MESSAGE"], "book", Face.Plain, width: 520);
+        terms.Box.Get<Element>()!.AnchoredPosition = new Vector2(0, -110);
+        terms.AddButton(Text["TOU_READ"], Face.Quiet).OnClick(screen.OnShowFullTermsOfUse);
+        terms.AddButton(Text["TOU_ACCEPT"], Face.Go).OnKey(Key.Enter).OnClick(screen.OnAcceptTermsOfUse);
+        return terms
+            .Object.Hidden()
+            .Add(
+                new TOSUpdatedPopup
+                {
+                    _container = terms.Box,
+                    _shade = terms.Veil,
+                    _description = terms.Message,
+                    _animator = terms.Object.AddMotion(),
+                }
+            );
+    }
+
+    /// <summary>The name is up at once, then the place. The figures come last: making them would take the processor from it.</summary>
+    private static StateMachine Motion()
+    {
+        Colour clear = Colour.Black.WithAlpha(0);
+        AnimClip coming = new PropertyClip("coming", .7f)
+            .Move("Logo", Property.Alpha, Ease.OutCubic, (0, .4f), (.25f, 1))
+            .Move("Logo", Property.Scale, Ease.OutBack, (0, .86f), (.45f, 1))
+            .Move("Ridge", Property.Active, Ease.Linear, (.04f, 0), (.05f, 1))
+            .Move("Chase", Property.Active, Ease.Linear, (.14f, 0), (.15f, 1))
+            .Move("Background", Property.Colour, Ease.InOutSine, (.1f, Colour.Black), (.6f, clear))
+            .Calls(.7f, nameof(EventProxy.OnStringEvent), "ready");
+        AnimClip going = new PropertyClip("going", .45f)
+            .Move("Logo", Property.Alpha, Ease.InQuad, (.15f, 1), (.45f, 0))
+            .Move("Logo", Property.Scale, 1, 1.08f, Ease.InQuad)
+            .Calls(.45f, nameof(EventProxy.OnStringEvent), "exitTitles");
+
+        StateMachine machine = new StateMachine("Title")
+            .Bool(TitleScreen.FirstTimeParam, true)
+            .Bools(TitleScreen.DevShownParam, TitleScreen.FadeParam);
+        machine.Base.Add("coming", coming).To(machine.Base.Add("going", going)).When(TitleScreen.FadeParam);
+        return machine;
+    }
+}

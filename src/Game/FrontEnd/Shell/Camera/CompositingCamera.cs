@@ -1,0 +1,82 @@
+namespace FE;
+
+/// <summary>Redraws the menu camera's finished picture through its composition material: faded, or blurred and faded.</summary>
+public sealed class CompositingCamera : Component
+{
+    private const CameraStage BlitEvent = CameraStage.AfterEverything;
+    private const int SHRINKAGE = 3;
+    private const int BLUR_STEPS = 8;
+    private const int SHRINK_PASS = 0;
+    private const int BLUR_PASS = 1;
+    private const int BLURRED_PASS = 2;
+    private const int PLAIN_PASS = 3;
+
+    private static readonly PropertyId _idUnblurredTex = "_UnblurredTex";
+    private static readonly PropertyId _idGrab = "_Grab";
+    private static readonly PropertyId[] _idsSmall = ["_Temp1", "_Temp2"];
+
+    public Cameraman _cameraman = null!;
+
+    private readonly CommandList _blitBuffer = new("fade");
+    private readonly CommandList _blurBlitBuffer = new("blur fade");
+    private CommandList? _currentBuffer;
+    private Camera _camera = null!;
+
+    public void Initialise()
+    {
+        BuildLists();
+        Attach(_blitBuffer);
+        _cameraman.OnBlurChanged -= OnBlurChanged;
+        _cameraman.OnBlurChanged += OnBlurChanged;
+    }
+
+    public void OnBlurChanged(float blur) => Attach(blur == 0 ? _blitBuffer : _blurBlitBuffer);
+
+    protected override void OnCreate()
+    {
+        _camera = Object.Get<Camera>()!;
+        _camera.Clear = CameraClear.Depth;
+        Screen.Resized += BuildLists;
+    }
+
+    /// <summary>A pass that would change nothing is not worth a copy of the whole picture.</summary>
+    protected override void OnLateStep() => _camera.Enabled = _currentBuffer == _blurBlitBuffer || _cameraman.composesFade;
+
+    protected override void OnDestroy() => Screen.Resized -= BuildLists;
+
+    private static void BeginWithGrab(CommandList list)
+    {
+        list.Clear();
+        list.Borrow(_idGrab);
+        list.SetGlobal(_idUnblurredTex, _idGrab);
+        list.Copy(TextureSlot.CameraTarget, _idGrab);
+    }
+
+    private void Attach(CommandList wanted)
+    {
+        if (wanted == _currentBuffer)
+            return;
+        if (_currentBuffer != null)
+            _camera.RemoveCommands(BlitEvent, _currentBuffer);
+        _camera.AddCommands(BlitEvent, _currentBuffer = wanted);
+    }
+
+    private void BuildLists()
+    {
+        Material composition = _cameraman.compositionMaterial;
+        BeginWithGrab(_blitBuffer);
+        _blitBuffer.Copy(_idGrab, TextureSlot.CameraTarget, composition, PLAIN_PASS);
+        _blitBuffer.GiveBack(_idGrab);
+
+        BeginWithGrab(_blurBlitBuffer);
+        foreach (PropertyId small in _idsSmall)
+            _blurBlitBuffer.Borrow(small, Math.Max(1, _camera.PixelWidth / SHRINKAGE), Math.Max(1, _camera.PixelHeight / SHRINKAGE));
+        _blurBlitBuffer.Copy(_idGrab, _idsSmall[0], composition, SHRINK_PASS);
+        for (int step = 0; step < BLUR_STEPS; step++)
+            _blurBlitBuffer.Copy(_idsSmall[step % 2], _idsSmall[1 - step % 2], composition, BLUR_PASS);
+        _blurBlitBuffer.Copy(_idsSmall[0], TextureSlot.CameraTarget, composition, BLURRED_PASS);
+        _blurBlitBuffer.GiveBack(_idGrab);
+        foreach (PropertyId small in _idsSmall)
+            _blurBlitBuffer.GiveBack(small);
+    }
+}

@@ -1,0 +1,179 @@
+namespace FE;
+
+// News from the server: the link, maintenance, tuning, live events, the profile and purchases.
+public sealed partial class Director
+{
+    private const int PATIENT_ATTEMPTS = 3;
+    private const float RELOAD_PERIOD = 10;
+    private const float RELOAD_JITTER = 2;
+
+    /// <summary>While set, there is no notice about the link: the title has its own ways of telling.</summary>
+    public bool suppressNetworkErrors;
+
+    private bool _connectedToServer;
+    private bool _showingNetworkError;
+    private int _networkErrorModal;
+    private SceneObject? earlyNetworkError;
+    private float _inflightReloadTimer;
+    private int currentEventId;
+
+    private bool HasConnectionProblem
+    {
+        get
+        {
+            ServerMessenger? messenger = Messenger;
+            if (
+                suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
+            )
+                return false;
+            return (messenger != null && messenger.connectionAttempts > PATIENT_ATTEMPTS) || (!_connectedToServer && IsCoreReady);
+        }
+    }
+
+    private void JoinMessenger()
+    {
+        ServerMessenger? messenger = Messenger;
+        if (messenger == null)
+            return;
+        messenger.onConnect += OnConnectToServer;
+        messenger.onDisconnect += OnDisconnectFromServer;
+        messenger.onMaintenance += OnServerMaintenance;
+        _connectedToServer = messenger.connected;
+    }
+
+    private void LeaveMessenger()
+    {
+        ServerMessenger? messenger = Messenger;
+        if (messenger == null)
+            return;
+        messenger.onConnect -= OnConnectToServer;
+        messenger.onDisconnect -= OnDisconnectFromServer;
+        messenger.onMaintenance -= OnServerMaintenance;
+    }
+
+    private void OnConnectToServer() => _connectedToServer = true;
+
+    private void OnDisconnectFromServer() => _connectedToServer = false;
+
+    private void OnServerMaintenance(bool required)
+    {
+        if (!required)
+            StartRoutine(AnnounceEndOfMaintenance());
+    }
+
+    private IEnumerator AnnounceEndOfMaintenance()
+    {
+        yield return Wait.Until(() => HasProfile);
+        OnEvent(Noteable.ServerMaintenanceEnded);
+    }
+
+    private void UpdateNetworkModal()
+    {
+        if (!HasConnectionProblem)
+            HideNetworkError();
+        else if (!_showingNetworkError && earlyNetworkError == null)
+            ShowNetworkError();
+    }
+
+    private void ShowNetworkError()
+    {
+        UiScreen? screen = currentScreen;
+        if (
+            screen != null
+            && screen.OnNetworkError() == UiScreen.NetworkErrorMethod.BackOut
+            && !screen.isDismissing
+            && !screen.wasDismissedWithBack
+        )
+        {
+            OnClickBack(applicationBackButton: true);
+        }
+        else if (Core.instance != null)
+        {
+            _showingNetworkError = true;
+            Core.instance.ShowSmallModal(
+                ref _networkErrorModal,
+                new ModalParams(
+                    ModalType.Error,
+                    Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
+                    Message: TextHelper.GetGeneralText("CONNECTION")
+                )
+            );
+        }
+        else
+        {
+            earlyNetworkError = Object.Parent!.Find("UI")!.AddChild(BuildEarlyNetworkError());
+        }
+    }
+
+    private void HideNetworkError()
+    {
+        if (_showingNetworkError)
+            Core.instance.Live()?.DismissSmallModal(ref _networkErrorModal);
+        earlyNetworkError.Live()?.Destroy();
+        (_showingNetworkError, earlyNetworkError) = (false, null);
+    }
+
+    /// <summary>As plain as can be: the dialogs are not there yet.</summary>
+    private static SceneObject BuildEarlyNetworkError()
+    {
+        var root = new SceneObject("EarlyNetworkErrorMsg");
+        root.Add(new Canvas { SortingOrder = SortingOrders.Dialogs, TakesInput = false });
+        SceneObject message = root.AddChild("Message");
+        message.Add(new Element { Size = new Vector2(800, 200) });
+        message.Add(
+            new Label
+            {
+                Text = GetGeneralText("UNABLE_TO_CONNECT"),
+                Size = 14,
+                IsRich = false,
+            }
+        );
+        return root;
+    }
+
+    private void WatchTuningAndEvents()
+    {
+        _inflightReloadTimer -= Clock.Delta;
+        if (_inflightReloadTimer > 0)
+            return;
+        int seed = Clock.Frame;
+        _inflightReloadTimer += RELOAD_PERIOD + RELOAD_JITTER * PRandom.PlusMinusOne(ref seed);
+
+        // Until the data are ready, a change of tuning is the start-up's to take.
+        if (GameData.Instance != null && GameData.Instance.Ready && Meta.Instance != null && Meta.Instance.SyncDirtyTuning(clear: true))
+            GameData.Instance.Initialise(force: true);
+        if (!TutorialManager.inTutorial && onNoteable != null)
+            CheckLiveEvent();
+    }
+
+    private void CheckLiveEvent()
+    {
+        // Without the bars the news would be lost, and not told again.
+        NavBars? bars = Bars;
+        if (bars == null)
+            return;
+        Constants.GetCurrentEvent(out Constants.EventDef current);
+        if (current.id == currentEventId)
+            return;
+
+        bars.SetEventMode(current);
+        if (current.id > 0)
+            Broadcast(Noteable.EventActive);
+        else if (currentEventId > 0)
+            Broadcast(Noteable.EventInactive);
+        currentEventId = current.id;
+    }
+
+    private void OnPlayerProfileUpdate(PlayerProfile profile) => currentScreen.Live()?.OnPlayerProfileUpdated(profile);
+
+    /// <summary>Confirms a purchase that ended outside the store; the store's own flow confirms itself.</summary>
+    private void OnPurchasedIAP(string sku, Dictionary<string, ParseNode>? reply, IAP.IReceipt? receipt)
+    {
+        if (PlayerProfile.instance != null && PlayerProfile.instance.PurchasingIAP)
+            return;
+        if (receipt is { Error: false })
+            MetaAnalytics.OnPurchaseDone(receipt, true);
+        Core.instance.Live()?.ShowOutOfAppIAPConfirmation(Constants.Currencies.GetDescription(sku));
+        Bars.Live()?.UpdateCurrency(true);
+    }
+}

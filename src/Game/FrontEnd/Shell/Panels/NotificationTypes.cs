@@ -1,0 +1,12 @@
+namespace FE;
+
+public enum NotificationTypes
+{
+    AchievementUnlocked,
+    ChallengeComplete,
+    LevelChange,
+    RankChange,
+    GachaWin,
+    Purchase,
+    BetWon,
+}

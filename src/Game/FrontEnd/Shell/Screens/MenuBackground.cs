@@ -1,4 +1,0 @@
-namespace FE;
-
-// OWED(director)
-public sealed class MenuBackground : Component;
