@@ -22,11 +22,12 @@ public sealed partial class PlayerProfile
 
     public void SetDeepLinkStatus(string status)
     {
-        // OWED(profile) ResetPromoData
+        MetaAnalytics.DeepLinkHandler.ResetPromoData();
         Preferences.SetText(DeepLinkStatusKey, status);
     }
 
-    public void SwitchAccount(string userId, Action<bool> callback) => callback(false); // OWED(profile)
+    public void SwitchAccount(string userId, Action<bool> callback) =>
+        GooglePlayServicesHelper.Instance!.SwitchProfile(userId, "", callback);
 
     /// <summary>Logs a command's error, and tells whether there was one.</summary>
     internal static bool LogIfFailed(string? error)

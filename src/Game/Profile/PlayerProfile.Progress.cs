@@ -31,7 +31,7 @@ public sealed partial class PlayerProfile
         {
             if (LogIfFailed(error))
                 return;
-            // OWED(profile) ResolveAchievements
+            FE.Core.ResolveAchievements(reply, out ParseNode _);
             OnPlayerProfileChanged();
         });
 

@@ -86,7 +86,7 @@ public sealed partial class PlayerProfile : Component
     {
         initialized = false;
         gameData.OnInitialised += OnGameDataLoaded;
-        // OWED(profile) CancelAllLocalNotifications
+        NotificationHelper.CancelAllLocalNotifications();
         while (Meta.Instance == null || !Meta.Instance.Started)
             yield return null;
 

@@ -33,6 +33,20 @@ public static class Belongings
         public OwnedItem?[] EquippedGadgets(GameRole role) =>
             [.. (role == GameRole.Thief ? ThiefSlots : SniperSlots).keys.Select(player.Equipped)];
 
+        /// <summary>An item of which he holds at least one, or a refusal.</summary>
+        internal OwnedItem Held(string productId) =>
+            player.FindItem(productId) is { Amount: > 0 } item ? item : throw new Refusal(Errors.NotOwned);
+
+        /// <summary>Puts a mod from the inventory, or none, into a place of a bag or rifle, and takes back the one that was there.</summary>
+        internal void Refit(OwnedItem gear, int place, OwnedItem? mod)
+        {
+            string[] mods = gear.Mods;
+            player.FindItem(mods[place])?.Restock(1);
+            mod?.Restock(-1);
+            mods[place] = mod?.ProductId ?? "";
+            gear.Mods = mods;
+        }
+
         internal IEnumerable<Section> SectionsNamed(string prefix) =>
             player.Sections.Where(section => section.Name.StartsWith(prefix, StringComparison.Ordinal));
 

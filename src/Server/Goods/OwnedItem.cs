@@ -107,5 +107,14 @@ public sealed class OwnedItem(Section section)
         Mods = [.. Mods, .. Enumerable.Repeat("", Math.Max(0, places - MaxMods))];
     }
 
+    /// <summary>The name of a count that is kept for each quality, such as "slvrGEqp".</summary>
+    internal string QualityStat(string ending) =>
+        Commodity?.quality switch
+        {
+            Constants.CommodityQuality.Bronze => "brnz" + ending,
+            Constants.CommodityQuality.Silver => "slvr" + ending,
+            _ => "gld" + ending,
+        };
+
     internal void MarkSeen() => section["old"] = 1;
 }

@@ -8,9 +8,11 @@ internal static class GadgetLoans
     [Command("check out gadgets")]
     private static void CheckOut(Call call)
     {
-        call.Text("role");
-        if (IssuedMatch.Find(call.Player, call.Text("matchId")) is { } match)
-            (match with { IsCheckedOut = true }).Save(call.Player);
+        // Nothing leaves the inventory, so all there is to do is to hold the report against the match.
+        string role = call.Text("role");
+        JsonNode? seat = IssuedMatch.Find(call.Player, call.Text("matchId"))?.SeatOf(call.Player.Key.Uid);
+        if (seat is not null && role != IssuedMatch.RoleOf(seat).ToString())
+            throw new Refusal(Errors.Param);
     }
 
     /// <summary>The amounts stay: they count tokens, not uses.</summary>

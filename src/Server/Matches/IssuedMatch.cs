@@ -10,8 +10,6 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
 {
     private const string Note = "match";
 
-    public bool IsCheckedOut { get; init; }
-
     public bool IsCheckedIn { get; init; }
 
     /// <summary>The reply to "resolve eor", once it has been paid.</summary>

@@ -71,6 +71,16 @@ public static partial class Constants
     public static bool CanUpgradeGadget(GadgetData? gadget) =>
         gadget?.GetPlayerInventoryItem() is { } item && GetGadgetSeries(gadget) is { } series && HoldsTokensForNextStep(series, item);
 
+    /// <summary>What it takes to unlock a gadget, or to raise an unlocked one by a level; none at the top of its series.</summary>
+    public static GadgetStep? FindNextGadgetStep(GadgetData reached, bool isUnlocked)
+    {
+        int level = isUnlocked ? reached.level + 1 : reached.level;
+        if (GetGadgetSeries(reached)?.levels.GetValueOrDefault(level) is not { } next)
+            return null;
+        GadgetXPRow row = Clamped(GadgetXPData[reached.rarity], level);
+        return new GadgetStep(next, row.Cost, row.XP);
+    }
+
     /// <summary>How many series of a product type the player can unlock or upgrade now.</summary>
     public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) =>
         store.Values.Count(series =>
@@ -87,9 +97,13 @@ public static partial class Constants
     public static GadgetData? GetRandomSniperGadget(GadgetType type) => DrawGadget(Sniper.gadgetList, type, blanks: 0);
 
     /// <summary>The cash it costs to skip the rest of a gadget's equip cooldown; it falls with every whole minute waited.</summary>
-    public static int GetCooldownBuyoutCost(InventoryItem inv)
+    public static int GetCooldownBuyoutCost(InventoryItem inv) =>
+        inv.commodity is GadgetData gadget ? GetCooldownBuyoutCost(gadget, inv.coolDownRemaining) : 0;
+
+    /// <summary>The same rule for anybody's gadget, which is how the server asks.</summary>
+    public static int GetCooldownBuyoutCost(GadgetData gadget, TimeSpan remaining)
     {
-        if (inv.commodity is not GadgetData gadget || CooldownBuyouts.Count == 0)
+        if (CooldownBuyouts.Count == 0)
             return 0;
 
         CooldownBuyout row = Clamped(CooldownBuyouts, gadget.level);
@@ -99,10 +113,10 @@ public static partial class Constants
             Rarity.Rare => row.RareCost,
             _ => row.EpicCost,
         };
-        if (!inv.isCoolingDown)
+        if (remaining <= TimeSpan.Zero)
             return fullCost;
 
-        int minutesWaited = Math.Max(0, (int)MathF.Floor(gadget.equipCoolDown / 60f - (float)inv.coolDownRemaining.TotalMinutes));
+        int minutesWaited = Math.Max(0, (int)MathF.Floor(gadget.equipCoolDown / 60f - (float)remaining.TotalMinutes));
         return Math.Max(0, fullCost - minutesWaited * GameGlobals.cooldownBuyoutDecreaseRate);
     }
 

@@ -118,6 +118,11 @@ public sealed class UpgradableRifle : Gear
 
     public void RemoveMod(RifleMod mod)
     {
+        int index = activeMods.IndexOf(mod);
+
+        // Were it still counted as transient, the next clearing would take a lasting mod in its place.
+        if (index >= activeMods.Count - numTransientMods)
+            numTransientMods--;
         activeMods.Remove(mod);
         dirty = true;
     }

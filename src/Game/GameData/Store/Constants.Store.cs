@@ -55,6 +55,17 @@ public static partial class Constants
     public static List<ProductBundle> FindExclusiveBundles(BundleType category, Commodity commodity) =>
         FindBundles(category).FindAll(bundle => bundle.contents.Count == 1 && bundle.contents.ContainsKey(commodity));
 
+    /// <summary>The cash paid for selling back, by the first priced bundle that holds exactly one; 0 when there is none.</summary>
+    public static int ComputeResalePrice(Commodity commodity, int quantity) =>
+        ProductBundles
+            .Values.FirstOrDefault(bundle =>
+                bundle.category is not (BundleType.RifleUpgrade or BundleType.BagUpgrade or BundleType.ComboPack)
+                && bundle.paymentModel != PaymentModel.Free
+                && bundle.GetQuantity(commodity) == 1
+            )
+            ?.GetCashResalePrice(quantity)
+        ?? 0;
+
     public static bool AnyDiscountedBundles() => DiscountedBundles.Count > 0;
 
     /// <summary>Whether the player can pay for one unit. Knows of sales, but not of promotions.</summary>

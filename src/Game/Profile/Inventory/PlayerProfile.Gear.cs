@@ -86,7 +86,7 @@ public sealed partial class PlayerProfile
             {
                 if (string.IsNullOrEmpty(error))
                 {
-                    MetaAnalytics.OnAttachModification(itemToModify, modItem, slotIndex);
+                    MetaAnalytics.OnAttachModification(itemToModify, modItem.GetPlayerInventoryItem()!, slotIndex);
                     if ((uint)slotIndex < itemToModify.mods.Count)
                         itemToModify.mods[slotIndex] = modItem;
 

@@ -1,9 +1,10 @@
 using Heist;
+using Tutorial;
 
 namespace Server;
 
 /// <summary>How far a player has come: level, rank and lifetime counts.</summary>
-public static class Standing
+public static class Career
 {
     extension(Record player)
     {
@@ -17,6 +18,12 @@ public static class Standing
 
         /// <summary>He is still on the road of practice rounds that follows the tutorial.</summary>
         public bool IsOnSoloRoad => player["profile"]["soloProgress"].AsLong() == 0;
+
+        public bool IsInTutorial => !player.HasCleared(TutorialGate.TutorialCompleted);
+
+        /// <summary>Skipping the tutorial clears every gate.</summary>
+        public bool HasCleared(TutorialGate gate) =>
+            (player["tutorials"]["clearedB"].AsLong() & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
 
         public long Stat(string name) => player["stats"][name].AsLong();
 

@@ -1,0 +1,63 @@
+namespace Heist;
+
+public sealed partial class PlayerProfile
+{
+    public delegate void ResolveEorCallback(string? error, Dictionary<string, ParseNode> reply);
+
+    /// <summary>Reports a finished round. What it paid has been loaded from the reply's sections by the time the callback runs.</summary>
+    public void ResolveEoR(List<GamePlayer> players, ResolveEorCallback? callback) =>
+        Execute(
+            "resolve eor",
+            json => RoundReport.Write(json, players),
+            (error, reply, _) =>
+            {
+                if (callback != null)
+                    World.Guard(() => callback(error, reply));
+                else
+                    LogIfFailed(error);
+                NoteSafeOfRound(reply);
+                NoteProgressOfRound(reply);
+                if (reply.GetValueOrDefault("serverAssert").List is { } assertion)
+                    MetaAnalytics.HandleServerAssert(assertion);
+            }
+        );
+
+    public void ClaimEORBonus(Action? callback) => Execute("claim eor ad bonus", null, (error, reply, _) =>
+        {
+            LogIfFailed(error);
+            string type = reply.GetValueOrDefault("adBonusType").Text;
+            if (type != "cash")
+                Debug.LogErrorf("Unexpected bonus type '{0}'", type);
+            else if (IntegerIn(reply, "adBonus") is { } amount)
+                MetaAnalytics.OnClaimAdvertisingCashBonus(amount);
+            else
+                Debug.LogError("Undefined 'adBonus' amount");
+            callback?.Invoke();
+        });
+
+    private static int? IntegerIn(Dictionary<string, ParseNode> reply, string name) =>
+        reply.GetValueOrDefault(name).value is long value ? (int)value : null;
+
+    private void NoteSafeOfRound(Dictionary<string, ParseNode> reply)
+    {
+        int id = IntegerIn(reply, "lootsafeid") ?? 0;
+        if (id > 0 && lootSafeSlotIndices.ElementAtOrDefault((IntegerIn(reply, "lootslotidx") ?? 0) - 1) is { } slot)
+        {
+            slot.isNew = true;
+            MetaAnalytics.OnReceiveLootSafe(slot);
+        }
+        else if (id < 0 && Constants.FindLootSafe(-id, out Constants.LootSafeDef? missed))
+        {
+            MetaAnalytics.OnMissedLootSafe(missed, reply.GetValueOrDefault("nosafereason").value as string);
+        }
+    }
+
+    private void NoteProgressOfRound(Dictionary<string, ParseNode> reply)
+    {
+        progressionSafePoints = IntegerIn(reply, "prog_points_cur") ?? progressionSafePoints;
+        if (IntegerIn(reply, "prog_points_prev") is not { } before)
+            return;
+        progressionSafePrevPoints = before;
+        MetaAnalytics.OnReceiveProgressionGoalPoints("eor", progressionSafePoints - before);
+    }
+}

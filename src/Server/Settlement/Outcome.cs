@@ -1,0 +1,96 @@
+using Heist;
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>How a round ended, and what that is worth to each of its seats. It pays nobody.</summary>
+internal sealed class Outcome
+{
+    private const int XpForFinishing = 20;
+    private const int XpForEscaping = 60;
+    private const int LootPerXp = 50;
+    private const int MostXpForLoot = 100;
+    private const int XpPerBust = 40;
+    private const int XpPerHeadShot = 10;
+    private const int CashPerDecoy = 50;
+    private const int MostDecoys = 20;
+
+    /// <summary>A caught thief keeps one part in so many of what he set out with.</summary>
+    private const int ConsolationDivisor = 10;
+
+    /// <param name="match">Null for a round that the server knows nothing of.</param>
+    public Outcome(JsonArray report, IssuedMatch? match)
+    {
+        Seats = [.. report.Select((said, index) => new SeatReport(index, said, match?.SeatOf(said.Member("publicId").AsText())))];
+        if (Seats.Length > GamePlayer.kNominalPlayerCount)
+            throw new Refusal(Errors.Param);
+        if (
+            match is not null
+            && !Seats.Select(seat => seat.PlayerId).Order().SequenceEqual(match.Seats.Select(seat => seat.Member("uid").AsText()).Order())
+        )
+            throw new Refusal(Errors.Param);
+
+        Thieves = [.. Seats.Where(seat => seat.IsThief)];
+        Escapers = [.. Thieves.Where(thief => thief.Escaped)];
+    }
+
+    public SeatReport[] Seats { get; }
+
+    public SeatReport[] Thieves { get; }
+
+    public SeatReport[] Escapers { get; }
+
+    /// <summary>Less than 1 in a practice round.</summary>
+    public float CashShare { get; init; } = 1;
+
+    public int Busts => Thieves.Length - Escapers.Length;
+
+    public int HeadShots => Thieves.Count(thief => thief.WasShotInTheHead);
+
+    public SeatReport? Fastest => Escapers.MinBy(thief => thief.PlayTime);
+
+    public SeatReport? Slowest => Escapers.MaxBy(thief => thief.PlayTime);
+
+    public SeatReport? Richest => Escapers.MaxBy(thief => thief.CashStolen);
+
+    /// <summary>An escape, or enough busts for a safe.</summary>
+    public bool IsWinFor(SeatReport seat) => !seat.Quit && (seat.IsThief ? seat.Escaped : Busts >= GameGlobals.minBustedForLootsafe);
+
+    public long CashOf(SeatReport seat) =>
+        seat switch
+        {
+            { Quit: true } => 0,
+            { IsThief: false } => Thieves.Where(thief => !thief.Escaped).Sum(Bounty) + DecoyCashOf(seat),
+            { Escaped: true } => Share(seat.CashStolen),
+            _ => Share(seat.StartingCash / ConsolationDivisor),
+        };
+
+    public long DecoyCashOf(SeatReport sniper) => sniper.Quit ? 0 : CashPerDecoy * sniper.Count("decoysShotDown", MostDecoys);
+
+    public long XpOf(SeatReport seat) =>
+        seat switch
+        {
+            { Quit: true } => 0,
+            { IsThief: false } => XpForFinishing + XpPerBust * Busts + XpPerHeadShot * HeadShots,
+            { Escaped: true } => XpForFinishing + XpForEscaping + Math.Min(seat.CashStolen / LootPerXp, MostXpForLoot),
+            _ => XpForFinishing,
+        };
+
+    /// <summary>In a round that counts for the season.</summary>
+    public int CustomersOf(SeatReport seat) =>
+        seat switch
+        {
+            { IsThief: false } => seat.Quit ? 0 : GameGlobals.customerGainThiefContainment?.ElementAtOrDefault(Busts) ?? 0,
+            { Escaped: true, Quit: false } => GameGlobals.customerGainEscapedThief
+                + (Busts == 0 ? GameGlobals.customerGainAllEscapedThief : 0),
+            _ => -GameGlobals.customerLossContainedThief,
+        };
+
+    private long Bounty(SeatReport thief)
+    {
+        SniperCashDef row = Sniper.sniperCash[Math.Min(thief.Level, Sniper.sniperCash.Count - 1)];
+        return Share(row.cashPerBust) + (thief.WasShotInTheHead ? Share(row.cashPerHeadshot) : 0);
+    }
+
+    private long Share(long cash) => (long)MathF.Floor(CashShare * cash);
+}

@@ -1,0 +1,46 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>
+/// What a client says of one seat of a round. Who sat there and what he carried is taken from the match as it was issued; the rest
+/// cannot be proved, and is cut down to what a round can hold.
+/// </summary>
+internal sealed class SeatReport(int index, JsonNode? said, JsonNode? issued)
+{
+    private const int MostOfAnything = 100;
+    private const int LongestRoundSeconds = 600;
+
+    /// <summary>Loot is picked up and handed on in a round, but never so many times one's own.</summary>
+    private const int MostBagsCarried = 10;
+
+    public int Index => index;
+
+    public string PlayerId => said.Member("publicId").AsText();
+
+    public bool IsThief =>
+        issued is null ? said.Member("role").AsText() == nameof(GameRole.Thief) : IssuedMatch.RoleOf(issued) == GameRole.Thief;
+
+    public int Level => (int)Math.Clamp(issued.Member("lvl").AsLong(), 0, int.MaxValue);
+
+    public long StartingCash => Math.Clamp(issued.Member("mony").AsLong(), 0, Constants.maxBagCapacity);
+
+    public long CashStolen => Math.Clamp(said.Member("cashStolen").AsLong(), 0, MostBagsCarried * StartingCash);
+
+    public bool Quit => said.Member("didQuit").AsLong() != 0;
+
+    public bool Escaped => EndState == nameof(GamePlayerEndState.Escaped);
+
+    public bool WasShotInTheHead => EndState == nameof(GamePlayerEndState.Headshot);
+
+    public double PlayTime => said.Member("playTime").AsDouble();
+
+    private string EndState => said.Member("endState").AsText();
+
+    public long Count(string name, long most = MostOfAnything) => Math.Clamp(said.Member(name).AsLong(), 0, most);
+
+    public long Seconds(string name) => Count(name, LongestRoundSeconds);
+
+    public IEnumerable<(string Name, long Count)> Tally(string name) =>
+        (said.Member(name) as JsonObject ?? []).Select(entry => (entry.Key, Math.Clamp(entry.Value.AsLong(), 0, MostOfAnything)));
+}

@@ -1,0 +1,147 @@
+using Heist;
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>Pays a player for his last match, once. Asked again, it gives the first answer.</summary>
+internal sealed class Settlement
+{
+    private const int PrizeTokens = 4;
+    private const int AdMultiplier = 2;
+
+    private readonly Call call;
+    private readonly Record player;
+    private readonly IssuedMatch? match;
+    private readonly Outcome outcome;
+    private readonly Random dice;
+
+    // Null when there is nothing to pay: the result screen still needs every member of the reply, with zeros.
+    private readonly SeatReport? own;
+
+    private bool isRanked;
+
+    private Settlement(Call call, IssuedMatch? match)
+    {
+        (this.call, this.match, player) = (call, match, call.Player);
+        bool isPractice = match is { IsSolo: true } && !player.IsOnSoloRoad;
+        outcome = new Outcome(call.List("players"), match) { CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1 };
+        own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
+        dice = new Random(NameHash.Of(match?.Id ?? ""));
+    }
+
+    private JsonObject Reply => call.Result;
+
+    [Command("resolve eor")]
+    private static void Resolve(Call call)
+    {
+        IssuedMatch? match = IssuedMatch.Find(call.Player, call.Text("matchId"));
+        call.Peer.InRound = false;
+        if (match?.Settlement is not { } first)
+        {
+            new Settlement(call, match).Settle();
+            return;
+        }
+
+        foreach ((string name, JsonNode? value) in first)
+            call.Result[name] = value?.DeepClone();
+    }
+
+    [Command("claim eor ad bonus")]
+    private static void ClaimAdBonus(Call call)
+    {
+        if (IssuedMatch.Last(call.Player) is not { AdBonus: > 0 } match)
+            throw new Refusal(Errors.NotReady);
+        Videos.Use(call.Player, Videos.ThiefRound, Videos.SniperRound);
+        (match with { AdBonus = 0 }).Save(call.Player);
+        call.Player.Gain(Currency.Cash, match.AdBonus);
+        call.Result["adBonusType"] = Currency.Cash.Key;
+        call.Result["adBonus"] = match.AdBonus;
+    }
+
+    private void Settle()
+    {
+        foreach (
+            string name in "youStole personalCash customerChange xpChange midSeasonCash midSeasonGold mainAdBonusCash adBonusAmt lootsafeid".Split(
+                ' '
+            )
+        )
+            Reply[name] = 0;
+        if (own is not null)
+            Pay(own, match!);
+
+        Reply["totalStolen"] = outcome.Escapers.Sum(thief => thief.CashStolen);
+        Reply["adBonusMult"] = AdMultiplier;
+        Reply["noRankLoss"] = !isRanked;
+        Reply["soloMatch"] = match is { IsSolo: true };
+        Reply["thiefRewards"] = new JsonArray([.. outcome.Thieves.Select(ThiefReward)]);
+        if (Array.Find(outcome.Seats, seat => !seat.IsThief) is { } sniper)
+            Reply["sniperRewards"] = SniperReward(sniper);
+        if (match is not null)
+            (match with { Settlement = Reply, AdBonus = Reply["adBonusAmt"].AsLong() }).Save(player);
+    }
+
+    private void Pay(SeatReport seat, IssuedMatch played)
+    {
+        // The season is looked at first: a level that this round reaches opens it for the next.
+        isRanked = Seasons.CatchUp(call.Records, player) is not null && !played.IsSolo;
+        long cash = outcome.CashOf(seat);
+        player.Gain(Currency.Cash, cash);
+        player.GainXp(outcome.XpOf(seat));
+        Reply["youStole"] = seat.IsThief && seat.Escaped ? seat.CashStolen : 0;
+        Reply["personalCash"] = cash;
+        Reply["xpChange"] = outcome.XpOf(seat);
+        Reply["adBonusAmt"] = seat.IsThief && !seat.Escaped ? 0 : cash * (AdMultiplier - 1);
+        if (isRanked)
+            Seasons.Score(call, outcome.CustomersOf(seat));
+
+        RoundSafes.Stake(call, outcome, seat, played.IsSolo);
+        RoundSafes.Progress(call, outcome, seat);
+        if (played.IsSolo)
+            RoundStats.AddPractice(player, outcome, seat);
+        else
+            RoundStats.Add(player, outcome, seat);
+        Achievements.Review(call);
+    }
+
+    private JsonObject Reward(SeatReport seat) =>
+        new()
+        {
+            ["playerId"] = seat.PlayerId,
+            ["index"] = seat.Index,
+            ["customers"] =
+                seat == own ? Reply["customerChange"].AsLong()
+                : isRanked ? outcome.CustomersOf(seat)
+                : 0,
+            ["xp"] = match is null ? 0 : outcome.XpOf(seat),
+        };
+
+    private JsonObject SniperReward(SeatReport sniper)
+    {
+        JsonObject reward = Reward(sniper);
+        reward["destructionCash"] = match is null ? 0 : outcome.DecoyCashOf(sniper);
+        return reward;
+    }
+
+    private JsonObject ThiefReward(SeatReport thief)
+    {
+        JsonObject reward = Reward(thief);
+        reward["cashStolen"] = thief.Escaped ? thief.CashStolen : 0;
+        reward["cashAwarded"] = outcome.CashOf(thief);
+        reward["fastestThiefReward"] = Prize(thief, outcome.Fastest);
+        reward["mostCashReward"] = Prize(thief, outcome.Richest);
+        return reward;
+    }
+
+    /// <summary>Tokens of a thief's gadget. The caller's are really given.</summary>
+    private JsonObject Prize(SeatReport thief, SeatReport? winner)
+    {
+        GadgetData[] choice = [.. Constants.Thief.gadgets.Values.Where(gadget => gadget.available && gadget.minRank <= thief.Level)];
+        if (match is null || thief != winner || thief.Quit || choice.Length == 0)
+            return [];
+
+        GadgetData prize = choice[dice.Next(choice.Length)];
+        if (thief == own)
+            new Grant(player, call.Records.Now).Add(prize, PrizeTokens);
+        return new JsonObject { [prize.productID] = PrizeTokens };
+    }
+}

@@ -1,0 +1,223 @@
+using System.Text.Json.Nodes;
+using Server;
+using Vq8;
+using static Heist.Constants;
+using static Heist.GamePlayerEndState;
+
+namespace Heist.Tests;
+
+public sealed class SettlementTests : IDisposable
+{
+    private const int Loot = 1500;
+
+    private readonly SignedInPlayer ann = new("""{"adsoptinvideos":{"index":"id","rows":{"RV_ThiefEOR":{"active":"1"}}}}""");
+    private List<GamePlayer> roster = [];
+    private Dictionary<string, ParseNode> reply = [];
+    private int matches;
+
+    private PlayerProfile Profile => ann.Profile;
+
+    public void Dispose() => ann.Dispose();
+
+    [Fact]
+    public void WhatTheReplySaysIsWhatTheRecordGainsAndOnlyOnce()
+    {
+        EnterSeason();
+        ann.Edit(player => player.SetCustomers(GetCustomersForRank(2) - 1));
+        (int cash, int xp, int customers) = (Profile.cash, Profile.xp, Profile.customers);
+
+        Play(GameRole.Thief, [Escaped, Escaped, Killed, Arrested]);
+
+        Assert.Equal(
+            (Loot, 2 * Loot, GameGlobals.customerGainEscapedThief),
+            (Said("personalCash"), Said("totalStolen"), Said("customerChange"))
+        );
+        Assert.Equal(
+            GetCurrentSeason()!
+                .rewards!.Where(prize => prize.rank == Profile.DisplayRank && prize.item == "cash")
+                .Sum(prize => prize.amount),
+            Said("midSeasonCash")
+        );
+        Assert.Equal(
+            (cash + Loot + Said("midSeasonCash"), xp + Said("xpChange"), customers + Said("customerChange")),
+            (Profile.cash, Profile.xp, Profile.customers)
+        );
+        Assert.True(Profile.lootSafeSlotIndices[0] is { isEmpty: false, isNew: true });
+        Assert.Equal((0, 1, 1), (Profile.progressionSafePrevPoints, Profile.progressionSafePoints, Profile.stats.GetStat("fastest")));
+        List<ParseNode> own = reply["thiefRewards"].List![0].List!;
+        (string gadget, ParseNode tokens) = ParseNode.Members(ParseNode.Member(own, "fastestThiefReward").List!).Single();
+        Assert.True(ann.Item(gadget).amount >= (long)tokens.value!);
+
+        string paid = ann.Image;
+        Report();
+        Assert.Equal((paid, Loot), (ann.Image, Said("personalCash")));
+    }
+
+    [Fact]
+    public void AWatchedAdvertPaysTheRoundAgainButOnlyOnce()
+    {
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+        int cash = Profile.cash;
+        Assert.Equal(Errors.Locked, ann.Send("claim eor ad bonus").Refusal);
+
+        ann.Send("request rewarded ad", $"'context':'{Videos.ThiefRound}'");
+        Profile.ClaimEORBonus(null);
+        ann.Send("request rewarded ad", $"'context':'{Videos.ThiefRound}'");
+        Report();
+
+        Assert.Equal(Errors.NotReady, ann.Send("claim eor ad bonus").Refusal);
+        Assert.Equal(cash + Said("adBonusAmt"), Profile.cash);
+    }
+
+    [Fact]
+    public void TheSniperIsPaidByTheLevelsOfTheMatchAndPracticePaysLess()
+    {
+        SniperCashDef row = Sniper.sniperCash[3];
+        Play(GameRole.Sniper, [Headshot, Killed, Escaped, Escaped], seats => seats[0].persona.level = 40);
+        Assert.Equal((2 * row.cashPerBust + row.cashPerHeadshot, 1), (Said("personalCash"), Said("noRankLoss")));
+
+        Play(GameRole.Sniper, [Killed, Escaped, Escaped, Escaped], solo: true);
+        Assert.Equal(
+            ((int)(row.cashPerBust * GameGlobals.soloModeCashMultiplier), "sniper"),
+            (Said("personalCash"), reply["nosafereason"].Text)
+        );
+        Assert.Equal((2, 1), (Profile.stats.GetStat("thievesContained"), Profile.stats.GetStat("soloTotalContained")));
+    }
+
+    [Fact]
+    public void AReportIsCutDownToWhatARoundCanHold()
+    {
+        int cash = Profile.cash;
+        Play(GameRole.Thief, [Escaped, Escaped, Escaped, Escaped], seats =>
+            (seats[0].cash, seats[0].blownUp, seats[0].bombsDefused) = (int.MaxValue, int.MaxValue, -5)
+        );
+        Assert.Equal((cash + 10 * Loot, 100, 0), (Profile.cash, Profile.stats.GetStat("blownUp"), Profile.stats.GetStat("bombsDefused")));
+
+        string before = ann.Image;
+        GameController.gameID = "another:1";
+        Report();
+        Assert.Equal((before, 0, 4), (ann.Image, Said("personalCash"), reply["thiefRewards"].List!.Count(node => node.List != null)));
+
+        Play(
+            GameRole.Thief,
+            [Escaped, Escaped, Escaped, Escaped],
+            seats => seats[1].persona.publicID = seats[0].persona.publicID,
+            refusal: Errors.Param
+        );
+        Assert.Equal(before, ann.Image);
+    }
+
+    [Fact]
+    public void SafesFillTheFreeSlotsAndAnAchievementIsMailedOnce()
+    {
+        Achievement goal = Constants.Achievements.Where(goal => goal.stat == "thiefEscapes").MinBy(goal => goal.value)!;
+        for (int round = 0; round <= Math.Max(goal.value, GameGlobals.maxLootSafes); round++)
+            Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+        Profile.RefreshAchievements();
+        ann.Settle();
+
+        Assert.Equal("no slots", reply["nosafereason"].Text);
+        Assert.Contains(goal.id, Profile.CompletedAchievements.Keys);
+        Assert.Single(Profile.AchievementMessages!.Values, message => message.AchievementID == goal.id);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void UsedGadgetsCoolDownAfterRankedRoundsOnly(bool solo)
+    {
+        Play(GameRole.Thief, [Killed, Killed, Killed, Killed], solo: solo);
+        Profile.CheckInGadgets(GameController.gameID, new() { [ann.Item("t_bush").commodity] = 2, [ann.Item("s_callout").commodity] = 0 });
+        ann.Settle();
+        ann.Edit(player =>
+            Assert.Equal((!solo, 0), (player.FindItem("t_bush")!.CooldownBegan > 0, player.FindItem("s_callout")!.CooldownBegan))
+        );
+    }
+
+    [Fact]
+    public void AFinishedSeasonIsPaidOnceAndTheNextBeginsThreeRanksDown()
+    {
+        EnterSeason();
+        RankSeason over = GetLastSeason()!;
+        ann.Edit(player =>
+        {
+            player["profile"]["currentSeason"] = over.id;
+            player.SetCustomers(GetCustomersForRank(8) + 1);
+        });
+
+        ann.Send("update rank season");
+        ann.Send("update rank season");
+
+        Assert.Equal(
+            (GetCurrentSeason(), GetCustomersForRank(5), 5, 1),
+            (Profile.currentSeason, Profile.customers, Profile.stats.GetStat("seasonBest"), Profile.stats.GetStat("seasons"))
+        );
+        Assert.Equal(
+            [(true, 1), (false, 8), (true, 5)],
+            Profile.SeasonMessagesQueue!.Select(notice => (notice.startSeason, notice.rankIndex))
+        );
+        InboxMessage prize = Assert.Single(Profile.InboxMessages!.Values, message => message.Text!.StartsWith(over.id));
+        Assert.Equal(
+            over.rewards!.Where(reward => reward.rank == TransformPlayerRank(8))
+                .ToDictionary(reward => reward.item, reward => reward.amount),
+            prize.RawItemList
+        );
+    }
+
+    private int Said(string name) => (int)(long)reply[name].value!;
+
+    private void EnterSeason()
+    {
+        ann.ReachLevel(GameGlobals.rankSeasonMinLevel);
+        ann.Send("update rank season");
+    }
+
+    private void Play(
+        GameRole role,
+        GamePlayerEndState[] fates,
+        Action<List<GamePlayer>>? lie = null,
+        bool solo = false,
+        string? refusal = null
+    )
+    {
+        roster = [.. fates.Append(None).Select((fate, index) => Seat(index, fate, isOwn: index == (role == GameRole.Thief ? 0 : 4)))];
+        JsonArray seats =
+        [
+            .. roster.Select(seat => new JsonObject
+            {
+                ["uid"] = seat.persona.publicID,
+                ["role"] = (int)seat.persona.role,
+                ["lvl"] = 3,
+                ["mony"] = Loot,
+            }),
+        ];
+        GameController.gameID = $"{Profile.publicID}:{++matches}";
+        ann.Edit(new IssuedMatch(GameController.gameID, solo, seats, TimeHelper.now).Save);
+        lie?.Invoke(roster);
+        Report(refusal);
+    }
+
+    private GamePlayer Seat(int index, GamePlayerEndState fate, bool isOwn)
+    {
+        MatchPersona persona = new()
+        {
+            publicID = isOwn ? Profile.publicID : $"200000{index}",
+            role = index < 4 ? GameRole.Thief : GameRole.Sniper,
+            gadgetInfo = MatchPersona.Carrying([]),
+        };
+        return new GamePlayer(persona, index, isOwn ? GamePlayerWho.You : GamePlayerWho.AI)
+        {
+            endState = fate,
+            cash = Loot,
+            playTime = 40.5f + index,
+        };
+    }
+
+    private void Report(string? refusal = null)
+    {
+        string? error = "no answer";
+        Profile.ResolveEoR(roster, (failure, answer) => (error, reply) = (failure, answer));
+        ann.Settle();
+        Assert.Equal((refusal, refusal == null), (error, ann.Stage.TakeErrors().Length == 0));
+    }
+}
