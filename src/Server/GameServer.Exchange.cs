@@ -100,13 +100,14 @@ public sealed partial class GameServer
             string token = request.Payload["token"].AsText();
             if (records.Find(key) is { } known && Tokens.Opens(token, known))
                 return known;
-            Record player = server.accounts.Welcome(
-                records,
-                peer,
-                key,
-                token,
-                maySignUp: request.Id is LinkCommands.New or LinkCommands.Sync
-            );
+            Record player = Identities.Welcome(records, session, request)
+                ?? server.accounts.Welcome(
+                    records,
+                    peer,
+                    key,
+                    token,
+                    maySignUp: request.Id is LinkCommands.New or LinkCommands.Sync or Identities.LogIn
+                );
             (addressed, givesToken) = (player.Key, true);
             return player;
         }
@@ -183,7 +184,7 @@ public sealed partial class GameServer
             }
             if (records.Find(key) is { } record)
                 WriteRecord(json, record, receipt);
-            json.Name("_custom").BeginObject().Members(receipt.Result).EndObject();
+            json.Name("_custom").BeginObject().Members(Identities.Reveal(records, session, request, receipt.Result)).EndObject();
         }
 
         private void WriteRecord(Json json, Record record, Receipt receipt)

@@ -22,6 +22,31 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
+    public void OnlyAProvedIdentityGetsTheTokensOfItsOwnAccounts()
+    {
+        string code = new('a', 64);
+        string identity = $"\"gpsid\":\"{Heist.GameServices.IdProvedBy(code)}\"";
+        string annsToken = $"\"userId\":\"{ann.Uid}\"";
+        ann.Command("vq8gpslogin", $"{identity},\"code\":\"{code}\"");
+
+        var thief = new RawClient(server);
+        thief.Command("vq8new");
+        Assert.Contains(Errors.Token, thief.Command("vq8gpslogin", $"{identity},\"code\":\"{new string('b', 64)}\"").ToJsonString());
+        Assert.Contains(Errors.Token, thief.Command("vq8gettoken", annsToken).ToJsonString());
+        thief.Command("vq8gpslogin", $"\"gpsid\":\"{Heist.GameServices.IdProvedBy(code + "x")}\",\"code\":\"{code}x\"");
+        Assert.Contains(Errors.Token, thief.Command("vq8setdefgpsid", $"\"refUid\":\"{ann.Uid}\",\"refToken\":\"guess\"").ToJsonString());
+        Assert.Contains(Errors.Token, thief.Command("vq8gettoken", annsToken).ToJsonString());
+
+        var annElsewhere = new RawClient(server);
+        annElsewhere.Command("vq8gpslogin", $"{identity},\"code\":\"{code}\"");
+        Assert.Equal(ann.Uid, annElsewhere.Uid);
+        string token = annElsewhere.Command("vq8gettoken", annsToken)["payload"]!["_custom"]!["userToken"].AsText();
+        string stored = string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.DoesNotContain(token, stored);
+        Assert.DoesNotContain(code, stored);
+    }
+
+    [Fact]
     public void ANewPlayerGetsTheWholeRecordAndAfterwardsOnlyNews()
     {
         var bob = new RawClient(server);

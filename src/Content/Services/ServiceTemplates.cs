@@ -52,6 +52,7 @@ public static class ServiceTemplates
         services.Add(new GameCenterHelper { UserData = user, bundleId = BuildVersion.BUNDLE_ID });
         services.Add(new GDPRHelper { UserData = user });
         services.Add(new NotificationHelper { messenger = messenger });
+        services.Add<NoticeBoard>();
         services.Add<MetaAnalytics>();
         return services;
     }

@@ -52,6 +52,9 @@ public sealed class DesktopActivity
 
     public long millisecondsSinceActivityStart() => Clock.Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <summary>Starts the game anew, within this process.</summary>
+    public void startActivity() => Scenes.Load(Scenes.BootName);
+
     /// <summary>The window's notices have no settings but this one.</summary>
     public void openNotificationSettings() => notificationsEnabled = true;
 

@@ -16,22 +16,34 @@ public enum FetchOutcome
     StatusError,
 }
 
-/// <summary>One HTTP request that runs in the background while a routine polls <see cref="IsDone"/>. Also reads "file://" and a raw path.</summary>
+/// <summary>One HTTP request that runs in the background while a routine polls <see cref="IsDone"/>. Also reads "file://" inside the game's own folders.</summary>
 public sealed class HttpFetch(string address) : IDisposable
 {
     private const string FilePrefix = "file://";
-    private const int LargestBody = 256 << 20;
 
     private static readonly Lazy<HttpClient> Redirecting = new(() => MakeClient(redirects: true));
     private static readonly Lazy<HttpClient> Direct = new(() => MakeClient(redirects: false));
 
     private readonly CancellationTokenSource abort = new();
     private volatile FetchOutcome outcome;
+    private long received;
 
     public Dictionary<string, string> Headers { get; } = [];
 
     /// <summary>With a body the request is a POST.</summary>
     public byte[]? Body { get; init; }
+
+    /// <summary>Makes it a HEAD request.</summary>
+    public bool HeadersOnly { get; init; }
+
+    /// <summary>The reply is written to this file, and <see cref="Bytes"/> stays empty.</summary>
+    public string? IntoFile { get; init; }
+
+    /// <summary>A reply of more bytes is a failure.</summary>
+    public long Limit { get; init; } = 256 << 20;
+
+    /// <summary>Bytes so far.</summary>
+    public long Received => Interlocked.Read(ref received);
 
     public bool FollowRedirects { get; init; } = true;
 
@@ -82,11 +94,25 @@ public sealed class HttpFetch(string address) : IDisposable
         }
     }
 
+    private static bool IsOurs(string path) =>
+        new[] { DataFiles.Root, Folders.Persistent, Folders.Cache }.Any(folder =>
+            path.StartsWith(
+                Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar,
+                StringComparison.Ordinal
+            )
+        );
+
     private async Task ReadFile(string path)
     {
-        Status = (int)(File.Exists(path) ? HttpStatusCode.OK : HttpStatusCode.NotFound);
-        if (Status < 400)
-            Bytes = await File.ReadAllBytesAsync(path, abort.Token);
+        path = Path.GetFullPath(path);
+        if (!IsOurs(path))
+            Status = (int)HttpStatusCode.Forbidden;
+        else
+            Status = (int)(File.Exists(path) ? HttpStatusCode.OK : HttpStatusCode.NotFound);
+        if (Status >= 400 || HeadersOnly)
+            return;
+        using FileStream file = File.OpenRead(path);
+        await Receive(file);
     }
 
     private async Task Download()
@@ -100,20 +126,28 @@ public sealed class HttpFetch(string address) : IDisposable
             ReplyHeaders[name] = string.Join(", ", values);
 
         using Stream stream = await reply.Content.ReadAsStreamAsync(abort.Token);
-        using var received = new MemoryStream();
+        await Receive(stream);
+    }
+
+    private async Task Receive(Stream stream)
+    {
+        if (IntoFile != null)
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(IntoFile))!);
+        using Stream target = IntoFile == null ? new MemoryStream() : File.Create(IntoFile);
         byte[] chunk = new byte[16384];
         for (int count; (count = await stream.ReadAsync(chunk, abort.Token)) > 0; abort.CancelAfter(Patience))
         {
-            received.Write(chunk, 0, count);
-            if (received.Length > LargestBody)
+            if (Interlocked.Add(ref received, count) > Limit)
                 throw new IOException("The reply is too large.");
+            target.Write(chunk, 0, count);
         }
-        Bytes = received.ToArray();
+        Bytes = (target as MemoryStream)?.ToArray() ?? [];
     }
 
     private HttpRequestMessage MakeRequest()
     {
-        var request = new HttpRequestMessage(Body == null ? HttpMethod.Get : HttpMethod.Post, address);
+        HttpMethod method = Body == null ? HttpMethod.Get : HttpMethod.Post;
+        var request = new HttpRequestMessage(HeadersOnly ? HttpMethod.Head : method, address);
         if (Body != null)
             request.Content = new ByteArrayContent(Body);
         foreach (var (name, value) in Headers)

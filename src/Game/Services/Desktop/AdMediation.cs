@@ -10,6 +10,7 @@ public static class AdMediation
     private static bool interstitialLoaded;
     private static int unreportedCredits;
     private static BannerPosition? loadedBanner;
+    private static AdvertBanner? banner;
 
     static AdMediation() => World.ShuttingDown += Forget;
 
@@ -82,7 +83,7 @@ public static class AdMediation
 
     public static void LoadBanner(BannerPosition position, string placement) => loadedBanner = IsAvailable(AdType.Banner) ? position : null;
 
-    public static void HideBanner() { } // OWED(services)
+    public static void HideBanner() => banner.Live()?.Close();
 
     /// <summary>Reports what was earned on the offerwall since the last question.</summary>
     public static void GetOfferwallCredits() =>
@@ -99,18 +100,31 @@ public static class AdMediation
         if (Fault == Faults.Failing || !IsAvailable(type))
             AdMediationEvents.Deliver(() => ReportShowFailure(type, new AdError(2, "could not be shown")));
         else if (type == AdType.RewardedVideo)
-            AdMediationEvents.Deliver(() => EndVideo(placement, true), 1); // OWED(services)
+            AdvertClip.Play(rewarded: true, watched => EndVideo(placement, watched));
         else if (type == AdType.Interstitial)
-            AdMediationEvents.Deliver(() => InterstitialClosed?.Invoke(), 1);
+            AdvertClip.Play(rewarded: false, _ => InterstitialClosed?.Invoke());
         else if (type == AdType.Offerwall)
-            AdMediationEvents.Deliver(() =>
-            {
-                OfferwallOpened?.Invoke();
-                OfferwallClosed?.Invoke();
-            });
-        else if (loadedBanner is { } position)
-            Log.Info($"{position}");
+            ShowOfferwall();
+        else
+            DisplayBanner();
         interstitialLoaded &= type != AdType.Interstitial;
+    }
+
+    private static void ShowOfferwall()
+    {
+        OfferWall.Show(credits =>
+        {
+            unreportedCredits += credits;
+            OfferwallClosed?.Invoke();
+            GetOfferwallCredits();
+        });
+        OfferwallOpened?.Invoke();
+    }
+
+    private static void DisplayBanner()
+    {
+        HideBanner();
+        banner = loadedBanner is { } position ? AdvertBanner.Show(position) : null;
     }
 
     private static void ReportShowFailure(AdType type, AdError error)
@@ -140,7 +154,7 @@ public static class AdMediation
     private static void Forget()
     {
         started = interstitialLoaded = ClientSideCallbacks = IsPaused = false;
-        (Fault, UserId, unreportedCredits, loadedBanner) = (Faults.None, "", 0, null);
+        (Fault, UserId, unreportedCredits, loadedBanner, banner) = (Faults.None, "", 0, null, null);
         RewardedVideoClosed = InterstitialReady = InterstitialClosed = OfferwallOpened = OfferwallClosed = null;
         RewardedVideoShowFailed = InterstitialLoadFailed = InterstitialShowFailed = OfferwallShowFailed = null;
         (RewardedVideoRewarded, OfferwallCredited, OfferwallAvailabilityChanged) = (null, null, null);

@@ -13,7 +13,7 @@ public static class GameServices
 
     private static readonly StoredList<SavedGame> savedGames = new("saved-games.json");
 
-    static GameServices() => World.ShuttingDown += () => (Fault, LocalUser) = (Faults.Missing, null);
+    static GameServices() => World.ShuttingDown += () => (Fault, LocalUser) = (Faults.None, null);
 
     public enum Faults
     {
@@ -23,7 +23,7 @@ public static class GameServices
         Silent,
     }
 
-    public static Faults Fault { get; set; } = Faults.Missing;
+    public static Faults Fault { get; set; }
 
     public static bool IsPresent => Fault != Faults.Missing;
 
@@ -67,7 +67,8 @@ public static class GameServices
     }
 
     /// <summary>Lets the player choose among the latest saved games; answers null when none was chosen.</summary>
-    public static void ShowPicker(string title, int mostEntries, Action<SavedGame?> done) => done(null); // OWED(services)
+    public static void ShowPicker(string title, int mostEntries, Action<SavedGame?> done) =>
+        SavedGamePicker.Ask(title, savedGames.Read().Take(mostEntries), done);
 
     private static string Secret()
     {
