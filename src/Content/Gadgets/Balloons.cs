@@ -19,8 +19,27 @@ internal static class Balloons
             mesh.Dial(new(0, 0, -.6f), .42f, yaw: 180);
         });
 
-    [Template("SoundJammerBalloon")]
-    private static SceneObject Hush() => Tethered("Hush balloon", new SoundJammer(), Tints.Violet, mesh =>
+    /// <summary>A bull's eye that takes any number of hits and never floats away.</summary>
+    public static SceneObject PracticeTarget()
+    {
+        var target = new SoundJammer { timeToRelease = float.PositiveInfinity };
+        SceneObject root = Tethered("Practice target", target, Tints.Gold, mesh =>
+        {
+            Envelope(mesh, "#F2553D", Cream);
+            foreach (float yaw in (float[])[0, 180])
+            {
+                using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
+                foreach (int ring in (int[])[0, 1, 2, 3])
+                    mesh.Paint(ring % 2 == 0 ? Cream : "#F2553D", emission: .3f)
+                        .Ball(new(0, 0, .6f + ring * .035f), new Vector3(new Vector2(.46f - ring * .12f), .08f));
+            }
+        });
+        (target.health, target.maxHealth, target.damageScale) = (short.MaxValue, short.MaxValue, .05f);
+        return root;
+    }
+
+    [Template("LureBalloon")]
+    private static SceneObject Lure() => Tethered("Lure balloon", new Decoy(), Tints.Violet, mesh =>
         {
             Envelope(mesh, Purple, "#C9A6FF");
             foreach (float yaw in (float[])[0, 180])

@@ -33,10 +33,19 @@ internal static class Pickups
     private static SceneObject Money()
     {
         var money = new SceneObject("Dropped money");
-        money.Sensor(
-            radius: 1.5f,
-            money.Add(new Pickup { pickupFxTemplate = RoundTemplates.Show("Money taken", "bag-grab", "MoneyBurst") })
+        Pickup pickup = money.Add(new Pickup { pickupFxTemplate = RoundTemplates.Show("Money taken", "bag-grab", "MoneyBurst") });
+        SceneObject marker = money.AddChild("Marker");
+        pickup.marker = marker.Add(
+            new PickupTriggerMarker
+            {
+                pickup = pickup,
+                bobbleOffset = 1.5f,
+                icon = TrapMarkers.HandSign(marker, "#6B7699"),
+                armedIcon = TrapMarkers.HandSign(marker, "#FFC845"),
+            }
         );
+        money.Sensor(radius: 4.5f, pickup);
+        money.Add(new ThiefTrigger { triggerRadius = 1.8f, triggerActions = [money.Add<Scoop>()] });
         SceneObject heap = money.Popping();
         heap.Model("heap of money", mesh =>
         {

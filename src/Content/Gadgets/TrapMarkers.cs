@@ -65,6 +65,21 @@ internal static class TrapMarkers
     }
 
     /// <summary>Flat, and painted from the back to the front: it is drawn over everything.</summary>
+    /// <summary>A sign that a thief can click, with a hand on it.</summary>
+    public static SceneObject HandSign(SceneObject marker, string colour)
+    {
+        SceneObject sign = Sign(marker, colour, mesh =>
+        {
+            Disc(mesh, new(0, -.09f), .13f);
+            foreach (float finger in (float[])[-.095f, -.03f, .035f, .1f])
+                Stroke(mesh, new(finger, -.06f), new(finger * 1.25f, .2f - MathF.Abs(finger) * .6f), .027f);
+            Stroke(mesh, new(-.08f, -.15f), new(-.21f, -.03f), .03f);
+        });
+        sign.Layer = Layers.CoverMarker;
+        sign.Add(new SphereCollider { Radius = 2 * Radius });
+        return sign;
+    }
+
     private static SceneObject Sign(SceneObject marker, string colour, Action<MeshBuilder> symbol)
     {
         SceneObject sign = marker.Hidden("Sign");

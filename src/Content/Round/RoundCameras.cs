@@ -58,6 +58,7 @@ internal static class RoundCameras
         );
 
         rig.Add<SoundListener>();
+        rig.Add<Cameras.BillboardTurner>();
         return rig.Add(
             new GameCamera
             {

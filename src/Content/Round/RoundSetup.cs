@@ -58,6 +58,8 @@ public static class RoundSetup
             }
         );
         RoundCameras.AddOthers(plan);
+        if (SniperBot.showsMercy && GamePlayer.FindLocalPlayer()?.isThief == true)
+            AddPracticeTarget(plan);
         Characters.Clips.WarmUp();
     }
 
@@ -66,6 +68,17 @@ public static class RoundSetup
         SceneObject place = parent.AddChild(name);
         place.SetPose(position, rotation);
         return place;
+    }
+
+    /// <summary>What a merciful sniper shoots at. In other rounds a bot would waste every quiet moment on it.</summary>
+    private static void AddPracticeTarget(LevelPlan plan)
+    {
+        const float BeforeCover = 1.8f;
+        CoverPlan nearest = plan
+            .Covers.Where(cover => cover.Shelter == Shelter.Low)
+            .MinBy(cover => Vector3.Distance(cover.Position, plan.Nest.Position))!;
+        SceneObject target = plan.Root.AddChild(Gadgets.Balloons.PracticeTarget());
+        target.Position = nearest.Position + nearest.Rotation * Vector3.Forward * BeforeCover;
     }
 
     /// <summary>The scope opens on the covers that the thieves run to first and second: they have set off already.</summary>
@@ -93,6 +106,7 @@ public static class RoundSetup
             cover.previous = [.. planned.Previous.Select(before => covers[before])];
             if (planned.Breakable != null)
                 MakeBreakable(planned.Breakable, cover);
+            planned.Made?.Invoke(cover);
         }
         return covers;
     }

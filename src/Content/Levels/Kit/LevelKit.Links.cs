@@ -68,7 +68,7 @@ public sealed partial class LevelKit
         var aside = Vector3.Cross(Vector3.UnitY, along).Normalized * 0.75f;
         Vector3 head = start - along * 0.3f + Up(CableHeight),
             tail = end - along * 0.5f + Up(CableHeight);
-        m.Coat("#B7C4E6", 0.6f).Rod(head, tail, 0.03f);
+        Links[^1].Cable = [head - start, tail - start];
         m.Coat(Brass, 0.6f);
         foreach (var (hook, floor) in new[] { (head, start.Y), (tail, end.Y) })
         {

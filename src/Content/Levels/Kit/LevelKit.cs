@@ -91,8 +91,18 @@ public sealed partial class LevelKit
     public void KeepCamera(Plot plot, Vector3 point, Vector3 normal) =>
         CameraLimits.Add(new CameraLimit(Bounds.Around(plot.Centre + Up(1), new(plot.Width, 4, plot.Depth)), point, normal));
 
-    /// <summary>Birds that fly up before a thief.</summary>
-    public void Birds(float x, float z, string feathers, float y = 0) => Later(plan => Flock.Settle(plan, new(x, y, z), feathers));
+    /// <summary>A fixed view of a thief who runs over the plot.</summary>
+    public void FixCamera(Plot plot, Vector3 eye, Vector3 target) =>
+        Later(plan => Happenings.FixedView(plan, plot, LevelView.Towards(eye, target, 58)));
+
+    /// <summary>Birds that fly up before a thief. A lure can also be sent up from afar, to draw the sniper's eye.</summary>
+    public void Birds(float x, float z, string feathers, float y = 0, bool isLure = false) =>
+        Later(plan =>
+        {
+            SceneObject flock = Flock.Settle(plan, new(x, y, z), feathers);
+            if (isLure)
+                Happenings.Lure(flock);
+        });
 
     internal static Convex ShapeOf(Solid solid)
     {

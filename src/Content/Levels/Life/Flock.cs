@@ -12,7 +12,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     private readonly List<(SceneObject Body, SceneObject Wings, Vector3 Perch)> birds = [];
     private float startledAt = float.NegativeInfinity;
 
-    public static void Settle(LevelPlan plan, Vector3 place, string feathers)
+    public static SceneObject Settle(LevelPlan plan, Vector3 place, string feathers)
     {
         var home = plan.Root.AddChild("Flock", place);
         var flock = new Flock();
@@ -27,6 +27,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
             flock.birds.Add((bird, pair, Heading(i * 137.5f) * Spread * MathF.Sqrt((i + 0.5f) / Count)));
         }
         home.AddStir(radius: 3, FlightSeconds, "pigeons", flock);
+        return home;
     }
 
     public override void PlayEffect() => startledAt = Clock.LevelTime;

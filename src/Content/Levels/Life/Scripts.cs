@@ -16,7 +16,7 @@ internal static class Scripts
                     new SpotEffectOnCue
                     {
                         cueName = sound,
-                        foley = Foley.Named(sound),
+                        foley = Resources.Has<FoleySequence>(sound) ? Resources.Load<FoleySequence>(sound) : Foley.Named(sound),
                         attached = true,
                     }
                 )

@@ -57,4 +57,7 @@ public sealed class CoverPlan
 
     /// <summary>Of a cover at which something happens, the object whose script hears of arrivals and departures.</summary>
     public SceneObject? Scripted { get; set; }
+
+    /// <summary>Hears of the cover that a round makes of this plan.</summary>
+    public Action<CoverPoint>? Made { get; set; }
 }

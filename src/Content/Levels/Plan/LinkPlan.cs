@@ -17,4 +17,7 @@ public enum LinkKind
 public sealed record LinkPlan(LinkKind Kind, Vector3 Start, Vector3 End)
 {
     public SceneObject Object { get; set; } = null!;
+
+    /// <summary>Of a zip line, the ends of its cable as seen from <see cref="Start"/>.</summary>
+    public Vector3[]? Cable { get; set; }
 }

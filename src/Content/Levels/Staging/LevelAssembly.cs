@@ -85,6 +85,8 @@ internal sealed class LevelAssembly(Level level)
                     ExtraCost = LinkReluctance,
                 }
             );
+            if (link.Cable is { } cable)
+                link.Object.Add(new OffMeshLinkTweaks { _ziplinePoints = cable });
         }
     }
 

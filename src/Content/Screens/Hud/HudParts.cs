@@ -96,6 +96,10 @@ internal static partial class HudParts
         );
     }
 
+    /// <summary>What a sign over the own thief means, for somebody in the tutorial.</summary>
+    private static SceneObject AddLesson(SceneObject popup, DamagePopup.SpriteType type) =>
+        popup.AddSign($"lesson_{type}", Place.Bottom(0, -14, 0, 0), Theme.Gold);
+
     [Template(nameof(DamagePopup))]
     private static SceneObject BuildDamagePopup()
     {
@@ -110,6 +114,7 @@ internal static partial class HudParts
                     text = popup.AddLabel("", Place.All, Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
                     image = popup.AddIcon(null, Place.All),
                     sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
+                    banners = [.. Enum.GetValues<DamagePopup.SpriteType>().Select(type => AddLesson(popup, type))],
                     driftSpeed = 5,
                 }
             )

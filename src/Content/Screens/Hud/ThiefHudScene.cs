@@ -190,7 +190,19 @@ internal static partial class ThiefHudScene
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
         eject.Object.AddKeyCap("Q", Place.Bottom(0, -10, 0, 0));
         eject.Object.AddLabel(Text("eject"), Place.Top(0, -28, 100, 20), Theme.OnScene);
+        AddHoldStill(parent, Place.BottomRight(Margin + 3 * Pitch + 34, 146, GadgetSide, GadgetSide));
         parent.AddGadgetTip(hud.simpleGadgets, bottom: 146);
+    }
+
+    /// <summary>A bush that runs fools nobody: while the pointer rests on this, a disguised thief stands still between covers.</summary>
+    private static void AddHoldStill(SceneObject parent, Place place)
+    {
+        var disguised = parent.AddWhile("Disguised", place, () => You != null && You.inDisguise);
+        var button = disguised.AddShape("Hold still", Place.All, Shapes.Chip(Face.Plain)).Catching();
+        button.Object.AddIcon("hourglass", Place.Square(34));
+        button.Object.AddLabel(Text("hold_still"), Place.Top(0, -28, 130, 20), Theme.OnScene);
+        button.Object.Add(new DisguiseBtn { _mode = DisguiseBtn.Mode.HoldStill, _image = button }).Enable(true);
+        disguised.Add(new InCoverHider { toHide = button.Object });
     }
 
     private static void AddKeyHints(SceneObject parent)

@@ -13,7 +13,7 @@ public partial class SniperBot
     private readonly List<Candidate> candidates = [];
 
     /// <summary>A beginner's first rounds: the bot would rather shoot at the level's practice targets.</summary>
-    private static bool showsMercy =>
+    public static bool showsMercy =>
         TutorialRules.BeforeFirstThiefMatch || (SoloProgress(out int points, out int goal) && points / goal <= 0);
 
     public bool CanShootTarget(Thief thief)

@@ -168,7 +168,8 @@ internal sealed class Courtyard : Level
         kit.Fence((-31, 22), (-31, -8), (-24, -21.8f), (22, -21.8f), (26, -13.5f));
         kit.Fence((31, 22), (31, -6.5f));
         kit.Birds(-17, 2, "#9AA6C8");
-        kit.Birds(10.5f, 1, "#9AA6C8");
+        kit.Birds(10.5f, 1, "#9AA6C8", isLure: true);
+        kit.Later(plan => Cat.Release(plan, "#D98540", new(-19.5f, 0, -0.5f), new(-17, 0, -4.6f), new(-19, 0, -7.6f), new(-19.9f, 0, -4)));
         Happenings.MotionLight(kit, new(-9.2f, 0, 13), 3.6f);
         Happenings.MotionLight(kit, new(25.2f, 0, 4), 3.6f);
 

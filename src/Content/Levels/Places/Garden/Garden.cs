@@ -257,7 +257,7 @@ internal sealed class Garden : Level
 
         kit.Fence((-32, 13), (-32, -5), (-23, -22), (15.4f, -22), (20.9f, -15.4f));
         kit.Fence((32, 13), (32, -2.2f), (23.9f, -11.8f));
-        kit.Birds(1.5f, -7.4f, "#E4E8F2", y: 0.04f);
+        kit.Birds(1.5f, -7.4f, "#E4E8F2", y: 0.04f, isLure: true);
         kit.Birds(-10, 19, "#E4E8F2", Terrace.Y);
         Happenings.MotionLight(kit, new(16, 0, 3), 3.6f);
 

@@ -226,6 +226,10 @@ internal sealed class Rooftops : Level
             Billboard.Build(m);
 
         kit.Later(plan => plan.Root.AddChild("Sign", new(1, 9, 25)).Hum("sign-buzz"));
+        LaundryLine.Hang(kit, new(-5.6f, Middle, 6), new(11.4f, Low, 6.4f), fromCover: 23, toCover: 34);
+        kit.Later(plan =>
+            Cat.Release(plan, "#E4E8F2", new(-24, High, 4), new(-22.6f, High, 7), new(-23.6f, High, 9.4f), new(-24.6f, High, 6.4f))
+        );
         kit.Birds(-23.4f, 13.6f, "#9AA6C8", High);
         kit.Birds(12.4f, 17.6f, "#9AA6C8", Middle);
         Happenings.MotionLight(kit, new(-12.4f, Middle, 5.4f), 3.2f);
@@ -235,6 +239,7 @@ internal sealed class Rooftops : Level
         foreach (var roof in Roofs[..^1])
             kit.KeepCamera(roof.Grown(-0.3f), Vector3.Up * (roof.Y + 2.9f), Vector3.Up);
         kit.KeepCamera(Roofs[^1], new(0, 0, 14.4f), Vector3.Back);
+        kit.FixCamera(new(1, 8.4f, -7.4f, -1, Low), new(-1.2f, 2.2f, -11), new(4.6f, -2, -4));
         kit.Watch("Pigeon lofts", new(-29.6f, 10, -0.1f), new(-14, 3, 8), High);
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);

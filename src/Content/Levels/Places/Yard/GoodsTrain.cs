@@ -42,6 +42,8 @@ internal static class GoodsTrain
         plan.Animate(train, Period, (piece, share) => piece.LocalPosition = new(EngineX(share * Period), 0, TrackZ), head: 0.6f);
         engine.Hum("train");
         Announce(plan, train, engine);
+        foreach (Vector3 mast in Signals)
+            AddBell(plan.Root.AddChild("Bell", mast + Up(2)), engine);
     }
 
     /// <summary>Short and quick: whoever has to let it pass stands in the open meanwhile.</summary>
@@ -80,6 +82,29 @@ internal static class GoodsTrain
             );
         script.OnBeat(train, 0.2f, "OnApproach");
         script.OnBeat(train, 12, "OnClear");
+    }
+
+    /// <summary>Each signal strikes its bell as the engine comes up to it.</summary>
+    private static void AddBell(SceneObject bell, SceneObject engine)
+    {
+        bell.Add(
+            new SoundSource
+            {
+                Volume = 0.5f,
+                SpatialBlend = 1,
+                NearDistance = 5,
+                FarDistance = 40,
+            }
+        );
+        GameAction strike = bell.Add(new PlaySound { foley = Foley.Named("signal-bell")! });
+        bell.Add(
+            new ObjectTrigger
+            {
+                triggerRadius = 9,
+                triggerObjects = [engine],
+                triggerActions = [strike],
+            }
+        );
     }
 
     public static void SignalMasts(MeshBuilder m)
