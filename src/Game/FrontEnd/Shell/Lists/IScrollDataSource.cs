@@ -1,0 +1,9 @@
+namespace FE;
+
+public interface IScrollDataSource
+{
+    void SetScrollList(IUnlimitedList list);
+
+    /// <summary>Answered, now or later, through <see cref="IUnlimitedList.AddData"/>.</summary>
+    void GetMoreData();
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace FE;
+
+/// <summary>Lists what the player has bought with real money, and where his gold came from.</summary>
+public sealed class PurchaseHistory : PlainScreen
+{
+    public Label PurchasedAmount = null!,
+        FreeOfChargeAmount = null!,
+        TotalAmount = null!;
+    public BoughtItemHistoryEntry HistoryEntryPrefab = null!;
+    public GameObjectsContainer HistoryContainer = null!;
+
+    private bool _started;
+
+    public void OnClickBack() => Director.instance.Live()?.OnClickBack(applicationBackButton: true);
+
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        if (profile == null)
+            return;
+        long bought = profile.stats.GetStat("goldBought");
+        long total = profile.stats.GetStat("goldLifetime");
+        (PurchasedAmount.Text, FreeOfChargeAmount.Text, TotalAmount.Text) = ($"{bought}", $"{total - bought}", $"{total}");
+
+        HistoryContainer.Clear();
+        foreach (PlayerProfile.IAPHistory entry in profile.IAPHistoryEntries.Values)
+        {
+            BoughtItemHistoryEntry row = HistoryEntryPrefab.Clone(HistoryContainer.Object);
+            row.Textfield.Text = $"{entry.ReceiptName}\n{entry.PurchaseDate.ToString("g", CultureInfo.InvariantCulture)}";
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        if (_started)
+            OnPlayerProfileUpdated(PlayerProfile.instance);
+    }
+
+    protected override void OnStart()
+    {
+        OnPlayerProfileUpdated(PlayerProfile.instance);
+        _started = true;
+    }
+}
