@@ -12,6 +12,11 @@ public static class StepOrder
 {
     public const int Messenger = -300;
     public const int Datasets = -200;
+
+    /// <summary>Before the director, so that what lies uppermost gets the back key.</summary>
+    public const int Dialogs = -120,
+        Popups = -110;
+
     public const int Director = -100;
 
     /// <summary>The default, and the place of everything that moves bodies.</summary>

@@ -29,20 +29,26 @@ internal static partial class GalleryScene
             (list.dataSource, list.spinner) = (well.Add<UnlimitedScrollDataSource>(), well.AddBusySign(Place.Bottom(0, 8, 40, 40)));
             Label count = well.AddLabel("", Place.BottomRow(-24, 20), Theme.Note);
             int shown = -1;
-            well.Every(() => count.Text = shown == list.CurrentItemCount ? count.Text : $"{shown = list.CurrentItemCount} in the {view.Name}");
+            well.Every(() =>
+                count.Text = shown == list.CurrentItemCount ? count.Text : $"{shown = list.CurrentItemCount} in the {view.Name}"
+            );
             return well.Add(list);
         }
 
         ScrollView plain = section.AddWell("Well", Place.TopLeft(20, 48, 174, 256)).AddScrollView("plain list", Place.Inset(6), 4);
         plain.Scrolled.Add(Feed(new UnlimitedScrollList { scrollRect = plain, listItemPrefab = item }, plain).OnScroll);
-        RecyclingList looping = section.AddWell("Well", Place.TopRight(20, 48, 174, 256)).AddList("recycling list", Place.Inset(6), item, 0, 4);
+        RecyclingList looping = section
+            .AddWell("Well", Place.TopRight(20, 48, 174, 256))
+            .AddList("recycling list", Place.Inset(6), item, 0, 4);
         looping.Scrolled.Add(Feed(new UnlimitedLoopingScrollList { scrollRect = looping }, looping).OnScroll);
     }
 
     private static void Download(SceneObject section)
     {
         SceneObject well = section.AddWell("Well", Place.Row(48, 116, 20));
-        var downloader = well.Add(new ImageDownloader { image = well.AddIcon(null, Place.Inset(6)), spinner = well.AddBusySign(Place.Square(56)) });
+        var downloader = well.Add(
+            new ImageDownloader { image = well.AddIcon(null, Place.Inset(6)), spinner = well.AddBusySign(Place.Square(56)) }
+        );
         section
             .AddField("Address", Place.Row(180, 46, 20), "The address of a picture")
             .Submitted.Add(address => downloader.StartDownloadFromUrl(address, null));
@@ -52,7 +58,14 @@ internal static partial class GalleryScene
     {
         SceneObject pad = section.AddWell("Hold me", Place.Row(48, 56, 20)).Get<Image>()!.Catching().Object;
         Label said = pad.AddLabel("Click or hold", Place.All, Theme.Value);
-        pad.Add(new ClickableDuration { maxHoldTime = 0.6f, OnClick = _ => said.Text = "It was a click", OnHeld = () => said.Text = "It was held" });
+        pad.Add(
+            new ClickableDuration
+            {
+                maxHoldTime = 0.6f,
+                OnClick = _ => said.Text = "It was a click",
+                OnHeld = () => said.Text = "It was held",
+            }
+        );
 
         SceneObject hand = section.AddRow("Hand of cards", Place.Row(120, 90, 20), -24);
         foreach (var (quality, thing) in new[] { "rocket", "mine", "magnet", "can", "chute" }.Index())
@@ -61,7 +74,11 @@ internal static partial class GalleryScene
         SceneObject star = section.AddIcon("star", Place.Bottom(-130, 24, 84, 84), Theme.Gold).Catching().Object;
         star.Add<AlphaHitTest>();
         star.Add<Button>().OnClick(star.Add(new ClickToHide { objectToHide = star }).OnClick);
-        section.AddParagraph("Only the star's own shape takes the click that hides it.", Place.BottomRight(20, 24, 260, 64), Theme.Body.Left);
+        section.AddParagraph(
+            "Only the star's own shape takes the click that hides it.",
+            Place.BottomRight(20, 24, 260, 64),
+            Theme.Body.Left
+        );
     }
 
     private static void Progress(SceneObject section)
@@ -70,7 +87,12 @@ internal static partial class GalleryScene
         bar.animationSpeed = 1;
         Badge badge = bar.Object.AddNewBadge("Wrapped", Place.TopRight(-10, -12, 21, 21), out _);
 
-        SceneObject[] way = [.. new Vector2[] { new(-160, 0), new(-50, 24), new(50, -24), new(160, 0) }.Select(at => section.AddNode("Point", Place.Square(0, at.X, at.Y)))];
+        SceneObject[] way =
+        [
+            .. new Vector2[] { new(-160, 0), new(-50, 24), new(50, -24), new(160, 0) }.Select(at =>
+                section.AddNode("Point", Place.Square(0, at.X, at.Y))
+            ),
+        ];
         var coin = section.AddIcon("coin", Place.Square(34, -160), Theme.Gold).Object.Add(new LinearSpline { points = way, time = 1.3f });
         coin.onDone.Add(() => badge.Hide(quick: false));
         section
@@ -87,13 +109,24 @@ internal static partial class GalleryScene
     {
         SceneObject notes = section.AddRow("Callouts", Place.Row(124, 44, 20));
         var callouts = notes.Add<NavCallouts>();
-        callouts._multiLabel = [.. Enumerable.Range(0, 3).Select(index =>
+        callouts._multiLabel =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(index =>
+                {
+                    Image ground = notes.AddShape("Callout", Place.Sized(110, 34), Shapes.Flat(Shapes.Round)).Catching();
+                    ground.Object.Add<Button>().OnClick(() => callouts.OnClickMulti(index));
+                    return new NavCallouts.Callout(ground, ground.Object.AddLabel("", Place.All, Theme.Caption.In(Theme.Ink)));
+                }),
+        ];
+        new Panel
         {
-            Image ground = notes.AddShape("Callout", Place.Sized(110, 34), Shapes.Flat(Shapes.Round)).Catching();
-            ground.Object.Add<Button>().OnClick(() => callouts.OnClickMulti(index));
-            return new NavCallouts.Callout(ground, ground.Object.AddLabel("", Place.All, Theme.Caption.In(Theme.Ink)));
-        })];
-        new Panel { ByTriggers = true, OnShown = nameof(NavCallouts.OnShown), OnHidden = nameof(NavCallouts.OnHidden), Looks = [PanelLook.Pop] }.AddTo(notes);
+            ByTriggers = true,
+            OnShown = nameof(NavCallouts.OnShown),
+            OnHidden = nameof(NavCallouts.OnHidden),
+            Looks = [PanelLook.Pop],
+        }.AddTo(notes);
 
         UITab[] tabs = [new(), new()];
         void Choose(bool isCalling)
@@ -118,7 +151,16 @@ internal static partial class GalleryScene
     private static void RewardsAndPanels(SceneObject section, SceneObject page)
     {
         SceneObject ranks = section.AddRow("Ranks", Place.Row(52, 64, 20), 8);
-        foreach (var (stage, stars) in new[] { ("rank_bronze", 0), ("rank_silver", 1), ("rank_gold", 2), ("rank_platinum", 3), ("rank_diamond", 5) })
+        foreach (
+            var (stage, stars) in new[]
+            {
+                ("rank_bronze", 0),
+                ("rank_silver", 1),
+                ("rank_gold", 2),
+                ("rank_platinum", 3),
+                ("rank_diamond", 5),
+            }
+        )
             ranks.AddRankBadge(stage, Place.Square(60)).Configure(stage, stars);
 
         SceneObject rewards = section.AddRow("Rewards", Place.Row(136, Rewards.Size.Y, 10), 0);
@@ -141,7 +183,12 @@ internal static partial class GalleryScene
             new UIAnimSkrim
             {
                 faderRoot = veil.Add<Group>(),
-                showSkrim = new() { fadeType = FadeType.Show, delay = 0, duration = Theme.Quick },
+                showSkrim = new()
+                {
+                    fadeType = FadeType.Show,
+                    delay = 0,
+                    duration = Theme.Quick,
+                },
                 hideSkrim = new() { delay = 0, duration = Theme.Quick },
             }
         );
@@ -154,8 +201,22 @@ internal static partial class GalleryScene
                 faderRoot = box.Add<Group>(),
                 skrim = skrim,
                 locatorStart = root.AddNode("Below", Place.Square(0, 0, -160)),
-                showStack = new() { delay = 0, duration = Theme.Slow, fadeType = FadeType.Show, xyCurve = Curve.Linear((0, 0.9f), (1, 1)), moveFromType = MoveType.Locator, moveEase = Ease.OutBack },
-                hideStack = new() { delay = 0, duration = Theme.Quick, useMove = false, xyCurve = Curve.Linear((0, 1), (1, 0.9f)) },
+                showStack = new()
+                {
+                    delay = 0,
+                    duration = Theme.Slow,
+                    fadeType = FadeType.Show,
+                    xyCurve = Curve.Linear((0, 0.9f), (1, 1)),
+                    moveFromType = MoveType.Locator,
+                    moveEase = Ease.OutBack,
+                },
+                hideStack = new()
+                {
+                    delay = 0,
+                    duration = Theme.Quick,
+                    useMove = false,
+                    xyCurve = Curve.Linear((0, 1), (1, 0.9f)),
+                },
             }
         );
         Group whole = root.Add<Group>();

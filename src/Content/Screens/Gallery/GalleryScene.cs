@@ -17,9 +17,10 @@ internal static partial class GalleryScene
             ("Texts", Texts),
             ("Lists", Lists),
             ("Motion", Motion),
+            ("Widgets", Widgets),
             ("Icons", AllIcons),
         ];
-        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 720, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
+        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 800, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
             var page = canvas.AddNode($"{name} page", Place.Middle(0, -34, 1232, 604));

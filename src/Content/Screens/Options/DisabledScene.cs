@@ -7,7 +7,13 @@ internal static class DisabledScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("user_disabled")]
-    private static FlowState State() => new() { _uiScreen = "user_disabled", _navBarAction = FlowState.NavBarAction.Hide, _requireBlur = true };
+    private static FlowState State() =>
+        new()
+        {
+            _uiScreen = "user_disabled",
+            _navBarAction = FlowState.NavBarAction.Hide,
+            _requireBlur = true,
+        };
 
     [Scene("user_disabled"), Screen]
     private static void Build(Scene scene)

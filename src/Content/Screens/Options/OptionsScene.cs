@@ -10,7 +10,13 @@ internal static class OptionsScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("user_options")]
-    private static FlowState State() => new() { _uiScreen = "user_options", _navBarAction = FlowState.NavBarAction.Show, _requireBlur = true };
+    private static FlowState State() =>
+        new()
+        {
+            _uiScreen = "user_options",
+            _navBarAction = FlowState.NavBarAction.Show,
+            _requireBlur = true,
+        };
 
     [Scene("user_options"), Screen]
     private static void Build(Scene scene)
@@ -45,7 +51,8 @@ internal static class OptionsScene
         screen.PlayerIDText = number.AddPlayerText("Player id", default, Theme.Caption.In(Theme.Quiet)).Yielding();
 
         SceneObject buttons = panel.AddColumn("Buttons", Place.Inset(new Edges(24, 256, 24, 16)), 14, Align.Middle);
-        FaceButton Add(string key, string icon, Face face, Action click) => buttons.AddButton(Text[key], Place.Sized(0, 42), face, icon).OnClick(click);
+        FaceButton Add(string key, string icon, Face face, Action click) =>
+            buttons.AddButton(Text[key], Place.Sized(0, 42), face, icon).OnClick(click);
         Add("RENAME", "edit", Face.Plain, screen.OnClickRename);
         Add("PURCHASES", "book", Face.Plain, screen.PurchaseHistory);
         screen.profilesButton = Add("SWITCH_ACCOUNT", "swap", Face.Quiet, screen.OnClickProfiles).Object.Hidden();
@@ -60,7 +67,9 @@ internal static class OptionsScene
         screen.soundLabel = AddSwitchRow(rows, "Effects", "sound", Text["SOUND_NOTE"], screen.ToggleSound, player => player.sfxVolume > 0);
 
         // No desktop vibrates.
-        screen.vibrationLabel = AddSwitchRow(rows, "Vibration", "pulse", Text["VIBRATION_NOTE"], screen.ToggleVibration, player => player.vibrationEnabled);
+        screen.vibrationLabel = AddSwitchRow(rows, "Vibration", "pulse", Text["VIBRATION_NOTE"], screen.ToggleVibration, player =>
+            player.vibrationEnabled
+        );
         screen.vibrationLabel.Object.Parent!.Hidden();
     }
 
@@ -78,7 +87,8 @@ internal static class OptionsScene
         SceneObject tip = screen.offersInfoTip = panel.AddNode("Offers tip", Place.All).Hidden();
         tip.AddNode("Anywhere", Place.Square(4000)).Add<HitArea>().Object.Add<Button>().OnClick(screen.HideOffersInfo).OnKey(Key.Escape);
         SceneObject bubble = tip.AddShape("Bubble", Place.TopRight(-150, -112, 370, 104), Shapes.Bubble(Face.Pale, 14)).Object;
-        bubble.AddParagraph(Text["OFFERS_INFO"], Place.Inset(new Edges(18, 8)), Theme.Body.Sized(15).In(Face.Pale.Ink)).AlignY = Align.Middle;
+        bubble.AddParagraph(Text["OFFERS_INFO"], Place.Inset(new Edges(18, 8)), Theme.Body.Sized(15).In(Face.Pale.Ink)).AlignY =
+            Align.Middle;
     }
 
     /// <returns>The label that says how the switch stands.</returns>
@@ -108,6 +118,14 @@ internal static class OptionsScene
         screen.raiseTicketRoot = Add("SUPPORT_RAISE", screen.OnClickRaiseHelpRequest).Object;
 
         Badge badge = screen.viewTicketsRoot.AddNewBadge("Unread", Place.TopRight(-6, -8, 21, 21), out Label count);
-        screen.supportBadge = row.Add(new SupportDeskBadge { badge = badge, badgeText = count, sound = Foley.Named("message"), parentButton = screen.supportButton });
+        screen.supportBadge = row.Add(
+            new SupportDeskBadge
+            {
+                badge = badge,
+                badgeText = count,
+                sound = Foley.Named("message"),
+                parentButton = screen.supportButton,
+            }
+        );
     }
 }

@@ -8,7 +8,13 @@ internal static class PurchaseHistoryScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("purchase_history")]
-    private static FlowState State() => new() { _uiScreen = "purchase_history", _navBarAction = FlowState.NavBarAction.Show, _requireBlur = true };
+    private static FlowState State() =>
+        new()
+        {
+            _uiScreen = "purchase_history",
+            _navBarAction = FlowState.NavBarAction.Show,
+            _requireBlur = true,
+        };
 
     [Scene("purchase_history"), Screen]
     private static void Build(Scene scene)
@@ -28,7 +34,8 @@ internal static class PurchaseHistoryScene
         SceneObject receipts = canvas.AddPanel("Receipts", Place.Middle(208, -16, 504, 488), Text["RECEIPTS_HEADING"], icon: "ticket");
         SceneObject well = receipts.AddWell("Well", Place.Inset(new Edges(20, 52, 20, 20)));
         SceneObject rows = well.AddScrollView("List", Place.Inset(8)).Content.Object;
-        well.AddWhile("Empty", Place.All, () => rows.Children.Count == 0).AddEmptyNotice(Place.Sized(420, 180), "ticket", Text["NO_RECEIPTS"], Text["NO_RECEIPTS_LINE"]);
+        well.AddWhile("Empty", Place.All, () => rows.Children.Count == 0)
+            .AddEmptyNotice(Place.Sized(420, 180), "ticket", Text["NO_RECEIPTS"], Text["NO_RECEIPTS_LINE"]);
         screen.HistoryContainer = rows.Add<GameObjectsContainer>();
         screen.HistoryEntryPrefab = Resources.Load<BoughtItemHistoryEntry>("Receipt")!;
         screen._animator = root.AddMotion();
@@ -40,7 +47,8 @@ internal static class PurchaseHistoryScene
         SceneObject row = ScreenKit.NewNode("Receipt", Place.Sized(440, 64));
         row.AddShape("Ground", Place.All, Shapes.Row);
         row.AddIcon("money_gold", Place.Left(12, 0, 42, 42));
-        Label text = row.AddParagraph(Words.For("Purchase"), Place.Inset(new Edges(66, 4, 14, 4)), Theme.Body.Left.In(Theme.Text)).Literal();
+        Label text = row.AddParagraph(Words.For("Purchase"), Place.Inset(new Edges(66, 4, 14, 4)), Theme.Body.Left.In(Theme.Text))
+            .Literal();
         text.AlignY = Align.Middle;
         row.Add(new BoughtItemHistoryEntry { Textfield = text });
         return row;

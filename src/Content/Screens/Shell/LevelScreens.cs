@@ -64,7 +64,7 @@ internal static class LevelScreens
         slot.AddFreePlace("Locked", Place.Left(12, 0, 100, 100), "lock");
         bars.unlockCard = AddUnlockCard(slot);
 
-        FaceButton close = box.AddButton(Text["CONTINUE"], Face.Go, isMain: true).OnKey(Key.Enter);
+        FaceButton close = box.AddButton(Text["CONTINUE"], Face.Go, isMain: true).OnKey(Key.Enter).OnKey(Key.Escape);
         box.Box.Add(new UISpotEffect { foley = Foley.Named("level-up") });
         Animator animator = bars.levelUpAnimator = box.Object.AddMotion(new Panel { ByTriggers = true, Show = "levelup" });
         animator.Machine!.Bool("no_unlocks");

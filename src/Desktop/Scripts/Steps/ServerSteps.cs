@@ -34,6 +34,10 @@ internal static class ServerSteps
     [Step("server devicelimit _", Prepares = true)]
     private static void LimitDevices(bool on) => Line.Server.Access = Line.Server.Access with { AccountsPerDevice = on ? 0 : int.MaxValue };
 
+    [Step("server set _ _ _")]
+    private static void Set(string section, string key, int value) =>
+        Line.Server.Change(records => records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = value);
+
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
     [Step("record _ _ _ _")]
     private static void ExpectRecord(string section, string key, string value, float seconds = 0) =>

@@ -3,6 +3,7 @@ using FE;
 namespace Heist;
 
 /// <summary>Shows how far the player has come in his level, and what the next one brings.</summary>
+[Order(StepOrder.Popups)]
 public sealed class LevelPopup : Component
 {
     public Image xpRingFill = null!,
@@ -38,10 +39,9 @@ public sealed class LevelPopup : Component
         IsShowing = false;
     }
 
-    // Late, so that the press which closes it still finds a modal showing and goes no further.
-    protected override void OnLateStep()
+    protected override void OnStep()
     {
-        if (Input.Back)
+        if (IsShowing && Input.TakeBack())
             Hide();
     }
 

@@ -1,6 +1,7 @@
 namespace Heist;
 
 /// <summary>The front end's one kind of question or report. Its animation tells it when it has come in and when it has gone.</summary>
+[Order(StepOrder.Dialogs)]
 public class ModalDialog : Component
 {
     private const float SOUND_DELAY = 0.5f,
@@ -123,7 +124,8 @@ public class ModalDialog : Component
 
     protected override void OnStep()
     {
-        if (!Input.Back || !_animator.GetBool(_idShow))
+        // The key is the dialog's even while its buttons are inert: nothing under it is to act on it.
+        if (!Input.TakeBack() || !_animator.GetBool(_idShow))
             return;
         if (CanPress(_buttonCancel, _buttonCancelRoot))
             OnRefuse();

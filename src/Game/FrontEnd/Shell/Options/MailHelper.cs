@@ -48,7 +48,11 @@ public static class MailHelper
     {
         PlayerProfile player = PlayerProfile.instance;
         text.Append("User ID: ");
-        text.AppendLine(PlayerProfile.initialized ? $"{player.nick}#{SupportCode(player.accountEnabled, player.IAPHistoryEntries?.Count ?? 0)}" : "????#0");
+        text.AppendLine(
+            PlayerProfile.initialized
+                ? $"{player.nick}#{SupportCode(player.accountEnabled, player.IAPHistoryEntries?.Count ?? 0)}"
+                : "????#0"
+        );
     }
 
     /// <summary>Bit 8 is the account's state, bits 9 to 16 count the purchases, and the lowest byte checks both.</summary>

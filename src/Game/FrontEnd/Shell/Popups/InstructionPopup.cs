@@ -1,6 +1,7 @@
 namespace FE;
 
 /// <summary>A popup that explains or confirms something over the hub. The director hears of its coming and going; the back key closes it.</summary>
+[Order(StepOrder.Popups)]
 public class InstructionPopup : Component
 {
     protected const string _animParamShow = "show";
@@ -40,7 +41,7 @@ public class InstructionPopup : Component
 
     protected override void OnStep()
     {
-        if (Input.Back && _animator.GetBool(_animParamShow))
+        if (_animator.GetBool(_animParamShow) && Input.TakeBack())
             OnCloseAction();
     }
 }
