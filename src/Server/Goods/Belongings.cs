@@ -33,6 +33,18 @@ public static class Belongings
         public OwnedItem?[] EquippedGadgets(GameRole role) =>
             [.. (role == GameRole.Thief ? ThiefSlots : SniperSlots).keys.Select(player.Equipped)];
 
+        /// <summary>The equipped bag with its mods.</summary>
+        public Bag CarriedBag()
+        {
+            var stats = new Bag();
+            if (player.Equipped(BagSlot) is not { Commodity: UpgradableBag bag } item)
+                return stats;
+            bag.CalculateBagStats(ref stats);
+            foreach (BagMod mod in item.Mods.Select(Constants.Commodities.GetValueOrDefault).OfType<BagMod>())
+                mod.ApplyModToBag(ref stats);
+            return stats;
+        }
+
         /// <summary>An item of which he holds at least one, or a refusal.</summary>
         internal OwnedItem Held(string productId) =>
             player.FindItem(productId) is { Amount: > 0 } item ? item : throw new Refusal(Errors.NotOwned);

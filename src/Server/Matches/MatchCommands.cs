@@ -64,6 +64,10 @@ internal static class MatchCommands
         JsonObject persona = request.DeepClone().AsObject();
         Array.ForEach(NotEchoed, name => persona.Remove(name));
         persona["ai"] = 0;
+
+        // The round is paid by these two, so they are no more than his record bears out.
+        persona["mony"] = Math.Min(persona["mony"].AsLong(), player.CarriedBag().capacity);
+        persona["lvl"] = Math.Min(persona["lvl"].AsLong(), player.Level);
         return Stamped(persona, player.Key.Uid, seat.Index, stamp);
     }
 

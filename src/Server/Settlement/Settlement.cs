@@ -9,6 +9,20 @@ internal sealed class Settlement
     private const int PrizeTokens = 4;
     private const int AdMultiplier = 2;
 
+    /// <summary>The members of the reply that are 0 unless the round earns them.</summary>
+    private static readonly string[] Gains =
+    [
+        "youStole",
+        "personalCash",
+        "customerChange",
+        "xpChange",
+        "midSeasonCash",
+        "midSeasonGold",
+        "mainAdBonusCash",
+        "adBonusAmt",
+        "lootsafeid",
+    ];
+
     private readonly Call call;
     private readonly Record player;
     private readonly IssuedMatch? match;
@@ -60,11 +74,7 @@ internal sealed class Settlement
 
     private void Settle()
     {
-        foreach (
-            string name in "youStole personalCash customerChange xpChange midSeasonCash midSeasonGold mainAdBonusCash adBonusAmt lootsafeid".Split(
-                ' '
-            )
-        )
+        foreach (string name in Gains)
             Reply[name] = 0;
         if (own is not null)
             Pay(own, match!);
@@ -101,6 +111,8 @@ internal sealed class Settlement
         else
             RoundStats.Add(player, outcome, seat);
         Achievements.Review(call);
+        if (outcome.IsWinFor(seat))
+            Reviews.AskWhenDue(player, call.Records.Now);
     }
 
     private JsonObject Reward(SeatReport seat) =>

@@ -164,6 +164,30 @@ public sealed class SettlementTests : IDisposable
         );
     }
 
+    [Fact]
+    public void AWinnerIsAskedForAReviewOnce()
+    {
+        ann.Edit(player => player.Count("played", 100));
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+        Assert.True(Profile.RequestReview);
+
+        Profile.OnAcknowledgedReviewRequest(agreed: false);
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+        ann.Restart();
+        Assert.Equal((false, 1), (Profile.RequestReview, Profile.reviewRequests));
+    }
+
+    [Fact]
+    public void APersonaCannotClaimAFullerBagThanTheRecordHolds()
+    {
+        MatchResponse match = default;
+        Matchmaking.CreateBotMatch(MatchPersona.GetLocalPersona(GameRole.Thief, 0) with { stolenMoney = 900_000 }, (_, answer) =>
+            match = answer
+        );
+        ann.Stage.RunUntil(() => match.valid);
+        Assert.Equal(Profile.upgradedBag.capacity, match.personas!.Single(seat => !seat.ai).stolenMoney);
+    }
+
     private int Said(string name) => (int)(long)reply[name].value!;
 
     private void EnterSeason()

@@ -89,9 +89,6 @@ public sealed partial class PlayerProfile
                     MetaAnalytics.OnAttachModification(itemToModify, modItem.GetPlayerInventoryItem()!, slotIndex);
                     if ((uint)slotIndex < itemToModify.mods.Count)
                         itemToModify.mods[slotIndex] = modItem;
-
-                    // The store cleans only the rifle that is carried, and any other would go into its next round without the mod.
-                    GetOwnedRifle(itemToModify.commodity)?.CleanRifle();
                     MetaAnalytics.ResolveChallenges(reply);
                 }
 

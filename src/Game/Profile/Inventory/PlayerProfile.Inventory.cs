@@ -93,6 +93,8 @@ public sealed partial class PlayerProfile
                 KeepWhileHeld(ownedBags, item, bag => bag.inventoryItem, entry => new OwnedBag(entry));
                 break;
             case ProductType.Rifle:
+                // Its mods lie on the catalogue's row, which must follow them for any rifle, also for one that is being sold.
+                GetOwnedRifle(commodity)?.CleanRifle();
                 KeepWhileHeld(ownedRifles, item, rifle => rifle.inventoryItem, entry => new OwnedRifle(entry));
                 break;
             case ProductType.Mask:

@@ -8,6 +8,9 @@ public sealed class GameData : Component
     /// <summary>Makes the record that <see cref="StartOffline"/> mirrors. Without it that player owns nothing.</summary>
     public static Func<Dataset>? offlineRecord;
 
+    /// <summary>A text that the template may carry. Nothing reads it.</summary>
+    public string? fakeIAP;
+
     private bool loading;
 
     public event Action? OnInitialised;
@@ -94,7 +97,10 @@ public sealed class GameData : Component
         else
         {
             InAppPurchases.dataset = Meta.Instance.FindDataSet(Meta.USER_DATA);
-            InAppPurchases.Init(Constants.Currencies.GoldSKUs.ConvertAll(pack => pack.sku));
+            List<IAP.SKU> items = Constants.Currencies.GoldSKUs.ConvertAll(pack => pack.sku);
+            if (items.RemoveAll(item => item == null) > 0)
+                Debug.LogError("Null entry found in gold SKUs");
+            InAppPurchases.Init(items);
         }
     }
 }
