@@ -6,7 +6,7 @@ namespace Content.Round;
 /// <summary>What somebody without a seat has on the screen: the four thieves, the clock, and how it ended.</summary>
 internal static class WatchHudScene
 {
-    [Scene(SceneDesc.WATCH_HUD)]
+    [Scene(SceneDesc.WATCH_HUD), Screen]
     private static void Build(Scene scene)
     {
         (_, _, Canvas canvas) = AddRig(scene);

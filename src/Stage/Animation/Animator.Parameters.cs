@@ -47,7 +47,10 @@ public sealed partial class Animator
 
     private void Write(AnimName name, double value)
     {
-        if (IndexOf(name) is >= 0 and int index)
-            Values[index] = value;
+        if (IndexOf(name) is not (>= 0 and int index) || Values[index] == value)
+            return;
+        Values[index] = value;
+        if (Machine!.Parameters[index].Raises is { } trigger)
+            SetTrigger(trigger);
     }
 }

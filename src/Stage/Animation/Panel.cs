@@ -9,6 +9,7 @@ public sealed record Panel
     private const float LongestWay = 3;
     private const float TurnSeconds = .1f;
     private const float Instant = .001f;
+    private const string Changed = "changed";
 
     /// <summary>The bool that shows and hides it; with <see cref="ByTriggers"/> the trigger that shows it.</summary>
     public string Show { get; init; } = "show";
@@ -53,12 +54,12 @@ public sealed record Panel
     {
         var machine = new StateMachine("Panel") { NeverStalls = true };
         Ways ways = AddStates(machine.Base, Looks, OnShown, OnHidden, ShowsWhenActivated, Progress);
-        if (Quick != null)
-            AddShortCuts(machine.Bool(Quick), ways, Quick);
         if (ByTriggers || ShowsWhenActivated)
             FollowTriggers(machine, ways);
         else
             FollowBool(machine, ways, Show);
+        if (Quick != null)
+            AddShortCuts(machine.Bool(Quick), ways, Quick);
         foreach ((string parameter, PanelLook look) in Switches)
             FollowBool(machine, AddStates(machine.AddLayer(parameter), [look], null, null, false), parameter);
         return machine;
@@ -66,6 +67,10 @@ public sealed record Panel
 
     private void AddShortCuts(StateMachine machine, Ways ways, string quick)
     {
+        bool followsBool = !ByTriggers && !ShowsWhenActivated;
+        if (followsBool)
+            machine.TriggerOnChange(Changed, Show);
+
         void Add(MachineState way, MachineState end, string? report)
         {
             var clip = new PropertyClip($"{way.Name} at once", Instant);
@@ -74,6 +79,12 @@ public sealed record Panel
             MachineState shortCut = machine.Base.Add(clip.Name, clip);
             way.To(shortCut).When(quick);
             shortCut.To(end).AtEnd();
+            if (followsBool)
+            {
+                // Asked there and back within one frame, it never leaves; but whoever asked last waits for the report.
+                end.To(shortCut).When(Changed);
+                way.Ignores(Changed);
+            }
         }
 
         Add(ways.Showing, ways.Shown, OnShown);

@@ -58,6 +58,14 @@ public class StateMachine : Asset
     /// <summary>Setting the trigger withdraws a still pending one named by <paramref name="cancels"/>.</summary>
     public StateMachine Trigger(string name, string? cancels = null) => Declare(name, ParameterKind.Trigger, 0, cancels);
 
+    /// <summary>Declares a trigger that is set whenever the bool is given another value, also if it is changed back in the same frame.</summary>
+    public StateMachine TriggerOnChange(string name, string watched)
+    {
+        int index = Require(watched);
+        Parameters[index] = Parameters[index] with { Raises = AnimName.Of(name) };
+        return Trigger(name);
+    }
+
     public StateMachine Bools(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)
@@ -96,5 +104,8 @@ public class StateMachine : Asset
         return this;
     }
 
-    internal sealed record Parameter(AnimName Name, ParameterKind Kind, double Start, AnimName? Cancels);
+    internal sealed record Parameter(AnimName Name, ParameterKind Kind, double Start, AnimName? Cancels)
+    {
+        public AnimName? Raises { get; init; }
+    }
 }

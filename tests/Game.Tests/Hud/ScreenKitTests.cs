@@ -106,7 +106,11 @@ public sealed class ScreenKitTests : IDisposable
             Assert.Equal(show, ScreenProbe.Find("Panel") != null);
         }
 
-        Assert.Equal("+-+", wiring.reports);
+        animator.SetBool("show", false);
+        animator.SetBool("show", true);
+        stage.Run(seconds);
+
+        Assert.Equal("+-++", wiring.reports);
         Assert.True(Vector2.Distance(home, panel.AnchoredPosition) < 0.01f);
     }
 

@@ -11,7 +11,7 @@ internal static partial class SniperHudScene
 
     private static SniperPlayer? You => Controller.Live()?.localSniper;
 
-    [Scene(SceneDesc.SNIPER_HUD)]
+    [Scene(SceneDesc.SNIPER_HUD), Screen]
     private static void Build(Scene scene)
     {
         var (rig, camera, canvas) = AddRig(scene);

@@ -13,7 +13,7 @@ internal static partial class ThiefHudScene
 
     private static Thief? You => HudRules.LocalThief;
 
-    [Scene(SceneDesc.THIEF_HUD)]
+    [Scene(SceneDesc.THIEF_HUD), Screen]
     private static void Build(Scene scene)
     {
         var (rig, camera, canvas) = AddRig(scene);

@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>The two buttons of a level that is opened on its own. They come before the texts are loaded, and speak to developers.</summary>
 internal static class RoleChooser
 {
-    [Template(PIERole.TEMPLATE)]
+    [Template(PIERole.TEMPLATE), Screen]
     private static SceneObject Build()
     {
         SceneObject canvas = ScreenKit.NewCanvas("Role chooser");

@@ -7,7 +7,7 @@ internal static class LoadingBarTemplate
     private static readonly Place BelowTheHint = Place.BottomRight(48, 40, 520, 14),
         InTheMiddle = Place.Bottom(0, 40, 520, 14);
 
-    [Template(LoadingBar.TEMPLATE)]
+    [Template(LoadingBar.TEMPLATE), Screen]
     private static SceneObject Build()
     {
         SceneObject canvas = ScreenKit.NewCanvas("Loading bar", SortingOrders.LoadingBar);

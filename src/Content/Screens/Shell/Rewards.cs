@@ -9,7 +9,7 @@ internal static class Rewards
         Caption = Place.BottomRow(0, 24),
         Mark = Place.TopRight(-9, -9, 30, 30);
 
-    [Template(RewardPanel.TEMPLATE)]
+    [Template(RewardPanel.TEMPLATE), Screen]
     private static SceneObject Build()
     {
         SceneObject root = ScreenKit.NewNode("Reward", Place.Sized(Size.X, Size.Y));

@@ -18,7 +18,7 @@ internal static class ShellStandIns
         core.endSeason = hub.AddIdle<SeasonRewardScreen>();
     }
 
-    [Scene("iap_store")]
+    [Scene("iap_store"), Screen]
     private static void GoldStore(Scene scene) => scene.Add(new SceneObject("Gold store")).Hidden().Add<IAPStore>();
 
     private static T AddIdle<T>(this CoreScene hub)

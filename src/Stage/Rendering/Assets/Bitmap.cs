@@ -16,14 +16,24 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
         try
         {
             byte[] bytes = file.ToArray();
-            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { } header || (long)header.Width * header.Height > MostPixels)
+            if (ImageInfo.FromStream(new FiniteStream(bytes)) is not { } header || (long)header.Width * header.Height > MostPixels)
                 return null;
-            ImageResult image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
-            return new Bitmap(image.Width, image.Height, [.. image.Data.Chunk(image.Width * 4).Reverse().SelectMany(row => row)]);
+            ImageResult image = ImageResult.FromStream(new FiniteStream(bytes), ColorComponents.RedGreenBlueAlpha);
+            int stride = image.Width * 4;
+            var pixels = new byte[stride * image.Height];
+            for (int row = 0; row < image.Height; row++)
+                image.Data.AsSpan(row * stride, stride).CopyTo(pixels.AsSpan((image.Height - 1 - row) * stride));
+            return new Bitmap(image.Width, image.Height, pixels);
         }
         catch (Exception error) when (error is InvalidOperationException or ArgumentException or IOException or IndexOutOfRangeException)
         {
             return null;
         }
+    }
+
+    /// <summary>The decoder takes the end of a file for endless zeros, and on a file that was cut off it would read them for ever.</summary>
+    private sealed class FiniteStream(byte[] bytes) : MemoryStream(bytes)
+    {
+        public override int ReadByte() => base.ReadByte() is >= 0 and int value ? value : throw new EndOfStreamException();
     }
 }
