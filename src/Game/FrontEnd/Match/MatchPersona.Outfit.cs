@@ -101,7 +101,8 @@ public partial struct MatchPersona
     private static bool MayBet() =>
         TutorialManager.instance != null
         && TutorialManager.AreAllGatesCleared()
-        && Constants.IsCurrentEvent(Constants.EventTag.bookie_bets);
+        && Constants.GetCurrentEvent(out Constants.EventDef running)
+        && running.tag == Constants.EventTag.bookie_bets;
 
     private static GadgetData? ReachedLevelOf(InventoryItem? item)
     {
