@@ -57,7 +57,7 @@ public sealed class CheckTests : IDisposable
     [InlineData("tables/thief_gadgets_2.csv", "\"0:00:00\"", "0:00:00", "would be read as a number")]
     [InlineData("tables/titles.csv", "title_newcomer", "mask_1", "'mask_1' is a product of thief_masks already")]
     [InlineData("tables/thief_defaults.csv", "jogSpeed", "jogspeed", "'jogSpeed' is missing")]
-    [InlineData("tables/rank_season.csv", "202611302359", "\"2020/01/01-1200\"", "rank_season.csv:2:3: endson: 2020/01/01-1200 is before")]
+    [InlineData("tables/rank_season.csv", "202609302359", "\"2020/01/01-1200\"", "rank_season.csv:2:3: endson: 2020/01/01-1200 is before")]
     [InlineData(
         "text/masks_name_text.csv",
         "mask_2,",

@@ -77,6 +77,7 @@ public sealed class RuleTests : IDisposable
             "id,group,promised,type\nsafe_tin,a,0,Cash\nsafe_tin,b,1,Gold\nsafe_steel,c,,Mask\nsafe_steel,,,Gold"
         );
         data.Write("tables/safe_scaling.csv", "id,category,bucket_1,bucket_2\n13,Gift,safe_tin,safe_steel");
+        data.Write("tables/safe_buckets.csv", "index,id,min_score\n0,bucket_1,0\n1,bucket_2,8");
         Constants.LoadSafeProducts();
 
         Constants.SafeProduct low = Constants.FindSafeProductByRankIndex(Constants.SafeScalingCategory.Gift, 13, 7)!;

@@ -20,7 +20,15 @@ internal sealed partial class CatalogueCheck
         CheckPacks("gold_purchase", Anything, "gold");
         CheckPacks("cash_purchase", Bundle, "cash");
         CheckPacks("gacha_currency_rewards", Anything, "gold", "cash");
-        Check("currencies", [("code", All(Like("[A-Z]{3}", "the code of a currency"), Unique)), .. Each(Filled, "english_name", "symbol"), ("decimals", Count), ("minor_currency_scale", Whole(1))]);
+        Check(
+            "currencies",
+            [
+                ("code", All(Like("[A-Z]{3}", "the code of a currency"), Unique)),
+                .. Each(Filled, "english_name", "symbol"),
+                ("decimals", Count),
+                ("minor_currency_scale", Whole(1)),
+            ]
+        );
         Check("misc_products", ("pid", All(ProductId, Unique)), ("available", Flag));
         Check(
             "buyable_tags",
