@@ -10,7 +10,7 @@ namespace Bench;
 /// Whole frames of real rounds in a window of 1280x720, for each level, role and quality. Words in the environment value
 /// PICTURES narrow it down: <c>PICTURES="court thief low"</c>.
 /// </summary>
-internal static class PictureBench
+internal static partial class PictureBench
 {
     private const float SecondsIntoPlay = 8,
         LongestIntro = 60;

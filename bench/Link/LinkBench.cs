@@ -18,7 +18,7 @@ internal static class LinkBench
         double emptyFrame = Idle(out _);
         BuiltInConnection.Install();
         var watch = Stopwatch.StartNew();
-        Dataset user = Resources.Load<SceneObject>(StartUp.SERVICES_TEMPLATE)!.Clone().Find(Meta.USER_DATA)!.Get<Dataset>()!;
+        Dataset user = Resources.Load<SceneObject>("Services")!.Clone().Find(Meta.USER_DATA)!.Get<Dataset>()!;
         while (user.lastSync == 0)
             World.Step();
         Console.WriteLine($"from nothing to the player's record: {watch.Elapsed.TotalMilliseconds:0} ms");

@@ -31,6 +31,8 @@ internal static class App
         if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
             throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
+        if (options is { Headless: true, Round: null } && script is null)
+            throw new UsageException("Without a window nobody would press anything; --headless goes with --script or --round.");
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
@@ -53,6 +55,11 @@ internal static class App
         finally
         {
             World.Shutdown();
+        }
+        if (ServerChoice.Complaint is { } complaint)
+        {
+            Console.Error.WriteLine(complaint);
+            return Outcome.Failed;
         }
         bool unattended = script is not null || options.Headless;
         return succeeded && (!unattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;

@@ -6,6 +6,11 @@ namespace Desktop;
 /// <summary>Tells the messenger where its server is.</summary>
 internal static class ServerChoice
 {
+    private const float LongestSilence = 8;
+
+    /// <summary>Why an unattended run gave up on its server.</summary>
+    public static string? Complaint { get; private set; }
+
     /// <summary>The line to the server inside this program, which starts when it is first asked for; none when another was named.</summary>
     public static Lazy<HinderedLine>? BuiltIn { get; private set; }
 
@@ -21,5 +26,20 @@ internal static class ServerChoice
         // Without a window, minutes of game time would pass before a real server's first answer, and every request would count as stalled.
         if (address is not null && !World.Host.IsRealTime)
             World.FrameBegan += static () => Thread.Sleep(TimeSpan.FromSeconds(HeadlessHost.FixedFrame));
+        if (address is not null && !Screen.HasDisplay)
+            GiveUpOnSilence(address);
+    }
+
+    /// <summary>A player can close the window; without one, a server that never answers would be waited for for ever.</summary>
+    private static void GiveUpOnSilence(Uri address)
+    {
+        float silence = 0;
+        World.FrameBegan += () =>
+        {
+            if (ServerMessenger.instance.Live() is not { timesConnected: 0 } || (silence += Clock.UnscaledDelta) < LongestSilence)
+                return;
+            Complaint = $"The server at {address} has not answered within {LongestSilence} s.";
+            World.Quit();
+        };
     }
 }

@@ -12,6 +12,7 @@ public sealed class CommandLineTests
     [InlineData("--date yesterday", "a time in UTC")]
     [InlineData("--player missing.json", "cannot be read")]
     [InlineData("--rounds 3", "goes with --round")]
+    [InlineData("--headless", "goes with --script or --round")]
     [InlineData("--headless --scene nowhere", "no scene \"nowhere\"")]
     [InlineData("--headless --script missing.play", "cannot be read")]
     public void AMistakeEndsWithOneSentenceAndCode2(string arguments, string complaint)
@@ -20,6 +21,15 @@ public sealed class CommandLineTests
 
         Assert.Equal(2, run.Code);
         Assert.Contains(complaint, Assert.Single(run.Errors.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+    }
+
+    [Fact]
+    public void AHeadlessRunGivesUpOnAServerThatNeverAnswers()
+    {
+        var run = HeistRun.Of("--headless", "--round", "court", "--server", "ws://127.0.0.1:1");
+
+        Assert.Equal(1, run.Code);
+        Assert.Contains("has not answered", run.Errors);
     }
 
     [Theory]

@@ -255,10 +255,10 @@ public static partial class Constants
         public static bool EorSniperTutorialInterstitialEnabled { get; private set; }
 
         [Column("blackmarket_interstitial_placement", Empty.Zero)]
-        public static int BlackMarketInterstitialPlacement { get; private set; }
+        public static int BlackMarketInterstitialPlacement { get; internal set; }
 
         [Column("blackmarket_interstitial_frequency", Empty.Zero)]
-        public static int BlackMarketInterstitialFrequency { get; private set; }
+        public static int BlackMarketInterstitialFrequency { get; internal set; }
 
         [Column("eor_min_bonus_mult")]
         public static float eorAdBonusMinMult { get; private set; }

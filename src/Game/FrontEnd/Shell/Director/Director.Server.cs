@@ -15,7 +15,7 @@ public sealed partial class Director
     private int _networkErrorModal;
     private SceneObject? earlyNetworkError;
     private float _inflightReloadTimer;
-    private int currentEventId;
+    private Constants.EventDef currentEvent;
 
     private bool HasConnectionProblem
     {
@@ -153,15 +153,15 @@ public sealed partial class Director
         if (bars == null)
             return;
         Constants.GetCurrentEvent(out Constants.EventDef current);
-        if (current.id == currentEventId)
+        if (current.id == currentEvent.id)
             return;
 
         bars.SetEventMode(current);
         if (current.id > 0)
             Broadcast(Noteable.EventActive);
-        else if (currentEventId > 0)
+        else if (currentEvent.id > 0)
             Broadcast(Noteable.EventInactive);
-        currentEventId = current.id;
+        currentEvent = current;
     }
 
     private void OnPlayerProfileUpdate(PlayerProfile profile) => currentScreen.Live()?.OnPlayerProfileUpdated(profile);

@@ -60,13 +60,16 @@ public sealed partial class Director
         _gachaSelector.HideApparatus();
         Routine dependencies = StartRoutine(LoadDependencies());
 
-        yield return Wait.Until(() => Meta.Instance != null && Meta.Instance.Started && MetaAnalytics.Ready);
+        yield return Wait.Until(() => Meta.Instance != null && Meta.Instance.Started);
         if (!GDPRHelper.TermsAccepted)
             yield return AwaitTerms();
 
         OnEvent(Noteable.StartWaitingForTitlesProblems);
         JoinMessenger();
         NetworkController.RestoreRegionCodeFromPrefs();
+
+        // Analytics need a session with the server: waiting for them any earlier would keep the title from offering its help.
+        yield return Wait.Until(() => MetaAnalytics.Ready || IsAtDeviceLimit);
         if (_gameDataTemplate != null)
             yield return LoadGameData();
         yield return dependencies;

@@ -22,9 +22,10 @@ public sealed class SignIn : UiScreen
 
     public static string GenerateNickname() => GenerateNickname(Environment.MachineName, DeviceFacts.Model);
 
+    /// <summary>The field may be emptied, although no name may be empty.</summary>
     public void CheckInput(string input)
     {
-        if (input != "" && !RegexHelper.IsValidNickName(input.TrimEnd(' '), false))
+        if (input != "" && !RegexHelper.IsValidNickName(input, false))
             _inputNickname.Text = previousInput;
         previousInput = _inputNickname.Text;
     }

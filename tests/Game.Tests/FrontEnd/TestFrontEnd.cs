@@ -1,0 +1,47 @@
+using FE;
+using Server;
+using Vq8;
+
+namespace Heist.Tests;
+
+/// <summary>The real front end at rest in the hub, with a player who is past the tutorial. It comes in as after an ejection, without the title.</summary>
+internal sealed class TestFrontEnd : IDisposable
+{
+    public TestFrontEnd(Noteable entry = Noteable.RoundNetworkError)
+    {
+        Recipes.RegisterAll(typeof(Director).Assembly, typeof(Content.Foley).Assembly);
+        BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
+        GDPRHelper.SetTermsAccepted();
+        Reload(entry);
+    }
+
+    public TestStage Stage { get; } = new();
+
+    public Director Director => Director.instance!;
+
+    public string State => Director.feState!.Name;
+
+    public void Reload(Noteable entry)
+    {
+        Director.entryEvent = entry;
+        Stage.Load(Director.bootScene);
+        Stage.RunUntil(() => Director.entryEvent == Noteable.Nothing);
+        Settle();
+    }
+
+    public void Act(string action)
+    {
+        Director.DoAction(new() { [Director.ACTION_KEY] = action });
+        Settle();
+    }
+
+    public void Raise(Noteable what)
+    {
+        Director.OnEvent(what);
+        Settle();
+    }
+
+    public void Settle() => Stage.RunUntil(() => !Director.isChangingScreen && !Director.IsFading && !Director._videoMain.isMoving);
+
+    public void Dispose() => Stage.Dispose();
+}
