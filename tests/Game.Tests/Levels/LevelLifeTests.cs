@@ -1,4 +1,5 @@
 using Content;
+using Server;
 
 namespace Heist.Tests;
 
@@ -59,12 +60,104 @@ public sealed class LevelLifeTests : IDisposable
         Assert.True(train.Position.X > 55);
     }
 
+    [Fact]
+    public void AClickOnTheLureSendsTheBirdsUpAndTheSignComesBack()
+    {
+        var thief = Play("court");
+        var lure = Scenes.Find<ScriptTriggerMarker>()!;
+        var bird = lure.Object.Parent!.Parent!.Children[0];
+        Arrive(thief, cover: 32);
+
+        Click(thief, lure.icon!);
+
+        stage.RunUntil(() => bird.Position.Y > 4, seconds: 3);
+        Assert.False(lure.IsRunning);
+        stage.RunUntil(() => lure.IsRunning, seconds: 21);
+    }
+
+    [Fact]
+    public void TheLaundryBasketCarriesOneThiefOverTheAvenue()
+    {
+        var thief = Play("roofs");
+        CoverPoint start = CoverPoint.Find(23)!;
+        thief.agent.Warp(CoverPoint.Find(22)!.GroundPosition);
+        thief.TravelTo(start);
+
+        stage.RunUntil(() => thief.thief.inTeleport, seconds: 10);
+        stage.RunUntil(() => thief.thief.inCover && thief.thief.coverPoint == CoverPoint.Find(34), seconds: 8);
+
+        Assert.True(Vector3.Distance(thief.Object.Position, CoverPoint.Find(34)!.GroundPosition) < 1);
+        Assert.NotEqual(CoverMarker.CoverIcon.Action, CoverMarker.GetIconType(start));
+    }
+
+    [Fact]
+    public void TheCutAtTheVaultGivesTheCameraBack()
+    {
+        var thief = Play("court");
+        thief.agent.Warp(CoverPoint.Find(23)!.GroundPosition);
+        thief.TravelTo(CoverPoint.Find(60)!);
+
+        stage.RunUntil(() => SnatchGameCamera.Operational, seconds: 10);
+        stage.RunUntil(() => GameController.instance.gameCameraOwner == thief.thiefCamera!.Object, seconds: 2);
+    }
+
+    [Fact]
+    public void TheCatDoesItsRoundAndBatsItsWool()
+    {
+        Play("court");
+        SceneObject cat = Scenes.Find("Cat")!,
+            wool = Scenes.Find("Ball of wool")!;
+        (Vector3 catBefore, Vector3 woolBefore) = (cat.Position, wool.Position);
+
+        stage.RunUntil(() => Vector3.Distance(cat.Position, catBefore) > 2, seconds: 15);
+        stage.RunUntil(() => Vector3.Distance(wool.Position, woolBefore) > 1, seconds: 90);
+    }
+
+    [Theory]
+    [InlineData("court")]
+    [InlineData("harbour")]
+    [InlineData("garden")]
+    [InlineData("roofs")]
+    [InlineData("yard")]
+    public void ABeginnersSniperShootsAtThePracticeTargetAndAtNobodyElse(string level)
+    {
+        Begin(level, PracticePlayer.Fixture with { Tutorial = 0 });
+        var target = Scenes.Find<SoundJammer>()!;
+
+        stage.Run(25);
+
+        Assert.True(target.health < target.maxHealth);
+        Assert.True(GameController.instance.localThief!.thief.bulletHits == 0);
+    }
+
+    private void Arrive(ThiefPlayer thief, int cover)
+    {
+        thief.agent.Warp(CoverPoint.Find(cover)!.previous![0].GroundPosition);
+        thief.TravelTo(CoverPoint.Find(cover)!);
+        stage.RunUntil(() => thief.thief.inCover, seconds: 10);
+        stage.Run(2);
+    }
+
+    private static void Click(ThiefPlayer thief, SceneObject sign)
+    {
+        Vector2 pixel = thief.viewCamera!.WorldToViewport(sign.Position).XY * Screen.Size;
+        Assert.True(Screen.SafeArea.Contains(pixel));
+        thief.HandleTouch(0, TouchPhase.Began, pixel);
+        thief.HandleTouch(0, TouchPhase.Ended, pixel);
+    }
+
+    private void Begin(string level, PlayerFixture player)
+    {
+        Recipes.RegisterAll(typeof(GameController).Assembly, typeof(Level).Assembly);
+        BuiltInConnection.Install(player);
+        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { Seed = 1 });
+        stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
+    }
+
     /// <summary>A round in which nobody but the player's thief does anything.</summary>
     private ThiefPlayer Play(string level)
     {
-        Recipes.RegisterAll(typeof(GameController).Assembly, typeof(Level).Assembly);
-        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { Seed = 1 });
-        stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
+        Begin(level, PracticePlayer.Fixture);
         Scenes.Find<SniperBot>()!.Enabled = false;
         foreach (var bot in Scenes.FindAll<ThiefBot>())
             bot.Shutdown();

@@ -38,7 +38,11 @@ public partial class SniperBot
     private bool IsOnTarget(Pawn target)
     {
         float leeway = (float)target.speed >= TARGET_SPEED_FOR_ACCURACY ? 1 - ACCURACY_MODIFIER : 1;
-        return target.Live() is ThiefDecoy || IsLookingAt(target, row.minShootDOTAccuracy * leeway);
+        float least = row.minShootDOTAccuracy * leeway;
+
+        // A balloon floats far above the place where it is tied.
+        return target.Live() is ThiefDecoy
+            || (target.Live() is PopupGadget ? IsLookingAt(target.GetAITarget().Position, least) : IsLookingAt(target, least));
     }
 
     private void ShootAt(Pawn target)

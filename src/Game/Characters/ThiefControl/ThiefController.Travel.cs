@@ -75,6 +75,11 @@ public partial class ThiefController
     public void StartTeleport(SceneObject? thiefHolder)
     {
         thief.inTeleport = thief.isDamageImmune = true;
+
+        // A thief who is picked up at a cover would stay glued to it, and so would his camera.
+        if (thief.coverPoint != null)
+            Release(thief.coverPoint);
+        (thief.inCover, thief.leaseStatus) = (false, LeaseStatus.None);
         ExitDisguise();
         SetAgentMode(AgentMode.Disabled);
         HideBody(true);

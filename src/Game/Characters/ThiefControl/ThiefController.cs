@@ -81,7 +81,8 @@ public abstract partial class ThiefController : GameAgent, GadgetController
 
         UpdateNavigationRadius();
         IssueDestination();
-        UpdateLease();
+        if (!thief.inTeleport)
+            UpdateLease();
         UpdateOffMeshLink(dt);
         if (!thief.AnyAffliction && !thief.inTeleport && !thief.inOilSlick && !thief.isFrozen && thief.inGame)
             UpdateRun(dt);
