@@ -23,7 +23,8 @@ public sealed partial class GameServer
 
         public void CarryOut()
         {
-            server.catalogue.Prepare(records);
+            server.Prepare(records);
+            peer.NextVisit = 0;
             if (addressed?.Model == Models.Channel)
             {
                 peer.Send(Wire.Frame(request.Id, request.Index, records.Now, error: null, _ => { }));

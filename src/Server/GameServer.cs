@@ -9,6 +9,7 @@ public sealed partial class GameServer : IDisposable
     public const string Version = "1.0.1";
 
     private const long PushInterval = 200;
+    private const long PauseAfterFailedVisit = 10 * TimeSpan.MillisecondsPerMinute;
     private const long TidyInterval = TimeSpan.MillisecondsPerHour;
 
     private readonly List<Peer> peers = [];
@@ -22,6 +23,7 @@ public sealed partial class GameServer : IDisposable
     private long nextPushTime;
     private long nextTidyTime;
     private bool tuningSignalDue;
+    private bool isPopulated;
 
     public GameServer(ServerSettings settings)
     {
@@ -66,6 +68,7 @@ public sealed partial class GameServer : IDisposable
         if (Now < nextPushTime)
             return;
         nextPushTime = Now + PushInterval;
+        PayVisits();
         PushNews();
         if (tuningSignalDue && !peers.Exists(static peer => peer.InRound))
         {
@@ -80,9 +83,41 @@ public sealed partial class GameServer : IDisposable
     public void Change(Action<Transaction> work) =>
         Transact(records =>
         {
-            catalogue.Prepare(records);
+            Prepare(records);
             work(records);
         });
+
+    private void Prepare(Transaction records)
+    {
+        catalogue.Prepare(records);
+        if (isPopulated)
+            return;
+        Population.Settle(records);
+        records.Commit();
+        isPopulated = true;
+    }
+
+    /// <summary>Nobody is disturbed in a round.</summary>
+    private void PayVisits()
+    {
+        foreach (Peer peer in peers)
+        {
+            if (peer is { Player: not null, InRound: false } && Now >= peer.NextVisit)
+                PayVisit(peer);
+        }
+    }
+
+    private void PayVisit(Peer peer)
+    {
+        peer.NextVisit = Now + PauseAfterFailedVisit;
+        RunJob("A visit", records =>
+        {
+            Prepare(records);
+            long next = new Visit(records, records.Find(RecordKey.User(peer.Player!))!).Pay();
+            records.Commit();
+            peer.NextVisit = next;
+        });
+    }
 
     private void Transact(Action<Transaction> work)
     {
@@ -168,16 +203,26 @@ public sealed partial class GameServer : IDisposable
         RunJob("Tidying up", records =>
         {
             records.Receipts.ForgetOlder(Now - Limits.SessionLife);
-            foreach (RecordKey session in store.ListOlder(Models.Session, Now - Limits.SessionLife).Except(inUse))
-                records.Delete(session);
+            foreach (string model in (string[])[Models.Session, Models.Party])
+            {
+                foreach (RecordKey old in store.ListOlder(model, Now - Limits.SessionLife).Except(inUse))
+                    Drop(records, old);
+            }
         });
+    }
+
+    private static void Drop(Transaction records, RecordKey key)
+    {
+        if (key.Model == Models.Party)
+            ClanParty.Find(records, key.Uid)?.Close();
+        records.Delete(key);
     }
 
     private void RunJob(string name, Action<Transaction> work)
     {
         try
         {
-            Change(work);
+            Transact(work);
         }
         catch (Exception e)
         {

@@ -117,7 +117,7 @@ public sealed class ProtocolTests : IDisposable
     [Theory]
     [InlineData("user", "1000001", "vq8sync", "ERR_TOKEN")]
     [InlineData("user", "../user/1000001", "spend", "ERR_TOKEN")]
-    [InlineData("clan", "5000001", "vq8sync", "ERR_TOKEN")]
+    [InlineData("clan", "6000001", "vq8sync", "ERR_TOKEN")]
     [InlineData("clan", "", "vq8new", "ERR_PARAM")]
     [InlineData("session", "1", "vq8sync", "ERR_PARAM")]
     public void AStrangerIsShownNothing(string model, string uid, string command, string error)
@@ -138,7 +138,7 @@ public sealed class ProtocolTests : IDisposable
 
         ann.CommandOn(TestCommands.Clan, "donate");
         Assert.EndsWith("""{"uid":"1000001","profile":{"gold":99}}}""", Assert.Single(ann.Inbox));
-        Assert.EndsWith("""{"uid":"5000001","profile":{"gold":1}}}""", Assert.Single(bob.Inbox));
+        Assert.EndsWith("""{"uid":"6000001","profile":{"gold":1}}}""", Assert.Single(bob.Inbox));
 
         bob.CommandOn(TestCommands.Clan, "vq8close");
         ann.CommandOn(TestCommands.Clan, "donate");

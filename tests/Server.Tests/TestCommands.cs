@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>Commands of every shape that the game's own can have.</summary>
 internal static class TestCommands
 {
-    public static readonly RecordKey Clan = new(Models.Clan, "5000001");
+    public static readonly RecordKey Clan = new(Models.Clan, "6000001");
 
     [Command("spend")]
     private static void Spend(Call call)

@@ -3,13 +3,15 @@ using Heist;
 namespace Server;
 
 /// <summary>Makes the bots of one match. No two seats get the same name or mask, and the same dice give the same bots.</summary>
-internal sealed class BotCasting(Random dice, Handicap player, bool isSolo, RoundOrder? rehearsed)
+internal sealed class BotCasting(Transaction records, Random dice, Handicap player, bool isSolo, RoundOrder? rehearsed)
 {
     private const int SecondGadgetLevel = 5,
         ThirdGadgetLevel = 10,
         BetterGadgetsLevel = 8;
 
     private static readonly int[] RankSteps = [-1, 0, 0, 1];
+
+    // Rehearsals are played by these, and all other matches by generated players.
     private static readonly string[] HouseNames =
     [
         "Magpie",
@@ -30,13 +32,27 @@ internal sealed class BotCasting(Random dice, Handicap player, bool isSolo, Roun
     private readonly HashSet<string> masks = [];
     private readonly HashSet<string> avatars = [];
 
+    private static IEnumerable<string> BotMasks => Constants.ThiefMaskList.Where(mask => mask.botWearable).Select(mask => mask.productID);
+
     public void Avoid(string name, string mask)
     {
         names.Add(name);
         masks.Add(mask);
     }
 
-    public MatchPersona Cast(Seat seat)
+    /// <summary>The persona in its wire form.</summary>
+    public static JsonObject Describe(MatchPersona bot)
+    {
+        Vq8.Json json = new Vq8.Json().BeginObject();
+        bot.Write(json);
+        JsonObject persona = JsonNode.Parse(json.EndObject().ToString())!.AsObject();
+        persona["uid"] = bot.publicID;
+        return persona;
+    }
+
+    /// <param name="seat">Where he plays.</param>
+    /// <param name="person">The generated player who is to take the seat; else one of the bot's level is found.</param>
+    public MatchPersona Cast(Seat seat, Record? person = null)
     {
         bool snipes = seat.Role == GameRole.Sniper;
         var bot = new MatchPersona
@@ -44,8 +60,6 @@ internal sealed class BotCasting(Random dice, Handicap player, bool isSolo, Roun
             publicID = $"bot-{seat.Index}",
             index = seat.Index,
             role = seat.Role,
-            name = Fresh(HouseNames, names),
-            maskID = Fresh(Constants.ThiefMaskList.Where(mask => mask.botWearable).Select(mask => mask.productID), masks),
             avatarID = snipes ? "" : Fresh(Constants.ThiefAvatarList.Select(avatar => avatar.productID), avatars),
             boostOneType = nameof(Constants.ThiefMask.BoostFlags.None),
             boostTwoType = nameof(Constants.ThiefMask.BoostFlags.None),
@@ -56,10 +70,26 @@ internal sealed class BotCasting(Random dice, Handicap player, bool isSolo, Roun
             PlayAs(ref bot, snipes ? rehearsed.SniperStrength : rehearsed.ThiefStrength);
         bot.customers = Constants.GetCustomersForRank(bot.rank);
         bot.xp = (int)Constants.GetExperienceForPlayerLevel(bot.level);
+        if (rehearsed is null)
+            Impersonate(ref bot, person ?? Population.Near(records, bot.level, dice).First(other => !names.Contains(other.Nick)));
+        else
+            (bot.name, bot.maskID) = (Fresh(HouseNames, names), Fresh(BotMasks, masks));
         return bot;
     }
 
     private static int AsRank(int index) => Math.Clamp(index, 0, Constants.PlayerRanks.Count - 1);
+
+    /// <summary>He wears his own mask, unless another has it on already.</summary>
+    private void Impersonate(ref MatchPersona bot, Record person)
+    {
+        (bot.publicID, bot.name) = (person.Key.Uid, person.Nick);
+        names.Add(bot.name);
+        bot.maskID = BotMasks.Contains(person.WornMask) && masks.Add(person.WornMask) ? person.WornMask : Fresh(BotMasks, masks);
+        if (Clan.Peek(records, Clan.IdOf(person)) is not { } clan)
+            return;
+        (bot.clanID, bot.clanName, bot.clanTag) = (clan.Id, clan.Name, PlayerProfile.ShowClanTag(clan.Profile["tag"].AsText()));
+        (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
+    }
 
     private void MatchThePlayer(ref MatchPersona bot)
     {

@@ -8,11 +8,13 @@ internal static class GadgetLoans
     [Command("check out gadgets")]
     private static void CheckOut(Call call)
     {
-        // Nothing leaves the inventory, so all there is to do is to hold the report against the match.
+        // Nothing leaves the inventory, so the report is only held against the match. It marks the start of the round.
         string role = call.Text("role");
-        JsonNode? seat = IssuedMatch.Find(call.Player, call.Text("matchId"))?.SeatOf(call.Player.Key.Uid);
-        if (seat is not null && role != IssuedMatch.RoleOf(seat).ToString())
+        if (IssuedMatch.Find(call.Player, call.Text("matchId")) is not { } match || match.SeatOf(call.Player.Key.Uid) is not { } seat)
+            return;
+        if (role != IssuedMatch.RoleOf(seat).ToString())
             throw new Refusal(Errors.Param);
+        Bets.Stake(call.Player, match);
     }
 
     /// <summary>The amounts stay: they count tokens, not uses.</summary>

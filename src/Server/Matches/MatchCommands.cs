@@ -31,7 +31,7 @@ internal static class MatchCommands
         RoundOrder? rehearsed = call.Settings.Rehearsed();
         long stamp = rehearsed?.Seed & int.MaxValue ?? NextStamp(player, call.Records.Now);
 
-        var casting = new BotCasting(new Random((int)stamp), Handicap.Of(player, call.Records.Now), isSolo, rehearsed);
+        var casting = new BotCasting(call.Records, new Random((int)stamp), Handicap.Of(player, call.Records.Now), isSolo, rehearsed);
         List<Seat> free = [.. Seat.All];
         JsonArray seats = [];
         if (rehearsed is not { Role: GameRole.None })
@@ -41,8 +41,15 @@ internal static class MatchCommands
             seats.Add(Echo(call.Parameters, player, own, stamp));
             casting.Avoid(call.Text("name"), call.Text("mask"));
         }
+        foreach (JsonObject guest in Guests.Of(call.Records, player, call.Parameters["op"].AsText()))
+        {
+            Seat seat = free.First(seat => seat.Role == GameRole.Thief);
+            free.Remove(seat);
+            seats.Add(Stamped(guest, seat.Index, stamp));
+            casting.Avoid(guest["name"].AsText(), guest["mask"].AsText());
+        }
         foreach (Seat seat in free)
-            seats.Add(Describe(casting.Cast(seat), stamp));
+            seats.Add(Stamped(BotCasting.Describe(casting.Cast(seat)), seat.Index, stamp));
 
         new IssuedMatch($"{seats[0].Member("uid").AsText()}:{stamp}", isSolo, seats, call.Records.Now).Save(player);
         call.Peer.InRound = true;
@@ -63,24 +70,17 @@ internal static class MatchCommands
     {
         JsonObject persona = request.DeepClone().AsObject();
         Array.ForEach(NotEchoed, name => persona.Remove(name));
-        persona["ai"] = 0;
+        (persona["ai"], persona["uid"]) = (0, player.Key.Uid);
 
         // The round is paid by these two, so they are no more than his record bears out.
         persona["mony"] = Math.Min(persona["mony"].AsLong(), player.CarriedBag().capacity);
         persona["lvl"] = Math.Min(persona["lvl"].AsLong(), player.Level);
-        return Stamped(persona, player.Key.Uid, seat.Index, stamp);
+        return Stamped(persona, seat.Index, stamp);
     }
 
-    private static JsonObject Describe(MatchPersona bot, long stamp)
+    private static JsonObject Stamped(JsonObject persona, int index, long stamp)
     {
-        Vq8.Json json = new Vq8.Json().BeginObject();
-        bot.Write(json);
-        return Stamped(JsonNode.Parse(json.EndObject().ToString())!.AsObject(), bot.publicID, bot.index, stamp);
-    }
-
-    private static JsonObject Stamped(JsonObject persona, string uid, int index, long stamp)
-    {
-        (persona["uid"], persona["ts"], persona["idx"]) = (uid, stamp, index);
+        (persona["ts"], persona["idx"]) = (stamp, index);
         return persona;
     }
 }

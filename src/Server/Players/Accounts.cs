@@ -43,6 +43,8 @@ internal sealed class Accounts(ServerSettings settings)
                 settings.Newcomer?.Apply(records, player);
             Mail.Welcome(player, records.Now);
             Shopfront.Restock(player, records.Now);
+            Competitions.CatchUp(records, player);
+            ClanParty.Of(records, player)?.Remove(player.Key.Uid);
             player["stats"].Add("timesLogin", 1);
             if (settings.HasOneOwner)
                 records.House.SetNote(OwnerNote, player.Key.Uid);

@@ -32,6 +32,9 @@ public sealed record PlayerFixture
     /// <summary>The cleared gates as a mask: 1 skips the tutorial, and the practice rounds with it.</summary>
     public int? Tutorial { get; init; }
 
+    /// <summary>He is a member of a clan of generated players.</summary>
+    public bool Clan { get; init; }
+
     /// <summary>Any other values of the record, by section and key.</summary>
     public Dictionary<string, JsonObject> Sections { get; init; } = [];
 
@@ -57,11 +60,21 @@ public sealed record PlayerFixture
             StarterKit.Issue(player, product);
         profile["gold"] = Gold ?? player.Gold;
         profile["cash"] = Cash ?? player.Cash;
+        if (Clan)
+            JoinGeneratedClan(records, player);
 
         foreach ((string section, JsonObject values) in Sections)
         {
             foreach ((string key, JsonNode? value) in values)
                 player[section][key] = value;
         }
+    }
+
+    /// <summary>The one with most members, so that its screens have something to show.</summary>
+    private static void JoinGeneratedClan(Transaction records, Record player)
+    {
+        string id = Person.All.Select(person => Server.Clan.IdOf(person.Peek(records))).Where(id => id != "").CountBy(id => id).MaxBy(clan => clan.Value).Key;
+        Server.Clan.Find(records, id)!.Admit(player, PlayerProfile.ClanMemberLevel.MEMBER_LVL);
+        player["clan"]["needGift"] = 0;
     }
 }

@@ -11,7 +11,7 @@ internal static class StartValues
     {
         CompleteProfile(player);
         CompleteStats(player["stats"]);
-        Start(player["clan"], ("id name", ""), ("canCreate", 1), ("numGiftsSent maxGiftsTs needGift", 0));
+        Start(player["clan"], ("id name", ""), ("canCreate needGift", 1), ("numGiftsSent maxGiftsTs", 0));
         Start(player["device_1"], ("masterVolume musicVolume sfxVolume", 1), ("seenTou disableVibration", 0));
         Start(
             player["devSettings"],

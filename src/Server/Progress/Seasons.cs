@@ -70,9 +70,9 @@ internal static class Seasons
         player.Count("seasons");
     }
 
-    /// <summary>From 1; null when the table of that season is gone.</summary>
+    /// <summary>From 1; null when he is not in its table.</summary>
     private static int? ElitePlace(Transaction records, Record player, RankSeason season) =>
-        records.Board("previousSeasonElite").Place(player.Key.Uid) + 1;
+        SeasonTables.EliteOf(records, SeasonTables.Of(season)).Place(player.Key.Uid) + 1;
 
     /// <summary>Money is paid at once, for the rank screen counts it up; anything else comes by mail.</summary>
     private static void PayRank(Call call, RankSeason season, int rankIndex)

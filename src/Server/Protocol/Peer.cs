@@ -12,6 +12,9 @@ public sealed class Peer(Action<string> send, Action hangUp)
     /// <summary>The peer's address as the server sees it.</summary>
     internal string Address { get; set; } = "";
 
+    /// <summary>When the generated players next call on this one. Any command may give them reason to.</summary>
+    internal long NextVisit { get; set; }
+
     internal int SignUps { get; set; }
 
     internal Session? Session { get; set; }

@@ -39,7 +39,10 @@ public sealed class Record(RecordKey key, long created)
     public void SetNote(string name, string text)
     {
         IsChanged |= GetNote(name) != text;
-        Notes[name] = text;
+        if (text == "")
+            Notes.Remove(name);
+        else
+            Notes[name] = text;
     }
 
     internal void Attach(Section section) => sections[section.Name] = section;

@@ -107,9 +107,15 @@ internal sealed class Settlement
         RoundSafes.Stake(call, outcome, seat, played.IsSolo);
         RoundSafes.Progress(call, outcome, seat);
         if (played.IsSolo)
+        {
             RoundStats.AddPractice(player, outcome, seat);
+        }
         else
+        {
+            Func<Feat, long> gained = Competitions.Watch(player);
             RoundStats.Add(player, outcome, seat);
+            Competitions.AfterRound(call, played, outcome, seat, gained);
+        }
         Achievements.Review(call);
         if (outcome.IsWinFor(seat))
             Reviews.AskWhenDue(player, call.Records.Now);

@@ -19,7 +19,7 @@ public sealed partial class PlayerProfile
         private set
         {
             clanTagRaw = value;
-            field = TextBible.instance == null ? $"<<{value}>>" : Texts.Format("general_text", "PLAYER_CLAN_BRACES", value);
+            field = ShowClanTag(value);
         }
     }
     public string? clanTagRaw { get; private set; }
@@ -73,6 +73,9 @@ public sealed partial class PlayerProfile
 
     /// <summary>The start need not wait any longer: the clan is here, or will not come soon.</summary>
     private bool clanLoadSettled => clanLoaded || clanSyncAnswered;
+
+    public static string ShowClanTag(string? tag) =>
+        TextBible.instance == null ? $"<<{tag}>>" : Texts.Format("general_text", "PLAYER_CLAN_BRACES", tag);
 
     public static int convertEffortToIndex(string? effort) =>
         effort switch

@@ -111,8 +111,15 @@ public sealed partial class PlayerProfile
             error => callback?.Invoke(error)
         );
 
+    public void DeclineClanJoinRequest(List<ClanRequestMessage> declined, DeleteMessageCallback? callback)
+    {
+        MetaAnalytics.OnDeclineClanApplication(declined);
+        DeleteMessages(declined, callback ?? (() => { }));
+    }
+
     /// <param name="rewardsCallback">Gets "place:item:amount,…"; it is not called when the server names no rewards.</param>
-    public void GetClanChallengeRewards(Action<string> rewardsCallback) => Execute("get clan challenge rewards", null, (error, reply, _) =>
+    public void GetClanChallengeRewards(Action<string> rewardsCallback) =>
+        Execute("get clan challenge rewards", null, (error, reply, _) =>
         {
             LogIfFailed(error);
             if (reply.TryGetValue("rewards", out ParseNode rewards))
@@ -153,16 +160,12 @@ public sealed partial class PlayerProfile
         });
 
     private void ChangeClan(string command, Dataset.FillParamsCallback changes, Action<string?> callback) =>
-        _clanData.Execute(
-            command,
-            json => changes(json.Name("token").Value(_userData.token)),
-            (error, reply, _) =>
-            {
-                LogIfFailed(error);
-                GetErrorCode(reply, showPopup: true);
-                callback(error);
-            }
-        );
+        _clanData.Execute(command, json => changes(json.Name("token").Value(_userData.token)), (error, reply, _) =>
+        {
+            LogIfFailed(error);
+            GetErrorCode(reply, showPopup: true);
+            callback(error);
+        });
 
     private void WriteChangedBadge(Json json, int[] badgeInfo)
     {
@@ -185,9 +188,8 @@ public sealed partial class PlayerProfile
         }
         else
         {
-            // OWED(store)
-            int cashSpent = 0,
-                goldSpent = 0;
+            if (!TryGetServerReportedCost(reply, out int cashSpent, out int goldSpent))
+                Debug.LogError("Server did not report amount spent");
             MetaAnalytics.OnBuyItem(bundle, blackmarket: false, cashSpent, goldSpent);
         }
     }

@@ -1,0 +1,69 @@
+using Heist;
+using static Server.ClanErrors;
+
+namespace Server;
+
+/// <summary>Asking to be let into a clan. The applicant's own record says where he has asked, so nobody can be made a member against his will.</summary>
+internal static class Applications
+{
+    private const string AppliedNote = "applied";
+    private const string RequestCategory = "clr";
+    private const string AcceptedCategory = "cla";
+    private const int MostRemembered = 10;
+
+    public static bool HasApplied(Record player, Clan clan) => ClansAskedBy(player).Contains(clan.Id);
+
+    public static void WithdrawAll(Record player) => player.SetNote(AppliedNote, "");
+
+    /// <summary>False when the leader has more requests than he can be shown.</summary>
+    public static bool Submit(Transaction records, Clan clan, Record player)
+    {
+        if (Ids.IsGenerated(clan.Leader))
+            Agenda.Book(player, Doing.AcceptApplication, clan.Id, records.Now);
+        else if (!TellLeader(records, clan, player))
+            return false;
+        player.SetNote(AppliedNote, string.Join(' ', ClansAskedBy(player).Union([clan.Id]).TakeLast(MostRemembered)));
+        return true;
+    }
+
+    public static void Accept(Transaction records, Clan clan, Record player)
+    {
+        clan.Admit(player);
+        if (!player.IsGenerated)
+            Mail.Send(player, records.Now, AcceptedCategory, clan.Id);
+    }
+
+    [Command("request clan invite")]
+    private static void Request(Call call)
+    {
+        Clan clan = Clan.Peek(call.Records, call.Text("clanID")) ?? throw new Refusal(Errors.Disbanded, ResultMember);
+        if (Membership.Obstacle(clan, call.Player) is { } obstacle)
+            throw new Refusal(obstacle, ResultMember);
+        Require(Submit(call.Records, clan, call.Player), Errors.Limit);
+    }
+
+    [Command("accept player", Models.Clan)]
+    private static void AcceptPlayer(Call call)
+    {
+        Clan clan = call.AddressedClan();
+        Require(clan.LevelOf(call.Player.Key.Uid) >= PlayerProfile.ClanMemberLevel.COLEADER_MEMBER_LVL, NotAllowed);
+        Record? applicant = call.Records.Find(RecordKey.User(call.Text("userID")));
+        Require(applicant is not null && HasApplied(applicant, clan) && Clan.IdOf(applicant) == "", CannotJoin);
+        Require(!clan.IsFull, Full);
+        Accept(call.Records, clan, applicant!);
+    }
+
+    private static string[] ClansAskedBy(Record player) => player.GetNote(AppliedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    private static bool TellLeader(Transaction records, Clan clan, Record player)
+    {
+        Record leader = records.Find(RecordKey.User(clan.Leader))!;
+        string[] waiting = [.. leader.MessagesOf(RequestCategory).Select(message => message["text"].AsText()).Where(text => text.EndsWith(clan.Id, StringComparison.Ordinal))];
+        if (waiting.Any(text => text.StartsWith(player.Key.Uid + ':', StringComparison.Ordinal)))
+            return true;
+        if (waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests)
+            return false;
+        Mail.Send(leader, records.Now, RequestCategory, $"{player.Key.Uid}:{player.Signature}:{clan.Id}");
+        return true;
+    }
+}

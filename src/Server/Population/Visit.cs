@@ -1,0 +1,144 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>The generated players call on one person who is in the game, and do what has fallen due. Each first looks whether it still makes sense.</summary>
+internal sealed class Visit(Transaction records, Record player)
+{
+    /// <summary>Up to this size a person's clan grows by the minute, so that he can soon fill a van.</summary>
+    private const int YoungClan = 5;
+    private const int PlacesLeftToPeople = 8;
+    private const int EnoughFriends = 12;
+
+    private readonly Random dice = Population.DiceFor($"{player.Key.Uid} {records.Now}");
+
+    /// <summary>Gives the time of the next visit.</summary>
+    public long Pay()
+    {
+        Competitions.CatchUp(records, player);
+        BookTheUsual();
+        foreach (Agenda.Entry due in Agenda.TakeDue(player, records.Now))
+            Do(due.Doing, due.Subject);
+        return Math.Min(Agenda.NextDue(player), ClanEffort.WeekOf(records.Now).End);
+    }
+
+    [Command("refresh queue")]
+    private static void Refresh(Call call)
+    {
+        Shopfront.Restock(call.Player, call.Records.Now);
+        new Visit(call.Records, call.Player).Pay();
+    }
+
+    private void BookTheUsual()
+    {
+        if (!player.IsInTutorial)
+            Book(Doing.AskToBeFriends, "");
+        if (Clan.Of(records, player) is not { } clan)
+            return;
+        Book(Doing.ShowPresence, clan.Id);
+        Book(Doing.SendGift, clan.Id);
+        if (clan.Leader == player.Key.Uid)
+            Book(Doing.JoinClan, clan.Id);
+        if (Ids.IsGenerated(clan.Leader) && clan.LevelOf(player.Key.Uid) == PlayerProfile.ClanMemberLevel.NEW_MEMBER_LVL)
+            Book(Doing.Promote, clan.Id);
+    }
+
+    private void Book(Doing doing, string subject, bool isRepeat = false) => Agenda.Book(player, doing, subject, records.Now, isRepeat);
+
+    private void Do(Doing doing, string subject)
+    {
+        Clan? own = Clan.IdOf(player) == subject ? Clan.Of(records, player) : null;
+        switch (doing)
+        {
+            case Doing.AcceptApplication when Clan.Find(records, subject) is { } asked:
+                AcceptApplication(asked);
+                break;
+            case Doing.AcceptFriend:
+                Friendships.Answer(Person.Of(subject).Find(records), player, accepts: true);
+                break;
+            case Doing.AskToBeFriends:
+                AskToBeFriends();
+                break;
+            case Doing.JoinParty when ClanParty.Of(records, player) is { HasStarted: false, IsFull: false } party && party.Id == subject:
+                JoinParty(party);
+                break;
+            case Doing.ShowPresence when own is not null:
+                ShowPresence(own);
+                break;
+            case Doing.JoinClan when own?.Leader == player.Key.Uid:
+                JoinClan(own);
+                break;
+            case Doing.Promote when own?.LevelOf(player.Key.Uid) == PlayerProfile.ClanMemberLevel.NEW_MEMBER_LVL:
+                own.SetLevel(player.Key.Uid, PlayerProfile.ClanMemberLevel.MEMBER_LVL);
+                break;
+            case Doing.SendGift when own is not null:
+                SendGift(own);
+                break;
+        }
+    }
+
+    private void AcceptApplication(Clan clan)
+    {
+        if (Ids.IsGenerated(clan.Leader) && Applications.HasApplied(player, clan) && Membership.Obstacle(clan, player) is null)
+            Applications.Accept(records, clan, player);
+    }
+
+    private void AskToBeFriends()
+    {
+        string[] known = [.. Friendships.FriendsOf(player), .. Friendships.RequestsTo(player).Select(request => request.Key)];
+        if (known.Length < EnoughFriends)
+            Friendships.Ask(records.Find(Near(player.Level).First(other => !known.Contains(other.Key.Uid)).Key)!, player);
+        Book(Doing.AskToBeFriends, "", isRepeat: true);
+    }
+
+    private void ShowPresence(Clan clan)
+    {
+        foreach (Person mate in MatesIn(clan))
+        {
+            if (ClanParty.Of(records, mate.Peek(records)) is not null)
+                clan.SetActivity(mate.Uid, Party.ACTIVITY_IN_PARTY);
+            else if (mate.IsOnline(records.Now))
+                clan.SetActivity(mate.Uid, Party.ACTIVITY_ONLINE);
+        }
+        Book(Doing.ShowPresence, clan.Id, isRepeat: true);
+    }
+
+    /// <summary>Into an open clan they walk; to a private one they apply.</summary>
+    private void JoinClan(Clan clan)
+    {
+        Record? loner = Near(Math.Max(player.Level, clan.MinLevel)).FirstOrDefault(other => Membership.Obstacle(clan, other) is null && !Applications.HasApplied(other, clan));
+        bool goesOn = loner is not null && clan.Members.Length < Constants.GameGlobals.clanMaxMembers - PlacesLeftToPeople;
+        if (goesOn && clan.IsPrivate)
+            Applications.Submit(records, clan, records.Find(loner!.Key)!);
+        else if (goesOn)
+            clan.Admit(records.Find(loner!.Key)!);
+        int interested = clan.Members.Length + Person.All.Count(person => Applications.HasApplied(person.Peek(records), clan));
+        Book(Doing.JoinClan, clan.Id, isRepeat: !goesOn || interested >= YoungClan);
+    }
+
+    private void SendGift(Clan clan)
+    {
+        if (MatesIn(clan) is { Length: > 0 } mates)
+            ClanGifts.Deliver(mates[dice.Next(mates.Length)].Peek(records), player, records.Now);
+        Book(Doing.SendGift, clan.Id, isRepeat: true);
+    }
+
+    /// <summary>Those who are online come first, but nobody lets a clan mate wait in the van alone.</summary>
+    private void JoinParty(ClanParty party)
+    {
+        Clan clan = Clan.Find(records, party.ClanId)!;
+        Person? guest = MatesIn(clan)
+            .Where(mate => ClanParty.Of(records, mate.Peek(records)) is null)
+            .OrderByDescending(mate => mate.IsOnline(records.Now))
+            .FirstOrDefault();
+        if (guest is null)
+            return;
+        party.Seat(guest.Find(records), Guests.Dress(records, party, guest.Peek(records), dice));
+        clan.SetActivity(guest.Uid, Party.ACTIVITY_IN_PARTY);
+        Book(Doing.JoinParty, party.Id);
+    }
+
+    private IEnumerable<Record> Near(int level) => Population.Near(records, level, dice);
+
+    private static Person[] MatesIn(Clan clan) => [.. clan.Members.Where(Ids.IsGenerated).Select(Person.Of)];
+}

@@ -1,0 +1,68 @@
+namespace Server;
+
+/// <summary>What anybody may know of a player or a clan, in the three layouts that the clients read.</summary>
+internal static class Cards
+{
+    private const int MostInOneReply = 100;
+
+    private static readonly string[] PlayerFacts = ["xp", "vipLevel", "cash", "title", "customers", "mask", "seasonElite"];
+    private static readonly string[] RankedFacts = ["name", "tag", "leader", "badge0", "badge1", "badge2"];
+    private static readonly string[] ListedFacts = [.. RankedFacts, "description", "region", "private", "min_level"];
+
+    extension(Record player)
+    {
+        public bool IsGenerated => Ids.IsGenerated(player.Key.Uid);
+
+        /// <summary>Never empty: lists drop a player without a name.</summary>
+        public string Nick => player["profile"]["nick"].AsText() is { Length: > 0 } nick ? nick : player.Key.Uid;
+
+        /// <summary>His name and mask, as the texts of messages carry them.</summary>
+        public string Signature => $"{player.Nick.Replace(':', ' ')}:{player["profile"]["mask"].AsLong()}";
+
+        public IEnumerable<Section> MessagesOf(string category) =>
+            player.SectionsNamed(Mail.Prefix).Where(message => message["ctg"].AsText() == category);
+    }
+
+    extension(Call call)
+    {
+        public int PageSize() => (int)Math.Min(call.Int("maxResults", least: 0), MostInOneReply);
+
+        public string[] PlayerIds(string parameter) =>
+            call.Texts(parameter) is { Length: <= MostInOneReply } ids ? [.. ids.Distinct()] : throw new Refusal(Errors.Limit);
+    }
+
+    public static JsonArray Players(Transaction records, IEnumerable<string> uids) =>
+        [.. uids.Select(uid => records.Peek(RecordKey.User(uid))).OfType<Record>().Select(player => Player(player, records.Now))];
+
+    public static JsonArray RankedClans(Transaction records, IEnumerable<string> ids) =>
+        [.. Clans(records, ids).Select(clan => new JsonObject { ["uid"] = clan.Id, ["profile"] = Pick(clan.Profile, RankedFacts) })];
+
+    public static JsonArray Listings(Transaction records, IEnumerable<string> ids) => [.. Clans(records, ids).Select(Listing)];
+
+    private static IEnumerable<Clan> Clans(Transaction records, IEnumerable<string> ids) => ids.Select(id => Clan.Peek(records, id)).OfType<Clan>();
+
+    private static JsonObject Player(Record player, long now)
+    {
+        JsonObject profile = Pick(player["profile"], PlayerFacts);
+        profile["nick"] = player.Nick;
+        if (player.IsGenerated && Person.Of(player.Key.Uid) is { IsElite: true } elite && SeasonTables.Latest(now) is { } season)
+            profile["customers"] = elite.EliteScore(season.DaysAt(now));
+        return new JsonObject
+        {
+            ["uid"] = player.Key.Uid,
+            ["profile"] = profile,
+            ["clan"] = Pick(player["clan"], ["name", "id"]),
+        };
+    }
+
+    private static JsonObject Listing(Clan clan) =>
+        new()
+        {
+            ["clanID"] = clan.Id,
+            ["numMembers"] = $"{clan.Members.Length}",
+            ["date"] = $"{clan.Record.Created}",
+            ["profile"] = new JsonObject { ["p"] = Pick(clan.Profile, ListedFacts) },
+        };
+
+    private static JsonObject Pick(Section section, string[] keys) => new(keys.Select(key => KeyValuePair.Create(key, section[key])));
+}
