@@ -58,7 +58,13 @@ internal static class Applications
     private static bool TellLeader(Transaction records, Clan clan, Record player)
     {
         Record leader = records.Find(RecordKey.User(clan.Leader))!;
-        string[] waiting = [.. leader.MessagesOf(RequestCategory).Select(message => message["text"].AsText()).Where(text => text.EndsWith(clan.Id, StringComparison.Ordinal))];
+        string[] waiting =
+        [
+            .. leader
+                .MessagesOf(RequestCategory)
+                .Select(message => message["text"].AsText())
+                .Where(text => text.EndsWith(clan.Id, StringComparison.Ordinal)),
+        ];
         if (waiting.Any(text => text.StartsWith(player.Key.Uid + ':', StringComparison.Ordinal)))
             return true;
         if (waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests)

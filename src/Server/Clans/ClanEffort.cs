@@ -83,13 +83,15 @@ internal static class ClanEffort
     /// <summary>By clan, what people have added, without the generated members.</summary>
     private static Board Earned(Transaction records, Period week) => week.Board(records, "effort earned");
 
-    private static Board Table(Transaction records, Period week) =>
-        week.Ranking(records, TableName, (board, days) =>
+    private static Board Table(Transaction records, Period week) => week.Ranking(records, TableName, (board, days) =>
         {
             foreach (IGrouping<string, Person> members in Person.All.GroupBy(person => Clan.IdOf(person.Peek(records))))
             {
                 if (members.Key != "")
-                    board.Set(members.Key, members.Sum(one => one.Score(FeatOf(week), days)) + (Earned(records, week).Score(members.Key) ?? 0));
+                    board.Set(
+                        members.Key,
+                        members.Sum(one => one.Score(FeatOf(week), days)) + (Earned(records, week).Score(members.Key) ?? 0)
+                    );
             }
         });
 

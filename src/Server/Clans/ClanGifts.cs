@@ -42,9 +42,11 @@ internal static class ClanGifts
         Record giver = call.Player;
         Clan? clan = Clan.Peek(call.Records, Clan.IdOf(giver));
         Require(clan is not null && clan.Id == call.Text("clanID"), NoMember);
-        ProductBundle bundle =
-            (SafeFor(giver, GameGlobals.clanGiftScalingID) is { } safe ? FindExclusiveBundles(BundleType.LootSafe, safe).FirstOrDefault() : null)
-            ?? throw new Refusal(Errors.NotOwned);
+        ProductBundle bundle = (
+            SafeFor(giver, GameGlobals.clanGiftScalingID) is { } safe
+                ? FindExclusiveBundles(BundleType.LootSafe, safe).FirstOrDefault()
+                : null
+        ) ?? throw new Refusal(Errors.NotOwned);
         CountGift(giver, call.Records.Now);
         call.Charge(bundle.paymentModel, bundle.baseCost);
         call.Result["giftID"] = bundle.productID;

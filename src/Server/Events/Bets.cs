@@ -33,7 +33,13 @@ internal static class Bets
         Stake(player, match);
         if (player.GetNote(StakedNote) != match.Id || BetOf(player, match) is not ({ } bet, { } stake) || !IsWon(bet, outcome, seat))
             return;
-        Mail.Send(player, records.Now, "tb", "BET_WON_MESSAGE", new JsonObject { [CurrencyOf(stake).Key] = (long)stake.baseCost * bet.odds });
+        Mail.Send(
+            player,
+            records.Now,
+            "tb",
+            "BET_WON_MESSAGE",
+            new JsonObject { [CurrencyOf(stake).Key] = (long)stake.baseCost * bet.odds }
+        );
 
         // A round that began in the event's last minutes is paid, but comes too late for its table.
         CatchUp(records, player);
@@ -53,10 +59,18 @@ internal static class Bets
         player.SetNote(EventNote, "");
         Board table = Table(records, PeriodOf(played));
         (int? place, long? wins) = (table.Place(player.Key.Uid), table.Score(player.Key.Uid));
-        int reached = eventRewards.FindIndex(prize => prize.tag == played.tag && wins >= prize.minwin && (prize.topx == 0 || place < prize.topx));
+        int reached = eventRewards.FindIndex(prize =>
+            prize.tag == played.tag && wins >= prize.minwin && (prize.topx == 0 || place < prize.topx)
+        );
         if (reached < 0)
             return;
-        Mail.Send(player, records.Now, "tb", $"{played.text}:{eventRewards[reached].wintext}", Mail.Items(eventRewards[reached].rewards ?? []));
+        Mail.Send(
+            player,
+            records.Now,
+            "tb",
+            $"{played.text}:{eventRewards[reached].wintext}",
+            Mail.Items(eventRewards[reached].rewards ?? [])
+        );
     }
 
     private static Period PeriodOf(EventDef row) => new(row.start, row.end);
@@ -75,15 +89,21 @@ internal static class Bets
     private static (BetDef? Bet, ProductBundle? Stake) BetOf(Record player, IssuedMatch match)
     {
         JsonNode? seat = match.SeatOf(player.Key.Uid);
-        if (match.IsSolo || seat.Member("bet").AsLong() is not (> 0 and <= int.MaxValue and long id) || EventAt(match.Time, mayBeOver: false) is null)
+        if (
+            match.IsSolo
+            || seat.Member("bet").AsLong() is not (> 0 and <= int.MaxValue and long id)
+            || EventAt(match.Time, mayBeOver: false) is null
+        )
             return default;
         LoadEventData(EventTag.bookie_bets);
-        return FindBet((int)id, out BetDef bet) && bet.Accept(IssuedMatch.RoleOf(seat) == GameRole.Thief) ? (bet, FetchBundle(bet.pid)) : default;
+        return FindBet((int)id, out BetDef bet) && bet.Accept(IssuedMatch.RoleOf(seat) == GameRole.Thief)
+            ? (bet, FetchBundle(bet.pid))
+            : default;
     }
 
     private static bool IsWon(BetDef bet, Outcome outcome, SeatReport seat)
     {
-        int needed = Cells.TryInt(bet.crit, out int number) ? number : 1;
+        int needed = int.TryParse(bet.crit, CultureInfo.InvariantCulture, out int number) ? number : 1;
         return !seat.Quit
             && bet.what switch
             {

@@ -78,14 +78,15 @@ internal static class Teams
     private static Board Earned(Transaction records, AffiliatedEvent contest) => PeriodOf(contest).Board(records, contest.ID + " earned");
 
     private static Board Table(Transaction records, AffiliatedEvent contest) =>
-        PeriodOf(contest).Ranking(records, contest.ID, (board, days) =>
-        {
-            foreach (string side in contest.Affiliations.Keys)
+        PeriodOf(contest)
+            .Ranking(records, contest.ID, (board, days) =>
             {
-                double zeal = 1 + WidestLead * Population.DiceFor(contest.ID + side).NextDouble();
-                board.Set(side, (long)(GeneratedWinsPerDay * zeal * days) + (Earned(records, contest).Score(side) ?? 0));
-            }
-        });
+                foreach (string side in contest.Affiliations.Keys)
+                {
+                    double zeal = 1 + WidestLead * Population.DiceFor(contest.ID + side).NextDouble();
+                    board.Set(side, (long)(GeneratedWinsPerDay * zeal * days) + (Earned(records, contest).Score(side) ?? 0));
+                }
+            });
 
     /// <summary>Who only declared, and never played for his side, is told of the end and gets nothing.</summary>
     private static void Pay(Transaction records, Record player, AffiliatedEvent contest)

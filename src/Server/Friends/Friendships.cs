@@ -80,7 +80,10 @@ internal static class Friendships
         Record friend = call.Records.Find(RecordKey.User(uid))!;
         string sender = $"|{call.Player.Key.Uid}|";
         // A full inbox drops old mail, so one friend must not be able to fill it.
-        if (friend.MessagesOf("i").Count(message => message["from"].AsText().StartsWith(sender, StringComparison.Ordinal)) >= MostMessagesFromOneFriend)
+        if (
+            friend.MessagesOf("i").Count(message => message["from"].AsText().StartsWith(sender, StringComparison.Ordinal))
+            >= MostMessagesFromOneFriend
+        )
             throw new Refusal(Errors.Limit);
         if (!friend.IsGenerated)
             Mail.Send(friend, call.Records.Now, "i", text, from: call.Player);
@@ -93,7 +96,8 @@ internal static class Friendships
     private static Record Asker(Call call, string uid) =>
         (RequestsTo(call.Player).ContainsKey(uid) ? call.Records.Find(RecordKey.User(uid)) : null) ?? throw new Refusal(Unknown);
 
-    private static bool HaveRoom(params Record[] players) => players.All(player => player.IsGenerated || FriendsOf(player).Length < MostFriends);
+    private static bool HaveRoom(params Record[] players) =>
+        players.All(player => player.IsGenerated || FriendsOf(player).Length < MostFriends);
 
     private static void Befriend(Record player, Record friend)
     {

@@ -29,7 +29,9 @@ internal sealed class ClanParty(Transaction records, Record record)
     private string AdvertName => Advert + Profile["innerID"].AsLong();
 
     public static ClanParty? Find(Transaction records, string id) =>
-        records.Find(new RecordKey(Models.Party, id)) is { } record && new ClanParty(records, record) is { Leader: not "" } party ? party : null;
+        records.Find(new RecordKey(Models.Party, id)) is { } record && new ClanParty(records, record) is { Leader: not "" } party
+            ? party
+            : null;
 
     public static ClanParty? Of(Transaction records, Record player) =>
         Find(records, player.GetNote(PartyNote)) is { } party && party.Has(player.Key.Uid) ? party : null;

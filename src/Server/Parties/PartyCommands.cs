@@ -83,7 +83,8 @@ internal static class PartyCommands
 
     private static ClanParty? Addressed(Call call) => ClanParty.Find(call.Records, call.Record.Key.Uid);
 
-    private static ClanParty Joined(Call call) => Addressed(call) is { } party && party.Has(call.Player.Key.Uid) ? party : throw new Refusal(Gone);
+    private static ClanParty Joined(Call call) =>
+        Addressed(call) is { } party && party.Has(call.Player.Key.Uid) ? party : throw new Refusal(Gone);
 
     private static Clan OwnClan(Call call) =>
         Clan.Of(call.Records, call.Player) is { } clan && clan.Id == call.Record.Key.Uid ? clan : throw new Refusal(NoMember);

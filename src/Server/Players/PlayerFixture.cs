@@ -73,7 +73,12 @@ public sealed record PlayerFixture
     /// <summary>The one with most members, so that its screens have something to show.</summary>
     private static void JoinGeneratedClan(Transaction records, Record player)
     {
-        string id = Person.All.Select(person => Server.Clan.IdOf(person.Peek(records))).Where(id => id != "").CountBy(id => id).MaxBy(clan => clan.Value).Key;
+        string id = Person
+            .All.Select(person => Server.Clan.IdOf(person.Peek(records)))
+            .Where(id => id != "")
+            .CountBy(id => id)
+            .MaxBy(clan => clan.Value)
+            .Key;
         Server.Clan.Find(records, id)!.Admit(player, PlayerProfile.ClanMemberLevel.MEMBER_LVL);
         player["clan"]["needGift"] = 0;
     }

@@ -11,7 +11,8 @@ internal static class Aliases
         Getaway Lookout Butterfinger NotAThief JustLooking WrongHouse BackIn5 ItWasOpen InnocentFace TheOtherGuy NoComment PlanB
         """;
 
-    private const string Epithets = "Slow Lucky Quiet Little Big Old Honest Sly Tall Uncle Auntie Dr. Sir Madam Lefty Shy Fast Sleepy Dapper Two-Hat";
+    private const string Epithets =
+        "Slow Lucky Quiet Little Big Old Honest Sly Tall Uncle Auntie Dr. Sir Madam Lefty Shy Fast Sleepy Dapper Two-Hat";
 
     private const string GivenNames = """
         Mabel Otto Ines Hugo Nell Bruno Dot Ravi Suki Ambrose Wanda Teo Olga Percy Zara Milo Freya Kofi Edie Lars Rosa Idris Yuki Gus Maud
@@ -63,7 +64,12 @@ internal static class Aliases
         """;
 
     public static IReadOnlyList<Crew> Crews { get; } =
-    [.. CrewLines.Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split('|')).Select(parts => new Crew(parts[0], parts[1], parts[2]))];
+    [
+        .. CrewLines
+            .Split('\n', StringSplitOptions.TrimEntries)
+            .Select(line => line.Split('|'))
+            .Select(parts => new Crew(parts[0], parts[1], parts[2])),
+    ];
 
     /// <summary>Messages of the day.</summary>
     public static IReadOnlyList<string> Notices { get; } =

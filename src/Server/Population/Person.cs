@@ -52,7 +52,8 @@ internal sealed class Person
 
     public Record Find(Transaction records) => records.Find(RecordKey.User(Uid))!;
 
-    public long Score(Feat feat, double days) => (long)(Rounds(days) * (feat.IsSnipers ? sniperShare : 1 - sniperShare) * feat.PerRound * skill);
+    public long Score(Feat feat, double days) =>
+        (long)(Rounds(days) * (feat.IsSnipers ? sniperShare : 1 - sniperShare) * feat.PerRound * skill);
 
     public long EliteScore(double days) =>
         Constants.PlayerRanks[^1].customers + (long)(Rounds(days) * EliteGainPerRound * skill * (Seniority - EliteFrom) / (1 - EliteFrom));
@@ -60,7 +61,8 @@ internal sealed class Person
     public long BetsWon(double days) => (long)(Rounds(days) * BetsWonPerRound * skill);
 
     /// <summary>About a third of the time, in stretches of an hour or two.</summary>
-    public bool IsOnline(long now) => Math.Sin(Math.Tau * ((double)now / TimeSpan.MillisecondsPerHour / (3 + 3 * sniperShare) + timeZone)) > 0.5;
+    public bool IsOnline(long now) =>
+        Math.Sin(Math.Tau * ((double)now / TimeSpan.MillisecondsPerHour / (3 + 3 * sniperShare) + timeZone)) > 0.5;
 
     private double Rounds(double days) =>
         roundsPerDay * (days + DailySwing * (Math.Sin(Math.Tau * (days + timeZone)) - Math.Sin(Math.Tau * timeZone)));

@@ -42,7 +42,11 @@ internal static class Population
     private static void Enrol(Person person, Record record, string nick, string mask, Random dice)
     {
         int level = person.Level;
-        int rank = Math.Clamp(Constants.PlayerRanks.FindLastIndex(row => row.minExpectedLevel <= level), 1, Constants.PlayerRanks.Count - 2);
+        int rank = Math.Clamp(
+            Constants.PlayerRanks.FindLastIndex(row => row.minExpectedLevel <= level),
+            1,
+            Constants.PlayerRanks.Count - 2
+        );
         Section profile = record["profile"];
         profile["nick"] = nick;
         profile["mask"] = int.Parse(mask[PlayerProfile.MaskPrefix.Length..], CultureInfo.InvariantCulture);
@@ -74,7 +78,12 @@ internal static class Population
             int minLevel = Math.Max(Constants.GameGlobals.clanDefaultMinLevel, members.Min(person => person.Level) * 2 / 3);
             Clan clan = Clan.Found(records, members[0].Find(records), profile => Describe(profile, crew, index, minLevel, dice));
             foreach ((int place, Person member) in members.Index().Skip(1))
-                clan.Admit(member.Find(records), place == 1 ? COLEADER_MEMBER_LVL : place < members.Length - 1 ? MEMBER_LVL : NEW_MEMBER_LVL);
+                clan.Admit(
+                    member.Find(records),
+                    place == 1 ? COLEADER_MEMBER_LVL
+                        : place < members.Length - 1 ? MEMBER_LVL
+                        : NEW_MEMBER_LVL
+                );
         }
     }
 

@@ -106,7 +106,8 @@ internal sealed class Visit(Transaction records, Record player)
     /// <summary>Into an open clan they walk; to a private one they apply.</summary>
     private void JoinClan(Clan clan)
     {
-        Record? loner = Near(Math.Max(player.Level, clan.MinLevel)).FirstOrDefault(other => Membership.Obstacle(clan, other) is null && !Applications.HasApplied(other, clan));
+        Record? loner = Near(Math.Max(player.Level, clan.MinLevel))
+            .FirstOrDefault(other => Membership.Obstacle(clan, other) is null && !Applications.HasApplied(other, clan));
         bool goesOn = loner is not null && clan.Members.Length < Constants.GameGlobals.clanMaxMembers - PlacesLeftToPeople;
         if (goesOn && clan.IsPrivate)
             Applications.Submit(records, clan, records.Find(loner!.Key)!);

@@ -39,7 +39,8 @@ internal static class Cards
 
     public static JsonArray Listings(Transaction records, IEnumerable<string> ids) => [.. Clans(records, ids).Select(Listing)];
 
-    private static IEnumerable<Clan> Clans(Transaction records, IEnumerable<string> ids) => ids.Select(id => Clan.Peek(records, id)).OfType<Clan>();
+    private static IEnumerable<Clan> Clans(Transaction records, IEnumerable<string> ids) =>
+        ids.Select(id => Clan.Peek(records, id)).OfType<Clan>();
 
     private static JsonObject Player(Record player, long now)
     {

@@ -24,8 +24,7 @@ internal static class SeasonTables
 
     public static Period Of(RankSeason season) => new(season.startsOnDT, season.endsOnDT);
 
-    public static Board EliteOf(Transaction records, Period season) =>
-        season.Ranking(records, Elite, (board, days) =>
+    public static Board EliteOf(Transaction records, Period season) => season.Ranking(records, Elite, (board, days) =>
         {
             foreach (Person person in Person.All.Where(person => person.IsElite))
                 board.Set(person.Uid, person.EliteScore(days));

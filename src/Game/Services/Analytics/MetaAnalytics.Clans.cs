@@ -10,6 +10,16 @@ public sealed partial class MetaAnalytics
     public static void OnClanAcceptJoinRequest(string? clanID, string? leaderID, string? userID) =>
         SendEvent("clanAcceptJoin", Application(clanID, leaderID).With("memberID", MemberNumber(userID)));
 
+    public static void OnDeclineClanApplication(IEnumerable<ClanRequestMessage> declined)
+    {
+        PlayerProfile profile = PlayerProfile.instance;
+        foreach (ClanRequestMessage request in declined)
+            SendEvent(
+                "clanDeclineJoin",
+                Application(profile.clanID, profile.clanLeader).With("memberID", MemberNumber(request.requestPlayerID))
+            );
+    }
+
     public static void OnSetClanLeader(string? clanID, string? newLeaderUID) =>
         SendEvent("clanNewLeader", InClan(clanID).With("leaderID", newLeaderUID));
 

@@ -118,8 +118,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <param name="rewardsCallback">Gets "place:item:amount,…"; it is not called when the server names no rewards.</param>
-    public void GetClanChallengeRewards(Action<string> rewardsCallback) =>
-        Execute("get clan challenge rewards", null, (error, reply, _) =>
+    public void GetClanChallengeRewards(Action<string> rewardsCallback) => Execute("get clan challenge rewards", null, (error, reply, _) =>
         {
             LogIfFailed(error);
             if (reply.TryGetValue("rewards", out ParseNode rewards))
@@ -160,12 +159,16 @@ public sealed partial class PlayerProfile
         });
 
     private void ChangeClan(string command, Dataset.FillParamsCallback changes, Action<string?> callback) =>
-        _clanData.Execute(command, json => changes(json.Name("token").Value(_userData.token)), (error, reply, _) =>
-        {
-            LogIfFailed(error);
-            GetErrorCode(reply, showPopup: true);
-            callback(error);
-        });
+        _clanData.Execute(
+            command,
+            json => changes(json.Name("token").Value(_userData.token)),
+            (error, reply, _) =>
+            {
+                LogIfFailed(error);
+                GetErrorCode(reply, showPopup: true);
+                callback(error);
+            }
+        );
 
     private void WriteChangedBadge(Json json, int[] badgeInfo)
     {
