@@ -108,10 +108,10 @@ internal static class Bets
             && bet.what switch
             {
                 "escape" => seat.Escaped && outcome.Escapers.Length >= needed,
-                "use" => seat.Escaped && seat.Count("gadgetsUsed") >= needed,
+                "use" => seat.Count("gadgetsUsed") >= needed,
                 "kill" => outcome.Busts >= needed,
                 "destroy" => seat.Tally("destroyed").Sum(kind => kind.Count) >= needed,
-                "win" => outcome.Escapers.Length == 0,
+                "win" => outcome.IsWinFor(seat),
                 _ => false,
             };
     }
