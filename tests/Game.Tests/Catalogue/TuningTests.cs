@@ -54,8 +54,10 @@ public sealed class TuningTests : IDisposable
         Assert.Equal((0, 0.25f, false), (rifle.baseZoom, rifle.baseFireRate, rifle.available));
         Assert.Equal((0, 99), (gadget.charges, gadget.duration));
         Assert.Equal("Head Office", Texts.Get("inbox_text", "ADMIN"));
+
+        // The server has loaded the catalogue before, and a reload reads each rifle twice.
         Assert.Collection(
-            stage.TakeErrors(),
+            stage.TakeErrors().DistinctBy(error => error.Split('\n')[0]),
             error => Assert.Contains("column 'charges': 'many' is not a number", error),
             error => Assert.Contains("Unexpected Single tuning value 'far'", error)
         );
