@@ -16,6 +16,8 @@ public sealed class ScreenKitTests : IDisposable
         ["no glyph for U+4E2D"] = canvas => canvas.AddLabel("中", Place.All, Theme.Body),
         ["under the least size"] = canvas => canvas.AddLabel("Small print", Place.All, Theme.Body.Sized(9)),
         ["Wiring.needed is not set"] = canvas => canvas.Add<Wiring>(),
+        ["Popup/Box/Label is cut"] = canvas =>
+            canvas.AddDialogBox("Popup", "A title that is much too long for any dialog there is", "", "van", Face.Go).Object.Hidden().AddMotion(),
         ["lies over"] = canvas => Neighbours(canvas, apart: 40),
         ["a third longer"] = canvas => Neighbours(canvas, apart: 125),
     };

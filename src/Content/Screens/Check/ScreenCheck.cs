@@ -37,15 +37,13 @@ public static partial class ScreenCheck
             .. trees.SelectMany(tree => tree.GetAllInChildren<Image>(includeInactive: true)).SelectMany(MissingPicture),
             .. trees.SelectMany(UnsetFields),
         ];
-        foreach ((int Width, int Height) window in Windows)
+        foreach (SceneObject part in root.GetAllInChildren<Entrance>(includeInactive: true).Select(popup => popup.Object).Prepend(root).Distinct())
         {
-            faults.AddRange(LayoutFaults(root, window, withLongerTexts: false).Except(faults).ToArray());
-            faults.AddRange(
-                LayoutFaults(root, window, withLongerTexts: true)
-                    .Except(faults)
-                    .Select(fault => $"{fault}, with texts a third longer")
-                    .ToArray()
-            );
+            foreach ((int Width, int Height) window in Windows)
+            {
+                faults.AddRange(LayoutFaults(root, part, window, withLongerTexts: false));
+                faults.AddRange([.. LayoutFaults(root, part, window, withLongerTexts: true).Except(faults).Select(fault => $"{fault}, with texts a third longer")]);
+            }
         }
         return [.. faults.Distinct()];
     }
@@ -74,16 +72,23 @@ public static partial class ScreenCheck
                     .Select(name => (name, screen.Method))
             );
 
-    private static List<string> LayoutFaults(SceneObject root, (int Width, int Height) window, bool withLongerTexts)
+    /// <summary>Of a part that comes and goes by itself, shown alone: the screen, or one of its popups.</summary>
+    private static List<string> LayoutFaults(SceneObject root, SceneObject part, (int Width, int Height) window, bool withLongerTexts)
     {
         var host = (HeadlessHost)World.Host;
         (host.Width, host.Height) = window;
-        SceneObject copy = root.CloneAsleep(part =>
-            part.Live() is Element or Canvas or Label or Image or Layout or Fitter or LayoutSize or Group or Clip
+        SceneObject copy = root.CloneAsleep(each => each.Live() is Element or Canvas or Label or Image or Layout or Fitter or LayoutSize or Group or Clip
         );
-        copy.Active = true;
+        SceneObject Counterpart(SceneObject original) =>
+            original == root ? copy : Counterpart(original.Parent!).Children[original.Parent!.Children.ToList().IndexOf(original)];
+        SceneObject looked = Counterpart(part);
+        for (SceneObject? above = looked; above != null; above = above.Parent)
+            above.Active = true;
+        HashSet<SceneObject> others = [.. root.GetAllInChildren<Entrance>(includeInactive: true).Where(popup => !part.IsWithin(popup.Object)).Select(popup => Counterpart(popup.Object))];
         foreach (Canvas canvas in copy.Children.Select(child => child.Get<Canvas>()).OfType<Canvas>())
             canvas.Object.Active = true;
+        foreach (SceneObject other in others)
+            other.Active = false;
         if (withLongerTexts)
             Lengthen(copy);
         SceneObject shown =
@@ -93,7 +98,7 @@ public static partial class ScreenCheck
         World.Step(HeadlessHost.FixedFrame);
 
         // Texts that share a place take turns there once the game's logic runs. A longer text may be cut: that is the plan for it.
-        List<SeenText> texts = SeenText.All().FindAll(text => text.Label.Object.IsWithin(shown));
+        List<SeenText> texts = SeenText.All().FindAll(text => text.Label.Object.IsWithin(looked));
         List<string> faults =
         [
             .. texts.SelectMany(text => Overflowing(text.Label).Concat(OffScreen(text)).Concat(withLongerTexts ? [] : Cut(text.Label))),
