@@ -17,7 +17,10 @@ public sealed class ScreenKitTests : IDisposable
         ["under the least size"] = canvas => canvas.AddLabel("Small print", Place.All, Theme.Body.Sized(9)),
         ["Wiring.needed is not set"] = canvas => canvas.Add<Wiring>(),
         ["Popup/Box/Label is cut"] = canvas =>
-            canvas.AddDialogBox("Popup", "A title that is much too long for any dialog there is", "", "van", Face.Go).Object.Hidden().AddMotion(),
+            canvas
+                .AddDialogBox("Popup", "A title that is much too long for any dialog there is", "", "van", Face.Go)
+                .Object.Hidden()
+                .AddMotion(),
         ["lies over"] = canvas => Neighbours(canvas, apart: 40),
         ["a third longer"] = canvas => Neighbours(canvas, apart: 125),
     };

@@ -56,8 +56,12 @@ public static partial class ScreenCheck
         HashSet<string> excused = [.. Recipes.Marked<ScreenAttribute>().SelectMany(screen => screen.Mark.Unset)];
         return from component in root.GetAllInChildren<Component>(includeInactive: true)
             where component.GetType().Assembly != typeof(Component).Assembly
-            from field in component.GetType().GetFields()
-            where !field.IsStatic && IsPart(field.FieldType) && !field.IsDefined(typeof(FreshAttribute)) && !excused.Contains(field.Name)
+            from field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            where
+                (field.IsPublic || field.IsAssembly)
+                && IsPart(field.FieldType)
+                && !field.IsDefined(typeof(FreshAttribute))
+                && !excused.Contains(field.Name)
             where field.GetValue(component) is null && nullability.Create(field).ReadState == NullabilityState.NotNull
             select $"{component.Object.Path}: {component.GetType().Name}.{field.Name} is not set";
     }

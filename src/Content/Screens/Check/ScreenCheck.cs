@@ -37,12 +37,21 @@ public static partial class ScreenCheck
             .. trees.SelectMany(tree => tree.GetAllInChildren<Image>(includeInactive: true)).SelectMany(MissingPicture),
             .. trees.SelectMany(UnsetFields),
         ];
-        foreach (SceneObject part in root.GetAllInChildren<Entrance>(includeInactive: true).Select(popup => popup.Object).Prepend(root).Distinct())
+        foreach (
+            SceneObject part in root.GetAllInChildren<Entrance>(includeInactive: true)
+                .Select(popup => popup.Object)
+                .Prepend(root)
+                .Distinct()
+        )
         {
             foreach ((int Width, int Height) window in Windows)
             {
                 faults.AddRange(LayoutFaults(root, part, window, withLongerTexts: false));
-                faults.AddRange([.. LayoutFaults(root, part, window, withLongerTexts: true).Except(faults).Select(fault => $"{fault}, with texts a third longer")]);
+                faults.AddRange([
+                    .. LayoutFaults(root, part, window, withLongerTexts: true)
+                        .Except(faults)
+                        .Select(fault => $"{fault}, with texts a third longer"),
+                ]);
             }
         }
         return [.. faults.Distinct()];
@@ -77,14 +86,20 @@ public static partial class ScreenCheck
     {
         var host = (HeadlessHost)World.Host;
         (host.Width, host.Height) = window;
-        SceneObject copy = root.CloneAsleep(each => each.Live() is Element or Canvas or Label or Image or Layout or Fitter or LayoutSize or Group or Clip
+        SceneObject copy = root.CloneAsleep(each =>
+            each.Live() is Element or Canvas or Label or Image or Layout or Fitter or LayoutSize or Group or Clip
         );
         SceneObject Counterpart(SceneObject original) =>
             original == root ? copy : Counterpart(original.Parent!).Children[original.Parent!.Children.ToList().IndexOf(original)];
         SceneObject looked = Counterpart(part);
         for (SceneObject? above = looked; above != null; above = above.Parent)
             above.Active = true;
-        HashSet<SceneObject> others = [.. root.GetAllInChildren<Entrance>(includeInactive: true).Where(popup => !part.IsWithin(popup.Object)).Select(popup => Counterpart(popup.Object))];
+        HashSet<SceneObject> others =
+        [
+            .. root.GetAllInChildren<Entrance>(includeInactive: true)
+                .Where(popup => !part.IsWithin(popup.Object))
+                .Select(popup => Counterpart(popup.Object)),
+        ];
         foreach (Canvas canvas in copy.Children.Select(child => child.Get<Canvas>()).OfType<Canvas>())
             canvas.Object.Active = true;
         foreach (SceneObject other in others)
