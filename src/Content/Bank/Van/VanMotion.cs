@@ -1,0 +1,89 @@
+using Content.Characters;
+using static FE.MMVan3D;
+
+namespace Content.Screens;
+
+/// <summary>The machines of the van and of those in it.</summary>
+internal static class VanMotion
+{
+    public const string Body = "Body",
+        Thrown = "bag_thrown_in_van";
+
+    private const float Blend = .25f;
+
+    /// <summary>Each passenger passes the time in a way of his own.</summary>
+    public static StateMachine Passenger(string pastime)
+    {
+        StateMachine machine = new StateMachine("Passenger").Bools(YouParam, VanDrivingParam, EORParam, WonParam).Trigger(LookAtBagParam);
+        MachineState State(string clip) => machine.Base.Add(clip, Clips.Named(clip));
+        MachineState arriving = machine.Base.Add("arriving", Clips.Named("sit")),
+            waiting = State("sit"),
+            riding = State(pastime),
+            waving = State("sit-wave"),
+            startled = State("sit-startled");
+        arriving.To(State("sit-cheering")).When(EORParam).When(WonParam);
+        arriving.To(State("sit-cuffed")).When(EORParam);
+        arriving.To(waiting).When(YouParam);
+        arriving.To(waving);
+        waiting.To(startled, .1f).When(LookAtBagParam).After(.35f);
+        waiting.To(riding, Blend).When(VanDrivingParam).After(.4f);
+        riding.To(waiting, Blend).Unless(VanDrivingParam);
+        waving.To(waiting, Blend).AtEnd();
+        startled.To(riding, Blend).AtEnd();
+        return machine;
+    }
+
+    public static StateMachine Driver() => Switch(DriveParam, Clips.Named("driver-waits"), Clips.Named("driving"));
+
+    /// <summary>It shivers at idle, and rides its springs on the way.</summary>
+    public static StateMachine Springs() =>
+        Switch(
+            VanDrivingParam,
+            Bobbing(Body, .14f, 0, .003f).Hold(Body, Property.Roll, 0),
+            Bobbing(Body, 1.9f, 0, .018f, -.004f, .01f, 0, .03f, -.012f, .012f)
+                .Move(Body, Property.Roll, Ease.InOutSine, (0, .1f), (.6f, -.2f), (1.2f, .35f), (1.9f, .1f)),
+            .6f
+        );
+
+    public static StateMachine Junk() => Switch(ShakeParam, Bobbing("", 1, 0), Bobbing("", .63f, 0, .012f, 0, 0, .022f, 0));
+
+    /// <summary>The bag flies in from the street, a moment after the picture has come up, and settles by the back doors.</summary>
+    public static StateMachine Bag(Vector3 rest)
+    {
+        const float Wait = .8f;
+        Vector3 outside = rest + new Vector3(-1.6f, -.2f, -7);
+        PropertyClip flight = new PropertyClip(Thrown, Wait + .9f)
+            .Move("", Property.Position, Ease.Linear, (Wait, outside), (Wait + .2f, rest + new Vector3(-.1f, .75f, -2.2f)), (Wait + .3f, rest + new Vector3(.1f, .55f, -.9f)), (Wait + .42f, rest + new Vector3(.16f, 0, -.2f)), (Wait + .7f, rest))
+            .Move("", Property.Roll, Ease.OutQuad, (Wait, 150), (Wait + .42f, -14), (Wait + .65f, 9), (Wait + .9f, 0))
+            .Move("", Property.Scale, Ease.OutQuad, (Wait, 0), (Wait + .01f, 1), (Wait + .42f, 1), (Wait + .5f, new Vector3(1.2f, .75f, 1.2f)), (Wait + .75f, 1));
+        flight.Calls(Wait + .4f, nameof(Heist.UISpotEffectOnCue.Cue));
+        var machine = new StateMachine("Bag").Bool(ThrowBagParam);
+        machine.Base.Add("waiting", new PropertyClip("waiting", 1).Hold("", Property.Scale, 0)).To(machine.Base.Add(Thrown, flight)).When(ThrowBagParam);
+        return machine;
+    }
+
+    /// <summary>Moves a strip of street backwards by its length, over and over.</summary>
+    public static PropertyClip Passing(string strip, float length, float metresASecond) =>
+        new PropertyClip("passing", length / metresASecond, loops: true).Move(strip, Property.Position, Vector3.Zero, Vector3.UnitX * -length, Ease.Linear);
+
+    public static PropertyClip Flashing(string red, string blue)
+    {
+        PropertyClip Flash(PropertyClip clip, string lamp, float from, float to) =>
+            clip.Move(lamp, Brightness, Ease.InOutSine, (0, from), (.5f, to), (1, from));
+        return Flash(Flash(new PropertyClip("flashing", 1, loops: true), red, 1, 0), blue, 0, 1);
+    }
+
+    private static Property Brightness { get; } =
+        Property.Of<Light>(light => light.Intensity, (light, value) => light.Object.LocalScale = new Vector3(light.Intensity = value));
+
+    private static PropertyClip Bobbing(string child, float seconds, params float[] heights) =>
+        new PropertyClip("bobbing", seconds, loops: true).Move(
+            child,
+            Property.Position,
+            Ease.InOutSine,
+            [.. heights.Append(heights[0]).Select((height, i) => (seconds * i / heights.Length, (PropertyValue)(Vector3.UnitY * height)))]
+        );
+
+    private static StateMachine Switch(string parameter, AnimClip off, AnimClip on, float seconds = Blend) =>
+        new StateMachine(parameter).Switch(parameter, off, on, seconds);
+}

@@ -1,0 +1,156 @@
+using Content.Characters;
+using Content.Levels;
+using Content.Round;
+using FE;
+using Heist;
+
+namespace Content.Screens;
+
+/// <summary>The van on its street, seen from the side. Nothing here is scenery, since all of it moves, and the sniper watches it too.</summary>
+internal static class VanPlace
+{
+    private const float Speed = 6.5f;
+
+    private static readonly string[] Pastimes = ["sit-swinging", "sit-plotting", "sit-drumming", "sit-swinging"];
+    private static readonly Bounds Extent = new(new(-3.2f, 0, -1.3f), new(3.3f, 3.2f, 1.3f));
+
+    [BankPiece]
+    private static void Build(Bank bank)
+    {
+        SceneObject set = bank.AddSet("Van's night");
+        set.Add(
+            new Atmosphere
+            {
+                MoonDirection = new(-.35f, .55f, -.85f),
+                MoonLight = new(.29f, .36f, .53f),
+                MoonInSky = new(.36f, .2f, 1),
+                AmbientAbove = new(.085f, .11f, .23f),
+                AmbientBelow = new(.06f, .045f, .07f),
+                Fog = new Fog(.03f, .1f, -2, 11),
+                FogFromAfar = new Fog(.03f, .1f, -2, 11),
+                FogColour = new(.05f, .085f, .22f),
+                Exposure = 1.2f,
+                Vignette = .45f,
+            }
+        );
+        Vector3 origin = Bank.VanOrigin;
+        bank.Director._camDataInsideVanStart = bank.AddPose("Van start", set, origin + new Vector3(-1.3f, 1.9f, -10.4f), origin + new Vector3(0, 1.2f, -1), 30);
+        CameraData end = bank.Director._camDataInsideVanEnd = bank.AddPose("Van end", set, origin + new Vector3(.1f, 1.75f, -9.1f), origin + new Vector3(.1f, 1.16f, -1), 30);
+        (end._useStandardValues, end._moveTime) = (false, 3);
+        end._moveEasingType = end._rotateEasingType = Easing.Ease.Out;
+        AddVan(bank.World.AddChild("Van", origin));
+    }
+
+    private static void AddVan(SceneObject root)
+    {
+        SceneObject body = root.AddChild(VanMotion.Body);
+        SceneObject junk = body.AddModel("Junk", Extent, VanFittings.Junk).Hidden();
+        junk.Add(new Animator { Machine = VanMotion.Junk() });
+        SceneObject bag = body.AddModel("Bag", new Bounds(new(-.3f, 0, -.3f), new(.3f, .6f, .3f)), VanFittings.Loot).Hidden();
+        SceneObject passing = root.AddChild("Passing");
+        root.Add(new Animator { Machine = VanMotion.Springs() });
+        root.Add(
+            new SpotEffectWithFade
+            {
+                dub = true,
+                cues = [Cue("idle", "engine"), Cue("start", "engine-start"), Cue("cruise", "van-cruise"), Cue("cruise_quiet", "van-homeward"), Cue("cruise_siren", "van-police")],
+            }
+        );
+        root.Add(
+            new MMVan3D
+            {
+                _thiefVanInterior = AddGetaway(body),
+                _policeVanInterior = AddPolice(body),
+                _thieves = AddPassengers(body, "Seat"),
+                _endOfRoundThieves = AddPassengers(body, "Homeward seat"),
+                _driver = AddFigure(body, "Driver", VanMotion.Driver(), VanShell.DriversSeat, yaw: 90),
+                _floorDebris = junk,
+                _bagRoot = bag,
+                _bagAnimator = bag.Add(new Animator { Machine = VanMotion.Bag(new(-2.4f, VanShell.FloorHeight, -.5f)) }),
+                _bagSlideAudio = bag.Add(new UISpotEffectOnCue { foley = Foley.Named("bag-grab") }),
+                _rollingBackgroundRoot = passing,
+                _leftRoller = AddRoad(root),
+                _rightRoller = AddHouses(passing),
+            }
+        );
+    }
+
+    private static SceneObject AddGetaway(SceneObject body)
+    {
+        SceneObject van = body.AddModel("Getaway van", Extent, VanFittings.Getaway).Hidden();
+        foreach (float x in (float[])[-1.6f, .3f])
+        {
+            van.AddChild("Lamp", new(x, 2.2f, -.7f)).Add(new Light { Colour = new(1.5f, 1.02f, .62f), Range = 4.2f });
+            van.AddChild("Glow", new(x, 2.5f, -.3f)).Add(new Glow { Radius = .7f, Colour = Colour.Hex("#FFB050").WithAlpha(.16f) });
+        }
+        AddHeadlight(van);
+        return van;
+    }
+
+    private static SceneObject AddPolice(SceneObject body)
+    {
+        SceneObject van = body.AddModel("Police van", Extent, VanFittings.Police).Hidden();
+        van.AddChild("Lamp", new(-.6f, 2.2f, -.8f)).Add(new Light { Colour = new(.95f, 1.1f, 1.3f), Range = 5 });
+        foreach ((string name, float x, Vector3 colour) in new[] { ("Red", .56f, new Vector3(1, .1f, .16f)), ("Blue", 1.04f, new Vector3(.12f, .3f, 1)) })
+        {
+            SceneObject beacon = van.AddChild(name, new(x, 2.95f, -1.1f));
+            beacon.Add(new Light { Colour = colour * 2.4f, Range = 7 });
+            beacon.Add(new Glow { Radius = 1.5f, Colour = new Colour(colour.X, colour.Y, colour.Z, .5f) });
+        }
+        van.Add(new Animator { Machine = Clips.Repeating(VanMotion.Flashing("Red", "Blue")) });
+        AddHeadlight(van);
+        return van;
+    }
+
+    private static void AddHeadlight(SceneObject van) =>
+        van.AddChild("Headlight", new(3.15f, .95f, -.76f)).Add(new Glow { Radius = 1.1f, Colour = Colour.Hex("#FFD890").WithAlpha(.5f) });
+
+    private static SceneObject[] AddPassengers(SceneObject body, string name) =>
+        [
+            .. VanShell.Seats.Select((x, seat) =>
+                AddFigure(body, $"{name} {seat}", VanMotion.Passenger(Pastimes[seat]), new(x, VanShell.FloorHeight, VanShell.BenchDepth), yaw: 180).Hidden()
+            ),
+        ];
+
+    /// <param name="place">In the shell's space.</param>
+    private static SceneObject AddFigure(SceneObject body, string name, StateMachine machine, Vector3 place, float yaw)
+    {
+        SceneObject figure = body.AddChild(Figures.Unmasked(name, machine).Object);
+        figure.SetLocalPose(place with { Z = -place.Z }, Rotations.Yaw(yaw));
+        return figure;
+    }
+
+    private static Animator AddRoad(SceneObject root)
+    {
+        SceneObject roller = root.AddChild("Road roller");
+        roller.AddModel("Road", new Bounds(new(-12, -.2f, -6), new(16, .3f, 4)), VanStreet.Road);
+        PropertyClip clip = VanMotion.Passing("Road", VanStreet.RoadLength, Speed);
+        foreach ((string name, float x) in new[] { ("Back wheel", -1.75f), ("Front wheel", 1.95f) })
+        {
+            roller.AddModel(name, new Bounds(new(-.5f), new(.5f)), VanFittings.Wheel).LocalPosition = new Vector3(x, .42f, -1.08f);
+            clip.Move(name, Property.Roll, 0, -432, Ease.Linear);
+        }
+        return roller.Add(new Animator { Machine = Clips.Repeating(clip), Speed = 0 });
+    }
+
+    private static Animator AddHouses(SceneObject passing)
+    {
+        SceneObject houses = passing.AddModel("Houses", new Bounds(new(-24, -.2f, 2), new(44, 7, 12)), VanStreet.Houses);
+        foreach (Vector3 flame in VanStreet.Lanterns())
+            houses.AddChild("Glow", flame with { Z = -flame.Z }).Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(.5f) });
+        return passing.Add(new Animator { Machine = Clips.Repeating(VanMotion.Passing("Houses", VanStreet.BlockLength, Speed)), Speed = 0 });
+    }
+
+    /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
+    private static SceneObject AddModel(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build)
+    {
+        Mesh mesh = MeshBuilder.Mesh(name, bounds, m =>
+        {
+            using var mirror = m.Fronted();
+            build(m);
+        });
+        return parent.AddChild(name).Add(new MeshRenderer { Mesh = mesh, Material = Material.World, CastsShadow = false }).Object;
+    }
+
+    private static SpotEffectWithFade.CueData Cue(string name, string sound) => RoundTemplates.Cue(name, sound, 1, fadeIn: .25f, fadeOut: .4f);
+}

@@ -1,0 +1,151 @@
+using Content.Characters;
+using FE;
+using Heist;
+
+namespace Content.Screens;
+
+/// <summary>Shows on the role screen what the player would take along: on the figure, in the tiles and in the bars.</summary>
+internal sealed class RoleSheet : Component
+{
+    private static readonly TextTable Text = new("match_text");
+
+    private MenuFigure? dressed;
+    private (string Mask, int Suit) worn;
+
+    public Figure Thief { get; set; } = null!;
+
+    public SkinnedRenderer Bag { get; set; } = null!;
+
+    public SkinnedRenderer Rifle { get; set; } = null!;
+
+    public Thing Gear { get; set; } = null!;
+
+    public Thing[] Gadgets { get; set; } = [];
+
+    /// <summary>Health, stamina and adrenaline.</summary>
+    public StatRow[] Stats { get; set; } = [];
+
+    public ProfileStatBlock RifleStats { get; set; } = null!;
+
+    public Label Job { get; set; } = null!;
+
+    public Label Terms { get; set; } = null!;
+
+    public RankSeasonBadge Rank { get; set; } = null!;
+
+    public Label Player { get; set; } = null!;
+
+    public Label Level { get; set; } = null!;
+
+    public FaceButton Go { get; set; } = null!;
+
+    public void Fill()
+    {
+        bool steals = Matchmaking.matchRole == GameRole.Thief;
+        MatchPersona player = MatchPersona.GetLocalPersona(steals ? GameRole.Thief : GameRole.Sniper, MatchPersona.NO_SEAT);
+        RifleStats.Object.Active = !steals;
+        if (steals)
+            ShowThief(player);
+        else
+            ShowSniper(player);
+        ShowGadgets(player, steals ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks);
+        ShowJob(steals);
+
+        Constants.PlayerRank rank = Constants.PlayerRanks[player.rank];
+        Rank.Configure(rank.iconBase, rank.iconStars);
+        Player.Text = player.name;
+        Level.Text = Texts.Format("general_text", "LEVEL_SHORT", player.level);
+    }
+
+    protected override void OnDisable() => worn = default;
+
+    /// <summary>The model of a bag or rifle has the name of its icon, without the kind.</summary>
+    private static string LookOf(Gear gear) => gear.icon[(gear.icon.IndexOf('_') + 1)..];
+
+    private void ShowThief(in MatchPersona player)
+    {
+        if (worn != (player.maskID, player.suitColour))
+        {
+            worn = (player.maskID, player.suitColour);
+            dressed ??= new MenuFigure(Thief.Object);
+            Thief.Object.Active = false;
+            StartRoutine(dressed.Dress(Constants.FindMask(worn.Mask), MenuFigure.SuitColourOf(worn.Suit), () => Thief.Object.Active = true));
+        }
+        if (Constants.FindThiefBag(player.gearID) is { } bag)
+        {
+            Bag.Mesh = Wardrobe.Bag(LookOf(bag));
+            Gear.Show(bag, bag.tier, Text.Format("HOLDS", player.stolenMoney));
+        }
+
+        int top = Constants.PlayerLevels.Count - 1;
+        Stats[0].Meter.Show((float)player.health / Constants.GetHealthForPlayerLevel(top));
+        Stats[1].Meter.Show((float)player.stamina / Constants.GetStaminaForPlayerLevel(top));
+        Stats[2].Meter.Show(player.maxAdrenaline / Constants.GetMaxAdrenalineForPlayerLevel(top));
+    }
+
+    private void ShowSniper(in MatchPersona player)
+    {
+        if (Constants.FindSniperRifle(player.gearID) is not { } rifle)
+            return;
+        Rifle.Mesh = Wardrobe.Rifle(LookOf(rifle));
+        Gear.Show(rifle, rifle.tier, Text.Format("SIGHT", player.rifleZoom));
+
+        // A bar is full for the best rifle that there is.
+        void Row(Words title, string value, Func<UpgradableRifle, float> merit) =>
+            RifleStats.AddRowWithBar(title, value, merit(rifle) / Constants.Sniper.rifles.Values.Max(merit));
+        RifleStats.Clear();
+        RifleStats.SetHeading(Text["YOUR_RIFLE"]);
+        Row(Text["DAMAGE"], $"{rifle.damage}", static each => each.damage);
+        Row(Text["ACCURACY"], $"{rifle.accuracy:0}", static each => each.accuracy);
+        Row(Text["MAGAZINE"], $"{rifle.ammoClip}", static each => each.ammoClip);
+        Row(Text["RELOAD"], Text.Format("SECONDS", rifle.reloadTime), static each => 1 / each.reloadTime);
+    }
+
+    private void ShowGadgets(in MatchPersona player, IReadOnlyList<int> levelLocks)
+    {
+        foreach ((int slot, MatchPersona.GadgetInfo info) in player.gadgetInfo.Index())
+        {
+            if (info.id.Length > 0 && Constants.FindGadget(info.id, info.level) is { } gadget)
+                Gadgets[slot].Show(gadget, (int)gadget.rarity, Text.Format("USES", info.count, info.cooldown), $"{info.level + 1}");
+            else if (player.level < levelLocks[slot])
+                Gadgets[slot].ShowFree("lock", Text["LOCKED_PLACE"], Text.Format("LOCKED_PLACE_NOTE", levelLocks[slot]));
+            else
+                Gadgets[slot].ShowFree("plus", Text["FREE_PLACE"], Text["FREE_PLACE_NOTE"]);
+        }
+    }
+
+    private void ShowJob(bool steals)
+    {
+        Job.Text = steals ? Text["JOB_THIEF"] : Text["JOB_SNIPER"];
+        Terms.Text = Matchmaking.soloMode ? Text["JOB_SOLO"] : Text["JOB_PVP"];
+        (Words call, string icon) =
+            Matchmaking.soloMode && !PlayerProfile.instance.soloProgressActive ? (Text["GO_CHOOSE"], "map")
+            : steals ? (Text["GO_THIEF"], "van")
+            : (Text["GO_SNIPER"], "cross");
+        (Go.Label.Text, Go.Icon!.Sprite) = (call, Icons.Get(icon));
+        Go.Wear(steals ? Face.Buy : Face.Danger);
+    }
+
+    /// <summary>A tile or the free place for one, over two lines.</summary>
+    internal sealed record Thing(Tile Tile, Image Free, Label Name, Label Note)
+    {
+        public void Show(Constants.Commodity thing, int quality, string note, string level = "")
+        {
+            Write(thing.name, note, isThere: true);
+            (Tile.Quality, Tile.Level.Text) = (quality, level);
+            Tile.Picture.ShowSprite(thing.icon);
+        }
+
+        public void ShowFree(string icon, string name, string note)
+        {
+            Write(name, note, isThere: false);
+            Free.Sprite = Icons.Get(icon);
+        }
+
+        private void Write(string name, string note, bool isThere)
+        {
+            (Tile.Object.Active, Free.Object.Parent!.Active) = (isThere, !isThere);
+            (Name.Text, Name.Colour, Note.Text) = (name, isThere ? Theme.Text : Theme.Dim, note);
+        }
+    }
+}
