@@ -46,8 +46,6 @@ internal static partial class Hall
         director._camDataPostTitles = bank.AddPose("After the titles", set, new(1.6f, 1.3f, -18), Doorway, 41);
         director._camDataOutsideVault = bank.AddPose("Outside the vault", set, new(0, 1.9f, -15.2f), Doorway, 41);
         director._camDataInsideVault = bank.AddPose("Inside the vault", set, new(0, 1.42f, -4.25f), new(0, 1.06f, 0), 41);
-        // OWED(match): the van's and the room's own poses
-        director._camDataInsideVanStart = director._camDataInsideVanEnd = director._camDataSniperRoom = director._camDataInsideVault;
         Drift(director._camDataOutsideVault, 1.8f);
 
         director._camDataGachaOrigin = director._camDataGachaOriginWideMode = bank.AddPose(

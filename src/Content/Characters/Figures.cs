@@ -48,6 +48,10 @@ public static class Figures
         return figure;
     }
 
+    /// <summary>A thief who is only looked at, and whom the game dresses.</summary>
+    public static Figure Unmasked(string name, StateMachine machine) =>
+        Assemble(name, Rig.Thief, Wardrobe.UnmaskedThief, Dyes.Plain, machine);
+
     /// <summary>To hang on <see cref="Figure.Back"/> as it is: renderer, collider, and the ragdoll's twelfth body with its joint.</summary>
     public static SceneObject Bag(string look = "sack")
     {

@@ -117,7 +117,7 @@ internal static class RoundTemplates
         return holder;
     }
 
-    private static SpotEffectWithFade.CueData Cue(string? name, string sound, float volume, float fadeIn, float fadeOut) =>
+    internal static SpotEffectWithFade.CueData Cue(string? name, string sound, float volume, float fadeIn, float fadeOut) =>
         new()
         {
             name = name,

@@ -37,7 +37,8 @@ internal static class Attic
         for (int row = 0; row < 22; row++)
         {
             for (int board = -4; board < 4; board++)
-                m.Pave("#6A4B48", .35f, .14f).Slab(new((board + row * .37f % 1) * 2, -.05f, Wall - row * .3f), new(1.98f, .1f, .285f), .012f);
+                m.Pave("#6A4B48", .35f, .14f)
+                    .Slab(new((board + row * .37f % 1) * 2, -.05f, Wall - row * .3f), new(1.98f, .1f, .285f), .012f);
         }
         m.Pave("#1B1630").Box(new(0, -.16f, -1), new(17, .2f, 7), 0);
         m.Pave("#C9A060").Lathe(new(.75f, 0, .35f), 48, (1.3f, 0), (1.3f, .014f), (1.2f, .014f));
@@ -58,7 +59,8 @@ internal static class Attic
         m.Coat("#8A6450", .3f).Box(new(0, Sill, Wall - .1f), new(16, .07f, .2f), .02f);
         m.Coat("#D9CDB8", .3f).Box(new(WindowMiddle, Sill + .04f, Wall - .1f), new(2 * WindowRadius + .4f, .1f, .5f));
 
-        Vector3 OnArch(float turn) => new(WindowMiddle + OnCircle(turn, WindowRadius).X, Spring + OnCircle(turn, WindowRadius).Y, Wall - .04f);
+        Vector3 OnArch(float turn) =>
+            new(WindowMiddle + OnCircle(turn, WindowRadius).X, Spring + OnCircle(turn, WindowRadius).Y, Wall - .04f);
         m.Tube([OnArch(0) with { Y = Sill }, .. Trace(19, t => OnArch(180 * t)), OnArch(180) with { Y = Sill }], .11f);
         var hub = new Vector3(WindowMiddle, Spring + .45f, Wall);
         foreach (float turn in (float[])[21, 55, 90, 125, 159])
@@ -97,7 +99,8 @@ internal static class Attic
         foreach ((int i, Vector3 pin) in pins.Index())
         {
             m.Coat("#F4E9D2").Pane(pin + new Vector3(0, -.16f, -.02f), .32f, .38f);
-            m.Coat(Pick(["#E8553C", "#2CB9A4", "#E9B93A", "#8E5BE8"], i, 3)).Ball(pin + new Vector3(0, -.15f, -.02f), new(.1f, .1f, .01f));
+            m.Coat(Pick(["#E8553C", "#2CB9A4", "#E9B93A", "#8E5BE8"], i, 3))
+                .Ball(pin + new Vector3(0, -.15f, -.02f), new Vector3(.1f, .1f, .01f));
         }
         m.Coat("#FF4A55").Tube([pins[0], pins[3], pins[1], pins[2]], .008f, 4);
     }

@@ -72,7 +72,14 @@ internal static class SniperRoom
         SceneObject screen = set.AddChild("Monitor", place);
         screen.LocalScale = new Vector3(Attic.ScreenSize, 1);
         Material glass = new Material(Shader.Unlit).Set(PropertyId.MainTexture, feed).Set("_Color", Colour.Hex("#C4FFEC"));
-        screen.Add(new MeshRenderer { Mesh = QUAD, Material = glass, CastsShadow = false });
+        screen.Add(
+            new MeshRenderer
+            {
+                Mesh = Mesh.Quad(),
+                Material = glass,
+                CastsShadow = false,
+            }
+        );
     }
 
     private static void AddSniper(SceneObject root)
@@ -82,7 +89,21 @@ internal static class SniperRoom
         stance.AddChild(figure.Object);
         figure.Muzzle!.AddChild(Flash).Add(new Glow { Radius = 1.1f, Colour = Colour.Hex("#FFE2A8") }).Object.Hidden();
         SceneObject view = root.AddChild(View, Eye);
-        root.Add(new SniperRoomCues { _figure = figure.Object.Get<Animator>()!, _closingView = view.Add(new Camera { Enabled = false, FieldOfView = FieldOfView, Near = .1f, Far = 300 }) });
+        root.Add(
+            new SniperRoomCues
+            {
+                _figure = figure.Object.Get<Animator>()!,
+                _closingView = view.Add(
+                    new Camera
+                    {
+                        Enabled = false,
+                        FieldOfView = FieldOfView,
+                        Near = .1f,
+                        Far = 300,
+                    }
+                ),
+            }
+        );
         root.Add(new UISpotEffectOnCue { cueName = "aim", foley = Foley.Named("reload") });
         root.Add(new UISpotEffectOnCue { cueName = "fire", foley = Foley.Named("shot") });
         root.Add(new VaultSniper { _cameraBone = view, _animator = root.Add(new Animator { Machine = Machine() }) });

@@ -53,18 +53,45 @@ internal static class VanMotion
         const float Wait = .8f;
         Vector3 outside = rest + new Vector3(-1.6f, -.2f, -7);
         PropertyClip flight = new PropertyClip(Thrown, Wait + .9f)
-            .Move("", Property.Position, Ease.Linear, (Wait, outside), (Wait + .2f, rest + new Vector3(-.1f, .75f, -2.2f)), (Wait + .3f, rest + new Vector3(.1f, .55f, -.9f)), (Wait + .42f, rest + new Vector3(.16f, 0, -.2f)), (Wait + .7f, rest))
+            .Move(
+                "",
+                Property.Position,
+                Ease.Linear,
+                (Wait, outside),
+                (Wait + .2f, rest + new Vector3(-.1f, .75f, -2.2f)),
+                (Wait + .3f, rest + new Vector3(.1f, .55f, -.9f)),
+                (Wait + .42f, rest + new Vector3(.16f, 0, -.2f)),
+                (Wait + .7f, rest)
+            )
             .Move("", Property.Roll, Ease.OutQuad, (Wait, 150), (Wait + .42f, -14), (Wait + .65f, 9), (Wait + .9f, 0))
-            .Move("", Property.Scale, Ease.OutQuad, (Wait, 0), (Wait + .01f, 1), (Wait + .42f, 1), (Wait + .5f, new Vector3(1.2f, .75f, 1.2f)), (Wait + .75f, 1));
+            .Move(
+                "",
+                Property.Scale,
+                Ease.OutQuad,
+                (Wait, 0),
+                (Wait + .01f, 1),
+                (Wait + .42f, 1),
+                (Wait + .5f, new Vector3(1.2f, .75f, 1.2f)),
+                (Wait + .75f, 1)
+            );
         flight.Calls(Wait + .4f, nameof(Heist.UISpotEffectOnCue.Cue));
         var machine = new StateMachine("Bag").Bool(ThrowBagParam);
-        machine.Base.Add("waiting", new PropertyClip("waiting", 1).Hold("", Property.Scale, 0)).To(machine.Base.Add(Thrown, flight)).When(ThrowBagParam);
+        machine
+            .Base.Add("waiting", new PropertyClip("waiting", 1).Hold("", Property.Scale, 0))
+            .To(machine.Base.Add(Thrown, flight))
+            .When(ThrowBagParam);
         return machine;
     }
 
     /// <summary>Moves a strip of street backwards by its length, over and over.</summary>
     public static PropertyClip Passing(string strip, float length, float metresASecond) =>
-        new PropertyClip("passing", length / metresASecond, loops: true).Move(strip, Property.Position, Vector3.Zero, Vector3.UnitX * -length, Ease.Linear);
+        new PropertyClip("passing", length / metresASecond, loops: true).Move(
+            strip,
+            Property.Position,
+            Vector3.Zero,
+            Vector3.UnitX * -length,
+            Ease.Linear
+        );
 
     public static PropertyClip Flashing(string red, string blue)
     {

@@ -34,8 +34,20 @@ internal static class VanPlace
             }
         );
         Vector3 origin = Bank.VanOrigin;
-        bank.Director._camDataInsideVanStart = bank.AddPose("Van start", set, origin + new Vector3(-1.3f, 1.9f, -10.4f), origin + new Vector3(0, 1.2f, -1), 30);
-        CameraData end = bank.Director._camDataInsideVanEnd = bank.AddPose("Van end", set, origin + new Vector3(.1f, 1.75f, -9.1f), origin + new Vector3(.1f, 1.16f, -1), 30);
+        bank.Director._camDataInsideVanStart = bank.AddPose(
+            "Van start",
+            set,
+            origin + new Vector3(-1.3f, 1.9f, -10.4f),
+            origin + new Vector3(0, 1.2f, -1),
+            30
+        );
+        CameraData end = bank.Director._camDataInsideVanEnd = bank.AddPose(
+            "Van end",
+            set,
+            origin + new Vector3(.1f, 1.75f, -9.1f),
+            origin + new Vector3(.1f, 1.16f, -1),
+            30
+        );
         (end._useStandardValues, end._moveTime) = (false, 3);
         end._moveEasingType = end._rotateEasingType = Easing.Ease.Out;
         AddVan(bank.World.AddChild("Van", origin));
@@ -53,7 +65,14 @@ internal static class VanPlace
             new SpotEffectWithFade
             {
                 dub = true,
-                cues = [Cue("idle", "engine"), Cue("start", "engine-start"), Cue("cruise", "van-cruise"), Cue("cruise_quiet", "van-homeward"), Cue("cruise_siren", "van-police")],
+                cues =
+                [
+                    Cue("idle", "engine"),
+                    Cue("start", "engine-start"),
+                    Cue("cruise", "van-cruise"),
+                    Cue("cruise_quiet", "van-homeward"),
+                    Cue("cruise_siren", "van-police"),
+                ],
             }
         );
         root.Add(
@@ -91,7 +110,13 @@ internal static class VanPlace
     {
         SceneObject van = body.AddModel("Police van", Extent, VanFittings.Police).Hidden();
         van.AddChild("Lamp", new(-.6f, 2.2f, -.8f)).Add(new Light { Colour = new(.95f, 1.1f, 1.3f), Range = 5 });
-        foreach ((string name, float x, Vector3 colour) in new[] { ("Red", .56f, new Vector3(1, .1f, .16f)), ("Blue", 1.04f, new Vector3(.12f, .3f, 1)) })
+        foreach (
+            (string name, float x, Vector3 colour) in new[]
+            {
+                ("Red", .56f, new Vector3(1, .1f, .16f)),
+                ("Blue", 1.04f, new Vector3(.12f, .3f, 1)),
+            }
+        )
         {
             SceneObject beacon = van.AddChild(name, new(x, 2.95f, -1.1f));
             beacon.Add(new Light { Colour = colour * 2.4f, Range = 7 });
@@ -107,8 +132,16 @@ internal static class VanPlace
 
     private static SceneObject[] AddPassengers(SceneObject body, string name) =>
         [
-            .. VanShell.Seats.Select((x, seat) =>
-                AddFigure(body, $"{name} {seat}", VanMotion.Passenger(Pastimes[seat]), new(x, VanShell.FloorHeight, VanShell.BenchDepth), yaw: 180).Hidden()
+            .. VanShell.Seats.Select(
+                (x, seat) =>
+                    AddFigure(
+                            body,
+                            $"{name} {seat}",
+                            VanMotion.Passenger(Pastimes[seat]),
+                            new(x, VanShell.FloorHeight, VanShell.BenchDepth),
+                            yaw: 180
+                        )
+                        .Hidden()
             ),
         ];
 
@@ -138,7 +171,9 @@ internal static class VanPlace
         SceneObject houses = passing.AddModel("Houses", new Bounds(new(-24, -.2f, 2), new(44, 7, 12)), VanStreet.Houses);
         foreach (Vector3 flame in VanStreet.Lanterns())
             houses.AddChild("Glow", flame with { Z = -flame.Z }).Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(.5f) });
-        return passing.Add(new Animator { Machine = Clips.Repeating(VanMotion.Passing("Houses", VanStreet.BlockLength, Speed)), Speed = 0 });
+        return passing.Add(
+            new Animator { Machine = Clips.Repeating(VanMotion.Passing("Houses", VanStreet.BlockLength, Speed)), Speed = 0 }
+        );
     }
 
     /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
@@ -149,8 +184,19 @@ internal static class VanPlace
             using var mirror = m.Fronted();
             build(m);
         });
-        return parent.AddChild(name).Add(new MeshRenderer { Mesh = mesh, Material = Material.World, CastsShadow = false }).Object;
+        return parent
+            .AddChild(name)
+            .Add(
+                new MeshRenderer
+                {
+                    Mesh = mesh,
+                    Material = Material.World,
+                    CastsShadow = false,
+                }
+            )
+            .Object;
     }
 
-    private static SpotEffectWithFade.CueData Cue(string name, string sound) => RoundTemplates.Cue(name, sound, 1, fadeIn: .25f, fadeOut: .4f);
+    private static SpotEffectWithFade.CueData Cue(string name, string sound) =>
+        RoundTemplates.Cue(name, sound, 1, fadeIn: .25f, fadeOut: .4f);
 }

@@ -48,7 +48,9 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         {
             Vector2 along = Profile[i + 1] - Profile[i];
             Vector2 middle = (Profile[i] + Profile[i + 1]) / 2 + Outline.EdgeNormal(Profile[i], Profile[i + 1]) * inward;
-            using var edge = m.With(Matrix4x4.CreateRotationZ(MathF.Atan2(along.Y, along.X)) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0));
+            using var edge = m.With(
+                Matrix4x4.CreateRotationZ(MathF.Atan2(along.Y, along.X)) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0)
+            );
             m.Box(default, new(along.Length() + thickness * .75f, thickness, width), MathF.Min(.035f, thickness / 3));
         }
     }
@@ -66,7 +68,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         m.Box(new(.1f, .24f, 0), new(5, .16f, 1.6f), .03f);
         foreach (float z in Row(8, -.85f, .8f))
             m.Coat(Floor, .3f, .12f).Box(new(.1f, .52f, z), new(5.56f, .06f, .226f), .012f);
-        m.Shine("#FFE7B0", .5f).Ball(new(3.02f, .95f, .76f), new(.07f, .16f, .16f));
+        m.Shine("#FFE7B0", .5f).Ball(new(3.02f, .95f, .76f), new Vector3(.07f, .16f, .16f));
         m.Shine("#FF4A55", .4f).Box(new(-2.82f, .95f, .86f), new(.06f, .26f, .16f), .02f);
     }
 
@@ -99,7 +101,8 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         m.Coat(Cushions, .35f).Box(DriversSeat with { Y = .95f }, new(.52f, .16f, .62f), .06f);
         m.Box(DriversSeat + new Vector3(-.3f, .6f, 0), new(.14f, .72f, .58f), .06f);
         m.Coat("#2B3350", .5f).Box(new(2.52f, 1.2f, -.05f), new(.66f, .28f, 1.76f), .08f);
-        m.Shine("#1D2B63", 0).Prism(new(1.8f, 2.06f, -.94f), [new(-.66f, -.36f), new(.3f, -.36f), new(-.12f, .36f), new(-.66f, .36f)], .05f, .01f);
+        m.Shine("#1D2B63", 0)
+            .Prism(new(1.8f, 2.06f, -.94f), [new(-.66f, -.36f), new(.3f, -.36f), new(-.12f, .36f), new(-.66f, .36f)], .05f, .01f);
         foreach (float x in Row(3, 2.36f, 2.68f))
             m.Shine("#7DF0D2", .2f).Disc(new(x, 1.21f, .83f), 12, (.045f, 0), (0, .012f));
 

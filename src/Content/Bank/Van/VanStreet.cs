@@ -25,7 +25,8 @@ internal static class VanStreet
                 m.Coat(Blend("#3B4062", "#4D5278", Maths.Hash(kind, z)), .45f)
                     .Slab(new((x + (z & 1) / 2f) * Stone, -.05f, z * Stone), new(Stone - .02f, .1f, Stone - .02f));
             }
-            m.Coat(Blend("#6C6A88", "#85829E", Maths.Hash(kind, 9)), .2f).Slab(new(x * Stone, .05f, -3.05f), new(Stone - .02f, .2f, 1.6f), .04f);
+            m.Coat(Blend("#6C6A88", "#85829E", Maths.Hash(kind, 9)), .2f)
+                .Slab(new(x * Stone, .05f, -3.05f), new(Stone - .02f, .2f, 1.6f), .04f);
         }
     }
 
@@ -47,7 +48,8 @@ internal static class VanStreet
     }
 
     /// <summary>Where the lamps' flames are.</summary>
-    public static IEnumerable<Vector3> Lanterns() => Enumerable.Range(-1, 5).Select(i => new Vector3(-4.1f + i * BlockLength / 2, 2.67f, -2.9f));
+    public static IEnumerable<Vector3> Lanterns() =>
+        Enumerable.Range(-1, 5).Select(i => new Vector3(-4.1f + i * BlockLength / 2, 2.67f, -2.9f));
 
     private static void House(MeshBuilder m, int number, float width)
     {
@@ -55,7 +57,13 @@ internal static class VanStreet
         float height = floors * 1.25f + .5f;
         m.Coat(Walls[number]).Box(new(0, height / 2, -1), new(width - .3f, height, 2), 0);
         m.Coat("#5F6AA4").Box(new(0, height, -1), new(width - .1f, .14f, 2.2f), 0);
-        m.Coat("#232A56").Prism(new(0, height, -1), number % 2 == 0 ? Props.Gable(width / 2 - .1f, 1.1f) : Props.Mansard(width / 2 - .15f, width / 2 - .6f, .7f), 2, 0);
+        m.Coat("#232A56")
+            .Prism(
+                new(0, height, -1),
+                number % 2 == 0 ? Props.Gable(width / 2 - .1f, 1.1f) : Props.Mansard(width / 2 - .15f, width / 2 - .6f, .7f),
+                2,
+                0
+            );
         m.Box(new(width / 4, height + .8f, -1), new(.3f, .8f, .3f), 0);
         for (int window = 0; window < floors * 3; window++)
         {

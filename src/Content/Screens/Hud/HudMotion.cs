@@ -199,21 +199,6 @@ internal static class HudMotion
         );
 
     /// <summary>Adds a bool, and a layer that blends between two clips as it says.</summary>
-    private static StateMachine Switch(
-        this StateMachine machine,
-        string parameter,
-        PropertyClip off,
-        PropertyClip on,
-        float seconds = Theme.Quick
-    )
-    {
-        var layer = machine.Bool(parameter).Base.States.Count == 0 ? machine.Base : machine.AddLayer(parameter);
-        var (offState, onState) = (layer.Add("off", off), layer.Add("on", on));
-        offState.To(onState, seconds).When(parameter);
-        onState.To(offState, seconds).Unless(parameter);
-        return machine;
-    }
-
     private static StateMachine OneShot(string trigger, PropertyClip rest, PropertyClip move)
     {
         var machine = new StateMachine(trigger).Trigger(trigger);

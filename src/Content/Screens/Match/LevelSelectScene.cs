@@ -29,9 +29,18 @@ internal static class LevelSelectScene
         RecyclingList list = screen.itemScroll = canvas.AddCarousel("Row", row, BuildCell(screen), spacing: -16);
         list.Snaps = false;
         (screen.scrollList, screen.itemContainer) = (list.Object, list.Content.Object);
-        canvas.AddRoundButton("Previous", Place.Bottom(-40, 62, 56, 56), "left").OnKey(Key.Left).OnClick(() => list.GlideTo(list.MiddleIndex - 1));
-        canvas.AddRoundButton("Next", Place.Bottom(40, 62, 56, 56), "right").OnKey(Key.Right).OnClick(() => list.GlideTo(list.MiddleIndex + 1));
-        screen.goButton = canvas.AddButton(Text["GO"], Grid.MainAction, Face.Buy, "van", isMain: true).OnKey(Key.Enter).OnClick(screen.OnGoClicked);
+        canvas
+            .AddRoundButton("Previous", Place.Bottom(-40, 62, 56, 56), "left")
+            .OnKey(Key.Left)
+            .OnClick(() => list.GlideTo(list.MiddleIndex - 1));
+        canvas
+            .AddRoundButton("Next", Place.Bottom(40, 62, 56, 56), "right")
+            .OnKey(Key.Right)
+            .OnClick(() => list.GlideTo(list.MiddleIndex + 1));
+        screen.goButton = canvas
+            .AddButton(Text["GO"], Grid.MainAction, Face.Buy, "van", isMain: true)
+            .OnKey(Key.Enter)
+            .OnClick(screen.OnGoClicked);
         screen.mainAnimator = root.AddMotion();
     }
 

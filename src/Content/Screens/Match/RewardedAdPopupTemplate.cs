@@ -12,7 +12,7 @@ internal static class RewardedAdPopupTemplate
     [Template(Name), Screen]
     private static SceneObject Build()
     {
-        SceneObject root = ScreenKit.NewCanvas(Name, POPUPORDER);
+        SceneObject root = ScreenKit.NewCanvas(Name, SortingOrders.Popups);
         DialogBox box = root.AddDialogBox("Offer", Words.For("Title"), Text["AD_INSTRUCTION"], "video", Face.Crew, width: 420);
         SceneObject rewards = box.Body.AddRow("Rewards", Place.Sized(0, 112), 18);
         FaceButton accept = box.AddButton(Words.For("Accept"), Face.Crew, "video", isMain: true);
@@ -28,8 +28,8 @@ internal static class RewardedAdPopupTemplate
             adRewardItemsRoot = rewards.AddNode("Items", default),
             buttonText = accept.Label,
             adIcon = accept.Icon!,
-            haveAdIcon = Icons.Get("video"),
-            noAdIcon = Icons.Get("gift"),
+            haveAdIcon = Icons.Get("video")!,
+            noAdIcon = Icons.Get("gift")!,
             closeButton = close.Object,
         };
         rewards.AddIcon("money_cash", Place.Square(76));

@@ -38,7 +38,11 @@ internal static class RoleScene
         AddJob(screen, sheet, canvas);
         AddNamePlate(screen, sheet, canvas);
 
-        sheet.Go = canvas.AddButton(Text["GO_THIEF"], Grid.Right(6, 590, 684), Face.Buy, "van", isMain: true).Named("Go").OnKey(Key.Enter).OnClick(screen.OnPressedGo);
+        sheet.Go = canvas
+            .AddButton(Text["GO_THIEF"], Grid.Right(6, 590, 684), Face.Buy, "van", isMain: true)
+            .Named("Go")
+            .OnKey(Key.Enter)
+            .OnClick(screen.OnPressedGo);
         screen.goButton = sheet.Go.Object;
         screen._animator = root.AddMotion();
     }
@@ -66,14 +70,25 @@ internal static class RoleScene
         }
 
         SceneObject Rig(string name, Vector3 colour) =>
-            root.AddChild(name, new(.9f, 1.7f, -1.7f)).Add(new Light { Colour = colour, Range = 5, ReachesScenery = false }).Object.Hidden();
+            root.AddChild(name, new(.9f, 1.7f, -1.7f))
+                .Add(
+                    new Light
+                    {
+                        Colour = colour,
+                        Range = 5,
+                        ReachesScenery = false,
+                    }
+                )
+                .Object.Hidden();
     }
 
     private static void AddGear(ProfileScreen screen, RoleSheet sheet, SceneObject canvas)
     {
         SceneObject panel = canvas.AddPanel("Gear", Grid.Left(2, bottom: 400), Text["YOU_CARRY"]);
         sheet.Gear = AddThing(panel, "Carried", Place.Top(0, 46, 172, 186), new Vector2(152, 128));
-        FaceButton button = panel.AddButton(Words.For("Gear store"), Place.Bottom(0, 22, 152, 44), Face.Plain, "swap").OnClick(screen.OnPressedGear);
+        FaceButton button = panel
+            .AddButton(Words.For("Gear store"), Place.Bottom(0, 22, 152, 44), Face.Plain, "swap")
+            .OnClick(screen.OnPressedGear);
         (screen.gearButton, screen.gearButtonLabel) = (button.Object, button.Label);
         screen.newGearBadge = button.Object.AddNewBadge("New gear", Place.TopRight(-8, -10, 21, 21), out _);
     }
@@ -83,9 +98,14 @@ internal static class RoleScene
         SceneObject panel = canvas.AddPanel("Gadgets", Grid.Right(6, bottom: 360), Text["GADGETS"], icon: "shield");
         sheet.Gadgets =
         [
-            .. Enumerable.Range(0, MatchPersona.GADGET_SLOTS).Select(i => AddThing(panel, $"Gadget {i}", Place.Top((i - 1) * 194, 72, 184, 186), new Vector2(130))),
+            .. Enumerable
+                .Range(0, MatchPersona.GADGET_SLOTS)
+                .Select(i => AddThing(panel, $"Gadget {i}", Place.Top((i - 1) * 194, 72, 184, 186), new Vector2(130))),
         ];
-        screen.gadgetsButton = panel.AddButton(Text["STORE"], Place.TopRight(18, 12, 160, 40), Face.Plain, "shop").OnClick(screen.OnPressedGadgets).Object;
+        screen.gadgetsButton = panel
+            .AddButton(Text["STORE"], Place.TopRight(18, 12, 160, 40), Face.Plain, "shop")
+            .OnClick(screen.OnPressedGadgets)
+            .Object;
         screen.gadgetPip = screen.gadgetsButton.AddNode("Pip", Place.TopRight(-8, -10, 21, 21));
         screen.gadgetUpdateNumber = screen.gadgetPip.AddBadge("", Place.Sized(0, 21));
     }
@@ -104,10 +124,20 @@ internal static class RoleScene
 
     private static void AddStats(ProfileScreen screen, RoleSheet sheet, SceneObject canvas)
     {
-        SceneObject panel = screen.statsFrame = canvas.AddPanel("Stats", Grid.Right(3, 376, 570, skip: 3), Text["TONIGHT_YOU_HAVE"], icon: "pulse");
-        StatRow Row(int row, Words title, string icon) => panel.AddStatRow(title, Place.Row(52 + row * 44, RowHeight, Theme.PanelPadding), icon);
+        SceneObject panel = screen.statsFrame = canvas.AddPanel(
+            "Stats",
+            Grid.Right(3, 376, 570, skip: 3),
+            Text["TONIGHT_YOU_HAVE"],
+            icon: "pulse"
+        );
+        StatRow Row(int row, Words title, string icon) =>
+            panel.AddStatRow(title, Place.Row(52 + row * 44, RowHeight, Theme.PanelPadding), icon);
         sheet.Stats = [Row(0, Text["HEALTH"], "heart"), Row(1, Text["STAMINA"], "boot"), Row(2, Text["ADRENALINE"], "bolt")];
-        (screen.healthAmount, screen.staminaAmount, screen.adrenalineAmount) = (sheet.Stats[0].Value, sheet.Stats[1].Value, sheet.Stats[2].Value);
+        (screen.healthAmount, screen.staminaAmount, screen.adrenalineAmount) = (
+            sheet.Stats[0].Value,
+            sheet.Stats[1].Value,
+            sheet.Stats[2].Value
+        );
     }
 
     private static void AddRifleStats(RoleSheet sheet, SceneObject canvas)
@@ -118,7 +148,11 @@ internal static class RoleScene
         sheet.RifleStats = panel.Add(
             new ProfileStatBlock
             {
-                _heading = panel.AddLabel(Words.For("Heading"), Place.Row(14, 22, Theme.PanelPadding), Theme.Heading.Left.In(Theme.Red.Lighter(.25f))),
+                _heading = panel.AddLabel(
+                    Words.For("Heading"),
+                    Place.Row(14, 22, Theme.PanelPadding),
+                    Theme.Heading.Left.In(Theme.Red.Lighter(.25f))
+                ),
                 fields = rows,
                 _templateRow = made[0],
             }
@@ -128,14 +162,16 @@ internal static class RoleScene
     private static ProfileStatRow AddRifleRow(SceneObject rows)
     {
         SceneObject row = rows.AddNode("Row", Place.Sized(0, RowHeight));
-        Image reached = row.AddBar("Bar", Place.Row(23, 7), Face.Danger);
+        Image reached = row.AddBar("Bar", Place.Row(23, 7), Face.Stop);
         SceneObject bar = reached.Object.Parent!;
         return row.Add(
             new ProfileStatRow
             {
                 _description = row.AddLabel(Words.For("Title"), Place.TopLeft(0, 0, 150, 20), Theme.Body.Left.Sized(16)),
                 _rating = row.AddNumber("Value", Place.TopRight(0, 0, 100, 20), Theme.Value.Right),
-                _bar = bar.Add(new ProgressBar { _imageLeft = reached, _imageRight = bar.AddShape("Rest", Place.All, Shape.Plain, default(Colour)) }),
+                _bar = bar.Add(
+                    new ProgressBar { _imageLeft = reached, _imageRight = bar.AddShape("Rest", Place.All, Shape.Plain, default(Colour)) }
+                ),
             }
         );
     }
@@ -146,9 +182,14 @@ internal static class RoleScene
         sheet.Job = panel.AddLabel(Words.For("Goal"), Place.Row(48, 26, Theme.PanelPadding), Theme.Name.Left);
         sheet.Terms = panel.AddParagraph(Words.For("Terms"), Place.Row(80, 66, Theme.PanelPadding), Theme.Body.Left.Sized(16));
 
-        SceneObject crew = screen.createPartyIndicator = panel.AddRow("Crew", Place.Row(150, 30, Theme.PanelPadding), 6, Align.Start).Hidden();
+        SceneObject crew = screen.createPartyIndicator = panel
+            .AddRow("Crew", Place.Row(150, 30, Theme.PanelPadding), 6, Align.Start)
+            .Hidden();
         crew.AddLabel(Text["CREW"], default, Theme.Caption.In(Theme.Violet));
-        screen.teamMembers = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => crew.AddIcon("user", Place.Square(28)))];
+        screen.teamMembers =
+        [
+            .. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => crew.AddIcon("user", Place.Square(28))),
+        ];
         screen.fullText = crew.AddLabel(Text["CREW_FULL"], default, Theme.Caption.In(Theme.Mint)).Object.Hidden();
         (screen.partyFullColour, screen.partyEmptyColour) = (Theme.Violet, Theme.TrackLight);
     }
@@ -160,6 +201,10 @@ internal static class RoleScene
         look.Control = look.Object.Add<Button>().OnClick(screen.OnPressedCharacter);
         sheet.Rank = look.Content.AddRankBadge("Rank", Place.Left(10, 0, 42, 42));
         sheet.Player = look.Content.AddPlayerText("Player", Place.TopLeft(60, 6, 150, 24), Theme.Name.Left.Sized(18));
-        sheet.Level = look.Content.AddLabel(Words.For("Level"), Place.TopLeft(60, 30, 150, 18), Theme.Caption.Left.In(Theme.Quiet.Lighter(.3f)));
+        sheet.Level = look.Content.AddLabel(
+            Words.For("Level"),
+            Place.TopLeft(60, 30, 150, 18),
+            Theme.Caption.Left.In(Theme.Quiet.Lighter(.3f))
+        );
     }
 }

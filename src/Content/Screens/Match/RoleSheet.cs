@@ -69,7 +69,9 @@ internal sealed class RoleSheet : Component
             worn = (player.maskID, player.suitColour);
             dressed ??= new MenuFigure(Thief.Object);
             Thief.Object.Active = false;
-            StartRoutine(dressed.Dress(Constants.FindMask(worn.Mask), MenuFigure.SuitColourOf(worn.Suit), () => Thief.Object.Active = true));
+            StartRoutine(
+                dressed.Dress(Constants.FindMask(worn.Mask), MenuFigure.SuitColourOf(worn.Suit), () => Thief.Object.Active = true)
+            );
         }
         if (Constants.FindThiefBag(player.gearID) is { } bag)
         {
@@ -123,7 +125,7 @@ internal sealed class RoleSheet : Component
             : steals ? (Text["GO_THIEF"], "van")
             : (Text["GO_SNIPER"], "cross");
         (Go.Label.Text, Go.Icon!.Sprite) = (call, Icons.Get(icon));
-        Go.Wear(steals ? Face.Buy : Face.Danger);
+        Go.Wear(steals ? Face.Buy : Face.Stop);
     }
 
     /// <summary>A tile or the free place for one, over two lines.</summary>

@@ -20,10 +20,20 @@ internal static class VanCard
         SceneObject vacancy = AddVacancy(slot, snipes);
         SceneObject face = slot.AddNode("Card", Place.All);
         var card = slot.Add<MMVanCard>();
-        Colour? edge = snipes ? Theme.Red : isOwn ? Theme.Text : null;
+        Colour? edge =
+            snipes ? Theme.Red
+            : isOwn ? Theme.Text
+            : null;
         card.standardBackground = face.AddShape("Ground", Place.All, Shapes.Panel(Radius, edge, .96f)).Object;
         card.vipBackground = face.AddShape("Golden ground", Place.All, Shapes.Panel(Radius, Theme.Gold, .96f)).Object.Hidden();
-        card.playerMask = face.AddPortrait("Mask", Place.TopLeft(10, 10, 58, 58), snipes ? Theme.Red : isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
+        card.playerMask = face.AddPortrait(
+            "Mask",
+            Place.TopLeft(10, 10, 58, 58),
+            snipes ? Theme.Red
+                : isOwn ? Theme.Mint
+                : Theme.Blue,
+            isOwn: isOwn
+        );
         card.playerName = face.AddLabel(Words.For("Name"), Place.TopLeft(78, 8, 148, 22), Theme.Value.Left);
         AddStanding(card, face);
         AddLoadout(card, face.AddWell("Loadout", Place.Bottom(0, 8, Width - 16, 56)));
@@ -44,7 +54,9 @@ internal static class VanCard
     {
         Colour colour = snipes ? Theme.Red : Theme.Dim;
         SceneObject vacancy = slot.AddShape("Vacancy", Place.All, Shapes.Panel(Radius, colour.WithAlpha(.5f), .6f)).Object;
-        vacancy.AddShape("Ring", Place.Left(24, 0, 58, 58), Shapes.Ring(3), colour).Object.AddIcon(snipes ? "cross" : "mask", Place.Square(36), colour);
+        vacancy
+            .AddShape("Ring", Place.Left(24, 0, 58, 58), Shapes.Ring(3), colour)
+            .Object.AddIcon(snipes ? "cross" : "mask", Place.Square(36), colour);
         vacancy.AddLabel(snipes ? Text["SEAT_SNIPER"] : Text["SEAT_THIEF"], Place.Left(96, 12, 128, 24), Theme.Name.Left.In(Theme.Quiet));
         vacancy.AddLabel(Text["ON_THE_WAY"], Place.Left(96, -12, 128, 20), Theme.Note.Left);
         return vacancy;
@@ -53,7 +65,7 @@ internal static class VanCard
     private static void AddStanding(MMVanCard card, SceneObject face)
     {
         SceneObject clan = face.AddRow("Clan", Place.TopLeft(78, 30, 148, 18), 4, Align.Start);
-        card.clanBadge = CLANBADGE;
+        card.clanBadge = clan.AddClanBadge("Clan badge", Place.Square(18));
         card.playerClan = clan.AddLabel(Words.For("Clan name"), default, Theme.Note.Left.Sized(13)).Yielding();
 
         SceneObject rank = face.AddRow("Standing", Place.TopLeft(76, 48, 150, 22), 5, Align.Start);
@@ -67,9 +79,17 @@ internal static class VanCard
     private static void AddLoadout(MMVanCard card, SceneObject well)
     {
         card.playerGear = well.AddIcon(null, Place.Left(5, 0, 50, 50)).Named("Gear");
-        SceneObject[] slots = [.. Enumerable.Range(0, MatchPersona.GADGET_SLOTS).Select(i => well.AddNode($"Gadget {i}", Place.Left(60 + i * 52, 0, 52, 56)))];
+        SceneObject[] slots =
+        [
+            .. Enumerable.Range(0, MatchPersona.GADGET_SLOTS).Select(i => well.AddNode($"Gadget {i}", Place.Left(60 + i * 52, 0, 52, 56))),
+        ];
         card.gadgetImages = [.. slots.Select(slot => slot.AddIcon(null, Place.Top(0, 2, 38, 38)))];
-        card.gadgetLevels = [.. slots.Select(slot => slot.AddLabel(Words.For("Gadget level"), Place.Bottom(0, 1, 54, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet)))];
+        card.gadgetLevels =
+        [
+            .. slots.Select(slot =>
+                slot.AddLabel(Words.For("Gadget level"), Place.Bottom(0, 1, 54, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet))
+            ),
+        ];
         card.gadgetAutoBadges = [.. slots.Select(AddAutoBadge)];
     }
 

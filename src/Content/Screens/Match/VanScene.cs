@@ -25,7 +25,11 @@ internal static class VanScene
     private static void BuildRoom(Scene scene)
     {
         MMVan screen = Build(scene, GameRole.Sniper, Text["AT_YOUR_POST"], "cross");
-        screen.enableOnStart = screen.Object.AddChild("In position").Hidden().Add(new RaisesWhenShown { what = Noteable.SniperInPosition }).Object;
+        screen.enableOnStart = screen
+            .Object.AddChild("In position")
+            .Hidden()
+            .Add(new RaisesWhenShown { what = Noteable.SniperInPosition })
+            .Object;
         screen.enableOnStartDelay = .9f;
     }
 
@@ -82,16 +86,28 @@ internal static class VanScene
 
         root.Add<Group>();
         PropertyClip Fade(float from, float to) =>
-            new PropertyClip("fade", Theme.Normal).Move("", Property.Alpha, from, to).Move("", Property.Offset, new Vector2(0, 40 - 40 * from), new Vector2(0, 40 - 40 * to));
-        screen.hintAnim = root.Add(new Animator { Machine = new StateMachine("Hint").Switch(MMVan.FadeOutParam, Fade(0, 1), Fade(1, 0), 0) });
+            new PropertyClip("fade", Theme.Normal)
+                .Move("", Property.Alpha, from, to)
+                .Move("", Property.Offset, new Vector2(0, 40 - 40 * from), new Vector2(0, 40 - 40 * to));
+        screen.hintAnim = root.Add(
+            new Animator { Machine = new StateMachine("Hint").Switch(MMVan.FadeOutParam, Fade(0, 1), Fade(1, 0), 0) }
+        );
     }
 
     private static void AddHorn(SceneObject canvas, GameRole role)
     {
-        FaceButton horn = canvas.AddRoundButton("Horn", Place.TopRight(Theme.Margin, 20, 52, 52), "sound", role == GameRole.Thief ? Face.Go : Face.Danger);
-        UISpotEffectOnCue Sound(string cue, string sound) => horn.Object.Add(new UISpotEffectOnCue { cueName = cue, foley = Foley.Named(sound) });
+        FaceButton horn = canvas.AddRoundButton(
+            "Horn",
+            Place.TopRight(Theme.Margin, 20, 52, 52),
+            "sound",
+            role == GameRole.Thief ? Face.Go : Face.Stop
+        );
+        UISpotEffectOnCue Sound(string cue, string sound) =>
+            horn.Object.Add(new UISpotEffectOnCue { cueName = cue, foley = Foley.Named(sound) });
         MMVanHonk honk = horn.Object.Add<MMVanHonk>();
-        honk.spotEffects = horn.Object.Add(new UISpotEffectProxy { spotEffects = [Sound(honk.thiefHonkCue, "van-horn"), Sound(honk.sniperHonkCue, "owl-call")] });
+        honk.spotEffects = horn.Object.Add(
+            new UISpotEffectProxy { spotEffects = [Sound(honk.thiefHonkCue, "van-horn"), Sound(honk.sniperHonkCue, "owl-call")] }
+        );
         horn.OnClick(honk.OnClick);
     }
 
@@ -99,7 +115,10 @@ internal static class VanScene
     {
         const float Above = VanCard.Height + 42;
         screen.vanChat = canvas.AddNode("Chat", Place.TopRight(Theme.Margin, 88, 320, 300)).Add<VanChat>();
-        screen.bottomBar = canvas.AddButton(Text["LEAVE"], Place.BottomLeft(Theme.Margin, Above, 160, 52), Face.Quiet, "exit").OnClick(screen.OnBackClick).Object.Hidden();
+        screen.bottomBar = canvas
+            .AddButton(Text["LEAVE"], Place.BottomLeft(Theme.Margin, Above, 160, 52), Face.Quiet, "exit")
+            .OnClick(screen.OnBackClick)
+            .Object.Hidden();
         screen.startButton = canvas
             .AddButton(Text["START"], Place.BottomRight(Theme.Margin, Above, 236, 64), Face.Buy, "van", isMain: true)
             .OnKey(Key.Enter)
@@ -109,7 +128,9 @@ internal static class VanScene
 
     private static void AddMissingIcons(MMVan screen, SceneObject canvas)
     {
-        SceneObject bubble = screen._editorWarningBubble = canvas.AddPanel("Missing icons", Place.Sized(320, 340), edge: Theme.Red).Hidden();
+        SceneObject bubble = screen._editorWarningBubble = canvas
+            .AddPanel("Missing icons", Place.Sized(320, 340), edge: Theme.Red)
+            .Hidden();
         bubble.Add<Button>().OnClick(screen.OnClickEditorMissingHintIcons);
         screen._missingIconTitle = bubble.AddLabel(Words.For("Page"), Place.Row(14, 24, 20), Theme.Name.Left);
         screen._missingIconUI = bubble.AddParagraph(Words.For("Names"), Place.Row(48, 280, 20), Theme.Body.Left);

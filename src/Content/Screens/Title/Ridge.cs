@@ -147,7 +147,7 @@ internal static class Ridge
         }
     }
 
-    private static void House(MeshBuilder builder, int number)
+    public static void House(MeshBuilder builder, int number)
     {
         const float Street = -14;
         int row = number / 18;

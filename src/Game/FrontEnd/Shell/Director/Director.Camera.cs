@@ -16,6 +16,9 @@ public sealed partial class Director
     public CameraData _camDataInsideVanEnd = null!;
     public CameraData _camDataSniperRoom = null!;
 
+    /// <summary>Inside the vault too, but with the figure to the left of the role screen's panels.</summary>
+    public CameraData _camDataProfile = null!;
+
     // A cut that finds these changed knows that a later one has taken over.
     private CameraData? _moveCamFrom;
     private CameraData? _moveCamTo;
@@ -66,6 +69,8 @@ public sealed partial class Director
             return _videoMain.Target.Live() ?? _moveCamTo!;
         if (state == _feDefinition._titleScreen)
             return _camDataInitial;
+        if (IsAnyOf(state, _feDefinition._profile, _feDefinition._levelSelect))
+            return _camDataProfile;
         return IsAnyOf(state, _feDefinition._registeredUserBoot, _feDefinition._postRegistration)
             ? _camDataOutsideVault
             : _camDataInsideVault;
@@ -132,6 +137,8 @@ public sealed partial class Director
             StartRoutine(DoCutCameraMove(_camDataInsideVanStart, _camDataInsideVanEnd, instantFade: false));
         else if (target == _feDefinition._sniperRoom)
             StartRoutine(DoCutCameraMove(_camDataSniperRoom, _camDataSniperRoom, instantFade: false));
+        else if (FindReferenceCamera(target) == _camDataProfile)
+            StartRoutine(DoCutCameraMove(_camDataProfile, _camDataProfile, instantFade: false));
         else
             StartRoutine(DoCutCameraMove(_camDataInsideVault, _camDataInsideVault, instantFade: feState == _feDefinition._endOfRound));
     }
