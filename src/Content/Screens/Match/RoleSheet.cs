@@ -141,12 +141,12 @@ internal sealed class RoleSheet : Component
         public void ShowFree(string icon, string name, string note)
         {
             Write(name, note, isThere: false);
-            Free.Sprite = Icons.Get(icon);
+            Free.Object.Children[0].Get<Image>()!.Sprite = Icons.Get(icon);
         }
 
         private void Write(string name, string note, bool isThere)
         {
-            (Tile.Object.Active, Free.Object.Parent!.Active) = (isThere, !isThere);
+            (Tile.Object.Active, Free.Object.Active) = (isThere, !isThere);
             (Name.Text, Name.Colour, Note.Text) = (name, isThere ? Theme.Text : Theme.Dim, note);
         }
     }
