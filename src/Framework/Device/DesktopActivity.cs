@@ -46,8 +46,6 @@ public sealed class DesktopActivity
 
     public void setBackupValue(string key, string value) => KeyStore.Set(key, value);
 
-    public string getUserLanguage() => DeviceFacts.Language;
-
     public long elapsedRealtime() => (long)DeviceFacts.Uptime.TotalMilliseconds;
 
     public long millisecondsSinceActivityStart() => Clock.Ticks / TimeSpan.TicksPerMillisecond;

@@ -42,10 +42,20 @@ public static partial class DeviceHelper
 
     public static string GetDeviceName() => string.Concat(DeviceFacts.Model.Where(char.IsAsciiLetterOrDigit));
 
+    /// <summary>A made-up name, always the same for this device, that tells nothing about it or its user.</summary>
+    public static string GetDeviceAlias()
+    {
+        string[] manners = ["Quiet", "Sly", "Nimble", "Velvet", "Dapper", "Lucky", "Foggy", "Sleepy"];
+        string[] creatures = ["Fox", "Magpie", "Otter", "Moth", "Ferret", "Badger", "Cat", "Heron"];
+        byte[] hash = Convert.FromHexString(GetDeviceHash("alias"));
+        return $"{manners[hash[0] % manners.Length]} {creatures[hash[1] % creatures.Length]}";
+    }
+
     /// <summary>Asked anew each time, because it goes away when the player opts out.</summary>
     public static string GetDeviceAdId() => activity.advertisingId;
 
-    public static string GetUserLanguage() => activity.getUserLanguage();
+    /// <summary>The server reads texts too, so this begins no run.</summary>
+    public static string GetUserLanguage() => DeviceFacts.Language;
 
     public static string GetUserLanguageCode(bool lowerCase) => GetUserLanguageCode(GetUserLanguage(), lowerCase);
 
@@ -99,7 +109,7 @@ public static partial class DeviceHelper
         if (heapInitialized)
             return;
         heapInitialized = true;
-        GC.KeepAlive(new byte[HEAP_RESERVE]);
+        GC.KeepAlive(GC.AllocateUninitializedArray<byte>(HEAP_RESERVE));
         GC.Collect();
     }
 

@@ -11,6 +11,13 @@ internal static class DownloadScene
     [Scene("download"), Screen]
     private static void Build(Scene scene)
     {
+        // Nothing has been started before this scene, not even the texts.
+        if (TextBible.instance == null)
+        {
+            Resources.Load<SceneObject>("TextBible")!.Clone().KeepAcrossScenes();
+            TextBible.instance!.Load(withTuning: false);
+        }
+
         var (root, canvas) = scene.AddScreen("Download");
         root.Add<AssetBundleDownloaderService>();
         var screen = root.Add(new DownloadScreen { downloads = root.Add<DownloadHelper>() });

@@ -73,7 +73,7 @@ public sealed partial class TextBible : Component
 
     public string GetDate(DateTime dt) => dt.ToString("d", _culture);
 
-    public string GetUserLanguageCode() => LanguageOf(DeviceFacts.Language);
+    public string GetUserLanguageCode() => LanguageOf(DeviceHelper.GetUserLanguage());
 
     /// <summary>The language is the machine's and cannot be changed in the game.</summary>
     public bool SetOverrideLanguage(string code) => false;
@@ -115,7 +115,7 @@ public sealed partial class TextBible : Component
 
     private CultureInfo ChooseCulture()
     {
-        string device = DeviceFacts.Language;
+        string device = DeviceHelper.GetUserLanguage();
         string? chosen = device.Contains('-') ? device : _supportedCultures.Find(name => name.StartsWith(device, StringComparison.Ordinal));
         if (chosen == null || _unsupportedSystemLanguages.Contains(DeviceFacts.LanguageName))
             return CultureInfo.InvariantCulture;

@@ -5,6 +5,19 @@ namespace Heist;
 // The black market.
 public sealed partial class MetaAnalytics
 {
+    public static void OnShowBlackMarketPopup(FE.GreyMarketCellData cell)
+    {
+        if ((cell.greyMarketItem?.OfferID ?? cell.productBundle?.productID) is not { } productID)
+        {
+            Debug.LogError("GreyMarketCellData is neither grey market nor bundle");
+            return;
+        }
+        AnalyticsPayload payload = Here().With("productID", productID);
+        payload.Add("virtualCurrencyName", cell.PaymentType == PaymentModel.Gold ? "gold" : "cash");
+        payload.Add("virtualCurrencyAmount", cell.GetCost(1, includeDiscount: true));
+        SendEvent("showBlackMarketPopup", payload);
+    }
+
     public static void OnGreyMarketPurchase(PlayerProfile.GreyMarketItem offer, int quantity, int cashCost, int goldCost)
     {
         string type = FetchCommodity(offer.OfferID)?.productType.ToString() ?? UNKNOWN;

@@ -1,3 +1,5 @@
+using CorvaneVantorSDK;
+
 namespace Heist;
 
 // The player's answers to the game's questions, challenges met, and sponsors' goals.
@@ -25,6 +27,18 @@ public sealed partial class MetaAnalytics
     public static void OnRedeemPromoCode(string code, string? error) =>
         SendEvent("promoCodeRedeem", Fields("promoCode", code).With("error", Or(error, NONE)));
 
+    public static void OnSetPopInAds(IEnumerable<HouseAdDefinition> ads)
+    {
+        foreach (var (index, ad) in ads.Index())
+        {
+            AnalyticsPayload payload = Fields("hadID", $"had_{ad.id}").With("hadRole", ad.role.ToString()).With("hadIndex", index);
+            payload.Add("productID", ad.actions.GetValueOrDefault("screen")?.Split('/')[^1] ?? UNKNOWN);
+            payload.Add("beginTime", FromUnixTime(Math.Max(0, ad.activeFrom)));
+            payload.Add("endTime", FromUnixTime(Math.Max(0, ad.activeTo)));
+            SendEvent("setPopInAd", payload);
+        }
+    }
+
     public static void ResolveChallenges(Dictionary<string, ParseNode>? reply)
     {
         foreach (string name in ChallengeLists)
@@ -47,4 +61,13 @@ public sealed partial class MetaAnalytics
     public static void ReportVantorGoalStart() => ReportVantorGoalEvent("vantorStartGoal", []);
 
     public static void ReportVantorShowGoalPopup() => ReportVantorGoalEvent("vantorShowGoalPopup", []);
+
+    public static void ReportVantorClaimReward(VantorCampaign? campaign) =>
+        ReportVantorGoalEvent("vantorClaimReward", DescribeCampaign(campaign));
+
+    /// <param name="alternative">Gold was given in place of the prize.</param>
+    public static void ReportVantorRewardClaimed(VantorCampaignReward? reward, bool alternative) =>
+        ReportVantorGoalEvent("vantorRewardClaimed", DescribeCampaign(reward?.campaign).With("vantorAlternativeReward", alternative));
+
+    private static AnalyticsPayload DescribeCampaign(VantorCampaign? campaign) => Fields("vantorCampaignId", campaign?.id ?? "");
 }

@@ -4,7 +4,6 @@ namespace FE;
 public sealed class AndroidBoot : Component
 {
     private const string _nextScene = Director.bootScene;
-    private const int HEAP_RESERVE = 0x1E00000;
 
     public SceneObject _initialScreen = null!;
     public SceneObject _downloadScreen = null!;
@@ -19,8 +18,7 @@ public sealed class AndroidBoot : Component
 
     protected override void OnStart()
     {
-        GC.KeepAlive(GC.AllocateUninitializedArray<byte>(HEAP_RESERVE));
-        GC.Collect();
+        DeviceHelper.InitializeHeap();
         _initialScreen.Active = false;
         Scenes.Load(_nextScene);
     }

@@ -20,7 +20,8 @@ public sealed class SignIn : UiScreen
     private Animator _animator = null!;
     private bool _signedIn;
 
-    public static string GenerateNickname() => GenerateNickname(Environment.MachineName, DeviceFacts.Model);
+    /// <summary>Other players will see the name, so a made-up one takes the place of the machine's, which is often its owner's.</summary>
+    public static string GenerateNickname() => GenerateNickname(DeviceHelper.GetDeviceAlias(), DeviceFacts.Model);
 
     /// <summary>The field may be emptied, although no name may be empty.</summary>
     public void CheckInput(string input)
