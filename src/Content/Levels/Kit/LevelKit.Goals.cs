@@ -12,6 +12,7 @@ public sealed partial class LevelKit
     {
         using var place = At(x, z, yaw, y);
         Of(LevelSurfaces.Metal, () => Vehicles.Van(m, GetawayTeal));
+        Vehicles.Trim(m);
         Vehicles.RoofRack(m);
         Vehicles.OpenDoors(m);
         Vehicles.Headlights(m);

@@ -78,9 +78,10 @@ internal static class Vehicles
     {
         using (m.At(new(-2.125f, 1.27f, 0), yaw: -90))
         {
-            m.Shine("#D98540", 0.02f).Pane(default, 1.2f, 1.3f);
-            foreach (var (x, size) in new[] { (-0.3f, 0.28f), (0.22f, 0.34f) })
-                m.Shine("#7A4418", 0).Ball(new(x, size - 0.66f, 0.01f), new Vector3(size, size, 0.02f), 12);
+            // Frames within frames, each brighter, give the flat back the depth of a lit hold.
+            foreach (var (i, shade) in ((string[])["#1A1420", "#4A2A20", "#8A4E26", "#D98540"]).Index())
+                m.Shine(shade, i * 0.007f).Pane(new(0, i * 0.03f, i * 0.004f), 1.3f - i * 0.2f, 1.4f - i * 0.22f);
+            Cargo(m);
         }
         foreach (int side in Sides)
         {
@@ -89,6 +90,43 @@ internal static class Vehicles
             m.Coat("#10162A", 0.98f).Box(new(-0.32f, 0.32f, 0), new(0.44f, 0.42f, 0.075f), 0.01f);
         }
         m.Lamp(new(-3, 1.7f, 0), new(3.4f, 2, 0.8f), 5);
+    }
+
+    /// <summary>The step behind the doors, with the first sacks and bars on it.</summary>
+    private static void Cargo(MeshBuilder m)
+    {
+        m.Coat(Steel, 0.6f).Box(new(0, -0.72f, 0.2f), new(1.3f, 0.06f, 0.44f), 0.02f);
+        foreach (var (x, size) in new[] { (-0.38f, 0.24f), (0.02f, 0.19f) })
+        {
+            m.Coat("#C9A878").Ball(new(x, size - 0.7f, 0.18f), new Vector3(size, size * 1.1f, size * 0.8f), 12);
+            m.Lathe(new(x, size * 2 - 0.72f, 0.18f), 8, (size * 0.22f, 0), (size * 0.45f, size * 0.5f), (0, size * 0.45f));
+        }
+        m.Paint(Gold, 0.95f, emission: 0.08f);
+        foreach (var (x, y) in new[] { (0.34f, 0f), (0.5f, 0f), (0.42f, 0.09f) })
+            m.Box(new(x, y - 0.645f, 0.2f), new(0.14f, 0.09f, 0.3f), 0.02f);
+    }
+
+    /// <summary>What makes the getaway van somebody's own: a cream roof, a baker's sign for cover, handles and mudguards.</summary>
+    public static void Trim(MeshBuilder m)
+    {
+        m.Coat(Cream, 0.6f).Box(new(-0.5f, 2.15f, 0), new(3.05f, 0.1f, 1.66f), 0.045f);
+        m.Coat(Chrome, 0.85f);
+        foreach (float height in Row(3, 0.68f, 0.96f))
+            m.Box(new(2.17f, height, 0), new(0.04f, 0.035f, 0.84f), 0.01f);
+        foreach (int side in Sides)
+        {
+            m.Coat(Cream, 0.5f).Box(new(-0.85f, 1.58f, side * 0.895f), new(1.7f, 0.62f, 0.03f), 0.012f);
+            m.Coat("#C98A3E", 0.3f).Ball(new(-1.35f, 1.58f, side * 0.91f), new Vector3(0.26f, 0.15f, 0.03f), 12);
+            m.Coat("#7A2F4A", 0.3f);
+            foreach (var (height, length) in new[] { (1.68f, 0.8f), (1.5f, 0.55f) })
+                m.Box(new(-1 + length / 2, height, side * 0.912f), new(length, 0.08f, 0.012f), 0.004f);
+            m.Shine("#3A5A8A", 0)
+                .Prism(new(0, 0, side * 0.906f), [new(0.62f, 1.34f), new(0.78f, 1.34f), new(0.98f, 1.8f), new(0.82f, 1.8f)], 0.004f, 0);
+            m.Coat(Chrome, 0.9f).Box(new(0.52f, 1.17f, side * 0.915f), new(0.18f, 0.04f, 0.04f), 0.012f);
+            m.Coat(Rubber, 0.4f).Box(new(0, 0.45f, side * 0.93f), new(1.5f, 0.05f, 0.18f), 0.02f);
+            foreach (int end in Sides)
+                m.Tube(Trace(9, t => (new Vector2(end * 1.28f, 0.42f) + OnCircle(t * 180, 0.49f)).WithZ(side * 0.89f)), 0.055f, 6);
+        }
     }
 
     public static void RoofRack(MeshBuilder m)

@@ -71,8 +71,8 @@ internal static partial class ThiefHudScene
             _ => "cover_breakable",
         };
 
-    /// <summary>Lets a sign fade while it lies over a pin, which matters more.</summary>
-    private static void YieldToPins(SceneObject sign, Canvas canvas)
+    /// <summary>Lets a sign fade while it lies over a pin or over one of the signs that matter more.</summary>
+    private static void Yield(SceneObject sign, Canvas canvas, params Element[] betters)
     {
         const float Near = 68,
             Faint = 0.2f,
@@ -83,10 +83,12 @@ internal static partial class ThiefHudScene
             && Project(canvas, marker.icon!.Position) is { } pin
             && Vector2.Distance(pin, element.AnchoredPosition + new Vector2(0, 16)) < Near;
         Predicate<CoverMarker> covers = Covers;
+        Predicate<Element> touches = other =>
+            other.Object.Active && Vector2.Abs(other.AnchoredPosition - element.AnchoredPosition) is { X: < Near, Y: < Near / 2 };
         sign.Every(() =>
             group.Alpha = Maths.MoveTowards(
                 group.Alpha,
-                Player != null && Array.Exists(Player.coverMarkers, covers) ? Faint : 1,
+                (Player != null && Array.Exists(Player.coverMarkers, covers)) || Array.Exists(betters, touches) ? Faint : 1,
                 Rate * Clock.Delta
             )
         );

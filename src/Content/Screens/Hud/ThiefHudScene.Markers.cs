@@ -47,9 +47,10 @@ internal static partial class ThiefHudScene
         );
         hud.glintShiner = AddGlint(layer, canvas);
 
-        YieldToPins(exit.Object, canvas);
-        foreach (var tag in hud.thiefNames)
-            YieldToPins(tag.Object, canvas);
+        Yield(exit.Object, canvas);
+        Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
+        foreach ((int index, Element tag) in tags.Index())
+            Yield(tag.Object, canvas, [exit, .. tags[..index]]);
         AddCoverGuides(layer, canvas);
     }
 

@@ -174,6 +174,7 @@ internal sealed class Rooftops : Level
         using (kit.At(3, -2, yaw: -90, Street))
         {
             kit.Of(LevelSurfaces.Metal, () => Vehicles.Van(kit.Mesh, GetawayTeal));
+            Vehicles.Trim(kit.Mesh);
             Vehicles.Headlights(kit.Mesh);
             kit.Stripes(new(-0.2f, 1.08f, 0), new(3.5f, 0.12f, 1.81f));
             for (int i = 0; i < 3; i++)
@@ -239,7 +240,7 @@ internal sealed class Rooftops : Level
         foreach (var roof in Roofs[..^1])
             kit.KeepCamera(roof.Grown(-0.3f), Vector3.Up * (roof.Y + 2.9f), Vector3.Up);
         kit.KeepCamera(Roofs[^1], new(0, 0, 14.4f), Vector3.Back);
-        kit.FixCamera(new(1, 8.4f, -7.4f, -1, Low), new(-1.2f, 2.2f, -11), new(4.6f, -2, -4));
+        kit.FixCamera(new(1, 7.8f, -7, -1, Low), new(4.6f, 3.4f, -11.5f), new(4.8f, -2, -4));
         kit.Watch("Pigeon lofts", new(-29.6f, 10, -0.1f), new(-14, 3, 8), High);
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);
