@@ -145,6 +145,8 @@ public sealed partial class GameServer
             catch (Refusal refusal)
             {
                 call.Result.Clear();
+                foreach ((string name, JsonNode? detail) in refusal.Details)
+                    call.Result[name] = detail?.DeepClone();
                 if (refusal.Member is null)
                     return refusal.Code;
                 call.Result[refusal.Member] = refusal.Code;

@@ -1,3 +1,6 @@
+using System.Text.Json.Nodes;
+using Vq8;
+
 namespace Server.Tests;
 
 /// <summary>A client that is nothing but frames.</summary>

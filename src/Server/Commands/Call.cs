@@ -29,23 +29,23 @@ public sealed class Call
         Records.Find(RecordKey.User(Records.FindOrCreate(Peer.Session!.Key).GetNote(PlayerNote))) ?? throw new Refusal(Errors.Token);
 
     public long Int(string name, long least = int.MinValue, long most = int.MaxValue) =>
-        Parameters[name].TryGetInteger(out long value) && value >= least && value <= most ? value : throw new Refusal(Errors.Param);
+        Parameters[name].TryGetInteger(out long value) && value >= least && value <= most ? value : throw Refusal.OfParameter(name, ParameterKind.Integer);
 
     /// <summary>True or false, or 1 or 0.</summary>
     public bool Flag(string name) =>
         Parameters[name]?.GetValueKind() is JsonValueKind.True or JsonValueKind.False ? Parameters[name].AsBool() : Int(name, 0, 1) == 1;
 
     public string[] Texts(string name) =>
-        [.. List(name).Select(entry => entry.IsText() ? entry.AsText() : throw new Refusal(Errors.Param))];
+        [.. List(name).Select(entry => entry.IsText() ? entry.AsText() : throw Refusal.OfParameter(name, ParameterKind.Texts))];
 
     public long[] Ints(string name) =>
-        [.. List(name).Select(entry => entry.TryGetInteger(out long value) ? value : throw new Refusal(Errors.Param))];
+        [.. List(name).Select(entry => entry.TryGetInteger(out long value) ? value : throw Refusal.OfParameter(name, ParameterKind.Integers))];
 
-    public JsonArray List(string name) => Parameters[name] as JsonArray ?? throw new Refusal(Errors.Param);
+    public JsonArray List(string name) => Parameters[name] as JsonArray ?? throw Refusal.OfParameter(name, ParameterKind.List);
 
     /// <summary>The client may send null for an empty text.</summary>
     public string Text(string name) =>
         Parameters.TryGetPropertyValue(name, out JsonNode? value) && (value is null || value.IsText())
             ? value.AsText()
-            : throw new Refusal(Errors.Param);
+            : throw Refusal.OfParameter(name, ParameterKind.Text);
 }

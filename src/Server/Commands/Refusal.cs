@@ -8,4 +8,11 @@ public sealed class Refusal(string code, string? member = null) : Exception(code
     public string Code { get; } = code;
 
     public string? Member { get; } = member;
+
+    /// <summary>Goes back with the code, for whoever writes a client.</summary>
+    public JsonObject Details { get; private init; } = [];
+
+    /// <summary>A parameter is missing, out of range or of another kind.</summary>
+    public static Refusal OfParameter(string name, ParameterKind expected) =>
+        new(Errors.Param) { Details = new JsonObject { ["parameter"] = name, ["expected"] = expected.ToString() } };
 }

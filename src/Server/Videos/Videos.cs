@@ -12,6 +12,11 @@ public static class Videos
     public const string Bags = "RV_Bags";
     public const string Rifles = "RV_Rifles";
 
+    private const string CooldownNote = "cooldown video";
+
+    /// <summary>It is also the pause between two such videos.</summary>
+    private const long CooldownSaved = 5 * TimeSpan.MillisecondsPerMinute;
+
     /// <summary>Refuses unless he had leave at one of the placements.</summary>
     public static void Use(Record player, params string[] placements)
     {
@@ -29,6 +34,18 @@ public static class Videos
         if (mayWatch)
             call.Player.SetNote(Note(placement), "allowed");
         call.Result["result"] = mayWatch;
+    }
+
+    /// <summary>The gadget store claims nothing for its video: the advert service reports it. It shortens every cooldown that is running.</summary>
+    [Command("complete cooldown video")]
+    private static void ShortenCooldowns(Call call)
+    {
+        OwnedItem[] cooling = [.. call.Player.Items.Where(item => item.CooldownLeft(call.Records.Now) > TimeSpan.Zero)];
+        if (cooling.Length == 0 || call.Records.Now < call.Player.NotedNumber(CooldownNote) + CooldownSaved)
+            throw new Refusal(Errors.NotReady);
+        call.Player.NoteNumber(CooldownNote, call.Records.Now);
+        foreach (OwnedItem item in cooling)
+            item.CooldownBegan -= CooldownSaved;
     }
 
     private static string Note(string placement) => "video " + placement;

@@ -146,6 +146,10 @@ public static class AdMediation
             AdMediationEvents.Deliver(Reward, LATE_REWARD_SECONDS);
         else if (earned)
             Reward();
+
+        // The one video that the game claims nothing for: its advertiser tells the server.
+        if (watched && placement == PlacementID.RV_CooldownReduce)
+            Meta.Instance.Live()?.FindDataSet(Meta.USER_DATA).Execute("complete cooldown video", null, static (_, _, _) => { });
         RewardedVideoClosed?.Invoke();
 
         void Reward() => RewardedVideoRewarded?.Invoke(new AdPlacementInfo(placement, "reward", 1));

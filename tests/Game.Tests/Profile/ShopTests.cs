@@ -1,0 +1,228 @@
+using Server;
+using Vq8;
+using static Heist.Constants;
+
+namespace Heist.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    private const string Tuned = """
+        {"product_bundle_promos":{"index":"id","rows":{
+            "b_rucksack":{"discount":"35","begin":"202001010000","end":"209901010000"},
+            "r_1":{"discount":"7.5","begin":"202001010000","end":"209901010000"},
+            "safe_tools":{"discount":"12.5","begin":"202001010000","end":"209901010000"}}},
+         "product_bundles":{"index":"bundle_id","rows":{"r_1":{"base_cost":"2222"},"b_basket":{"base_cost":"77","payment_model":"Gold"}}},
+         "lootsafes":{"index":"id","rows":{"2":{"cost_per_duration_min":"7","currency":"cash"}}}}
+        """;
+
+    private SignedInPlayer ann = null!;
+
+    private PlayerProfile Profile => ann.Profile;
+
+    private (long Cash, long Gold) Spent => (Profile.stats.GetStat("cashSpent"), Profile.stats.GetStat("goldSpent"));
+
+    public void Dispose() => ann.Dispose();
+
+    [Theory]
+    [InlineData("{}", false)]
+    [InlineData(Tuned, false)]
+    [InlineData(Tuned, true)]
+    public void EveryBundleInTheStoresCostsWhatTheClientComputes(string tuning, bool inSale)
+    {
+        StartRich(tuning);
+        Assert.Equal(tuning == Tuned ? 35 : 0, FetchBundle("b_rucksack")!.Discount);
+        if (inSale)
+        {
+            Watch(Videos.Bags);
+            Profile.RequestBagsNGunsSale(null);
+            ann.Settle();
+        }
+        int percent = inSale ? Profile.sales[PlayerProfile.BagsNGunsSale].saleAmt : 0;
+        Assert.Equal(inSale, percent > 0);
+
+        BundleType[] stores = [BundleType.Bag, BundleType.Rifle, BundleType.BagUpgrade, BundleType.RifleUpgrade, BundleType.Mod, BundleType.Currency];
+        foreach (ProductBundle bundle in stores.SelectMany(FindBundles).Where(bundle => bundle.productID is not ("bg_0" or "r_0_a")))
+        {
+            bool isGear = bundle.category is not (BundleType.Mod or BundleType.Currency);
+            int shown = Math.Min(bundle.ComputePurchaseCost(1, includeDiscount: true), bundle.ComputeSalePrice(isGear ? percent / 100f : 0));
+            Pays(bundle.paymentModel, shown, done => Profile.BuyBundle(bundle, null, (error, _, _) => done(error)));
+        }
+        Assert.All(Thief.bags.Values, bag => Assert.Equal(bag.maxNumMods, ann.Item(bag.productID).maxMods));
+
+        foreach (ProductBundle bundle in GetSafeScalings(SafeScalingCategory.Purchaseable).Select(row => FetchBundle(row.BucketMap["bucket_1"])!))
+            Pays(bundle.paymentModel, bundle.ComputePurchaseCost(1, true), done => Profile.BuyLootSafe(bundle.FindFirstCommodity<SafeProduct>()!, bundle, (error, _, _, _) => done(error)));
+    }
+
+    [Fact]
+    public void WhatIsNotOnSaleToThisPlayerIsRefused()
+    {
+        ann = new SignedInPlayer();
+        ann.Give("gold", 100_000);
+        ann.Give("cash", 1_000_000);
+        string before = ann.Image;
+        foreach (string id in "starter_kit gold_stack stake_small rename b_chest bg_0 b_basket_slot_1 safe_crown_4 safe_gift market_evidence offer_deep_end nothing".Split(' '))
+            Assert.NotNull(ann.Send("buy bundle", $"'bundleId':'{id}'").Refusal);
+        Assert.NotNull(ann.Send("buy lootsafe", "'tokenId':'safe_crown','refBundle':'safe_tools'").Refusal);
+        foreach (string claim in (string[])["request bags n guns sale", "claim main video ad bonus", "open progression safe"])
+            Assert.NotNull(ann.Send(claim).Refusal);
+        Assert.Equal(before, ann.Image);
+    }
+
+    [Fact]
+    public void EveryAdvertisedBundleIsSoldOnceAtItsPriceAndAllComeRoundInTime()
+    {
+        StartRich();
+        HashSet<string> met = [];
+        for (int turn = 0; turn < 12; turn++)
+        {
+            Assert.Single(Profile.HouseAds.Values, ad => ad is { active: true, SKU.bonusBundleID: not null });
+            foreach (HouseAdDefinition ad in Profile.HouseAds.Values.Where(ad => ad.SKU is null).ToList())
+            {
+                ProductBundle bundle = ad.Bundle!;
+                Assert.True(ad.active && ad.localisedText == bundle.name && ad.TimerRemaining() > TimeSpan.Zero);
+                bool? drawn = null;
+                Pays(bundle.paymentModel, bundle.baseCost, done => Profile.BuyBundle(bundle, ad, (error, _, _) => done(error), (_, _, _, items) => drawn = items != null));
+                Assert.Equal((false, bundle.FindFirstCommodity<SafeProduct>() is not null), (ad.active, drawn));
+
+                drawn = null;
+                Assert.Equal(Errors.Locked, ann.Answer(done => Profile.BuyBundle(bundle, ad, (error, _, _) => done(error), (_, _, _, _) => drawn = true)));
+                Assert.Null(drawn);
+                met.Add(bundle.productID);
+            }
+            ann.Wait(TimeSpan.FromDays(3.1));
+            ann.Edit(player => Shopfront.Restock(player, TimeHelper.now));
+        }
+        Assert.All(FindBundles(BundleType.ComboPack).Where(bundle => bundle.productID.StartsWith("offer_")), bundle =>
+            Assert.True(met.Contains(bundle.productID) || bundle.FindFirstCommodity<ThiefMask>()?.GetPlayerInventoryItemCount() > 0, bundle.productID));
+    }
+
+    [Fact]
+    public void MarketPricesClimbUntilTheStockIsGoneAndTheHourBringsNewOffers()
+    {
+        StartRich();
+        bool sawBargain = false;
+        for (int turn = 0; turn < 6; turn++)
+        {
+            Assert.True(Profile is { GreyMarketItems.Count: 7, AnyGreyMarketBundles: true });
+            sawBargain |= Profile.AnyGreyMarketDiscounts;
+            foreach (PlayerProfile.GreyMarketItem offer in Profile.GreyMarketItems.Values)
+            {
+                for (int quantity = 1; offer.Available > 0; quantity = Math.Min(quantity + 1, offer.Available))
+                    Pays(offer.PaymentType, offer.ComputePurchaseCost(quantity, true), done => Profile.Purchase(offer, quantity, null, done));
+                Assert.Equal(Errors.Limit, ann.Answer(done => Profile.Purchase(offer, 1, null, done)));
+            }
+            Assert.Equal(0, ann.Send("gm request update").Reply.Int("updated"));
+
+            ann.Wait(Profile.TimeToRefreshMarket);
+            Assert.Equal(1, ann.Send("gm request update").Reply.Int("updated"));
+            Assert.True(Profile.TimeToRefreshMarket > TimeSpan.Zero && Profile.PromptViewMarket);
+            Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
+            ann.Settle();
+            Assert.Equal((false, Profile.GreyMarketLastRefresh), (Profile.PromptViewMarket, Profile.GreyMarketLastReport));
+        }
+        Assert.True(sawBargain);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData(Tuned)]
+    public void ASafeCountsDownAloneAndWhatIsShownIsWhatWasPaidAndGot(string tuning)
+    {
+        StartRich(tuning);
+        ann.Edit(player => Assert.Equal([1, 2, 3, 4, 0], Enumerable.Range(0, 5).Select(_ => LootSafes.Award(player, 2))));
+        PlayerProfile.LootSafeSlot slot = Profile.lootSafeSlotIndices[1];
+        Assert.Null(ann.Answer(done => Profile.OnStartOpeningTimerLootSafe(2, error => done(error))));
+        ann.Wait(TimeSpan.FromMinutes(11));
+        Assert.Equal((true, false, 49), (slot.isOpening, Profile.lootSafeSlotIndices[0].canStartOpening(), Math.Round(slot.remainingTime / 60_000)));
+        Assert.Equal(Errors.NotReady, ann.Send("start opening timer lootsafe", "'slotidx':1").Refusal);
+        Assert.Equal(Errors.NotReady, ann.Answer(done => Profile.OnOpenLootSafe(2, buy: false, (error, _, _, _, _, _, _, _) => done(error))));
+        Assert.Equal((Errors.NotReady, false), (Assert.Single(ann.Stage.TakeErrors())[^Errors.NotReady.Length..], slot.isEmpty));
+
+        Watch(Videos.SafeTimer);
+        Profile.ClaimLootsafeCooldownSpeedup(2, () => { });
+        Assert.Equal(Errors.Locked, ann.Send("claim lootsafe cooldown speedup", "'slot':2").Refusal);
+        Assert.Equal(49 - slot.lootSafeDef!.adCooldownTime, Math.Round(slot.remainingTime / 60_000));
+
+        Dictionary<Commodity, int> expected = Commodities.Values.ToDictionary(product => product, product => product.GetPlayerInventoryItemCount());
+        (int cash, int gold) = (Profile.cash, Profile.gold);
+        Pays(slot.lootSafeDef.currencyType, slot.openingCost, done => Profile.OnOpenLootSafe(2, buy: true, (error, cashCost, goldCost, _, _, cashWon, goldWon, items) =>
+        {
+            (cash, gold) = (cash - cashCost + cashWon, gold - goldCost + goldWon);
+            Assert.NotEmpty(items);
+            items.Keys.ToList().ForEach(product => expected[product] += items[product]);
+            done(error);
+        }));
+        Assert.Equal((cash, gold, true), (Profile.cash, Profile.gold, slot.isEmpty));
+        Assert.All(expected, held => Assert.Equal(held.Value, held.Key.GetPlayerInventoryItemCount()));
+    }
+
+    [Fact]
+    public void TheDailyCaseAndTheProgressionSafeOpenOnceADay()
+    {
+        ann = new SignedInPlayer();
+        foreach (GoalType goal in (GoalType[])[GoalType.Thief, GoalType.Sniper])
+        {
+            ann.Edit(player => ProgressionSafe.AddPoints(player, TimeHelper.now, 99));
+            Assert.True(GetCurrentProgressionSafeDef().IsReadytoOpen());
+            Assert.Null(ann.Answer(done => Profile.OnOpenProgressionSafe((error, _, opened, _, cash, _) => done(opened == goal && cash > 0 ? error : "wrong"))));
+            Assert.Null(ann.Answer(done => Profile.OnOpenDailyBonusCase((error, _, cash, _) => done(cash > 0 ? error : "empty"))));
+
+            ann.Edit(player => ProgressionSafe.AddPoints(player, TimeHelper.now, 99));
+            Assert.Equal((0, Errors.NotReady), (Profile.progressionSafePoints, ann.Send("open daily bonus case").Refusal));
+            ann.Wait(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
+    public void APaidPackArrivesOnceEvenAfterARestartWithAnotherMaskForOneThatHeHas()
+    {
+        ann = new SignedInPlayer();
+        ann.Give("mask_10");
+        string evid = ann.Send("vq8 iap begin", "'sku':'gold_trolley'").Reply.Text("evid");
+        ann.Restart();
+        string other = Profile.FindIAPOffer("gold_trolley")!.MappedPIDs["mask_10"];
+        string finish = $"'evid':'{evid}','sku':'gold_trolley','receipt':'paid','price':19.99,'currency':'EUR'";
+        Assert.Equal(Errors.Param, ann.Send("vq8 iap finish", finish.Replace("trolley", "reserve")).Refusal);
+
+        Profile.ResolveRewardsResponse(ann.Send("vq8 iap finish", finish).Reply, out int goldWon, out _, out _);
+        Assert.Equal((100 + 2400 + goldWon, "EUR", 19.99f), (Profile.gold, Profile.IAPHistoryEntries.Values.Single().CurrencyCode, Profile.IAPHistoryEntries.Values.Single().PriceAmount));
+        Assert.True(ann.Item(other).amount > 0);
+        string paid = ann.Image;
+        Profile.ResolveRewardsResponse(ann.Send("vq8 iap finish", finish).Reply, out int goldAgain, out _, out _);
+        Assert.Equal((paid, goldWon), (ann.Image, goldAgain));
+    }
+
+    [Fact]
+    public void TheHubsVideoPaysWhatItOfferedAndThenRests()
+    {
+        ann = new SignedInPlayer();
+        for (int turn = 0; turn < 3; turn++)
+        {
+            (ProductType type, string? product, int quantity) = (Profile.mainVideoAdType, Profile.mainVideoPID, Profile.mainVideoAdQuantity);
+            int before = Held();
+            Watch(Videos.MainScreen);
+            Assert.Null(ann.Answer(done => Profile.ClaimMainVideoAdBonus((success, _, _, _) => done(success ? null : "failed"))));
+            Assert.Equal((before + quantity, 0), (Held(), ann.Send("request rewarded ad", $"'context':'{Videos.MainScreen}'").Reply.Int("result")));
+            ann.Wait(TimeSpan.FromHours(4.1));
+
+            int Held() => type switch { ProductType.Cash => Profile.cash, ProductType.Gold => Profile.gold, _ => FetchCommodity(product)!.GetPlayerInventoryItemCount() };
+        }
+    }
+
+    private void StartRich(string tuning = "{}")
+    {
+        ann = new SignedInPlayer(tuning);
+        ann.ReachLevel(PlayerLevels.Count - 1);
+        ann.Give("gold", 100_000);
+        ann.Give("cash", 10_000_000);
+    }
+
+    private void Watch(string placement) => Assert.Null(ann.Answer(done => Profile.RequestShowRewardedAd(placement, allowed => done(allowed ? null : "not allowed"))));
+
+    private void Pays(PaymentModel currency, int price, Action<Action<string?>> buy)
+    {
+        (long cash, long gold) = Spent;
+        Assert.Null(ann.Answer(buy));
+        Assert.Equal(currency == PaymentModel.Gold ? (cash, gold + price) : (cash + price, gold), Spent);
+    }
+}
