@@ -15,7 +15,9 @@ internal static class StormBench
         using (var storm = new CommandStorm(folder, seed: 2))
         {
             storm.Run(Commands);
-            Console.WriteLine($"{Commands} commands of {storm.CommandCount} kinds in {watch.Elapsed.TotalSeconds:0} s; {storm.Accepted} were accepted");
+            Console.WriteLine(
+                $"{Commands} commands of {storm.CommandCount} kinds in {watch.Elapsed.TotalSeconds:0} s; {storm.Accepted} were accepted"
+            );
             Console.WriteLine($"never accepted: {string.Join(", ", storm.NeverAccepted)}");
             Console.WriteLine($"{storm.Faults.Count} faults");
             storm.Faults.Take(20).ToList().ForEach(Console.WriteLine);

@@ -10,7 +10,7 @@ public sealed class StormTests
 
         storm.Run(5000);
 
-        Assert.True(storm.Faults.Count == 0, string.Join('\n', storm.Faults.Select(f=>f[..Math.Min(f.Length,400)]).DistinctBy(f=>f[..14]+f[^12..]).Take(40)));
+        Assert.True(storm.Faults.Count == 0, string.Join('\n', storm.Faults.Take(10)));
         Assert.True(storm.NeverAccepted.Count() < storm.CommandCount / 2, "The storm has stopped getting past the refusals.");
     }
 }

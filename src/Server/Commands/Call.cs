@@ -29,7 +29,9 @@ public sealed class Call
         Records.Find(RecordKey.User(Records.FindOrCreate(Peer.Session!.Key).GetNote(PlayerNote))) ?? throw new Refusal(Errors.Token);
 
     public long Int(string name, long least = int.MinValue, long most = int.MaxValue) =>
-        Parameters[name].TryGetInteger(out long value) && value >= least && value <= most ? value : throw Refusal.OfParameter(name, ParameterKind.Integer);
+        Parameters[name].TryGetInteger(out long value) && value >= least && value <= most
+            ? value
+            : throw Refusal.OfParameter(name, ParameterKind.Integer);
 
     /// <summary>True or false, or 1 or 0.</summary>
     public bool Flag(string name) =>
@@ -39,7 +41,10 @@ public sealed class Call
         [.. List(name).Select(entry => entry.IsText() ? entry.AsText() : throw Refusal.OfParameter(name, ParameterKind.Texts))];
 
     public long[] Ints(string name) =>
-        [.. List(name).Select(entry => entry.TryGetInteger(out long value) ? value : throw Refusal.OfParameter(name, ParameterKind.Integers))];
+        [
+            .. List(name)
+                .Select(entry => entry.TryGetInteger(out long value) ? value : throw Refusal.OfParameter(name, ParameterKind.Integers)),
+        ];
 
     public JsonArray List(string name) => Parameters[name] as JsonArray ?? throw Refusal.OfParameter(name, ParameterKind.List);
 

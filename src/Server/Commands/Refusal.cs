@@ -14,5 +14,8 @@ public sealed class Refusal(string code, string? member = null) : Exception(code
 
     /// <summary>A parameter is missing, out of range or of another kind.</summary>
     public static Refusal OfParameter(string name, ParameterKind expected) =>
-        new(Errors.Param) { Details = new JsonObject { ["parameter"] = name, ["expected"] = expected.ToString() } };
+        new(Errors.Param)
+        {
+            Details = new JsonObject { ["parameter"] = name, ["expected"] = expected.ToString() },
+        };
 }

@@ -17,7 +17,11 @@ public sealed class EconomyTests : IDisposable
     {
         DateTime[] days = [.. Enumerable.Range(0, 3660).Select(day => new DateTime(2026, 12, 1, 12, 0, 0).AddDays(day))];
         Assert.All(days, day => Assert.Single(RankSeasons, season => season.IsActiveAt(day)));
-        int lively = days.Count(day => events.Any(row => row.IsActiveAt(day)) || FindCurrentEvent(day) != null || ProductBundles.Values.Any(bundle => bundle.DiscountAt(day) > 0));
+        int lively = days.Count(day =>
+            events.Any(row => row.IsActiveAt(day))
+            || FindCurrentEvent(day) != null
+            || ProductBundles.Values.Any(bundle => bundle.DiscountAt(day) > 0)
+        );
         Assert.True(lively > days.Length / 2, $"{lively}");
     }
 
@@ -26,7 +30,11 @@ public sealed class EconomyTests : IDisposable
     public void NothingCanBeBoughtAndSoldForMoreThanItCost()
     {
         const float DeepestCut = 0.7f;
-        foreach (ProductBundle bundle in ProductBundles.Values.Where(bundle => bundle.baseCost > 0 && bundle.category is not (BundleType.Reward or BundleType.BagUpgrade or BundleType.RifleUpgrade)))
+        foreach (
+            ProductBundle bundle in ProductBundles.Values.Where(bundle =>
+                bundle.baseCost > 0 && bundle.category is not (BundleType.Reward or BundleType.BagUpgrade or BundleType.RifleUpgrade)
+            )
+        )
         {
             for (int attempt = 0; attempt < (bundle.FindFirstCommodity<SafeProduct>() is null ? 1 : 25); attempt++)
             {
@@ -37,8 +45,15 @@ public sealed class EconomyTests : IDisposable
                     grant.Add(gadget, 1000);
                 grant.Add(bundle);
 
-                long cash = player.Cash + player.Items.Where(item => item.Commodity is not GadgetData).Sum(item => ComputeResalePrice(item.Commodity!, item.Amount));
-                bool gains = bundle.paymentModel == PaymentModel.Gold ? player.Gold >= bundle.baseCost * DeepestCut : player.Gold > 0 || cash >= bundle.baseCost * DeepestCut;
+                long cash =
+                    player.Cash
+                    + player
+                        .Items.Where(item => item.Commodity is not GadgetData)
+                        .Sum(item => ComputeResalePrice(item.Commodity!, item.Amount));
+                bool gains =
+                    bundle.paymentModel == PaymentModel.Gold
+                        ? player.Gold >= bundle.baseCost * DeepestCut
+                        : player.Gold > 0 || cash >= bundle.baseCost * DeepestCut;
                 Assert.False(gains, $"{bundle.productID} gave {cash} cash and {player.Gold} gold");
             }
         }
@@ -51,7 +66,10 @@ public sealed class EconomyTests : IDisposable
         {
             Record player = NewPlayer(seed);
             new Grant(player, 0).Add(safe);
-            foreach (ProductDisplayLine line in safe.ComputePotentialProducts(Enum.GetValues<ProductType>()).GenerateDisplayLines(99, showCashAndGold: true))
+            foreach (
+                ProductDisplayLine line in safe.ComputePotentialProducts(Enum.GetValues<ProductType>())
+                    .GenerateDisplayLines(99, showCashAndGold: true)
+            )
             {
                 long got = line.type switch
                 {
@@ -69,8 +87,11 @@ public sealed class EconomyTests : IDisposable
                 ProductDisplayType.AnyToken => product is GadgetData,
                 ProductDisplayType.RareToken => product.rarity >= Rarity.Rare,
                 ProductDisplayType.EpicToken => product.rarity == Rarity.Epic,
-                ProductDisplayType.GoldMask or ProductDisplayType.GoldMod or ProductDisplayType.GoldModOrMask => product is not GadgetData && product.quality >= CommodityQuality.Gold,
-                ProductDisplayType.SilverMask or ProductDisplayType.SilverMod or ProductDisplayType.SilverModOrMask => product is not GadgetData && product.quality >= CommodityQuality.Silver,
+                ProductDisplayType.GoldMask or ProductDisplayType.GoldMod or ProductDisplayType.GoldModOrMask => product is not GadgetData
+                    && product.quality >= CommodityQuality.Gold,
+                ProductDisplayType.SilverMask or ProductDisplayType.SilverMod or ProductDisplayType.SilverModOrMask => product
+                    is not GadgetData
+                    && product.quality >= CommodityQuality.Silver,
                 _ => product is ThiefMask or ModBase,
             };
     }
@@ -94,7 +115,13 @@ public sealed class EconomyTests : IDisposable
                 group.Add(Enum.Parse<ProductType>(part[0]), Enum.Parse<ProductFilter>(part[1]), int.Parse(part[2]), int.Parse(part[3]));
             list.Add(group);
         }
-        Assert.Equal(lines, string.Join(',', list.GenerateDisplayLines(room, showCashAndGold: true).Select(line => $"{line.type} {line.range.Min}-{line.range.Max}")));
+        Assert.Equal(
+            lines,
+            string.Join(
+                ',',
+                list.GenerateDisplayLines(room, showCashAndGold: true).Select(line => $"{line.type} {line.range.Min}-{line.range.Max}")
+            )
+        );
     }
 
     [Theory]

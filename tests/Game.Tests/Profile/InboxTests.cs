@@ -17,20 +17,35 @@ public sealed class InboxTests : IDisposable
     public void ClaimingAllEmptiesTheInboxIntoTheInventoryForGood()
     {
         Post("clg", "Bo:3:", new() { ["safe_gift"] = 1 });
-        Post("i", "Here", new() { ["t_medkit"] = 3, ["gold_pinch"] = 1, ["long_gone"] = 1 });
+        Post(
+            "i",
+            "Here",
+            new()
+            {
+                ["t_medkit"] = 3,
+                ["gold_pinch"] = 1,
+                ["long_gone"] = 1,
+            }
+        );
         Assert.Null(ann.Send("complete offerwall task").Refusal);
         Assert.Equal(Errors.Limit, ann.Send("complete offerwall task").Refusal);
         Assert.Null(ann.Answer(done => Profile.RedeemPromoCode(" moonlight", done)));
         Assert.Equal((4, "CODE-OK"), (Profile.InboxUnreadCount, Profile.GetDeepLinkStatus()));
         (int cash, int gold) = (Profile.cash, Profile.gold);
 
-        Assert.Null(ann.Answer(done => Profile.ClaimAllItems((error, reply) =>
-        {
-            Profile.ResolveRewardsResponse(reply!, out int goldWon, out int cashWon, out _);
-            Assert.Equal(25 + 10 + 80, goldWon);
-            (cash, gold) = (cash + cashWon, gold + goldWon);
-            done(error);
-        })));
+        Assert.Null(
+            ann.Answer(done =>
+                Profile.ClaimAllItems(
+                    (error, reply) =>
+                    {
+                        Profile.ResolveRewardsResponse(reply!, out int goldWon, out int cashWon, out _);
+                        Assert.Equal(25 + 10 + 80, goldWon);
+                        (cash, gold) = (cash + cashWon, gold + goldWon);
+                        done(error);
+                    }
+                )
+            )
+        );
         ann.Restart();
 
         Assert.Equal((0, cash, gold), (Profile.InboxUnreadCount, Profile.cash, Profile.gold));
@@ -49,11 +64,13 @@ public sealed class InboxTests : IDisposable
         int id = Post("i", "A pocket", new() { ["cash"] = 5, ["b_chest_slot_1"] = 1 });
         int unread = Profile.InboxUnreadCount;
 
-        Assert.NotNull(ann.Answer(done =>
-        {
-            Profile.ClaimItems(Profile.InboxMessages[id], (error, _) => done(error));
-            Assert.Equal((false, unread - 1), (Profile.InboxMessages.ContainsKey(id), Profile.InboxUnreadCount));
-        }));
+        Assert.NotNull(
+            ann.Answer(done =>
+            {
+                Profile.ClaimItems(Profile.InboxMessages[id], (error, _) => done(error));
+                Assert.Equal((false, unread - 1), (Profile.InboxMessages.ContainsKey(id), Profile.InboxUnreadCount));
+            })
+        );
 
         Assert.Equal((true, unread), (Profile.InboxMessages.ContainsKey(id), Profile.InboxUnreadCount));
     }
@@ -76,7 +93,10 @@ public sealed class InboxTests : IDisposable
 
         ClanRequestMessage request = Profile.ClanRequestMessages[Post("clr", "7:a:b:12:5000001")];
         ClanGiftMessage gift = Profile.ClanGiftMessages[Post("clg", ":-):3:5000001")];
-        Assert.Equal(("7", "a:b", "mask_12", "5000001"), (request.requestPlayerID, request.requestPlayerName, request.requestPlayerMask, request.requestClanID));
+        Assert.Equal(
+            ("7", "a:b", "mask_12", "5000001"),
+            (request.requestPlayerID, request.requestPlayerName, request.requestPlayerMask, request.requestClanID)
+        );
         Assert.Equal((":-)", "mask_3", "5000001"), (gift.giftFromName, gift.giftFromMask, gift.giftClanID));
 
         // Both are another clan's, so only the welcome counts, and only until it is read.

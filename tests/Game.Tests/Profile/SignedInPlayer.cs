@@ -94,6 +94,23 @@ public sealed class SignedInPlayer : IDisposable
         return answer;
     }
 
+    /// <summary>Calls the profile with a callback for the error, and gives that error; null for a success.</summary>
+    public string? Answer(Action<Action<string?>> ask)
+    {
+        string? answer = "no answer";
+        ask(error => answer = string.IsNullOrEmpty(error) ? null : error);
+        Settle();
+        if (answer is { } refusal)
+            Assert.All(Stage.TakeErrors(), logged => Assert.Contains(refusal, logged));
+        return answer;
+    }
+
+    public void Wait(TimeSpan time)
+    {
+        Clock.UtcNow += time;
+        Settle();
+    }
+
     /// <summary>Runs until all that was asked has been answered, and the mirror is up to date.</summary>
     public void Settle()
     {

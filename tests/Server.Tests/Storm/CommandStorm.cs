@@ -31,7 +31,9 @@ internal sealed class CommandStorm : IDisposable
         [
             .. typeof(GameServer)
                 .Assembly.GetTypes()
-                .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                .SelectMany(type =>
+                    type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                )
                 .SelectMany(method => method.GetCustomAttributes<CommandAttribute>())
                 .OrderBy(command => command.Name + command.Model, StringComparer.Ordinal)
                 .Select(command => (command, new Guesswork(dice, crowd))),
@@ -67,10 +69,16 @@ internal sealed class CommandStorm : IDisposable
         }
     }
 
-    private static JsonNode? ResultOf(CommandAttribute command, JsonNode reply) => command.Model is null ? reply["payload"] : reply["payload"]!["_custom"];
+    private static JsonNode? ResultOf(CommandAttribute command, JsonNode reply) =>
+        command.Model is null ? reply["payload"] : reply["payload"]!["_custom"];
 
     private static string? RefusalOf(CommandAttribute command, JsonNode reply) =>
-        Outcomes.Select(ResultOf(command, reply).Member).Prepend(reply["error"]).Where(code => code.IsText()).Select(code => code.AsText()).FirstOrDefault(code => code is not ("OK" or "CODE-OK"));
+        Outcomes
+            .Select(ResultOf(command, reply).Member)
+            .Prepend(reply["error"])
+            .Where(code => code.IsText())
+            .Select(code => code.AsText())
+            .FirstOrDefault(code => code is not ("OK" or "CODE-OK"));
 
     private void SendAnything(StormPlayer player)
     {
@@ -84,7 +92,15 @@ internal sealed class CommandStorm : IDisposable
     private void PlayRound(StormPlayer player)
     {
         var asking = new CommandAttribute("mm", model: null);
-        JsonObject persona = new() { ["role"] = dice.Next(1, 3), ["kuki"] = 1, ["name"] = "Storm", ["mask"] = "mask_1", ["mony"] = 1000, ["lvl"] = 1 };
+        JsonObject persona = new()
+        {
+            ["role"] = dice.Next(1, 3),
+            ["kuki"] = 1,
+            ["name"] = "Storm",
+            ["mask"] = "mask_1",
+            ["mony"] = 1000,
+            ["lvl"] = 1,
+        };
         if (ResultOf(asking, Send(player, asking, persona)).Member("res") is not JsonArray seats)
             return;
         JsonArray reports =
@@ -99,7 +115,17 @@ internal sealed class CommandStorm : IDisposable
         string match = $"{seats[0]!["uid"].AsText()}:{seats[0]!["ts"].AsLong()}";
         JsonArray gadgets = [.. player.Mirror.Values.Select(section => section["productId"]?.DeepClone()).OfType<JsonNode>()];
         Send(player, new CommandAttribute("check in gadgets"), new JsonObject { ["matchId"] = match, ["items"] = gadgets });
-        Send(player, new CommandAttribute("resolve eor"), new JsonObject { ["matchId"] = match, ["matchScene"] = "court", ["master"] = 1, ["players"] = reports });
+        Send(
+            player,
+            new CommandAttribute("resolve eor"),
+            new JsonObject
+            {
+                ["matchId"] = match,
+                ["matchScene"] = "court",
+                ["master"] = 1,
+                ["players"] = reports,
+            }
+        );
     }
 
     private JsonNode Send(StormPlayer player, CommandAttribute command, JsonObject parameters)
@@ -126,7 +152,10 @@ internal sealed class CommandStorm : IDisposable
         {
             player.Reconnect(server);
             JsonNode again = player.Exchange(frame);
-            Expect(RefusalOf(command, again) == refusal && JsonNode.DeepEquals(ResultOf(command, again), result), $"{told} got another answer the second time");
+            Expect(
+                RefusalOf(command, again) == refusal && JsonNode.DeepEquals(ResultOf(command, again), result),
+                $"{told} got another answer the second time"
+            );
             Expect(Inspect(player).Image == after.Image, $"{told} acted twice");
         }
         return reply;
@@ -155,14 +184,23 @@ internal sealed class CommandStorm : IDisposable
         foreach (Currency currency in Enum.GetValues<Currency>())
         {
             long booked = record.Stat(currency.Key + "Lifetime") - record.Stat(currency.Key + "Spent");
-            Expect(record.Balance(currency) >= 0 && record.Balance(currency) == booked, $"{who} has {record.Balance(currency)} {currency.Key}, his books say {booked}");
+            Expect(
+                record.Balance(currency) >= 0 && record.Balance(currency) == booked,
+                $"{who} has {record.Balance(currency)} {currency.Key}, his books say {booked}"
+            );
         }
         Expect(record.Items.All(item => item.Amount >= 0), $"{who} has less than none of something");
-        Expect(record.Sections.Select(section => section.Name).ToHashSet().SetEquals(player.Mirror.Keys), $"{who} mirrors other sections than he has");
+        Expect(
+            record.Sections.Select(section => section.Name).ToHashSet().SetEquals(player.Mirror.Keys),
+            $"{who} mirrors other sections than he has"
+        );
         foreach (Section section in record.Sections)
         {
             foreach ((string key, Section.Field field) in section.Fields)
-                Expect(JsonNode.DeepEquals(JsonNode.Parse(field.Json), player.Mirror.GetValueOrDefault(section.Name)?[key]), $"{who} mirrors {section.Name}.{key} wrongly");
+                Expect(
+                    JsonNode.DeepEquals(JsonNode.Parse(field.Json), player.Mirror.GetValueOrDefault(section.Name)?[key]),
+                    $"{who} mirrors {section.Name}.{key} wrongly"
+                );
         }
     }
 

@@ -14,14 +14,46 @@ internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
 
     private static readonly string[] Nonsense =
     [
-        "null", "-1", "-2147483648", "2147483647", "4294967297", "9223372036854775807", "1e300", "0.5", "true", "\"\"", "\"1\"", "\"-1:x::\"",
-        "\"'; DROP TABLE records; --\"", $"\"{new string('é', 900)}\"", "[]", "[-1,9223372036854775807]", "[[null],{}]", "[\"\",\"\"]", "{}", "{\"a\":{}}",
+        "null",
+        "-1",
+        "-2147483648",
+        "2147483647",
+        "4294967297",
+        "9223372036854775807",
+        "1e300",
+        "0.5",
+        "true",
+        "\"\"",
+        "\"1\"",
+        "\"-1:x::\"",
+        "\"'; DROP TABLE records; --\"",
+        $"\"{new string('é', 900)}\"",
+        "[]",
+        "[-1,9223372036854775807]",
+        "[[null],{}]",
+        "[\"\",\"\"]",
+        "{}",
+        "{\"a\":{}}",
     ];
 
     private static readonly string[] Words =
     [
-        "Thief", "Sniper", "Top", "FocusUser", "seasonElite", "EFFORT", "WW", "ABC", "MOONLIGHT", "1:2:3", "thief_gadget_1", "sniper_gadget_2",
-        Videos.ThiefRound, Videos.SafeTimer, Videos.MainScreen, Videos.Bags,
+        "Thief",
+        "Sniper",
+        "Top",
+        "FocusUser",
+        "seasonElite",
+        "EFFORT",
+        "WW",
+        "ABC",
+        "MOONLIGHT",
+        "1:2:3",
+        "thief_gadget_1",
+        "sniper_gadget_2",
+        Videos.ThiefRound,
+        Videos.SafeTimer,
+        Videos.MainScreen,
+        Videos.Bags,
     ];
 
     private readonly OrderedDictionary<string, ParameterKind> kinds = [];
@@ -97,8 +129,15 @@ internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
             _ => $"Name{dice.Next(1000)}",
         } ?? "";
 
-    private string? Held(StormPlayer owner, string key) => dice.Pick(owner.Mirror.Values.Select(section => section[key]).OfType<JsonNode>())?.AsText();
+    private string? Held(StormPlayer owner, string key) =>
+        dice.Pick(owner.Mirror.Values.Select(section => section[key]).OfType<JsonNode>())?.AsText();
 
     private long SectionNumber(StormPlayer owner) =>
-        long.TryParse(dice.Pick(owner.Mirror.Keys.Where(name => name.Contains('_')))!.Split('_')[1], CultureInfo.InvariantCulture, out long number) ? number : 0;
+        long.TryParse(
+            dice.Pick(owner.Mirror.Keys.Where(name => name.Contains('_')))!.Split('_')[1],
+            CultureInfo.InvariantCulture,
+            out long number
+        )
+            ? number
+            : 0;
 }

@@ -24,7 +24,13 @@ internal sealed class StormPlayer
     {
         JsonObject payload = command.Model is null
             ? parameters
-            : new JsonObject { ["_custom"] = parameters, ["uid"] = record, ["model"] = command.Model, ["token"] = command.Model == Models.User ? Line.Token : record };
+            : new JsonObject
+            {
+                ["_custom"] = parameters,
+                ["uid"] = record,
+                ["model"] = command.Model,
+                ["token"] = command.Model == Models.User ? Line.Token : record,
+            };
         return Line.Frame(command.Name, payload.ToJsonString());
     }
 
