@@ -94,6 +94,7 @@ internal static class PlatformTemplates
         card.AddSign("Sign", Place.Left(16, 0, 48, 48), "bell", Face.Buy);
         view.title = card.AddPlayerText("NoticeTitle", Place.TopLeft(80, 12, 298, 26), Theme.Name.Sized(18).Left);
         view.text = card.AddParagraph(Words.For("NoticeText"), Place.TopLeft(80, 38, 298, 42), Theme.Body.Sized(15).Left).Literal();
+        view.chime = Foley.Named("notice");
         card.Add<Button>().OnClick(view.OnClick);
         return view.Finished();
     }

@@ -7,16 +7,19 @@ public sealed class Notice : PlatformView
 
     public Label title = null!;
     public Label text = null!;
+    public FoleySound? chime;
 
     private Action? onClick;
     private float seen;
 
-    public static Notice Show(string title, string text, Action? onClick)
+    /// <param name="sound">The name of a sound of the game; the usual chime when there is none of that name.</param>
+    public static Notice Show(string title, string text, string sound, Action? onClick)
     {
         Notice notice = Open<Notice>();
         notice.title.Text = title;
         notice.text.Text = text;
         notice.onClick = onClick;
+        AudioController.FindOrLoad().PlayDub(Resources.Has<FoleySound>(sound) ? Resources.Load<FoleySound>(sound) : notice.chime);
         return notice;
     }
 

@@ -27,6 +27,8 @@ public abstract class PlatformView : Component
             return false;
         isClosing = true;
         animator.SetBool("show", false);
+
+        // One that is closed before it has begun to come in never hears that it is hidden.
         StartRoutine(Routines.After(1, Object.Destroy));
         return true;
     }
