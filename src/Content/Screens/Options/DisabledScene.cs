@@ -21,8 +21,9 @@ internal static class DisabledScene
         var (root, canvas) = scene.AddScreen("Account disabled", SortingOrders.Title);
         var screen = root.Add<UserDisabled>();
         DialogBox box = canvas.AddDialogBox("Notice", Text["DISABLED_TITLE"], Text["DISABLED_MESSAGE"], "cuffs", Face.Stop, 440);
-        box.AddButton(Text["DISABLED_QUIT"], Face.Quiet).OnClick(UiScreen.QuitApplication);
-        box.AddButton(Text["PRIVACY_POLICY"], Face.Plain).OnClick(screen.OnClickPrivacy);
+        box.AddButton(Text["PRIVACY_POLICY"], Face.Plain, "globe").OnClick(screen.OnClickPrivacy);
+        screen._supportButton = box.AddButton(Text["SUPPORT_READ"], Face.Quiet).OnClick(screen.GetHelp);
+        screen._supportButton.Object.Hidden();
         screen._animator = root.AddMotion();
     }
 }

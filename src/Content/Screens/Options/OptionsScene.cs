@@ -33,7 +33,7 @@ internal static class OptionsScene
 
     private static void AddFile(UserOptions screen, SceneObject panel)
     {
-        Image head = panel.AddPortrait("Portrait", Place.Top(0, 60, 120, 120), Theme.Red, isOwn: true);
+        Image head = panel.AddPortrait("Portrait", Place.Top(0, 60, 120, 120), Theme.Blue, isOwn: true);
         head.Enabled = false;
         var mask = panel.Add(new MaskLoader { Target = head });
         Label name = panel.AddPlayerText("Name", Place.Row(190, 34, 20), Theme.Subtitle);

@@ -25,7 +25,7 @@ internal static class PurchaseHistoryScene
 
         SceneObject gold = canvas.AddPanel("Gold", Place.Middle(-260, -16, 400, 488), Text["GOLD_HEADING"], icon: "gold");
         gold.AddShape("Glow", Place.Top(0, 110, 60, 60), Shapes.Glow(30, 60), Theme.Gold.WithAlpha(0.3f));
-        gold.AddIcon("money_gold", Place.Top(0, 64, 148, 148));
+        gold.AddIcon("thing_gold", Place.Top(0, 64, 148, 148));
         screen.PurchasedAmount = AddSum(gold, 228, Text["GOLD_BOUGHT"], Theme.Name);
         screen.FreeOfChargeAmount = AddSum(gold, 280, Text["GOLD_FREE"], Theme.Name);
         screen.TotalAmount = AddSum(gold, 332, Text["GOLD_TOTAL"], Theme.Subtitle.In(Theme.Gold));

@@ -98,14 +98,15 @@ internal static class Bars
         SceneObject names = plate.AddRow("Names", Place.Row(7, 24, 12).Indented(28), 8, Align.Start);
         bars._playerName = names.AddLabel(Words.For("Name"), default, Theme.Value.Left).Yielding();
         bars._playerTitle = names.AddLabel(Words.For("Title"), default, Theme.Note.Left).Yielding();
+        bars._playerName.ExpectsCut = bars._playerTitle.ExpectsCut = true;
 
-        bars._playerXPBar = plate.AddBar("Experience", Place.Row(35, 13, 12).Indented(54), Face.Go, 0);
+        bars._playerXPBar = plate.AddBar("Experience", Place.Row(35, 13, 12).Indented(28), Face.Go, 0);
         bars._playerXP = bars._playerXPBar.Object.Parent!.AddNumber("XP", Place.All, Theme.OnScene.Sized(12.5f) with { Outline = 2 });
 
-        bars._maskIcon = card.AddPortrait("Mask", Place.Left(0, 0, 64, 64), Theme.Red, isOwn: true);
+        bars._maskIcon = card.AddPortrait("Mask", Place.Left(2, 0, 60, 60), Theme.Blue, isOwn: true);
         Pressable(bars._maskIcon.Object.Parent!.Get<Image>()!.Catching().Object).OnClick(bars.OnMaskButton);
 
-        SceneObject badge = card.AddNode("Level badge", Place.BottomLeft(40, 10, 48, 23));
+        SceneObject badge = card.AddNode("Level badge", Place.BottomLeft(8, -11, 48, 19));
         bars._playerLevel = badge
             .AddShape("Chip", Place.All, Shapes.Chip(Face.Go))
             .Object.AddNumber("Level number", Place.Inset(new Edges(4, 0)), Theme.Caption.In(Face.Go.Ink));

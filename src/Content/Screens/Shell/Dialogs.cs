@@ -7,6 +7,8 @@ internal static class Dialogs
 {
     private const ModalFeature Price = ModalFeature.CashValue | ModalFeature.GoldValue;
 
+    private static readonly TextTable GeneralText = new("general_text");
+
     [CorePiece]
     private static void Build(CoreScene hub)
     {
@@ -25,6 +27,7 @@ internal static class Dialogs
         var dialog = box.Object.Hidden().Add<ModalDialog>();
         (dialog._title, dialog._message, dialog._buttons) = (box.Title, box.Message, box.Buttons);
         AddValue(dialog, box.Body);
+        box.Buttons.Get<StackLayout>()!.Padding = new Edges(0, 8, 0, 0);
 
         FaceButton refuse = box.AddButton(Words.For("Refuse"), Face.Quiet).OnClick(dialog.OnRefuse);
         FaceButton accept = box.AddButton(Words.For("Accept"), Face.Go, isMain: true).OnClick(dialog.OnAccept).OnKey(Key.Enter);
@@ -115,8 +118,9 @@ internal static class Dialogs
         SceneObject root = canvas.AddNode("Communicating", Place.All).Hidden();
         SceneObject veil = root.AddVeil("Veil", 0.5f);
         veil.Add<Patience>();
-        veil.AddBusySign(Place.Square(70, 0, 24));
-        veil.AddLabel(new TextTable("general_text")["COMMUNICATING"], Place.Middle(0, -40, 600, 28), Theme.OnScene.Sized(18));
+        SceneObject panel = veil.AddPanel("Waiting for the server", Place.Sized(ScreenKit.DialogWidth, 164));
+        panel.AddBusySign(Place.Top(0, 28, 70, 70));
+        panel.AddLabel(GeneralText["COMMUNICATING"], Place.BottomRow(24, 24, Theme.PanelPadding), Theme.Body);
         var overlay = root.Add(new ModalCommunicating { _anim = root.AddMotion(new Panel { ByTriggers = true }) });
         root.AwayWhileHidden();
         return overlay;

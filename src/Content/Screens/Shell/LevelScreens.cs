@@ -27,6 +27,7 @@ internal static class LevelScreens
             .AddShape("Ring", Place.Square(116), Shapes.Ring(13), Theme.Ink.WithAlpha(0.55f))
             .Object;
         ring.Parent!.SiblingIndex = box.Message.Object.SiblingIndex;
+        ring.AddShape("Track", Place.Inset(2), Shapes.Ring(9), Theme.TrackLight);
         popup.xpRingFill = ring.AddShape("Filling", Place.Inset(2), Shapes.Dial(9), Theme.Mint);
         (popup.xpRingFill.Fill, popup.xpRingFill.FillAmount) = (Fill.Clockwise, 0);
         AddLevelNumber(bars, ring, Place.Inset(20), Theme.Title);

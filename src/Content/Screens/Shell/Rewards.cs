@@ -24,10 +24,10 @@ internal static class Rewards
         (panel.gadgetQuality, panel.rarity) = (AddMark(panel.gadgetImage, "Quality"), AddMark(panel.gadgetImage, "Rarity"));
         panel.nicerGadgetAmount = panel.gadgetReward.AddLabel(Words.For("Amount"), Caption, Theme.Value);
 
-        panel.cashReward = AddVariant(root, "Cash", 3, "money_cash").Root;
+        panel.cashReward = AddVariant(root, "Cash", 3, "thing_cash").Root;
         panel.nicerCashAmount = panel.cashReward.AddNumber("Amount", Caption, Theme.Name.In(Theme.Cash));
 
-        panel.goldReward = AddVariant(root, "Gold", 2, "money_gold").Root;
+        panel.goldReward = AddVariant(root, "Gold", 2, "thing_gold").Root;
         panel.nicerGoldAmount = panel.goldReward.AddNumber("Amount", Caption, Theme.Name.In(Theme.Gold));
 
         (panel.iapReward, panel.iapImage) = AddVariant(root, "Pack", 2);
@@ -48,7 +48,7 @@ internal static class Rewards
         return (
             root,
             root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame]))
-                .Object.AddIcon(picture, Place.Inset(picture == null ? 6 : 14))
+                .Object.AddIcon(picture, Place.Inset(6))
         );
     }
 

@@ -60,12 +60,12 @@ public static class ShellParts
     {
         float side = place.Size.Y;
         Image shield = parent.AddIcon(RankStages[0], place).Named(name);
-        SceneObject Stars(string stage)
+        SceneObject Bars(string stage)
         {
-            SceneObject row = shield.Object.AddRow(stage, Place.Middle(0, -side * 0.04f, side, side * 0.4f), -side * 0.16f).Hidden();
+            SceneObject bars = shield.Object.AddColumn(stage, Place.Inset(side * 0.1f), -side * 0.25f, Align.Middle).Hidden();
             for (int i = 0; i < 5; i++)
-                row.AddIcon("star", Place.Square(side * 0.4f), Theme.QualityTexts[Array.IndexOf(RankStages, stage)]);
-            return row;
+                bars.AddIcon("rank_bar", Place.Square(side * 0.38f), Theme.QualityTexts[Array.IndexOf(RankStages, stage)]);
+            return bars;
         }
 
         return shield.Object.Add(
@@ -74,8 +74,8 @@ public static class ShellParts
                 rankIcon = shield,
                 rankStages = RankStages,
                 rankIcons = [.. RankStages.Select(Icons.Get)],
-                rankIconStars = [.. RankStages.Select(_ => Icons.Get("star"))],
-                rankStagesStars = [.. RankStages.Select(Stars)],
+                rankIconStars = [.. RankStages.Select(_ => Icons.Get("rank_bar"))],
+                rankStagesStars = [.. RankStages.Select(Bars)],
             }
         );
     }

@@ -35,6 +35,7 @@ public sealed class LevelPopup : Component
         if (!IsShowing)
             return;
         Director.instance.Live()?.OnEvent(Noteable.HiddenMainScreenPopup);
+        mainAnimator.ResetTrigger("show");
         mainAnimator.SetTrigger("hide");
         IsShowing = false;
     }

@@ -16,7 +16,7 @@ public sealed class ClanInfoPopup : Component
             ref _modal,
             new ModalParams(
                 ModalType.Message,
-                Title: _info.fromName,
+                Title: Markup.Escape(_info.fromName),
                 Message: FE.TextHelper.GetGeneralText($"CLAN_NOTICE_{_info.mode}"),
                 OnPositveAction: () => Answer(_info.onPositive),
                 OnNegativeAction: () => Answer(_info.onNegative)

@@ -167,7 +167,7 @@ public sealed partial class GameController
             userEjectedFromRoom ? FE.Noteable.RoundNetworkError
             : seat is { isSniper: true } ? FE.Noteable.PlayedSniperRound
             : FE.Noteable.PlayedThiefRound;
-        FE.Core._showLoadingSpinner = true;
+        FE.Core.showLoadingSpinner = true;
         LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
         network.LoadSingleLevel(FRONT_END_SCENE);
     }

@@ -94,6 +94,10 @@ public sealed partial class NavBars
     {
         if (_lastUpdatedCash == UNSET && profile.prevCash == 0)
             UpdateCash(CurrentPlayerCash());
+
+        // Better than a blank until a screen says where the counting starts.
+        if (_lastUpdatedCash == UNSET)
+            _cashLabel.Text = Constants.FormatCurrency(CurrentPlayerCash());
         UpdateGold(CurrentPlayerGold());
     }
 }

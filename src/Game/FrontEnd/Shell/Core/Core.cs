@@ -13,7 +13,7 @@ public sealed partial class Core : Component
     private const float DEBUG_UI_TIME = 5;
 
     /// <summary>Set by a round on its way out: the next front end starts with the spinner, which the round's result takes away.</summary>
-    public static bool _showLoadingSpinner;
+    public static bool showLoadingSpinner;
 
     public NewSeasonScreen newSeason = null!;
     public SeasonRewardScreen endSeason = null!;
@@ -30,7 +30,7 @@ public sealed partial class Core : Component
 
     private PlayerProfile? _profileListenedTo;
 
-    static Core() => World.ShuttingDown += () => (instance, _showLoadingSpinner) = (null!, false);
+    static Core() => World.ShuttingDown += () => (instance, showLoadingSpinner) = (null!, false);
 
     /// <summary>Null while the scene "fecore" is not loaded.</summary>
     public static Core instance { get; private set; } = null!;
@@ -135,9 +135,9 @@ public sealed partial class Core : Component
 
     private IEnumerator GetReady()
     {
-        if (_showLoadingSpinner)
+        if (showLoadingSpinner)
             _spinner.Live()?.Show();
-        _showLoadingSpinner = false;
+        showLoadingSpinner = false;
         VantorConnect.instance.environment = VantorConnect.VantorEnvironment.Production;
         PreloadSprites();
         ListenToServer();

@@ -17,6 +17,8 @@ public sealed class ModalCommunicating : Component
 
     public void Hide()
     {
+        // A show that has not been played yet would outlast this.
+        _anim.ResetTrigger("show");
         _anim.SetTrigger("hide");
         _isPlaying = false;
     }

@@ -161,9 +161,7 @@ public class ModalDialog : Component
         SetClickable(false);
         _onHidden = then;
         _animator.SetBool(_idShow, false);
-
-        // Dismissed in the frame in which it was shown, it has no way out to go, whose end could be reported.
-        if (!_animator.Enabled || _animator.LeadingState().IsNamed("hidden"))
+        if (!_animator.Enabled)
             OnHidden();
     }
 

@@ -92,6 +92,13 @@ public sealed class UserOptions : PlainScreen
         PlayerIDText.Text = profile.publicID ?? "";
     }
 
+    public override void ResetDismissedComponents()
+    {
+        if (supportButton.Object.ActiveInWorld)
+            supportButton.Object.Get<Animator>()?.SetTrigger("Reset");
+        base.ResetDismissedComponents();
+    }
+
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {
         if (Core.instance == null || !Core.instance.navBars.isRenaming)

@@ -1,0 +1,163 @@
+using FE;
+
+namespace Heist.Tests;
+
+/// <summary>The hub in its own scene, without a director.</summary>
+public sealed class CoreTests : IDisposable
+{
+    private readonly SignedInPlayer player = new();
+
+    public CoreTests()
+    {
+        stage.Load("fecore");
+        stage.RunUntil(() => core.ready);
+    }
+
+    private static Core core => Core.instance;
+
+    private TestStage stage => player.Stage;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void WaitingDialogsComeNewestFirstAndADismissedOneNever()
+    {
+        int dropped = 0;
+        core.ShowModal(Notice("A"));
+        core.ShowModal(Notice("B"));
+        core.ShowModal(ref dropped, Notice("dropped"));
+        core.ShowModal(Notice("C"));
+        core.DismissModal(ref dropped);
+
+        string order = "";
+        for (stage.Run(1); core.isShowingModal; stage.Run(1))
+        {
+            order += core._modal._message.Text;
+            stage.Tap("Accept");
+        }
+        Assert.Equal(("ACB", 0), (order, dropped));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(60)]
+    public void ADismissedDialogLeavesNothingBehindHoweverSoon(int frames)
+    {
+        int handle = 0;
+        core.ShowSmallModal(ref handle, new ModalParams(ModalType.Status, ModalFeature.Spinner));
+        core.ShowCommunicatingModal();
+        core.ShowCommunicatingModal();
+        stage.Step(frames);
+        Assert.True(core.spinner.isShowing);
+
+        core.DismissSmallModal(ref handle);
+        core.DismissCommunicatingModal();
+        stage.Run(1);
+        Assert.False(core.isShowingModal);
+
+        core.navBars.Show(null, instant: true);
+        stage.Step(2);
+        stage.Tap("Level");
+        Assert.True(core.navBars.levelPopup.IsShowing);
+    }
+
+    [Fact]
+    public void OnlyTheFrontEndAfterARoundStartsWithTheSpinner()
+    {
+        Core.showLoadingSpinner = true;
+        foreach (bool expected in (bool[])[true, false])
+        {
+            stage.Load("fecore");
+            stage.Step(2);
+            Assert.Equal(expected, core.spinner.isShowing);
+        }
+    }
+
+    [Fact]
+    public void AnImageShowsTheSpriteAskedForLastNotTheOneThatComesLast()
+    {
+        Resources.Register("in no bank", () => new Sprite(Texture.White));
+        Image image = stage.Add().Add<Image>();
+        List<string> answers = [];
+        core.LoadSprite("in no bank", (_, sprite) => answers.Add($"{sprite != null}"));
+        core.LoadSprite("nowhere", (_, sprite) => answers.Add($"{sprite != null}"));
+        image.ShowSprite("in no bank");
+        image.ShowSprite("star");
+
+        stage.Step(5);
+        Assert.Equal(["True", "False"], answers);
+        Assert.Equal("star", image.Sprite!.Name);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100_000)]
+    public void ExperienceThatReachesOrPassesTheTopLevelComesToRest(int beyond)
+    {
+        int top = Constants.PlayerLevels.Count - 1;
+        player.ReachLevel(top - 1);
+        core.navBars.Show(null, instant: true);
+        stage.Step(2);
+
+        core.navBars.UpdateLevel((int)Constants.GetExperienceForPlayerLevel(top) + beyond);
+        stage.Run(15);
+        Assert.Equal(($"Lv {top}", ""), (core.navBars._playerLevel.Text, core.navBars._playerXP.Text));
+    }
+
+    [Fact]
+    public void ExperienceJustShortOfALevelPresentsNone()
+    {
+        player.ReachLevel(20);
+        core.navBars.Show(null, instant: true);
+        long next = Constants.GetExperienceForPlayerLevel(21);
+
+        core.navBars.UpdateLevel((int)next - 1);
+        stage.Run(5);
+        Assert.False(core.navBars.isShowingLevelUp);
+        Assert.Equal($"{next - 1}/{next}", core.navBars._playerXP.Text);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void BarsThatAreSentWhereTheyStandStillReportIt(bool shown)
+    {
+        Action<Action> send = shown ? core.ShowNavBars : core.HideNavBars;
+        int reports = 0;
+        for (int i = 1; i <= 2; i++)
+        {
+            send(() => reports++);
+            stage.Run(1);
+            Assert.Equal((i, shown, false), (reports, core.navBars.showing, core.navBars.inTransition));
+        }
+    }
+
+    [Theory]
+    [InlineData("https://example.org/privacy", true)]
+    [InlineData("mailto:somebody@example.org", false)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("#### MISSING VOLUME options_text", false)]
+    public void OnlyWebAddressesAreOpened(string address, bool opened)
+    {
+        NavBars.OpenURL(address);
+        Assert.Equal(opened, stage.Host.LastOpenedAddress != null);
+    }
+
+    [Theory]
+    [InlineData("GOLD", 250, "250")]
+    [InlineData("cash", 900, "$900")]
+    [InlineData("t_fizz", 3, "3x")]
+    [InlineData("rename", 2, "2x")]
+    [InlineData("", 1, "")]
+    [InlineData("nonsense", 1, "")]
+    public void AReusedRewardPanelShowsOnlyItsNewReward(string id, int amount, string shown)
+    {
+        RewardPanel panel = Resources.Load<RewardPanel>(RewardPanel.TEMPLATE)!.Clone(stage.Add());
+        panel.Setup("t_decoy", 1, 1);
+        panel.Setup(id, amount, 1);
+        Assert.Equal(shown, string.Concat(panel.Object.GetAllInChildren<Label>().Select(label => label.Text)));
+    }
+
+    private static ModalParams Notice(string message) => new(ModalType.Status, ModalFeature.Ok, Message: message);
+}
