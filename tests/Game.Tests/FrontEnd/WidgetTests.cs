@@ -56,7 +56,14 @@ public sealed class WidgetTests : IDisposable
         canvas
             .AddShape("Pad", Place.Square(100), Shape.Plain)
             .Catching()
-            .Object.Add(new ClickableDuration { maxHoldTime = 0.5f, OnClick = _ => heard += "click", OnHeld = () => heard += "held" });
+            .Object.Add(
+                new ClickableDuration
+                {
+                    maxHoldTime = 0.5f,
+                    OnClick = _ => heard += "click",
+                    OnHeld = () => heard += "held",
+                }
+            );
         stage.Step();
         stage.MoveTo("Pad");
         stage.Button(down: true);
@@ -88,7 +95,9 @@ public sealed class WidgetTests : IDisposable
     public void APathIsTravelledAtOneSpeed()
     {
         SceneObject root = stage.Add();
-        var mover = stage.Add().Add(new LinearSpline { time = 8, points = [.. new[] { 0, 3, 8 }.Select(x => root.AddChild("Point", new Vector3(x, 0, 0)))] });
+        var mover = stage
+            .Add()
+            .Add(new LinearSpline { time = 8, points = [.. new[] { 0, 3, 8 }.Select(x => root.AddChild("Point", new Vector3(x, 0, 0)))] });
         int arrivals = 0;
         mover.onDone.Add(() => arrivals++);
         mover.Go();

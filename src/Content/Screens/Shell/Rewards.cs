@@ -45,11 +45,7 @@ internal static class Rewards
     private static (SceneObject Root, Image Picture) AddVariant(SceneObject parent, string name, int frame, string? picture = null)
     {
         SceneObject root = parent.AddNode(name, Place.All).Hidden();
-        return (
-            root,
-            root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame]))
-                .Object.AddIcon(picture, Place.Inset(6))
-        );
+        return (root, root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame])).Object.AddIcon(picture, Place.Inset(6)));
     }
 
     private static Image AddMark(Image picture, string name) => picture.Object.Parent!.AddIcon(null, Mark).Named(name);

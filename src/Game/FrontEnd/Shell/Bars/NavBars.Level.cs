@@ -123,6 +123,7 @@ public sealed partial class NavBars
 
     private IEnumerator PresentLevelUp(int level, int newLevel)
     {
+        WriteExperience(Constants.GetExperienceForPlayerLevel(level + 1), level);
         isShowingLevelUp = true;
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_SHOWN);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", newLevel);

@@ -39,7 +39,8 @@ public sealed partial class NavBars
         UpdateCurrency(currentCash: false);
     }
 
-    public void SetPlayerName(PlayerProfile profile) => _playerName.Text = DecorateName(Markup.Escape(profile.nick ?? ""), NameContext.Nav, profile.VIP);
+    public void SetPlayerName(PlayerProfile profile) =>
+        _playerName.Text = DecorateName(Markup.Escape(profile.nick ?? ""), NameContext.Nav, profile.VIP);
 
     public void SetClanTag(PlayerProfile profile) =>
         _playerTitle.Text = DecorateClanName(Markup.Escape(profile.GetTitleStyling()), NameContext.Nav, profile.VIP);
