@@ -99,7 +99,7 @@ internal static class VanPlace
         SceneObject van = body.AddModel("Getaway van", Extent, VanFittings.Getaway).Hidden();
         foreach (float x in (float[])[-1.6f, .3f])
         {
-            van.AddChild("Lamp", new(x, 2.2f, -.7f)).Add(new Light { Colour = new(1.5f, 1.02f, .62f), Range = 4.2f });
+            van.AddChild("Lamp", new(x, 2.2f, -.7f)).Add(new Light { Colour = new(1.55f, .92f, .45f), Range = 4.2f });
             van.AddChild("Glow", new(x, 2.5f, -.3f)).Add(new Glow { Radius = .7f, Colour = Colour.Hex("#FFB050").WithAlpha(.16f) });
         }
         AddHeadlight(van);
@@ -156,11 +156,15 @@ internal static class VanPlace
     private static Animator AddRoad(SceneObject root)
     {
         SceneObject roller = root.AddChild("Road roller");
-        roller.AddModel("Road", new Bounds(new(-12, -.2f, -6), new(16, .3f, 4)), VanStreet.Road);
+        roller.AddModel("Road", new Bounds(new(-12, -.2f, -6), new(16, .3f, 4)), VanStreet.Road, Detail.Full);
         PropertyClip clip = VanMotion.Passing("Road", VanStreet.RoadLength, Speed);
         foreach ((string name, float x) in new[] { ("Back wheel", -1.75f), ("Front wheel", 1.95f) })
         {
-            roller.AddModel(name, new Bounds(new(-.5f), new(.5f)), VanFittings.Wheel).LocalPosition = new Vector3(x, .42f, -1.08f);
+            roller.AddModel(name, new Bounds(new(-.5f), new(.5f)), VanFittings.Wheel, Detail.Full).LocalPosition = new Vector3(
+                x,
+                .42f,
+                -1.08f
+            );
             clip.Move(name, Property.Roll, 0, -432, Ease.Linear);
         }
         return roller.Add(new Animator { Machine = Clips.Repeating(clip), Speed = 0 });
@@ -177,13 +181,22 @@ internal static class VanPlace
     }
 
     /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
-    private static SceneObject AddModel(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build)
+    private static SceneObject AddModel(
+        this SceneObject parent,
+        string name,
+        Bounds bounds,
+        Action<MeshBuilder> build,
+        Detail detail = Detail.Near
+    )
     {
-        Mesh mesh = MeshBuilder.Mesh(name, bounds, m =>
+        void Mirrored(MeshBuilder m)
         {
             using var mirror = m.Fronted();
             build(m);
-        });
+        }
+
+        // One detail for every quality: it is only ever seen from close by.
+        Mesh mesh = Mesh.Deferred(name, bounds, () => MeshBuilder.Run(detail, Mirrored).Finish());
         return parent
             .AddChild(name)
             .Add(

@@ -9,7 +9,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
     public const float FloorHeight = .55f,
         BenchDepth = -.56f;
 
-    public static readonly VanShell Getaway = new("#1FA79C", "#F4E9D2", "#3B4680", "#5C69A6", "#8A5F48", "#B5553C");
+    public static readonly VanShell Getaway = new("#1FA79C", "#F4E9D2", "#2B3160", "#4A5288", "#8A5F48", "#B5553C");
     public static readonly VanShell Police = new("#26356E", "#F2F5FF", "#59658C", "#8390B4", "#49526F", "#7D89AA");
 
     /// <summary>Along the van, by seat.</summary>
@@ -69,7 +69,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         foreach (float z in Row(8, -.85f, .8f))
             m.Coat(Floor, .3f, .12f).Box(new(.1f, .52f, z), new(5.56f, .06f, .226f), .012f);
         m.Shine("#FFE7B0", .5f).Ball(new(3.02f, .95f, .76f), new Vector3(.07f, .16f, .16f));
-        m.Shine("#FF4A55", .4f).Box(new(-2.82f, .95f, .86f), new(.06f, .26f, .16f), .02f);
+        m.Shine("#C0202C", .4f).Box(new(-2.82f, .95f, .86f), new(.06f, .26f, .16f), .02f);
     }
 
     private void Hold(MeshBuilder m)
@@ -101,7 +101,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         m.Coat(Cushions, .35f).Box(DriversSeat with { Y = .95f }, new(.52f, .16f, .62f), .06f);
         m.Box(DriversSeat + new Vector3(-.3f, .6f, 0), new(.14f, .72f, .58f), .06f);
         m.Coat("#2B3350", .5f).Box(new(2.52f, 1.2f, -.05f), new(.66f, .28f, 1.76f), .08f);
-        m.Shine("#1D2B63", 0)
+        m.Shine("#141C48", 0)
             .Prism(new(1.8f, 2.06f, -.94f), [new(-.66f, -.36f), new(.3f, -.36f), new(-.12f, .36f), new(-.66f, .36f)], .05f, .01f);
         foreach (float x in Row(3, 2.36f, 2.68f))
             m.Shine("#7DF0D2", .2f).Disc(new(x, 1.21f, .83f), 12, (.045f, 0), (0, .012f));

@@ -22,7 +22,6 @@ public sealed class LoadSplash : Component
         text.Object.Active = loadingImage.Object.Active = false;
 
         // What the closed scenes held on the graphics card is freed with the assets that are collected here.
-        yield return null;
         GC.Collect();
         shaderCollection.Live()?.WarmUp();
 

@@ -1,0 +1,72 @@
+using Content.Characters;
+using Content.Levels;
+
+namespace Content.Screens;
+
+/// <summary>
+/// The levels' loading pictures. They are photographs of the scenes "poster_…", kept as files because a picture must be there
+/// before its level is; docs/front-end.md says how to take them anew.
+/// </summary>
+internal static class Posters
+{
+    public const int Width = 1600,
+        Height = 900;
+
+    private const float FieldOfView = 44;
+
+    /// <summary>The cover before which the two models stand, and their masks.</summary>
+    private static readonly Dictionary<string, (int Cover, string Left, string Right)> Sittings = new()
+    {
+        ["court"] = (8, "fox", "frog"),
+        ["harbour"] = (18, "crab", "axolotl"),
+        ["garden"] = (8, "hare", "moth"),
+        ["roofs"] = (16, "bat", "parrot"),
+        ["yard"] = (16, "bear", "stag"),
+    };
+
+    [Recipes]
+    private static void Register()
+    {
+        foreach (Level level in Level.All)
+        {
+            string name = $"loading_{level.Name}";
+            Scenes.Register($"poster_{level.Name}", scene => Stage(scene, level));
+            Resources.Register(name, () => new Sprite(Read($"content/pictures/{name}.jpg")) { Name = name });
+        }
+    }
+
+    private static Texture Read(string path)
+    {
+        Texture picture = Texture.Deferred(Width, Height, () =>
+        {
+            if (Bitmap.Decode(DataFiles.ReadBytes(path)) is { Width: Width, Height: Height } bitmap)
+                return bitmap.Pixels;
+            Log.Error($"{path} is no picture of {Width} x {Height}");
+            return new byte[Width * Height * 4];
+        });
+        picture.Mips = true;
+        return picture;
+    }
+
+    private static void Stage(Scene scene, Level level)
+    {
+        LevelPlan plan = level.Plan();
+        scene.Add(plan.Root);
+        (int cover, string left, string right) = Sittings[level.Name];
+        SceneObject tripod = scene.Add("Tripod");
+        CoverPlan spot = plan.Covers.Where(each => each.Kind == CoverKind.Normal).ElementAt(cover);
+        Vector3 feet = spot.Position + Joinery.Heading(spot.Facing) * 2.3f;
+        Vector3 landmark = plan.Postcard.Position + plan.Postcard.Rotation * Vector3.Forward * 75;
+        tripod.SetPose(feet, Rotations.Look((landmark - feet).Flat));
+
+        SceneObject eye = tripod.AddChild("Eye", new(1.35f, 1.15f, -3.7f));
+        eye.LocalRotation = Rotations.Euler(-2, 0, 0);
+        eye.Add(new Camera { FieldOfView = FieldOfView, Clear = CameraClear.Sky });
+        tripod.AddChild("Key light", new(1.2f, 1.7f, -2)).Add(new Light { Colour = new(2.2f, 1.6f, 1.1f), Range = 6 });
+        Pose(left, "crouch", new(-.5f, 0, .15f), 165);
+        Pose(right, "hero", new(.5f, 0, 0), 150);
+
+        void Pose(string mask, string clip, Vector3 place, float yaw) =>
+            tripod.AddChild(Figures.Mannequin(mask, "sack", Clips.Repeating(clip)).Object).SetLocalPose(place, Rotations.Yaw(yaw));
+    }
+}
