@@ -58,7 +58,7 @@ internal static partial class Hall
                 float inner = clear > 0 ? Math.Max(outer - block.X, clear) : outer - block.X;
                 if (outer - inner < .1f)
                     continue;
-                m.Coat(row < 2 ? Plinth : Plaster, .25f, .09f)
+                m.Coat(row < 2 ? "#3A4068" : "#4C5480", .25f, .09f)
                     .Box(new(Math.Sign(x) * (inner + outer) / 2, y, 0), new(outer - inner - .035f, block.Y - .035f, .14f), .035f);
             }
         }
@@ -79,7 +79,7 @@ internal static partial class Hall
                 OnCircle(turn + 7.8f, outer),
                 OnCircle(turn + 7.8f, Inner),
             ];
-            m.Coat(Pilaster, .25f, .08f).Prism(new(0, 0, .02f), stone, number == 0 ? .5f : .32f, .04f);
+            m.Coat(DarkStone, .25f, .08f).Prism(new(0, 0, .02f), stone, number == 0 ? .5f : .32f, .04f);
         }
         m.Coat("#2E3354").Disc(default, 32, (ArchRadius - .05f, .08f), (Inner, .08f));
         using (m.At(new(0, 0, .16f)))
@@ -87,24 +87,24 @@ internal static partial class Hall
 
         // The way through, and its mouth on the inside.
         const float Bore = HallDoor.Radius;
-        m.Coat(Steel, .7f).Disc(default, 48, (Bore, .2f), (Bore, -.3f), (Bore - .08f, -.32f), (Bore - .08f, -.9f), (ArchRadius, -.9f));
-        m.Coat(Brass, .95f).Disc(default, 48, (Bore, -.2f), (Bore - .09f, -.22f), (Bore - .09f, -.33f));
+        m.Coat(Steel, .7f).Disc(default, 96, (Bore, .2f), (Bore, -.3f), (Bore - .08f, -.32f), (Bore - .08f, -.9f), (ArchRadius, -.9f));
+        m.Coat(Brass, .95f).Disc(default, 96, (Bore, -.2f), (Bore - .09f, -.22f), (Bore - .09f, -.33f));
     }
 
     private static void Sconce(MeshBuilder m, Vector3 at)
     {
         using var wall = m.At(at);
-        m.Coat(Brass, .9f).Disc(Up(-.3f), 12, (.14f, 0), (.1f, .05f), (0, .07f));
+        m.Coat(Iron, .6f).Disc(Up(-.3f), 20, (.14f, 0), (.1f, .05f), (0, .07f));
         m.Tube([Up(-.3f), new(0, -.42f, .2f), new(0, -.34f, .36f), new(0, -.2f, .38f)], .03f);
         m.Lathe(new(0, -.24f, .38f), 12, (.03f, 0), (.13f, .08f));
-        m.Shine(PalePane, .3f).Ball(new(0, 0, .38f), .19f, 14);
-        m.Lamp(new(0, 0, 1.1f), AmberLight * .8f, 6);
+        m.Shine(PalePane, .3f).Ball(new(0, 0, .38f), .19f, 24);
+        m.Lamp(new(0, 0, 1.1f), AmberLight * .75f, 5);
         m.Glow(new(0, 0, .6f), .9f, AmberGlow, .35f);
     }
 
     private static void Urn(MeshBuilder m, Vector3 foot, int seed)
     {
-        m.Coat(Copper, .6f).Lathe(foot, 16, (.26f, 0), (.26f, .07f), (.13f, .16f), (.34f, .42f), (.36f, .66f), (.42f, .72f), (.3f, .72f));
+        m.Coat(Copper, .6f).Lathe(foot, 28, (.26f, 0), (.26f, .07f), (.13f, .16f), (.34f, .42f), (.36f, .66f), (.42f, .72f), (.3f, .72f));
         m.Bush(foot + Up(1.08f), .46f, seed);
     }
 }

@@ -91,8 +91,8 @@ internal static partial class Hall
         }
         m.Pave("#202643", .2f).Box(new(0, -.15f, -6), new(22, .2f, 28), 0);
         m.Role = PieceRole.Landmark;
-        m.Pave(Brass, .95f).Lathe(default, 96, (1.75f, 0), (1.75f, .012f), (1.62f, .012f));
-        m.Pave("#2B3354", .85f).Lathe(default, 96, (1.62f, .01f), (0, .01f));
+        m.Pave("#F5A81E", .6f).Lathe(default, 144, (1.75f, 0), (1.75f, .012f), (1.62f, .012f));
+        m.Pave("#2B3354", .85f).Lathe(default, 144, (1.62f, .01f), (0, .01f));
         m.Role = PieceRole.Ordinary;
     }
 
@@ -101,7 +101,7 @@ internal static partial class Hall
         var door = new Vector2(0, 2.5f);
         using (m.At(new(0, 0, BackWall), yaw: 180))
         {
-            DepositBoxes(m, 8, 11, at => Vector2.Distance(at, door) > 2.85f);
+            DepositBoxes(m, 8, 11, at => Vector2.Distance(at, door) > 2.3f);
             using (m.At(new Vector3(door, .25f)))
                 m.As(PieceRole.Landmark, () => HallDoor.Shut(m));
         }
@@ -150,16 +150,16 @@ internal static partial class Hall
 
     private static void Heap(MeshBuilder m, Vector3 foot, float radius, int seed)
     {
-        m.Coat("#E09A2E", .9f)
+        m.Coat("#B87420", .9f)
             .Lathe(foot, 20, (radius, 0), (radius * .72f, radius * .2f), (radius * .35f, radius * .44f), (0, radius * .58f));
-        int coins = (int)(radius * radius * (m.Detail == Detail.Full ? 260 : 150));
+        int coins = (int)(radius * radius * (m.Detail == Detail.Full ? 280 : 210));
         for (int coin = 0; coin < coins; coin++)
         {
             float outward = MathF.Sqrt(Maths.Hash(coin, seed, 2));
             Vector3 at =
-                foot + Heading(360 * Maths.Hash(coin, seed)) * radius * 1.1f * outward + Up(.02f + radius * .62f * (1 - outward * .97f));
+                foot + Heading(360 * Maths.Hash(coin, seed)) * radius * 1.1f * outward + Up(.02f + radius * .66f * (1 - outward * .97f));
             using var lying = m.At(at, 360 * Maths.Hash(coin, 3), 60 * Maths.Hash(coin, 4) - 30, 60 * Maths.Hash(coin, 5) - 30);
-            m.Coat(Blend("#FFD65C", "#E8922A", Maths.Hash(coin, 9)), .95f).Lathe(default, 10, (.09f, -.014f), (.09f, .012f), (0, .012f));
+            m.Coat(Blend("#FFD65C", "#E8922A", Maths.Hash(coin, 9)), .95f).Lathe(default, 14, (.09f, -.014f), (.09f, .012f), (0, .012f));
         }
     }
 

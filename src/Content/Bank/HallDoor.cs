@@ -64,16 +64,16 @@ internal static class HallDoor
     public static void Frame(MeshBuilder m)
     {
         m.Coat(DarkSteel, .6f)
-            .Disc(default, 64, (R * 1.3f, -.4f), (R * 1.3f, .1f), (R * 1.27f, .15f), (R * 1.06f, .17f), (R, .13f), (R, 0));
-        m.Coat(Brass, .95f).Disc(default, 64, (R * 1.255f, .15f), (R * 1.22f, .22f), (R * 1.185f, .15f));
+            .Disc(default, 128, (R * 1.3f, -.4f), (R * 1.3f, .1f), (R * 1.27f, .15f), (R * 1.06f, .17f), (R, .13f), (R, 0));
+        m.Coat(Brass, .95f).Disc(default, 128, (R * 1.255f, .15f), (R * 1.22f, .22f), (R * 1.185f, .15f));
         m.Coat(PaleSteel, .9f);
         foreach (float turn in Around(24, 7.5f))
-            m.Disc(OnCircle(turn, R * 1.12f).WithZ(.16f), 8, (.055f, 0), (.04f, .045f), (0, .06f));
+            m.Disc(OnCircle(turn, R * 1.12f).WithZ(.16f), 14, (.055f, 0), (.04f, .045f), (0, .06f));
         foreach (int end in Sides)
         {
             m.Coat(Steel, .7f).Box(new(HingeReach + .22f, end * .8f, .1f), new(.6f, .56f, .3f), .04f);
             m.Coat(BrightSteel, .9f)
-                .Rod(new(HingeReach, end * .8f - .36f, Proud - .16f), new(HingeReach, end * .8f + .36f, Proud - .16f), .13f, 12);
+                .Rod(new(HingeReach, end * .8f - .36f, Proud - .16f), new(HingeReach, end * .8f + .36f, Proud - .16f), .13f, 20);
         }
     }
 

@@ -15,7 +15,7 @@ internal static class Moonbeams
         SceneObject sky = hub.Core.Object.AddChild("Moonbeams");
         sky.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("moonbeams", Shafts), Material = new Material(Shader.Added) });
 
-        Particles dust = sky.AddChild("Dust", new Vector3(0, 1.9f, 2.6f)).Glitter(Tints.Gold, 0, .09f, .12f, 5);
+        Particles dust = sky.AddChild("Dust", new Vector3(0, 1.9f, 2.6f)).Glitter(Tints.Gold, 0, .14f, .12f, 5);
         (dust.PlayOnEnable, dust.Loops, dust.Duration, dust.Rate) = (false, true, 1, 6);
         (dust.Volume, dust.Drag, dust.FadeIn) = (new Vector3(4.5f, 1.7f, 1.8f), 0, .4f);
         hub.Core.backgroundCameraRig = sky.Add(new MenuBackground { particleVFX = dust });
@@ -23,8 +23,8 @@ internal static class Moonbeams
 
     private static void Shafts(MeshBuilder m)
     {
-        Shaft(m, new(-3.6f, 6.5f, 3.4f), new(-1.2f, 0, 2.2f), .75f, .2f);
-        Shaft(m, new(-1.2f, 6.5f, 3.6f), new(1.5f, 0, 2.4f), .55f, .13f);
+        Shaft(m, new(-3.4f, 5.4f, 3.2f), new(-1.2f, 0, 2.2f), 1.3f, .42f);
+        Shaft(m, new(.9f, 5.4f, 3.2f), new(2.6f, 0, 2.4f), .9f, .3f);
     }
 
     /// <summary>A band that faces the camera, brightest along its middle, and gone where it meets the floor.</summary>

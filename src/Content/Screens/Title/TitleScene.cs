@@ -33,7 +33,7 @@ internal static class TitleScene
         SceneObject help = canvas.AddNode("Help", Place.BottomLeft(Theme.Margin, Theme.Margin + Shapes.Lip, 150, 46));
         FaceButton button = help.AddButton(Text["HELP"], Place.All, Face.Plain, "question");
         screen._autoShowHelp = help.Add(new AutoShowHelpButton { HelpButton = button.Object.Hidden() });
-        button.OnClick(screen._autoShowHelp.OnHelp);
+        button.OnClick(screen._autoShowHelp.OnHelp).OnClick(screen.OnClickHelp);
 
         SceneObject facts = screen._techInfoRoot = canvas.AddNode("Tech info", Place.BottomRight(Theme.Margin, Theme.Margin, 480, 46));
         screen._buildVersion = facts.AddLabel(Words.For("Version"), Place.Row(0, 22), Theme.OnScene.Right);

@@ -25,6 +25,7 @@ public sealed class EnterVault : PlainScreen
         PlayerProfile.customMap = null;
         EOR.EndLoading();
         Core.instance.backgroundCameraRig.Live()?.ShowBackground();
+        Core.instance.navBars.UpdateCurrency(currentCash: true);
         Director.instance!.PreloadInterstitials();
         base.PerformInvoke();
     }

@@ -90,6 +90,7 @@ public sealed partial class Director
 
     public void ShowRewardedAd(string adTag)
     {
+        GC.Collect();
         if (!AdMediation.IsAvailable(AdType.RewardedVideo) || AdMediation.IsPlacementCapped(adTag))
         {
             EndRewardedAd();

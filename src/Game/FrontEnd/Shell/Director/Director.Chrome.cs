@@ -104,11 +104,11 @@ public sealed partial class Director
                 break;
             case FlowState.NavBarAction.ShowMoveStart when !bars.showing:
             case FlowState.NavBarAction.HideMoveStart when bars.showing:
-                StartRoutine(ShowNavBarMoveDelay(delay, fromEnd: false, show: !bars.showing));
+                StartRoutine(ShowNavBarMoveDelay(delay, show: !bars.showing));
                 break;
             case FlowState.NavBarAction.ShowMoveEnd when !bars.showing:
             case FlowState.NavBarAction.HideMoveEnd when bars.showing:
-                StartRoutine(ShowNavBarMoveDelay(delay, fromEnd: true, show: !bars.showing));
+                StartRoutine(ShowNavBarMoveDelay(_videoMain.movementEndTime - delay, show: !bars.showing));
                 break;
         }
 
@@ -117,9 +117,9 @@ public sealed partial class Director
             bars.OnScreenChange();
     }
 
-    private IEnumerator ShowNavBarMoveDelay(float delay, bool fromEnd, bool show)
+    private IEnumerator ShowNavBarMoveDelay(float when, bool show)
     {
-        float when = Math.Min(fromEnd ? _videoMain.movementEndTime - delay : delay, _videoMain.movementEndTime);
+        when = Math.Min(when, _videoMain.movementEndTime);
         yield return Wait.While(() => _videoMain.isMoving && _videoMain.currentMoveTime < when);
         if (show)
             Bars.Live()?.Show(null, instant: false);

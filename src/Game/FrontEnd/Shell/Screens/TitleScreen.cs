@@ -7,6 +7,7 @@ public sealed class TitleScreen : UiScreen
     public const string DevShownParam = "devShown";
     public const string FadeParam = "fade";
 
+    private const string VOLUME = "title_screen_text";
     private const string SLOW_CONNECTION =
         "Connection takes longer then normal.\nCheck connection or if there is a new update in the store.";
     private const float LEAST_SHOWING_TIME = 2;
@@ -32,7 +33,7 @@ public sealed class TitleScreen : UiScreen
     private Routine? _instructionTimer;
     private bool _leaving;
 
-    public void OnShowFullTermsOfUse() => Shell.Open(Texts.Get("title_screen_text", "TOU_FULL_TOU_LINK"));
+    public void OnShowFullTermsOfUse() => Shell.Open(Texts.Get(VOLUME, "TOU_FULL_TOU_LINK"));
 
     public void OnAcceptTermsOfUse()
     {
@@ -40,6 +41,12 @@ public sealed class TitleScreen : UiScreen
         StartRoutine(SendTermsEvent());
         tosPopup.DismissPopup();
     }
+
+    /// <summary>There is no support desk to call, so the button says what can be done.</summary>
+    public void OnClickHelp() =>
+        Core.instance.ShowModal(
+            new ModalParams(ModalType.Message, ModalFeature.Ok, Texts.Get(VOLUME, "HELP_TITLE"), Texts.Get(VOLUME, "HELP_MESSAGE"))
+        );
 
     public void ShowTechInfo()
     {
