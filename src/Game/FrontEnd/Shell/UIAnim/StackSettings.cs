@@ -4,6 +4,10 @@ namespace Tarvik.UIAnim;
 [Copied]
 public sealed class StackSettings : FadeSettings
 {
+    /// <summary>For whoever sets up the scene to tell stacks apart.</summary>
+    public string stackName = "";
+    public int stackID;
+
     public bool useFader = true;
 
     public bool useScale = true;

@@ -99,7 +99,7 @@ public sealed class UIAnimPanel : UIAnimBase
         if (_activeStack.useFader)
             UpdateFader(1);
         if (_activeStack.useScale)
-            animRoot.LocalScale = _activeStack.Scale.At(1);
+            UpdateScale(1);
         if (_activeStack.useMove)
             animRoot.LocalPosition = toPosition;
     }
@@ -110,6 +110,8 @@ public sealed class UIAnimPanel : UIAnimBase
         panelState = panelState == PanelState.Showing ? PanelState.On : PanelState.Off;
         _activeEvents.OnAnimComplete.Raise();
     }
+
+    private void UpdateScale(float p) => animRoot.LocalScale = _activeStack.Scale.At(p);
 
     private void UpdateFader(float p) => faderRoot.Alpha = _activeStack.AlphaAt(p);
 
