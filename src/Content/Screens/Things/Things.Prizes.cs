@@ -148,7 +148,7 @@ internal static partial class Things
     public static void SafeBody(MeshBuilder m, int quality)
     {
         Colour paint = Colour.Hex(SafePaints[quality]),
-            trim = Theme.Qualities[quality].Top;
+            trim = TrimOf(quality);
         m.Paint(paint, .65f).Box(new(0, 0, -.42f), new(.90f, .90f, .08f), .03f);
         foreach (int side in (int[])[-1, 1])
         {
@@ -173,7 +173,7 @@ internal static partial class Things
     public static void SafeDoor(MeshBuilder m, int quality)
     {
         Colour paint = Colour.Hex(SafePaints[quality]),
-            trim = Theme.Qualities[quality].Top;
+            trim = TrimOf(quality);
         m.Paint(paint, .7f).Box(new(.40f, 0, .03f), new(.80f, .80f, .12f), .04f);
         m.Paint(paint.Lighter(.18f), .7f).Box(new(.40f, 0, .09f), new(.62f, .62f, .05f), .02f);
         m.Paint(trim, .95f);
@@ -202,4 +202,6 @@ internal static partial class Things
             m.Lathe(Vector3.Zero, 24, (.12f, 0), (.12f, .03f), (.08f, .045f), (0, .045f));
         }
     }
+
+    private static Colour TrimOf(int kind) => Theme.Qualities.ElementAtOrDefault(kind)?.Top ?? Colour.Hex("#FFE9B0");
 }

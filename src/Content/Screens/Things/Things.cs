@@ -13,12 +13,18 @@ internal static partial class Things
 {
     public const string SpritePrefix = "thing_";
 
+    /// <summary>Kinds of safe beyond the five qualities.</summary>
+    public const int ThiefSafe = 3,
+        PracticeSafe = 5,
+        DailySafe = 6,
+        SniperSafe = 7;
+
     public static readonly Vector3 SafeHinge = new(-.4f, 0, .4f);
 
     /// <summary>Shut, from bronze to diamond.</summary>
     public static readonly Action<MeshBuilder>[] Safes = [.. Enumerable.Range(0, 5).Select(ShutSafe)];
 
-    private static readonly string[] SafePaints = ["#8A4F3C", "#6C7AA6", "#A8691A", "#1F8F96", "#4F4FC8"];
+    private static readonly string[] SafePaints = ["#8A4F3C", "#6C7AA6", "#A8691A", "#1F8F96", "#4F4FC8", "#3E8A4C", "#7A48C0", "#B02A44"];
     private static readonly Dictionary<string, Mesh> Made = [];
 
     private static readonly OrderedDictionary<string, Action<MeshBuilder>> Models = new()
@@ -50,6 +56,10 @@ internal static partial class Things
         ["safe_gold"] = Safes[2],
         ["safe_platinum"] = Safes[3],
         ["safe_diamond"] = Safes[4],
+        ["safe_thief"] = Safes[ThiefSafe],
+        ["safe_practice"] = ShutSafe(PracticeSafe),
+        ["safe_daily"] = ShutSafe(DailySafe),
+        ["safe_sniper"] = ShutSafe(SniperSafe),
     };
 
     /// <summary>What has no model of its own is its icon, blown up like a cushion, in one of these colours.</summary>

@@ -1,13 +1,8 @@
 namespace FE;
 
 /// <summary>Stands in: the vault hub, so far only the choice of a role for a round against bots.</summary>
-public sealed class EnterVault : PlainScreen
+public sealed partial class EnterVault : PlainScreen
 {
-    /// <summary>The round's result has arrived, and the hub has not been shown since.</summary>
-    public static bool isEOR;
-
-    static EnterVault() => World.ShuttingDown += () => isEOR = false;
-
     public void OnClickThief() => Play(GameRole.Thief, Noteable.SelectedThiefRoleSOLO);
 
     public void OnClickSniper() => Play(GameRole.Sniper, Noteable.SelectedSniperRoleSOLO);
@@ -23,7 +18,9 @@ public sealed class EnterVault : PlainScreen
     {
         isEOR = false;
         PlayerProfile.customMap = null;
-        EOR.EndLoading();
+        if (Core.instance.spinner.isShowing)
+            Core.instance.spinner.Hide();
+        LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_META);
         Core.instance.backgroundCameraRig.Live()?.ShowBackground();
         Core.instance.navBars.UpdateCurrency(currentCash: true);
         Director.instance!.PreloadInterstitials();

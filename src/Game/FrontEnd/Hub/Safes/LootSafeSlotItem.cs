@@ -1,0 +1,196 @@
+using FE;
+using static Heist.Constants;
+
+namespace Heist;
+
+/// <summary>One of the hub's places for a loot safe: empty, waiting, being cracked or ready.</summary>
+public sealed class LootSafeSlotItem : Component
+{
+    private const float REFRESH_SECONDS = 1;
+
+    public Image safeIcon = null!;
+    public Sprite safeEmpty = null!,
+        safeBronze = null!,
+        safeSilver = null!,
+        safeGold = null!,
+        safeSolo = null!;
+    public SceneObject emptyContainer = null!,
+        readyToOpenContainer = null!,
+        openNowContainer = null!,
+        waitingContainer = null!,
+        tapToStartContainer = null!;
+    public Label timeRemaining = null!,
+        cost = null!;
+    public Animator anim = null!;
+    public Label? devLabel;
+    public LootSafePopup lootSafePopup = null!;
+
+    private CommodityQuality quality;
+    private GachaFlavour flavour;
+    private Action<int>? onSlotStateChanged;
+    private OpeningCallback? onOpening;
+    private LootSafeDef? _definition;
+    private float updateTime;
+    private bool previousCanBeOpenedState;
+
+    public delegate void OpeningCallback(
+        int slotIdx,
+        GachaFlavour flavour,
+        CommodityQuality quality,
+        int cashWon,
+        int goldWon,
+        Dictionary<Commodity, int> rewards
+    );
+
+    /// <summary>From 0.</summary>
+    public int slotIdx { get; private set; }
+
+    /// <summary>The server has been asked to open it.</summary>
+    public bool isOpening { get; private set; }
+
+    public PlayerProfile.LootSafeSlot slot => PlayerProfile.instance.lootSafeSlotIndices[slotIdx];
+
+    public void SetSlot(int index, Action<int> stateChanged, OpeningCallback opening)
+    {
+        (slotIdx, onSlotStateChanged, onOpening) = (index, stateChanged, opening);
+        (_definition, updateTime) = (slot.lootSafeDef, 0);
+        UpdateSlot();
+        devLabel.Live()?.Object.Active = false;
+    }
+
+    public void UpdateSlot()
+    {
+        bool isReady = slot.canBeOpened,
+            canStart = slot.canStartOpening();
+        if (!isOpening)
+            quality = (CommodityQuality)(slot.lootSafeDef?.quality ?? 0);
+        safeIcon.Sprite = GetSafeIcon();
+        timeRemaining.Object.Active = !slot.isEmpty && !isReady;
+        emptyContainer.Active = slot.isEmpty;
+        readyToOpenContainer.Active = isReady;
+        openNowContainer.Active = slot.isOpening;
+        waitingContainer.Active = slot.isWaiting && !canStart;
+        tapToStartContainer.Active = canStart;
+        anim.SetBool("isnew", slot.isNew);
+        anim.SetBool("timerready", canStart);
+        anim.SetBool("isready", isReady && !TutorialManager.inTutorial);
+    }
+
+    public Sprite GetSafeIcon() =>
+        slot.lootSafeDef?.flavour switch
+        {
+            GachaFlavour.Special => safeBronze,
+            GachaFlavour.Deluxe => safeSilver,
+            GachaFlavour.Legendary => safeGold,
+            GachaFlavour.Solo or GachaFlavour.Tutorial => safeSolo,
+            _ => safeEmpty,
+        };
+
+    public void UpdateMe()
+    {
+        bool isReady = slot.canBeOpened;
+        if (isReady != previousCanBeOpenedState)
+            onSlotStateChanged?.Invoke(slotIdx);
+        previousCanBeOpenedState = isReady;
+        if (slot.isEmpty || (isReady && !timeRemaining.Object.Active && readyToOpenContainer.Active) || (updateTime -= Clock.Delta) > 0)
+            return;
+
+        updateTime = REFRESH_SECONDS;
+        UpdateSlot();
+        cost.Text = $"{slot.openingCost}";
+        UpdateTimeText();
+    }
+
+    public void OnLootsafePress()
+    {
+        if (isOpening)
+            return;
+        Object.Send(nameof(CueWithName), "onClick");
+        if (slot.isEmpty)
+            Core.instance.ShowLootsafeEmptyInstruction();
+        else if (slot.canBeOpened)
+            OpenLootSafe(buy: false);
+        else
+            lootSafePopup.Show(this);
+    }
+
+    public void OpenLootSafe(bool buy)
+    {
+        if (isOpening || slot.lootSafeDef is not { } safe)
+            return;
+        (isOpening, _definition, quality, flavour) = (true, safe, (CommodityQuality)safe.quality, safe.flavour);
+        Core.instance.ShowCommunicatingModal();
+        PlayerProfile.instance.OnOpenLootSafe(slotIdx + 1, buy, LootSafeOpened);
+    }
+
+    public void StartOpeningTimer()
+    {
+        Core.instance.ShowCommunicatingModal();
+        PlayerProfile.instance.OnStartOpeningTimerLootSafe(slotIdx + 1, error =>
+        {
+            if (this == null || !SafeRequests.Succeeded(error))
+                return;
+            UpdateSlot();
+            onSlotStateChanged?.Invoke(slotIdx);
+        });
+    }
+
+    /// <summary>A new safe lands with the sound of its weight.</summary>
+    public void CueWithName(string? name)
+    {
+        if (name != "thump")
+            return;
+        string? cue = quality switch
+        {
+            CommodityQuality.Gold => "thump_gold",
+            CommodityQuality.Silver => "thump_silver",
+            CommodityQuality.Bronze => "thump_bronze",
+            _ => null,
+        };
+        if (cue == null)
+            Debug.LogError($"Unable to find case landing sound for quality: {quality}");
+        else
+            Object.Send(nameof(CueWithName), cue);
+    }
+
+    public void OnCompletedIsNewAnimation()
+    {
+        slot.isNew = false;
+        UpdateSlot();
+    }
+
+    public void OnStateChange() => UpdateSlot();
+
+    private void UpdateTimeText()
+    {
+        var left = TimeSpan.FromMilliseconds(slot.remainingTime);
+        if (!slot.isOpening && (int)left.TotalMinutes % 60 == 0)
+            timeRemaining.Text = TextHelper.FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_H", left.Hours);
+        else
+            TextHelper.SetTimer(timeRemaining, left);
+    }
+
+    private void LootSafeOpened(
+        string? error,
+        int cashCost,
+        int goldCost,
+        int slotIndex,
+        GachaFlavour reportedFlavour,
+        int cashWon,
+        int goldWon,
+        Dictionary<Commodity, int> rewards
+    )
+    {
+        isOpening = false;
+        if (this == null || !SafeRequests.Succeeded(error))
+            return;
+        Core.instance.navBars.UpdateCurrency(true);
+        if (slotIndex != 0)
+            MetaAnalytics.OnOpenedLootSafe(_definition!, cashCost, goldCost, goldWon, cashWon, rewards);
+        onOpening?.Invoke(slotIdx, flavour, quality, cashWon, goldWon, rewards);
+        UpdateSlot();
+
+        // A safe that was bought open never counted as ready, and its timer no longer holds up the others.
+        onSlotStateChanged?.Invoke(slotIdx);
+    }
+}
