@@ -13,7 +13,7 @@ public sealed class Rays : Graphic
     protected override void OnStep() => Object.LocalRotation = Rotations.Euler(0, 0, -Clock.RealTime * DegreesASecond);
 
     protected override void Paint(Painter painter, Rect rect) =>
-        painter.Picture(sprite ??= Resources.Load<Sprite>(SpriteName), rect, Colour);
+        painter.Picture(sprite = sprite.Live() ?? Resources.Load<Sprite>(SpriteName), rect, Colour);
 
     [Recipes]
     private static void Register() => Resources.Register(SpriteName, () => new Sprite(Texture.Painted(Side, Side, Shine)));
