@@ -124,6 +124,7 @@ internal static class Ridge
                 }
             }
         }
+        builder.Paint("#141A3A").Box(new Vector3(0, -.5f, .1f), new Vector3(18, 1, .1f), 0);
         for (int x = -20; x <= 20; x++)
             builder.Paint("#525D92", .5f).Box(new Vector3(x * .42f, -.04f, 0), new Vector3(.41f, .12f, .5f), .05f);
     }
