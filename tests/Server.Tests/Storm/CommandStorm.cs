@@ -27,6 +27,7 @@ internal sealed class CommandStorm : IDisposable
         settings = new ServerSettings(folder) { Clock = () => now, Alarm = Faults.Add };
         server = new GameServer(settings);
         crowd.AddRange(Enumerable.Range(1, Players).Select(number => new StormPlayer(server, number)));
+        server.Change(records => crowd.Take(Players / 2).ToList().ForEach(player => Enrich(records, player)));
         commands =
         [
             .. typeof(GameServer)
@@ -36,7 +37,7 @@ internal sealed class CommandStorm : IDisposable
                 )
                 .SelectMany(method => method.GetCustomAttributes<CommandAttribute>())
                 .OrderBy(command => command.Name + command.Model, StringComparer.Ordinal)
-                .Select(command => (command, new Guesswork(dice, crowd))),
+                .Select(command => (command, new Guesswork(command.Name, dice, crowd))),
         ];
     }
 
@@ -69,6 +70,23 @@ internal sealed class CommandStorm : IDisposable
         }
     }
 
+    private static void Enrich(Transaction records, StormPlayer lucky)
+    {
+        Record player = records.Find(RecordKey.User(lucky.Line.Uid))!;
+        new PlayerFixture
+        {
+            Level = 12,
+            Tutorial = 1,
+            Ready = ["t_shimmer", "s_rapid"],
+            Goods = new()
+            {
+                ["cash"] = 200_000,
+                ["gold"] = 5000,
+                ["safe_crown"] = 5,
+            },
+        }.Apply(records, player);
+    }
+
     private static JsonNode? ResultOf(CommandAttribute command, JsonNode reply) =>
         command.Model is null ? reply["payload"] : reply["payload"]!["_custom"];
 
@@ -83,6 +101,10 @@ internal sealed class CommandStorm : IDisposable
     private void SendAnything(StormPlayer player)
     {
         (CommandAttribute command, Guesswork guesses) = commands[dice.Next(commands.Length)];
+
+        // Or no clan would last long enough for anything to happen in it.
+        if (command.Name is "disband clan" or "leave clan" && dice.Next(8) > 0)
+            return;
         bool hostile = dice.Next(5) == 0;
         JsonNode reply = Send(player, command, guesses.Make(player, hostile));
         guesses.Learn(ResultOf(command, reply), RefusalOf(command, reply) is null, hostile);
@@ -167,9 +189,9 @@ internal sealed class CommandStorm : IDisposable
         return command.Model switch
         {
             Models.User => player.Line.Uid,
-            Models.Clan => whose.Clan,
+            Models.Clan => whose.Clan == "" ? dice.Pick(crowd)!.Clan : whose.Clan,
             Models.Tuning => "tuning",
-            _ => whose.Heard.LastOrDefault(text => text.Length == 7 && text.All(char.IsAsciiDigit)) ?? "",
+            _ => whose.Told.GetValueOrDefault("partyID", ""),
         };
     }
 

@@ -8,7 +8,7 @@ namespace Server.Tests;
 /// Makes up the parameters of one command. It knows none at first: the server's refusals name them, and where a value was taken from
 /// when the command last succeeded is where it looks most often.
 /// </summary>
-internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
+internal sealed class Guesswork(string command, Random dice, IReadOnlyList<StormPlayer> crowd)
 {
     private const int Sources = 10;
 
@@ -40,20 +40,13 @@ internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
     [
         "Thief",
         "Sniper",
-        "Top",
-        "FocusUser",
-        "seasonElite",
+        "HeadShots",
         "EFFORT",
         "WW",
-        "ABC",
-        "MOONLIGHT",
         "1:2:3",
         "thief_gadget_1",
         "sniper_gadget_2",
-        Videos.ThiefRound,
-        Videos.SafeTimer,
-        Videos.MainScreen,
-        Videos.Bags,
+        "",
     ];
 
     private readonly OrderedDictionary<string, ParameterKind> kinds = [];
@@ -78,8 +71,13 @@ internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
                 _ => new JsonArray([.. Enumerable.Range(0, length).Select(_ => (JsonNode)Integer(player, source))]),
             };
         }
-        if (hostile && kinds.Count > 0)
-            Spoil(parameters, kinds.GetAt(dice.Next(kinds.Count)).Key);
+        if (dice.Next(4) > 0)
+        {
+            foreach ((string name, JsonNode? value) in Samples.For(command, player, dice.Pick(crowd)!, dice))
+                parameters[name] = value?.DeepClone();
+        }
+        if (hostile && parameters.Count > 0)
+            Spoil(parameters, parameters.GetAt(dice.Next(parameters.Count)).Key);
         return parameters;
     }
 
@@ -124,7 +122,7 @@ internal sealed class Guesswork(Random dice, IReadOnlyList<StormPlayer> crowd)
             4 => Held(player, "offerID"),
             5 => dice.Pick(crowd)!.Line.Uid,
             6 => dice.Pick([.. crowd.Select(other => other.Clan), player.Line.Token, player.Line.Uid]),
-            7 => dice.Pick(dice.Next(4) == 0 ? dice.Pick(crowd)!.Heard : player.Heard),
+            7 => dice.Pick(dice.Pick(crowd)!.Told.Values),
             8 => dice.Pick(Words),
             _ => $"Name{dice.Next(1000)}",
         } ?? "";

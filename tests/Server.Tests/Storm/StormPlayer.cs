@@ -15,8 +15,8 @@ internal sealed class StormPlayer
 
     public Dictionary<string, JsonObject> Mirror { get; } = [];
 
-    /// <summary>The texts of his latest replies, such as the id of a purchase or of a party.</summary>
-    public Queue<string> Heard { get; } = [];
+    /// <summary>The latest text that replies had under each name, such as the id of a purchase or of a party.</summary>
+    public Dictionary<string, string> Told { get; } = [];
 
     public string Clan => Mirror["clan"]["id"].AsText();
 
@@ -58,12 +58,8 @@ internal sealed class StormPlayer
     private void Apply(JsonNode frame)
     {
         JsonObject payload = frame["payload"]!.AsObject();
-        foreach ((_, JsonNode? value) in (payload["_custom"] as JsonObject ?? []).Where(member => member.Value.IsText()))
-        {
-            Heard.Enqueue(value.AsText());
-            if (Heard.Count > 8)
-                Heard.Dequeue();
-        }
+        foreach ((string name, JsonNode? value) in (payload["_custom"] as JsonObject ?? []).Where(member => member.Value.IsText()))
+            Told[name] = value.AsText();
         if (payload["uid"].AsText() != Line.Uid)
             return;
         if (payload.ContainsKey("fullSync"))
