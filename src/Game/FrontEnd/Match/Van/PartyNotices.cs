@@ -17,19 +17,27 @@ internal static class PartyNotices
         Core core = Core.instance!;
         int modal = 0;
         core.ShowModal(ref modal, waiting);
-        core.StartRoutine(LeaveWhenFree());
-
-        IEnumerator LeaveWhenFree()
-        {
-            Party party = PlayerProfile.instance.Party;
-            while (party.pendingAction != Party.PendingAction.None)
-                yield return null;
+        WhenFree(party =>
             party.LeaveParty(_ =>
             {
                 core.Live()?.DismissModal(ref modal);
                 Tell(notice);
                 then?.Invoke();
-            });
+            })
+        );
+    }
+
+    /// <summary>A party takes one action at a time, and throws at a second.</summary>
+    public static void WhenFree(Action<Party> act)
+    {
+        Core.instance!.StartRoutine(Await());
+
+        IEnumerator Await()
+        {
+            Party party = PlayerProfile.instance.Party;
+            while (party.pendingAction != Party.PendingAction.None)
+                yield return null;
+            act(party);
         }
     }
 

@@ -1,0 +1,90 @@
+using static Heist.Constants;
+
+namespace FE;
+
+public abstract partial class StoreScreen
+{
+    /// <summary>The error of a purchase that the player gave up in the cash or the gold store.</summary>
+    protected const string Cancelled = "cancelled";
+
+    /// <summary>The sale that lowers this screen's prices.</summary>
+    protected PlayerProfile.SalesInfo? currentSale;
+    protected bool _attemptingDirectPurchase;
+    protected int _purchaseModal;
+
+    private OnPurchaseCompleted? _onPurchaseCompleted;
+
+    // What the player could not afford, for the second try when he has fetched more money.
+    private ProductBundle? _expensiveBundle;
+    private PurchaseType _expensiveType;
+
+    public delegate void OnPurchaseCompleted(bool success);
+
+    /// <summary>Buys the bundle, by way of the cash or the gold store when money is short. For a bet it only makes sure of the money.</summary>
+    public virtual void AttemptDirectPurchase(ProductBundle bundle, PurchaseType type, OnPurchaseCompleted? onPurchaseCompleted)
+    {
+        _expensiveBundle = null;
+        _onPurchaseCompleted = onPurchaseCompleted;
+        _attemptingDirectPurchase = true;
+
+        if (!HasSufficientFundsFor(bundle, type, currentSale))
+            FetchMoneyFor(bundle, type);
+        else if (type == PurchaseType.BookieEscrow)
+            DirectPurchaseCompleted(null, bundle, chatNotify: false);
+        else
+            PerformDirectPurchase(bundle, type);
+    }
+
+    protected virtual void PerformDirectPurchase(ProductBundle bundle, PurchaseType type)
+    {
+        Core.instance.ShowModal(
+            ref _purchaseModal,
+            new ModalParams(ModalType.Status, Title: TextHelper.GetStoreText("PURCHASING"), Message: TextHelper.GetStoreText("PLEASE_WAIT"))
+        );
+        PlayerProfile.instance.BuyBundle(bundle, null, DirectPurchaseCompleted, null);
+    }
+
+    protected virtual void DirectPurchaseCompleted(string? error, ProductBundle? bundle, bool chatNotify)
+    {
+        _attemptingDirectPurchase = false;
+        Core.instance.DismissModal(ref _purchaseModal);
+        Core.instance.navBars.UpdateCurrency(true);
+
+        OnPurchaseCompleted? completed = _onPurchaseCompleted;
+        _onPurchaseCompleted = null;
+        completed?.Invoke(string.IsNullOrEmpty(error));
+    }
+
+    protected static void ShowServerError(string error) =>
+        Core.instance.ShowModal(
+            new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.TitleError, Message: TextHelper.GetErrorText(error))
+        );
+
+    /// <param name="onLeave">Not called while the player only changes over to the gold store.</param>
+    protected static void ShowCashStore(Action onLeave) =>
+        Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>
+        {
+            if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
+                onLeave();
+        });
+
+    private void FetchMoneyFor(ProductBundle bundle, PurchaseType type)
+    {
+        (_expensiveBundle, _expensiveType) = (bundle, type);
+        if (bundle.paymentModel == PaymentModel.Cash)
+            ShowCashStore(OnLeaveCurrencyStore);
+        else
+            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OnLeaveCurrencyStore);
+    }
+
+    private void OnLeaveCurrencyStore()
+    {
+        if (!IsAlive || _expensiveBundle is not { } bundle)
+            return;
+        _expensiveBundle = null;
+        if (_invoked && HasSufficientFundsFor(bundle, _expensiveType, currentSale))
+            AttemptDirectPurchase(bundle, _expensiveType, _onPurchaseCompleted);
+        else
+            DirectPurchaseCompleted(Cancelled, null, chatNotify: false);
+    }
+}

@@ -1,0 +1,69 @@
+namespace FE;
+
+/// <summary>The base of the screens that sell for cash and gold, and of others on which a party can wait for its round.</summary>
+public abstract partial class StoreScreen : UiScreen
+{
+    /// <summary>Follows the bools "show" and "purchase", and calls <see cref="OnAnimationShown"/> and <see cref="OnAnimationHidden"/>.</summary>
+    public Animator mainAnimator = null!;
+
+    protected bool _invoked;
+
+    public virtual void OnAnimationShown() => OnInvoked();
+
+    public void OnAnimationHidden() => ResetDismissedComponents();
+
+    public void CloseStore() => Animate(show: false);
+
+    public override bool OnBackButtonPressed(bool applicationBackButton)
+    {
+        if (TutorialScreen.IsRunningScreen() && !applicationBackButton)
+        {
+            if (!Core.instance.isShowingModal)
+                ShowQuitModal();
+            return true;
+        }
+
+        if (!_attemptingSale)
+            return false;
+        OnRefuseSale();
+        return true;
+    }
+
+    protected abstract void UpdateContents();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _invoked = false;
+    }
+
+    protected override void PerformInvoke()
+    {
+        if (_invoked)
+            return;
+        Animate(show: true);
+        UpdateContents();
+        FollowParty();
+        _invoked = true;
+    }
+
+    protected override void PerformDismiss()
+    {
+        CloseStore();
+        UnfollowParty();
+        LeavePartyUnlessKept();
+        _invoked = false;
+    }
+
+    protected override void OnStep() => RefreshActivity();
+
+    protected override void OnDestroy() => UnfollowParty();
+
+    private void Animate(bool show)
+    {
+        if (state != null)
+            mainAnimator.Speed = state._animatorSpeed;
+        mainAnimator.SetBool(ShowParam, show);
+        mainAnimator.SetBool(PurchaseParam, false);
+    }
+}
