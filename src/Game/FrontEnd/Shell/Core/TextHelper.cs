@@ -34,6 +34,11 @@ public static class TextHelper
     public static void FormatStoreText(Label label, string? key, params ReadOnlySpan<object?> args) =>
         label.Text = FormatStoreText(key, args);
 
+    public static void SetStoreText(TalkyText talky, string? key) => talky.text = GetStoreText(key);
+
+    public static void FormatStoreText(TalkyText talky, string? key, params ReadOnlySpan<object?> args) =>
+        talky.text = FormatStoreText(key, args);
+
     public static void SetStoreText(TextInput input, string? key) => input.Text = GetStoreText(key);
 
     public static void FormatStoreText(TextInput input, string? key, params ReadOnlySpan<object?> args) =>
