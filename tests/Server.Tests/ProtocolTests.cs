@@ -68,8 +68,8 @@ public sealed class ProtocolTests : IDisposable
     [Theory]
     [InlineData("spend", "\"price\":101", "ERR_FUNDS", "{}")]
     [InlineData("spend", "\"price\":101,\"softly\":true", "", "{\"errCode\":\"ERR_FUNDS\"}")]
-    [InlineData("spend", "\"price\":-1", "ERR_PARAM", "{}")]
-    [InlineData("spend", "\"price\":\"1\"", "ERR_PARAM", "{}")]
+    [InlineData("spend", "\"price\":-1", "ERR_PARAM", """{"parameter":"price","expected":"Integer"}""")]
+    [InlineData("spend", "\"price\":\"1\"", "ERR_PARAM", """{"parameter":"price","expected":"Integer"}""")]
     [InlineData("donate", "", "ERR_UNKNOWN", "{}")]
     [InlineData("stumble", "", "ERR_UNKNOWN", "{}")]
     public void AFailedCommandIsUndoneButTheClientsOwnValuesAreKept(string command, string parameters, string error, string result)

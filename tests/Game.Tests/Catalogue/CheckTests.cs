@@ -17,7 +17,7 @@ public sealed class CheckTests : IDisposable
         CatalogueCheck.Run(report);
 
         Assert.Empty(report.Faults);
-        Assert.Contains("57 tables", report.Summary);
+        Assert.Contains("58 tables", report.Summary);
     }
 
     [Fact]
