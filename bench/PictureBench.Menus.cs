@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using FE;
+using Heist;
 using Server;
 using Stage.Window;
 using Vq8;
@@ -21,8 +22,28 @@ internal static partial class PictureBench
                 Visit("vault_outside", GDPRHelper.SetTermsAccepted);
                 Visit("enter_vault", () => Director.instance!.OnEvent(Noteable.ForceVaultDoor));
                 foreach (string state in Wanted.Length > 0 ? Wanted : ["user_options", "role_profile", "level_select", "enter_vault"])
-                    Visit(state, () => Director.instance!.DoAction(new() { [Director.ACTION_KEY] = state }));
+                    Visit(state, () => Enter(state));
             }));
+
+    /// <summary>The van and the sniper's room only come to life on their events; the match is held back, so that they stay.</summary>
+    private static void Enter(string state)
+    {
+        if (state is not ("mm_van" or "sniper_room"))
+        {
+            Director.instance!.DoAction(new() { [Director.ACTION_KEY] = state });
+            return;
+        }
+        Matchmaking.matchRole = state == "mm_van" ? GameRole.Thief : GameRole.Sniper;
+        Director.instance!.OnEvent(state == "mm_van" ? Noteable.ThiefReady : Noteable.SniperReady);
+        double worst = 0;
+        while (Core.instance.matchmaking.OnAllPlayersReady == null)
+            worst = Math.Max(worst, Time(1).Best);
+        bool seated = false;
+        Core.instance.matchmaking.OnAllPlayersReady = _ => seated = true;
+        while (!seated)
+            worst = Math.Max(worst, Time(1).Best);
+        Console.WriteLine($"  worst frame while the seats fill: {worst:F0} ms");
+    }
 
     private static void Visit(string state, Action leave)
     {

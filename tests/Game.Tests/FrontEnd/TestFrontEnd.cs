@@ -7,10 +7,10 @@ namespace Heist.Tests;
 /// <summary>The real front end at rest in the hub, with a player who is past the tutorial. It comes in as after an ejection, without the title.</summary>
 internal sealed class TestFrontEnd : IDisposable
 {
-    public TestFrontEnd(Noteable entry = Noteable.RoundNetworkError)
+    public TestFrontEnd(Noteable entry = Noteable.RoundNetworkError, bool inClan = false)
     {
         Recipes.RegisterAll(typeof(Director).Assembly, typeof(Content.Foley).Assembly);
-        BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
+        BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1, Clan = inClan });
         GDPRHelper.SetTermsAccepted();
         Reload(entry);
     }

@@ -12,6 +12,7 @@ internal static class VanPlace
     private const float Speed = 6.5f;
 
     private static readonly string[] Pastimes = ["sit-swinging", "sit-plotting", "sit-drumming", "sit-swinging"];
+    private static readonly Vector3 Moon = new(-.35f, .55f, -.85f);
     private static readonly Bounds Extent = new(new(-3.2f, 0, -1.3f), new(3.3f, 3.2f, 1.3f));
 
     [BankPiece]
@@ -21,7 +22,7 @@ internal static class VanPlace
         set.Add(
             new Atmosphere
             {
-                MoonDirection = new(-.35f, .55f, -.85f),
+                MoonDirection = Moon,
                 MoonLight = new(.29f, .36f, .53f),
                 MoonInSky = new(.36f, .2f, 1),
                 AmbientAbove = new(.085f, .11f, .23f),
@@ -156,7 +157,8 @@ internal static class VanPlace
     private static Animator AddRoad(SceneObject root)
     {
         SceneObject roller = root.AddChild("Road roller");
-        roller.AddModel("Road", new Bounds(new(-12, -.2f, -6), new(16, .3f, 4)), VanStreet.Road, Detail.Full);
+        roller.AddBackground("Road", new Bounds(new(-12, -.2f, -6), new(16, .3f, 4)), VanStreet.Road, Detail.Full);
+        AddShadow(roller);
         PropertyClip clip = VanMotion.Passing("Road", VanStreet.RoadLength, Speed);
         foreach ((string name, float x) in new[] { ("Back wheel", -1.75f), ("Front wheel", 1.95f) })
         {
@@ -170,9 +172,17 @@ internal static class VanPlace
         return roller.Add(new Animator { Machine = Clips.Repeating(clip), Speed = 0 });
     }
 
+    /// <summary>A dark patch under the van that fades out towards its rim.</summary>
+    private static void AddShadow(SceneObject road)
+    {
+        Texture patch = Texture.Painted(32, 16, at => Theme.Ink.WithAlpha(.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y))));
+        SceneObject shadow = road.AddMesh(Mesh.Tile(), new Material(Shader.Blended) { MainTexture = patch });
+        (shadow.LocalPosition, shadow.LocalScale) = (new Vector3(.1f, .01f, -.1f), new Vector3(6.8f, 1, 3.2f));
+    }
+
     private static Animator AddHouses(SceneObject passing)
     {
-        SceneObject houses = passing.AddModel("Houses", new Bounds(new(-24, -.2f, 2), new(44, 7, 12)), VanStreet.Houses);
+        SceneObject houses = passing.AddBackground("Houses", new Bounds(new(-24, -.2f, 2), new(44, 7, 12)), VanStreet.Houses, Detail.Near);
         foreach (Vector3 flame in VanStreet.Lanterns())
             houses.AddChild("Glow", flame with { Z = -flame.Z }).Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(.5f) });
         return passing.Add(
@@ -180,34 +190,37 @@ internal static class VanPlace
         );
     }
 
-    /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
-    private static SceneObject AddModel(
-        this SceneObject parent,
-        string name,
-        Bounds bounds,
-        Action<MeshBuilder> build,
-        Detail detail = Detail.Near
-    )
-    {
-        void Mirrored(MeshBuilder m)
-        {
-            using var mirror = m.Fronted();
-            build(m);
-        }
+    /// <summary>One detail serves every quality: the van is only ever seen from close by.</summary>
+    private static SceneObject AddModel(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build, Detail detail = Detail.Near) =>
+        parent.AddMesh(Mesh.Deferred(name, bounds, () => Mirrored(build, detail)), Material.World);
 
-        // One detail for every quality: it is only ever seen from close by.
-        Mesh mesh = Mesh.Deferred(name, bounds, () => MeshBuilder.Run(detail, Mirrored).Finish());
-        return parent
-            .AddChild(name)
-            .Add(
-                new MeshRenderer
-                {
-                    Mesh = mesh,
-                    Material = Material.World,
-                    CastsShadow = false,
-                }
-            )
-            .Object;
+    /// <summary>The street fills most of the picture, so its night is painted on once instead of being lit in every frame.</summary>
+    private static SceneObject AddBackground(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build, Detail detail) =>
+        parent.AddMesh(Mesh.Deferred(name, bounds, () => Moonlit(Mirrored(build, detail))), new Material(Shader.Unlit));
+
+    private static SceneObject AddMesh(this SceneObject parent, Mesh mesh, Material material) =>
+        parent.AddChild(mesh.Name).Add(new MeshRenderer { Mesh = mesh, Material = material, CastsShadow = false }).Object;
+
+    /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
+    private static MeshData Mirrored(Action<MeshBuilder> build, Detail detail) =>
+        MeshBuilder
+            .Run(detail, m =>
+            {
+                using var mirror = m.Fronted();
+                build(m);
+            })
+            .Finish();
+
+    private static MeshData Moonlit(MeshData model)
+    {
+        var night = new Vector4(.8f, .88f, 1.22f, 1);
+        foreach (ref Vertex vertex in model.Vertices.AsSpan())
+        {
+            float light = .66f + .34f * Vector3.Dot(vertex.Normal, Vector3.Normalize(Moon));
+            Vector4 colour = Vertex.Unpack(vertex.Colour) * (Surface.IsLuminous(vertex.Surface) ? Vector4.One : night * light);
+            vertex.Colour = Vertex.Pack(colour.X, colour.Y, colour.Z, 1);
+        }
+        return model;
     }
 
     private static SpotEffectWithFade.CueData Cue(string name, string sound) =>

@@ -165,7 +165,8 @@ public sealed partial class GameController
             seat?.didQuit = userQuit;
         FE.Director.entryEvent =
             userEjectedFromRoom ? FE.Noteable.RoundNetworkError
-            : seat is { isSniper: true } ? FE.Noteable.PlayedSniperRound
+            : seat == null ? FE.Noteable.Nothing
+            : seat.isSniper ? FE.Noteable.PlayedSniperRound
             : FE.Noteable.PlayedThiefRound;
         FE.Core.showLoadingSpinner = true;
         LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);

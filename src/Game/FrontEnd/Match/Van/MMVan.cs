@@ -71,6 +71,10 @@ public sealed partial class MMVan : UiScreen
             StartRoutine(Routines.After(enableOnStartDelay, () => enableOnStart.Active = true));
         }
         linkLost = false;
+
+        // An action can lead here past the choice of a role, and the server seats nobody without one.
+        if (Matchmaking.matchRole == GameRole.None)
+            Matchmaking.matchRole = state == definitions._sniperRoom ? GameRole.Sniper : GameRole.Thief;
         matchmaking = Core.instance!.matchmaking;
         matchmaking.OnAllPlayersReady += OnAllPlayersReady;
         FollowSeating();

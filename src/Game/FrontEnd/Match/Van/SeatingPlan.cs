@@ -88,7 +88,8 @@ public sealed class SeatingPlan
 
     public void OnMatchPersonaAdded(MatchPersona persona)
     {
-        if (!persona.ai && FindHumanSeat(persona.publicID) is not NoSeatAvailable and var kept)
+        // A mate who is played by a bot has his seat from the party, like any other.
+        if (FindHumanSeat(persona.publicID) is not NoSeatAvailable and var kept)
         {
             OnPersonaUpdated?.Invoke(persona, kept);
             return;
@@ -142,7 +143,7 @@ public sealed class SeatingPlan
     {
         var persona = new MatchPersona();
         persona.Read(data);
-        return persona with { role = GameRole.Thief };
+        return persona with { role = GameRole.Thief, ai = false, botDef = null };
     }
 
     private static int Find(Dictionary<int, string> seated, string id) =>

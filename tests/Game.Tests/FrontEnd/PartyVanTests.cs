@@ -1,0 +1,59 @@
+using FE;
+
+namespace Heist.Tests;
+
+/// <summary>The leader of a party whose mates are generated players.</summary>
+public sealed class PartyVanTests : IDisposable
+{
+    private readonly TestFrontEnd front = new(inClan: true);
+
+    public PartyVanTests()
+    {
+        front.Stage.RunUntil(() => PlayerProfile.instance.clanData != null);
+        PlayerProfile.instance.clanData!.Execute("create party", null, (_, reply, _) =>
+            Core.instance.OnJoinParty(reply["partyID"].Text, reset: true, _ => front.Director.OnEvent(Noteable.CreateOrJoinParty))
+        );
+        front.Stage.RunUntil(() => Party.UserCount == PlayerProfile.MAX_PLAYERS_PER_PARTY, 40);
+        front.Settle();
+    }
+
+    private static Party Party => PlayerProfile.instance.Party;
+
+    public void Dispose() => front.Dispose();
+
+    [Fact]
+    public void TheMatesKeepTheirSeatsFromThePartyIntoTheRound()
+    {
+        MMVan van = EnterVan();
+        string[] crew = [.. van.thiefCards.Select(card => card.matchPersona.publicID)];
+        Assert.Equal(Party.Members.Keys.Order(), crew.Order());
+        Assert.Equal(MatchmakingStatus.Inactive, Core.instance.matchmaking.status);
+
+        van.OnStartClick();
+        front.Stage.RunUntil(() => van.sniperCard.matchPersona.role == GameRole.Sniper, 15);
+        Assert.Equal(crew, van.thiefCards.Select(card => card.matchPersona.publicID));
+        front.Stage.RunUntil(() => GameController.instance != null, 15);
+        Assert.Equal(crew.Order(), GamePlayer.players.Where(seat => seat.isThief).Select(seat => seat.persona.publicID).Order());
+    }
+
+    [Fact]
+    public void BackKeepsThePartyOnceAndThenLeavesIt()
+    {
+        EnterVan().OnBackClick();
+        front.Settle();
+        Assert.Equal(("role_profile", true), (front.State, Party.inParty));
+
+        front.Director.OnClickBack(applicationBackButton: true);
+        front.Stage.RunUntil(() => ScreenProbe.Find(Texts.Get("general_text", "PARTY_YOU_LEFT_TITLE")) != null);
+        Assert.False(Party.inParty);
+    }
+
+    private MMVan EnterVan()
+    {
+        Assert.True(((ProfileScreen)front.Director.currentScreen!).fullText.Active);
+        ((ProfileScreen)front.Director.currentScreen!).OnPressedGo();
+        front.Settle();
+        front.Stage.Run(2);
+        return (MMVan)front.Director.currentScreen!;
+    }
+}
