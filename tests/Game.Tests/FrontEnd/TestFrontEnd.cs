@@ -10,7 +10,14 @@ internal sealed class TestFrontEnd : IDisposable
     public TestFrontEnd(Noteable entry = Noteable.RoundNetworkError, bool inClan = false)
     {
         Recipes.RegisterAll(typeof(Director).Assembly, typeof(Content.Foley).Assembly);
-        BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1, Clan = inClan });
+        BuiltInConnection.Install(
+            new PlayerFixture
+            {
+                Level = 8,
+                Tutorial = 1,
+                Clan = inClan,
+            }
+        );
         GDPRHelper.SetTermsAccepted();
         Reload(entry);
     }

@@ -30,7 +30,12 @@ public sealed class VanTests : IDisposable
         while (requested == 0)
         {
             Stage.Step();
-            shown.AddRange(cards.Select(card => card.matchPersona).Where(seat => seat.name != "").ExceptBy(shown.Select(seat => seat.name), seat => seat.name));
+            shown.AddRange(
+                cards
+                    .Select(card => card.matchPersona)
+                    .Where(seat => seat.name != "")
+                    .ExceptBy(shown.Select(seat => seat.name), seat => seat.name)
+            );
             Assert.InRange(shown.Count, 0, Clock.Time - entered < 5 ? 0 : (int)(Clock.Time - entered) - 3);
         }
 
@@ -40,7 +45,10 @@ public sealed class VanTests : IDisposable
         Stage.RunUntil(() => GameController.instance != null);
         Assert.Equal([SceneDesc.SPLASH, hud, "yard"], Scenes.Open.Select(scene => scene.Name));
         Assert.Equal("Snowed-in Yard", Scenes.Find<LoadSplash>()!.text.Text);
-        Assert.Equal(shown.Select(seat => (seat.name, seat.maskID)).Order(), GamePlayer.players.Select(seat => (seat.persona.name, seat.persona.maskID)).Order());
+        Assert.Equal(
+            shown.Select(seat => (seat.name, seat.maskID)).Order(),
+            GamePlayer.players.Select(seat => (seat.persona.name, seat.persona.maskID)).Order()
+        );
     }
 
     [Fact]
@@ -90,11 +98,21 @@ public sealed class VanTests : IDisposable
     public void TheVanAfterARoundCarriesThoseWhoSharedThePlayersFate(int own, string fates, bool isPolice, string taken)
     {
         GamePlayer.players.Clear();
-        GamePlayer.players.Add(new GamePlayer(new MatchPersona { role = GameRole.Sniper }, 1, own < 0 ? GamePlayerWho.You : GamePlayerWho.AI));
+        GamePlayer.players.Add(
+            new GamePlayer(new MatchPersona { role = GameRole.Sniper }, 1, own < 0 ? GamePlayerWho.You : GamePlayerWho.AI)
+        );
         foreach ((int i, char fate) in fates.Index())
         {
-            var persona = new MatchPersona { role = GameRole.Thief, maskID = $"mask_{i + 1}", suitColour = 999 };
-            GamePlayerEndState end = fate == 'E' ? GamePlayerEndState.Escaped : fate == 'A' ? GamePlayerEndState.Arrested : GamePlayerEndState.Killed;
+            var persona = new MatchPersona
+            {
+                role = GameRole.Thief,
+                maskID = $"mask_{i + 1}",
+                suitColour = 999,
+            };
+            GamePlayerEndState end =
+                fate == 'E' ? GamePlayerEndState.Escaped
+                : fate == 'A' ? GamePlayerEndState.Arrested
+                : GamePlayerEndState.Killed;
             GamePlayer.players.Add(new GamePlayer(persona, i + 2, i + 1 == own ? GamePlayerWho.You : GamePlayerWho.AI) { endState = end });
         }
 
@@ -105,7 +123,11 @@ public sealed class VanTests : IDisposable
     }
 
     private static IEnumerable<string> MasksOf(SceneObject[] figures) =>
-        figures.Where(figure => figure.Active).SelectMany(figure => figure.Find("Head")!.Children).Select(part => part.Name).Where(name => name.StartsWith("mask_"));
+        figures
+            .Where(figure => figure.Active)
+            .SelectMany(figure => figure.Find("Head")!.Children)
+            .Select(part => part.Name)
+            .Where(name => name.StartsWith("mask_"));
 
     /// <summary>Answers the time at which the van was entered.</summary>
     private float Go(GameRole role)

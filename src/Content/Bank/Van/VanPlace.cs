@@ -175,7 +175,9 @@ internal static class VanPlace
     /// <summary>A dark patch under the van that fades out towards its rim.</summary>
     private static void AddShadow(SceneObject road)
     {
-        Texture patch = Texture.Painted(32, 16, at => Theme.Ink.WithAlpha(.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y))));
+        Texture patch = Texture.Painted(32, 16, at =>
+            Theme.Ink.WithAlpha(.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y)))
+        );
         SceneObject shadow = road.AddMesh(Mesh.Tile(), new Material(Shader.Blended) { MainTexture = patch });
         (shadow.LocalPosition, shadow.LocalScale) = (new Vector3(.1f, .01f, -.1f), new Vector3(6.8f, 1, 3.2f));
     }
@@ -191,15 +193,35 @@ internal static class VanPlace
     }
 
     /// <summary>One detail serves every quality: the van is only ever seen from close by.</summary>
-    private static SceneObject AddModel(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build, Detail detail = Detail.Near) =>
-        parent.AddMesh(Mesh.Deferred(name, bounds, () => Mirrored(build, detail)), Material.World);
+    private static SceneObject AddModel(
+        this SceneObject parent,
+        string name,
+        Bounds bounds,
+        Action<MeshBuilder> build,
+        Detail detail = Detail.Near
+    ) => parent.AddMesh(Mesh.Deferred(name, bounds, () => Mirrored(build, detail)), Material.World);
 
     /// <summary>The street fills most of the picture, so its night is painted on once instead of being lit in every frame.</summary>
-    private static SceneObject AddBackground(this SceneObject parent, string name, Bounds bounds, Action<MeshBuilder> build, Detail detail) =>
-        parent.AddMesh(Mesh.Deferred(name, bounds, () => Moonlit(Mirrored(build, detail))), new Material(Shader.Unlit));
+    private static SceneObject AddBackground(
+        this SceneObject parent,
+        string name,
+        Bounds bounds,
+        Action<MeshBuilder> build,
+        Detail detail
+    ) => parent.AddMesh(Mesh.Deferred(name, bounds, () => Moonlit(Mirrored(build, detail))), new Material(Shader.Unlit));
 
     private static SceneObject AddMesh(this SceneObject parent, Mesh mesh, Material material) =>
-        parent.AddChild(mesh.Name).Add(new MeshRenderer { Mesh = mesh, Material = material, CastsShadow = false }).Object;
+        parent
+            .AddChild(mesh.Name)
+            .Add(
+                new MeshRenderer
+                {
+                    Mesh = mesh,
+                    Material = material,
+                    CastsShadow = false,
+                }
+            )
+            .Object;
 
     /// <summary>The models are drawn with their front towards +z; the camera looks from the other side.</summary>
     private static MeshData Mirrored(Action<MeshBuilder> build, Detail detail) =>
