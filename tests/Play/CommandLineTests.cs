@@ -32,6 +32,15 @@ public sealed class CommandLineTests
         Assert.Contains("has not answered", run.Errors);
     }
 
+    [Fact]
+    public void ASecondCopyOnOneFolderEndsWithOneSentenceAndCode2()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-play-");
+        using (Folders.Claim(folder.FullName))
+            AMistakeEndsWithOneSentenceAndCode2($"--headless --data {folder.FullName}", "already running");
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData("wait soon", 2, ":2: this is no step")]
     [InlineData("key Nonsense", 2, ":2: this is no step")]

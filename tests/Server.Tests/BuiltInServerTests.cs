@@ -36,6 +36,35 @@ public sealed class BuiltInServerTests : IDisposable
         Assert.Equal((1, 1, 0), (third.Number("stats", "timesLogin"), third.Answered, third.Messenger.connectionAttempts));
     }
 
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("token")]
+    [InlineData("uid")]
+    public void ThePlayerGetsHisOwnAccountBackWhateverBecameOfHisKeys(string harm)
+    {
+        (string uid, string token) before;
+        using (GameClient first = Start())
+            before = (first.User.uniqueId, first.User.token);
+        string path = Path.Combine(folder, KeyStore.FileName);
+        string keys = File.ReadAllText(path);
+        File.WriteAllText(
+            path,
+            harm switch
+            {
+                "cut" => keys[..40],
+                "token" => keys.Replace(before.token, "x" + before.token[1..]),
+                _ => keys.Replace(before.uid, "2" + before.uid[1..]),
+            }
+        );
+
+        for (int start = 2; start <= 3; start++)
+        {
+            using GameClient again = Start();
+            Assert.Equal((before.uid, start), (again.User.uniqueId, again.Number("stats", "timesLogin")));
+            again.Stage.TakeErrors();
+        }
+    }
+
     [Fact]
     public void AnIdleLinkMakesNoGarbage()
     {

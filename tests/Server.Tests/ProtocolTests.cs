@@ -2,24 +2,14 @@ namespace Server.Tests;
 
 public sealed class ProtocolTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
-    private readonly List<string> alarms = [];
+    private readonly TestServer test = new();
     private readonly RawClient ann;
-    private GameServer server;
-    private DateTime now = new(2027, 1, 15, 12, 0, 0);
 
-    public ProtocolTests()
-    {
-        ann = new RawClient(server = Start());
-        ann.Command("vq8new");
-    }
+    public ProtocolTests() => ann = test.SignUp();
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-        Assert.Empty(alarms);
-    }
+    private GameServer Server => test.Server;
+
+    public void Dispose() => test.Dispose();
 
     [Fact]
     public void OnlyAProvedIdentityGetsTheTokensOfItsOwnAccounts()
@@ -29,7 +19,7 @@ public sealed class ProtocolTests : IDisposable
         string annsToken = $"\"userId\":\"{ann.Uid}\"";
         ann.Command("vq8gpslogin", $"{identity},\"code\":\"{code}\"");
 
-        var thief = new RawClient(server);
+        var thief = new RawClient(Server);
         thief.Command("vq8new");
         Assert.Contains(Errors.Token, thief.Command("vq8gpslogin", $"{identity},\"code\":\"{new string('b', 64)}\"").ToJsonString());
         Assert.Contains(Errors.Token, thief.Command("vq8gettoken", annsToken).ToJsonString());
@@ -37,11 +27,11 @@ public sealed class ProtocolTests : IDisposable
         Assert.Contains(Errors.Token, thief.Command("vq8setdefgpsid", $"\"refUid\":\"{ann.Uid}\",\"refToken\":\"guess\"").ToJsonString());
         Assert.Contains(Errors.Token, thief.Command("vq8gettoken", annsToken).ToJsonString());
 
-        var annElsewhere = new RawClient(server);
+        var annElsewhere = new RawClient(Server);
         annElsewhere.Command("vq8gpslogin", $"{identity},\"code\":\"{code}\"");
         Assert.Equal(ann.Uid, annElsewhere.Uid);
         string token = annElsewhere.Command("vq8gettoken", annsToken)["payload"]!["_custom"]!["userToken"].AsText();
-        string stored = string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        string stored = string.Concat(Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.DoesNotContain(token, stored);
         Assert.DoesNotContain(code, stored);
     }
@@ -49,7 +39,7 @@ public sealed class ProtocolTests : IDisposable
     [Fact]
     public void ANewPlayerGetsTheWholeRecordAndAfterwardsOnlyNews()
     {
-        var bob = new RawClient(server);
+        var bob = new RawClient(Server);
         JsonNode image = bob.Command("vq8new")["payload"]!;
         Assert.Equal(("1000002", 32, 1, 103), (bob.Uid, bob.Token.Length, image["fullSync"].AsLong(), image["stats"]!.AsObject().Count));
         Assert.Equal(
@@ -61,7 +51,7 @@ public sealed class ProtocolTests : IDisposable
         Assert.Equal("""{"profile":{"gold":97},"_custom":{"left":97}}""", News(bob.Command("spend", "\"price\":3")));
         Assert.DoesNotContain(
             bob.Token,
-            string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText))
+            string.Concat(Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText))
         );
     }
 
@@ -76,9 +66,9 @@ public sealed class ProtocolTests : IDisposable
     {
         JsonNode reply = ann.Command(command, parameters, ""","profile":{"curEvt":4}""");
         Assert.Equal((error, $$"""{"profile":{"curEvt":4},"_custom":{{result}}}"""), (reply["error"].AsText(), News(reply)));
-        Assert.Equal(command == "stumble" ? 1 : 0, alarms.RemoveAll(_ => true));
+        Assert.Equal(command == "stumble" ? 1 : 0, test.Alarms.RemoveAll(_ => true));
 
-        Restart();
+        test.Restart(ann);
         JsonNode profile = ann.Command("vq8sync")["payload"]!["profile"]!;
         Assert.Equal((100, 4), (profile["gold"].AsLong(), profile["curEvt"].AsLong()));
     }
@@ -101,12 +91,12 @@ public sealed class ProtocolTests : IDisposable
         string creation = ann.LastFrame;
         ann.Command("spend", "\"price\":3");
         if (serverRestarts)
-            Restart();
-        now += TimeSpan.FromMinutes(1);
+            test.Restart(ann);
+        test.Now += TimeSpan.FromMinutes(1);
 
         JsonNode again = ann.Send(ann.LastFrame)!;
         Assert.Equal((97, 97), (again["payload"]!["_custom"]!["left"].AsLong(), again["payload"]!["profile"]!["gold"].AsLong()));
-        Assert.Equal(TimeHelper.ToMillisecondsSinceEpoch(now), again["ts"].AsLong());
+        Assert.Equal(TimeHelper.ToMillisecondsSinceEpoch(test.Now), again["ts"].AsLong());
         JsonNode reborn = ann.Send(creation)!["payload"]!;
         Assert.Equal((ann.Uid, ann.Token, 1), (reborn["uid"].AsText(), reborn["token"].AsText(), reborn["stats"]!["timesLogin"].AsLong()));
 
@@ -122,8 +112,8 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("session", "1", "vq8sync", "ERR_PARAM")]
     public void AStrangerIsShownNothing(string model, string uid, string command, string error)
     {
-        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
-        JsonNode reply = new RawClient(server) { Token = "guess" }.CommandOn(new RecordKey(model, uid), command);
+        Server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
+        JsonNode reply = new RawClient(Server) { Token = "guess" }.CommandOn(new RecordKey(model, uid), command);
         Assert.Equal((error, "{}"), (reply["error"].AsText(), reply["payload"]!.ToJsonString()));
     }
 
@@ -131,8 +121,8 @@ public sealed class ProtocolTests : IDisposable
     public void ACommandOnTwoRecordsReachesAllWhoFollowEither()
     {
         Assert.Equal("disbanded", ann.CommandOn(TestCommands.Clan, "vq8sync")["error"].AsText());
-        server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
-        var bob = new RawClient(server);
+        Server.Change(records => records.FindOrCreate(TestCommands.Clan)["profile"]["gold"] = 0);
+        var bob = new RawClient(Server);
         bob.Command("vq8new");
         bob.CommandOn(TestCommands.Clan, "vq8sync");
 
@@ -151,17 +141,17 @@ public sealed class ProtocolTests : IDisposable
     {
         ann.CommandOn(TuningRecord.Key, "vq8sync");
         ann.Peer.InRound = true;
-        server.Change(records => records.Find(RecordKey.User(ann.Uid))!["profile"]["xp"] = 5);
-        server.Change(records => records.Find(RecordKey.User(ann.Uid))!.Delete("reviews"));
-        File.WriteAllText(Path.Combine(folder, "tuning.json"), """{"t":{"index":"id","rows":{"17":{"price":"250"}}}}""");
-        server.LoadTuning();
-        Tick();
+        Server.Change(records => records.Find(RecordKey.User(ann.Uid))!["profile"]["xp"] = 5);
+        Server.Change(records => records.Find(RecordKey.User(ann.Uid))!.Delete("reviews"));
+        File.WriteAllText(Path.Combine(test.Folder, "tuning.json"), """{"t":{"index":"id","rows":{"17":{"price":"250"}}}}""");
+        Server.LoadTuning();
+        test.Tick();
         Assert.Empty(ann.Inbox);
 
         ann.Peer.InRound = false;
-        Tick();
-        server.LoadTuning();
-        Tick();
+        test.Tick();
+        Server.LoadTuning();
+        test.Tick();
         Assert.Collection(
             ann.Inbox,
             push => Assert.EndsWith("""{"uid":"1000001","profile":{"xp":5},"reviews":{"$delete":1}}}""", push),
@@ -176,7 +166,7 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("{\"a\\\"\":\"\\/\",\"none\":null}", "{\"a\\\"\":\"/\"}")]
     public void RepliesHoldOnlyWhatTheClientCanRead(string said, string heard)
     {
-        server.Receive(ann.Peer, ann.Frame("echo", $$"""{"say":{{said}}}"""));
+        Server.Receive(ann.Peer, ann.Frame("echo", $$"""{"say":{{said}}}"""));
         Assert.EndsWith(
             $$$"""
             "payload":{"said":{{{heard}}}}}
@@ -202,35 +192,35 @@ public sealed class ProtocolTests : IDisposable
     [Fact]
     public void WhoSendsRubbishOrTooMuchIsCutOffAlone()
     {
-        (RawClient noisy, RawClient hasty, RawClient chatty) = (new(server), new(server), new(server));
+        (RawClient noisy, RawClient hasty, RawClient chatty) = (new(Server), new(Server), new(Server));
         noisy.Send("}{");
-        var wordy = new RawClient(server);
+        var wordy = new RawClient(Server);
         Assert.Null(wordy.Send(wordy.Frame(new string('x', 5000), "{}")));
         for (int i = 0; i < Limits.FrameBurst; i++)
         {
-            server.Receive(hasty.Peer, "vq8ping");
-            server.Receive(
+            Server.Receive(hasty.Peer, "vq8ping");
+            Server.Receive(
                 chatty.Peer,
                 """{"id":"vq8log","index":2,"noreply":true,"payload":{"uid":"1000001","type":"Log","text":"one\ntwo"}}"""
             );
         }
         Assert.Equal((true, true, true, false, 100), (noisy.IsCutOff, wordy.IsCutOff, hasty.IsCutOff, chatty.IsCutOff, Gold()));
-        Assert.Contains("client unknown Log: one two", File.ReadAllText(Path.Combine(folder, ServerLog.FileName)));
+        Assert.Contains("client unknown Log: one two", File.ReadAllText(Path.Combine(test.Folder, ServerLog.FileName)));
     }
 
     [Fact]
     public void TheOlderOfTwoDevicesIsToldAndAnOldClientIsTurnedAway()
     {
-        new RawClient(server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
+        new RawClient(Server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
         Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
-        Assert.Equal("1.1.0", ann.Connect(new GameServer(new ServerSettings(folder) { OldestClient = "1.1.0" }))["upgrade"].AsText());
+        Assert.Equal("1.1.0", ann.Connect(new GameServer(new ServerSettings(test.Folder) { OldestClient = "1.1.0" }))["upgrade"].AsText());
         Assert.Equal((null, true), (ann.Send(ann.LastFrame), ann.IsCutOff));
     }
 
     [Fact]
     public void WhoMovesToAnotherAccountOnHisConnectionIsItsNewestDevice()
     {
-        var bob = new RawClient(server, device: "9999999999");
+        var bob = new RawClient(Server, device: "9999999999");
         bob.Command("vq8new");
         (bob.Uid, bob.Token) = (ann.Uid, ann.Token);
 
@@ -246,27 +236,4 @@ public sealed class ProtocolTests : IDisposable
     }
 
     private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
-
-    private GameServer Start() =>
-        new(
-            new ServerSettings(folder)
-            {
-                Clock = () => now,
-                Alarm = alarms.Add,
-                IsPublic = true,
-                MoreCommands = [typeof(TestCommands).Assembly],
-            }
-        );
-
-    private void Restart()
-    {
-        server.Dispose();
-        ann.Connect(server = Start());
-    }
-
-    private void Tick()
-    {
-        now += TimeSpan.FromSeconds(1);
-        server.Tick();
-    }
 }

@@ -10,9 +10,9 @@ internal sealed class RawClient
     private string secret = "";
     private int index;
 
-    public RawClient(GameServer server, string device = "abcdef0123")
+    public RawClient(GameServer server, string device = "abcdef0123", string claimedSessionId = "")
     {
-        Device = device;
+        (Device, SessionId) = (device, claimedSessionId);
         Connect(server);
     }
 
@@ -24,7 +24,7 @@ internal sealed class RawClient
 
     public List<string> Inbox { get; } = [];
 
-    public string SessionId { get; set; } = "";
+    public string SessionId { get; private set; }
 
     public string Uid { get; set; } = "";
 

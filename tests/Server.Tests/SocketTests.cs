@@ -104,6 +104,57 @@ public sealed class SocketTests : IDisposable
         Assert.False(client.Messenger.maintenance);
     }
 
+    [Fact]
+    public void KilledInTheMiddleOfCommandsTheServerLosesAndDoublesNothing()
+    {
+        const int Commands = 150;
+        PlayUntil(() => client.User.lastSync != 0);
+        client.Count(Commands);
+        for (int kills = 1; kills <= 3; kills++)
+        {
+            PlayUntil(() => client.Answered >= 40 * kills);
+            client.Stage.Step(kills);
+            KillProgram();
+            program = StartProgram();
+        }
+        CountAndCheck(0, total: Commands);
+    }
+
+    [Fact]
+    public void TheProgramChargesWhatItsTuningSays()
+    {
+        PlayUntil(() => client.User.lastSync != 0);
+        long cash = client.Number("profile", "cash");
+        int signals = 0;
+        client.Messenger.onTuningDataChanged += () => signals++;
+        AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"game_globals":{"index":"index","rows":{"21":{"value":"cash:7"}}}}"""u8);
+        PlayUntil(() => signals == 1);
+
+        client.User.Execute(
+            "create clan",
+            json =>
+            {
+                json.Name("clanName").Value("Cheap").Name("private").Value(false);
+                Array.ForEach(["clanTag", "clanDescription", "region"], name => json.Name(name).Value(""));
+                Array.ForEach(["minLevel", "motif", "pattern", "colour"], name => json.Name(name).Value(0));
+            },
+            null
+        );
+        CountAndCheck(1);
+        Assert.Equal(cash - 7, client.Number("profile", "cash"));
+    }
+
+    [Fact]
+    public void AWebPageIsTurnedAway()
+    {
+        using var page = new System.Net.WebSockets.ClientWebSocket();
+        page.Options.SetRequestHeader("Origin", "https://example.org");
+        page.Options.CollectHttpResponseDetails = true;
+        Task connecting = page.ConnectAsync(new Uri(line.Address), TestContext.Current.CancellationToken);
+        PlayUntil(() => connecting.IsCompleted);
+        Assert.Equal(System.Net.HttpStatusCode.Forbidden, page.HttpStatusCode);
+    }
+
     private void CountAndCheck(int times, int? total = null)
     {
         client.Count(times);

@@ -47,6 +47,7 @@ public sealed class RuleTests : IDisposable
 
         SetServerClock(new DateTime(2030, 1, 1));
         Assert.Equal(2 * paid, bundle.ComputePurchaseCost(2, includeDiscount: true));
+        Assert.Equal(paid == 0 ? 0 : int.MaxValue, bundle.ComputePurchaseCost(int.MaxValue, includeDiscount: true));
         SetServerClock(new DateTime(2030, 1, 2));
         Assert.Equal(2 * price, bundle.ComputePurchaseCost(2, includeDiscount: true));
     }

@@ -1,0 +1,106 @@
+namespace Server.Tests;
+
+/// <summary>Several people in one clan, and what they may do to each other.</summary>
+public sealed class ClanRulesTests : IDisposable
+{
+    private const string Charter = """
+        "clanTag":"T","clanDescription":"","minLevel":1,"private":false,"region":"WW","motif":0,"pattern":0,"colour":0
+        """;
+
+    private readonly TestServer test = new();
+    private readonly Dictionary<string, RawClient> people = [];
+    private readonly RecordKey clan;
+
+    public ClanRulesTests()
+    {
+        foreach (string name in (string[])["leader", "deputy", "member", "stranger"])
+            test.Edit(people[name] = test.SignUp(), player => player.Gain(Currency.Cash, 100_000));
+        clan = RecordKey.Clan(Result(people["leader"].Command("create clan", $"\"clanName\":\"Ours\",{Charter}"))["clanID"].AsText());
+        Send("deputy", "join clan");
+        Send("member", "join clan");
+        Send("leader", "promote member", "'promoteID':deputy");
+        Send("leader", "promote member", "'promoteID':deputy");
+    }
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("deputy", "kick member", "'toKickID':leader", "clan_not_allowed")]
+    [InlineData("deputy", "demote member", "'demoteID':deputy", "clan_not_allowed")]
+    [InlineData("member", "kick member", "'userID':'leader','toKickID':deputy", "clan_not_allowed")]
+    [InlineData("stranger", "kick member", "'toKickID':member", "clan_not_allowed")]
+    [InlineData("leader", "kick member", "'toKickID':stranger", "clan_no_member")]
+    [InlineData("leader", "promote member", "'promoteID':deputy", "clan_not_allowed")]
+    [InlineData("leader", "set leader", "'newLeaderID':'stranger'", "clan_no_member")]
+    [InlineData("deputy", "set leader", "'newLeaderID':'deputy'", "clan_not_allowed")]
+    [InlineData("deputy", "disband clan", "", "clan_not_allowed")]
+    [InlineData("leader", "accept player", "'userID':'stranger'", "clan_cannot_join")]
+    [InlineData("member", "change info", "'motd':'Mine now'", "clan_not_allowed")]
+    [InlineData("leader", "change info", "'motd':'Fine','desc':'<b>'", "INVALID_NAME")]
+    [InlineData("leader", "change badge", "'badge2':99", "ERR_PARAM")]
+    [InlineData("stranger", "leave clan", "'userID':'member'", "clan_no_member")]
+    [InlineData("stranger", "create party", "", "clan_no_member")]
+    public void WhatIsNotAllowedIsRefusedAndChangesNothing(string who, string command, string parameters, string refusal)
+    {
+        string before = Image();
+        Assert.Equal(refusal, RefusalIn(Send(who, command, parameters)));
+        Assert.Equal(before, Image());
+    }
+
+    [Theory]
+    [InlineData("stranger", "OURS ", "clan_name_taken")]
+    [InlineData("stranger", "the magpies", "clan_name_taken")]
+    [InlineData("stranger", "Theirs\\n", "INVALID_NAME")]
+    [InlineData("member", "Theirs", "CLAN_ALREADY_ACCEPTED")]
+    public void AClanThatIsNotFoundedCostsNothing(string who, string name, string refusal)
+    {
+        JsonNode reply = people[who].Command("create clan", $"\"clanName\":\"{name}\",{Charter}");
+        Assert.Equal(refusal, RefusalIn(reply));
+        test.Edit(people[who], player => Assert.Equal(0, player.Stat("cashSpent")));
+    }
+
+    [Fact]
+    public void TheLeadPassesOnAndTheLastToLeaveFreesTheName()
+    {
+        Send("leader", "leave clan");
+        test.Server.Change(records => Assert.Equal(people["deputy"].Uid, Clan.Find(records, clan.Uid)!.Leader));
+        Send("deputy", "kick member", "'toKickID':member");
+        test.Edit(people["member"], player => Assert.Equal("", Clan.IdOf(player)));
+        Send("deputy", "leave clan");
+
+        Assert.Equal("disbanded", RefusalIn(Send("member", "join clan")));
+        Assert.Equal("", RefusalIn(people["stranger"].Command("create clan", $"\"clanName\":\"Ours\",{Charter}")));
+    }
+
+    [Fact]
+    public void APartyIsForClanMatesUntilItsLeaderStartsIt()
+    {
+        var party = new RecordKey(Models.Party, Result(Send("deputy", "create party"))["partyID"].AsText());
+        Assert.Equal(["", "", "clan_no_member"], ((string[])["deputy", "member", "stranger"]).Select(Join));
+        Assert.Equal("clan_not_allowed", RefusalIn(people["member"].CommandOn(party, "leader started")));
+        people["deputy"].CommandOn(party, "leader started");
+        Assert.Contains(people["member"].Inbox, push => push.Contains($"\"start\":{people["deputy"].Uid}"));
+        Assert.Equal("party_started", Join("leader"));
+
+        Send("leader", "kick member", "'toKickID':deputy");
+        Assert.Contains(people["member"].Inbox, push => push.Contains($"\"{party.Uid}\"") && push.Contains($"\"member_{people["member"].Uid}\":{{\"$delete\""));
+        Assert.DoesNotContain("party_", Image());
+
+        string Join(string who) => RefusalIn(people[who].CommandOn(party, "join party", "\"reset\":0,\"dataJSON\":{}"));
+    }
+
+    private static JsonNode Result(JsonNode reply) => reply["payload"].Member("_custom") ?? new JsonObject();
+
+    private static string RefusalIn(JsonNode reply) => (reply["error"] ?? Result(reply)["result"] ?? Result(reply)["errCode"]).AsText();
+
+    /// <summary>Single quotes stand for double ones, and a person's name for his id.</summary>
+    private JsonNode Send(string who, string command, string parameters = "") =>
+        people[who].CommandOn(clan, command, people.Aggregate(parameters.Replace('\'', '"'), (text, one) => text.Replace(one.Key, one.Value.Uid)));
+
+    private string Image()
+    {
+        string image = "";
+        test.Server.Change(records => image = System.Text.Encoding.UTF8.GetString(RecordFormat.Write(records.Find(clan)!)));
+        return image;
+    }
+}

@@ -1,0 +1,126 @@
+using static Heist.Constants;
+
+namespace Server.Tests;
+
+/// <summary>What a round counts for, and that each contest pays once when it is over.</summary>
+public sealed class CompetitionTests : IDisposable
+{
+    private readonly TestServer test = new();
+    private readonly RawClient ann;
+
+    public CompetitionTests()
+    {
+        ann = test.SignUp();
+        test.Server.Change(records => new PlayerFixture { Level = 10, Tutorial = 1, Clan = true }.Apply(records, records.Find(RecordKey.User(ann.Uid))!));
+    }
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("Escaped", "mm", true)]
+    [InlineData("Killed", "mm", false)]
+    [InlineData("Escaped", "bmm", null)]
+    public void AStakeIsTakenOnceAndWinningsAndPrizesComeByMail(string fate, string request, bool? won)
+    {
+        EventDef bookie = events.First(row => row.start > test.Now);
+        test.Now = bookie.start.AddHours(1);
+        LoadBets();
+        BetDef bet = bets!.First(row => row.what == "escape");
+        int stake = FetchBundle(bet.pid)!.baseCost;
+
+        Play(fate, request, $",\"bet\":{bet.id}");
+
+        test.Edit(ann, player => Assert.Equal(won is null ? 0 : stake, player.Stat("cashSpent") + player.Stat("goldSpent")));
+        Assert.Equal(won == true ? [stake * bet.odds] : [], Prizes("BET_WON"));
+        GoTo(bookie.end.AddDays(40));
+        Assert.Equal(won == true ? 1 : 0, Prizes(bookie.text!).Length);
+    }
+
+    [Fact]
+    public void OnlyWinsInTheSidesMaskScoreForIt()
+    {
+        AffiliatedEvent contest = AffiliatedEvents.Values.First(row => row.PromoteFrom > test.Now);
+        Affiliation side = contest.Affiliations.Values.First();
+        string declaration = $"\"eventId\":\"{contest.ID}\",\"fealty\":\"{side.Fealty}\"";
+        Assert.Equal("ERR_NOT_READY", ann.Command("declare affiliation", declaration)["error"].AsText());
+        test.Now = contest.BeginsOn.AddHours(1);
+        Assert.Equal(["", "ERR_LIMIT"], Enumerable.Range(0, 2).Select(_ => ann.Command("declare affiliation", declaration)["error"].AsText()));
+        long before = Score();
+
+        Play("Escaped");
+        ann.Command("change mask", $"\"maskID\":{side.RequiredGear!.productID[PlayerProfile.MaskPrefix.Length..]},\"maskScr\":true");
+        Play("Escaped");
+        Play("Killed");
+
+        Assert.Equal(before + 1, Score());
+        GoTo(contest.EndsOn);
+        Assert.Single(Prizes(contest.ID));
+
+        long Score() =>
+            Result("list member rankings", $"\"tableName\":\"{contest.ScoreTable}\",\"members\":[\"{side.Fealty}\"]")["rankings"]![0]!["score"].AsLong();
+    }
+
+    [Fact]
+    public void AnEscapeCountsForHerHerClanAndHerPlaceAmongTheElite()
+    {
+        while (Effort() != Feat.Escapes.Name)
+            GoTo(test.Now.AddDays(7));
+        ann.Command("update rank season");
+        test.Edit(ann, player => player.SetCustomers(1_000_000));
+        long clanBefore = OwnRow("EFFORT")["score"].AsLong();
+
+        JsonNode result = Play("Escaped");
+
+        Assert.Equal((0, ann.Uid), (result["eliteTableOffset"].AsLong(-1), result["eliteRankings"]![0]!["id"].AsText()));
+        Assert.Equal(clanBefore + 1, OwnRow("EFFORT")["score"].AsLong());
+        Assert.All(["ThiefEscaped", "seasonEscapes"], table => Assert.Equal((ann.Uid, 1), (OwnRow(table)["id"].AsText(), OwnRow(table)["score"].AsLong())));
+        GoTo(GetSeasonAt(test.Now)!.endsOnDT.AddDays(7));
+        Assert.Single(Prizes("CLAN_EFFORT_END"));
+        Assert.Equal(0, Result("get my rank and total", "\"tableName\":\"previousSeasonElite\"")["rank"].AsLong(-1));
+
+        string Effort()
+        {
+            string name = "";
+            test.Edit(ann, player => name = player["profile"]["currClanEff"].AsText());
+            return name;
+        }
+    }
+
+    private JsonNode Result(string command, string parameters) => ann.Command(command, parameters)["payload"]!["_custom"]!;
+
+    private JsonNode OwnRow(string table) =>
+        Assert.Single(Result("list ranking table", $"\"mode\":\"FocusUser\",\"tableName\":\"{table}\",\"maxResults\":1,\"getRelatedClans\":false")["rankings"]!.AsArray())!;
+
+    private void GoTo(DateTime time)
+    {
+        test.Now = time;
+        ann.Command("refresh queue");
+        ann.Command("refresh queue");
+    }
+
+    /// <summary>The first amount of each message that begins so.</summary>
+    private long[] Prizes(string text)
+    {
+        long[] amounts = [];
+        test.Edit(ann, player =>
+            amounts =
+            [
+                .. player
+                    .SectionsNamed(Mail.Prefix)
+                    .Where(message => message["text"].AsText().StartsWith(text))
+                    .Select(message => message["items"]!.AsObject().First().Value.AsLong()),
+            ]
+        );
+        return amounts;
+    }
+
+    private JsonNode Play(string fate, string request = "mm", string more = "")
+    {
+        JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]!["res"]!.AsArray();
+        string match = $"\"matchId\":\"{ann.Uid}:{seats[0]!["ts"]}\"";
+        ann.Command("check out gadgets", match + ",\"role\":\"Thief\"");
+        string players = string.Join(',', seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}"}"""));
+        ann.Command("resolve eor", $"{match},\"players\":[{players}]");
+        return Result("resolve eor", $"{match},\"players\":[{players}]");
+    }
+}

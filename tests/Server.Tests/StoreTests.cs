@@ -1,0 +1,193 @@
+namespace Server.Tests;
+
+/// <summary>What is done to the files, the clock and the accounts, and must cost nobody his player.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private readonly TestServer test = new(signUpsPerHour: 5);
+    private readonly RawClient ann;
+
+    public StoreTests()
+    {
+        ann = test.SignUp();
+        ann.Command("spend", "\"price\":1");
+    }
+
+    private string Store => Path.Combine(test.Folder, Vault.FileName);
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("delete the file")]
+    [InlineData("cut the file")]
+    [InlineData("scribble in the file")]
+    [InlineData("DELETE FROM records WHERE model = 'user'")]
+    [InlineData("""UPDATE records SET body = CAST(replace(CAST(body AS TEXT), '"gold":99', '"gold":19') AS BLOB)""")]
+    public void WhatIsDamagedFallsBackOnItsBackupAloudAndIsMended(string harm)
+    {
+        test.Restart(ann, () => Do(harm));
+        Assert.Equal(99, Gold());
+        Assert.Contains(test.Alarms, alarm => alarm.Contains("backup"));
+        test.Alarms.Clear();
+
+        test.Restart(ann, () => File.Delete(Path.Combine(test.Folder, Vault.BackupName)));
+        Assert.Equal(99, Gold());
+    }
+
+    [Fact]
+    public void WhatCannotBeSavedHasNotHappened()
+    {
+        Do("CREATE TRIGGER full_disk BEFORE UPDATE ON records BEGIN SELECT raise(ABORT, 'the disk is full'); END");
+        Assert.Equal("ERR_UNKNOWN", ann.Command("spend", "\"price\":50")["error"].AsText());
+        Assert.Equal(1, test.Alarms.RemoveAll(alarm => alarm.Contains("the disk is full")));
+
+        Do("DROP TRIGGER full_disk");
+        Assert.Equal(99, Gold());
+    }
+
+    [Fact]
+    public void ARefusalUndoesBoardsNamesAndDeletionsToo()
+    {
+        test.Server.Change(records =>
+        {
+            records.Board("b").Set("x", 1);
+            Assert.Throws<Refusal>(() =>
+                records.Attempt(() =>
+                {
+                    records.Board("b").Set("y", 2);
+                    records.Register("r").Claim("Robin'); --", "y");
+                    records.Delete(RecordKey.User(ann.Uid));
+                    throw new Refusal(Errors.Limit);
+                })
+            );
+        });
+        test.Restart(ann, () => Do("delete the file"));
+        test.Alarms.Clear();
+
+        test.Server.Change(records =>
+        {
+            Assert.Equal([("x", 1)], records.Board("b").Slice(0, 9));
+            Assert.Equal((true, false), (records.Register("r").Claim("Robin'); --", "x"), records.Register("r").Claim("ROBIN'); --", "y")));
+            Assert.Contains(ann.Uid, records.Ids(Models.User));
+        });
+    }
+
+    [Fact]
+    public void LookingChangesNothingAndNoNameStopsTheStore()
+    {
+        const string Odd = "\"}{\\\u0001";
+        test.Edit(ann, player => (player[Odd][Odd], _) = (Odd, player["absent"]["key"]));
+        Assert.Throws<ArgumentException>(() => test.Server.Change(records => records.FindOrCreate(new RecordKey("user", "../X"))["a"]["b"] = 1));
+        ann.Command("get my rank and total", "\"tableName\":\"HeadShots\"");
+        long receipts = Number("SELECT count(*) FROM receipts");
+        for (int i = 0; i < 50; i++)
+            ann.Command("list ranking table", """ "mode":"Top","tableName":"HeadShots","maxResults":50,"getRelatedClans":true """);
+        Assert.Equal(receipts, Number("SELECT count(*) FROM receipts"));
+
+        test.Restart(ann);
+        test.Edit(ann, player => Assert.Equal((Odd, null), (player[Odd][Odd].AsText(), player.Find("absent"))));
+    }
+
+    [Fact]
+    public void ASessionsIdOpensNothing()
+    {
+        RawClient bob = test.SignUp();
+        var eve = new RawClient(test.Server, claimedSessionId: bob.SessionId);
+
+        Assert.Equal("ERR_TOKEN", eve.CommandOn(RecordKey.Clan($"{Ids.FirstClan}"), "vq8sync")["error"].AsText());
+        JsonNode answer = new RawClient(test.Server, claimedSessionId: bob.SessionId).Send(bob.LastFrame)!["payload"]!;
+        Assert.NotEqual(bob.Uid, answer["uid"].AsText());
+        Assert.NotEqual(bob.Token, answer["token"].AsText());
+    }
+
+    [Fact]
+    public void AfterALostStoreReturningPlayersDoNotLockEachOtherOut()
+    {
+        RawClient bob = test.SignUp();
+        test.Restart(bob, () => Directory.Delete(test.Folder, recursive: true));
+        bob.Command("vq8sync");
+        Assert.Equal(ann.Uid, bob.Uid);
+
+        ann.Connect(test.Server);
+        Assert.Null(ann.Command("vq8sync")["error"]);
+        Assert.NotEqual(ann.Uid, bob.Uid);
+    }
+
+    [Fact]
+    public void SignUpsGoOnPastTheIdsOfGeneratedPlayersClansAndParties()
+    {
+        test.Server.Change(records => records.NextNumber(Models.User, Ids.FirstGenerated - 1));
+        Assert.Equal("10000001", test.SignUp().Uid);
+    }
+
+    [Fact]
+    public void NeitherOneConnectionNorOneAddressMakesPlayersWithoutEnd()
+    {
+        Assert.Equal(["", "", "ERR_LIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(ann)));
+        Assert.Equal(["", "", "ERR_LIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(new RawClient(test.Server))));
+        test.Now += TimeSpan.FromHours(1);
+        Assert.Equal("", SignUpOn(new RawClient(test.Server)));
+
+        static string SignUpOn(RawClient client) => client.CommandOn(RecordKey.User(""), "vq8new")["error"].AsText();
+    }
+
+    [Fact]
+    public void AClockThatIsSetBackStopsNeitherPushesNorTheAllowance()
+    {
+        test.Tick();
+        test.Tick(seconds: -3600);
+        test.Edit(ann, player => player["profile"]["xp"] = 5);
+        test.Tick();
+        Assert.Contains("\"xp\":5", Assert.Single(ann.Inbox));
+
+        for (int i = 0; i < 2 * Limits.FrameBurst; i++)
+        {
+            test.Tick(seconds: 0.1);
+            test.Server.Receive(ann.Peer, "vq8ping");
+        }
+        Assert.False(ann.IsCutOff);
+    }
+
+    [Fact]
+    public void TheOperatorDisablesAccountsAndLimitsDevices()
+    {
+        RawClient bob = test.SignUp();
+        File.WriteAllText(Path.Combine(test.Folder, "access.json"), $$"""{"disabled":["{{ann.Uid}}"],"accountsPerDevice":1}""");
+        test.Server.LoadAccess();
+
+        JsonNode refused = ann.Command("spend", "\"price\":1");
+        Assert.Equal(("ERR_DISABLED", 0), (refused["error"].AsText(), refused["payload"]!["profile"]!["enabled"].AsLong(-1)));
+        Assert.Equal("ERR_DEVICELIMIT", bob.Command("vq8sync")["error"].AsText());
+        test.Server.Access = new AccessRules();
+        Assert.Equal(1, ann.Command("vq8sync")["payload"]!["profile"]!["enabled"].AsLong());
+    }
+
+    private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
+
+    private long Number(string sql)
+    {
+        using var file = new Database(Store, durable: false);
+        return file.Number(sql)!.Value;
+    }
+
+    private void Do(string harm)
+    {
+        switch (harm)
+        {
+            case "delete the file":
+                File.Delete(Store);
+                break;
+            case "cut the file":
+                File.WriteAllBytes(Store, File.ReadAllBytes(Store)[..40]);
+                break;
+            case "scribble in the file":
+                byte[] bytes = File.ReadAllBytes(Store);
+                bytes.AsSpan(bytes.Length / 2, 8192).Fill(0x55);
+                File.WriteAllBytes(Store, bytes);
+                break;
+            default:
+                using (var file = new Database(Store, durable: false))
+                    file.RunScript(harm);
+                break;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Server.Tests;
+
+/// <summary>A public server in a folder of its own, with a clock that the test moves. Any alarm that the test does not take fails it.</summary>
+internal sealed class TestServer : IDisposable
+{
+    private readonly int signUpsPerHour;
+
+    public TestServer(int signUpsPerHour = int.MaxValue)
+    {
+        this.signUpsPerHour = signUpsPerHour;
+        Server = Start();
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("heist-test-").FullName;
+
+    public List<string> Alarms { get; } = [];
+
+    public DateTime Now { get; set; } = new(2027, 1, 15, 12, 0, 0);
+
+    public GameServer Server { get; private set; }
+
+    public RawClient SignUp()
+    {
+        var client = new RawClient(Server);
+        client.Command("vq8new");
+        return client;
+    }
+
+    public void Edit(RawClient client, Action<Record> change) => Server.Change(records => change(records.Find(RecordKey.User(client.Uid))!));
+
+    /// <param name="meanwhile">Is done to the files while no server has them.</param>
+    public void Restart(RawClient client, Action? meanwhile = null)
+    {
+        Server.Dispose();
+        meanwhile?.Invoke();
+        client.Connect(Server = Start());
+    }
+
+    public void Tick(double seconds = 1)
+    {
+        Now += TimeSpan.FromSeconds(seconds);
+        Server.Tick();
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        Assert.Empty(Alarms);
+    }
+
+    private GameServer Start() =>
+        new(
+            new ServerSettings(Folder)
+            {
+                Clock = () => Now,
+                Alarm = Alarms.Add,
+                IsPublic = true,
+                SignUpsPerHour = signUpsPerHour,
+                MoreCommands = [typeof(TestCommands).Assembly],
+            }
+        );
+}
