@@ -36,7 +36,8 @@ internal sealed class Visit(Transaction records, Record player)
         if (Clan.Of(records, player) is not { } clan)
             return;
         Book(Doing.ShowPresence, clan.Id);
-        Book(Doing.SendGift, clan.Id);
+        // Not for this clan in particular, or a gift could be had for every change of clan.
+        Book(Doing.SendGift, "");
         if (clan.Leader == player.Key.Uid)
             Book(Doing.JoinClan, clan.Id);
         if (Ids.IsGenerated(clan.Leader) && clan.LevelOf(player.Key.Uid) == PlayerProfile.ClanMemberLevel.NEW_MEMBER_LVL)
@@ -71,8 +72,8 @@ internal sealed class Visit(Transaction records, Record player)
             case Doing.Promote when own?.LevelOf(player.Key.Uid) == PlayerProfile.ClanMemberLevel.NEW_MEMBER_LVL:
                 own.SetLevel(player.Key.Uid, PlayerProfile.ClanMemberLevel.MEMBER_LVL);
                 break;
-            case Doing.SendGift when own is not null:
-                SendGift(own);
+            case Doing.SendGift when Clan.Of(records, player) is { } present:
+                SendGift(present);
                 break;
         }
     }
@@ -121,7 +122,7 @@ internal sealed class Visit(Transaction records, Record player)
     {
         if (MatesIn(clan) is { Length: > 0 } mates)
             ClanGifts.Deliver(mates[dice.Next(mates.Length)].Peek(records), player, records.Now);
-        Book(Doing.SendGift, clan.Id, isRepeat: true);
+        Book(Doing.SendGift, "", isRepeat: true);
     }
 
     /// <summary>Those who are online come first, but nobody lets a clan mate wait in the van alone.</summary>

@@ -81,7 +81,11 @@ public sealed class Transaction : IDisposable
 
     internal void Commit()
     {
+        RecordKey[] saved = [.. open.Values.Where(record => record.IsChanged).Select(record => record.Key)];
         store.Save(open.Values, deleted);
         deleted.Clear();
+        // They are the store's own now: whoever goes on gets new copies.
+        foreach (RecordKey key in saved)
+            open.Remove(key);
     }
 }
