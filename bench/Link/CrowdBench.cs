@@ -68,7 +68,9 @@ internal static class CrowdBench
         Array.ForEach(crew[1..], member => clan.Admit(member));
         foreach (Server.Record player in crew)
         {
-            Array.ForEach(["cashCareerStolen", "thiefEscapes", "thievesContained", "headShots"], stat => player.Count(stat, dice.Next(1, 1_000_000)));
+            Array.ForEach(["cashCareerStolen", "thiefEscapes", "thievesContained", "headShots"], stat =>
+                player.Count(stat, dice.Next(1, 1_000_000))
+            );
             RankingTables.EnterLifetimeCounts(records, player);
             ClanEffort.Contribute(records, player, _ => dice.Next(1, 100));
         }
@@ -76,7 +78,7 @@ internal static class CrowdBench
 
     private static void Measure(GameServer server, List<Caller> callers)
     {
-        List<double>[] times = [.. Errands.Select(_ => new List<double>())];
+        List<Cost>[] times = [.. Errands.Select(_ => new List<Cost>())];
         foreach (Caller caller in callers)
         {
             now += TimeSpan.FromSeconds(5);
@@ -90,11 +92,20 @@ internal static class CrowdBench
         Report("all", times.SelectMany(list => list));
     }
 
-    private static void Report(string what, IEnumerable<double> times)
+    private static void Report(string what, IEnumerable<Cost> times)
     {
-        double[] sorted = [.. times.Order()];
-        Console.WriteLine($"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms");
+        string wall = Spread(times.Select(cost => cost.Wall));
+        Console.WriteLine($"{what, -58} {wall};  processor alone {Spread(times.Select(cost => cost.Processor))}");
     }
+
+    private static string Spread(IEnumerable<TimeSpan> times)
+    {
+        double[] sorted = [.. times.Select(time => time.TotalMilliseconds).Order()];
+        return $"median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100], 5:0.00} ms";
+    }
+
+    /// <summary>On a busy machine only the second says something about the server.</summary>
+    private readonly record struct Cost(TimeSpan Wall, TimeSpan Processor);
 
     private sealed class Caller
     {
@@ -122,13 +133,13 @@ internal static class CrowdBench
             return peer;
         }
 
-        /// <summary>Gives the milliseconds that the server took.</summary>
-        public double Send(GameServer server, Peer peer, string command, string parameters)
+        public Cost Send(GameServer server, Peer peer, string command, string parameters)
         {
-            string frame = $$$"""{"id":"{{{command}}}","index":{{{++index}}},"payload":{"_custom":{ {{{parameters}}} },"uid":"{{{Uid}}}","model":"user","token":"{{{token}}}"}}""";
-            long start = Stopwatch.GetTimestamp();
+            string frame =
+                $$$"""{"id":"{{{command}}}","index":{{{++index}}},"payload":{"_custom":{ {{{parameters}}} },"uid":"{{{Uid}}}","model":"user","token":"{{{token}}}"}}""";
+            (TimeSpan used, long start) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
             server.Receive(peer, frame);
-            double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var taken = new Cost(Stopwatch.GetElapsedTime(start), Environment.CpuUsage.TotalTime - used);
             return reply.Contains("\"error\"", StringComparison.Ordinal) ? throw new InvalidOperationException(reply) : taken;
         }
     }

@@ -83,7 +83,9 @@ public sealed class ClanRulesTests : IDisposable
         Assert.Equal("party_started", Join("leader"));
 
         Send("leader", "kick member", "'toKickID':deputy");
-        Assert.Contains(people["member"].Inbox, push => push.Contains($"\"{party.Uid}\"") && push.Contains($"\"member_{people["member"].Uid}\":{{\"$delete\""));
+        Assert.Contains(people["member"].Inbox, push =>
+            push.Contains($"\"{party.Uid}\"") && push.Contains($"\"member_{people["member"].Uid}\":{{\"$delete\"")
+        );
         Assert.DoesNotContain("party_", Image());
 
         string Join(string who) => RefusalIn(people[who].CommandOn(party, "join party", "\"reset\":0,\"dataJSON\":{}"));
@@ -95,7 +97,8 @@ public sealed class ClanRulesTests : IDisposable
 
     /// <summary>Single quotes stand for double ones, and a person's name for his id.</summary>
     private JsonNode Send(string who, string command, string parameters = "") =>
-        people[who].CommandOn(clan, command, people.Aggregate(parameters.Replace('\'', '"'), (text, one) => text.Replace(one.Key, one.Value.Uid)));
+        people[who]
+            .CommandOn(clan, command, people.Aggregate(parameters.Replace('\'', '"'), (text, one) => text.Replace(one.Key, one.Value.Uid)));
 
     private string Image()
     {

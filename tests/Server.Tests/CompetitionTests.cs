@@ -11,7 +11,14 @@ public sealed class CompetitionTests : IDisposable
     public CompetitionTests()
     {
         ann = test.SignUp();
-        test.Server.Change(records => new PlayerFixture { Level = 10, Tutorial = 1, Clan = true }.Apply(records, records.Find(RecordKey.User(ann.Uid))!));
+        test.Server.Change(records =>
+            new PlayerFixture
+            {
+                Level = 10,
+                Tutorial = 1,
+                Clan = true,
+            }.Apply(records, records.Find(RecordKey.User(ann.Uid))!)
+        );
     }
 
     public void Dispose() => test.Dispose();
@@ -44,7 +51,10 @@ public sealed class CompetitionTests : IDisposable
         string declaration = $"\"eventId\":\"{contest.ID}\",\"fealty\":\"{side.Fealty}\"";
         Assert.Equal("ERR_NOT_READY", ann.Command("declare affiliation", declaration)["error"].AsText());
         test.Now = contest.BeginsOn.AddHours(1);
-        Assert.Equal(["", "ERR_LIMIT"], Enumerable.Range(0, 2).Select(_ => ann.Command("declare affiliation", declaration)["error"].AsText()));
+        Assert.Equal(
+            ["", "ERR_LIMIT"],
+            Enumerable.Range(0, 2).Select(_ => ann.Command("declare affiliation", declaration)["error"].AsText())
+        );
         long before = Score();
 
         Play("Escaped");
@@ -57,7 +67,9 @@ public sealed class CompetitionTests : IDisposable
         Assert.Single(Prizes(contest.ID));
 
         long Score() =>
-            Result("list member rankings", $"\"tableName\":\"{contest.ScoreTable}\",\"members\":[\"{side.Fealty}\"]")["rankings"]![0]!["score"].AsLong();
+            Result("list member rankings", $"\"tableName\":\"{contest.ScoreTable}\",\"members\":[\"{side.Fealty}\"]")["rankings"]![0]!
+                ["score"]
+                .AsLong();
     }
 
     [Fact]
@@ -73,7 +85,9 @@ public sealed class CompetitionTests : IDisposable
 
         Assert.Equal((0, ann.Uid), (result["eliteTableOffset"].AsLong(-1), result["eliteRankings"]![0]!["id"].AsText()));
         Assert.Equal(clanBefore + 1, OwnRow("EFFORT")["score"].AsLong());
-        Assert.All(["ThiefEscaped", "seasonEscapes"], table => Assert.Equal((ann.Uid, 1), (OwnRow(table)["id"].AsText(), OwnRow(table)["score"].AsLong())));
+        Assert.All(["ThiefEscaped", "seasonEscapes"], table =>
+            Assert.Equal((ann.Uid, 1), (OwnRow(table)["id"].AsText(), OwnRow(table)["score"].AsLong()))
+        );
         GoTo(GetSeasonAt(test.Now)!.endsOnDT.AddDays(7));
         Assert.Single(Prizes("CLAN_EFFORT_END"));
         Assert.Equal(0, Result("get my rank and total", "\"tableName\":\"previousSeasonElite\"")["rank"].AsLong(-1));
@@ -89,7 +103,11 @@ public sealed class CompetitionTests : IDisposable
     private JsonNode Result(string command, string parameters) => ann.Command(command, parameters)["payload"]!["_custom"]!;
 
     private JsonNode OwnRow(string table) =>
-        Assert.Single(Result("list ranking table", $"\"mode\":\"FocusUser\",\"tableName\":\"{table}\",\"maxResults\":1,\"getRelatedClans\":false")["rankings"]!.AsArray())!;
+        Assert.Single(
+            Result("list ranking table", $"\"mode\":\"FocusUser\",\"tableName\":\"{table}\",\"maxResults\":1,\"getRelatedClans\":false")[
+                "rankings"
+            ]!.AsArray()
+        )!;
 
     private void GoTo(DateTime time)
     {
@@ -103,8 +121,7 @@ public sealed class CompetitionTests : IDisposable
     {
         long[] amounts = [];
         test.Edit(ann, player =>
-            amounts =
-            [
+            amounts = [
                 .. player
                     .SectionsNamed(Mail.Prefix)
                     .Where(message => message["text"].AsText().StartsWith(text))
@@ -116,7 +133,9 @@ public sealed class CompetitionTests : IDisposable
 
     private JsonNode Play(string fate, string request = "mm", string more = "")
     {
-        JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]!["res"]!.AsArray();
+        JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]![
+            "res"
+        ]!.AsArray();
         string match = $"\"matchId\":\"{ann.Uid}:{seats[0]!["ts"]}\"";
         ann.Command("check out gadgets", match + ",\"role\":\"Thief\"");
         string players = string.Join(',', seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}"}"""));

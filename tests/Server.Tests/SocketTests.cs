@@ -127,7 +127,10 @@ public sealed class SocketTests : IDisposable
         long cash = client.Number("profile", "cash");
         int signals = 0;
         client.Messenger.onTuningDataChanged += () => signals++;
-        AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"game_globals":{"index":"index","rows":{"21":{"value":"cash:7"}}}}"""u8);
+        AtomicFile.Write(
+            Path.Combine(ServerFolder, "tuning.json"),
+            """{"game_globals":{"index":"index","rows":{"21":{"value":"cash:7"}}}}"""u8
+        );
         PlayUntil(() => signals == 1);
 
         client.User.Execute(

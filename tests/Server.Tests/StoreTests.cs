@@ -76,7 +76,9 @@ public sealed class StoreTests : IDisposable
     {
         const string Odd = "\"}{\\\u0001";
         test.Edit(ann, player => (player[Odd][Odd], _) = (Odd, player["absent"]["key"]));
-        Assert.Throws<ArgumentException>(() => test.Server.Change(records => records.FindOrCreate(new RecordKey("user", "../X"))["a"]["b"] = 1));
+        Assert.Throws<ArgumentException>(() =>
+            test.Server.Change(records => records.FindOrCreate(new RecordKey("user", "../X"))["a"]["b"] = 1)
+        );
         ann.Command("get my rank and total", "\"tableName\":\"HeadShots\"");
         long receipts = Number("SELECT count(*) FROM receipts");
         for (int i = 0; i < 50; i++)

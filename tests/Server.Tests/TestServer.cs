@@ -26,7 +26,8 @@ internal sealed class TestServer : IDisposable
         return client;
     }
 
-    public void Edit(RawClient client, Action<Record> change) => Server.Change(records => change(records.Find(RecordKey.User(client.Uid))!));
+    public void Edit(RawClient client, Action<Record> change) =>
+        Server.Change(records => change(records.Find(RecordKey.User(client.Uid))!));
 
     /// <param name="meanwhile">Is done to the files while no server has them.</param>
     public void Restart(RawClient client, Action? meanwhile = null)

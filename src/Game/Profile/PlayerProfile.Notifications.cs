@@ -31,7 +31,11 @@ public sealed partial class PlayerProfile
         }
     }
 
-    protected override void OnAppQuit() => Party?.LeaveParty(static _ => { });
+    protected override void OnAppQuit()
+    {
+        if (Party.pendingAction == Party.PendingAction.None)
+            Party.LeaveParty(static _ => { });
+    }
 
     private static void Remind(string subject, TimeSpan delay, params ReadOnlySpan<object?> arguments)
     {

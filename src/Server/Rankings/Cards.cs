@@ -32,7 +32,11 @@ internal static class Cards
     }
 
     public static JsonArray Players(Transaction records, IEnumerable<string> uids) =>
-        [.. uids.Select(uid => records.Peek(RecordKey.User(uid))).OfType<Record>().Select(player => Player(player, records.Now))];
+        [
+            .. uids.Select(uid => records.Glance(RecordKey.User(uid), "profile", "clan"))
+                .OfType<Record>()
+                .Select(player => Player(player, records.Now)),
+        ];
 
     public static JsonArray RankedClans(Transaction records, IEnumerable<string> ids) =>
         [.. Clans(records, ids).Select(clan => new JsonObject { ["uid"] = clan.Id, ["profile"] = Pick(clan.Profile, RankedFacts) })];

@@ -27,7 +27,7 @@ internal static class RankingCommands
         call.Result["offset"] = offset ?? 0;
         call.Result["users"] = RanksClans(call) ? Cards.RankedClans(call.Records, ids) : Cards.Players(call.Records, ids);
         if (call.Flag("getRelatedClans"))
-            call.Result["clanList"] = Cards.Listings(call.Records, RanksClans(call) ? ids : ClansOf(call.Records, ids));
+            call.Result["clanList"] = Cards.Listings(call.Records, RanksClans(call) ? ids : ClansOf(call.Result["users"]));
         call.Result["rankings"] = Rows(rows);
     }
 
@@ -54,6 +54,6 @@ internal static class RankingCommands
 
     private static string OwnId(Call call) => RanksClans(call) ? Clan.IdOf(call.Player) : call.Player.Key.Uid;
 
-    private static IEnumerable<string> ClansOf(Transaction records, string[] uids) =>
-        uids.Select(uid => records.Peek(RecordKey.User(uid))).OfType<Record>().Select(Clan.IdOf).Distinct();
+    private static IEnumerable<string> ClansOf(JsonNode? users) =>
+        users.Elements().Select(user => user.Member("clan").Member("id").AsText()).Distinct();
 }

@@ -30,14 +30,21 @@ internal static class RecordFormat
     }
 
     /// <summary>Only finds where the sections lie; each is taken apart when it is first used.</summary>
-    public static Record Read(RecordKey key, long created, byte[] body)
+    /// <param name="only">When given, nothing but these sections is read.</param>
+    public static Record Read(RecordKey key, long created, byte[] body, string[]? only = null)
     {
         var record = new Record(key, created);
         var json = new Utf8JsonReader(body);
         json.Read();
         EnterMember(ref json);
         while (NextName(ref json) is { } name)
-            record.Attach(new Section(record, name, body.AsMemory(SkipValue(ref json))));
+        {
+            Range place = SkipValue(ref json);
+            if (only?.Contains(name) != false)
+                record.Attach(new Section(record, name, body.AsMemory(place)));
+            if (only?.Length == record.Sections.Count())
+                return record;
+        }
         EnterMember(ref json);
         while (NextName(ref json) is { } name && json.Read())
             record.Notes[name] = json.GetString()!;

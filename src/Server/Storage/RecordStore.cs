@@ -16,6 +16,9 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
         return record is null ? null : cache[key] = record;
     }
 
+    /// <summary>At least these sections of the record. It is not kept in memory for their sake.</summary>
+    public Record? Glance(RecordKey key, string[] sections) => FindLoaded(key) ?? Read(Vault.Main, key, out _, sections) ?? Find(key);
+
     /// <summary>Does not ask the disk. A record that has changed stays loaded while it is in use.</summary>
     public Record? FindLoaded(RecordKey key) => cache.GetValueOrDefault(key);
 
@@ -58,13 +61,13 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
 
     public void Dispose() => Vault.Dispose();
 
-    private static Record? Read(Database file, RecordKey key, out bool isDamaged)
+    private static Record? Read(Database file, RecordKey key, out bool isDamaged, string[]? only = null)
     {
         List<Record?> found = file.Rows(
             "SELECT created, body, checksum FROM records WHERE model = ?1 AND uid = ?2",
             row =>
                 (row[0], row[1], row[2]) is (long created, byte[] body, long checksum) && RecordFormat.Checksum(body) == checksum
-                    ? RecordFormat.Read(key, created, body)
+                    ? RecordFormat.Read(key, created, body, only)
                     : null,
             key.Model,
             key.Uid
