@@ -13,7 +13,7 @@ internal sealed class Courtyard : Level
 
     public override string Name => "court";
 
-    public override LevelView Postcard => LevelView.Towards(new(12, 23, -56), new(-3, 0, 28), 36);
+    public override LevelView Postcard => LevelView.Towards(new(23, 22, -52), new(-8, 0, 28), 36);
 
     public override Atmosphere MakeAtmosphere() =>
         new()
@@ -78,12 +78,12 @@ internal sealed class Courtyard : Level
     private static void Covers(LevelKit kit)
     {
         // The colonnade
-        kit.Cover(14, Statue, -26.6f, 9.4f);
+        kit.Cover(14, Crates, -26.6f, 9.4f);
         kit.Cover(15, Crates, -23.6f, 16.4f);
         kit.Cover(11, Planter, -23, 4);
         kit.Cover(12, Pillar, -18.6f, 11.6f);
         kit.Cover(13, Wall, -13, 16);
-        kit.Cover(23, Planter, -6, 13.5f);
+        kit.Cover(23, Crates, -6, 13.5f);
 
         // The dial
         kit.Cover(10, Trough, -22, -4);
@@ -104,7 +104,7 @@ internal sealed class Courtyard : Level
         // The east side
         kit.Cover(41, Wall, 9, -2.6f);
         kit.Cover(42, Trough, 13, 4.5f);
-        kit.Cover(43, CrateStack, 14.5f, 13.5f);
+        kit.Cover(43, Crates, 14.5f, 13.5f);
         kit.Cover(44, Wall, 7.5f, 16);
         kit.Cover(46, Planter, 18.5f, -14.8f);
         kit.Cover(50, Kiosk, 14, -9.6f);
@@ -128,16 +128,17 @@ internal sealed class Courtyard : Level
             [14, 15, 12, 13, 23, 60, 44, 43, 53, 54, 55, 90],
             [14, 12, 22, 23, 33, 44],
             [11, 12],
-            [11, 22, 32, 33, 42, 52, 55],
+            [22, 32, 33],
             [11, 21, 22],
-            [10, 21, 31, 32, 41, 42],
-            [10, 20, 31, 40, 41],
+            [10, 21, 31, 32],
+            [41, 33],
+            [10, 20, 31],
+            [40, 41],
             [20, 30, 34, 45, 40],
             [30, 31],
-            [34, 40],
             [60, 33],
-            [43, 42],
-            [41, 50, 46, 90],
+            [43, 42, 50, 46, 90],
+            [42, 52, 55],
             [53, 52, 54]
         );
     }

@@ -31,7 +31,7 @@ internal sealed class Garden : Level
 
     public override string Name => "garden";
 
-    public override LevelView Postcard => LevelView.Towards(new(-6, 23, -57), new(1, 0, 30), 36);
+    public override LevelView Postcard => LevelView.Towards(new(-6, 20.5f, -63), new(1, 0, 30), 36);
 
     public override Atmosphere MakeAtmosphere() =>
         new()
@@ -161,7 +161,7 @@ internal sealed class Garden : Level
         kit.Cover(16, Urn, -11.5f, -7.6f);
         kit.Cover(17, TallHedge, -3.4f, -9.4f);
         kit.Cover(18, Urn, 6.5f, -8);
-        kit.Cover(19, TallHedge, 17.4f, -7.5f);
+        kit.Cover(19, Urn, 15.4f, -7);
 
         // The hedge rooms
         kit.Cover(24, LowHedge, -24, -2.4f);
@@ -170,8 +170,8 @@ internal sealed class Garden : Level
         kit.Cover(21, LongHedge, -9, 6.6f);
         kit.Cover(26, Trough, 0, 6.4f);
         kit.Cover(22, LongHedge, 9, 6.6f);
-        kit.Cover(27, Trough, 12, 2.2f);
-        kit.Cover(23, LongHedge, 19, 4.6f);
+        kit.Cover(27, Trough, 13.4f, 0.8f);
+        kit.Cover(23, LowHedge, 19.6f, 4.6f);
         kit.Cover(28, Urn, 25.5f, -2.4f);
 
         // The party
@@ -195,7 +195,8 @@ internal sealed class Garden : Level
         kit.Exit(90, -25.5f, 11, facing: 255, "van");
 
         kit.Lanes(
-            [10, 11, 12, 13, 14, 19, 27, 23, 60, 35, 34, 33, 32, 31, 30, 90],
+            [10, 11, 12, 13, 14, 19, 27, 23],
+            [60, 35, 34, 33, 32, 31, 30, 90],
             [10, 16, 17, 18, 27],
             [11, 17],
             [13, 18, 19],
@@ -203,11 +204,11 @@ internal sealed class Garden : Level
             [15, 25],
             [24, 25, 21, 26, 22, 23],
             [26, 33],
-            [27, 22],
             [22, 34],
             [31, 20, 90],
             [23, 28, 91]
         );
+        kit.OneWay(23, 60);
     }
 
     private static void Furniture(LevelKit kit)

@@ -157,12 +157,12 @@ internal sealed class Yard : Level
         // Standing wagons
         kit.Cover(10, RollingStock.Boxcar, -17, Tracks[0]);
         kit.Cover(11, RollingStock.Flatcar, -7.6f, Tracks[0]);
-        kit.Cover(12, RollingStock.Boxcar, 5, Tracks[0], end: -1);
+        kit.Cover(12, RollingStock.Flatcar, 5, Tracks[0], end: -1);
         kit.Put(RollingStock.Flatcar, 15.5f, Tracks[0]);
         kit.Cover(20, RollingStock.Flatcar, -23, Tracks[1]);
         kit.Cover(21, RollingStock.Boxcar, -10, Tracks[1]);
         kit.Cover(22, RollingStock.Flatcar, 3.5f, Tracks[1]);
-        kit.Cover(23, RollingStock.Boxcar, 16.2f, Tracks[1]);
+        kit.Cover(23, RollingStock.Flatcar, 16.2f, Tracks[1], end: -1);
 
         // The snow front and the wagon lane
         kit.Cover(30, Drift, -16, -18);
@@ -176,7 +176,7 @@ internal sealed class Yard : Level
         // Before the live track
         kit.Cover(40, Drift, -16, -0.6f);
         kit.Cover(41, Reel, -2.2f, -0.4f);
-        kit.Cover(42, Drift, 10.5f, -0.5f);
+        kit.Cover(42, Drift, 11, -0.5f);
         kit.Cover(43, Drift, 25, -0.2f);
 
         // The gold lane and the platform
@@ -204,8 +204,9 @@ internal sealed class Yard : Level
         kit.Exit(91, -24.5f, 14.9f, facing: 270, "van");
 
         kit.Lanes(
-            [30, 10, 35, 21, 41, 42, 60, 52, 51, 50, 91],
-            [30, 11, 34, 22, 42],
+            [30, 10, 35, 21, 41, 22],
+            [42, 60, 52, 51, 50, 91],
+            [30, 11, 34, 22, 23],
             [36, 10],
             [36, 35, 34, 41],
             [20, 40, 21],
@@ -215,8 +216,8 @@ internal sealed class Yard : Level
             [31, 32, 33, 23, 42],
             [12, 33],
             [51, 70, 91],
-            [42, 53, 54, 43, 90],
-            [53, 71, 54]
+            [54, 43, 90],
+            [42, 53, 71, 54]
         );
     }
 
