@@ -78,6 +78,8 @@ internal static class CrowdBench
 
     private static void Measure(GameServer server, List<Caller> callers)
     {
+        // What filling the store has left behind is not the server's to collect.
+        GC.Collect();
         List<Cost>[] times = [.. Errands.Select(_ => new List<Cost>())];
         foreach (Caller caller in callers)
         {

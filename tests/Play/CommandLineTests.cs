@@ -37,7 +37,7 @@ public sealed class CommandLineTests
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-play-");
         using (Folders.Claim(folder.FullName))
-            AMistakeEndsWithOneSentenceAndCode2($"--headless --data {folder.FullName}", "already running");
+            AMistakeEndsWithOneSentenceAndCode2($"--headless --round court --data {folder.FullName}", "already running");
         folder.Delete(recursive: true);
     }
 

@@ -33,7 +33,7 @@ public sealed class Section
     /// <summary>Reading gives a copy: a list or map that was changed must be assigned again. Assigning what is there changes nothing.</summary>
     public JsonNode? this[string key]
     {
-        get => Fields.TryGetValue(key, out Field field) ? JsonNode.Parse(field.Json) : null;
+        get => Fields.TryGetValue(key, out Field field) ? Parse(field.Json) : null;
         set
         {
             string json = Wire.Text(value ?? "");
@@ -62,6 +62,12 @@ public sealed class Section
             LastChange = LastChange,
         };
     }
+
+    /// <summary>Nearly all values are whole numbers and plain texts, which need no parser.</summary>
+    private static JsonNode? Parse(string json) =>
+        long.TryParse(json, CultureInfo.InvariantCulture, out long whole) ? whole
+        : json[0] == '"' && !json.Contains('\\') ? json[1..^1]
+        : JsonNode.Parse(json);
 
     /// <summary>A value as it goes over the wire.</summary>
     internal readonly record struct Field(string Json, long Revision);

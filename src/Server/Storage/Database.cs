@@ -24,7 +24,8 @@ internal sealed class Database : IDisposable
         {
             connection.Open();
             RunScript(durable ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
-            RunScript("PRAGMA journal_mode = WAL");
+            // Folding the log into the file takes milliseconds, so it is done only every few hundred commits.
+            RunScript("PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000");
         }
         catch
         {
