@@ -80,7 +80,7 @@ internal static class CrowdBench
     {
         // What filling the store has left behind is not the server's to collect.
         GC.Collect();
-        List<Cost>[] times = [.. Errands.Select(_ => new List<Cost>())];
+        List<double>[] times = [.. Errands.Select(_ => new List<double>())];
         foreach (Caller caller in callers)
         {
             now += TimeSpan.FromSeconds(5);
@@ -94,20 +94,11 @@ internal static class CrowdBench
         Report("all", times.SelectMany(list => list));
     }
 
-    private static void Report(string what, IEnumerable<Cost> times)
+    private static void Report(string what, IEnumerable<double> times)
     {
-        string wall = Spread(times.Select(cost => cost.Wall));
-        Console.WriteLine($"{what, -58} {wall};  processor alone {Spread(times.Select(cost => cost.Processor))}");
+        double[] sorted = [.. times.Order()];
+        Console.WriteLine($"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms");
     }
-
-    private static string Spread(IEnumerable<TimeSpan> times)
-    {
-        double[] sorted = [.. times.Select(time => time.TotalMilliseconds).Order()];
-        return $"median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100], 5:0.00} ms";
-    }
-
-    /// <summary>On a busy machine only the second says something about the server.</summary>
-    private readonly record struct Cost(TimeSpan Wall, TimeSpan Processor);
 
     private sealed class Caller
     {
@@ -135,13 +126,14 @@ internal static class CrowdBench
             return peer;
         }
 
-        public Cost Send(GameServer server, Peer peer, string command, string parameters)
+        /// <summary>Gives the milliseconds that the server took.</summary>
+        public double Send(GameServer server, Peer peer, string command, string parameters)
         {
             string frame =
                 $$$"""{"id":"{{{command}}}","index":{{{++index}}},"payload":{"_custom":{ {{{parameters}}} },"uid":"{{{Uid}}}","model":"user","token":"{{{token}}}"}}""";
-            (TimeSpan used, long start) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
+            long start = Stopwatch.GetTimestamp();
             server.Receive(peer, frame);
-            var taken = new Cost(Stopwatch.GetElapsedTime(start), Environment.CpuUsage.TotalTime - used);
+            double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             return reply.Contains("\"error\"", StringComparison.Ordinal) ? throw new InvalidOperationException(reply) : taken;
         }
     }
