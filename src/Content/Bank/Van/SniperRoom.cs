@@ -126,7 +126,7 @@ internal static class SniperRoom
 
         PropertyClip snipe = new PropertyClip("snipe", Black)
             .Move(Turntable, Property.Angles, Ease.InOutSine, (0, new Vector3(0, 196, 0)), (.8f, new Vector3(0, 24, 0)))
-            .Move(View, Property.Position, Ease.InOutSine, (.2f, Eye), (Shot, Post + new Vector3(.5f, 1.75f, -2.3f)))
+            .Move(View, Property.Position, Ease.InOutSine, (.2f, Eye), (Shot, Post + new Vector3(.5f, 1.5f, -3.1f)))
             .Move(View, Property.Angles, Ease.InOutSine, (.2f, resting), (Shot, new Vector3(0, 5, 0)))
             .Move(View, Property.Scale, Ease.InQuad, (Shot - .6f, Wide), (Black, Wide * .5f))
             .Move(Flash, Property.Active, Ease.Linear, (Shot - .001f, false), (Shot, true), (Shot + .07f, true), (Shot + .071f, false));

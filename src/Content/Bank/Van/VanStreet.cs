@@ -20,7 +20,7 @@ internal static class VanStreet
         for (int x = -12; x < 16; x++)
         {
             int kind = x & (StonesInRoad - 1);
-            for (int z = -2; z <= 5; z++)
+            for (int z = -2; z <= 7; z++)
             {
                 m.Coat(Blend("#3B4062", "#4D5278", Maths.Hash(kind, z)), .45f)
                     .Slab(new((x + (z & 1) / 2f) * Stone, -.05f, z * Stone), new(Stone - .02f, .1f, Stone - .02f));

@@ -17,7 +17,10 @@ internal static class LoadSplashScene
         SceneObject canvas = scene.AddCanvas("Splash", SortingOrder);
         canvas.AddShape("Night", Place.All, Shapes.Backdrop).Catching();
         Image picture = canvas.AddIcon(null, Place.All);
-        picture.Object.Hidden().Add(new AspectFitter { Ratio = (float)Posters.Width / Posters.Height, Rule = AspectRule.WidthFromHeight });
+        picture.Object.Hidden().Add(new AspectFitter { Ratio = (float)Posters.Width / Posters.Height, Rule = AspectRule.CoverParent });
+
+        // The thieves stand at the lower left: a window of another shape loses the opposite edges.
+        picture.Object.Get<Element>()!.Pivot = new Vector2(.1f, .2f);
         canvas.AddShade();
 
         canvas.AddLabel(Text("tonight"), Place.TopLeft(Edge, 36, 400, 22), Theme.Heading.Left with { Size = 16, Outline = 2 });

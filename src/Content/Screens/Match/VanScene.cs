@@ -131,6 +131,10 @@ internal static class VanScene
         SceneObject bubble = screen._editorWarningBubble = canvas
             .AddPanel("Missing icons", Place.Sized(320, 340), edge: Theme.Red)
             .Hidden();
+        canvas
+            .AddWhile("Developer", Place.TopRight(Theme.Margin + 64, 26, 40, 40), static () => PlayerProfile.instance.showDebugUI)
+            .AddRoundButton("Check hint icons", Place.Square(40), "search")
+            .OnClick(screen.EditorShowMissingHintIcons);
         bubble.Add<Button>().OnClick(screen.OnClickEditorMissingHintIcons);
         screen._missingIconTitle = bubble.AddLabel(Words.For("Page"), Place.Row(14, 24, 20), Theme.Name.Left);
         screen._missingIconUI = bubble.AddParagraph(Words.For("Names"), Place.Row(48, 280, 20), Theme.Body.Left);

@@ -1,0 +1,17 @@
+namespace FE;
+
+/// <summary>The choice between the two roles, for the kind of match that was chosen before.</summary>
+public sealed class RoleSelection : PlainScreen
+{
+    public void OnClickThief() =>
+        Choose(GameRole.Thief, Matchmaking.soloMode ? Noteable.SelectedThiefRoleSOLO : Noteable.SelectedThiefRole);
+
+    public void OnClickSniper() =>
+        Choose(GameRole.Sniper, Matchmaking.soloMode ? Noteable.SelectedSniperRoleSOLO : Noteable.SelectedSniperRole);
+
+    private void Choose(GameRole role, Noteable choice)
+    {
+        Matchmaking.matchRole = role;
+        eventListener?.OnEvent(choice);
+    }
+}
