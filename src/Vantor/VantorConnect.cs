@@ -5,6 +5,8 @@ public sealed class VantorConnect
 {
     public VantorEnvironment environment;
 
+    public delegate void OnClaimCampaignCompleted(VantorCampaignReward? reward, VantorConnectResponseCode responseCode, string? message);
+
     public enum VantorEnvironment
     {
         Test,

@@ -87,8 +87,7 @@ public sealed partial class PlayerProfile
         Remind(isSnipers ? "PCASE_SNIPER_READY" : "PCASE_THIEF_READY", TimeSpan.FromMilliseconds(ProgressionChestCoolDownTimeLeftMs()));
         Remind(
             "DAILY_CASE_READY",
-            TimeSpan.FromHours(GameGlobals.dailyCaseCooldownHours)
-                - TimeSpan.FromMilliseconds(TimeHelper.millisecondsSince(lastBonusCaseTs))
+            TimeSpan.FromMilliseconds(FE.DailyBonusCase.GetTimeLeftMs())
         );
     }
 }

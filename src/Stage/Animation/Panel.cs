@@ -22,6 +22,10 @@ public sealed record Panel
     /// <summary>The name of the state in which it rests when it has come in.</summary>
     public string ShownState { get; init; } = "shown";
 
+    public string ShowingState { get; init; } = "showing";
+
+    public string HidingState { get; init; } = "hiding";
+
     public bool ByTriggers { get; init; }
 
     /// <summary>It comes in by itself whenever its object is activated, and then follows triggers.</summary>
@@ -134,9 +138,9 @@ public sealed record Panel
 
         var ways = new Ways(
             Add("hidden", 1, false, false),
-            Add("showing", ShowSeconds, false, true, onShown),
+            Add(ShowingState, ShowSeconds, false, true, onShown),
             Add(ShownState, 1, true, true),
-            Add("hiding", HideSeconds, true, false, onHidden)
+            Add(HidingState, HideSeconds, true, false, onHidden)
         );
         ways.Showing.To(ways.Shown).AtEnd();
         ways.Hiding.To(ways.Hidden).AtEnd();

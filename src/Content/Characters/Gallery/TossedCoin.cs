@@ -20,6 +20,7 @@ internal sealed class TossedCoin : Component
     protected override void OnLateStep()
     {
         StateInfo state = Owner.Object.Get<Animator>()!.LeadingState();
+        Object.Get<Renderer>()!.Enabled = state.Clip.Live()?.Name == "hero";
         float time = Math.Clamp(state.Phase * state.Length, Toss, Catch);
         float height = .08f + Gravity / 2 * (time - Toss) * (Catch - time);
         Object.Position = Owner[Bone.RightHand].Position + Vector3.Up * height;

@@ -36,6 +36,20 @@ public sealed class MenuFigure
             _ => Constants.ClanColours[Math.Min(suitColour, Constants.ClanColours.Count - 1)].Suit,
         };
 
+    /// <summary>A routine that calls back once the mask's look is ready to be drawn, or not at all.</summary>
+    public static IEnumerator Load(Constants.ThiefMask mask, Action<MaskAsset> loaded)
+    {
+        ResourceRequest<MaskAsset> loading = Resources.LoadLater<MaskAsset>(mask.asset);
+        yield return loading;
+        if (loading.Result == null)
+        {
+            Debug.LogErrorf("{0} did not contain a MaskAsset", mask.asset);
+            yield break;
+        }
+        yield return Sculpting(loading.Result.mesh);
+        loaded(loading.Result);
+    }
+
     /// <summary>Takes the mask off, and calls off a dressing that is still loading.</summary>
     public void Undress()
     {
@@ -50,13 +64,7 @@ public sealed class MenuFigure
         int change = ++changes;
         MaskAsset? asset = null;
         if (!string.IsNullOrEmpty(mask?.asset))
-        {
-            ResourceRequest<MaskAsset> loading = Resources.LoadLater<MaskAsset>(mask.asset);
-            yield return loading;
-            asset = loading.Result;
-        }
-        if (asset != null)
-            yield return Sculpting(asset.mesh);
+            yield return Load(mask, loaded => asset = loaded);
         if (change != changes)
             yield break;
         if (asset != null)

@@ -3,6 +3,8 @@ namespace Heist;
 /// <summary>Stands in: the start of a season is told in the dialog.</summary>
 public sealed class NewSeasonScreen : Component
 {
+    public void OnContinue() { }
+
     public void Setup(SeasonMessage message, Action? callback)
     {
         Constants.RankSeason? season = Constants.GetSeason(message.seasonID);

@@ -10,5 +10,9 @@ public sealed class IAPStore : Component
 
     public void ShowStore(string? contextMessage, Action? onLeaveStore) => Core.instance.ShowNotOpenYet(onLeaveStore);
 
+    public void AddOnLeaveStoreListener(Action action) { }
+
+    public void RemoveOnLeaveStoreListener(Action action) { }
+
     public void HideStore(bool abort) => Object.Active = false;
 }

@@ -8,6 +8,4 @@ public sealed partial class EnterVault
     public static RoundResolution.RoundData? lastRoundData;
     public static GameRole lastRole;
     public static GamePlayerEndState lastEndState;
-
-    static EnterVault() => World.ShuttingDown += () => (isEOR, lastRoundData, lastRole, lastEndState) = (false, null, default, default);
 }

@@ -5,6 +5,8 @@ public sealed class GachaOverlay : UiScreen, IGachaPresentation
 {
     public event Action<GachaDisplayMode>? OnOverlayModeChange;
 
+    public bool PresentingGacha => false;
+
     public void OpenLootSafe(GachaShow show)
     {
         OnOverlayModeChange?.Invoke(GachaDisplayMode.Fading);

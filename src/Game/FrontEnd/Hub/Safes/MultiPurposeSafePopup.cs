@@ -5,8 +5,6 @@ namespace FE;
 /// <summary>The popup of the daily case and of the three progression safes.</summary>
 public sealed class MultiPurposeSafePopup : SafePopup
 {
-    private const double HOUR = 3_600_000;
-
     public Label descriptionHeader = null!,
         instructions = null!,
         modeCount = null!;
@@ -36,9 +34,6 @@ public sealed class MultiPurposeSafePopup : SafePopup
 
     public bool DailyPopup => _displayType == PopupType.Daily;
 
-    private static double DailyTimeLeft =>
-        PlayerProfile.instance.lastBonusCaseTs + GameGlobals.dailyCaseCooldownHours * HOUR - TimeHelper.now;
-
     public void Initialise(PopupType displayType, int maxPoints, Action? onTryOpen, Action<bool>? onShowHide)
     {
         (_displayType, secondsShown) = (displayType, -1);
@@ -56,7 +51,7 @@ public sealed class MultiPurposeSafePopup : SafePopup
         base.OnStep();
         if (!DailyPopup)
             return;
-        var left = TimeSpan.FromMilliseconds(DailyTimeLeft);
+        var left = TimeSpan.FromMilliseconds(DailyBonusCase.GetTimeLeftMs());
         _timer.Active = left > TimeSpan.Zero;
         if (!_timer.Active)
             UpdateButton();
@@ -70,7 +65,7 @@ public sealed class MultiPurposeSafePopup : SafePopup
         openButtonProgressRoot.Active = !DailyPopup && !IsProgressionSafeCoolingDown();
         if (DailyPopup)
         {
-            Offer(openButtonDaily, openButtonDailyDimmer, DailyTimeLeft < 1);
+            Offer(openButtonDaily, openButtonDailyDimmer, !DailyBonusCase.IsCoolingDown());
         }
         else if (openButtonProgressRoot.Active)
         {

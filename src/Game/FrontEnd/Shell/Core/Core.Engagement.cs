@@ -1,3 +1,5 @@
+using CorvaneVantorSDK;
+
 namespace FE;
 
 /// <summary>Stands in: the calls into the engagement SDK. Without its backend there are no sponsors, and no rewards to look back on.</summary>
@@ -10,6 +12,20 @@ public sealed partial class Core
     public static List<string>? GetTextureGroupIdsForScene(string sceneName) => null;
 
     public void LoadInGameAds(List<string>? textureIds, Action<bool> onCompleted) => onCompleted(false);
+
+    public string GetStoredVantorUserId() =>
+        PlayerProfile.instance.vantorUserId is { Length: > 0 } id ? id : Preferences.GetText(PLAYERPREF_VANTOR_USERID_KEY, "");
+
+    public void RetrieveVantorCampaing(Action<VantorCampaign?, string> onRetrieved) => onRetrieved(null, GetStoredVantorUserId());
+
+    public void RetrieveVantorShowCase(Action<List<VantorCampaignShowcaseData>?> onRetrieved) => onRetrieved(null);
+
+    public void VantorClaimCampaignPrize(VantorCampaign campaign, VantorConnect.OnClaimCampaignCompleted onCompleted) =>
+        onCompleted(null, default, "There is no backend");
+
+    public void PlayVantorWinAnimation(Action onDone) => onDone();
+
+    public void ShowVantorClaimedPopup(string userId, VantorCampaignReward reward) => ShowNotOpenYet(null);
 
     public void ShowVantorHistoryPopup() => ShowNotOpenYet(null);
 

@@ -1,0 +1,23 @@
+using Content.Characters;
+
+namespace Content.Screens;
+
+/// <summary>Where a thief holds up a mask: above his hand, facing as he does, and only for the length of one move.</summary>
+internal sealed class HeldMask : Component
+{
+    private const float Size = .62f, Drawn = .5f, PutAway = 3, Growing = .2f;
+
+    private Figure owner = null!;
+    private string move = "";
+
+    public static SceneObject GiveTo(Figure figure, string move) =>
+        figure.Object.AddChild("Held mask").Add(new HeldMask { owner = figure, move = move }).Object;
+
+    protected override void OnLateStep()
+    {
+        StateInfo state = owner.Object.Get<Animator>()!.LeadingState();
+        float time = state.Name == move ? state.Phase * state.Length : 0;
+        Object.LocalScale = new Vector3(Size * Math.Clamp(MathF.Min(time - Drawn, PutAway - time) / Growing, .001f, 1));
+        Object.Position = owner[Bone.RightHand].Position + Vector3.Up * .08f;
+    }
+}

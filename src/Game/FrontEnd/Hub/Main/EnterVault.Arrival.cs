@@ -1,0 +1,137 @@
+namespace FE;
+
+// What the player is told or asked when he comes in.
+public sealed partial class EnterVault
+{
+    private const string CODE_ACCEPTED = "CODE-OK";
+
+    private static bool deepLinkConfirmationShown;
+
+    private bool _requireNetworkError;
+    private bool _showingNetworkError;
+    private bool _showingReviewRequest;
+
+    /// <summary>The request for a review uses it too.</summary>
+    private int _networkErrorModal;
+
+    /// <summary>Not empty while a link's result has still to be shown.</summary>
+    private string deepLinkStatus = "";
+
+    private void Arrive()
+    {
+        HandleReviewRequest();
+        HandleDeepLinkConfirmation();
+        HandleBlackMarketPrompt();
+        CheckForClanRequestAccepted();
+        CheckForKickedFromClan();
+        CheckForNewSeason();
+        Core.instance.PumpClanPopupQueue();
+        if (PermitMainVideoAd())
+        {
+            videoAd.Object.Active = true;
+            videoAd.Configure();
+        }
+        _isIdle = true;
+        TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.ENTERED_VAULT_SCREEN);
+    }
+
+    private bool DismissOwnModal()
+    {
+        if (!_showingNetworkError && !_showingReviewRequest)
+            return false;
+        _showingNetworkError = _showingReviewRequest = false;
+        Core.instance.DismissModal(ref _networkErrorModal);
+        return true;
+    }
+
+    private void HandleNetworkError()
+    {
+        if (!_requireNetworkError)
+            return;
+        (_requireNetworkError, _showingNetworkError) = (false, true);
+        Core.instance.ShowModal(
+            ref _networkErrorModal,
+            new ModalParams(ModalType.Error, ModalFeature.Ok, TextHelper.GetGeneralText("ERROR_TITLE"), TextHelper.GetGeneralText("GAME_NETWORK_ERROR"), OnPositveAction: DismissNetworkError)
+        );
+    }
+
+    private void DismissNetworkError() => _showingNetworkError = false;
+
+    private void HandleReviewRequest()
+    {
+        if (!Profile.RequestReview)
+            return;
+        _showingReviewRequest = true;
+        Core.instance.ShowModal(
+            ref _networkErrorModal,
+            new ModalParams(
+                ModalType.Error,
+                ModalFeature.Yes | ModalFeature.No,
+                TextHelper.GetGeneralText("REVIEW_REQ_TITLE"),
+                TextHelper.GetGeneralText("REVIEW_REQ_MSG"),
+                OnPositveAction: () => OnReviewRequest(true),
+                OnNegativeAction: () => OnReviewRequest(false)
+            )
+        );
+    }
+
+    /// <summary>After a yes the player is away at the store's page, and nothing else is put to him.</summary>
+    private void OnReviewRequest(bool agree)
+    {
+        _showingReviewRequest = agree;
+        Profile.OnAcknowledgedReviewRequest(agree);
+    }
+
+    private void WatchDeepLink()
+    {
+        if (deepLinkStatus != "" && !TutorialPopup.mrThumbShown)
+            HandleDeepLinkConfirmation();
+    }
+
+    private void HandleDeepLinkConfirmation()
+    {
+        if (_showingReviewRequest || IsShowingModal)
+            return;
+        deepLinkStatus = Profile.GetDeepLinkStatus();
+        if (deepLinkStatus == CODE_ACCEPTED && IsPast(TutorialGate.StoreTutorialComplete))
+            ShowLinkedGifts();
+        else if (deepLinkStatus != "" && !deepLinkConfirmationShown)
+            ConfirmDeepLink(deepLinkStatus);
+    }
+
+    private static void ShowLinkedGifts()
+    {
+        if (TutorialPopup.mrThumbShown)
+            return;
+        Profile.SetDeepLinkStatus("");
+        Core.instance.ShowPromoCodePopup(redeem: false, static () => { });
+    }
+
+    /// <summary>A good code is kept until the player has come far enough to be shown its gifts.</summary>
+    private static void ConfirmDeepLink(string status)
+    {
+        deepLinkConfirmationShown = true;
+        Core.instance.ShowDeepLinkConfirmation(status, () =>
+        {
+            if (status != CODE_ACCEPTED)
+                Profile.SetDeepLinkStatus("");
+        });
+    }
+
+    private void HandleBlackMarketPrompt()
+    {
+        if (_showingReviewRequest || !BlackMarketAccessible())
+            return;
+        if (!IsPast(TutorialGate.BlackmarketTutorialComplete))
+            Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
+        else if (!IsShowingModal && Profile.PromptViewMarket)
+            Core.instance.ShowBlackmarketRefilledPopup(UserVisitBlackMarket);
+    }
+
+    private void UserVisitBlackMarket(bool accept)
+    {
+        Profile.AcknowledgedPromptViewMarket(accept, automatic: false);
+        if (accept)
+            Raise(Noteable.EnterBlackMarket);
+    }
+}

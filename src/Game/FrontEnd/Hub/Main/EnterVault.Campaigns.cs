@@ -1,0 +1,136 @@
+using CorvaneVantorSDK;
+
+namespace FE;
+
+// The publisher's prize campaigns: a goal is accepted, played towards, and its prize claimed.
+public sealed partial class EnterVault
+{
+    public const bool SUPRESS_VANTORSHOWCASE_TRUE = true;
+    public const bool SUPRESS_VANTORSHOWCASE_FALSE = false;
+
+    public VantorProgressWidget vantorProgressWidget = null!;
+    public VantorQWXProgressionPopup vantorProgressionPopup = null!;
+    public VantorQWXPromoPopup vantorPromoPopup = null!;
+    public VantorQWXCrossPromoPopup vantorCrossPromoPopup = null!;
+    public SceneObject? vantorCampaignSelection;
+
+    private static bool IsGoalReached => Profile.vantorGoalStarted && Profile.vantorCanClaimReward;
+
+    private static bool IsGoalUnderWay => Profile.vantorGoalStarted && !Profile.vantorCanClaimReward;
+
+    public void IntitializeVantorWidget(bool suppressShowCase)
+    {
+        vantorProgressWidget.Object.Active = false;
+        if (!VantorProgressWidget.CanShow())
+        {
+            if (Core.HasCrossPromo())
+                VantorShowPromoDialog(null);
+            return;
+        }
+
+        string userId = Core.instance.GetStoredVantorUserId();
+        if (IsGoalUnderWay)
+            ShowVantorWidget(null, userId);
+        else
+            Core.instance.RetrieveVantorCampaing((campaign, answeredId) => OnVantorCampaign(campaign, answeredId, suppressShowCase));
+    }
+
+    public void OnVantorWidgetPress(VantorCampaign? campaign, string userId)
+    {
+        if (IsGoalUnderWay)
+            vantorProgressionPopup.Show();
+        else if (IsGoalReached)
+            ClaimVantorPrize(campaign);
+        else if (campaign != null)
+            VantorShowPromoDialog(() => OnVantorAcceptPromo(userId, campaign));
+    }
+
+    public void VantorShowPromoDialog(Action? onAccept)
+    {
+        Core.instance.ShowCommunicatingModal();
+        Core.instance.RetrieveVantorShowCase(showcase =>
+        {
+            Core.instance.Live()?.DismissCommunicatingModal();
+            if (this == null || IsShowingModal || TutorialManager.inTutorial || progressionSafeWidget.CanFireProgressionSafeTutorial() || showcase is not { Count: > 0 })
+                return;
+            if (!Core.HasCrossPromo())
+                vantorPromoPopup.Show(showcase, null, onAccept);
+            else if (VantorQWXCrossPromoPopup.timesShownThisSession == 0)
+                vantorCrossPromoPopup.Show(showcase, null, onAccept);
+        });
+    }
+
+    public void OnVantorAcceptPromo(string userId, VantorCampaign campaign)
+    {
+        Core.instance.ShowCommunicatingModal();
+        Profile.VantorStartGoal(campaign, userId, _ =>
+        {
+            MetaAnalytics.ReportVantorGoalStart();
+            if (this == null)
+                return;
+            vantorProgressWidget.UpdateWidget();
+            Core.instance.DismissCommunicatingModal();
+            vantorProgressionPopup.Show();
+        });
+    }
+
+    public void OnClaimedVantorCampaign(VantorCampaignReward? campaignReward, VantorConnectResponseCode response, string? message = null)
+    {
+        if (response != VantorConnectResponseCode.IOk)
+        {
+            Core.instance.Live()?.DismissCommunicatingModal();
+            ShowVantorError(response.ToString());
+            return;
+        }
+
+        Profile.VantorClaimedPrize(campaignReward?.campaign?.id ?? "", (int)response, (error, gold) => OnVantorPrizeBooked(campaignReward, error, gold));
+        if (campaignReward != null)
+            Core.instance.Live()?.PlayVantorWinAnimation(() => Core.instance.ShowVantorClaimedPopup(Profile.vantorUserId ?? "", campaignReward));
+    }
+
+    private static void ShowVantorError(string error) =>
+        Core.instance.Live()?.ShowDefaultModalOneButton($"{TextHelper.GetGeneralText("MODAL_TITLE_ERROR")} : {Markup.Escape(error)}", null);
+
+    private void ShowVantorWidget(VantorCampaign? campaign, string userId)
+    {
+        vantorProgressWidget.Object.Active = true;
+        vantorProgressWidget.Configure(() => OnVantorWidgetPress(campaign, userId));
+    }
+
+    private void OnVantorCampaign(VantorCampaign? campaign, string userId, bool suppressShowCase)
+    {
+        if (this == null)
+            return;
+        if (campaign != null || IsGoalReached)
+            ShowVantorWidget(campaign, userId);
+        else
+            thiefHouseAd.Object.Active = !TutorialManager.inTutorial;
+
+        bool isPromotionDue = Constants.GameGlobals.vantorShowPromoPopupOnStartup && VantorQWXPromoPopup.timesShownThisSession == 0 && !Profile.vantorGoalStarted;
+        if (isPromotionDue && campaign != null && !TutorialManager.inTutorial && !IsShowingModal && !suppressShowCase)
+            VantorShowPromoDialog(() => OnVantorAcceptPromo(userId, campaign));
+    }
+
+    private void ClaimVantorPrize(VantorCampaign? campaign)
+    {
+        Core.instance.ShowCommunicatingModal();
+        MetaAnalytics.ReportVantorClaimReward(campaign);
+        if (campaign == null)
+            OnClaimedVantorCampaign(null, VantorConnectResponseCode.IOk);
+        else
+            Core.instance.VantorClaimCampaignPrize(campaign, OnClaimedVantorCampaign);
+    }
+
+    private void OnVantorPrizeBooked(VantorCampaignReward? reward, string? error, int goldInstead)
+    {
+        Core.instance.Live()?.DismissCommunicatingModal();
+        MetaAnalytics.ReportVantorRewardClaimed(reward, goldInstead > 0);
+        if (this == null)
+            return;
+        if (!string.IsNullOrEmpty(error))
+            ShowVantorError(error);
+        else if (goldInstead > 0)
+            Core.instance.ShowDefaultModalOneButton(TextHelper.FormatGeneralText("VANTOR_WON_ALTERNATIVE_REWARD_GOLD", Constants.FormatCurrency(goldInstead)), null);
+        IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_TRUE);
+    }
+}

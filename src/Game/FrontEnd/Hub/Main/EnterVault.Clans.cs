@@ -1,0 +1,61 @@
+namespace FE;
+
+// A clan has taken the player in, or put him out, while he was away.
+public sealed partial class EnterVault
+{
+    private static void CheckForClanRequestAccepted()
+    {
+        if (Profile.ClanAcceptRequestMessages.Count == 0)
+            return;
+        ClanAcceptRequestMessage accepted = Profile.ClanAcceptRequestMessages.Values.First();
+        Core.instance.ShowCommunicatingModal();
+        Profile.StartJoiningClan();
+        Profile.ClanAcceptRequestMessages.Clear();
+        Profile.GetClan(accepted.requestClanID ?? "", error => OnGotClan(accepted, error));
+    }
+
+    private static void OnGotClan(ClanAcceptRequestMessage accepted, string? error)
+    {
+        if (string.IsNullOrEmpty(error))
+        {
+            Profile.JoinClan(refusal => OnJoinedClan(accepted, refusal));
+            return;
+        }
+        Core.instance.Live()?.DismissCommunicatingModal();
+        Debug.LogError(error);
+        Profile.joiningClan = false;
+        Profile.DeleteMessage(accepted);
+    }
+
+    private static void OnJoinedClan(ClanAcceptRequestMessage accepted, string? error)
+    {
+        Core.instance.Live()?.DismissCommunicatingModal();
+        Profile.DeleteMessage(accepted);
+        Profile.SetActivity(ACTIVITY_ONLINE);
+        if (!string.IsNullOrEmpty(error))
+            return;
+        Core.instance.Live()?.ShowClanPopup(
+            new Core.ClanPopupInfo(
+                Core.ClanPopupInfo.Mode.CLAN,
+                Profile.clanName ?? "",
+                fromClanBadge: Profile.clanBadge,
+                onPositive: static () => Director.instance.Live()?.OnEvent(Noteable.RequestClans),
+                onNegative: static () => { }
+            )
+        );
+    }
+
+    private static void CheckForKickedFromClan()
+    {
+        Profile.CheckIfKickedFromClan();
+        if (Profile.kickedFromClan)
+        {
+            (string title, string message) = Profile.clanDisbanded
+                ? (TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_TITLE"), TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_MESSAGE"))
+                : (TextHelper.GetStoreText("CLAN_KICKED_POPUP_TITLE"), TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", Markup.Escape(Profile.clanName ?? "")));
+            Core.instance.ShowSmallModal(new ModalParams(ModalType.Status, ModalFeature.Ok, title, message));
+            Profile.kickedFromClan = Profile.clanDisbanded = false;
+        }
+        Core.instance.PumpClanPopupQueue();
+    }
+}

@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+/// <summary>Stands in: one entry of the showcase of campaigns. So far they are only counted.</summary>
+public abstract class VantorCampaignShowcaseData;
