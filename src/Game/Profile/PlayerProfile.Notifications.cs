@@ -85,9 +85,6 @@ public sealed partial class PlayerProfile
         Remind("LOOTSAFE_AVAILABLE", TimeSpan.FromSeconds(GetClosestLootsafeOpeningTimeSec(excludeWaiting: true)));
         bool isSnipers = GetCurrentProgressionSafeDef().goalType == GoalType.Sniper;
         Remind(isSnipers ? "PCASE_SNIPER_READY" : "PCASE_THIEF_READY", TimeSpan.FromMilliseconds(ProgressionChestCoolDownTimeLeftMs()));
-        Remind(
-            "DAILY_CASE_READY",
-            TimeSpan.FromMilliseconds(FE.DailyBonusCase.GetTimeLeftMs())
-        );
+        Remind("DAILY_CASE_READY", TimeSpan.FromMilliseconds(FE.DailyBonusCase.GetTimeLeftMs()));
     }
 }

@@ -15,7 +15,11 @@ internal static class HubAdverts
         (painter, rect) =>
         {
             float slant = rect.Height * .3f;
-            painter.Polygon([new(rect.X + slant, rect.Top), new(rect.Right + slant, rect.Top), new(rect.Right, rect.Y), new(rect.X, rect.Y)], Colour.White.WithAlpha(.2f), Colour.White.WithAlpha(.04f));
+            painter.Polygon(
+                [new(rect.X + slant, rect.Top), new(rect.Right + slant, rect.Top), new(rect.Right, rect.Y), new(rect.X, rect.Y)],
+                Colour.White.WithAlpha(.2f),
+                Colour.White.WithAlpha(.04f)
+            );
         }
     );
 
@@ -30,7 +34,11 @@ internal static class HubAdverts
         face.AddRays("Rays", Place.Left(-4, 0, 140, 140), Theme.Gold);
         advert.adImage = face.AddIcon(null, Place.Left(8, 0, 116, 116));
         face.AddLabel(Text["OFFER"], Place.Row(12, 18).Indented(PictureRoom + 6, 10), Theme.Heading.Left.Sized(13));
-        advert.adText = face.AddLabel(Words.For("Offer's name"), Place.Row(34, 32).Indented(PictureRoom + 6, 10), Theme.Subtitle.Left.Sized(21));
+        advert.adText = face.AddLabel(
+            Words.For("Offer's name"),
+            Place.Row(34, 32).Indented(PictureRoom + 6, 10),
+            Theme.Subtitle.Left.Sized(21)
+        );
 
         var display = advert.adDisplayController = banner.Add(
             new HouseAdDisplay
@@ -60,7 +68,9 @@ internal static class HubAdverts
         advert.standardBackground = root.AddShape("Film's ground", Place.All, Shapes.Panel(18, Theme.Violet)).Catching().Object;
         advert.offerWallBackground = root.AddShape("Wall's ground", Place.All, Shapes.Panel(18, Theme.Gold)).Catching().Object.Hidden();
         root.AddNode("Hover", Place.Inset(5)).Add(new HoverLook { Control = button, CatchesPointer = false });
-        Place picture = Place.Left(6, 0, 68, 68), title = Place.Row(12, 26).Indented(80, 56), note = Place.Row(39, 20).Indented(80, 56);
+        Place picture = Place.Left(6, 0, 68, 68),
+            title = Place.Row(12, 26).Indented(80, 56),
+            note = Place.Row(39, 20).Indented(80, 56);
 
         SceneObject film = advert.upsellMode = root.AddNode("Film", Place.All);
         advert.upsellText = film.AddLabel(Words.For("Prize"), title, Theme.Name.Left.Sized(18));
@@ -79,7 +89,11 @@ internal static class HubAdverts
         advert.itemBackground = root.AddIcon("rarity_common", picture);
         advert.itemRewardRoot = advert.itemBackground.Object.Hidden();
         advert.itemRewardIcon = advert.itemRewardRoot.AddIcon(null, Place.Inset(6));
-        (advert.commonItem, advert.rareItem, advert.epicItem) = (Icons.Get("rarity_common")!, Icons.Get("rarity_rare")!, Icons.Get("rarity_epic")!);
+        (advert.commonItem, advert.rareItem, advert.epicItem) = (
+            Icons.Get("rarity_common")!,
+            Icons.Get("rarity_rare")!,
+            Icons.Get("rarity_epic")!
+        );
 
         advert.mainAnimator = new Panel { Looks = [new(root.Name, Offset: new(80, 0), Ease: Ease.OutBack)] }.AddTo(advert.Object);
         advert.mainAnimator.Machine!.Bool(MainVideoAd.BONUS_ACTIVE);

@@ -8,7 +8,9 @@ internal static class HubDock
 {
     public const float Height = 84;
 
-    private const float DoorWidth = 96, FanWidth = 212, FanStep = 62;
+    private const float DoorWidth = 96,
+        FanWidth = 212,
+        FanStep = 62;
     private const int Doors = 5;
 
     private static readonly TextTable Text = new("hub_text");
@@ -17,18 +19,55 @@ internal static class HubDock
     public static SceneObject Build(EnterVault screen, SceneObject main)
     {
         SceneObject dock = main.AddNode("Dock", Place.BottomRow(0, Height));
-        dock.AddShape("Ground", Place.Inset(new Edges(-2, 0, -2, -48)), Shapes.Gradient(Theme.NavyLight.WithAlpha(.94f), Theme.Ink)).Catching();
+        dock.AddShape("Ground", Place.Inset(new Edges(-2, 0, -2, -48)), Shapes.Gradient(Theme.NavyLight.WithAlpha(.94f), Theme.Ink))
+            .Catching();
         dock.AddShape("Edge", Place.Row(-1, 2, -2), Shape.Plain, Theme.Edge);
 
-        (screen.masksButton, screen.masksDisabledButton) = AddDoor(dock, 0, Text["NAV_MASKS"], "mask", Theme.Gold, screen.OnPressedMasks, screen.OnPressedLockedMasks);
-        (screen.blackMarketButton, screen.blackmarketDisabledButton) = AddDoor(dock, 1, Text["NAV_MARKET"], "shop", Theme.Mint, screen.OnPressedBlackMarket, screen.OnPressedLockedBlackMarket);
-        (screen.clanButton, screen.clanDisabledButton) = AddDoor(dock, 2, Text["NAV_CLAN"], "crew", Theme.Violet, screen.OnPressedClan, screen.OnPressedLockedClan);
-        (screen.leaderboardButton, screen.leaderboardDisabledButton) = AddDoor(dock, 3, Text["NAV_LEAGUE"], "trophy", Theme.Blue, screen.LeaderboardClicked, screen.OnPressedLockedLeaderboards);
+        (screen.masksButton, screen.masksDisabledButton) = AddDoor(
+            dock,
+            0,
+            Text["NAV_MASKS"],
+            "mask",
+            Theme.Gold,
+            screen.OnPressedMasks,
+            screen.OnPressedLockedMasks
+        );
+        (screen.blackMarketButton, screen.blackmarketDisabledButton) = AddDoor(
+            dock,
+            1,
+            Text["NAV_MARKET"],
+            "shop",
+            Theme.Mint,
+            screen.OnPressedBlackMarket,
+            screen.OnPressedLockedBlackMarket
+        );
+        (screen.clanButton, screen.clanDisabledButton) = AddDoor(
+            dock,
+            2,
+            Text["NAV_CLAN"],
+            "crew",
+            Theme.Violet,
+            screen.OnPressedClan,
+            screen.OnPressedLockedClan
+        );
+        (screen.leaderboardButton, screen.leaderboardDisabledButton) = AddDoor(
+            dock,
+            3,
+            Text["NAV_LEAGUE"],
+            "trophy",
+            Theme.Blue,
+            screen.LeaderboardClicked,
+            screen.OnPressedLockedLeaderboards
+        );
 
         Place corner = Place.TopRight(12, 2, 21, 21);
         screen.masksNewIndicator = screen.masksButton.Object.AddNewBadge("New masks", corner, out _);
         screen.blackMarketRefreshIndicator = screen.blackMarketButton.Object.AddNewBadge("New stock", corner, out _);
-        screen.blackMarketSaleIndicator = screen.blackMarketButton.Object.AddNewBadge("Sale", Place.TopLeft(8, -14, 40, 21), out Label sale);
+        screen.blackMarketSaleIndicator = screen.blackMarketButton.Object.AddNewBadge(
+            "Sale",
+            Place.TopLeft(8, -14, 40, 21),
+            out Label sale
+        );
         (sale.Text, sale.Size) = (Text["SALE"], Theme.LeastTextSize);
 
         AddFan(screen, main);
@@ -37,7 +76,15 @@ internal static class HubDock
 
     private static Place PlaceOfDoor(int index) => Place.BottomLeft(Theme.Margin - 4 + index * DoorWidth, 5, DoorWidth, Height - 11);
 
-    private static (Button, SceneObject Locked) AddDoor(SceneObject dock, int index, Words title, string icon, Colour colour, Action open, Action explain)
+    private static (Button, SceneObject Locked) AddDoor(
+        SceneObject dock,
+        int index,
+        Words title,
+        string icon,
+        Colour colour,
+        Action open,
+        Action explain
+    )
     {
         Button door = AddDoorFace(dock, title.Key, PlaceOfDoor(index), title, icon, colour, Theme.Text).OnClick(open);
         SceneObject face = door.Object.Find("Face")!;
@@ -90,7 +137,14 @@ internal static class HubDock
     {
         ButtonLook look = panel.AddPressable(title.Key, Place.Row(16 + row * FanStep, 46, 14), Face.Plain, 15);
         look.Content.AddIcon(icon, Place.Left(8, 0, 30, 30));
-        look.Content.AddLabel(title.Text, Place.Inset(new Edges(44, 0, 8, 0)), Theme.OnScene.Sized(18).Left with { OutlineColour = Face.Plain.Ink });
+        look.Content.AddLabel(
+            title.Text,
+            Place.Inset(new Edges(44, 0, 8, 0)),
+            Theme.OnScene.Sized(18).Left with
+            {
+                OutlineColour = Face.Plain.Ink,
+            }
+        );
         look.Control = look.Object.Add<Button>();
         UISpotEffectOnCue sound = look.Object.Add(new UISpotEffectOnCue { foley = Foley.Named(ClickSound.Usual) });
         StateMachine machine = new StateMachine("Choice").Bools(VaultExpandSubButton.PRESSED, VaultExpandSubButton.HIGHLIGHT);

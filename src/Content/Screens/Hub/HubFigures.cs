@@ -63,8 +63,27 @@ internal static class HubFigures
         SceneObject overhead = figure.Object.AddChild("Overhead", new(0, 1.5f, 0));
         Particles confetti = overhead.Confetti(Tints.Gold, 36, .09f, 2.6f).With(it => it.PlayOnEnable = false);
         Particles glitter = thief._advertisedMaskAttachment.Glitter(Tints.Gold, 14, .12f, 1).With(it => it.PlayOnEnable = false);
-        thief.particleCues = [new() { animState = "win", triggerTime = .3f, particle = confetti }, new() { animState = MaskShowpiece, triggerTime = .7f, particle = glitter }];
-        thief.audioCues = [Sound(figure, "win", .3f, "confetti"), Sound(figure, MaskShowpiece, .7f, "gem"), Sound(figure, "bow", .3f, "cloth")];
+        thief.particleCues =
+        [
+            new()
+            {
+                animState = "win",
+                triggerTime = .3f,
+                particle = confetti,
+            },
+            new()
+            {
+                animState = MaskShowpiece,
+                triggerTime = .7f,
+                particle = glitter,
+            },
+        ];
+        thief.audioCues =
+        [
+            Sound(figure, "win", .3f, "confetti"),
+            Sound(figure, MaskShowpiece, .7f, "gem"),
+            Sound(figure, "bow", .3f, "cloth"),
+        ];
         return thief;
     }
 
@@ -72,7 +91,12 @@ internal static class HubFigures
     {
         Figure figure = Figures.Sniper(machine: Sniper.Machine());
         MenuCharacter sniper = Cast(figure, Sniper);
-        sniper.audioCues = [Sound(figure, "aim", .1f, "cloth"), Sound(figure, "reload", .5f, "bolt-back"), Sound(figure, "reload", 1.5f, "bolt-home")];
+        sniper.audioCues =
+        [
+            Sound(figure, "aim", .1f, "cloth"),
+            Sound(figure, "reload", .5f, "bolt-back"),
+            Sound(figure, "reload", 1.5f, "bolt-home"),
+        ];
         return sniper;
     }
 
@@ -96,7 +120,15 @@ internal static class HubFigures
         };
 
     /// <summary>Names of clips, parted by spaces. A showpiece has a state and a trigger of its own name.</summary>
-    private sealed record Repertoire(string Idles, string Showpieces, string Wins, string Pleased, string Glum, string ThiefFail, string SniperFail)
+    private sealed record Repertoire(
+        string Idles,
+        string Showpieces,
+        string Wins,
+        string Pleased,
+        string Glum,
+        string ThiefFail,
+        string SniperFail
+    )
     {
         private const string Choice = "IdleChoice";
 
@@ -120,9 +152,18 @@ internal static class HubFigures
             foreach (string showpiece in Showpieces.Split(' '))
                 Triggered(Add(showpiece, showpiece), showpiece).To(idle, Blend).AtEnd();
 
-            Triggered(Add("win", Wins, EnterVault._animIdWinIndex), EnterVault._animIdWin).With(() => new win_idle_picker()).To(pleased, Blend).AtEnd();
-            Triggered(Add("thief failed", ThiefFail), EnterVault._animIdThiefFail).With(() => new lose_idle_picker()).To(glum, Blend).AtEnd();
-            Triggered(Add("sniper failed", SniperFail), EnterVault._animIdSniperFail).With(() => new lose_idle_picker()).To(glum, Blend).AtEnd();
+            Triggered(Add("win", Wins, EnterVault._animIdWinIndex), EnterVault._animIdWin)
+                .With(() => new win_idle_picker())
+                .To(pleased, Blend)
+                .AtEnd();
+            Triggered(Add("thief failed", ThiefFail), EnterVault._animIdThiefFail)
+                .With(() => new lose_idle_picker())
+                .To(glum, Blend)
+                .AtEnd();
+            Triggered(Add("sniper failed", SniperFail), EnterVault._animIdSniperFail)
+                .With(() => new lose_idle_picker())
+                .To(glum, Blend)
+                .AtEnd();
             return machine;
         }
     }

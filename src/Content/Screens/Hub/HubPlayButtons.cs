@@ -5,7 +5,8 @@ namespace Content.Screens;
 /// <summary>The two play buttons at the lower right. Each opens a card with its two ways to play.</summary>
 internal static class HubPlayButtons
 {
-    private const float CardWidth = 280, CardHeight = 206;
+    private const float CardWidth = 280,
+        CardHeight = 206;
 
     private static readonly TextTable Text = new("hub_text");
 
@@ -15,17 +16,38 @@ internal static class HubPlayButtons
         cancel.Object.Add(new ClickSound { Sound = "back" });
         screen.cancelButton = cancel.Object.Add(new Hotkey { Key = Key.Escape, Spot = new(.3f, .6f) }).Object.Hidden();
 
-        FaceButton sniper = main.AddButton(Text["PLAY_SNIPER"], Place.BottomRight(Theme.Margin, 144, Grid.Span(3), 76), Face.Stop, "scope").OnClick(screen.OnPressedSniper);
-        FaceButton thief = main.AddButton(Text["PLAY_THIEF"], Place.BottomRight(Theme.Margin, 30, Grid.Span(3), 92), Face.Buy, "mask", isMain: true)
+        FaceButton sniper = main.AddButton(Text["PLAY_SNIPER"], Place.BottomRight(Theme.Margin, 144, Grid.Span(3), 76), Face.Stop, "scope")
+            .OnClick(screen.OnPressedSniper);
+        FaceButton thief = main.AddButton(
+                Text["PLAY_THIEF"],
+                Place.BottomRight(Theme.Margin, 30, Grid.Span(3), 92),
+                Face.Buy,
+                "mask",
+                isMain: true
+            )
             .OnKey(Key.Enter)
             .OnClick(screen.OnPressedThief);
         (screen.newSniperStuffBadge, screen.newSniperStuffCount) = AddCount(sniper);
         (screen.newThiefStuffBadge, screen.newThiefStuffCount) = AddCount(thief);
 
-        (screen.sniperButtonAnimator, screen.sniperModeButtons, screen.sniperBottomButtonText) =
-            AddModes(main, "Sniper", Text["SNIPER_MODES"], Face.Stop, 96, screen.OnSelectTopSniperButton, screen.OnSelectBottomSniperButton);
-        (screen.thiefButtonAnimator, screen.thiefModeButtons, screen.thiefBottomButtonText) =
-            AddModes(main, "Thief", Text["THIEF_MODES"], Face.Buy, Theme.Margin, screen.OnSelectTopThiefButton, screen.OnSelectBottomThiefButton);
+        (screen.sniperButtonAnimator, screen.sniperModeButtons, screen.sniperBottomButtonText) = AddModes(
+            main,
+            "Sniper",
+            Text["SNIPER_MODES"],
+            Face.Stop,
+            96,
+            screen.OnSelectTopSniperButton,
+            screen.OnSelectBottomSniperButton
+        );
+        (screen.thiefButtonAnimator, screen.thiefModeButtons, screen.thiefBottomButtonText) = AddModes(
+            main,
+            "Thief",
+            Text["THIEF_MODES"],
+            Face.Buy,
+            Theme.Margin,
+            screen.OnSelectTopThiefButton,
+            screen.OnSelectBottomThiefButton
+        );
     }
 
     /// <summary>How many of the role's gadgets can be improved.</summary>
@@ -38,16 +60,40 @@ internal static class HubPlayButtons
         return (badge, count);
     }
 
-    private static (Animator, SceneObject Buttons, Label LowerText) AddModes(SceneObject main, string role, Words heading, Face face, float bottom, Action top, Action lower)
+    private static (Animator, SceneObject Buttons, Label LowerText) AddModes(
+        SceneObject main,
+        string role,
+        Words heading,
+        Face face,
+        float bottom,
+        Action top,
+        Action lower
+    )
     {
         SceneObject root = main.AddNode($"{role} card", Place.All);
-        SceneObject card = root.AddNode("Card", Place.BottomRight(Theme.Margin + Grid.Span(3) + Theme.Gutter, bottom, CardWidth, CardHeight))
-            .AddShape($"{role} modes", Place.All, Shapes.Panel(edge: face.Top, alpha: 1)).Catching().Object;
+        SceneObject card = root.AddNode(
+                "Card",
+                Place.BottomRight(Theme.Margin + Grid.Span(3) + Theme.Gutter, bottom, CardWidth, CardHeight)
+            )
+            .AddShape($"{role} modes", Place.All, Shapes.Panel(edge: face.Top, alpha: 1))
+            .Catching()
+            .Object;
         card.AddLabel(heading, Place.Row(12, 22, Theme.PanelPadding), Theme.Heading.In(face.Top));
-        card.AddButton(Text["RANKED"], Place.Row(42, 60, Theme.PanelPadding), face, "trophy", isMain: true).Named($"{role} ranked").OnKey(Key.Enter).OnClick(top);
-        FaceButton solo = card.AddButton(Words.For($"{role} solo"), Place.Row(120, 46, Theme.PanelPadding), Face.Plain, "map").OnClick(lower);
+        card.AddButton(Text["RANKED"], Place.Row(42, 60, Theme.PanelPadding), face, "trophy", isMain: true)
+            .Named($"{role} ranked")
+            .OnKey(Key.Enter)
+            .OnClick(top);
+        FaceButton solo = card.AddButton(Words.For($"{role} solo"), Place.Row(120, 46, Theme.PanelPadding), Face.Plain, "map")
+            .OnClick(lower);
         card.AddLabel(Text["MODES_NOTE"], Place.Row(179, 18, 8), Theme.Note.Sized(13).In(Theme.Quiet));
-        Animator animator = root.AddMotion(new Panel { ByTriggers = true, Show = EnterVault._animIdClicked, Hide = EnterVault._animIdNormal });
+        Animator animator = root.AddMotion(
+            new Panel
+            {
+                ByTriggers = true,
+                Show = EnterVault._animIdClicked,
+                Hide = EnterVault._animIdNormal,
+            }
+        );
         root.AwayWhileHidden();
         return (animator, card, solo.Label);
     }

@@ -42,7 +42,9 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
         var (root, canvas) = scene.AddScreen("Vault");
         var screen = root.Add<EnterVault>();
         SceneObject main = screen.mainContainer = canvas.AddNode("Main", Place.All);
-        screen.lootCases = main.AddLootSafeSlots(Place.BottomLeft(Theme.Margin, HubDock.Height + 16, SafeParts.SlotsWidth, SafeParts.SlotHeight));
+        screen.lootCases = main.AddLootSafeSlots(
+            Place.BottomLeft(Theme.Margin, HubDock.Height + 16, SafeParts.SlotsWidth, SafeParts.SlotHeight)
+        );
         screen.dailyCaseWidget = main.AddDailyCase(Place.TopLeft(Theme.Margin, 108, ColumnWidth, CaseHeight));
         screen.progressionSafeWidget = main.AddProgressionSafe(Place.TopLeft(Theme.Margin, 204, ColumnWidth, CaseHeight));
         screen.thiefHouseAd = main.AddHouseAd(Offer);
@@ -73,7 +75,12 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
     private static Animator AddMotion(SceneObject root)
     {
         Animator animator = root.AddMotion(
-            new Panel { ShowingState = EnterVault._animIdMainShow, ShownState = EnterVault._animIdMainIdle, HidingState = EnterVault._animIdMainHide }
+            new Panel
+            {
+                ShowingState = EnterVault._animIdMainShow,
+                ShownState = EnterVault._animIdMainIdle,
+                HidingState = EnterVault._animIdMainHide,
+            }
         );
         MachineLayer layer = animator.Machine!.Bools(EnterVault._animIdFirstTime, EnterVault._animIdShowLootSafe).Base;
         foreach (string state in (string[])[EnterVault._animIdMainShow, EnterVault._animIdMainIdle, EnterVault._animIdMainHide])

@@ -33,7 +33,14 @@ internal static partial class Things
             }
 
             Resources.Register(bundle, () =>
-                Studio.Picture(bundle, MeshBuilder.Mesh(bundle, new Bounds(new(-.8f), new(.8f)), StillLife), null, Rotations.Euler(-11, 0, 0) * Rotations.Yaw(180)).Texture
+                Studio
+                    .Picture(
+                        bundle,
+                        MeshBuilder.Mesh(bundle, new Bounds(new(-.8f), new(.8f)), StillLife),
+                        null,
+                        Rotations.Euler(-11, 0, 0) * Rotations.Yaw(180)
+                    )
+                    .Texture
             );
         }
     }

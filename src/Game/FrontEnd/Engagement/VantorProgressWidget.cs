@@ -6,7 +6,10 @@ public sealed class VantorProgressWidget : Component
     private Action? _onPress;
 
     public static bool CanShow() =>
-        Constants.GameGlobals.vantorEnabled && !TutorialManager.inTutorial && TutorialManager.IsGateCleared(TutorialGate.TapLootSafeComplete) && !Core.HasCrossPromo();
+        Constants.GameGlobals.vantorEnabled
+        && !TutorialManager.inTutorial
+        && TutorialManager.IsGateCleared(TutorialGate.TapLootSafeComplete)
+        && !Core.HasCrossPromo();
 
     public void Configure(Action onPress)
     {

@@ -7,5 +7,6 @@ public sealed class VantorQWXPromoPopup : Component
 {
     public static int timesShownThisSession => 0;
 
-    public void Show(List<VantorCampaignShowcaseData> campaignShowcaseData, Action? onClosed, Action? onAccept) => Core.instance.ShowNotOpenYet(onClosed);
+    public void Show(List<VantorCampaignShowcaseData> campaignShowcaseData, Action? onClosed, Action? onAccept) =>
+        Core.instance.ShowNotOpenYet(onClosed);
 }

@@ -5,27 +5,48 @@ public sealed class HouseAdDisplay : Component
 {
     private const string PREMIUM_GOLD_AD = "sniper_super_special_sale_bundle_01";
     private const float HIDDEN_ALPHA = 0.001f;
-    private const float SHINE_DELAY = 1, SHINE_TIME = 2, GLINT_TIME = 2.05f;
+    private const float SHINE_DELAY = 1,
+        SHINE_TIME = 2,
+        GLINT_TIME = 2.05f;
 
     /// <summary>Anchored positions: of the banner, of a badge and of a shine, where they set out and where they arrive.</summary>
-    public Vector2 locatorStart, locatorEnd, toggleLocatorStart, toggleLocatorEnd, shineStart, shineEnd;
-    public Element timerDisplay = null!, multiplierDisplay = null!;
-    public Group fader = null!, timerFader = null!, multiplierFader = null!;
+    public Vector2 locatorStart,
+        locatorEnd,
+        toggleLocatorStart,
+        toggleLocatorEnd,
+        shineStart,
+        shineEnd;
+    public Element timerDisplay = null!,
+        multiplierDisplay = null!;
+    public Group fader = null!,
+        timerFader = null!,
+        multiplierFader = null!;
 
     /// <summary>The two faces of <see cref="multiplierDisplay"/>.</summary>
-    public SceneObject multiplierObj = null!, promoObj = null!;
-    public SceneObject defaultVFXContainer = null!, premiumGoldVFXContainer = null!;
-    public Image shine_image = null!, premium_gold_shine_image = null!, premium_gold_rim_shine_image = null!;
+    public SceneObject multiplierObj = null!,
+        promoObj = null!;
+    public SceneObject defaultVFXContainer = null!,
+        premiumGoldVFXContainer = null!;
+    public Image shine_image = null!,
+        premium_gold_shine_image = null!,
+        premium_gold_rim_shine_image = null!;
 
     /// <summary>Is started afresh for each glint.</summary>
     public SceneObject premium_gold_glint = null!;
-    public Ease _outEase, _inEase, _shineEase;
-    public float shineGapMin = 3, shineGapMax = 3.5f;
-    public float slideInTime = 0.4f, slideOutTime = 0.1f;
-    public float displayMin = 1, displayMax = 2;
+    public Ease _outEase,
+        _inEase,
+        _shineEase;
+    public float shineGapMin = 3,
+        shineGapMax = 3.5f;
+    public float slideInTime = 0.4f,
+        slideOutTime = 0.1f;
+    public float displayMin = 1,
+        displayMax = 2;
 
     private readonly Queue<Action> displayElements = [];
-    private Sequence? _animSeq, _shineSeq, _displaySeq;
+    private Sequence? _animSeq,
+        _shineSeq,
+        _displaySeq;
     private DisplayVFX _display_type;
 
     public enum DisplayVFX
@@ -103,7 +124,9 @@ public sealed class HouseAdDisplay : Component
     private void ShowBadge(Element panel, Group alpha)
     {
         panel.AnchoredPosition = toggleLocatorStart;
-        _displaySeq = new Sequence(this).Insert(0, panel.MoveTo(toggleLocatorEnd, slideInTime).Eased(_inEase)).Insert(0, alpha.FadeTo(1, slideInTime));
+        _displaySeq = new Sequence(this)
+            .Insert(0, panel.MoveTo(toggleLocatorEnd, slideInTime).Eased(_inEase))
+            .Insert(0, alpha.FadeTo(1, slideInTime));
         if (displayElements.Count == 0)
             return;
         float leavesAt = Dice.Range(displayMin, displayMax);

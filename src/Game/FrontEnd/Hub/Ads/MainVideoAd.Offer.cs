@@ -8,20 +8,31 @@ public sealed partial class MainVideoAd
 {
     public Animator mainAnimator = null!;
     public SceneObject animRoot = null!;
-    public SceneObject standardBackground = null!, offerWallBackground = null!;
-    public SceneObject upsellMode = null!, offerWallMode = null!;
-    public SceneObject? bonusMode, offerWallRewardRoot;
-    public Label? bonusText, timer;
+    public SceneObject standardBackground = null!,
+        offerWallBackground = null!;
+    public SceneObject upsellMode = null!,
+        offerWallMode = null!;
+    public SceneObject? bonusMode,
+        offerWallRewardRoot;
+    public Label? bonusText,
+        timer;
     public Label upsellText = null!;
 
     public Image tvIcon = null!;
-    public Sprite adsIcon = null!, noAdsIcon = null!;
+    public Sprite adsIcon = null!,
+        noAdsIcon = null!;
 
-    public SceneObject cashRewardRoot = null!, goldRewardRoot = null!, itemRewardRoot = null!;
-    public Label cashRewardAmount = null!, goldRewardAmount = null!;
-    public Image itemBackground = null!, itemRewardIcon = null!;
+    public SceneObject cashRewardRoot = null!,
+        goldRewardRoot = null!,
+        itemRewardRoot = null!;
+    public Label cashRewardAmount = null!,
+        goldRewardAmount = null!;
+    public Image itemBackground = null!,
+        itemRewardIcon = null!;
     public Image? itemBackgroundBase;
-    public Sprite commonItem = null!, rareItem = null!, epicItem = null!;
+    public Sprite commonItem = null!,
+        rareItem = null!,
+        epicItem = null!;
 
     public void ShowContent(bool show) => mainAnimator.Live()?.SetBool(UiScreen.ShowParam, show);
 
@@ -53,11 +64,17 @@ public sealed partial class MainVideoAd
                 break;
             case ProductType.Gold:
                 ShowReward(goldRewardRoot);
-                (goldRewardAmount.Text, upsellText.Text) = (FormatCurrency(Profile.mainVideoAdQuantity), TextHelper.GetStoreText("VIDEO_AD_MAIN_GOLD"));
+                (goldRewardAmount.Text, upsellText.Text) = (
+                    FormatCurrency(Profile.mainVideoAdQuantity),
+                    TextHelper.GetStoreText("VIDEO_AD_MAIN_GOLD")
+                );
                 break;
             case ProductType.Cash:
                 ShowReward(cashRewardRoot);
-                (cashRewardAmount.Text, upsellText.Text) = (FormatCurrency(Profile.mainVideoAdQuantity), TextHelper.GetStoreText("VIDEO_AD_MAIN_CASH"));
+                (cashRewardAmount.Text, upsellText.Text) = (
+                    FormatCurrency(Profile.mainVideoAdQuantity),
+                    TextHelper.GetStoreText("VIDEO_AD_MAIN_CASH")
+                );
                 break;
             default:
                 Debug.LogError($"Unexpected product type: {Profile.mainVideoAdType}");
@@ -66,7 +83,11 @@ public sealed partial class MainVideoAd
     }
 
     private void ShowReward(SceneObject? root) =>
-        (cashRewardRoot.Active, goldRewardRoot.Active, itemRewardRoot.Active) = (root == cashRewardRoot, root == goldRewardRoot, root == itemRewardRoot);
+        (cashRewardRoot.Active, goldRewardRoot.Active, itemRewardRoot.Active) = (
+            root == cashRewardRoot,
+            root == goldRewardRoot,
+            root == itemRewardRoot
+        );
 
     private void SetItemUpsellMessage(Commodity item) =>
         upsellText.Text = item.rarity switch

@@ -13,7 +13,8 @@ public sealed partial class MainVideoAd : Component
     public const string BONUS_ACTIVE = "bonus active";
 
     /// <summary>Seconds after a refusal before the server is asked again; each further refusal doubles them.</summary>
-    private const float FIRST_PATIENCE = 10, LONGEST_PATIENCE = 160;
+    private const float FIRST_PATIENCE = 10,
+        LONGEST_PATIENCE = 160;
 
     private bool tryingToWatchVideo;
     private float timerUpdate = 1;
@@ -27,7 +28,9 @@ public sealed partial class MainVideoAd : Component
     private static bool IsBonusRunning => TimeHelper.now < Profile.mainVideoAdTs;
 
     public static bool OfferWallAvailable() =>
-        PlayerProfile.initialized && Profile.offerwallResistance <= GameGlobals.OfferwallThreshold && IsAvailable(AdType.Offerwall, OFFERWALL_TAG);
+        PlayerProfile.initialized
+        && Profile.offerwallResistance <= GameGlobals.OfferwallThreshold
+        && IsAvailable(AdType.Offerwall, OFFERWALL_TAG);
 
     public static bool MayRequestRewardedAd() =>
         PlayerProfile.initialized
@@ -132,7 +135,8 @@ public sealed partial class MainVideoAd : Component
         StopWatching();
     }
 
-    private static bool IsAvailable(AdType type, string placement) => Service.activeService?.IsAdPlacementAvailable(type, placement) == true;
+    private static bool IsAvailable(AdType type, string placement) =>
+        Service.activeService?.IsAdPlacementAvailable(type, placement) == true;
 
     private void OnServerAnswered(bool isGranted)
     {
@@ -148,7 +152,9 @@ public sealed partial class MainVideoAd : Component
     private void PopInSoon()
     {
         float variance = GameGlobals.mainVideoAdPopInTimeVariance;
-        poppingIn = StartRoutine(Routines.After(GameGlobals.mainVideoAdPopInTime + Dice.Range(-variance, variance), OnRequestRewardedAdGranted));
+        poppingIn = StartRoutine(
+            Routines.After(GameGlobals.mainVideoAdPopInTime + Dice.Range(-variance, variance), OnRequestRewardedAdGranted)
+        );
     }
 
     private void Watch()

@@ -15,9 +15,12 @@ public sealed class PopInHouseAd : Component
     /// <summary>Seconds on show, for an advert that does not say.</summary>
     public float displayTime;
     public HouseAdDefinition.Role role;
-    public Label valueMultiplierAmount = null!, timeRemainingAmount = null!;
+    public Label valueMultiplierAmount = null!,
+        timeRemainingAmount = null!;
     public Label? percentBonusAmount;
-    public SceneObject? timeRemaining, percentBonusBadge, valueBonus;
+    public SceneObject? timeRemaining,
+        percentBonusBadge,
+        valueBonus;
     public HouseAdDisplay adDisplayController = null!;
 
     private readonly List<HouseAdDefinition> houseAds = [];
@@ -35,7 +38,10 @@ public sealed class PopInHouseAd : Component
 
     /// <summary>The picture's path comes from the server, and must stay inside the adverts' folder.</summary>
     public static bool Validate(HouseAdDefinition ad) =>
-        ad.Bundle != null && ad.imageUrl is [not '/', ..] url && !url.Contains("..", StringComparison.Ordinal) && url.IndexOfAny([':', '\\', '%']) < 0;
+        ad.Bundle != null
+        && ad.imageUrl is [not '/', ..] url
+        && !url.Contains("..", StringComparison.Ordinal)
+        && url.IndexOfAny([':', '\\', '%']) < 0;
 
     public static bool CanLocalise(HouseAdDefinition ad) => ad.text.Contains('/', StringComparison.Ordinal);
 
@@ -152,7 +158,8 @@ public sealed class PopInHouseAd : Component
         Core.instance.Live()?.OnShowHideBundlePromo -= OnShowHideBundlePromo;
     }
 
-    private IEnumerable<HouseAdDefinition> ActiveAmong(Dictionary<int, HouseAdDefinition> ads) => ads.Values.Where(ad => ad.active && ad.role == role);
+    private IEnumerable<HouseAdDefinition> ActiveAmong(Dictionary<int, HouseAdDefinition> ads) =>
+        ads.Values.Where(ad => ad.active && ad.role == role);
 
     /// <summary>While it is away there is nothing to keep current: it loads afresh when it comes back.</summary>
     private void OnProfileChanged(PlayerProfile profile)
@@ -206,7 +213,12 @@ public sealed class PopInHouseAd : Component
         UpdateDisplayedTime(remaining);
         valueMultiplierAmount.Text = bundle.valueMultiplier ?? "";
         percentBonusBadge.Live()?.Active = false;
-        adDisplayController.Configure(remaining > TimeSpan.Zero, valueMultiplierAmount.Text is not ("" or "1"), ad.timesOpened < 1, GetAdImageID(ad));
+        adDisplayController.Configure(
+            remaining > TimeSpan.Zero,
+            valueMultiplierAmount.Text is not ("" or "1"),
+            ad.timesOpened < 1,
+            GetAdImageID(ad)
+        );
     }
 
     private void UpdateAdText(HouseAdDefinition ad)

@@ -50,7 +50,10 @@ public sealed class ClanUpsellPopup : Component
 
     private void UpdateItemDisplay()
     {
-        if (FindSafeProductByRankIndex(SafeScalingCategory.Gift, GameGlobals.clanJoinGiftScalingID, PlayerProfile.instance.RankIndex) is { } gift)
+        if (
+            FindSafeProductByRankIndex(SafeScalingCategory.Gift, GameGlobals.clanJoinGiftScalingID, PlayerProfile.instance.RankIndex) is
+            { } gift
+        )
             lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true);
         else
             Debug.LogError("Can't find loot safe product for clan upsell!");

@@ -9,7 +9,8 @@ public sealed class DailyBonusCase : Component
 
     private const float REFRESH_SECONDS = 1;
 
-    public Label cooldownTimer = null!, isReadyText = null!;
+    public Label cooldownTimer = null!,
+        isReadyText = null!;
     public Animator animator = null!;
     public MultiPurposeSafePopup popup = null!;
     public Label? devLabel;
@@ -68,9 +69,10 @@ public sealed class DailyBonusCase : Component
             UpdateUI();
         if (left > TimeSpan.Zero)
         {
-            cooldownTimer.Text = left.Hours < 1
-                ? TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
-                : TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
+            cooldownTimer.Text =
+                left.Hours < 1
+                    ? TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
+                    : TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
         }
     }
 

@@ -51,7 +51,13 @@ public sealed partial class EnterVault
         (_requireNetworkError, _showingNetworkError) = (false, true);
         Core.instance.ShowModal(
             ref _networkErrorModal,
-            new ModalParams(ModalType.Error, ModalFeature.Ok, TextHelper.GetGeneralText("ERROR_TITLE"), TextHelper.GetGeneralText("GAME_NETWORK_ERROR"), OnPositveAction: DismissNetworkError)
+            new ModalParams(
+                ModalType.Error,
+                ModalFeature.Ok,
+                TextHelper.GetGeneralText("ERROR_TITLE"),
+                TextHelper.GetGeneralText("GAME_NETWORK_ERROR"),
+                OnPositveAction: DismissNetworkError
+            )
         );
     }
 

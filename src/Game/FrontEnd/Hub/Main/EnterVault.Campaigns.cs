@@ -51,7 +51,13 @@ public sealed partial class EnterVault
         Core.instance.RetrieveVantorShowCase(showcase =>
         {
             Core.instance.Live()?.DismissCommunicatingModal();
-            if (this == null || IsShowingModal || TutorialManager.inTutorial || progressionSafeWidget.CanFireProgressionSafeTutorial() || showcase is not { Count: > 0 })
+            if (
+                this == null
+                || IsShowingModal
+                || TutorialManager.inTutorial
+                || progressionSafeWidget.CanFireProgressionSafeTutorial()
+                || showcase is not { Count: > 0 }
+            )
                 return;
             if (!Core.HasCrossPromo())
                 vantorPromoPopup.Show(showcase, null, onAccept);
@@ -83,9 +89,12 @@ public sealed partial class EnterVault
             return;
         }
 
-        Profile.VantorClaimedPrize(campaignReward?.campaign?.id ?? "", (int)response, (error, gold) => OnVantorPrizeBooked(campaignReward, error, gold));
+        Profile.VantorClaimedPrize(campaignReward?.campaign?.id ?? "", (int)response, (error, gold) =>
+            OnVantorPrizeBooked(campaignReward, error, gold)
+        );
         if (campaignReward != null)
-            Core.instance.Live()?.PlayVantorWinAnimation(() => Core.instance.ShowVantorClaimedPopup(Profile.vantorUserId ?? "", campaignReward));
+            Core.instance.Live()
+                ?.PlayVantorWinAnimation(() => Core.instance.ShowVantorClaimedPopup(Profile.vantorUserId ?? "", campaignReward));
     }
 
     private static void ShowVantorError(string error) =>
@@ -106,7 +115,10 @@ public sealed partial class EnterVault
         else
             thiefHouseAd.Object.Active = !TutorialManager.inTutorial;
 
-        bool isPromotionDue = Constants.GameGlobals.vantorShowPromoPopupOnStartup && VantorQWXPromoPopup.timesShownThisSession == 0 && !Profile.vantorGoalStarted;
+        bool isPromotionDue =
+            Constants.GameGlobals.vantorShowPromoPopupOnStartup
+            && VantorQWXPromoPopup.timesShownThisSession == 0
+            && !Profile.vantorGoalStarted;
         if (isPromotionDue && campaign != null && !TutorialManager.inTutorial && !IsShowingModal && !suppressShowCase)
             VantorShowPromoDialog(() => OnVantorAcceptPromo(userId, campaign));
     }
@@ -130,7 +142,10 @@ public sealed partial class EnterVault
         if (!string.IsNullOrEmpty(error))
             ShowVantorError(error);
         else if (goldInstead > 0)
-            Core.instance.ShowDefaultModalOneButton(TextHelper.FormatGeneralText("VANTOR_WON_ALTERNATIVE_REWARD_GOLD", Constants.FormatCurrency(goldInstead)), null);
+            Core.instance.ShowDefaultModalOneButton(
+                TextHelper.FormatGeneralText("VANTOR_WON_ALTERNATIVE_REWARD_GOLD", Constants.FormatCurrency(goldInstead)),
+                null
+            );
         IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_TRUE);
     }
 }

@@ -3,13 +3,19 @@ namespace FE;
 // The thief and the sniper who stand in the vault.
 public sealed partial class EnterVault
 {
-    public const string _animIdWin = "isWin", _animIdWinIndex = "winIndex", _animIdThiefFail = "ThiefFail", _animIdSniperFail = "SniperFail";
+    public const string _animIdWin = "isWin",
+        _animIdWinIndex = "winIndex",
+        _animIdThiefFail = "ThiefFail",
+        _animIdSniperFail = "SniperFail";
 
-    public MenuCharacter thiefCharacter = null!, sniperCharacter = null!;
-    public Animator thief3DAnimator = null!, sniper3DAnimator = null!;
+    public MenuCharacter thiefCharacter = null!,
+        sniperCharacter = null!;
+    public Animator thief3DAnimator = null!,
+        sniper3DAnimator = null!;
 
     /// <summary>Seconds between two showpieces.</summary>
-    public float _minAdvertisingTime = 30, _maxAdvertisingTime = 60;
+    public float _minAdvertisingTime = 30,
+        _maxAdvertisingTime = 60;
 
     private float _advertisingTimer;
     private MenuCharacter? _advertisingCharacter;
@@ -19,7 +25,10 @@ public sealed partial class EnterVault
     public void TriggerCharacterEORReaction(GameRole role, bool win)
     {
         bool hasPlayed = role is GameRole.Sniper or GameRole.Thief;
-        int winIndex = !win || !hasPlayed || Dice.Value <= 0.5f ? 0 : role == GameRole.Sniper ? 1 : 2;
+        int winIndex =
+            !win || !hasPlayed || Dice.Value <= 0.5f ? 0
+            : role == GameRole.Sniper ? 1
+            : 2;
         foreach (Animator character in (Animator[])[thief3DAnimator, sniper3DAnimator])
         {
             if (win)

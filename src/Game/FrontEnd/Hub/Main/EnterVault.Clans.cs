@@ -34,15 +34,16 @@ public sealed partial class EnterVault
         Profile.SetActivity(ACTIVITY_ONLINE);
         if (!string.IsNullOrEmpty(error))
             return;
-        Core.instance.Live()?.ShowClanPopup(
-            new Core.ClanPopupInfo(
-                Core.ClanPopupInfo.Mode.CLAN,
-                Profile.clanName ?? "",
-                fromClanBadge: Profile.clanBadge,
-                onPositive: static () => Director.instance.Live()?.OnEvent(Noteable.RequestClans),
-                onNegative: static () => { }
-            )
-        );
+        Core.instance.Live()
+            ?.ShowClanPopup(
+                new Core.ClanPopupInfo(
+                    Core.ClanPopupInfo.Mode.CLAN,
+                    Profile.clanName ?? "",
+                    fromClanBadge: Profile.clanBadge,
+                    onPositive: static () => Director.instance.Live()?.OnEvent(Noteable.RequestClans),
+                    onNegative: static () => { }
+                )
+            );
     }
 
     private static void CheckForKickedFromClan()
@@ -52,7 +53,10 @@ public sealed partial class EnterVault
         {
             (string title, string message) = Profile.clanDisbanded
                 ? (TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_TITLE"), TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_MESSAGE"))
-                : (TextHelper.GetStoreText("CLAN_KICKED_POPUP_TITLE"), TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", Markup.Escape(Profile.clanName ?? "")));
+                : (
+                    TextHelper.GetStoreText("CLAN_KICKED_POPUP_TITLE"),
+                    TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", Markup.Escape(Profile.clanName ?? ""))
+                );
             Core.instance.ShowSmallModal(new ModalParams(ModalType.Status, ModalFeature.Ok, title, message));
             Profile.kickedFromClan = Profile.clanDisbanded = false;
         }

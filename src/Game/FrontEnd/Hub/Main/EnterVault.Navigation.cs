@@ -5,16 +5,26 @@ namespace FE;
 // The ways to the other screens: when each opens, and what its badges promise.
 public sealed partial class EnterVault
 {
-    public Button clanButton = null!, leaderboardButton = null!, blackMarketButton = null!, masksButton = null!;
-    public SceneObject clanDisabledButton = null!, leaderboardDisabledButton = null!, blackmarketDisabledButton = null!, masksDisabledButton = null!;
+    public Button clanButton = null!,
+        leaderboardButton = null!,
+        blackMarketButton = null!,
+        masksButton = null!;
+    public SceneObject clanDisabledButton = null!,
+        leaderboardDisabledButton = null!,
+        blackmarketDisabledButton = null!,
+        masksDisabledButton = null!;
 
     /// <summary>Away during the tutorial, in which there is no way back from the screens behind it.</summary>
     public VaultExpandButton moreButton = null!;
     public ClanUpsellPopup clanUpsellPopup = null!;
 
-    public SceneObject newThiefStuffBadge = null!, newSniperStuffBadge = null!;
-    public Label newThiefStuffCount = null!, newSniperStuffCount = null!;
-    public Badge masksNewIndicator = null!, blackMarketRefreshIndicator = null!, blackMarketSaleIndicator = null!;
+    public SceneObject newThiefStuffBadge = null!,
+        newSniperStuffBadge = null!;
+    public Label newThiefStuffCount = null!,
+        newSniperStuffCount = null!;
+    public Badge masksNewIndicator = null!,
+        blackMarketRefreshIndicator = null!,
+        blackMarketSaleIndicator = null!;
 
     public static bool InTutorialOrSoloProgress() => TutorialManager.inTutorial || Profile.soloProgressActive;
 
@@ -97,13 +107,22 @@ public sealed partial class EnterVault
             Core.instance.ShowTooLowLevelModal(level);
         else
             Core.instance.ShowModal(
-                new ModalParams(ModalType.Message, ModalFeature.Ok, Texts.Get("hub_text", "IN_TRAINING_TITLE"), Texts.Get("hub_text", "IN_TRAINING"))
+                new ModalParams(
+                    ModalType.Message,
+                    ModalFeature.Ok,
+                    Texts.Get("hub_text", "IN_TRAINING_TITLE"),
+                    Texts.Get("hub_text", "IN_TRAINING")
+                )
             );
     }
 
     private void SignalUnlocksToTutorial()
     {
-        if (_animator.GetBool(_animIdShowLootSafe) || (IsShowingModal && !_showingNetworkError) || TutorialManager.instance.Live() is not { } tutorial)
+        if (
+            _animator.GetBool(_animIdShowLootSafe)
+            || (IsShowingModal && !_showingNetworkError)
+            || TutorialManager.instance.Live() is not { } tutorial
+        )
             return;
 
         void Signal(TutorialEvent unlock, bool isUnlocked)
@@ -129,7 +148,10 @@ public sealed partial class EnterVault
 
         List<ThiefMask> newMasks =
         [
-            .. Profile.ownedMasks.Select(item => item.commodity).OfType<ThiefMask>().Where(mask => Profile.GadgetsSeen?.GetValueOrDefault(mask.productID, 1) == 0),
+            .. Profile
+                .ownedMasks.Select(item => item.commodity)
+                .OfType<ThiefMask>()
+                .Where(mask => Profile.GadgetsSeen?.GetValueOrDefault(mask.productID, 1) == 0),
         ];
         thiefCharacter.NewMasks = sniperCharacter.NewMasks = newMasks;
         ShowBadge(masksNewIndicator, masksButton.Interactable && newMasks.Count > 0 && MasksAccessible());

@@ -7,17 +7,24 @@ public sealed partial class EnterVault
     public const string _animIdClicked = "Clicked";
 
     /// <summary>Of <see cref="Constants.GameGlobals.playButtonMode"/>: ranked or solo; go or gadgets; ranked at once.</summary>
-    private const int MODE_SOLO_PAIR = 0, MODE_GADGETS_PAIR = 1, MODE_ONE_PRESS = 2;
+    private const int MODE_SOLO_PAIR = 0,
+        MODE_GADGETS_PAIR = 1,
+        MODE_ONE_PRESS = 2;
 
-    public Animator thiefButtonAnimator = null!, sniperButtonAnimator = null!;
-    public SceneObject thiefModeButtons = null!, sniperModeButtons = null!;
-    public Label thiefBottomButtonText = null!, sniperBottomButtonText = null!;
+    public Animator thiefButtonAnimator = null!,
+        sniperButtonAnimator = null!;
+    public SceneObject thiefModeButtons = null!,
+        sniperModeButtons = null!;
+    public Label thiefBottomButtonText = null!,
+        sniperBottomButtonText = null!;
     public SceneObject cancelButton = null!;
 
     private static int PlayButtonMode => Constants.GameGlobals.playButtonMode;
 
     public void UpdateText() =>
-        thiefBottomButtonText.Text = sniperBottomButtonText.Text = TextHelper.GetGeneralText(PlayButtonMode != MODE_SOLO_PAIR ? "GADGETS" : "VAULT_SOLO");
+        thiefBottomButtonText.Text = sniperBottomButtonText.Text = TextHelper.GetGeneralText(
+            PlayButtonMode != MODE_SOLO_PAIR ? "GADGETS" : "VAULT_SOLO"
+        );
 
     public void OnPressedThief() => PressPlay(thiefButtonAnimator, sniperButtonAnimator, OnSelectThiefMode);
 

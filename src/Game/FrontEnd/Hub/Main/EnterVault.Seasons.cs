@@ -8,7 +8,9 @@ public sealed partial class EnterVault
     {
         static DateTime StartOf(SeasonMessage message) => Constants.GetSeason(message.seasonID)?.startsOnDT ?? DateTime.MinValue;
 
-        return messages.Aggregate((best, next) => StartOf(next) > StartOf(best) || (StartOf(next) == StartOf(best) && !next.startSeason) ? next : best);
+        return messages.Aggregate(
+            (best, next) => StartOf(next) > StartOf(best) || (StartOf(next) == StartOf(best) && !next.startSeason) ? next : best
+        );
     }
 
     private static void ContinueSeasonPopups()
@@ -27,15 +29,17 @@ public sealed partial class EnterVault
             UpdateSeason(Profile);
             return;
         }
-        Profile.userData.Live()?.Execute("update rank season", null, (error, _, _) =>
-        {
-            if (!string.IsNullOrEmpty(error))
-                Debug.LogError(error);
+        Profile
+            .userData.Live()
+            ?.Execute("update rank season", null, (error, _, _) =>
+            {
+                if (!string.IsNullOrEmpty(error))
+                    Debug.LogError(error);
 
-            // If the player has gone on meanwhile, the messages wait for his next visit.
-            if (this != null && IsRunning && !isDismissing)
-                UpdateSeason(Profile);
-        });
+                // If the player has gone on meanwhile, the messages wait for his next visit.
+                if (this != null && IsRunning && !isDismissing)
+                    UpdateSeason(Profile);
+            });
     }
 
     private void UpdateSeason(PlayerProfile profile)

@@ -191,7 +191,10 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_FALSE);
         UpdateButtons();
         if (isEOR)
-            TriggerCharacterEORReaction(lastRole, lastRole == GameRole.Sniper ? lastRoundData?.cashChange > 0 : lastEndState == GamePlayerEndState.Escaped);
+            TriggerCharacterEORReaction(
+                lastRole,
+                lastRole == GameRole.Sniper ? lastRoundData?.cashChange > 0 : lastEndState == GamePlayerEndState.Escaped
+            );
         isEOR = false;
     }
 

@@ -67,7 +67,8 @@ public sealed partial class MenuCharacter : Component
 
     private void OnNoteableEvent(Noteable what)
     {
-        bool isHomecoming = what
+        bool isHomecoming =
+            what
             is Noteable.TitlesCompleted
                 or Noteable.PlayedThiefRound
                 or Noteable.PlayedSniperRound
@@ -108,7 +109,8 @@ public sealed partial class MenuCharacter : Component
             _mainAnimator.SetTrigger(Dice.Pick(_adTriggers));
     }
 
-    private bool ChooseNewMaskAdvertising() => NewMasks is { Count: > 0 } && _newMaskTriggers.Length > 0 && Dice.Value <= GameGlobals.NewMaskAdWeight;
+    private bool ChooseNewMaskAdvertising() =>
+        NewMasks is { Count: > 0 } && _newMaskTriggers.Length > 0 && Dice.Value <= GameGlobals.NewMaskAdWeight;
 
     private ThiefMask? SelectRandomNewMask() => NewMasks is { Count: > 0 } ? Dice.Pick(NewMasks) : null;
 
