@@ -47,21 +47,6 @@ internal static partial class Hall
         director._camDataOutsideVault = bank.AddPose("Outside the vault", set, new(0, 1.9f, -15.2f), Doorway, 41);
         director._camDataInsideVault = bank.AddPose("Inside the vault", set, new(0, 1.42f, -4.25f), new(0, 1.06f, 0), 41);
         Drift(director._camDataOutsideVault, 1.8f);
-
-        director._camDataGachaOrigin = director._camDataGachaOriginWideMode = bank.AddPose(
-            "Safe origin",
-            set,
-            new(0, 1.9f, -4.6f),
-            new(0, .8f, 0),
-            41
-        );
-        director._camDataGachaEnd = director._camDataGachaEndWideMode = bank.AddPose(
-            "Safe end",
-            set,
-            new(0, 1.3f, -3.4f),
-            new(0, .95f, 0),
-            41
-        );
     }
 
     /// <summary>The camera is already under way when the picture comes up, and only settles.</summary>

@@ -14,15 +14,38 @@ internal static class VanMotion
     /// <summary>Each passenger passes the time in a way of his own.</summary>
     public static StateMachine Passenger(string pastime)
     {
-        StateMachine machine = new StateMachine("Passenger").Bools(YouParam, VanDrivingParam, EORParam, WonParam).Trigger(LookAtBagParam);
+        StateMachine machine = new StateMachine("Passenger")
+            .Bools(YouParam, VanDrivingParam, EORParam, WonParam)
+            .Trigger(LookAtBagParam)
+            .Int("IdleChoice");
         MachineState State(string clip) => machine.Base.Add(clip, Clips.Named(clip));
         MachineState arriving = machine.Base.Add("arriving", Clips.Named("sit")),
             waiting = State("sit"),
             riding = State(pastime),
             waving = State("sit-wave"),
             startled = State("sit-startled");
-        arriving.To(State("sit-cheering")).When(EORParam).When(WonParam);
-        arriving.To(State("sit-cuffed")).When(EORParam);
+        MachineState cheering = State("sit-cheering"),
+            glad = machine.Base.AddPastimes(
+                "glad",
+                () => new win_idle_picker(),
+                "sit-cheering",
+                "sit-laughing",
+                "sit-drumming",
+                "sit-wave",
+                "sit-plotting",
+                "sit-swinging"
+            ),
+            glum = machine.Base.AddPastimes(
+                "glum",
+                () => new lose_idle_picker(),
+                "sit-cuffed",
+                "sit-glancing",
+                "sit-tugging",
+                "sit-kicking"
+            );
+        arriving.To(cheering).When(EORParam).When(WonParam);
+        cheering.To(glad, Blend).After(2);
+        arriving.To(glum).When(EORParam);
         arriving.To(waiting).When(YouParam);
         arriving.To(waving);
         waiting.To(startled, .1f).When(LookAtBagParam).After(.35f);

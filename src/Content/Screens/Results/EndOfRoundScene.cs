@@ -2,12 +2,19 @@ using FE;
 
 namespace Content.Screens;
 
-/// <summary>Stands in: the screen after a round, so far a ribbon and the way on.</summary>
-internal static class EndOfRoundScene
+/// <summary>The result, around the van that drives home: the take on the left, the safe on the right, the season and the prizes below.</summary>
+internal static partial class EndOfRoundScene
 {
     private const string Name = "end_of_round";
+    private const int Slots = 3;
 
-    private static readonly TextTable Text = new("title_screen_text");
+    private static readonly TextTable Text = new("eor_text");
+
+    private static readonly Place RibbonPlace = Place.Top(0, 26, 480, 66),
+        TakePlace = Place.Left(Theme.Margin, 44, 248, 388),
+        FindPlace = Place.Right(Theme.Margin, 44, 264, 388),
+        BonusPlace = Place.Left(Theme.Margin, -182, 248, 48),
+        SmallCard = Place.Sized(Grid.Span(3), 116);
 
     [Resource(Name)]
     private static FlowState State() =>
@@ -23,8 +30,155 @@ internal static class EndOfRoundScene
     {
         var (root, canvas) = scene.AddScreen("End of round");
         var screen = root.Add<EOR>();
-        canvas.AddRibbon(Text["ROUND_OVER"], Place.Top(0, 32, 460, 60), Face.Buy);
-        canvas.AddButton(Text["CONTINUE"], Grid.MainAction, Face.Go, isMain: true).OnKey(Key.Enter).OnClick(screen.OnClickContinue);
-        screen._animator = root.AddMotion();
+        canvas.AddShade();
+        canvas.AddTapAnywhere().OnClick(screen.OnSkipEOR);
+        AddParty(screen, canvas.AddLayer("Crew"));
+        AddThief(screen, canvas.AddLayer("Thief").Hidden());
+        AddSniper(screen, canvas.AddLayer("Sniper").Hidden());
+
+        screen.tapInfo = canvas.AddLayer("Way on").Hidden();
+        screen.tapInfo.AddButton(Text["CONTINUE"], Grid.MainAction, Face.Go, isMain: true).OnClick(screen.OnSkipEOR);
+        screen.tapInfo.AddMotion(new Panel { ShowsWhenActivated = true });
+
+        screen.mainAnimator = root.AddMotion(
+            new Panel
+            {
+                ByTriggers = true,
+                OnShown = nameof(EOR.OnAnimEventSceneShown),
+                OnHidden = nameof(EOR.OnAnimEventSceneHidden),
+            }
+        );
+        screen.rewardedAdPopup = Resources.Load<SceneObject>(RewardedAdPopupTemplate.Name)!.Clone(root).Get<RewardedAdPopup>()!;
+    }
+
+    /// <summary>A part of the screen whose cards come in by themselves.</summary>
+    private static SceneObject AddLayer(this SceneObject canvas, string name) => canvas.AddNode(name, Place.All).Add<Group>().Object;
+
+    private static Place SlotPlace(int slot) =>
+        Place.BottomLeft(Theme.Margin + slot * (Grid.Span(3) + Theme.Gutter), Theme.Margin, SmallCard.Size.X, SmallCard.Size.Y);
+
+    private static SceneObject[] AddSlots(SceneObject layout) =>
+        [.. Enumerable.Range(0, Slots).Select(slot => layout.AddNode($"Slot {slot}", SlotPlace(slot)))];
+
+    /// <summary>A module's root and the panel that is its card. Nothing of it catches the pointer, so that a press anywhere gets on.</summary>
+    private static (T Module, SceneObject Card) AddModule<T>(
+        SceneObject parent,
+        string name,
+        Place place,
+        Words heading = default,
+        string? icon = null,
+        Colour? edge = null
+    )
+        where T : EORModule, new()
+    {
+        SceneObject root = parent.AddNode(name, place);
+        SceneObject card = root.AddNode(ResultMotion.Body, Place.All).Hidden().AddPanel(ResultMotion.Card, Place.All, heading, edge, icon);
+        card.Get<Image>()!.CatchesPointer = false;
+        return (root.Add<T>(), card);
+    }
+
+    /// <summary>The same for a module that has the screen's ribbon too.</summary>
+    private static (T Module, SceneObject Banner, SceneObject Body) AddHeadline<T>(SceneObject parent, string name)
+        where T : EORModule, new()
+    {
+        SceneObject root = parent.AddNode(name, Place.All),
+            body = root.AddNode(ResultMotion.Body, Place.All).Hidden();
+        return (root.Add<T>(), body.AddNode(ResultMotion.Banner, RibbonPlace), body);
+    }
+
+    private static SceneObject AddBanner(this SceneObject holder, Words text, Face face) =>
+        holder.AddRibbon(text, Place.Sized(RibbonPlace.Size.X, RibbonPlace.Size.Y), face).Object.Parent!;
+
+    private static Label AddCash(this SceneObject parent, string name, Place place, TextStyle style, Align align = Align.Middle)
+    {
+        SceneObject row = parent.AddRow($"{name} row", place, 6, align);
+        row.AddIcon("money_cash", Place.Square(style.Size * 1.15f));
+        return row.AddNumber(name, default, style).Yielding();
+    }
+
+    private static T AddPayout<T>(
+        SceneObject parent,
+        string name,
+        Words heading,
+        string picture,
+        string practicePicture,
+        out SceneObject banner,
+        out SceneObject card
+    )
+        where T : EORModuleAdMultiplier, new()
+    {
+        (T module, banner, SceneObject body) = AddHeadline<T>(parent, name);
+        card = body.AddPanel(ResultMotion.Card, TakePlace, heading, icon: "bag");
+        card.Get<Image>()!.CatchesPointer = false;
+        (module.playIcon, module.trainIcon) = (Icons.Get(picture)!, Icons.Get(practicePicture)!);
+
+        Place art = Place.Top(0, 52, 160, 160);
+        card.AddRays("Rays", Place.Top(0, 16, 232, 232), Theme.Gold.WithAlpha(.6f));
+        module.cashIcon = card.AddIcon(picture, art).Named("Take");
+        module.cashSheenIcon = card.AddIcon(picture, art, Colour.White.WithAlpha(0)).Named(ResultMotion.Sheen);
+        module.cashAmount = card.AddCash("Payout", Place.Row(240, 56, 14), Theme.Headline);
+        module.bonusAmount = card.AddLabel(Words.For("Multiplied"), Place.BottomRow(30, 32, 14), Theme.Name.In(Theme.Violet));
+        module.bonusAmount.Object.Hidden();
+
+        SceneObject offer = card.AddNode("Offer", Place.BottomRow(24, 54, 18));
+        module.maxMultiplierAmount = offer
+            .AddButton(Words.For("Double it"), Place.All, Face.Crew, "video")
+            .OnClick(module.OnAcceptAdOffer)
+            .Label;
+        module.multiplierOptionAnimator = offer.AddMotion(new Panel { ByTriggers = true });
+        offer.AwayWhileHidden();
+
+        module.Object.Add(
+            new Fanfare
+            {
+                Sparks = body.AddSparks("money_gold", 44),
+                From = module.cashIcon.Element,
+                Count = 26,
+                Reach = 420,
+            }
+        );
+        module.multiplierBonus = module.Object.AddNode("Bonus", default).Hidden();
+        module.multiplierBonus.Add(new Fanfare { Then = module.ShowAdV2Multiplier });
+        module.multiplierBonus.Add(new Animator { Machine = ResultMotion.Soon() });
+        module.Object.AddCueSounds(("count", "count"), ("counted", "purchase"));
+        return module;
+    }
+
+    private static T AddSafe<T>(SceneObject parent, out SceneObject card)
+        where T : EORLootSafeModule, new()
+    {
+        (T module, card) = AddModule<T>(parent, "Safe won", FindPlace, Text["EOR_FOUND"], "safe");
+        module.safeSprites = [.. new[] { "safe_bronze", "safe_silver", "safe_gold" }.Select(SafeParts.Picture)];
+        module.soloSafe = SafeParts.Picture("safe_practice");
+
+        card.AddRays(ResultMotion.Shine, Place.Top(0, -10, 310, 310), Theme.Gold).Object.Hidden();
+        module.icon = card.AddIcon("safe_bronze", Place.Top(0, 48, 196, 196)).Named(ResultMotion.Prize);
+        module.safeName = card.AddLabel(Words.For("Safe name"), Place.Row(248, 32, 14), Theme.Subtitle.In(Theme.Gold));
+        Place sentence = Place.Row(284, 48, 16);
+        card.AddParagraph(Text["EOR_SAFE_WAITS"], sentence, Theme.Body.Sized(16)).Named(ResultMotion.Won).Object.Hidden();
+        module.failText = card.AddParagraph(Words.For(ResultMotion.Missed), sentence, Theme.Body.Sized(16).In(Theme.TooDear));
+        module.failText.Object.Hidden();
+        module.failText.LeastSize = Theme.LeastTextSize;
+
+        module.Object.Add(
+            new Fanfare
+            {
+                Sparks = card.AddSparks("money_gold", 30),
+                From = module.icon.Element,
+                Count = 14,
+                Reach = 220,
+            }
+        );
+        module.mainAnimator = ResultMotion.AddToSafe(module.Object);
+        return module;
+    }
+
+    private static EORBonusCashModule AddBonusCash(SceneObject parent)
+    {
+        var (module, card) = AddModule<EORBonusCashModule>(parent, "Film bonus", BonusPlace, edge: Theme.Violet);
+        card.AddLabel(Text["EOR_FILM_BONUS"], Place.Left(16, 0, 110, 24), Theme.Heading.Left.In(Theme.Violet));
+        module.cashAmount = card.AddCash("Bonus cash", Place.Right(16, 0, 104, 28), Theme.Name, Align.End);
+        module.mainAnimator = ResultMotion.AddToCard(module.Object, "coins");
+        return module;
     }
 }

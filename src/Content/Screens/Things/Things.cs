@@ -47,6 +47,8 @@ internal static partial class Things
         ["disguise"] = Bush,
         ["cash"] = Cash,
         ["gold"] = Gold,
+        ["cash_pile"] = m => Pile(m, Cash),
+        ["gold_pile"] = m => Pile(m, Gold),
         ["token"] = Token,
         ["gift"] = Gift,
         ["mail"] = Letter,
@@ -156,6 +158,13 @@ internal static partial class Things
             using (m.At(SafeHinge))
                 SafeDoor(m, quality);
         };
+
+    private static void Pile(MeshBuilder m, Action<MeshBuilder> thing)
+    {
+        m.Put(thing, new(-.24f, -.12f, .16f), .62f, 20);
+        m.Put(thing, new(.26f, -.12f, .16f), .62f, -25);
+        m.Put(thing, new(0, .16f, -.12f), .7f, 0);
+    }
 
     private static void Bush(MeshBuilder m)
     {

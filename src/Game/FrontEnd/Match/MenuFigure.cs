@@ -50,6 +50,8 @@ public sealed class MenuFigure
         loaded(loading.Result);
     }
 
+    public void Tint(Colour suit) => body.Properties.Set(_idTintColour, suit);
+
     /// <summary>Takes the mask off, and calls off a dressing that is still loading.</summary>
     public void Undress()
     {
@@ -85,7 +87,7 @@ public sealed class MenuFigure
     {
         Undress();
         body.Properties.Set(_idConcealmentMask, new Vector4(0, 0, asset.showHead ? 0 : 1, 0));
-        body.Properties.Set(_idTintColour, suit);
+        Tint(suit);
 
         wornMaterial = asset.baseMaterial.Copy();
         wornMaterial.MainTexture = asset.texture;

@@ -1,21 +1,168 @@
-namespace FE;
+using FE;
 
-/// <summary>Stands in: the screen after a round, so far only the way on. Nothing is settled with the server.</summary>
-public sealed class EOR : PlainScreen
+namespace Heist;
+
+/// <summary>The screen after a round. It plays the settlement card by card; a press cuts the waits, and the next one leaves.</summary>
+public sealed partial class EOR : RoundResolution
 {
-    public void OnClickContinue() => eventListener.OnEvent(Noteable.ExitEOR);
+    public Animator mainAnimator = null!;
+    public SceneObject tapInfo = null!;
 
-    /// <summary>Takes away what a round has put up on its way out.</summary>
-    internal static void EndLoading()
+    private bool ready;
+    private bool debugParty,
+        debugSeason;
+
+    /// <summary>The player has pressed, or there is nothing left to wait for.</summary>
+    private bool skipped;
+
+    private bool isShown;
+    private string? serverError;
+
+    private bool isSeasonShown =>
+        !Matchmaking.soloMode && (debugSeason || (Constants.GetCurrentSeason() is { isActive: true } && !_response.noRankLoss));
+
+    private IEnumerable<GamePlayer> thieves => _players.Where(player => player.isThief);
+
+    private EORModuleAdMultiplier[] payoutModules =>
+        [thiefEscapedModule, thiefEscapedModuleSolo, sniperBustedModule, sniperBustedModuleSolo];
+
+    public void Show()
     {
-        if (Core.instance.spinner.isShowing)
-            Core.instance.spinner.Hide();
-        LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_META);
+        isShown = true;
+        mainAnimator.SetTrigger("show");
     }
+
+    public void Hide() => mainAnimator.SetTrigger("hide");
+
+    public void OnAnimEventSceneShown()
+    {
+        shouldShowV2RewardAdDialog = showedV2RewardDialog = false;
+        StartRoutine(_yourRole == GameRole.Thief ? PerformEORThiefPresentation() : PerformEORSniperPresentation());
+    }
+
+    public void OnAnimEventSceneHidden()
+    {
+        isShown = false;
+        Party party = PlayerProfile.instance.Party;
+
+        // A party that is busy cannot be left, and must not hold up the screen.
+        if (party is { inParty: true, pendingAction: Party.PendingAction.None })
+            party.LeaveParty(_ => OnDismissed());
+        else
+            OnDismissed();
+    }
+
+    public void OnSkipEOR()
+    {
+        if (!ready || isBusyWithOffer)
+            return;
+        if (shouldShowV2RewardAdDialog && CanShowV2RewardedAd())
+            TryShowV2RewardAdDialog();
+        else
+            LeaveEOR();
+    }
+
+    public void LeaveEOR()
+    {
+        if (skipped && eventListener != null)
+        {
+            foreach (EORModuleAdMultiplier module in payoutModules)
+                module.Reset();
+            eventListener.OnEvent(Noteable.ExitEOR);
+        }
+        skipped = true;
+    }
+
+    public override bool OnBackButtonPressed(bool applicationBackButton)
+    {
+        OnSkipEOR();
+        return true;
+    }
+
+    public override void ResetDismissedComponents() { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        clanLayout.Active = true;
+        thiefLayout.Active = sniperLayout.Active = tapInfo.Active = false;
+    }
+
+    protected override void OnStart() => Core.DestroyInGameAdTextures();
+
+    protected override void OnDisable() => film.Forget();
 
     protected override void PerformInvoke()
     {
-        EndLoading();
+        (ready, serverError) = (false, null);
         base.PerformInvoke();
+        KeepPaceOfState();
+        OnInvoked();
+        StartRoutine(AwaitSettlement());
+    }
+
+    protected override void PerformDismiss()
+    {
+        KeepPaceOfState();
+        StopAllRoutines();
+        film.Forget();
+        if (isShown)
+            Hide();
+        else
+            OnAnimEventSceneHidden();
+    }
+
+    protected override void OnServerError(string error) => serverError = error;
+
+    protected override void OnServerResponse() => (skipped, ready) = (false, true);
+
+    private void KeepPaceOfState()
+    {
+        if (state != null)
+            mainAnimator.Speed = state._animatorSpeed;
+    }
+
+    private IEnumerator AwaitSettlement()
+    {
+        if (_you == null)
+        {
+            yield return null;
+            eventListener.OnEvent(Noteable.ExitEOR);
+            yield break;
+        }
+
+        yield return Wait.Until(() => ready);
+        (EnterVault.isEOR, EnterVault.lastRoundData) = (true, _roundData);
+        (EnterVault.lastRole, EnterVault.lastEndState) = (_yourRole, _yourEndState);
+        if (serverError == null)
+        {
+            Show();
+            yield break;
+        }
+
+        // Zeros would pass for the round's result.
+        skipped = true;
+        SafeRequests.ShowError(serverError, onOk: LeaveEOR);
+    }
+
+    /// <summary>A wait that a press ends.</summary>
+    private IEnumerator Linger(float seconds)
+    {
+        for (; seconds > 0 && !skipped; seconds -= Clock.Delta)
+            yield return null;
+    }
+
+    private void ShowBonusCash(EORBonusCashModule module)
+    {
+        if (_response.mainAdBonusCash <= 0)
+            return;
+        module.Configure(_response);
+        module.Show();
+    }
+
+    private void EndPresentation()
+    {
+        tapInfo.Active = true;
+        skipped = true;
     }
 }

@@ -12,4 +12,7 @@ public interface IGachaContainer
     void BeginContainer(Constants.CommodityQuality quality, GachaFlavour flavour);
 
     void OpenContainer(Action? onOpened);
+
+    /// <summary>The player does not want to wait.</summary>
+    void Hurry();
 }

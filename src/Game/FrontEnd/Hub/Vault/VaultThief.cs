@@ -1,21 +1,147 @@
 namespace FE;
 
-/// <summary>Stands in: the player's thief in the menus, so far without a body.</summary>
+/// <summary>
+/// The player's thief in the vault, whom the mask book dresses and poses and who stands by when a safe is opened. The hub has figures
+/// of its own, so he is on stage only for those.
+/// </summary>
 public sealed class VaultThief : Component, IVaultThief
 {
-    public void PoseForMaskCollection() { }
+    public const string ConcealmentMaskParam = MenuFigure.ConcealmentMaskParam,
+        TintColourParam = MenuFigure.TintColourParam,
+        InterpolationParam = "_Interp",
+        MaskAttachBoneName = MenuFigure.MaskAttachBoneName;
 
-    public void PoseForProfile() { }
+    public SceneObject? _thief,
+        _sniper;
 
-    public void ReturnToIdle() { }
+    /// <summary>Carries the bodies.</summary>
+    public SceneObject _stage = null!;
 
-    public void TryOnMask(Constants.ThiefMask? mask) { }
+    /// <summary>Where he stands when a safe is opened.</summary>
+    public SceneObject _gachaMark = null!;
+    public string _maskCollectionPose = "Mask",
+        _profilePose = "Profile";
+    public string _gachaBegin = "GachaBegin",
+        _gachaReaction = "GachaReaction",
+        _gachaEnd = "GachaEnd";
 
-    public void ResetMask() { }
+    private MenuFigure[] bodies = [];
+    private Constants.ThiefMask? _currentMask;
+    private Animator? _thiefAnimator;
+    private string? pose;
+    private bool isAtSafe;
 
-    public void BeginGacha() { }
+    private static Constants.ThiefMask? equippedMask => PlayerProfile.instance.mask?.commodity as Constants.ThiefMask;
 
-    public void ReactToGacha() { }
+    public void PoseForMaskCollection() => Pose(_maskCollectionPose);
 
-    public void EndGacha() { }
+    public void PoseForProfile() => Pose(_profilePose);
+
+    public void ReturnToIdle() => Pose(null);
+
+    public void TryOnMask(Constants.ThiefMask? mask)
+    {
+        if (bodies.Length == 0 || mask == _currentMask)
+            return;
+        _currentMask = mask;
+        StartRoutine(Dress());
+    }
+
+    public void ResetMask() => TryOnMask(equippedMask);
+
+    public void BeginGacha()
+    {
+        isAtSafe = true;
+        if (pose == null)
+            ResetMask();
+        TakePlace();
+        _thiefAnimator.Live()?.SetTrigger(_gachaBegin);
+    }
+
+    public void ReactToGacha() => _thiefAnimator.Live()?.SetTrigger(_gachaReaction);
+
+    public void EndGacha()
+    {
+        _thiefAnimator.Live()?.SetTrigger(_gachaEnd);
+        isAtSafe = false;
+        TakePlace();
+    }
+
+    public void OnNoteableEvent(Noteable what)
+    {
+        switch (what)
+        {
+            case Noteable.TitlesCompleted or Noteable.PlayedThiefRound or Noteable.PlayedSniperRound or Noteable.ExitEOR:
+            case Noteable.ExitPostEOR or Noteable.ExitPostEORToLeaderboards or Noteable.EjectedFromRound or Noteable.RoundNetworkError:
+                StartRoutine(Dress());
+                break;
+            case Noteable.ThiefReady or Noteable.SniperReady:
+                UpdateSuit();
+                break;
+            case Noteable.ServerMaintenanceEnded when bodies.Any(body => !body.root.Active):
+                _currentMask = equippedMask;
+                StartRoutine(Dress());
+                break;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        _thiefAnimator = _thief.Live()?.Get<Animator>();
+        _thief.Live()?.Active = false;
+        TakePlace();
+        StartRoutine(Initialise());
+    }
+
+    protected override void OnDestroy() => Director.instance.Live()?.onNoteable -= OnNoteableEvent;
+
+    private IEnumerator Initialise()
+    {
+        while (Core.instance == null || !Core.instance.ready)
+            yield return null;
+        bodies = [.. new[] { _thief, _sniper }.OfType<SceneObject>().Select(body => new MenuFigure(body))];
+        Director.instance.Live()?.onNoteable += OnNoteableEvent;
+
+        // After a round the event that asks for a dressing may have been raised already.
+        yield return Dress();
+    }
+
+    private IEnumerator Dress()
+    {
+        while (!PlayerProfile.initialized)
+            yield return null;
+        if ((_currentMask ??= equippedMask) is null)
+            yield break;
+        foreach (MenuFigure body in bodies)
+            yield return body.Dress(_currentMask, PlayerProfile.instance.SuitColour, () => Enter(body));
+    }
+
+    private void Enter(MenuFigure body)
+    {
+        body.root.Active = true;
+        TakePlace();
+    }
+
+    private void UpdateSuit()
+    {
+        foreach (MenuFigure body in bodies)
+            body.Tint(PlayerProfile.instance.SuitColour);
+    }
+
+    private void Pose(string? parameter)
+    {
+        pose = parameter;
+        TakePlace();
+    }
+
+    private void TakePlace()
+    {
+        SceneObject mark = isAtSafe ? _gachaMark : Object;
+        _stage.SetPose(mark.Position, mark.Rotation);
+
+        // The role screen stands figures of its own on his spot.
+        _stage.Active = isAtSafe || pose == _maskCollectionPose;
+        _thiefAnimator.Live()?.SetBool(_maskCollectionPose, pose == _maskCollectionPose);
+        _thiefAnimator.Live()?.SetBool(_profilePose, pose == _profilePose);
+    }
 }

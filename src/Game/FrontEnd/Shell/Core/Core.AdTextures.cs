@@ -19,6 +19,9 @@ public sealed partial class Core
 
     public bool isProcessing { get; private set; }
 
+    /// <summary>Stands in: the engagement SDK loads no pictures for a round yet, so there are none to destroy after it.</summary>
+    public static void DestroyInGameAdTextures() { }
+
     public void VantorHandleTextureProcessing(string sceneName, Action<VantorProcessingResult> doneCB)
     {
         if (isProcessing)

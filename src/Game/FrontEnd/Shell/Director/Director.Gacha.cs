@@ -109,5 +109,7 @@ public sealed partial class Director
         }
 
         public void OpenContainer(Action? onOpened) => _selected.Live()?.OpenContainer(onOpened);
+
+        public void Hurry() => _selected.Live()?.Hurry();
     }
 }

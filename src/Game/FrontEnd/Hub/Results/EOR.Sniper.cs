@@ -1,0 +1,101 @@
+using FE;
+
+namespace Heist;
+
+// The sniper's result.
+public sealed partial class EOR
+{
+    public SceneObject sniperLayout = null!;
+    public EORSniperBustedModule sniperBustedModule = null!,
+        sniperBustedModuleSolo = null!;
+    public EORSniperBustedBonusModule sniperBonusModule = null!;
+    public EORSniperBustedSeasonModule sniperSeasonModule = null!;
+    public EORSniperDecoyDestroyModule decoyModule = null!;
+    public EORSniperHeadshotModule headshotModule = null!;
+    public EORBonusCashModule sniperBonusCashModule = null!;
+
+    /// <summary>Filled in order. The season's card has its place where the first is.</summary>
+    public SceneObject[] sniperLayoutModules = [];
+    public float sniperShowBonusDelay = 0.5f,
+        sniperUpdateBonusDelay = 1.5f,
+        sniperShowSeasonDelay = 0.5f;
+    public float sniperShowHeadshotDelay = 0.5f,
+        sniperUpdateHeadshotDelay = 0.5f,
+        sniperShowDecoysDelay = 0.5f;
+
+    private int nextSniperSlot;
+
+    public EORSniperBustedModule GetBustedModule() => Matchmaking.soloMode ? sniperBustedModuleSolo : sniperBustedModule;
+
+    /// <summary>The sniper's cards are moved, never copied: there is nothing to take away.</summary>
+    public static void ClearSniperLayoutModules() { }
+
+    private IEnumerator PerformEORSniperPresentation()
+    {
+        int busted = thieves.Count(thief => thief.endState != GamePlayerEndState.Escaped);
+        EORSniperBustedModule payout = GetBustedModule();
+
+        sniperLayout.Active = true;
+        sniperBustedModule.Object.Active = payout == sniperBustedModule;
+        sniperBustedModuleSolo.Object.Active = payout == sniperBustedModuleSolo;
+        payout.Configure(_response, busted);
+        payout.Show();
+        if (_response.lootSafeID != 0)
+            yield return PresentSniperSafe(busted);
+
+        nextSniperSlot = 0;
+        if (isSeasonShown)
+        {
+            yield return Linger(sniperShowSeasonDelay);
+            sniperSeasonModule.Configure(_response.customerChange, busted);
+            sniperSeasonModule.Show();
+            nextSniperSlot++;
+        }
+        ShowBonusCash(sniperBonusCashModule);
+        if (!skipped)
+            yield return PresentHeadshots();
+        if (_response.sniperRewards is { destructionCash: > 0 } reward)
+        {
+            yield return Linger(sniperShowDecoysDelay);
+            Seat(decoyModule, sniperLayoutModules[nextSniperSlot++]).Configure(reward.destructionCash);
+            decoyModule.Show();
+        }
+        OfferBonus(payout);
+        EndPresentation();
+    }
+
+    private IEnumerator PresentSniperSafe(int busted)
+    {
+        yield return Linger(sniperShowBonusDelay);
+        sniperBonusModule.Configure(busted, _you, _response.lootSafeID, _response.noLootSafeReason);
+        sniperBonusModule.Show();
+        if (_response.lootSafeID > 0)
+            sniperBonusModule.Celebrate();
+        else if (busted >= Constants.GameGlobals.minBustedForLootsafe)
+            sniperBonusModule.Break(EORModule.GetText("LOOTSAFE_FAIL_NO_SLOTS_1"));
+        else
+            sniperBonusModule.Break(EORModule.GetText("LOOTSAFE_FAIL_SNIPER_1"));
+        yield return Linger(sniperUpdateBonusDelay);
+    }
+
+    private IEnumerator PresentHeadshots()
+    {
+        GamePlayer[] shot =
+        [
+            .. thieves.Where(thief => thief.endState == GamePlayerEndState.Headshot).OrderBy(thief => thief.persona.level),
+        ];
+        if (shot.Length == 0)
+            yield break;
+        yield return Wait.Seconds(sniperShowHeadshotDelay);
+        if (skipped)
+            yield break;
+
+        Seat(headshotModule, sniperLayoutModules[nextSniperSlot++]).Configure(shot[0]);
+        headshotModule.Show();
+        for (int i = 1; i < shot.Length && !skipped; i++)
+        {
+            yield return Wait.Seconds(sniperUpdateHeadshotDelay);
+            headshotModule.Change(shot[i]);
+        }
+    }
+}

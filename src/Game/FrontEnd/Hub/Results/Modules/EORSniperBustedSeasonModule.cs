@@ -1,0 +1,23 @@
+namespace Heist;
+
+/// <summary>The sniper's stars, over a mark for each thief.</summary>
+public sealed class EORSniperBustedSeasonModule : EORModule
+{
+    public Label stars = null!;
+    public Image[] thiefState = [];
+    public SceneObject[] thiefFail = [];
+    public SceneObject successIcon = null!,
+        failIcon = null!,
+        success = null!,
+        fail = null!;
+
+    public void Configure(int numStars, int numBusted)
+    {
+        // "x-2" would be no way to say that two were lost.
+        stars.Text = numStars < 0 ? $"{numStars}" : FormatGeneralText("ITEM_MULT_FMT_SMALL", numStars);
+        for (int i = 0; i < thiefState.Length; i++)
+            (thiefState[i].Enabled, thiefFail[i].Active) = (true, i >= numBusted);
+        success.Active = successIcon.Active = numStars >= 1;
+        fail.Active = failIcon.Active = numStars < 1;
+    }
+}
