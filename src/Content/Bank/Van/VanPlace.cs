@@ -150,6 +150,7 @@ internal static class VanPlace
     private static SceneObject AddFigure(SceneObject body, string name, StateMachine machine, Vector3 place, float yaw)
     {
         SceneObject figure = body.AddChild(Figures.Unmasked(name, machine).Object);
+        figure.Get<Figure>()!.Skin.CastsShadow = false;
         figure.SetLocalPose(place with { Z = -place.Z }, Rotations.Yaw(yaw));
         return figure;
     }
@@ -199,7 +200,7 @@ internal static class VanPlace
         Bounds bounds,
         Action<MeshBuilder> build,
         Detail detail = Detail.Near
-    ) => parent.AddMesh(Mesh.Deferred(name, bounds, () => Mirrored(build, detail)), Material.World);
+    ) => parent.AddMesh(Mesh.Deferred(name, bounds, () => Mirrored(build, detail)), new Material(Shader.Bulky));
 
     /// <summary>The street fills most of the picture, so its night is painted on once instead of being lit in every frame.</summary>
     private static SceneObject AddBackground(

@@ -36,6 +36,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
 
     public void Build(MeshBuilder m)
     {
+        m.LightStep = .35f;
         Body(m);
         Hold(m);
         Cab(m);
@@ -74,6 +75,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
 
     private void Hold(MeshBuilder m)
     {
+        m.Coat(Lining, .2f).Box(new(-.87f, 1.58f, -.97f), new(3.66f, 2.1f, .04f), 0);
         foreach (float x in Row(5, -2.42f, .86f))
             m.Coat(Ribs, .3f).Box(new(x, 1.6f, -.93f), new(.09f, 2.1f, .08f), .025f);
         m.Box(new(-.78f, 1.42f, -.93f), new(3.4f, .07f, .08f), .02f);

@@ -17,6 +17,7 @@ internal static class VanStreet
     public static void Road(MeshBuilder m)
     {
         const float Stone = RoadLength / StonesInRoad;
+        m.Coat("#171A33").Patch(new(2, -.04f, 1.5f), 28, 10.5f);
         for (int x = -12; x < 16; x++)
         {
             int kind = x & (StonesInRoad - 1);

@@ -24,6 +24,15 @@ internal static class Posters
         ["yard"] = (16, "bear", "stag"),
     };
 
+    /// <summary>Decodes them all in the background, a screen before the map select shows several at once.</summary>
+    public static void Prefetch()
+    {
+        if (!Graphics.HasDevice)
+            return;
+        Texture[] pictures = [.. Level.All.Select(level => Resources.Load<Sprite>($"loading_{level.Name}")!.Texture)];
+        Task.Run(() => Array.ForEach(pictures, picture => _ = picture.Pixels));
+    }
+
     [Recipes]
     private static void Register()
     {

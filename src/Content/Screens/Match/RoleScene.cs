@@ -27,6 +27,7 @@ internal static class RoleScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
+        Posters.Prefetch();
         var (root, canvas) = scene.AddScreen("Role");
         var screen = root.Add<ProfileScreen>();
         var sheet = root.Add<RoleSheet>();

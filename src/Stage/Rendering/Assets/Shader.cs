@@ -6,6 +6,9 @@ public sealed record Shader(string Name)
     /// <summary>Hard things in the light of the level: "_TintColour" and "_Color" multiply, "_Flash", "_OutlineWidth", "_OutlineColour".</summary>
     public static readonly Shader World = new("world");
 
+    /// <summary>Like <see cref="World"/> for what fills the picture: without inputs, shadows and fog, and cheap at low quality.</summary>
+    public static readonly Shader Bulky = new("bulky");
+
     /// <summary>Soft things with rim light and ink line: "_Hood", "_Jacket", "_Accent", "_TintColour", "_Flash", "_RimIntensity".</summary>
     public static readonly Shader Figure = new("figure");
 
