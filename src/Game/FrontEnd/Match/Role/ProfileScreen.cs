@@ -154,11 +154,8 @@ public sealed class ProfileScreen : UiScreen
     private void UpdatePartyCount()
     {
         createPartyIndicator.Active = party.inParty;
-        if (!party.inParty || !PlayerProfile.instance.PartiesByID.ContainsKey(party.partyID!))
-            return;
-        fullText.Active = party.UserCount >= teamMembers.Length;
-        foreach ((int i, Image place) in teamMembers.Index())
-            place.Colour = i < party.UserCount ? partyFullColour : partyEmptyColour;
+        if (party.inParty && PlayerProfile.instance.PartiesByID.ContainsKey(party.partyID!))
+            party.ShowSize(teamMembers, fullText, partyFullColour, partyEmptyColour);
     }
 
     private void OnStartedReceivedFromParty()

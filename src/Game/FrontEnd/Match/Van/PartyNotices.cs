@@ -1,6 +1,6 @@
 namespace FE;
 
-/// <summary>The dialogs around leaving a party.</summary>
+/// <summary>What screens show of a party, and the dialogs around leaving it.</summary>
 internal static class PartyNotices
 {
     public static ModalParams Communicating => new(ModalType.Error, ModalFeature.TitlePleaseWait, Message: Text("COMMUNICATING"));
@@ -39,6 +39,14 @@ internal static class PartyNotices
                 yield return null;
             act(party);
         }
+    }
+
+    /// <summary>Colours a place for each member, and says when none is left.</summary>
+    public static void ShowSize(this Party party, Image[] places, SceneObject fullText, Colour taken, Colour free)
+    {
+        fullText.Active = party.UserCount >= places.Length;
+        foreach ((int i, Image place) in places.Index())
+            place.Colour = i < party.UserCount ? taken : free;
     }
 
     private static string Text(string key) => Texts.Get("general_text", key);

@@ -5,7 +5,7 @@ namespace Heist;
 /// <summary>A place for a gadget that goes along on a round, or for a mod of a bag or rifle.</summary>
 public sealed class GadgetEquipSlot : Component
 {
-    private static readonly string[] Looks = ["lock", "equip", "empty", "unlock"];
+    private static readonly string[] Looks = ["reset", "lock", "equip", "empty", "unlock"];
 
     /// <summary>The triggers "reset", "lock", "equip", "empty" and "unlock", and the bool "canUpgrade".</summary>
     public Animator mainAnimator = null!;

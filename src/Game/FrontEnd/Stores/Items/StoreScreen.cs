@@ -29,6 +29,16 @@ public abstract partial class StoreScreen : UiScreen
         return true;
     }
 
+    /// <summary>Puts back those of the buttons that are active and have a motion of their own.</summary>
+    protected static void ResetButtons(params ReadOnlySpan<Button> buttons)
+    {
+        foreach (Button button in buttons)
+        {
+            if (button.Object.ActiveInWorld)
+                button.Object.Get<Animator>()?.SetTrigger("Reset");
+        }
+    }
+
     protected abstract void UpdateContents();
 
     protected override void OnCreate()

@@ -1,0 +1,97 @@
+using Ads;
+using FE;
+
+namespace Heist;
+
+// A gadget that has been used needs time before it can go along again. Cash buys that time off.
+public sealed partial class GadgetStore
+{
+    private const string COOLDOWN_AD_PLACEMENT = PlacementID.RV_CooldownReduce;
+
+    public Button cooldownButton = null!,
+        cooldownVideoButton = null!;
+    public SceneObject cooldownButtonObject = null!,
+        cooldownVideoButtonObject = null!;
+    public Label cooldownCost = null!;
+
+    /// <summary>The price on the button; none while that is hidden.</summary>
+    private int? quotedBuyout;
+
+    public void OnBuyoutCooldown()
+    {
+        if (BuyoutCostOf(selectedCell.Live()?.invItem) is not { } need)
+            return;
+        if (player.cash >= need)
+        {
+            AttemptCooldownBuyout();
+            return;
+        }
+
+        ShowCashStore(() =>
+        {
+            if (IsAlive && player.cash >= need)
+                AttemptCooldownBuyout();
+        });
+    }
+
+    public void OnShowAd()
+    {
+        StopListeningToAds();
+        Service.activeService.OnRewardedVideoStateChanged += OnRewardedAdState;
+        PlayVideo();
+    }
+
+    public void OnResolveAdvertising(AdType type, string? placement, bool available) => cooldownVideoButton.Interactable |= available;
+
+    private static int? BuyoutCostOf(InventoryItem? item) => item is { isCoolingDown: true } ? Constants.GetCooldownBuyoutCost(item) : null;
+
+    private static void PlayVideo() => Service.activeService.ShowRewardedVideo(COOLDOWN_AD_PLACEMENT);
+
+    private void ShowBuyout(InventoryItem? item)
+    {
+        quotedBuyout = BuyoutCostOf(item);
+        cooldownButtonObject.Active = quotedBuyout != null;
+        cooldownVideoButtonObject.Active = cooldownVideoButton.Interactable = false;
+        if (quotedBuyout is { } price)
+            (cooldownCost.Text, cooldownCost.Colour) = (Constants.FormatCurrency(price), ColourOfPrice(price));
+    }
+
+    /// <summary>The price falls with every minute, and at last the wait is over.</summary>
+    private void FollowCooldown()
+    {
+        if (quotedBuyout != null && quotedBuyout != BuyoutCostOf(selectedCell.Live()?.invItem))
+            RefreshGadgetInfo();
+    }
+
+    private void AttemptCooldownBuyout()
+    {
+        if (isSending || selectedCell.Live() is not { gadgetData: { } gadget, invItem.isCoolingDown: true })
+            return;
+        BeginSending();
+        HoldBarLabels(true);
+        player.BuyoutCooldown(gadget, error =>
+        {
+            if (!EndSending() || IsRefusal(error))
+                return;
+            Core.instance.navBars.UpdateCurrency(true);
+            selectedCell.Live()?.SetSelected(true, instant: true);
+            UpdateGadgetInfo(gadget);
+            UpdateContents();
+        });
+    }
+
+    private void OnRewardedAdState(AdState adState, string placement)
+    {
+        if (placement != COOLDOWN_AD_PLACEMENT)
+            return;
+        if (adState == AdState.Failed)
+            OnRetryAdvertising(AdType.RewardedVideo, null, Service.activeService.IsAdPlacementAvailable(AdType.RewardedVideo, placement));
+        else if (adState == AdState.Closed)
+            StopListeningToAds();
+    }
+
+    private void OnRetryAdvertising(AdType type, string? placement, bool available) =>
+        FilmNotices.Failed(available, PlayVideo, StopListeningToAds);
+
+    private void StopListeningToAds() => Service.activeService?.OnRewardedVideoStateChanged -= OnRewardedAdState;
+}

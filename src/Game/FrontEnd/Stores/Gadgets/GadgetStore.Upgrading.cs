@@ -1,0 +1,109 @@
+using FE;
+
+namespace Heist;
+
+// Unlocking and upgrading are one command. It costs tokens and cash, and gold may stand in for cash that is missing.
+public sealed partial class GadgetStore
+{
+    public GadgetUpgradeInstruction _gadgetUpgradeInstruction = null!;
+
+    private GadgetData? unlockedGadget;
+    private bool isUnlock;
+
+    /// <summary>The player's level before the step.</summary>
+    private int oldLevel;
+
+    /// <summary>A command of this screen is on its way.</summary>
+    private bool isSending;
+
+    public void OnUnlockSelectedGadget() => TakeNextStep(unlocks: true);
+
+    public void OnUpgradeSelectedGadget() => TakeNextStep(unlocks: false);
+
+    public void HideGadgetUpgradeInstruction() => _gadgetUpgradeInstruction.OnCloseAction();
+
+    public void OnUpgradeInstructionsVisible(bool visible) => _gadgetUpgradeInstruction.Object.Active &= visible;
+
+    public void EnterGoldStore()
+    {
+        HideGadgetUpgradeInstruction();
+        if (Core.instance.Live()?.iapStore != null)
+            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), null);
+    }
+
+    public void AttemptGoldPurchase(GadgetData gadget)
+    {
+        HideGadgetUpgradeInstruction();
+        AttemptUnlock(gadget, permitGold: true);
+    }
+
+    public void DismissUpgradeOffer() => HideGadgetUpgradeInstruction();
+
+    private static void HoldBarLabels(bool isHeld) => Core.instance.Live()?.navBars.BlockLabelUpdate = isHeld;
+
+    private void BeginSending()
+    {
+        isSending = true;
+        Core.instance.ShowCommunicatingModal();
+    }
+
+    /// <summary>False when the screen has been left meanwhile, as when the party's round has started.</summary>
+    private bool EndSending()
+    {
+        isSending = false;
+        HoldBarLabels(false);
+        Core.instance.Live()?.DismissCommunicatingModal();
+        return IsAlive && _invoked;
+    }
+
+    private void TakeNextStep(bool unlocks)
+    {
+        if (isSending || isPresentingUpgrade || selectedCell.Live()?.gadgetData is not { } gadget)
+            return;
+        isUnlock = unlocks;
+        CancelEquip();
+        UpdateGadgetInfo(gadget);
+        if (Constants.CanUpgradeGadget(gadget) && player.cash >= Constants.FindNextGadgetStep(gadget, !unlocks)?.Cash)
+            AttemptUnlock(gadget, permitGold: false);
+        else
+            ShowGadgetUpgradeInstruction(gadget);
+    }
+
+    private void ShowGadgetUpgradeInstruction(GadgetData gadget)
+    {
+        _gadgetUpgradeInstruction.Object.Active = true;
+        _gadgetUpgradeInstruction.Initialise(gadget, this);
+    }
+
+    private void AttemptUnlock(GadgetData gadget, bool permitGold)
+    {
+        if (isSending)
+            return;
+        BeginSending();
+        HoldBarLabels(true);
+        (oldLevel, unlockedGadget, initialTokens) = (player.Level, gadget, gadget.GetPlayerInventoryItem()?.amount ?? 0);
+        player.UnlockGadget(gadget, permitGold, OnUnlockAnswered);
+    }
+
+    private void OnUnlockAnswered(string? error, int gainedXP)
+    {
+        if (!EndSending() || IsRefusal(error))
+            return;
+        if (isUnlock)
+            StartRoutine(CelebrateUnlock());
+        Core.instance.navBars.UpdateCurrency(true);
+        if (unlockedGadget != null && !Constants.CanUpgradeGadget(unlockedGadget))
+            RemoveGadgetFomUpgradableCounts(unlockedGadget);
+        PresentUpgrade();
+    }
+
+    private bool IsRefusal(string? error)
+    {
+        if (string.IsNullOrEmpty(error))
+            return false;
+        Debug.LogError(error);
+        ShowServerError(error);
+        RefreshGadgetInfo();
+        return true;
+    }
+}
