@@ -14,7 +14,7 @@ internal static partial class GadgetStoreScene
         store.sniperFilters = [GadgetFilter.any, GadgetFilter.status, GadgetFilter.ammo, GadgetFilter.trap];
         store.defaultThiefFilter = store.defaultSniperFilter = GadgetFilter.any;
 
-        SceneObject pill = canvas.AddShape("Filters", Place.Bottom(0, 176, 600, 42), Shapes.Panel(Shapes.Round)).Object;
+        SceneObject pill = canvas.AddShape("Filters", Place.Bottom(0, 174, 584, 42), Shapes.Panel(Shapes.Round)).Object;
         pill.Add(new StackLayout { Padding = 5, Stretch = true });
         var group = pill.Add<ToggleGroup>();
         store.gadgetFilterButtons = [.. store.thiefFilters.Select((_, i) => AddFilter(pill, $"Filter {i + 1}", group))];
@@ -56,7 +56,7 @@ internal static partial class GadgetStoreScene
 
     private static void AddCarousel(GadgetStore store, SceneObject canvas)
     {
-        RecyclingList list = store.itemScroll = canvas.AddCarousel("Carousel", Place.BottomRow(0, 176, 236), NewCell(store), CellSpacing);
+        RecyclingList list = store.itemScroll = canvas.AddCarousel("Carousel", Place.BottomRow(-8, 180, 236), NewCell(store), CellSpacing);
         list.Snaps = false;
         store.itemContainer = list.Content.Object;
         (store.centerTime, store.centerSpeed, store.minSnapSpeed) = (0.1f, 20, 400);
@@ -123,7 +123,14 @@ internal static partial class GadgetStoreScene
         root.Add(cell);
         root.Add<Button>().OnClick(() => cell.gadgetStore.OnGadgetCellClicked(cell));
         root.Add<ClickSound>();
-        root.Add(new GadgetCellLook { Cell = cell, Tile = tile, Edge = edge });
+        root.Add(
+            new GadgetCellLook
+            {
+                Cell = cell,
+                Tile = tile,
+                Edge = edge,
+            }
+        );
         return root;
     }
 }

@@ -32,7 +32,7 @@ internal static partial class GadgetStoreScene
 
     private static void AddInfo(GadgetStore store, SceneObject canvas)
     {
-        SceneObject panel = canvas.AddPanel("Gadget info", Grid.Right(3, bottom: 492));
+        SceneObject panel = canvas.AddPanel("Gadget info", Grid.Right(3, bottom: 480));
         store.selectedGadgetName = panel.AddLabel(Words.For("Gadget name"), Place.Row(14, 32, Inside), Theme.Subtitle.Left);
 
         SceneObject standing = panel.AddRow("Standing", Place.Row(48, 26, Inside), 8, Align.Start);
@@ -44,12 +44,16 @@ internal static partial class GadgetStoreScene
         store.selectedGadgetLevelText = standing.AddLabel(Words.For("Gadget level"), default, Theme.Value.Sized(15));
         store.gadgetInfoLevelAnimator = standing.AddLevelMotion(store.selectedGadgetLevelText, store.selectedGadgetQuality);
 
-        store.selectedGadgetDescription = panel.AddParagraph(Words.For("Description"), Place.Row(80, 78, Inside), Theme.Body.Left.Sized(14));
+        store.selectedGadgetDescription = panel.AddParagraph(
+            Words.For("Description"),
+            Place.Row(79, 72, Inside),
+            Theme.Body.Left.Sized(14)
+        );
         store.selectedGadgetDescription.LineSpacing = 1.2f;
-        AddRule(panel, 160);
-        SceneObject lines = panel.AddColumn("Stats", Place.Row(167, 4 * StatHeight, Inside), 0);
+        AddRule(panel, 152);
+        SceneObject lines = panel.AddColumn("Stats", Place.Row(159, 4 * StatHeight, Inside), 0);
         store.selectedGadgetStats = [AddExperience(store, panel), .. Enumerable.Range(1, 4).Select(i => AddStat(lines, $"Stat {i}"))];
-        AddRule(panel, 314);
+        AddRule(panel, 303);
         AddTokens(store, panel);
     }
 
@@ -70,7 +74,7 @@ internal static partial class GadgetStoreScene
                 statAmount = row.Difference,
                 statIcon = row.Icon,
                 statParams = [.. StatIcons.Select(each => each.Name.Text)],
-                statParamSprites = [.. StatIcons.Select(each => Icons.Get(each.Icon))],
+                statParamSprites = Sprites([.. StatIcons.Select(each => each.Icon)]),
                 canvasGroup = row.Object.Add<Group>(),
                 fadeSpeed = 6,
                 mainAnimator = row.Object.Add(new Animator { Machine = machine }),
@@ -82,7 +86,7 @@ internal static partial class GadgetStoreScene
 
     private static GadgetStat AddExperience(GadgetStore store, SceneObject panel)
     {
-        SceneObject line = panel.AddNode("XP line", Place.Row(320, 22, Inside));
+        SceneObject line = panel.AddNode("XP line", Place.Row(309, 22, Inside));
         Place caption = Place.All.Indented(30, 50);
         Label now = line.AddLabel(Text["XP_NOW"], caption, Theme.Body.Left.Sized(15));
         store.upgradeXPLabel = now.Object;
@@ -106,7 +110,7 @@ internal static partial class GadgetStoreScene
 
     private static void AddTokens(GadgetStore store, SceneObject panel)
     {
-        SceneObject line = panel.AddNode("Tokens", Place.Row(346, 42, Inside));
+        SceneObject line = panel.AddNode("Tokens", Place.Row(335, 42, Inside));
         store.tokenBacks = RarityGems;
         store.selectedGadgetTokenBack = line.AddIcon("rarity_common", Place.Left(-8, 2, 40, 40));
         store.selectedGadgetTokenIcon = line.AddIcon(null, Place.Left(-4, 2, 32, 32));

@@ -64,7 +64,7 @@ internal static partial class GadgetStoreScene
 
     private static void AddActions(GadgetStore store, SceneObject canvas)
     {
-        SceneObject row = store.buttons = canvas.AddRow("Actions", Grid.Right(3, 504, 572));
+        SceneObject row = store.buttons = canvas.AddRow("Actions", Grid.Right(3, 488, 552));
         Place size = Place.Sized(0, 64);
 
         FaceButton equip = row.AddButton(StoreText["EQUIP"], size, Face.Plain).Named("Equip").Sharing();
@@ -74,8 +74,16 @@ internal static partial class GadgetStoreScene
         store.equipButtonCooldown = equip.Object.AddSign("Cooling", Place.TopRight(-6, -8, 26, 26), "clock", Face.Quiet).Object.Parent!;
 
         (store.unlockButton, store.unlockButtonObject, store.unlockCost) = Priced(Text["UNLOCK"], "Unlock", store.OnUnlockSelectedGadget);
-        (store.upgradeButton, store.upgradeButtonObject, store.upgradeCost) = Priced(Text["UPGRADE"], "Upgrade", store.OnUpgradeSelectedGadget);
-        (store.cooldownButton, store.cooldownButtonObject, store.cooldownCost) = Priced(Text["SKIP_WAIT"], "Buy out", store.OnBuyoutCooldown);
+        (store.upgradeButton, store.upgradeButtonObject, store.upgradeCost) = Priced(
+            Text["UPGRADE"],
+            "Upgrade",
+            store.OnUpgradeSelectedGadget
+        );
+        (store.cooldownButton, store.cooldownButtonObject, store.cooldownCost) = Priced(
+            Text["SKIP_WAIT"],
+            "Buy out",
+            store.OnBuyoutCooldown
+        );
         (store.enoughForUnlock, store.notEnoughForUnlock) = (Colour.White, Theme.TooDear);
 
         store.cooldownVideoButton = row.AddButton(Text["WATCH"], size, Face.Crew, "video").Sharing().OnClick(store.OnShowAd);
@@ -108,7 +116,11 @@ internal static partial class GadgetStoreScene
         store.gearButton = gear.Control = gear.Object.Add<Button>().OnClick(store.OnClickedGear);
         store.equippedGearIcon = gear.Content.AddIcon(null, Place.Left(2, 2, 76, 76));
         store.gearButtonLabel = gear.Content.AddLabel(Words.For("Kind"), Place.Row(12, 28).Indented(78, 10), Theme.OnScene.Left.Sized(22));
-        store.equippedGearName = gear.Content.AddPlayerText("Worn", Place.Row(41, 20).Indented(78, 10), Theme.Caption.Left.In(Theme.Quiet.Lighter(.4f)));
+        store.equippedGearName = gear.Content.AddPlayerText(
+            "Worn",
+            Place.Row(41, 20).Indented(78, 10),
+            Theme.Caption.Left.In(Theme.Quiet.Lighter(.4f))
+        );
         store.newGearBadge = gear.Object.AddNewBadge("New gear", Place.TopRight(-4, -6, 24, 24), out _);
 
         store.goButton = canvas
@@ -127,6 +139,7 @@ internal static partial class GadgetStoreScene
         SceneObject layer = canvas.AddNode("Show", Place.All);
         layer.Add<Group>();
         Sparks stars = layer.AddSparks("star", 30);
+        stars.Colour = Theme.Gold;
         Element goal = layer.AddNode("Experience", Place.TopRight(460, 34, 20, 20)).Get<Element>()!;
         Element stage = layer.AddNode("Stage", Place.Square(20, 0, 70)).Get<Element>()!;
         SceneObject Fountain(string name, Place place) =>
@@ -134,7 +147,14 @@ internal static partial class GadgetStoreScene
 
         store.gadgetInfoLevelXPFX = Fountain("From the panel", Place.Right(160, -100, 20, 20));
         store.selectedCellLevelXPFX = Fountain("From the cell", Place.Bottom(0, 90, 20, 20));
-        store.gadgetInfoLevelAnimator.Object.Add(new LevelCalls { Store = store, Layer = stars, Stage = stage });
+        store.gadgetInfoLevelAnimator.Object.Add(
+            new LevelCalls
+            {
+                Store = store,
+                Layer = stars,
+                Stage = stage,
+            }
+        );
 
         SceneObject unlocked = store.unlockCelebrationDisplay = layer.AddNode("Unlocked", Place.Middle(0, 232, 300, 52)).Hidden();
         unlocked.AddRibbon(Text["UNLOCKED"], Place.Sized(300, 52), Face.Go);
@@ -178,9 +198,14 @@ internal static partial class GadgetStoreScene
         popup._goldStoreButtonControl = box.AddButton(Text["GET_GOLD"], Face.Buy, "money_gold").OnClick(popup.OnClickStore);
         PriceButton buy = box.AddPriceButton("Pay with gold", "gold").OnClick(popup.OnClickPurchase);
         (popup._buyButtonControl, popup._buyButton, popup._priceLabel) = (buy, buy.Object.Hidden(), buy.Price);
-        (popup._continueButton, popup._goldStoreButton) = (popup._continueButtonControl.Object, popup._goldStoreButtonControl.Object.Hidden());
+        (popup._continueButton, popup._goldStoreButton) = (
+            popup._continueButtonControl.Object,
+            popup._goldStoreButtonControl.Object.Hidden()
+        );
 
-        box.Box.AddRoundButton("Close", Place.TopRight(-12, -12, 40, 40), "close").OnClick(popup.OnClickBackground).Object.Add(new LayoutSize { Ignored = true });
+        box.Box.AddRoundButton("Close", Place.TopRight(-12, -12, 40, 40), "close")
+            .OnClick(popup.OnClickBackground)
+            .Object.Add(new LayoutSize { Ignored = true });
         box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
         popup._animator = box.Object.AddMotion(onHidden: nameof(popup.OnClosed));
     }

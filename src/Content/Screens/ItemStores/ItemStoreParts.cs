@@ -12,7 +12,7 @@ internal static class ItemStoreParts
 
     public static Sprite[] RarityGems => Sprites("rarity_common", "rarity_rare", "rarity_epic");
 
-    public static Sprite[] Sprites(params string[] icons) => [.. icons.Select(Icons.Get)];
+    public static Sprite[] Sprites(params string[] icons) => [.. icons.Select(icon => Icons.Get(icon)!)];
 
     public static FlowState StateOf(string scene) => new() { _uiScreen = scene, _navBarAction = FlowState.NavBarAction.Show };
 
@@ -105,7 +105,12 @@ internal static class ItemStoreParts
         window.AddShape("Streak", Place.Left(-60, 0, 22, 120), Shapes.Flat(), Colour.White.WithAlpha(0.35f)).Object.LocalRotation =
             Rotations.Euler(0, 0, -20);
 
-        var glint = new ButtonGlint { button = button, maxTime = 4, minTime = 2 };
+        var glint = new ButtonGlint
+        {
+            button = button,
+            maxTime = 4,
+            minTime = 2,
+        };
         var machine = new StateMachine("Glint");
         machine.Base.Add(glint.idleName, new PropertyClip(glint.idleName, 0.1f).Hold("Streak", Property.Offset, Vector2.Zero));
         machine.Base.Add(

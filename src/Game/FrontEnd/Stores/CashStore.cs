@@ -11,6 +11,9 @@ public sealed class CashStore : Component
         DISABLED,
     }
 
+    // OWED(money)
+    public bool attemptingPurchase => false;
+
     public bool isShowing => Object.Active;
 
     public void ShowCashStore(string? contextMessage, Action<StoreCloseReasons>? onLeaveStore) =>

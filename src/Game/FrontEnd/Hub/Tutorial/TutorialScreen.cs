@@ -12,6 +12,9 @@ public sealed class TutorialScreen : Component
 
     public bool IsFlagSet(string flag) => flags.Contains(flag);
 
+    // OWED(tutorial)
+    public void ButtonTapHandler() { }
+
     protected override void OnCreate() => instance = this;
 
     protected override void OnDestroy() => instance = instance.Live();

@@ -10,7 +10,8 @@ public sealed partial class GadgetCell
     private float coolDownTick;
 
     public void UpdateCooldown() =>
-        coolDownTime.Text = invItem is not { isCoolingDown: true, coolDownRemaining: var left } ? "00:00:00:00"
+        coolDownTime.Text =
+            invItem is not { isCoolingDown: true, coolDownRemaining: var left } ? "00:00:00:00"
             : left.Days < 1 ? TextHelper.FormatStoreText("GADGET_COOL_DOWN_TIME_SHORT", left.Hours, left.Minutes, left.Seconds)
             : TextHelper.FormatStoreText("GADGET_COOL_DOWN_TIME_LONG", left.Days, left.Hours, left.Minutes, left.Seconds);
 

@@ -27,8 +27,8 @@ public sealed partial class GadgetCell : Component
         unlockable = null!,
         upgradable = null!;
 
-    private Element? _rectTransform,
-        _parentRectTransform;
+    private Element _rectTransform = null!,
+        _parentRectTransform = null!;
     private GadgetSeries? series;
 
     /// <summary>None while the player holds no token of the gadget.</summary>
@@ -82,12 +82,7 @@ public sealed partial class GadgetCell : Component
     }
 
     /// <summary>From the middle of the carousel.</summary>
-    public Vector2 GetScrollPos()
-    {
-        _rectTransform ??= Object.Get<Element>()!;
-        _parentRectTransform ??= _rectTransform.Parent!;
-        return _rectTransform.AnchoredPosition + _parentRectTransform.AnchoredPosition;
-    }
+    public Vector2 GetScrollPos() => _rectTransform.AnchoredPosition + _parentRectTransform.AnchoredPosition;
 
     public void Reset()
     {
@@ -96,6 +91,12 @@ public sealed partial class GadgetCell : Component
         upgradable.Hide(quick: true);
         unlockable.Hide(quick: true);
         CancelUpgrade();
+    }
+
+    protected override void OnCreate()
+    {
+        _rectTransform = Object.Get<Element>()!;
+        _parentRectTransform = _rectTransform.Parent!;
     }
 
     protected override void OnStep()

@@ -47,9 +47,14 @@ public sealed partial class GadgetStore
         selectedCell = cell;
         highlight.Active = cell != null;
         foreach (GadgetEquipSlot slot in equippedGadgets)
-            slot.ShowUpgradeFX(slot.invItem is { isCoolingDown: false } item && item == cell?.invItem && Constants.CanUpgradeGadget(cell.gadgetData));
+            slot.ShowUpgradeFX(
+                slot.invItem is { isCoolingDown: false } item
+                    && cell != null
+                    && item == cell.invItem
+                    && Constants.CanUpgradeGadget(cell.gadgetData)
+            );
 
-        if (cell?.gadgetData is { } gadget)
+        if (cell != null && cell.gadgetData is { } gadget)
         {
             cell.SetSelected(true, instant: false);
             UpdateGadgetInfo(gadget);
@@ -96,7 +101,7 @@ public sealed partial class GadgetStore
         {
             Centre(centerOnCell);
         }
-        else if (selectedCell == null && MathF.Abs(itemScroll.Velocity.X) < minSnapSpeed && Cells().MinBy(DistanceOf) is { } nearest)
+        else if (selectedCell == null && MathF.Abs(itemScroll.Velocity.X) < minSnapSpeed && Cells().MinBy(DistanceOf).Live() is { } nearest)
         {
             if (DistanceOf(nearest) <= 0.01f)
                 ComeToRestAt(nearest);

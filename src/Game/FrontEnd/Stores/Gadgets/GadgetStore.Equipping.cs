@@ -72,7 +72,7 @@ public sealed partial class GadgetStore
 
     private void EquipSelectedGadget(int slotIndex)
     {
-        if (isSending || selectedCell is not { invItem: { IsUnlocked: true } item, gadgetIndex: var listIndex })
+        if (isSending || selectedCell.Live() is not { invItem: { IsUnlocked: true } item, gadgetIndex: var listIndex })
             return;
         GadgetSetFunc equip = isThief ? player.SetThiefGadget : player.SetSniperGadget;
         BeginSending();

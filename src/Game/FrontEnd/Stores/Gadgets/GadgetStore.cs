@@ -184,7 +184,7 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
     private static void CloseIdleCurrencyStore()
     {
         Core core = Core.instance;
-        if (core.cashStore is { isShowing: true, attemptingPurchase: false })
+        if (core.cashStore.isShowing && !core.cashStore.attemptingPurchase)
             core.cashStore.HideCashStore();
         else if (core.isShowingGoldStore && !player.PurchasingIAP)
             core.HideGoldStore(abort: false);

@@ -16,7 +16,7 @@ public sealed class ButtonGlint : Component
     private float waitTime;
     private bool isAskedFor;
 
-    private bool isUsable => button == null || button is { IsRunning: true, Interactable: true };
+    private bool isUsable => button == null || (button.IsRunning && button.Interactable);
 
     public void DoGlintNow() => (waitTime, isAskedFor) = (0, true);
 

@@ -9,7 +9,9 @@ internal static class FilmNotices
         if (isAvailable)
         {
             string question = TextHelper.GetStoreText("VIDEO_AD_ERROR_MESSAGE_RETRY");
-            Core.instance.ShowModal(new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.Refuse, title, question, 0, retry, giveUp));
+            Core.instance.ShowModal(
+                new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.Refuse, title, question, 0, retry, giveUp)
+            );
             return;
         }
 
