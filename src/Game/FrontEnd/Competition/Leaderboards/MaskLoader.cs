@@ -9,6 +9,9 @@ public sealed class MaskLoader : Component
     public Image? TargetShadow;
     public Action? OnLoaded;
 
+    /// <summary>The one that was last asked for.</summary>
+    public Constants.ThiefMask? mask { get; private set; }
+
     public void Init(string? spriteName) => InitialisePortrait(spriteName);
 
     /// <param name="maskID">Empty for the player's own mask. A mask that is not known is replaced by any.</param>
@@ -16,10 +19,11 @@ public sealed class MaskLoader : Component
     {
         TargetShadow.Live()?.Enabled = false;
         int seed = (int)Clock.Time;
-        Constants.ThiefMask? mask = string.IsNullOrEmpty(maskID)
+        mask = string.IsNullOrEmpty(maskID)
             ? PlayerProfile.instance.Live()?.mask?.commodity as Constants.ThiefMask
             : Constants.FindMask(maskID);
-        Target.ShowSprite((mask ?? Constants.ChooseRandomMask(ref seed))?.icon, OnShown);
+        mask ??= Constants.ChooseRandomMask(ref seed);
+        Target.ShowSprite(mask?.icon, OnShown);
     }
 
     private void OnShown(Sprite portrait)

@@ -1,0 +1,30 @@
+namespace Heist;
+
+/// <summary>A player's row with his score of the season.</summary>
+public sealed class RankSeasonLeaderboardEntry : Component
+{
+    public Image background = null!,
+        mask = null!;
+    public Label position = null!,
+        playerName = null!,
+        guild = null!,
+        customers = null!;
+    public MaskLoader maskLoader = null!;
+    public Colour otherColor = new(0, 0, 0),
+        myColor = new(0, 0, 1);
+
+    public void Configure(PlayerPublicProfile user, int score, int rank)
+    {
+        Object.Active = true;
+        bool isKnown = user.Level != 0;
+        if (isKnown)
+            maskLoader.Init(user.MaskName);
+        playerName.Text = isKnown ? user.Nickname : "UNKNOWN";
+        position.Text = $"{rank}";
+        guild.Text = user.ClanName;
+        customers.Text = Constants.FormatCurrency(Constants.TransformCustomersForDisplay(score));
+        background.Colour = $"{user.PlayerID}" == PlayerProfile.instance.publicID ? myColor : otherColor;
+    }
+
+    public void Disable() => Object.Active = false;
+}

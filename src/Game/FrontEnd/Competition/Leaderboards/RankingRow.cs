@@ -1,0 +1,38 @@
+namespace Heist;
+
+/// <summary>A row of a ranking: its position, and its score as cash or as a number beside an icon.</summary>
+public abstract class RankingRow : Component
+{
+    public Image background = null!;
+    public Label position = null!,
+        clanName = null!,
+        genericScore = null!,
+        cashScore = null!;
+    public SceneObject generic = null!,
+        cash = null!;
+
+    /// <summary>One for each effort index from 0.</summary>
+    public SceneObject[] effortIcon = [];
+
+    public Colour normalColor = new(0, 0, 0),
+        alternatingColour = new(0.5f, 0.5f, 0.5f),
+        meColor = new(1, 235 / 255f, 4 / 255f);
+
+    public void SetupGenericIcon(int effortIndex) => effortIcon.ShowOnly(effortIndex);
+
+    protected Colour StripeAt(int place) => int.IsOddInteger(place) ? normalColor : alternatingColour;
+
+    protected void ShowStanding(int place, int score, int effortIndex)
+    {
+        position.Text = $"{place}";
+        cash.Active = effortIndex == (int)LeaderboardScreen.EffortIndex.Cash;
+        generic.Active = !cash.Active;
+        if (cash.Active)
+        {
+            cashScore.Text = Constants.FormatCurrency(score);
+            return;
+        }
+        genericScore.Text = $"{score}";
+        SetupGenericIcon(effortIndex);
+    }
+}

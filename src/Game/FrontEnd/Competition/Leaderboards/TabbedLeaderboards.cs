@@ -1,0 +1,71 @@
+namespace Heist;
+
+/// <summary>Tables of players behind tabs, with the best of the chosen one in a column at the side.</summary>
+public abstract class TabbedLeaderboards : LeaderboardScreen
+{
+    private const float SIDEBAR_FADE = 0.3f;
+
+    public Label sideTitle = null!;
+    public Group sideFader = null!;
+
+    /// <summary>What the side column is called once it has faded back in.</summary>
+    public string sidebar_title = "";
+    public SceneObject leaders = null!;
+
+    protected int active_tab;
+
+    private bool first_pass = true;
+    private Sequence? anim_seq;
+
+    protected abstract FE.UITab[] Tabs { get; }
+
+    public void SetActiveTab(int t)
+    {
+        if (t == active_tab && !first_pass)
+            return;
+        foreach ((int number, FE.UITab tab) in Tabs.Index())
+            tab.Toggle(number == t);
+        rankingView = PlayerProfile.RankingView.Top;
+        (active_tab, first_pass) = (t, false);
+        if (t >= 0 && t < Tabs.Length)
+            ShowTab(t);
+    }
+
+    public void UpdateSidebar() => FadeSidebar(0).Insert(SIDEBAR_FADE, ShowSidebar);
+
+    public void ShowSidebar()
+    {
+        sideTitle.Text = sidebar_title;
+        FadeSidebar(1);
+    }
+
+    public void UpdateSidebarLeaders(string table)
+    {
+        foreach (SceneObject tile in leaders.Children)
+            tile.Get<LeaderboardLeaderTile>()!.Hide();
+        ShowLeaderTiles(table, leaders);
+    }
+
+    protected abstract void ShowTab(int t);
+
+    protected override void PerformInvoke()
+    {
+        base.PerformInvoke();
+        player_button.Live()?.HideDisplay();
+        (first_pass, active_tab) = (true, 0);
+    }
+
+    protected override void OnEnable() => anim_seq?.Kill();
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        anim_seq?.Kill();
+    }
+
+    private Sequence FadeSidebar(float alpha)
+    {
+        anim_seq?.Kill();
+        return anim_seq = new Sequence(this).Append(sideFader.FadeTo(alpha, SIDEBAR_FADE));
+    }
+}
