@@ -9,6 +9,7 @@ public sealed class PartyVanTests : IDisposable
 
     public PartyVanTests()
     {
+        front.Acknowledge();
         front.Stage.RunUntil(() => PlayerProfile.instance.clanData != null);
         PlayerProfile.instance.clanData!.Execute("create party", null, (_, reply, _) =>
             Core.instance.OnJoinParty(reply["partyID"].Text, reset: true, _ => front.Director.OnEvent(Noteable.CreateOrJoinParty))

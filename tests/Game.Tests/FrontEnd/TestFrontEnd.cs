@@ -36,6 +36,19 @@ internal sealed class TestFrontEnd : IDisposable
         Settle();
     }
 
+    /// <summary>Clicks away the hub's news: of the lost round, and of a season if one is running.</summary>
+    public void Acknowledge()
+    {
+        for (int quietSeconds = 0; quietSeconds < 3; quietSeconds++)
+        {
+            Stage.Run(1);
+            if (!Core.instance.isShowingModal)
+                continue;
+            Scenes.Find("Accept")!.Get<Button>()!.Clicked.Raise();
+            quietSeconds = 0;
+        }
+    }
+
     public void Act(string action)
     {
         Director.DoAction(new() { [Director.ACTION_KEY] = action });

@@ -71,7 +71,8 @@ public sealed class VanTests : IDisposable
         Director before = front.Director;
         ServerMessenger.instance!.Disconnect();
         Stage.RunUntil(() => before == null && Director.instance != null && Director.instance.feState.Live()?.Name == "enter_vault", 20);
-        Stage.RunUntil(() => ServerMessenger.instance.connected && !Core.instance.isShowingModal, 20);
+        Stage.RunUntil(() => ServerMessenger.instance.connected, 20);
+        front.Acknowledge();
         front.Settle();
 
         Go(GameRole.Thief);
