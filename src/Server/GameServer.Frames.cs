@@ -23,6 +23,8 @@ public sealed partial class GameServer
             peer.Send("vq8pong");
         else if (Request.Read(text) is not { } request)
             RejectFrame(peer, text);
+        else if (request is { NoReply: true, Id: FE.ChatWire.Id })
+            TakeChat(peer, request);
         else if (!request.NoReply)
             TakeRequest(peer, request, address);
     }
@@ -38,6 +40,14 @@ public sealed partial class GameServer
         else
             Answer(peer, request);
     }
+
+    /// <summary>Whoever has not signed in, or is kept out, is not heard.</summary>
+    private void TakeChat(Peer peer, Request request) => RunJob("A chat frame", records =>
+        {
+            string uid = peer.Session is { } session ? records.Peek(session.Key)?.GetNote(Call.PlayerNote) ?? "" : "";
+            if (request.Defect is null && uid != "" && !Access.IsDisabled(uid) && records.Peek(RecordKey.User(uid)) is { } player)
+                chat.Take(records, peer, player, request.Payload);
+        });
 
     private void RejectFrame(Peer peer, string text)
     {

@@ -14,6 +14,7 @@ public sealed partial class GameServer : IDisposable
 
     private readonly List<Peer> peers = [];
     private readonly Catalogue catalogue = new();
+    private readonly ChatService chat = new();
     private readonly ServerSettings settings;
     private readonly ServerLog log;
     private readonly RecordStore store;
@@ -60,7 +61,11 @@ public sealed partial class GameServer : IDisposable
     public void Admit(Peer peer) => peers.Add(peer);
 
     /// <summary>The peer's connection has ended. Frames of it that are still on their way are ignored.</summary>
-    public void Forget(Peer peer) => peers.Remove(peer);
+    public void Forget(Peer peer)
+    {
+        peers.Remove(peer);
+        chat.Forget(peer);
+    }
 
     /// <summary>To be called several times a second. Sends what has happened to records that their followers did not ask for.</summary>
     public void Tick()
@@ -70,6 +75,8 @@ public sealed partial class GameServer : IDisposable
         nextPushTime = Now + PushInterval;
         PayVisits();
         PushNews();
+        if (chat.IsDue(Now))
+            RunJob("Chatting", chat.Look);
         if (tuningSignalDue && !peers.Exists(static peer => peer.InRound))
         {
             tuningSignalDue = false;

@@ -1,3 +1,5 @@
+using Content.Screens;
+
 namespace Content.Round;
 
 /// <summary>Makes a round of a level: the controller, its cameras, the covers and the places where everybody starts.</summary>
@@ -35,9 +37,7 @@ public static class RoundSetup
                 thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
                 thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
                 ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
-                vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim
-                    ? plan.Van.Add(new Qwx.ClanTinter { _renderer = trim })
-                    : null,
+                vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? AddClanLivery(plan.Van, trim) : null,
                 scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
                 floorLayers = LayerMask.Of(Layers.Floor),
                 // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
@@ -68,6 +68,26 @@ public static class RoundSetup
         SceneObject place = parent.AddChild(name);
         place.SetPose(position, rotation);
         return place;
+    }
+
+    /// <summary>The badge hangs on both flanks, over the band that takes the clan's colour.</summary>
+    private static Qwx.ClanTinter AddClanLivery(SceneObject van, MeshRenderer band)
+    {
+        const float Side = 1.15f,
+            Lift = 0.34f,
+            Proud = 0.04f;
+        Bounds bounds = band.Mesh!.Bounds;
+        float flank = bounds.Size.Z / 2 + Proud;
+        MeshRenderer near = van.AddDecalBoard(bounds.Centre + new Vector3(0, Lift, -flank), Side);
+        near.Object.AddDecalBoard(new Vector3(0, 0, 2 * flank / Side), 1, near.Material).Object.LocalRotation = Rotations.Yaw(180);
+        return van.Add(
+            new Qwx.ClanTinter
+            {
+                _renderer = band,
+                _clanDecal = van.AddClanDecal(),
+                _vanSideBoards = near.Object.Hidden(),
+            }
+        );
     }
 
     /// <summary>What a merciful sniper shoots at. In other rounds a bot would waste every quiet moment on it.</summary>

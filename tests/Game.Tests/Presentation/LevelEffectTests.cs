@@ -1,3 +1,4 @@
+using Content.Screens;
 using Qwx;
 
 namespace Heist.Tests;
@@ -16,12 +17,13 @@ public sealed class LevelEffectTests : IDisposable
     [InlineData("    ", 1, 3, false, false)]
     public void TheVanIsPaintedOnlyForACrewOfOneClan(string clans, int colour, int secondPart, bool painted, bool hasBadge)
     {
+        Recipes.RegisterAll(typeof(ClanBadges).Assembly);
         SceneObject van = round.Stage.Add();
         ClanTinter tinter = van.Add(
             new ClanTinter
             {
                 _renderer = van.Add<MeshRenderer>(),
-                _clanDecal = van.AddChild("Badge").Add<ClanBadgeDecal>(),
+                _clanDecal = van.AddClanDecal(),
                 _vanSideBoards = van.AddChild("Boards"),
             }
         );

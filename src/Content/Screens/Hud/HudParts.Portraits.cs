@@ -12,6 +12,8 @@ internal static partial class HudParts
         var head = parent.AddPortrait("Thief", place, isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
         var disc = head.Object.Parent!;
         var row = disc.AddRow("Conditions", conditions, spacing: 0, conditions.AnchorMin.X == 0 ? Align.Start : Align.Middle);
+        ClanBadge badge = disc.AddClanBadge("Clan badge", Place.BottomLeft(-7, -6, 10 + place.Size.Y * 0.26f, 10 + place.Size.Y * 0.26f));
+        badge.Object.Hidden();
         Animator Condition(string icon, Colour colour) => row.AddCondition(icon, colour);
         Animator Ending(string icon, Colour colour)
         {
@@ -25,6 +27,7 @@ internal static partial class HudParts
             new ThiefFace
             {
                 face = head,
+                clanBadge = badge,
                 dead = Ending("close", Theme.Red),
                 deadHeadshot = Ending("skull", Theme.Red),
                 escaped = Ending("exit", Theme.Mint),

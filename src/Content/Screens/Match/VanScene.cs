@@ -114,7 +114,8 @@ internal static class VanScene
     private static void AddParty(MMVan screen, SceneObject canvas)
     {
         const float Above = VanCard.Height + 42;
-        screen.vanChat = canvas.AddNode("Chat", Place.TopRight(Theme.Margin, 88, 320, 300)).Add<VanChat>();
+        screen.vanChat = canvas.AddVanChat(Place.TopRight(Theme.Margin, 88, 320, 372));
+        screen.vanChat.Object.Hidden();
         screen.bottomBar = canvas
             .AddButton(Text["LEAVE"], Place.BottomLeft(Theme.Margin, Above, 160, 52), Face.Quiet, "exit")
             .OnClick(screen.OnBackClick)

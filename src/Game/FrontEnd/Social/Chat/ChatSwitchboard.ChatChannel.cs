@@ -1,0 +1,37 @@
+namespace FE;
+
+public sealed partial class ChatSwitchboard
+{
+    /// <summary>One channel, shared by the switchboard and the view that asked for it.</summary>
+    public sealed class ChatChannel(ChatSwitchboard board, string name, int history) : IChatChannel
+    {
+        public string Channel => name;
+
+        public bool Subscribed { get; internal set; }
+
+        public bool Joining { get; internal set; } = true;
+
+        public bool CanChat => board.CanChat;
+
+        public Action<IChatChannel>? OnJoined { get; set; }
+
+        public Action<ChatUser[], object[]>? OnReceive { get; set; }
+
+        /// <summary>The player's last line came too soon, and was not passed on.</summary>
+        public Action? OnThrottled { get; set; }
+
+        internal int History => history;
+
+        public void Publish(object message)
+        {
+            if (Subscribed)
+                board.Publish(this, message);
+        }
+
+        public void Unsubscribe()
+        {
+            Subscribed = false;
+            board.Unsubscribe(this);
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace FE;
+
+public enum ChatState
+{
+    Disconnected,
+    Connecting,
+    Connected,
+}
