@@ -17,6 +17,13 @@ internal static partial class Hall
 
     private static readonly Vector3 AmberLight = new(4.6f, 2.6f, 1.1f);
 
+    /// <summary>For a pose that is a step or two from the others: the camera is there in half a second.</summary>
+    public static CameraData Nearby(this CameraData pose)
+    {
+        (pose._useStandardValues, pose._moveTime) = (false, .7f);
+        return pose;
+    }
+
     [BankPiece(order: -1)]
     private static void Build(Bank bank)
     {
@@ -45,7 +52,8 @@ internal static partial class Hall
         Director director = bank.Director;
         director._camDataPostTitles = bank.AddPose("After the titles", set, new(1.6f, 1.3f, -18), Doorway, 41);
         director._camDataOutsideVault = bank.AddPose("Outside the vault", set, new(0, 1.9f, -15.2f), Doorway, 41);
-        director._camDataInsideVault = bank.AddPose("Inside the vault", set, new(0, 1.42f, -4.25f), new(0, 1.06f, 0), 41);
+        CameraData Inside(string name) => bank.AddPose(name, set, new(0, 1.42f, -4.25f), new(0, 1.06f, 0), 41);
+        (director._camDataThroughDoor, director._camDataInsideVault) = (Inside("Through the door"), Inside("Inside the vault").Nearby());
         Drift(director._camDataOutsideVault, 1.8f);
     }
 

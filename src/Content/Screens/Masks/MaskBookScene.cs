@@ -27,7 +27,7 @@ internal static class MaskBookScene
 
     [BankPiece]
     private static void AddPose(Bank bank) =>
-        bank.Director._camDataMasks = bank.AddPose("Masks", bank.HallSet, new(.95f, 1.25f, -3.3f), new(1.62f, .8f, 0), 41);
+        bank.Director._camDataMasks = bank.AddPose("Masks", bank.HallSet, new(1.25f, 1.35f, -4.1f), new(1.82f, .8f, 0), 41).Nearby();
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -110,7 +110,7 @@ internal static class MaskPages
         AddQuality(stamp, pivot);
         stamp._quantityLabel = pivot.AddBadge("", Place.TopLeft(4, 0, 21, 21), Face.Plain).Named("Count");
         stamp._equippedRoot = pivot.AddSign("Worn", Place.TopRight(-4, -4, 26, 26), "check", Face.Go).Object.Parent!;
-        stamp._newBadge = pivot.AddNewBadge("New", Place.Top(0, -6, 21, 21), out Label news);
+        stamp._newBadge = pivot.AddNewBadge("New", Place.Top(0, 1, 21, 21), out Label news);
         news.Text = Text["OFFER_NEW"];
         stamp._clickable = root.Add(new ClickableDuration { onClickSpot = root.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") }) });
         return root.Add(stamp);
@@ -164,6 +164,7 @@ internal static class MaskPages
         {
             _cashRewardText = row.AddNumber("Cash", default, style),
             _goldRewardText = row.AddNumber("Gold", default, style),
+            _plainIcon = "crown",
             _gadgetRewardIcon = row.AddIcon(null, Place.Square(48)),
             _gadgetRewardText = row.AddNumber("Count", default, style),
         };

@@ -22,7 +22,7 @@ internal static class RoleScene
 
     [BankPiece]
     private static void AddPose(Bank bank) =>
-        bank.Director._camDataProfile = bank.AddPose("Role", bank.HallSet, new(1.02f, 1.4f, -4.4f), new(1.02f, .95f, 0), 41);
+        bank.Director._camDataProfile = bank.AddPose("Role", bank.HallSet, new(1.02f, 1.4f, -4.4f), new(1.02f, .95f, 0), 41).Nearby();
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

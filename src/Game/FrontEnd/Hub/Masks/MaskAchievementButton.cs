@@ -48,6 +48,9 @@ public sealed class MaskAchievementButton : Component
         public Label _goldRewardText = null!, _cashRewardText = null!, _gadgetRewardText = null!;
         public Image _gadgetRewardIcon = null!;
 
+        /// <summary>For a reward without a picture, such as a title.</summary>
+        public string _plainIcon = "";
+
         public void Show(Dictionary<string, int>? rewards)
         {
             _goldRewardText.Object.Active = _cashRewardText.Object.Active = _gadgetRewardText.Object.Active = _gadgetRewardIcon.Object.Active = false;
@@ -68,7 +71,7 @@ public sealed class MaskAchievementButton : Component
             else if ((FetchCommodity(key)?.icon ?? FetchBundle(key)?.icon) is { } icon)
             {
                 _gadgetRewardIcon.Object.Active = true;
-                _gadgetRewardIcon.ShowSprite(icon);
+                _gadgetRewardIcon.ShowSprite(icon != "" ? icon : _plainIcon);
                 (_gadgetRewardText.Object.Active, _gadgetRewardText.Text) = (quantity >= 2, $"{quantity}");
             }
         }

@@ -44,6 +44,7 @@ public sealed class MaskPopup : Component
             CommodityQuality.Silver => _spriteSilver,
             _ => _spriteGold,
         };
+        Object.Get<Element>()!.LayOutNow();
         PlaceBeside(stamp.Object.Position);
         ShowBoosts(mask);
         FlyMaskFrom(stamp._descriptionAttach.Position);
@@ -58,8 +59,8 @@ public sealed class MaskPopup : Component
     {
         bool isHigh = MathF.Abs(stamp.Y - _stampHighReference.Position.Y) < MathF.Abs(stamp.Y - _stampLowReference.Position.Y);
         _contentLocator.Position = (isHigh ? _popupHigh : _popupLow).Position;
-        Vector3 along = Vector3.Normalize(_pointerStart.PointToLocal(_pointerEnd.Position));
-        _pointerObject.LocalPosition = along * Vector3.Dot(along, _pointerStart.PointToLocal(stamp));
+        Vector3 along = Vector3.Normalize(_pointerStart.ToLocalPoint(_pointerEnd.Position));
+        _pointerObject.LocalPosition = along * Vector3.Dot(along, _pointerStart.ToLocalPoint(stamp));
     }
 
     private void ShowBoosts(ThiefMask mask)

@@ -12,12 +12,18 @@ public sealed partial class Director
     public CameraData _camDataPostTitles = null!;
     public CameraData _camDataOutsideVault = null!;
     public CameraData _camDataInsideVault = null!;
+
+    /// <summary>The same place, reached at the pace of the long walk through the door.</summary>
+    public CameraData _camDataThroughDoor = null!;
     public CameraData _camDataInsideVanStart = null!;
     public CameraData _camDataInsideVanEnd = null!;
     public CameraData _camDataSniperRoom = null!;
 
     /// <summary>Inside the vault too, but with the figure to the left of the role screen's panels.</summary>
     public CameraData _camDataProfile = null!;
+
+    /// <summary>Likewise, beside the book of masks.</summary>
+    public CameraData _camDataMasks = null!;
 
     // A cut that finds these changed knows that a later one has taken over.
     private CameraData? _moveCamFrom;
@@ -71,6 +77,8 @@ public sealed partial class Director
             return _camDataInitial;
         if (IsAnyOf(state, _feDefinition._profile, _feDefinition._levelSelect))
             return _camDataProfile;
+        if (state == _feDefinition._mask_store)
+            return _camDataMasks;
         return IsAnyOf(state, _feDefinition._registeredUserBoot, _feDefinition._postRegistration)
             ? _camDataOutsideVault
             : _camDataInsideVault;
@@ -116,6 +124,8 @@ public sealed partial class Director
         }
 
         CameraData pose = FindReferenceCamera(target);
+        if (pose == _camDataInsideVault && IsAnyOf(feState, flow._registeredUserBoot, flow._postRegistration))
+            pose = _camDataThroughDoor;
         bool vaultTakesOver = feState == flow._endOfRound && target == flow._enterVault && EnterVault.isEOR;
         if (feState == null || vaultTakesOver || target == flow._titleScreen)
         {
