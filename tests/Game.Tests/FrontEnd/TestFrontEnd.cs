@@ -7,7 +7,7 @@ namespace Heist.Tests;
 /// <summary>The real front end at rest in the hub, with a player who is past the tutorial. It comes in as after an ejection, without the title.</summary>
 internal sealed class TestFrontEnd : IDisposable
 {
-    public TestFrontEnd(Noteable entry = Noteable.RoundNetworkError, bool inClan = false)
+    public TestFrontEnd(Noteable entry = Noteable.EjectedFromRound, bool inClan = false)
     {
         Recipes.RegisterAll(typeof(Director).Assembly, typeof(Content.Foley).Assembly);
         BuiltInConnection.Install(

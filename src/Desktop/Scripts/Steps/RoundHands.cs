@@ -47,6 +47,10 @@ internal static class RoundHands
     [Step("await _ _")]
     private static void Await(Fact fact, float seconds) => ScriptPlayer.Await(fact.IsTrue, seconds, "it did not come true");
 
+    [Step("wears _")]
+    private static void Wears(string mask) =>
+        ScriptPlayer.Await(() => GamePlayer.FindLocalPlayer()?.persona.maskID == mask, 0, "he wears another");
+
     [Step("sniper asleep")]
     private static void LullSniper() => SetSniper(deadly: false);
 

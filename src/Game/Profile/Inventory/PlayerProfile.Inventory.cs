@@ -56,6 +56,7 @@ public sealed partial class PlayerProfile
             return;
         _userData.GetSection($"{GadgetSectionPrefix}_{key}")?.Set("old", seen);
         item.old = seen ? 1 : 0;
+        GadgetsSeen?[gadgetID] = item.old;
     }
 
     /// <summary>Keeps a view of an entry in its list for as long as at least one of the item is held.</summary>

@@ -40,6 +40,8 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     public override void ResetDismissedComponents() => StartRoutine(ResetWhenStill());
 
+    public override void OnPlayerProfileUpdated(PlayerProfile profile) => _currentSpread.UpdateSpreadState();
+
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {
         if (_attemptingSale)
@@ -73,6 +75,10 @@ public sealed partial class MaskCollectionScreen : UiScreen
         MeasureCommitDistance();
         UpdateControls();
         vaultThief?.PoseForMaskCollection();
+
+        // The server looks at achievements after a round, but a page may have been filled by a safe since.
+        if (MaskCollections.Exists(IsFullWithoutReward))
+            Profile.RefreshAchievements();
     }
 
     protected override void PerformDismiss()
@@ -81,6 +87,9 @@ public sealed partial class MaskCollectionScreen : UiScreen
         ClearSelection();
         vaultThief?.ReturnToIdle();
     }
+
+    private static bool IsFullWithoutReward(MaskCollection collection) =>
+        collection.achievement is { } reward && !Profile.CompletedAchievements.ContainsKey(reward.id) && collection.masks.TrueForAll(mask => Profile.GetAvailableItems(mask) > 0);
 
     private void Show(bool shown)
     {

@@ -51,8 +51,11 @@ public sealed partial class MaskPageSpread : Component, IDraggable
     {
         foreach (Spread page in (Spread[])[_left, _right, _double])
         {
-            foreach (MaskStamp stamp in page._stamps.Where(stamp => page._root.Active && stamp.Object.Active))
+            if (!page._root.Active)
+                continue;
+            foreach (MaskStamp stamp in page._stamps.Where(stamp => stamp.Object.Active))
                 stamp.UpdateQuantity(Profile.GetAvailableItems(stamp.Mask));
+            page._achievementButton.UpdateAchievementStatus();
         }
     }
 
