@@ -47,8 +47,9 @@ internal static class StartValues
             ("thief_gadget_1 thief_gadget_2 thief_gadget_3 sniper_gadget_1 sniper_gadget_2 sniper_gadget_3", 0),
             ("lootsafe_slot_1 lootsafe_slot_2 lootsafe_slot_3 lootsafe_slot_4", new JsonObject()),
             ("lastMarketRefresh lastMarketPrompt lastMarketReport", player.Created),
-            ("mainVideoAdTs mainVideoAdRerollTs generalChatMute faqViews wallResistance currClanParts", 0),
+            ("mainVideoAdTs mainVideoAdRerollTs generalChatMute faqViews currClanParts", 0),
             ("mainVideoAdID", "mv1"),
+            ("wallResistance", 1), // Above the threshold: the hub offers films, and leaves the offer wall to the stores.
             ("mainVideoAdType", "Cash"),
             ("mainVideoAdQuantity", 500),
             ("currClanEff", "ThiefEscaped"),

@@ -19,7 +19,10 @@ public sealed class HubTests
     [InlineData("SSDSS", "0 0 2 3 3")]
     public void EachCollectionIsFoundOnItsSpread(string book, string spreads)
     {
-        List<MaskCollection> collections = [.. book.Select(kind => new MaskCollection("") { spreadType = kind == 'D' ? SpreadType.Double : SpreadType.Single })];
+        List<MaskCollection> collections =
+        [
+            .. book.Select(kind => new MaskCollection("") { spreadType = kind == 'D' ? SpreadType.Double : SpreadType.Single }),
+        ];
         Assert.Equal(spreads, string.Join(' ', collections.Select((_, index) => MaskCollectionScreen.SpreadOf(collections, index))));
     }
 
@@ -63,7 +66,10 @@ public sealed class HubTests
         front.Stage.Run(0.2f);
 
         var hub = (EnterVault)front.Director.currentScreen!;
-        Assert.Equal((state, state, false), (hub.thief3DAnimator.LeadingState().Name, hub.sniper3DAnimator.LeadingState().Name, EnterVault.isEOR));
+        Assert.Equal(
+            (state, state, false),
+            (hub.thief3DAnimator.LeadingState().Name, hub.sniper3DAnimator.LeadingState().Name, EnterVault.isEOR)
+        );
         front.Stage.Run(9);
         Assert.Equal("waiting", hub.thief3DAnimator.LeadingState().Name);
     }
@@ -72,14 +78,17 @@ public sealed class HubTests
     public void EveryBundleThatCanBeAdvertisedHasItsPicture()
     {
         using var front = new TestFrontEnd();
-        IEnumerable<string> advertised = ProductBundles.Keys.Where(id => id.StartsWith("offer_", StringComparison.Ordinal) || Currencies.GoldSKUs.Exists(pack => pack.productID == id));
+        IEnumerable<string> advertised = ProductBundles.Keys.Where(id =>
+            id.StartsWith("offer_", StringComparison.Ordinal) || Currencies.GoldSKUs.Exists(pack => pack.productID == id)
+        );
         Assert.DoesNotContain(advertised, id => !Resources.Has<Texture>(id));
     }
 
     [Fact]
     public void AnIdleHubLeavesNextToNoGarbage()
     {
-        const int Seconds = 40, FramesASecond = 60;
+        const int Seconds = 40,
+            FramesASecond = 60;
         using var front = new TestFrontEnd();
         front.Stage.Run(Seconds);
 

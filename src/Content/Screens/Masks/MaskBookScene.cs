@@ -36,7 +36,10 @@ internal static class MaskBookScene
         var screen = root.Add<MaskCollectionScreen>();
         canvas.AddTitle(Text["NAV_MASKS"], "mask");
 
-        SceneObject book = canvas.AddShape("Book", Place.Middle(196, -34, MaskPages.Width + 32, MaskPages.Height + 28), Cover).Catching().Object;
+        SceneObject book = canvas
+            .AddShape("Book", Place.Middle(196, -34, MaskPages.Width + 32, MaskPages.Height + 28), Cover)
+            .Catching()
+            .Object;
         screen._wiper = AddWiper(book);
         SceneObject pages = book.AddNode("Pages", Place.Sized(MaskPages.Width, MaskPages.Height));
         screen._currentSpread = MaskPages.AddSpread(pages, screen._wiper);
@@ -45,7 +48,10 @@ internal static class MaskBookScene
         screen._popupRoot = screen._popup.Object;
 
         SceneObject actions = canvas.AddPanel("Actions", Place.Middle(-436, -290, 360, 92));
-        screen._equipButton = actions.AddButton(Text["MASK_WEAR"], Place.Left(18, 3, 200, 54), Face.Go, "check", isMain: true).OnKey(Key.Enter).OnClick(screen.OnEquipSelected);
+        screen._equipButton = actions
+            .AddButton(Text["MASK_WEAR"], Place.Left(18, 3, 200, 54), Face.Go, "check", isMain: true)
+            .OnKey(Key.Enter)
+            .OnClick(screen.OnEquipSelected);
         screen._sellButton = actions.AddButton(Text["MASK_SELL"], Place.Right(18, 3, 112, 54), Face.Plain).OnClick(screen.OnSellSeleced);
         screen._animator = root.AddMotion(nameof(screen.OnAnimationShown), nameof(screen.OnAnimationHidden));
     }
@@ -53,7 +59,9 @@ internal static class MaskBookScene
     private static void AddTurning(MaskCollectionScreen screen, SceneObject book)
     {
         const float Small = 34;
-        Button previous = book.AddRoundButton("Previous page", Place.Left(-22, 0, 46, 46), "left").OnKey(Key.Left).OnClick(screen.OnPrevious);
+        Button previous = book.AddRoundButton("Previous page", Place.Left(-22, 0, 46, 46), "left")
+            .OnKey(Key.Left)
+            .OnClick(screen.OnPrevious);
         Button next = book.AddRoundButton("Next page", Place.Right(-22, 0, 46, 46), "right").OnKey(Key.Right).OnClick(screen.OnNext);
         (screen._previousPageControl, screen._nextPageControl) = (previous.Object, next.Object);
         book.TurnedByWheel(previous, next);
@@ -67,7 +75,13 @@ internal static class MaskBookScene
         FaceButton last = Forward("Last page", 0, "back", Face.Quiet, screen.OnJumpToEnd);
         (screen._skipToEnd, last.Icon!.Object.LocalScale) = (last, new Vector3(-1, 1, 1));
         screen._currentCollectionBackControl = Back("Back to the worn mask", 1, "check", Face.Go, screen.OnJumpToCurrentCollection).Object;
-        screen._currentCollectionForwardControl = Forward("On to the worn mask", 1, "check", Face.Go, screen.OnJumpToCurrentCollection).Object;
+        screen._currentCollectionForwardControl = Forward(
+            "On to the worn mask",
+            1,
+            "check",
+            Face.Go,
+            screen.OnJumpToCurrentCollection
+        ).Object;
         screen._previousNewPageControl = Back("Back to new masks", 2, "mask", Face.Buy, screen.OnClickPreviousNewCollection).Object;
         screen._nextNewPageControl = Forward("On to new masks", 2, "mask", Face.Buy, screen.OnClickNextNewCollection).Object;
         screen._previousNewBadge = screen._previousNewPageControl.AddNewBadge("New", Place.TopRight(-10, -10, 21, 21), out _);
@@ -78,10 +92,17 @@ internal static class MaskBookScene
     {
         Property amount = Property.Of<MaskPageWiper>(wiper => wiper._wipeAmount, (wiper, value) => wiper._wipeAmount = value);
         var machine = new StateMachine("Wiper") { NeverStalls = true };
-        MachineState idle = machine.Base.Add(MaskPageWiper.IDLE_STATE, new PropertyClip("idle", 1).Hold("", amount, 0)).With(() => new AnimStateEntry());
-        foreach ((string trigger, string name) in ((string, string)[])[(MaskPageWiper.BACK, MaskPageWiper.BACK_STATE), (MaskPageWiper.FORWARD, MaskPageWiper.FORWARD_STATE)])
+        MachineState idle = machine
+            .Base.Add(MaskPageWiper.IDLE_STATE, new PropertyClip("idle", 1).Hold("", amount, 0))
+            .With(() => new AnimStateEntry());
+        foreach (
+            (string trigger, string name) in ((string, string)[])
+                [(MaskPageWiper.BACK, MaskPageWiper.BACK_STATE), (MaskPageWiper.FORWARD, MaskPageWiper.FORWARD_STATE)]
+        )
         {
-            AnimClip wipe = new PropertyClip(name, WipeSeconds).Move("", amount, 0, 1, Ease.InOutSine).Calls(0, nameof(UISpotEffectOnCue.Cue));
+            AnimClip wipe = new PropertyClip(name, WipeSeconds)
+                .Move("", amount, 0, 1, Ease.InOutSine)
+                .Calls(0, nameof(UISpotEffectOnCue.Cue));
             MachineState state = machine.Trigger(trigger).Base.Add(name, wipe).With(() => new AnimStateEntry());
             idle.To(state).When(trigger);
             state.To(idle).AtEnd();

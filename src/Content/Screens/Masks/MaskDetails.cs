@@ -6,7 +6,8 @@ namespace Content.Screens;
 /// <summary>What a mask does: the book's popup, and the line that shops show under one.</summary>
 public static class MaskDetails
 {
-    private const float Width = MaskPages.Width - 28, Height = 176;
+    private const float Width = MaskPages.Width - 28,
+        Height = 176;
 
     /// <summary>Between the two rows of stamps, counted up from the book's middle.</summary>
     private const float Gap = MaskPages.Height / 2 - (MaskPages.UpperRow + MaskPages.StampHeight + MaskPages.LowerRow) / 2;
@@ -17,7 +18,13 @@ public static class MaskDetails
     private static readonly Shape Pointer = new(
         (painter, rect) =>
         {
-            ReadOnlySpan<Vector2> corners = [new(rect.Centre.X, rect.Top), new(rect.Right, rect.Centre.Y), new(rect.Centre.X, rect.Y), new(rect.X, rect.Centre.Y)];
+            ReadOnlySpan<Vector2> corners =
+            [
+                new(rect.Centre.X, rect.Top),
+                new(rect.Right, rect.Centre.Y),
+                new(rect.Centre.X, rect.Y),
+                new(rect.X, rect.Centre.Y),
+            ];
             painter.Outline(corners, 5, Theme.Ink);
             painter.Polygon(corners, Colour.White, Colour.White);
         }
@@ -70,7 +77,11 @@ public static class MaskDetails
 
         SceneObject card = popup._contentLocator = root.AddShape("Card", Place.Sized(Width, Height), Shapes.Dialog).Catching().Object;
         popup._background = card.AddShape("Edge", Place.All, Shapes.Ring(3.5f, Theme.PanelRadius));
-        popup._wellBackground = card.AddShape("Well", Place.Left(16, 0, 144, 144), Shapes.Gradient(Colour.White.WithAlpha(.2f), Colour.White.WithAlpha(.6f), 16));
+        popup._wellBackground = card.AddShape(
+            "Well",
+            Place.Left(16, 0, 144, 144),
+            Shapes.Gradient(Colour.White.WithAlpha(.2f), Colour.White.WithAlpha(.6f), 16)
+        );
         popup._itemImage = popup._wellBackground.Object.AddIcon(null, Place.Square(160, 3, -5), new Colour(0, 0, 0, .25f));
         popup._maskEndLocator = popup._wellBackground.Object;
         AddWords(popup, card);
@@ -102,7 +113,8 @@ public static class MaskDetails
 
     private static void AddWords(MaskPopup popup, SceneObject card)
     {
-        const float Left = 180, Column = 330;
+        const float Left = 180,
+            Column = 330;
         SceneObject heading = card.AddRow("Heading", Place.TopLeft(Left, 18, Column, 34), 6, Align.Start);
         popup._quality = heading.AddIcon("quality_bronze", Place.Square(32));
         popup._itemName = heading.AddLabel(Words.For("Mask"), default, Theme.Subtitle.Left).Yielding();
@@ -117,7 +129,11 @@ public static class MaskDetails
         MaskPopup.BoostSlot AddLine(string name, string icon, Words text)
         {
             SceneObject line = boosts.AddNode(name, Place.Sized(0, 28));
-            return new(line, line.AddIcon(icon, Place.Left(-2, 0, 26, 26), Theme.Mint), line.AddLabel(text, Place.All.Indented(30), Theme.Value.Left.Sized(16)));
+            return new(
+                line,
+                line.AddIcon(icon, Place.Left(-2, 0, 26, 26), Theme.Mint),
+                line.AddLabel(text, Place.All.Indented(30), Theme.Value.Left.Sized(16))
+            );
         }
 
         popup._slots = [AddLine("First boost", "heart", Words.For("Boost")), AddLine("Second boost", "heart", Words.For("Boost"))];

@@ -6,15 +6,21 @@ namespace Content.Screens;
 /// <summary>The paper of the book of masks, its stamps, and the reward at the foot of each page.</summary>
 internal static class MaskPages
 {
-    public const float Width = 800, Height = 576;
+    public const float Width = 800,
+        Height = 576;
 
     /// <summary>The two rows of stamps begin so far below the top.</summary>
-    public const float UpperRow = 80, LowerRow = 266, StampHeight = 170;
+    public const float UpperRow = 80,
+        LowerRow = 266,
+        StampHeight = 170;
 
-    private const float StampWidth = 112, Side = 22;
+    private const float StampWidth = 112,
+        Side = 22;
 
     private static readonly TextTable Text = new("hub_text");
-    private static readonly Colour PaperTop = Colour.Hex("#FBF4E4"), PaperBottom = Colour.Hex("#EADCC2"), Faded = Colour.Hex("#DCCDAE");
+    private static readonly Colour PaperTop = Colour.Hex("#FBF4E4"),
+        PaperBottom = Colour.Hex("#EADCC2"),
+        Faded = Colour.Hex("#DCCDAE");
 
     private static readonly Shape Paper = new(
         (painter, rect) =>
@@ -31,7 +37,8 @@ internal static class MaskPages
         (painter, rect) =>
         {
             const float Tooth = 3.4f;
-            const int Across = 11, Down = 17;
+            const int Across = 11,
+                Down = 17;
             Rect body = rect.Grown(-Tooth);
             painter.Box(body with { Y = body.Y - 3 }, 2, Theme.PaperInk.WithAlpha(.3f), Theme.PaperInk.WithAlpha(.3f), soft: 6);
             painter.Box(body, 0, Colour.White);
@@ -90,7 +97,9 @@ internal static class MaskPages
     {
         SceneObject root = page.AddNode("Stamp", place).Add<HitArea>().Object;
         SceneObject pivot = root.AddNode("Pivot", Place.All);
-        Place picture = Place.Inset(new Edges(10, 10, 10, 42)), face = Place.Top(0, 12, 112, 112), caption = Place.BottomRow(9, 22, 7);
+        Place picture = Place.Inset(new Edges(10, 10, 10, 42)),
+            face = Place.Top(0, 12, 112, 112),
+            caption = Place.BottomRow(9, 22, 7);
         var stamp = new MaskStamp { _stampPivot = pivot.Get<Element>() };
         stamp._selected = pivot.AddShape("Chosen", Place.Inset(-4), Shapes.Chip(Face.Buy, 8));
 
@@ -112,7 +121,9 @@ internal static class MaskPages
         stamp._equippedRoot = pivot.AddSign("Worn", Place.TopRight(-4, -4, 26, 26), "check", Face.Go).Object.Parent!;
         stamp._newBadge = pivot.AddNewBadge("New", Place.Top(0, 1, 21, 21), out Label news);
         news.Text = Text["OFFER_NEW"];
-        stamp._clickable = root.Add(new ClickableDuration { onClickSpot = root.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") }) });
+        stamp._clickable = root.Add(
+            new ClickableDuration { onClickSpot = root.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") }) }
+        );
         return root.Add(stamp);
     }
 
@@ -124,10 +135,18 @@ internal static class MaskPages
         machine.Base.Add(MaskStamp.SHINE, new PropertyClip("shine", 6, loops: true).Move("", Property.Roll, 0, -180, Ease.Linear));
         stamp._qualityBonusAnimation = stamp._qualityBonus.Add(new Animator { Machine = machine });
         stamp._quality = pivot.AddIcon("quality_bronze", Place.BottomRight(3, 29, 28, 28));
-        (stamp._bronzeQuality, stamp._silverQuality, stamp._goldQuality, stamp._platinumQuality) =
-            (Icons.Get("quality_bronze")!, Icons.Get("quality_silver")!, Icons.Get("quality_gold")!, Icons.Get("rank_platinum")!);
-        (stamp._bronzeColor, stamp._silverColor, stamp._goldColor, stamp._platinumColor) =
-            (Theme.Qualities[0].Top, Theme.Qualities[1].Top, Theme.Qualities[2].Top, Theme.Qualities[3].Top);
+        (stamp._bronzeQuality, stamp._silverQuality, stamp._goldQuality, stamp._platinumQuality) = (
+            Icons.Get("quality_bronze")!,
+            Icons.Get("quality_silver")!,
+            Icons.Get("quality_gold")!,
+            Icons.Get("rank_platinum")!
+        );
+        (stamp._bronzeColor, stamp._silverColor, stamp._goldColor, stamp._platinumColor) = (
+            Theme.Qualities[0].Top,
+            Theme.Qualities[1].Top,
+            Theme.Qualities[2].Top,
+            Theme.Qualities[3].Top
+        );
     }
 
     private static MaskAchievementButton AddReward(SceneObject page, Place place)

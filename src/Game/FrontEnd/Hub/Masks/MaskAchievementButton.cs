@@ -6,8 +6,12 @@ namespace FE;
 public sealed class MaskAchievementButton : Component
 {
     public Button _button = null!;
-    public SceneObject _pendingBackground = null!, _availableBackground = null!, _collectedBackground = null!, _undefinedBackground = null!;
-    public RewardDescription _availableRewards = null!, _pendingRewards = null!;
+    public SceneObject _pendingBackground = null!,
+        _availableBackground = null!,
+        _collectedBackground = null!,
+        _undefinedBackground = null!;
+    public RewardDescription _availableRewards = null!,
+        _pendingRewards = null!;
 
     private Action<MaskAchievementButton>? _onClick;
 
@@ -31,10 +35,12 @@ public sealed class MaskAchievementButton : Component
     {
         PlayerProfile profile = PlayerProfile.instance;
         Achievement? achievement = Collection?.achievement;
-        RewardMessage = achievement == null ? null : profile.AchievementMessages.Values.FirstOrDefault(message => message.Text == achievement.id);
+        RewardMessage =
+            achievement == null ? null : profile.AchievementMessages.Values.FirstOrDefault(message => message.Text == achievement.id);
         _undefinedBackground.Active = achievement == null;
         _availableBackground.Active = _button.Interactable = RewardMessage != null;
-        _collectedBackground.Active = achievement != null && RewardMessage == null && profile.CompletedAchievements.ContainsKey(achievement.id);
+        _collectedBackground.Active =
+            achievement != null && RewardMessage == null && profile.CompletedAchievements.ContainsKey(achievement.id);
         _pendingBackground.Active = achievement != null && RewardMessage == null && !_collectedBackground.Active;
 
         Dictionary<string, int>? rewards = _collectedBackground.Active ? null : achievement?.rewards;
@@ -45,7 +51,9 @@ public sealed class MaskAchievementButton : Component
     [Copied]
     public sealed class RewardDescription
     {
-        public Label _goldRewardText = null!, _cashRewardText = null!, _gadgetRewardText = null!;
+        public Label _goldRewardText = null!,
+            _cashRewardText = null!,
+            _gadgetRewardText = null!;
         public Image _gadgetRewardIcon = null!;
 
         /// <summary>For a reward without a picture, such as a title.</summary>
@@ -53,7 +61,11 @@ public sealed class MaskAchievementButton : Component
 
         public void Show(Dictionary<string, int>? rewards)
         {
-            _goldRewardText.Object.Active = _cashRewardText.Object.Active = _gadgetRewardText.Object.Active = _gadgetRewardIcon.Object.Active = false;
+            _goldRewardText.Object.Active =
+                _cashRewardText.Object.Active =
+                _gadgetRewardText.Object.Active =
+                _gadgetRewardIcon.Object.Active =
+                    false;
             foreach ((string key, int quantity) in rewards ?? [])
                 Show(key, quantity);
         }

@@ -7,10 +7,13 @@ public sealed class MaskBoostDisplay : Component
 {
     public Group _maskBoostFader = null!;
     public Image _maskBoostIcon = null!;
-    public Label _maskBoostDesc = null!, _maskBoostValue = null!;
-    public float _boostGapDelay = 2, _boostFadeSpeed = 0.15f;
+    public Label _maskBoostDesc = null!,
+        _maskBoostValue = null!;
+    public float _boostGapDelay = 2,
+        _boostFadeSpeed = 0.15f;
     public Ease _boostFadeEase;
-    public Sprite _spriteDodge = null!, _spriteBoostName = null!;
+    public Sprite _spriteDodge = null!,
+        _spriteBoostName = null!;
     public MaskBoostLooks _looks = null!;
 
     private readonly List<(Sprite? Icon, string Description, string Value)> maskBoosts = [];

@@ -6,7 +6,12 @@ namespace FE;
 [Copied]
 public sealed class MaskBoostLooks
 {
-    public Sprite _spriteHealth = null!, _spriteAdrenaline = null!, _spriteStamina = null!, _spriteDamage = null!, _spriteAccuracy = null!, _spriteFireRate = null!;
+    public Sprite _spriteHealth = null!,
+        _spriteAdrenaline = null!,
+        _spriteStamina = null!,
+        _spriteDamage = null!,
+        _spriteAccuracy = null!,
+        _spriteFireRate = null!;
 
     public static bool HasDodgeBonus(Constants.ThiefMask mask) => (mask.Boost & BoostFlags.Dodge) != 0;
 

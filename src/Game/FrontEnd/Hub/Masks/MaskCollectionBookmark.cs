@@ -7,7 +7,8 @@ public sealed class MaskCollectionBookmark : Component, IPointerClick
 
     public Constants.MaskCollection? Collection { get; private set; }
 
-    public void Configure(Constants.MaskCollection collection, Action<MaskCollectionBookmark> onClick) => (Collection, _onClick) = (collection, onClick);
+    public void Configure(Constants.MaskCollection collection, Action<MaskCollectionBookmark> onClick) =>
+        (Collection, _onClick) = (collection, onClick);
 
     public void OnPointerClick(PointerEvent pointer) => _onClick?.Invoke(this);
 }

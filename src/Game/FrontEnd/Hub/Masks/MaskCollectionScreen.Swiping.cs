@@ -3,7 +3,9 @@ namespace FE;
 // A page is turned by dragging it far enough. Distances are millimetres on the glass.
 public sealed partial class MaskCollectionScreen
 {
-    private const float MillimetresPerInch = 25.4f, MinimumDragDistance = 5, ResetDragDistance = 3.75f;
+    private const float MillimetresPerInch = 25.4f,
+        MinimumDragDistance = 5,
+        ResetDragDistance = 3.75f;
 
     /// <summary>The share of the book's width that turns a page.</summary>
     public float _turnCommitFraction = 0.06f;
@@ -28,11 +30,19 @@ public sealed partial class MaskCollectionScreen
     {
         if (_turningPage)
             return;
-        float travel = _currentSpread.DragTravel.X, distance = Millimetres(MathF.Abs(travel));
+        float travel = _currentSpread.DragTravel.X,
+            distance = Millimetres(MathF.Abs(travel));
         switch (_peekMode)
         {
             case PeekMode.Deadzone when distance >= MinimumDragDistance:
-                _peekMode = travel > 0 ? CanGoBack ? PeekMode.PeekBack : PeekMode.Idle : CanGoForwards ? PeekMode.PeekForward : PeekMode.Idle;
+                _peekMode =
+                    travel > 0
+                        ? CanGoBack
+                            ? PeekMode.PeekBack
+                            : PeekMode.Idle
+                        : CanGoForwards
+                            ? PeekMode.PeekForward
+                            : PeekMode.Idle;
                 _peekParameter = MathF.Abs(travel);
                 break;
             case PeekMode.PeekBack or PeekMode.PeekForward:

@@ -5,18 +5,24 @@ namespace FE;
 // From spread to spread. A spread is known by its offset: the index of the collection on its left page.
 public sealed partial class MaskCollectionScreen
 {
-    public SceneObject _previousPageControl = null!, _nextPageControl = null!;
-    public SceneObject _currentCollectionBackControl = null!, _currentCollectionForwardControl = null!;
-    public SceneObject _previousNewPageControl = null!, _nextNewPageControl = null!;
-    public Badge _previousNewBadge = null!, _nextNewBadge = null!;
-    public Button _skipToStart = null!, _skipToEnd = null!;
+    public SceneObject _previousPageControl = null!,
+        _nextPageControl = null!;
+    public SceneObject _currentCollectionBackControl = null!,
+        _currentCollectionForwardControl = null!;
+    public SceneObject _previousNewPageControl = null!,
+        _nextNewPageControl = null!;
+    public Badge _previousNewBadge = null!,
+        _nextNewBadge = null!;
+    public Button _skipToStart = null!,
+        _skipToEnd = null!;
     public MaskPageWiper? _wiper;
 
     private int _collectionOffset;
     private int _targetOffset;
     private bool _turningPage;
     private int _turnOperationCount;
-    private MaskCollection? _backNewMaskCollection, _forwardNewMaskCollection;
+    private MaskCollection? _backNewMaskCollection,
+        _forwardNewMaskCollection;
 
     private bool IsTurning => _turningPage || _wiper.Live()?.Idle == false;
 
@@ -51,9 +57,11 @@ public sealed partial class MaskCollectionScreen
 
     public void OnClickNextNewCollection() => TurnTo(_forwardNewMaskCollection);
 
-    private static int GetPageTurnOffset(List<MaskCollection> collections, int offset) => collections[offset].spreadType == SpreadType.Double ? 1 : 2;
+    private static int GetPageTurnOffset(List<MaskCollection> collections, int offset) =>
+        collections[offset].spreadType == SpreadType.Double ? 1 : 2;
 
-    private static int ComputeOffsetForCollection(MaskCollection collection) => SpreadOf(MaskCollections, MaskCollections.IndexOf(collection));
+    private static int ComputeOffsetForCollection(MaskCollection collection) =>
+        SpreadOf(MaskCollections, MaskCollections.IndexOf(collection));
 
     private static void ShowJump(SceneObject control, Badge badge, bool hasTarget)
     {
@@ -113,7 +121,10 @@ public sealed partial class MaskCollectionScreen
         _previousPageControl.Active = _skipToStart.Interactable = CanGoBack;
         _nextPageControl.Active = _skipToEnd.Interactable = CanGoForwards;
         int worn = EquippedCollection is { } collection ? ComputeOffsetForCollection(collection) : _collectionOffset;
-        (_currentCollectionBackControl.Active, _currentCollectionForwardControl.Active) = (worn < _collectionOffset, worn > _collectionOffset);
+        (_currentCollectionBackControl.Active, _currentCollectionForwardControl.Active) = (
+            worn < _collectionOffset,
+            worn > _collectionOffset
+        );
     }
 
     private void UpdateNewMaskControls()

@@ -9,12 +9,14 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     public Animator _animator = null!;
     public MaskPageSpread _currentSpread = null!;
-    public Button _equipButton = null!, _sellButton = null!;
+    public Button _equipButton = null!,
+        _sellButton = null!;
     public SceneObject _popupRoot = null!;
     public MaskPopup _popup = null!;
 
     // Copies of the spread, of which one comes in as a page is turned.
-    private MaskPageSpread _previousSpread = null!, _nextSpread = null!;
+    private MaskPageSpread _previousSpread = null!,
+        _nextSpread = null!;
     private MaskStamp? _selectedStamp;
 
     private static PlayerProfile Profile => PlayerProfile.instance;
@@ -89,7 +91,9 @@ public sealed partial class MaskCollectionScreen : UiScreen
     }
 
     private static bool IsFullWithoutReward(MaskCollection collection) =>
-        collection.achievement is { } reward && !Profile.CompletedAchievements.ContainsKey(reward.id) && collection.masks.TrueForAll(mask => Profile.GetAvailableItems(mask) > 0);
+        collection.achievement is { } reward
+        && !Profile.CompletedAchievements.ContainsKey(reward.id)
+        && collection.masks.TrueForAll(mask => Profile.GetAvailableItems(mask) > 0);
 
     private void Show(bool shown)
     {

@@ -45,7 +45,12 @@ public sealed partial class MaskPageSpread
         Measure();
         if (Ridders.TrySolve(time => Eased(time) * _contentWidth - distance, 0, _turnTime, tolerance: 0.001f, out float solution))
             return solution;
-        Debug.LogErrorf("Solution is not bracketed within interval. Desired solution for fn_({0},{1}) = {2}", _pageTurnEaseFunc, _pageTurnEaseType, distance);
+        Debug.LogErrorf(
+            "Solution is not bracketed within interval. Desired solution for fn_({0},{1}) = {2}",
+            _pageTurnEaseFunc,
+            _pageTurnEaseType,
+            distance
+        );
         return distance / _contentWidth * _turnTime;
     }
 

@@ -9,24 +9,44 @@ public sealed class MaskPopup : Component
     public Animator _animator = null!;
 
     /// <summary>The heights of the two rows, and where the content goes for a stamp in each.</summary>
-    public SceneObject _stampHighReference = null!, _stampLowReference = null!, _popupHigh = null!, _popupLow = null!;
+    public SceneObject _stampHighReference = null!,
+        _stampLowReference = null!,
+        _popupHigh = null!,
+        _popupLow = null!;
     public SceneObject _contentLocator = null!;
 
-    public SceneObject _maskEndLocator = null!, _overMask = null!, _overMaskInner = null!;
-    public SceneObject? _maskShadow, _boostLabelLocator, _boostLabel;
+    public SceneObject _maskEndLocator = null!,
+        _overMask = null!,
+        _overMaskInner = null!;
+    public SceneObject? _maskShadow,
+        _boostLabelLocator,
+        _boostLabel;
     public Image _overMaskImage = null!;
-    public Ease _maskTweenEaseIn, _maskTweenScaleInUp, _maskTweenScaleInDown;
+    public Ease _maskTweenEaseIn,
+        _maskTweenScaleInUp,
+        _maskTweenScaleInDown;
     public float _startScale = 0.58f;
 
     /// <summary>The pointer is a child of <see cref="_pointerStart"/>.</summary>
-    public SceneObject _pointerStart = null!, _pointerEnd = null!, _pointerObject = null!;
-    public Image _pointerImage = null!, _background = null!, _wellBackground = null!, _itemImage = null!, _quality = null!;
-    public Label _itemName = null!, _description = null!, _dodgeName = null!;
+    public SceneObject _pointerStart = null!,
+        _pointerEnd = null!,
+        _pointerObject = null!;
+    public Image _pointerImage = null!,
+        _background = null!,
+        _wellBackground = null!,
+        _itemImage = null!,
+        _quality = null!;
+    public Label _itemName = null!,
+        _description = null!,
+        _dodgeName = null!;
 
-    public SceneObject _boostsRoot = null!, _boostDodge = null!;
+    public SceneObject _boostsRoot = null!,
+        _boostDodge = null!;
     public MaskBoostLooks _looks = null!;
     public BoostSlot[] _slots = [];
-    public Sprite _spriteBronze = null!, _spriteSilver = null!, _spriteGold = null!;
+    public Sprite _spriteBronze = null!,
+        _spriteSilver = null!,
+        _spriteGold = null!;
 
     private Action? _onHidden;
     private Sequence? flight;
