@@ -30,7 +30,8 @@ internal sealed class HubStage : Component
         bool isOpeningSafe = Animator.GetBool(EnterVault._animIdShowLootSafe);
         Interface.Alpha = Maths.Clamp01(Interface.Alpha + (isOpeningSafe ? -1 : 1) * Clock.Delta / Theme.Normal);
         Interface.AcceptsInput = !isOpeningSafe;
+        float presence = Director.instance.Live()?.IsAtGacha == true ? 0 : Maths.Clamp01(Entrance.Progress);
         foreach (SceneObject stand in Stands)
-            stand.LocalScale = new Vector3(MathF.Max(Away, Ease.OutBack.At(Maths.Clamp01(Entrance.Progress))));
+            stand.LocalScale = new Vector3(MathF.Max(Away, Ease.OutBack.At(presence)));
     }
 }

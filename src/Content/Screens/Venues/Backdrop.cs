@@ -57,7 +57,7 @@ public sealed class Backdrop : Component
 
     protected override void OnLateStep()
     {
-        if (Object.Get<Entrance>()?.Progress <= 0)
+        if (Object.Get<Entrance>()?.Progress <= 0 || FE.Director.instance.Live()?.IsAtGacha == true)
             Leave();
         else if (set == null)
             Arrive();

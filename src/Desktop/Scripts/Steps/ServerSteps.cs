@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>The steps that hinder the built-in server or look into its records.</summary>
 internal static class ServerSteps
 {
-    private static HinderedLine Line => ServerChoice.BuiltIn?.Value ?? throw new StepFailure("this needs the built-in server");
+    public static HinderedLine Line => ServerChoice.BuiltIn?.Value ?? throw new StepFailure("this needs the built-in server");
 
     [Step("server down", Prepares = true)]
     private static void Down() => Line.IsDown = true;

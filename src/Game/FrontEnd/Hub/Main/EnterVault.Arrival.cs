@@ -31,6 +31,7 @@ public sealed partial class EnterVault
             videoAd.Object.Active = true;
             videoAd.Configure();
         }
+        Core.instance.navBars.ReleaseExperience();
         _isIdle = true;
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.ENTERED_VAULT_SCREEN);
     }

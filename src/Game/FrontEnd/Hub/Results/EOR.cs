@@ -96,6 +96,10 @@ public sealed partial class EOR : RoundResolution
     {
         (ready, serverError) = (false, null);
         base.PerformInvoke();
+
+        // A level that the round brings is presented in the hub, unless the guide has the floor there.
+        if (!TutorialManager.inTutorial)
+            Core.instance.navBars.HoldExperience(_initialXp);
         KeepPaceOfState();
         OnInvoked();
         StartRoutine(AwaitSettlement());

@@ -33,12 +33,13 @@ public sealed class BucketBrowser : Component
     public bool IsLastBucket => _safeBucketIndex >= SafeBuckets.Count - 1;
 
     /// <param name="rankIndex">The rank whose band is the own one.</param>
+    /// <param name="namedRank">The rank index that the label gives as the own one.</param>
     /// <param name="productOnDisplay">Answers the safe of the band that is displayed.</param>
     /// <param name="changed">Called now, and whenever another band is displayed.</param>
-    public void Open(int rankIndex, Func<SafeProduct?> productOnDisplay, Action changed)
+    public void Open(int rankIndex, int namedRank, Func<SafeProduct?> productOnDisplay, Action changed)
     {
         (findProduct, onChanged) = (productOnDisplay, changed);
-        _rankLabel.Text = TextHelper.FormatGeneralText("RANK_NUMBER", TransformPlayerRank(Math.Max(rankIndex, GameGlobals.minimumRank)));
+        _rankLabel.Text = TextHelper.FormatGeneralText("RANK_NUMBER", TransformPlayerRank(namedRank));
         (_safeBucketIndex, _targetBucketIndex) = (-1, FindSafeBucketIndex(rankIndex));
         ChangeBucketDisplay(_targetBucketIndex);
     }

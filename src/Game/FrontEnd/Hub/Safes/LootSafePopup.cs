@@ -50,7 +50,7 @@ public sealed partial class LootSafePopup : Component
         (lootSafeSlotItem, safeSlot) = (slotItem, slot);
         ShowKind(safe.flavour);
         UpdateTimeText();
-        buckets.Open(slot.rank, GetSafeProduct, DimButtonsOfPreview);
+        buckets.Open(slot.rank, slot.rank, GetSafeProduct, DimButtonsOfPreview);
         UpdateButtons();
         Object.Active = true;
         mainAnimator.SetBool(SHOW, true);

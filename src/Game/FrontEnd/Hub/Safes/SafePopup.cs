@@ -12,7 +12,8 @@ public abstract class SafePopup : InstructionPopup
         Object.Active = true;
         Initialise(onShowHide);
         _onTryOpen = onTryOpen;
-        buckets.Open(PlayerProfile.instance.RankIndex, GetSafeProduct, UpdateButton);
+        int rank = PlayerProfile.instance.RankIndex;
+        buckets.Open(rank, Math.Max(rank, Constants.GameGlobals.minimumRank), GetSafeProduct, UpdateButton);
     }
 
     public void OnClickPreviousBucket() => buckets.OnClickPreviousBucket();

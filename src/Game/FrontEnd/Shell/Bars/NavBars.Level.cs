@@ -21,6 +21,7 @@ public sealed partial class NavBars
 
     private int _lastUpdatedXP = UNSET;
     private int _targetXP;
+    private int? heldXP;
     private Routine? levelUpdateRoutine;
 
     /// <summary>From the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
@@ -43,9 +44,21 @@ public sealed partial class NavBars
             WriteExperience(xp, level);
     }
 
+    /// <summary>The bar stays at this experience until it is released.</summary>
+    public void HoldExperience(int xp) => heldXP = xp;
+
+    public void ReleaseExperience()
+    {
+        if (heldXP is not { } held)
+            return;
+        heldXP = null;
+        SetLevel(held);
+        UpdateLevel(PlayerProfile.instance.xp);
+    }
+
     public void UpdateLevel(int xp)
     {
-        if (BlockLabelUpdate || !IsRunning)
+        if (BlockLabelUpdate || heldXP != null || !IsRunning)
             return;
         if (_lastUpdatedXP < 0)
             SetLevel(xp);

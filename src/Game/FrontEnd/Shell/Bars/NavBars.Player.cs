@@ -29,7 +29,7 @@ public sealed partial class NavBars
     public void SetLabels(PlayerProfile profile)
     {
         SetAllButLevel(profile);
-        SetLevel(profile.xp);
+        SetLevel(heldXP ?? profile.xp);
     }
 
     public void UpdateText()

@@ -18,6 +18,9 @@ public sealed partial class Director
 
     public bool IsInCut => _inGatchaCut || _videoMain.isSlaved;
 
+    /// <summary>The picture is the case's: from the dark of the cut to it until the dark of the cut back.</summary>
+    public bool IsAtGacha { get; private set; }
+
     public bool WideScreenDetected() => (float)Screen.Width / Screen.Height >= _widescreenRatioThreshold;
 
     public CameraData FindGatchaOrigin() => WideScreenDetected() ? _camDataGachaOrigin : _camDataGachaOriginWideMode;
@@ -26,7 +29,11 @@ public sealed partial class Director
 
     public void CutToGacha(Action? onFadingUp, Action? onCutComplete) => StartRoutine(DoCutToGacha(onFadingUp, onCutComplete));
 
-    public void ReturnFromCut() => _videoMain.SnapTo(FindReferenceCamera(feState));
+    public void ReturnFromCut()
+    {
+        IsAtGacha = false;
+        _videoMain.SnapTo(FindReferenceCamera(feState));
+    }
 
     public void ReturnFromCut(bool instant, Action? onFadingUp, Action? onReset)
     {
@@ -49,6 +56,7 @@ public sealed partial class Director
         _inGatchaCut = true;
         FadeOut(DefaultFadeSpeed);
         yield return UntilFadeEnds();
+        IsAtGacha = true;
         _videoMain.SnapTo(FindGatchaOrigin());
         _videoMain.ExecuteMove(FindGatchaEnd());
         yield return Wait.Seconds(_feDefinition._fadeHold);

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using FE;
+using Heist;
+using Server;
+using Vq8;
+
+namespace Desktop;
+
+/// <summary>Holds what the screen says was won against what the server's record has gained.</summary>
+internal static class Earnings
+{
+    private const string Note = "script wealth";
+
+    [Step("note wealth")]
+    private static void NoteWealth() => OnRecord(player => player.SetNote(Note, JsonSerializer.Serialize(Wealth.Of(player))));
+
+    [Step("gained nothing")]
+    private static void GainedNothing() => Same(Gain(), default(Wealth));
+
+    /// <summary>What a new rank has paid is left to the season's screen.</summary>
+    [Step("gained payout")]
+    private static void GainedPayout() =>
+        Same(
+            Constants.FormatCurrency(Gain().Cash - EnterVault.lastRoundData!.midSeasonCash),
+            Scenes.FindAll<EORModuleAdMultiplier>().Find(card => card.cashAmount.IsRunning).Live()?.cashAmount.Text
+        );
+
+    [Step("gained cards")]
+    private static void GainedCards()
+    {
+        Wealth gain = Gain();
+        List<GachaPrize> cards = Scenes.FindAll<GachaResults>()[0]._table.GetAllInChildren<GachaPrize>();
+        List<string> money = [];
+        if (gain.Gold != 0)
+            money.Add(PriceTags.Gold(gain.Gold));
+        if (gain.Cash != 0)
+            money.Add(PriceTags.Cash(gain.Cash));
+        Same(string.Join(", ", money), string.Join(", ", cards.Take(money.Count).Select(card => card._descriptionLabel.Text)));
+        Same(
+            gain.Goods,
+            cards.Skip(money.Count).Sum(card => card._quantityRoot.Active ? int.Parse(card._quantityLabel.Text.AsSpan(1), null) : 1)
+        );
+    }
+
+    private static void Same<T>(T gained, T shown)
+    {
+        if (!Equals(gained, shown))
+            throw new StepFailure($"the record has gained {gained}, and not {shown}");
+    }
+
+    private static Wealth Gain()
+    {
+        Wealth now = default,
+            before = default;
+        OnRecord(player => (now, before) = (Wealth.Of(player), JsonSerializer.Deserialize<Wealth>(player.GetNote(Note))));
+        return new Wealth(now.Gold - before.Gold, now.Cash - before.Cash, now.Goods - before.Goods);
+    }
+
+    private static void OnRecord(Action<Record> use) =>
+        ServerSteps.Line.Server.Change(records => use(records.Find(RecordKey.User(Dataset.userUniqueId))!));
+
+    private readonly record struct Wealth(int Gold, int Cash, int Goods)
+    {
+        public static Wealth Of(Record player) =>
+            new(
+                (int)player["profile"]["gold"].AsLong(),
+                (int)player["profile"]["cash"].AsLong(),
+                (int)player.Sections.Where(section => section.Has("productId")).Sum(section => section["amount"].AsLong())
+            );
+    }
+}
