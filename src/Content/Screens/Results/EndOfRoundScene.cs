@@ -30,6 +30,8 @@ internal static partial class EndOfRoundScene
     {
         var (root, canvas) = scene.AddScreen("End of round");
         var screen = root.Add<EOR>();
+        screen.thiefShowBonusDelay = screen.sniperShowBonusDelay = .8f;
+        screen.thiefUpdateBonusDelay = screen.sniperUpdateBonusDelay = .9f;
         canvas.AddShade();
         canvas.AddTapAnywhere().OnClick(screen.OnSkipEOR);
         AddParty(screen, canvas.AddLayer("Crew"));
@@ -131,7 +133,7 @@ internal static partial class EndOfRoundScene
         module.Object.Add(
             new Fanfare
             {
-                Sparks = body.AddSparks("money_gold", 44),
+                Sparks = body.AddSparks("money_cash", 52),
                 From = module.cashIcon.Element,
                 Count = 26,
                 Reach = 420,
@@ -163,7 +165,7 @@ internal static partial class EndOfRoundScene
         module.Object.Add(
             new Fanfare
             {
-                Sparks = card.AddSparks("money_gold", 30),
+                Sparks = card.AddSparks("quality_gold", 34),
                 From = module.icon.Element,
                 Count = 14,
                 Reach = 220,

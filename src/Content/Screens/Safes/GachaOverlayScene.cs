@@ -28,7 +28,7 @@ internal static class GachaOverlayScene
             .AddNode("Banner", Place.Top(0, 22, 460, 62))
             .AddRibbon(Words.For("Kind of safe"), Place.Sized(460, 62), Face.Buy);
         SceneObject table = panel.AddNode("Cards", Place.Middle(0, 108, 0, 0)).Add<CardFan>().Object;
-        Sparks sparks = panel.AddSparks("money_gold", 26);
+        Sparks sparks = panel.AddSparks("quality_gold", 28);
         for (int i = 0; i < PoolSize; i++)
             PrizeCard.AddTo(pool, sparks);
         overlay.gachaResults = panel.Add(

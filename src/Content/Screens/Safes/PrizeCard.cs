@@ -70,6 +70,8 @@ public sealed class PrizeCard : Component
         sparks.Burst(body, 8, 190);
     }
 
+    protected override void OnEnable() => Fly(0);
+
     private static SceneObject AddBack(SceneObject body, Face frame, bool isRare)
     {
         SceneObject back = body.AddNode("Back", Place.All).Hidden();

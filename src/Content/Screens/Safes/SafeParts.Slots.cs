@@ -70,7 +70,7 @@ public static partial class SafeParts
         open.AddLabel(Text["SAFE_SLOT_OPEN"], Place.Inset(4), OnChip(Face.Buy));
         slot.readyToOpenContainer.AddRays(ShineName, Place.Square(150, 0, 16), Theme.Gold).Object.MoveToFirst();
 
-        slot.safeIcon = root.AddIcon("empty_place", Place.Square(88, 0, 8)).Named(SafeName);
+        slot.safeIcon = root.AddIcon("empty_place", Place.Square(80, 0, 3)).Named(SafeName);
         slot.timeRemaining = root.AddNumber("Time", Place.Row(5, 20, 6), Theme.OnScene.Sized(15));
         slot.anim = root.Add(new Animator { Machine = SlotMachine() });
         return slot;

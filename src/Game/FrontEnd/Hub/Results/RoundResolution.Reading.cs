@@ -10,7 +10,7 @@ public abstract partial class RoundResolution
         {
             totalStolen = reply.Int("totalStolen"),
             youStole = reply.Int("youStole"),
-            thiefRewards = [.. ObjectsIn(reply.GetValueOrDefault("thiefRewards")).Select(members => ReadThiefReward(new(), members))],
+            thiefRewards = [.. reply.ObjectsIn("thiefRewards").Select(members => ReadThiefReward(new(), members))],
             sniperRewards = reply.GetValueOrDefault("sniperRewards").List is { } sniper ? ReadSniperReward(new(), sniper) : null,
             personalCash = reply.Int("personalCash"),
             midSeasonCash = reply.Int("midSeasonCash"),
@@ -24,16 +24,13 @@ public abstract partial class RoundResolution
             soloMatch = IsSet(reply.GetValueOrDefault("soloMatch")),
             lootSafeID = reply.Int("lootsafeid", absent: -1),
             noLootSafeReason = reply.Text("nosafereason"),
-            eliteUsers = reply.TryGetValue("eliteUsers", out ParseNode users) ? ReadEliteUsers(users) : null,
+            eliteUsers = reply.ContainsKey("eliteUsers") ? ReadEliteUsers(reply.ObjectsIn("eliteUsers")) : null,
             eliteTableSize = reply.Int("eliteTableSize"),
             eliteTableOffset = reply.Int("eliteTableOffset"),
-            eliteRanks = reply.TryGetValue("eliteRankings", out ParseNode ranks) ? ReadEliteRanks(ranks) : null,
+            eliteRanks = reply.ContainsKey("eliteRankings") ? ReadEliteRanks(reply.ObjectsIn("eliteRankings")) : null,
         };
 
     private static bool IsSet(ParseNode flag) => flag.Number != 0 || flag.Text.Equals("true", StringComparison.OrdinalIgnoreCase);
-
-    private static IEnumerable<List<ParseNode>> ObjectsIn(ParseNode array) =>
-        (array.List ?? []).Where(element => element.token == ParseToken.Brace).Select(element => element.List!);
 
     private static ThiefReward ReadThiefReward(ThiefReward reward, List<ParseNode> members)
     {
@@ -101,10 +98,10 @@ public abstract partial class RoundResolution
         }
     }
 
-    private static Dictionary<int, PlayerPublicProfile> ReadEliteUsers(ParseNode array)
+    private static Dictionary<int, PlayerPublicProfile> ReadEliteUsers(IEnumerable<List<ParseNode>> rows)
     {
         Dictionary<int, PlayerPublicProfile> users = new(ELITE_ROWS);
-        foreach (PlayerPublicProfile user in ObjectsIn(array).Select(FriendUtil.ParseUser))
+        foreach (PlayerPublicProfile user in rows.Select(FriendUtil.ParseUser))
         {
             if (!string.IsNullOrEmpty(user.Nickname))
                 users[user.PlayerID] = user;
@@ -112,10 +109,9 @@ public abstract partial class RoundResolution
         return users;
     }
 
-    private static List<EliteRank> ReadEliteRanks(ParseNode array) =>
+    private static List<EliteRank> ReadEliteRanks(IEnumerable<List<ParseNode>> rows) =>
         [
-            .. ObjectsIn(array)
-                .Select(row => new EliteRank(ParseNode.Member(row, "id").Text, (int)ParseNode.Member(row, "score").Number))
+            .. rows.Select(row => new EliteRank(ParseNode.Member(row, "id").Text, (int)ParseNode.Member(row, "score").Number))
                 .Where(rank => rank.score != 0 && rank.playerID != ""),
         ];
 
