@@ -1,0 +1,111 @@
+using static Heist.Constants;
+
+namespace FE;
+
+// Buying gear, and one more place for a mod on gear that is held.
+public sealed partial class BagRifleStore
+{
+    public SceneObject buyButtonRoot = null!,
+        upgradeButtonRoot = null!;
+    public Label buyButtonCost = null!,
+        oldPrice = null!;
+    public SceneObject unlocksAtRoot = null!;
+    public Label unlocksAtLevel = null!;
+
+    /// <summary>The bundle that opens the selected gear's next place; none when all are open or the gear is not held.</summary>
+    public ProductBundle? nextUpgrade { get; private set; }
+
+    /// <summary>Gear or a place has been paid for.</summary>
+    public EventList Purchased { get; } = new();
+
+    public static bool IsPurchasable(GearCell row) =>
+        row.productBundle?.paymentModel is PaymentModel.Cash or PaymentModel.Gold && player.Level >= row.commodity!.minRank;
+
+    /// <summary>What the server would take for it now.</summary>
+    public int PriceOf(ProductBundle bundle) => bundle.PriceAt(TimeHelper.nowDT, isSaleActive ? currentSale!.saleAmt : 0);
+
+    public bool CanAfford(ProductBundle bundle) => HasSufficientFundsFor(bundle, PurchaseType.Default, currentSale);
+
+    public void AttemptPurchase()
+    {
+        if (_attemptingDirectPurchase || selectedGear == null)
+            return;
+        if (selectedItem != null)
+        {
+            if (modMode)
+                UpgradeSelected();
+            else
+                ToggleModMode(true, false);
+        }
+        else if (IsPurchasable(selectedGear))
+        {
+            ProductBundle bundle = selectedGear.productBundle!;
+            if (isSaleActive || !_advertisingAvailable)
+                Buy(bundle);
+            else
+                OfferVideoBefore(bundle);
+        }
+    }
+
+    protected override void DirectPurchaseCompleted(string? error, ProductBundle? bundle, bool chatNotify)
+    {
+        base.DirectPurchaseCompleted(error, bundle, chatNotify);
+        if (!IsAlive || !_invoked)
+            return;
+
+        // The refresh comes first, because it would end the choice of a place that equipping begins.
+        UpdateContents();
+        if (string.IsNullOrEmpty(error))
+        {
+            Purchased.Raise();
+            EquipSelected();
+        }
+        else if (error != Cancelled)
+        {
+            ShowServerError(error);
+        }
+    }
+
+    private static string PriceText(ProductBundle bundle, int price) =>
+        bundle.paymentModel == PaymentModel.Gold ? PriceTags.Gold(price) : PriceTags.Cash(price);
+
+    private void Buy(ProductBundle bundle)
+    {
+        if (!_attemptingDirectPurchase)
+            AttemptDirectPurchase(bundle, PurchaseType.Default, null);
+    }
+
+    private void ShowPrice(GearCell row)
+    {
+        ProductBundle bundle = row.productBundle!;
+        bool isPurchasable = buyButton.Interactable = IsPurchasable(row);
+        (buyButtonCost.Text, oldPrice.Text) = (PriceText(bundle, PriceOf(bundle)), PriceText(bundle, bundle.baseCost));
+        buyButtonCost.Colour = oldPrice.Colour = bundle.paymentModel == PaymentModel.Gold ? definitions._goldTextColour : definitions._cashTextColour;
+        oldPrice.Object.Active = saleAmt.Object.Active = isPurchasable && isSaleActive && currentSale!.saleAmt > 0;
+        unlocksAtRoot.Active = !isPurchasable;
+        TextHelper.FormatGeneralText(unlocksAtLevel, "LEVEL_SHORTEST", row.commodity!.minRank);
+    }
+
+    private void UpgradeSelected()
+    {
+        if (GetSelectedUpgrade() is { } upgrade)
+            Buy(upgrade);
+        else
+            Debug.LogError("MISSING UPGRADE!");
+    }
+
+    private ProductBundle? GetSelectedUpgrade()
+    {
+        if (selectedItem is not { commodity: var gear } item)
+            return null;
+        (int first, int most) = PlacesOf(gear);
+        int next = item.maxMods + 1;
+        if (next > most)
+            return null;
+
+        List<ProductBundle> candidates = FindExclusiveBundles(bagMode ? BundleType.BagUpgrade : BundleType.RifleUpgrade, gear);
+        if (candidates.Count == 0)
+            Debug.LogErrorf("MISSING UPGRADE PRODUCT FOR: {0}", gear.productID);
+        return candidates.Find(bundle => first + bundle.GetLevel(gear) == next);
+    }
+}

@@ -1,0 +1,141 @@
+using static Heist.Constants;
+
+namespace FE;
+
+// The selected gear's numbers against those of the equipped one, both with their mods.
+public sealed partial class BagRifleStore
+{
+    private const float SAME_WITHIN = 0.001f;
+
+    public SceneObject bagComparison = null!,
+        rifleComparison = null!;
+    public Layout bagLayout = null!,
+        rifleLayoutLeft = null!,
+        rifleLayoutRight = null!;
+
+    /// <summary>For a value that mods have changed, and for any other.</summary>
+    public Colour modifiedValueColor = Colour.Green,
+        unmodifiedValueColor = Colour.Black;
+    public GearStat _bagCapacity = null!,
+        _bagToughness = null!,
+        _bagDripRate = null!,
+        _bagWeight = null!;
+    public GearStat _rifleDamage = null!,
+        _rifleAccuracy = null!,
+        _rifleClipSize = null!,
+        _rifleReloadTime = null!,
+        _rifleReloadStability = null!,
+        _rifleRecoil = null!,
+        _rifleZoom = null!,
+        _rifleFireRate = null!;
+
+    /// <summary>With as many decimals as it has, two at most.</summary>
+    public static string ConvertToNumber(float num)
+    {
+        int hundredths = (int)MathF.Floor(num * 100) - (int)MathF.Floor(num) * 100;
+        return hundredths > 0 ? num.ToString(hundredths % 10 != 0 ? "N2" : "N1", Texts.NFI) : ConvertToNumber((int)num);
+    }
+
+    public static string ConvertToNumber(int num) => num.ToString(Texts.NFI);
+
+    public void UpdateBagStats()
+    {
+        if (selectedGear.Live()?.commodity is not UpgradableBag record)
+            return;
+        (bagComparison.Active, rifleComparison.Active) = (true, false);
+        if (StatsOf(record) is not { } shown)
+            return;
+        Bag worn = player.upgradedBag;
+
+        Fill(_bagCapacity, FormatCurrency(shown.capacity), shown.capacity, record.baseCapacity, worn.capacity)
+            .UpdateDifference(shown.capacity - worn.capacity, negativeIsPositive: false);
+        Fill(_bagToughness, ConvertToNumber(shown.toughness), shown.toughness, record.baseToughness, worn.toughness)
+            .UpdateDifference(shown.toughness - worn.toughness, negativeIsPositive: false);
+        Fill(_bagDripRate, WithUnit("DRIP_RATE_VALUE", shown.dripRate), shown.dripRate, record.baseDripRate, worn.dripRate)
+            .UpdateDifference(shown.dripRate - worn.dripRate, negativeIsPositive: true);
+        Fill(_bagWeight, WithUnit("WEIGHT_VALUE", shown.weight), shown.weight, shown.weight, worn.weight)
+            .UpdateDifference(shown.weight - worn.weight, negativeIsPositive: true);
+        bagLayout.Element.LayOutNow();
+    }
+
+    public void UpdateRifleStats()
+    {
+        if (selectedGear.Live()?.commodity is not UpgradableRifle record)
+            return;
+        (rifleComparison.Active, bagComparison.Active) = (true, false);
+        UpgradableRifle shown = WithOwnMods(record),
+            worn = WithOwnMods(player.equippedRifle?.rifle ?? record);
+
+        Fill(_rifleDamage, ConvertToNumber(shown.damage), shown.damage, record.baseDamage, worn.damage)
+            .UpdateDifference(shown.damage - worn.damage, negativeIsPositive: false);
+        Fill(_rifleAccuracy, ConvertToNumber(shown.accuracy), shown.accuracy, record.baseAccuracy, worn.accuracy)
+            .UpdateDifference(shown.accuracy - worn.accuracy, negativeIsPositive: false);
+        Fill(_rifleClipSize, ConvertToNumber(shown.ammoClip), shown.ammoClip, record.baseAmmoClip, worn.ammoClip)
+            .UpdateDifference(shown.ammoClip - worn.ammoClip, negativeIsPositive: false);
+        Fill(_rifleReloadTime, WithUnit("RELOAD_TIME_VALUE", shown.reloadTime), shown.reloadTime, record.baseReloadTime, worn.reloadTime)
+            .UpdateDifference(worn.reloadTime - shown.reloadTime, negativeIsPositive: false);
+        Fill(_rifleReloadStability, ConvertToNumber(shown.reloadDrift), shown.reloadDrift, record.baseReloadDrift, worn.reloadDrift)
+            .UpdateDifference((int)(worn.reloadDrift - shown.reloadDrift), negativeIsPositive: false);
+        Fill(_rifleRecoil, ConvertToNumber(shown.recoil), shown.recoil, record.baseRecoil, worn.recoil)
+            .UpdateDifference((int)(shown.recoil - worn.recoil), negativeIsPositive: true);
+        Fill(_rifleZoom, ConvertToNumber(shown.zoom), shown.zoom, record.baseZoom, worn.zoom)
+            .UpdateDifference(shown.zoom - worn.zoom, negativeIsPositive: false);
+        Fill(_rifleFireRate, WithUnit("FIRE_RATE_VALUE", shown.fireRate), shown.fireRate, record.baseFireRate, worn.fireRate)
+            .UpdateDifference(shown.fireRate - worn.fireRate, negativeIsPositive: false);
+        rifleLayoutLeft.Element.LayOutNow();
+        rifleLayoutRight.Element.LayOutNow();
+    }
+
+    private static string WithUnit(string key, float value) => TextHelper.FormatStoreText(key, ConvertToNumber(value));
+
+    private static Bag? StatsOf(UpgradableBag record)
+    {
+        if (record.productID == equippedGear?.productID)
+            return player.upgradedBag;
+        Bag stats = new();
+        if (player.GetAvailableItems(record) < 1)
+        {
+            record.CalculateBagStats(ref stats);
+        }
+        else if (player.GetOwnedBag(record) is { } owned)
+        {
+            owned.ApplyValuesToBag(ref stats);
+        }
+        else
+        {
+            Debug.LogErrorf("No owned bag found for {0}", record.name);
+            return null;
+        }
+        return stats;
+    }
+
+    /// <summary>The catalogue's record is shared, so the mods go on a copy.</summary>
+    private static UpgradableRifle WithOwnMods(UpgradableRifle record)
+    {
+        UpgradableRifle copy = record.Clone();
+        copy.ClearMods();
+        OwnedRifle? owned = player.GetOwnedRifle(record);
+        for (int place = 0; place < owned?.numMods; place++)
+        {
+            if (owned.GetMod(place) is { } mod)
+                copy.AddMod(mod);
+        }
+        copy.UpdateStats();
+        return copy;
+    }
+
+    private void UpdateStats()
+    {
+        if (bagMode)
+            UpdateBagStats();
+        else
+            UpdateRifleStats();
+    }
+
+    private GearStat Fill(GearStat row, string text, float shown, float unmodified, float worn)
+    {
+        row.UpdateStat(text, MathF.Abs(shown - unmodified) < SAME_WITHIN ? unmodifiedValueColor : modifiedValueColor);
+        row.values = (shown, worn);
+        return row;
+    }
+}
