@@ -28,7 +28,7 @@ internal static partial class GearStoreScene
     }
 
     /// <summary>What the rows of both lists have: a tile, a name and a quieter line.</summary>
-    private static RowLook NewRow(BagRifleStore store, Cell cell)
+    private static RowLook NewRow(BagRifleStore store, FE.Cell cell)
     {
         SceneObject root = ScreenKit.NewNode("Row", Place.Sized(0, RowHeight));
         root.AddShape("Ground", Place.All, Shapes.Panel(18)).Catching();

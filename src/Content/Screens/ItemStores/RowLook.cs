@@ -21,7 +21,7 @@ public sealed class RowLook : Component
 
     public BagRifleStore Store { get; set; } = null!;
 
-    public Cell Cell { get; set; } = null!;
+    public FE.Cell Cell { get; set; } = null!;
 
     public Tile Tile { get; set; } = null!;
 

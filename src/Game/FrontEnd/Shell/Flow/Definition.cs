@@ -66,6 +66,9 @@ public sealed class Definition : Asset
     /// <summary>A standard move lasts the square of this, in seconds.</summary>
     public float _cameraMoveTime = 0.7f;
 
+    public Colour _cashTextColour = Colour.Hex("#7FE3A0");
+    public Colour _goldTextColour = Colour.Hex("#FFC845");
+
     public float _musicFastTransitionTime = 2;
 
     public FlowState[] _states = [];

@@ -21,6 +21,9 @@ public sealed partial class BagRifleStore
     public static bool IsPurchasable(GearCell row) =>
         row.productBundle?.paymentModel is PaymentModel.Cash or PaymentModel.Gold && player.Level >= row.commodity!.minRank;
 
+    public static string PriceText(ProductBundle bundle, int price) =>
+        bundle.paymentModel == PaymentModel.Gold ? PriceTags.Gold(price) : PriceTags.Cash(price);
+
     /// <summary>What the server would take for it now.</summary>
     public int PriceOf(ProductBundle bundle) => bundle.PriceAt(TimeHelper.nowDT, isSaleActive ? currentSale!.saleAmt : 0);
 
@@ -65,9 +68,6 @@ public sealed partial class BagRifleStore
             ShowServerError(error);
         }
     }
-
-    private static string PriceText(ProductBundle bundle, int price) =>
-        bundle.paymentModel == PaymentModel.Gold ? PriceTags.Gold(price) : PriceTags.Cash(price);
 
     private void Buy(ProductBundle bundle)
     {

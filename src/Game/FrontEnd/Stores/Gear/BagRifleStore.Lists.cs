@@ -36,9 +36,10 @@ public sealed partial class BagRifleStore
             cell.HideNewBadge(quick: false);
         }
 
-        if (cell is not ModCell)
+        bool isModRow = cell.Live() is ModCell;
+        if (!isModRow)
             selectedMod = null;
-        SelectCell(cell, cell is ModCell);
+        SelectCell(cell, isModRow);
     }
 
     private static T RowAt<T>(SceneObject content, int index, T template)
@@ -93,8 +94,8 @@ public sealed partial class BagRifleStore
         ForgetNewRows();
 
         IEnumerable<Commodity> mods = bagMode
-            ? Thief.bagMods.Values.Where(mod => mod.feVisible)
-            : Sniper.rifleMods.Values.Where(mod => mod.feVisible);
+            ? Constants.Thief.bagMods.Values.Where(mod => mod.feVisible)
+            : Constants.Sniper.rifleMods.Values.Where(mod => mod.feVisible);
         int count = 0;
         foreach (Commodity mod in mods.Where(mod => player.GetAvailableItems(mod) >= 1))
         {

@@ -10,6 +10,9 @@ public sealed partial class BagRifleStore
 
     private bool _attachingModification;
 
+    /// <summary>Of the selected gear; none while it is not held.</summary>
+    public int openPlaces { get; private set; }
+
     private IEnumerable<GadgetEquipSlot> activePlaces => modSlots.Where(place => place.Object.Active);
 
     public void CancelEquip() => ShowPlaceChoice(false);
@@ -69,14 +72,14 @@ public sealed partial class BagRifleStore
             Debug.LogErrorf("Unexpected max mod count for {0} ({1}, expected {2})", item.commodity.productID, ownedMost, most);
 
         nextUpgrade = GetSelectedUpgrade();
-        int open = item?.maxMods ?? 0;
+        openPlaces = item?.maxMods ?? 0;
         foreach ((int i, GadgetEquipSlot place) in modSlots.Index())
         {
-            place.Object.Active = i < open || i < most;
+            place.Object.Active = i < openPlaces || i < most;
             if (!place.Object.Active)
                 continue;
             place.Reset();
-            if (i < open && item!.GetMod<Commodity>(i)?.GetPlayerInventoryItem() is { } fitted)
+            if (i < openPlaces && item!.GetMod<Commodity>(i)?.GetPlayerInventoryItem() is { } fitted)
                 place.Configure(fitted);
             else
                 place.SetEmpty();

@@ -29,7 +29,7 @@ public sealed partial class BagRifleStore : StoreScreen
 
     private static PlayerProfile player => PlayerProfile.instance;
 
-    private static Commodity? equippedGear => bagMode ? player.equippedBag?.bag : player.equippedRifle?.rifle;
+    public static Commodity? equippedGear => bagMode ? player.equippedBag?.bag : player.equippedRifle?.rifle;
 
     /// <summary>The player's own entry of the selected gear; none while he does not hold it.</summary>
     public InventoryItem? selectedItem =>
@@ -117,7 +117,7 @@ public sealed partial class BagRifleStore : StoreScreen
 
     protected override void PerformPreload()
     {
-        int rows = Math.Max(Thief.bags.Count, Sniper.rifles.Count);
+        int rows = Math.Max(Constants.Thief.bags.Count, Constants.Sniper.rifles.Count);
         while (gearContent.Children.Count < rows)
             gearCellTemplate.Object.Clone(gearContent).Active = false;
         OnPreloaded();

@@ -1,10 +1,9 @@
-using FE;
 using static Heist.Constants;
 
 namespace Heist;
 
 /// <summary>The row of one bag or rifle in its store.</summary>
-public sealed class GearCell : Cell
+public sealed class GearCell : FE.Cell
 {
     public SceneObject equipped = null!,
         owned = null!;
