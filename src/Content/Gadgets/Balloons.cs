@@ -11,6 +11,20 @@ internal static class Balloons
         StringLength = 2.9f;
     private const int Health = 30;
 
+    public static void Heckler(MeshBuilder mesh)
+    {
+        Envelope(mesh, Purple, "#C9A6FF");
+        foreach (float yaw in (float[])[0, 180])
+        {
+            using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
+            foreach (float side in (float[])[-1, 1])
+                mesh.Paint(Ink).Tube([new(side * .12f, .2f, .67f), new(side * .24f, .13f, .66f), new(side * .36f, .2f, .58f)], .03f);
+            mesh.Ball(new(0, -.2f, .66f), new Vector3(.13f, .08f, .04f));
+            mesh.Paint(Cream, emission: .3f).Tube([new(0, -.42f, .68f), new(0, -.04f, .78f)], .05f);
+            mesh.Ball(new(.05f, -.45f, .62f), .13f);
+        }
+    }
+
     [Template("JammerBalloon")]
     private static SceneObject ClockStopper() => Tethered("Clock stopper", new Jammer(), Tints.Mint, mesh =>
         {
@@ -39,19 +53,7 @@ internal static class Balloons
     }
 
     [Template("LureBalloon")]
-    private static SceneObject Lure() => Tethered("Lure balloon", new Decoy(), Tints.Violet, mesh =>
-        {
-            Envelope(mesh, Purple, "#C9A6FF");
-            foreach (float yaw in (float[])[0, 180])
-            {
-                using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
-                foreach (float side in (float[])[-1, 1])
-                    mesh.Paint(Ink).Tube([new(side * .12f, .2f, .67f), new(side * .24f, .13f, .66f), new(side * .36f, .2f, .58f)], .03f);
-                mesh.Ball(new(0, -.2f, .66f), new Vector3(.13f, .08f, .04f));
-                mesh.Paint(Cream, emission: .3f).Tube([new(0, -.42f, .68f), new(0, -.04f, .78f)], .05f);
-                mesh.Ball(new(.05f, -.45f, .62f), .13f);
-            }
-        });
+    private static SceneObject Lure() => Tethered("Lure balloon", new Decoy(), Tints.Violet, Heckler);
 
     private static void Envelope(MeshBuilder mesh, string colour, string stripe)
     {

@@ -7,6 +7,42 @@ namespace Content.Gadgets;
 /// <summary>Things to hide in. Each stands on the thief's feet, looks along his way and is a little taller than he is.</summary>
 internal static class Disguises
 {
+    public static void Cask(MeshBuilder mesh)
+    {
+        const int Staves = 14;
+        mesh.Jitter = .1f;
+        for (int i = 0; i < Staves; i++)
+        {
+            mesh.Paint(Plank)
+                .LatheArc(
+                    Vector3.Zero,
+                    2,
+                    360f * i / Staves + .8f,
+                    360f * (i + 1) / Staves - .8f,
+                    (.41f, 0),
+                    (.49f, .3f),
+                    (.52f, .62f),
+                    (.49f, .95f),
+                    (.41f, 1.25f),
+                    (.36f, 1.25f)
+                );
+        }
+        mesh.Paint(DarkWood).Drum(Vector3.Zero, .4f, 1.2f);
+        foreach ((float radius, float height) in ((float, float)[])[(.445f, .14f), (.505f, .42f), (.455f, 1.1f)])
+            mesh.Paint(Steel, .7f).Hoop(Vector3.UnitY * height, radius, .04f);
+        mesh.Peephole(new(0, .84f, .48f));
+    }
+
+    public static void Pail(MeshBuilder mesh)
+    {
+        mesh.Paint(Steel, .9f).Lathe(Vector3.Zero, 24, (0, .02f), (.31f, 0), (.23f, .48f), (.2f, .48f), (.2f, .45f), (0, .45f));
+        mesh.Paint("#C9D4EC", .9f).Hoop(Vector3.Zero, .31f, .025f);
+        mesh.Hoop(Vector3.UnitY * .36f, .25f, .018f);
+        mesh.Paint(Brass, .9f)
+            .Tube([new(-.31f, .06f, 0), new(-.27f, -.08f, .16f), new(0, -.14f, .28f), new(.27f, -.08f, .16f), new(.31f, .06f, 0)], .016f);
+        mesh.Peephole(new(0, .2f, .245f), .85f);
+    }
+
     [Template("BushGadget")]
     private static SceneObject Bush() => WholeBody("Bush", Tints.Leaf, height: 1.4f, "step-grass", mesh =>
         {
@@ -18,31 +54,7 @@ internal static class Disguises
         });
 
     [Template("BarrelGadget")]
-    private static SceneObject Barrel() => WholeBody("Barrel", Tints.Wood, height: 1.25f, "impact-wood", mesh =>
-        {
-            const int Staves = 14;
-            mesh.Jitter = .1f;
-            for (int i = 0; i < Staves; i++)
-            {
-                mesh.Paint(Plank)
-                    .LatheArc(
-                        Vector3.Zero,
-                        2,
-                        360f * i / Staves + .8f,
-                        360f * (i + 1) / Staves - .8f,
-                        (.41f, 0),
-                        (.49f, .3f),
-                        (.52f, .62f),
-                        (.49f, .95f),
-                        (.41f, 1.25f),
-                        (.36f, 1.25f)
-                    );
-            }
-            mesh.Paint(DarkWood).Drum(Vector3.Zero, .4f, 1.2f);
-            foreach ((float radius, float height) in ((float, float)[])[(.445f, .14f), (.505f, .42f), (.455f, 1.1f)])
-                mesh.Paint(Steel, .7f).Hoop(Vector3.UnitY * height, radius, .04f);
-            mesh.Peephole(new(0, .84f, .48f));
-        });
+    private static SceneObject Barrel() => WholeBody("Barrel", Tints.Wood, height: 1.25f, "impact-wood", Cask);
 
     [Template("CrateGadget")]
     private static SceneObject Crate() => WholeBody("Crate", Tints.Wood, height: 1.1f, "impact-wood", mesh =>
@@ -123,20 +135,7 @@ internal static class Disguises
             Tints.Stone,
             "impact-metal"
         );
-        bucket
-            .normalState.Popping()
-            .Model("bucket", mesh =>
-            {
-                mesh.Paint(Steel, .9f).Lathe(Vector3.Zero, 24, (0, .02f), (.31f, 0), (.23f, .48f), (.2f, .48f), (.2f, .45f), (0, .45f));
-                mesh.Paint("#C9D4EC", .9f).Hoop(Vector3.Zero, .31f, .025f);
-                mesh.Hoop(Vector3.UnitY * .36f, .25f, .018f);
-                mesh.Paint(Brass, .9f)
-                    .Tube(
-                        [new(-.31f, .06f, 0), new(-.27f, -.08f, .16f), new(0, -.14f, .28f), new(.27f, -.08f, .16f), new(.31f, .06f, 0)],
-                        .016f
-                    );
-                mesh.Peephole(new(0, .2f, .245f), .85f);
-            });
+        bucket.normalState.Popping().Model("bucket", Pail);
         return root;
     }
 

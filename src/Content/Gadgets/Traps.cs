@@ -7,6 +7,84 @@ namespace Content.Gadgets;
 /// <summary>The sniper's traps: what lies in wait, and what is seen when somebody walks into it.</summary>
 internal static class Traps
 {
+    public static void Gramophone(MeshBuilder mesh)
+    {
+        mesh.Paint("#8A4F3C", .5f).Box(new(0, .14f, 0), new(.6f, .28f, .6f));
+        mesh.Paint(Ink, .9f).Drum(new(0, .28f, 0), .26f, .025f);
+        mesh.Paint(Red).Drum(new(0, .29f, 0), .08f, .025f);
+        Horn(mesh, Brass);
+    }
+
+    public static void MusicBox(MeshBuilder mesh)
+    {
+        mesh.Paint("#5F36B8", .6f).Drum(Vector3.Zero, .36f, .28f);
+        mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
+        mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
+        mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
+        Vector3[] crescent =
+        [
+            .. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f),
+        ];
+        mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
+    }
+
+    private static void Puddle(MeshBuilder mesh, float radius)
+    {
+        mesh.Paint("#241A45", 1).Ball(Vector3.UnitY * .02f, new Vector3(radius * .75f, .035f, radius * .75f), 20);
+        foreach (Vector3 lobe in Scattered(9, radius * .75f))
+            mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * .02f, new Vector3(radius * .33f, .03f, radius * .33f), 14);
+        foreach (Vector3 sheen in Scattered(4, radius * .6f))
+        {
+            mesh.Paint("#7A62D6", 1, emission: .3f).Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
+        }
+    }
+
+    private static void Tack(MeshBuilder mesh, Vector3 foot, float size)
+    {
+        using MeshBuilder.Frame tack = mesh.At(foot, scale: size);
+        mesh.Paint(Brass, .9f).Lathe(Vector3.Zero, 8, (.11f, 0), (.1f, .025f), (0, .04f));
+        mesh.Paint("#E4EBFA", .9f, emission: .15f).Lathe(Vector3.Zero, 6, (.03f, .03f), (0, .24f));
+    }
+
+    public static void TackTin(MeshBuilder mesh)
+    {
+        mesh.Paint(Red, .6f).Drum(Vector3.Zero, .32f, .26f);
+        mesh.Paint(Cream).Hoop(Vector3.UnitY * .12f, .32f, .05f);
+        Tack(mesh, Vector3.UnitY * .26f, 1.6f);
+        foreach (Vector3 spilt in Around(6, .6f))
+            Tack(mesh, spilt, 1);
+    }
+
+    public static void PolishCan(MeshBuilder mesh)
+    {
+        Puddle(mesh, .75f);
+        mesh.Paint(Yellow, .7f).Box(new(0, .28f, 0), new(.46f, .52f, .26f), .05f);
+        mesh.Paint(Red, .6f).Box(new(0, .28f, 0), new(.47f, .18f, .27f), .02f);
+        mesh.Paint(Steel, .9f).Tube([new(.13f, .52f, 0), new(.17f, .66f, 0), new(.36f, .72f, 0)], along => .05f - .025f * along);
+        mesh.Tube([new(-.17f, .52f, 0), new(-.15f, .64f, 0), new(0, .64f, 0), new(.02f, .52f, 0)], .02f);
+    }
+
+    public static void ThumperFrame(MeshBuilder mesh)
+    {
+        mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .12f);
+        Hazard(mesh, .42f, .06f);
+        foreach (Vector3 foot in Around(3, .36f, .1f))
+            mesh.Paint(Steel, .9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], .03f);
+    }
+
+    public static void Boot(MeshBuilder mesh)
+    {
+        mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
+        mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
+        mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
+    }
+
+    public static void Tripod(MeshBuilder mesh)
+    {
+        foreach (Vector3 foot in Around(3, .4f))
+            mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
+    }
+
     [Template("MineTrap")]
     private static SceneObject Mine()
     {
@@ -26,14 +104,7 @@ internal static class Traps
     [Template("CaltropsTrap")]
     private static SceneObject Caltrops()
     {
-        SniperTrap trap = Charged("Tin tacks", "trap", Tints.Danger, beaconHeight: .4f, mesh =>
-        {
-            mesh.Paint(Red, .6f).Drum(Vector3.Zero, .32f, .26f);
-            mesh.Paint(Cream).Hoop(Vector3.UnitY * .12f, .32f, .05f);
-            Tack(mesh, Vector3.UnitY * .26f, 1.6f);
-            foreach (Vector3 spilt in Around(6, .6f))
-                Tack(mesh, spilt, 1);
-        });
+        SniperTrap trap = Charged("Tin tacks", "trap", Tints.Danger, beaconHeight: .4f, TackTin);
         trap.activeTrapEffect!.Bits(Tints.Snow, 26, size: .12f, speed: 7).Up(55, .2f);
         trap.activeTrapEffect!.Sparks(Tints.Snow, 12, speed: 7).Up(70, .2f);
         Leave(trap)
@@ -43,42 +114,16 @@ internal static class Traps
                     Tack(mesh, spot, 1);
             });
         return trap.Object;
-
-        static void Tack(MeshBuilder mesh, Vector3 foot, float size)
-        {
-            using MeshBuilder.Frame tack = mesh.At(foot, scale: size);
-            mesh.Paint(Brass, .9f).Lathe(Vector3.Zero, 8, (.11f, 0), (.1f, .025f), (0, .04f));
-            mesh.Paint("#E4EBFA", .9f, emission: .15f).Lathe(Vector3.Zero, 6, (.03f, .03f), (0, .24f));
-        }
     }
 
     [Template("OilTrap")]
     private static SceneObject Oil()
     {
-        SniperTrap trap = Charged("Floor polish", "slide", Tints.Gold, beaconHeight: .7f, mesh =>
-        {
-            Puddle(mesh, .75f);
-            mesh.Paint(Yellow, .7f).Box(new(0, .28f, 0), new(.46f, .52f, .26f), .05f);
-            mesh.Paint(Red, .6f).Box(new(0, .28f, 0), new(.47f, .18f, .27f), .02f);
-            mesh.Paint(Steel, .9f).Tube([new(.13f, .52f, 0), new(.17f, .66f, 0), new(.36f, .72f, 0)], along => .05f - .025f * along);
-            mesh.Tube([new(-.17f, .52f, 0), new(-.15f, .64f, 0), new(0, .64f, 0), new(.02f, .52f, 0)], .02f);
-        });
+        SniperTrap trap = Charged("Floor polish", "slide", Tints.Gold, beaconHeight: .7f, PolishCan);
         trap.activeTrapEffect!.Bits(new Tint("#8E7BE8", Ink), 22, size: .2f, speed: 6, SpriteShape.Coin).Up(60, .2f);
         trap.activeTrapEffect!.Glitter(Tints.Violet, 4, size: .6f, speed: .1f).Up(0, .15f).Across(1.8f).Streaming(12);
         Leave(trap).Model("slick", mesh => Puddle(mesh, 2));
         return trap.Object;
-
-        static void Puddle(MeshBuilder mesh, float radius)
-        {
-            mesh.Paint("#241A45", 1).Ball(Vector3.UnitY * .02f, new Vector3(radius * .75f, .035f, radius * .75f), 20);
-            foreach (Vector3 lobe in Scattered(9, radius * .75f))
-                mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * .02f, new Vector3(radius * .33f, .03f, radius * .33f), 14);
-            foreach (Vector3 sheen in Scattered(4, radius * .6f))
-            {
-                mesh.Paint("#7A62D6", 1, emission: .3f)
-                    .Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
-            }
-        }
     }
 
     [Template("BoogieTrap")]
@@ -100,14 +145,6 @@ internal static class Traps
                 }
             );
         return trap.Object;
-
-        static void Gramophone(MeshBuilder mesh)
-        {
-            mesh.Paint("#8A4F3C", .5f).Box(new(0, .14f, 0), new(.6f, .28f, .6f));
-            mesh.Paint(Ink, .9f).Drum(new(0, .28f, 0), .26f, .025f);
-            mesh.Paint(Red).Drum(new(0, .29f, 0), .08f, .025f);
-            Horn(mesh, Brass);
-        }
     }
 
     [Template("DrainTrap")]
@@ -121,19 +158,6 @@ internal static class Traps
             .Streaming(6, seconds: .8f);
         Leave(trap).Model("music box", MusicBox).Object.Add(new Flourish { Spin = Vector3.UnitY * 120 });
         return trap.Object;
-
-        static void MusicBox(MeshBuilder mesh)
-        {
-            mesh.Paint("#5F36B8", .6f).Drum(Vector3.Zero, .36f, .28f);
-            mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
-            mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
-            mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
-            Vector3[] crescent =
-            [
-                .. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f),
-            ];
-            mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
-        }
     }
 
     [Template("TimeBombTrap")]
@@ -147,24 +171,15 @@ internal static class Traps
     private static SceneObject Thumper()
     {
         const float Beat = 1.1f;
-        SniperTrap trap = Waiting("Thumper", new Thumper { triggerDelay = 0, neverExpire = true }, Tints.Gold, beaconHeight: 1.2f, mesh =>
-        {
-            mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .12f);
-            Hazard(mesh, .42f, .06f);
-            foreach (Vector3 foot in Around(3, .36f, .1f))
-                mesh.Paint(Steel, .9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], .03f);
-        });
+        SniperTrap trap = Waiting(
+            "Thumper",
+            new Thumper { triggerDelay = 0, neverExpire = true },
+            Tints.Gold,
+            beaconHeight: 1.2f,
+            ThumperFrame
+        );
         (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
-        trap.inactiveTrapObject!.Model(
-                "boot",
-                mesh =>
-                {
-                    mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
-                    mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
-                    mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
-                },
-                Vector3.UnitY * .12f
-            )
+        trap.inactiveTrapObject!.Model("boot", Boot, Vector3.UnitY * .12f)
             .Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
         trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
         trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f)
@@ -177,11 +192,7 @@ internal static class Traps
     [Template("ListenerTrap")]
     private static SceneObject Listener()
     {
-        SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: .8f, mesh =>
-        {
-            foreach (Vector3 foot in Around(3, .4f))
-                mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
-        });
+        SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: .8f, Tripod);
         trap.areaTrigger.listener = null;
         trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f)
             .Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
@@ -217,7 +228,7 @@ internal static class Traps
         }
     }
 
-    private static void Horn(MeshBuilder mesh, string metal)
+    public static void Horn(MeshBuilder mesh, string metal)
     {
         mesh.Paint(metal, .95f).Tube([new(0, .28f, -.22f), new(0, .48f, -.27f), new(0, .62f, -.17f)], .04f);
         using MeshBuilder.Frame bell = mesh.At(new(0, .62f, -.17f), pitch: 55);

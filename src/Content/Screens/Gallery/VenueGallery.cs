@@ -27,10 +27,10 @@ internal static class VenueGallery
         foreach ((Place place, string[] share) in shelves.Zip(icons.Chunk((icons.Length + 1) / 2)))
         {
             SceneObject shelf = canvas.AddNode("Shelf", place);
-            shelf.Add(new GridLayout { CellSize = new Vector2(70), Spacing = new Vector2(10, 14) });
+            shelf.Add(new GridLayout { CellSize = new Vector2(60), Spacing = new Vector2(6, 8) });
             foreach ((int index, string icon) in share.Index())
                 shelf
-                    .AddTile(icon, Place.Square(70), index % 5, Things.SpriteOf(icon))
+                    .AddTile(icon, Place.Square(60), index % 5, Things.SpriteOf(icon))
                     .Object.Add<Button>()
                     .OnClick(() => turntable.Icon = icon);
         }

@@ -26,7 +26,13 @@ public sealed class GearActionsLook : Component
         Constants.ProductBundle? place = isForParts ? Store.nextUpgrade : null;
         AddPlace.IsTooDear = place != null && !Store.CanAfford(place);
 
-        var now = (isForParts, Sellable: sell.Interactable ? chosen : null, Equip.Interactable, place, Price: place != null ? Store.PriceOf(place) : 0);
+        var now = (
+            isForParts,
+            Sellable: sell.Interactable ? chosen : null,
+            Equip.Interactable,
+            place,
+            Price: place != null ? Store.PriceOf(place) : 0
+        );
         if (now == shown)
             return;
         shown = now;

@@ -52,7 +52,13 @@ internal static partial class GearStoreScene
         store._rifleAccuracy = AddStat(upper, StoreText["ACCURACY"], "target", Most(rifle => rifle.baseAccuracy));
         store._rifleClipSize = AddStat(upper, Text["CLIP_SIZE"], "clip", Most(rifle => rifle.baseAmmoClip));
         store._rifleReloadTime = AddStat(upper, Text["RELOAD_TIME"], "reload", Most(rifle => rifle.baseReloadTime), lessIsBetter: true);
-        store._rifleReloadStability = AddStat(lower, Text["RELOAD_STABILITY"], "steady", Most(rifle => rifle.baseReloadDrift), lessIsBetter: true);
+        store._rifleReloadStability = AddStat(
+            lower,
+            Text["RELOAD_STABILITY"],
+            "steady",
+            Most(rifle => rifle.baseReloadDrift),
+            lessIsBetter: true
+        );
         store._rifleRecoil = AddStat(lower, Text["RECOIL"], "recoil", Most(rifle => rifle.baseRecoil), lessIsBetter: true);
         store._rifleZoom = AddStat(lower, Text["ZOOM"], "zoom", Most(rifle => rifle.baseZoom));
         store._rifleFireRate = AddStat(lower, StoreText["FIRE_RATE"], "rate", Most(rifle => rifle.baseFireRate));
@@ -62,8 +68,20 @@ internal static partial class GearStoreScene
     private static GearStat AddStat(SceneObject rows, Words name, string icon, Func<float> most, bool lessIsBetter = false)
     {
         StatRow row = rows.AddStatRow(name, Place.Sized(0, StatHeight), icon);
-        var difference = new ObjectDifference { diffText = row.Difference, positiveColor = Theme.Mint, negativeColor = Theme.Red };
-        GearStat stat = row.Object.Add(new GearStat { _label = row.Title, _stat = row.Value, _difference = row.Difference.Object.Add(difference) });
+        var difference = new ObjectDifference
+        {
+            diffText = row.Difference,
+            positiveColor = Theme.Mint,
+            negativeColor = Theme.Red,
+        };
+        GearStat stat = row.Object.Add(
+            new GearStat
+            {
+                _label = row.Title,
+                _stat = row.Value,
+                _difference = row.Difference.Object.Add(difference),
+            }
+        );
 
         float full = 0;
         Vector2 bar = default;

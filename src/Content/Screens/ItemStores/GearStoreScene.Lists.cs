@@ -27,7 +27,7 @@ internal static partial class GearStoreScene
         return list;
     }
 
-    /// <summary>What the rows of both lists have: a tile, a name and a quieter line.</summary>
+    /// <summary>What the rows of both lists have: a tile, a name and a grade.</summary>
     private static RowLook NewRow(BagRifleStore store, FE.Cell cell)
     {
         SceneObject root = ScreenKit.NewNode("Row", Place.Sized(0, RowHeight));
@@ -48,7 +48,6 @@ internal static partial class GearStoreScene
                 Title = root.AddLabel(Words.For("Name"), Place.Row(14, 24).Indented(RowText, 12), Theme.Value.Left),
                 Grade = root.AddLabel(Words.For("Grade"), Place.Row(39, 20).Indented(RowText + 22, 12), Theme.Caption.Left),
                 Emblem = root.AddIcon("quality_bronze", Place.TopLeft(RowText - 2, 39, 20, 20)),
-                Line = root.AddLabel(Words.For("Line"), Place.Row(66, 24).Indented(RowText, 72), Theme.Value.Left.Sized(16)),
             }
         );
     }
@@ -57,6 +56,7 @@ internal static partial class GearStoreScene
     {
         var cell = new GearCell();
         RowLook row = NewRow(store, cell);
+        row.Line = row.Object.AddLabel(Words.For("Standing"), Place.Row(66, 24).Indented(RowText, 72), Theme.Value.Left.Sized(16));
         cell.equipped = row.Tile.Worn;
         cell.owned = row.Object.AddNode("Owned", Place.All).Hidden();
         cell.gearLock = row.Tile.Object.AddSignBadge("Too early", Place.Square(34), "lock", Face.Off);
@@ -68,8 +68,8 @@ internal static partial class GearStoreScene
         cell.background.Object.SiblingIndex = row.Tile.Object.SiblingIndex;
 
         SceneObject pips = row.Object.AddRow("Places", Place.BottomRight(12, 16, 64, 18), -1, Align.End);
-        (cell.emptyMod, cell.fullMod) = (Icons.Get("empty_place")!, Icons.Get("gear")!);
-        cell.mods = [.. Enumerable.Range(0, MostPlaces).Select(_ => pips.AddIcon("empty_place", Place.Square(17), Theme.Quiet))];
+        (cell.emptyMod, cell.fullMod) = (Icons.Get("socket")!, Icons.Get("gear")!);
+        cell.mods = [.. Enumerable.Range(0, MostPlaces).Select(_ => pips.AddIcon("socket", Place.Square(17), Theme.Quiet))];
         return cell;
     }
 
@@ -77,6 +77,10 @@ internal static partial class GearStoreScene
     {
         var cell = new ModCell();
         RowLook row = NewRow(store, cell);
+        row.Line = row
+            .Object.AddParagraph(Words.For("Effect"), Place.Row(61, 36).Indented(RowText, 10), Theme.Note.Left.Sized(13))
+            .Literal();
+        row.Line.LineSpacing = 1.15f;
         cell._quality = row.Emblem;
         (cell._bronzeQuality, cell._silverQuality, cell._goldQuality) = (QualityEmblems[0], QualityEmblems[1], QualityEmblems[2]);
         cell._quantityLabel = row.Tile.Object.AddBadge("", Place.TopRight(6, -5, 0, 21), Face.Plain).Named("Held");

@@ -68,7 +68,7 @@ internal static partial class GearStoreScene
     private static void AddActions(BagRifleStore store, SceneObject canvas, float top)
     {
         Place large = Place.Sized(0, 64),
-            small = Place.Sized(0, 46);
+            small = Place.Sized(0, 44);
         SceneObject area = store.buttons = canvas.AddNode("Actions", Grid.Right(3, top));
 
         SceneObject buying = store.buyButtonRoot = area.AddNode("Buying", Place.Row(0, 76)).Hidden();
@@ -94,12 +94,21 @@ internal static partial class GearStoreScene
         PriceButton place = first.AddPriceButton(Text["ADD_PLACE"], large, "cash").Sharing().OnClick(store.AttemptPurchase);
         place.Object.Hidden();
 
-        SceneObject second = owning.AddRow("Second", Place.Row(76, 46));
+        SceneObject second = owning.AddRow("Second", Place.Row(78, 44));
         FaceButton sell = second.AddButton(Text["SELL"], small, Face.Quiet).Named("Sell").Sharing().OnClick(store.SellSelected);
         FaceButton sellPart = second.AddButton(Text["SELL"], small, Face.Quiet).Named("Sell part").Sharing().OnClick(store.SellSelected);
         (store.sellButton, store.sellButton2) = (sell, sellPart);
         sellPart.Object.Hidden();
-        owning.Add(new GearActionsLook { Store = store, Equip = equip, AddPlace = place, Sell = sell, SellPart = sellPart });
+        owning.Add(
+            new GearActionsLook
+            {
+                Store = store,
+                Equip = equip,
+                AddPlace = place,
+                Sell = sell,
+                SellPart = sellPart,
+            }
+        );
 
         canvas
             .AddButton(Text["TO_GADGETS"], Place.BottomRight(Theme.Margin, Theme.Margin, 140, 46), Face.Quiet, "check")
@@ -135,10 +144,22 @@ internal static partial class GearStoreScene
             GadgetEquipSlot slot = store.modSlots[i] = row.AddEquipSlot($"Place {i + 1}", Place.Square(88));
             slot.actionButton.OnClick(() => store.EquipSelectedMod(i));
             Label part = slot.Object.AddPlayerText("Part", Place.Bottom(0, -24, 112, 20), Theme.OnScene.Sized(14));
-            SceneObject shut = slot.Object.AddShape("Shut", Place.All, Shapes.Gradient(Face.Off.Top, Face.Off.Bottom, 18)).Catching().Object;
+            SceneObject shut = slot
+                .Object.AddShape("Shut", Place.All, Shapes.Gradient(Face.Off.Top, Face.Off.Bottom, 18))
+                .Catching()
+                .Object;
             shut.AddIcon("lock", Place.Square(36), Theme.Dim);
             shut.Add(new Button { Interactable = false });
-            slot.Object.Add(new PlaceLook { Store = store, Slot = slot, Index = i, Shut = shut, Part = part });
+            slot.Object.Add(
+                new PlaceLook
+                {
+                    Store = store,
+                    Slot = slot,
+                    Index = i,
+                    Shut = shut,
+                    Part = part,
+                }
+            );
         }
     }
 

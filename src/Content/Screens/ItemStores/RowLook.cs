@@ -51,7 +51,7 @@ public sealed class RowLook : Component
             Standing.Owned => (Text["OWNED"].Text, Theme.Quiet),
             Standing.TooEarly => (TextHelper.FormatGeneralText("LEVEL_SHORT", thing.minRank), Theme.Dim),
             Standing.ForSale => (BagRifleStore.PriceText(gear!.productBundle!, now.Price), Theme.Text),
-            _ => ("", Theme.Text),
+            _ => (thing.description, Theme.Quiet),
         };
     }
 

@@ -80,7 +80,8 @@ public sealed partial class BagRifleStore
         ProductBundle bundle = row.productBundle!;
         bool isPurchasable = buyButton.Interactable = IsPurchasable(row);
         (buyButtonCost.Text, oldPrice.Text) = (PriceText(bundle, PriceOf(bundle)), PriceText(bundle, bundle.baseCost));
-        buyButtonCost.Colour = oldPrice.Colour = bundle.paymentModel == PaymentModel.Gold ? definitions._goldTextColour : definitions._cashTextColour;
+        buyButtonCost.Colour = oldPrice.Colour =
+            bundle.paymentModel == PaymentModel.Gold ? definitions._goldTextColour : definitions._cashTextColour;
         oldPrice.Object.Active = saleAmt.Object.Active = isPurchasable && isSaleActive && currentSale!.saleAmt > 0;
         unlocksAtRoot.Active = !isPurchasable;
         TextHelper.FormatGeneralText(unlocksAtLevel, "LEVEL_SHORTEST", row.commodity!.minRank);

@@ -57,7 +57,8 @@ public sealed partial class BagRifleStore
     }
 
     private static bool IsListed(ProductBundle bundle) =>
-        bundle.available && (bundle.paymentModel != PaymentModel.RewardedHidden || player.GetAvailableItems(bundle.contents.Keys.First()) > 0);
+        bundle.available
+        && (bundle.paymentModel != PaymentModel.RewardedHidden || player.GetAvailableItems(bundle.contents.Keys.First()) > 0);
 
     /// <summary>A selection follows its thing, not its row: rows move up when one before them goes.</summary>
     private void FillGear()

@@ -20,7 +20,12 @@ public sealed partial class BagRifleStore
     public void EquipSelectedMod(int slotIndex)
     {
         CancelEquip();
-        if (_attachingModification || selectedMod.Live()?.commodity is not { } mod || player.GetAvailableItems(mod) < 1 || selectedItem is not { } gear)
+        if (
+            _attachingModification
+            || selectedMod.Live()?.commodity is not { } mod
+            || player.GetAvailableItems(mod) < 1
+            || selectedItem is not { } gear
+        )
             return;
         Core.instance.ShowCommunicatingModal();
         _attachingModification = true;

@@ -19,7 +19,8 @@ public sealed class ObjectDifference : Component
     public bool ShowDifferenceByValue(int difference, bool negativeIsPositive) =>
         Show(difference, difference.ToString(Texts.NFI), negativeIsPositive);
 
-    public Colour GetColor(float difference, bool negativeIsPositive) => difference > 0 == negativeIsPositive ? negativeColor : positiveColor;
+    public Colour GetColor(float difference, bool negativeIsPositive) =>
+        difference > 0 == negativeIsPositive ? negativeColor : positiveColor;
 
     private bool Show(float difference, string digits, bool negativeIsPositive)
     {
