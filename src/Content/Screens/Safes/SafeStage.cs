@@ -65,7 +65,7 @@ internal static class SafeStage
             director._camDataGachaEnd =
             director._camDataGachaEndWideMode =
                 bank.AddPose("Safe end", bank.HallSet, Spot + new Vector3(0, 1.25f, -3.3f), Spot + new Vector3(0, 1.1f, 0), 41);
-        (end._useStandardValues, end._moveTime) = (false, 2.6f);
+        (end._useStandardValues, end._moveTime) = (false, 2.2f);
         end._moveEasingType = end._rotateEasingType = Easing.Ease.InOut;
     }
 
