@@ -20,6 +20,7 @@ internal sealed partial class SceneryPainter : IDisposable
     private readonly Scenery scenery;
     private readonly VertexArray array = new(VertexArray.MeshFields);
     private readonly SceneryChunk[] chunks;
+    private readonly List<float> nearness = [];
     private readonly GlowSpot[] glows,
         halos;
     private readonly GlowBeam[] beams;
@@ -137,6 +138,7 @@ internal sealed partial class SceneryPainter : IDisposable
     private void FindSeen(Picture picture)
     {
         seen.Clear();
+        nearness.Clear();
         float near = Profile.NearMetres * picture.Projection.M22 / UsualZoom;
         for (int i = 0; i < chunks.Length; i++)
         {
@@ -150,8 +152,12 @@ internal sealed partial class SceneryPainter : IDisposable
             )
             {
                 seen.Add(i);
+                nearness.Add(chunk.IsFloor ? i : Vector3.DistanceSquared(picture.Eye, chunk.Box.Centre));
             }
         }
+
+        // Near things first, so that what they hide is never shaded. Floors keep their order, the highest first.
+        CollectionsMarshal.AsSpan(nearness).Sort(CollectionsMarshal.AsSpan(seen));
     }
 
     /// <summary>The lamps near the eye shine back from baked floors, ever less towards the edge of that reach.</summary>

@@ -68,7 +68,12 @@ internal sealed class Yard : Level
             - 0.03f;
         static float Trodden(float offset) => MathF.Exp(-offset * offset / 0.8f);
 
-        float step = m.Detail == Detail.Full ? 0.5f : 1;
+        float step = m.Detail switch
+        {
+            Detail.Full => 0.5f,
+            Detail.Near => 1,
+            _ => 2,
+        };
         m.Pave(Snow, 0.16f);
         for (float left = plot.Left; left < plot.Right; left += Patch * step)
         {
@@ -298,8 +303,8 @@ internal sealed class Yard : Level
             new Particles
             {
                 Loops = true,
-                Rate = 110,
-                Most = 800,
+                Rate = 70,
+                Most = 500,
                 Lifetime = (5, 7),
                 Speed = (0.9f, 1.5f),
                 Cone = 25,
