@@ -58,7 +58,7 @@ public sealed class RuleTests : IDisposable
         GameData.StartOffline();
 
         Assert.Equal(
-            ["999", "1K", "1.50K", "10K", "2.50M", "-20"],
+            ["999", "1,000", "1,500", "10,050", "2.50M", "-20"],
             ((int[])[999, 1000, 1500, 10_050, 2_500_000, -20]).Select(Constants.FormatCurrency)
         );
         Assert.Equal(("100 / 100", 1), Progress(Constants.AchievementProgressFormat.Default, 150, 100));

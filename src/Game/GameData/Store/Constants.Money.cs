@@ -11,7 +11,7 @@ public static partial class Constants
         (1_000, 1e3f, 0.01f, "BALANCE_THOUSAND"),
     ];
 
-    /// <summary>An amount of money in a few characters: 999, 1.50K, 12M.</summary>
+    /// <summary>An amount of money in a few characters: 999, 1,500, 12M.</summary>
     public static string FormatCurrency(int amount)
     {
         foreach ((int from, float unit, float smallestFraction, string key) in MoneyRanges)
@@ -19,7 +19,7 @@ public static partial class Constants
             if (amount < from)
                 continue;
             float scaled = amount / unit;
-            return Texts.Format("general_text", scaled - MathF.Floor(scaled) >= smallestFraction ? key : key + "_ZERO", scaled);
+            return Texts.Format("general_text", scaled - MathF.Floor(scaled) >= smallestFraction ? key : key + "_ZERO", scaled, amount);
         }
 
         return Texts.Format("general_text", "BALANCE_FULL", (float)amount);
