@@ -9,6 +9,9 @@ public sealed class Turntable : Component
     // Rifles are long and thin, and may be so much longer than other things are high.
     private const float Length = 1.7f;
 
+    // The share of a rifle's height at which its rest ends, inside the stock and the barrel.
+    private const float RestHeight = .55f;
+
     private SceneObject? shown;
     private string? shownIcon;
 
@@ -17,6 +20,13 @@ public sealed class Turntable : Component
 
     /// <summary>In metres.</summary>
     public float Height { get; set; } = 1.4f;
+
+    /// <summary>Two brass posts, one metre high.</summary>
+    private Mesh Rest => field.Live() ?? (field = MeshBuilder.Mesh("rifle rest", new Bounds(new(-1), new(1)), m =>
+    {
+        foreach (float z in (float[])[-.5f, .42f])
+            m.Paint(Gadgets.Paints.Brass, .9f).Lathe(new(0, 0, z), 16, (.12f, 0), (.11f, .03f), (.03f, .06f), (.018f, .12f), (.018f, 1), (0, 1));
+    }));
 
     protected override void OnDisable() => shownIcon = null;
 
@@ -54,6 +64,8 @@ public sealed class Turntable : Component
         thing.LocalPosition = Vector3.UnitY * lift - new Vector3(box.Min.X + size.X / 2, box.Min.Y, box.Min.Z + size.Z / 2) * scale;
         shown = Object.AddChild("Turned");
         shown.AddChild(thing);
+        if (isLong)
+            shown.AddChild("Rest").Add(new MeshRenderer { Mesh = Rest }).Object.LocalScale = new Vector3(1, lift + size.Y * scale * RestHeight, 1);
         (shown.LocalRotation, shown.LocalScale) = (Rotations.Yaw(isLong ? 70 : FirstYaw), new Vector3(.6f));
         shown.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }

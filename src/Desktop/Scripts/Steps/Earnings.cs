@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using FE;
 using Heist;
 using Server;
@@ -9,7 +10,8 @@ namespace Desktop;
 /// <summary>Holds what the screen says was won against what the server's record has gained.</summary>
 internal static class Earnings
 {
-    private const string Note = "script wealth";
+    private const string Note = "script wealth",
+        QuoteNote = "script quote";
 
     [Step("note wealth")]
     private static void NoteWealth() => OnRecord(player => player.SetNote(Note, JsonSerializer.Serialize(Wealth.Of(player))));
@@ -40,6 +42,30 @@ internal static class Earnings
             gain.Goods,
             cards.Skip(money.Count).Sum(card => card._quantityRoot.Active ? int.Parse(card._quantityLabel.Text.AsSpan(1), null) : 1)
         );
+    }
+
+    /// <summary>Notes the wealth, and the price with which the button's texts end.</summary>
+    [Step("quote _")]
+    private static void Quote(string button)
+    {
+        SceneObject found = (ScreenProbe.Find(button) ?? throw new StepFailure("it is not on the screen")).Object;
+        string text = found.GetInParent<Button>()!.Object.GetAllInChildren<Label>()[^1].PlainText;
+        NoteWealth();
+        OnRecord(player => player.SetNote(QuoteNote, Regex.Match(text, @"\d[\d.,]*\w?$").Value));
+    }
+
+    [Step("paid quote")]
+    private static void PaidQuote() => SameAsQuote(Gain() is { Gold: not 0 } gain ? -gain.Gold : -Gain().Cash);
+
+    [Step("gained quote")]
+    private static void GainedQuote() => SameAsQuote(Gain().Cash);
+
+    private static void SameAsQuote(int amount)
+    {
+        string quote = "";
+        OnRecord(player => quote = player.GetNote(QuoteNote));
+        if (amount <= 0 || Constants.FormatCurrency(amount) != quote)
+            throw new StepFailure($"the button said {quote}, but it was {amount}");
     }
 
     private static void Same<T>(T gained, T shown)

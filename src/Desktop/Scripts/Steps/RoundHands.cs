@@ -51,6 +51,16 @@ internal static class RoundHands
     private static void Wears(string mask) =>
         ScriptPlayer.Await(() => GamePlayer.FindLocalPlayer()?.persona.maskID == mask, 0, "he wears another");
 
+    /// <summary>A bag, a rifle, a mod on it, or a gadget with its level from 0, as in "t_fizz:1".</summary>
+    [Step("carries _")]
+    private static void Carries(string thing)
+    {
+        MatchPersona seat = GamePlayer.FindLocalPlayer()?.persona ?? throw new StepFailure("he has no seat");
+        string[] carried = [seat.gearID, .. seat.gearMods, .. seat.gadgetInfo.Select(gadget => $"{gadget.id}:{gadget.level}")];
+        if (!carried.Contains(thing))
+            throw new StepFailure($"he carries {string.Join(", ", carried)}");
+    }
+
     [Step("sniper asleep")]
     private static void LullSniper() => SetSniper(deadly: false);
 
