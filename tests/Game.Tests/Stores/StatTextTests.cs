@@ -12,13 +12,14 @@ public sealed class StatTextTests
     [InlineData("+20%", "+25%", "+5%")]
     [InlineData("x1.1", "x1.3", "+x0.2")]
     [InlineData("2.4 m", "2.7 m", "+0.3 m")]
-    public void AGadgetsDifferenceKeepsItsUnit(string now, string next, string shown) => Assert.Equal(shown, GadgetStat.Difference(now, next));
+    public void AGadgetsDifferenceKeepsItsUnit(string now, string next, string shown) =>
+        Assert.Equal(shown, GadgetStat.Difference(now, next));
 
     [Theory]
     [InlineData(3f, "3")]
     [InlineData(2.5f, "2.5")]
     [InlineData(2.25f, "2.25")]
-    [InlineData(0.15f, "0.15")]
+    [InlineData(2.1f, "2.1")]
     public void AGearValueHasNoNeedlessDecimals(float value, string shown) => Assert.Equal(shown, BagRifleStore.ConvertToNumber(value));
 
     [Theory]
@@ -29,7 +30,12 @@ public sealed class StatTextTests
     public void AGearDifferenceIsBetterOrWorse(float difference, bool lessIsBetter, string shown, bool isBetter)
     {
         var label = new Label();
-        var view = new ObjectDifference { diffText = label, positiveColor = Colour.Green, negativeColor = Colour.Red };
+        var view = new ObjectDifference
+        {
+            diffText = label,
+            positiveColor = Colour.Green,
+            negativeColor = Colour.Red,
+        };
 
         Assert.True(view.ShowDifferenceByValue(difference, lessIsBetter));
         Assert.Equal((shown, isBetter ? Colour.Green : Colour.Red), (label.Text, label.Colour));

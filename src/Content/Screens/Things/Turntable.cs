@@ -23,10 +23,11 @@ public sealed class Turntable : Component
 
     /// <summary>Two brass posts, one metre high.</summary>
     private Mesh Rest => field.Live() ?? (field = MeshBuilder.Mesh("rifle rest", new Bounds(new(-1), new(1)), m =>
-    {
-        foreach (float z in (float[])[-.5f, .42f])
-            m.Paint(Gadgets.Paints.Brass, .9f).Lathe(new(0, 0, z), 16, (.12f, 0), (.11f, .03f), (.03f, .06f), (.018f, .12f), (.018f, 1), (0, 1));
-    }));
+            {
+                foreach (float z in (float[])[-.5f, .42f])
+                    m.Paint(Gadgets.Paints.Brass, .9f)
+                        .Lathe(new(0, 0, z), 16, (.12f, 0), (.11f, .03f), (.03f, .06f), (.018f, .12f), (.018f, 1), (0, 1));
+            }));
 
     protected override void OnDisable() => shownIcon = null;
 
@@ -65,7 +66,11 @@ public sealed class Turntable : Component
         shown = Object.AddChild("Turned");
         shown.AddChild(thing);
         if (isLong)
-            shown.AddChild("Rest").Add(new MeshRenderer { Mesh = Rest }).Object.LocalScale = new Vector3(1, lift + size.Y * scale * RestHeight, 1);
+            shown.AddChild("Rest").Add(new MeshRenderer { Mesh = Rest }).Object.LocalScale = new Vector3(
+                1,
+                lift + size.Y * scale * RestHeight,
+                1
+            );
         (shown.LocalRotation, shown.LocalScale) = (Rotations.Yaw(isLong ? 70 : FirstYaw), new Vector3(.6f));
         shown.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }

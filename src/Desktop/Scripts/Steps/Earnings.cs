@@ -49,7 +49,7 @@ internal static class Earnings
     private static void Quote(string button)
     {
         SceneObject found = (ScreenProbe.Find(button) ?? throw new StepFailure("it is not on the screen")).Object;
-        string text = found.GetInParent<Button>()!.Object.GetAllInChildren<Label>()[^1].PlainText;
+        string text = found.GetInParents<Button>()!.Object.GetAllInChildren<Label>()[^1].PlainText;
         NoteWealth();
         OnRecord(player => player.SetNote(QuoteNote, Regex.Match(text, @"\d[\d.,]*\w?$").Value));
     }

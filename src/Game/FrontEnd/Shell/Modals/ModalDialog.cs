@@ -65,6 +65,9 @@ public class ModalDialog : Component
     /// <summary>What it was last asked to show.</summary>
     public ModalParams invoked { get; private set; }
 
+    /// <summary>It was the back key that answered it, and not one of its buttons.</summary>
+    public bool wasBackedOut { get; private set; }
+
     private ModalType _invokedType => invoked.Type;
 
     private Animator _animator => Object.Get<Animator>()!;
@@ -72,7 +75,7 @@ public class ModalDialog : Component
     public void Show(ModalParams modal)
     {
         ModalFeature features = WithImpliedButtons(modal);
-        invoked = modal;
+        (invoked, wasBackedOut) = (modal, false);
         _title.Text = string.IsNullOrEmpty(modal.Title) ? FirstText(features, titleKeys) : modal.Title;
         _message.Text = modal.Message ?? "";
         requiresSpinner = features.HasFlag(ModalFeature.Spinner);
@@ -127,7 +130,8 @@ public class ModalDialog : Component
         // The key is the dialog's even while its buttons are inert: nothing under it is to act on it.
         if (!Input.TakeBack() || !_animator.GetBool(_idShow))
             return;
-        if (CanPress(_buttonCancel, _buttonCancelRoot))
+        wasBackedOut = CanPress(_buttonCancel, _buttonCancelRoot);
+        if (wasBackedOut)
             OnRefuse();
         else if (CanPress(_buttonAccept, _buttonAcceptRoot))
             OnAccept();

@@ -114,7 +114,7 @@ public sealed partial class BagRifleStore
         // A dialog takes the back key for its "No", but whoever backs out does not mean to pay.
         void BuyAtFullPrice()
         {
-            if (!Input.Pressed(Key.Escape))
+            if (!Core.instance._modal.wasBackedOut)
                 Buy(bundle);
         }
     }

@@ -32,8 +32,9 @@ public sealed partial class BagRifleStore
     /// <summary>With as many decimals as it has, two at most.</summary>
     public static string ConvertToNumber(float num)
     {
-        int hundredths = (int)MathF.Floor(num * 100) - (int)MathF.Floor(num) * 100;
-        return hundredths > 0 ? num.ToString(hundredths % 10 != 0 ? "N2" : "N1", Texts.NFI) : ConvertToNumber((int)num);
+        // Rounded: in single precision 2.1 times 100 falls just short of 210.
+        int hundredths = (int)MathF.Round(num * 100);
+        return hundredths % 100 != 0 ? num.ToString(hundredths % 10 != 0 ? "N2" : "N1", Texts.NFI) : ConvertToNumber(hundredths / 100);
     }
 
     public static string ConvertToNumber(int num) => num.ToString(Texts.NFI);
