@@ -75,6 +75,23 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void AHeldFanChoosesWhatThePointerIsLetGoOver()
+    {
+        using var front = new TestFrontEnd();
+        front.Stage.Run(1);
+        VaultExpandButton more = ((EnterVault)front.Director.currentScreen!).moreButton;
+        (more.autoClose, more.fullScreenProtector) = (true, more.tapAnywhereCatcher);
+        var pointer = new PointerEvent();
+
+        more.OnPointerDown(pointer);
+        front.Stage.Run(0.5f);
+        ScreenProbe.Find("NAV_FRIENDS")!.Object.Get<VaultExpandSubButton>()!.OnPointerEnter(pointer);
+        more.OnPointerUp(pointer);
+        front.Settle();
+        Assert.Equal(("friends", false, false), (front.State, Input.MultiTouch, more.fullScreenProtector!.Active));
+    }
+
+    [Fact]
     public void EveryBundleThatCanBeAdvertisedHasItsPicture()
     {
         using var front = new TestFrontEnd();

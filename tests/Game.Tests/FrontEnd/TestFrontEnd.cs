@@ -18,11 +18,15 @@ internal sealed class TestFrontEnd : IDisposable
                 Clan = inClan,
             }
         );
+        var connect = ServerMessenger.connectionFactory!;
+        ServerMessenger.connectionFactory = () => Line = (BuiltInConnection)connect();
         GDPRHelper.SetTermsAccepted();
         Reload(entry);
     }
 
     public TestStage Stage { get; } = new();
+
+    public BuiltInConnection Line { get; private set; } = null!;
 
     public Director Director => Director.instance!;
 

@@ -1,0 +1,101 @@
+using FE;
+using Server;
+using Vq8;
+using Record = Server.Record;
+
+namespace Heist.Tests;
+
+/// <summary>What has happened while the player was away, as the hub puts it to him.</summary>
+public sealed class HubArrivalTests : IDisposable
+{
+    private readonly TestFrontEnd front = new(inClan: true);
+
+    private static PlayerProfile Profile => PlayerProfile.instance;
+
+    public void Dispose() => front.Dispose();
+
+    [Theory]
+    [InlineData("sb:season_2 se:season_2", "se:season_2")]
+    [InlineData("se:season_2 sb:season_2", "se:season_2")]
+    [InlineData("sb:season_3 se:season_2", "sb:season_3")]
+    [InlineData("se:gone sb:season_2 se:lost", "sb:season_2")]
+    public void OfSeveralSeasonNoticesTheLatestIsChosenAndAllAreDeleted(string sent, string chosen)
+    {
+        front.Stage.Run(2);
+        front.Act("mask_store");
+        Change((_, player) => Array.ForEach(sent.Split(' '), notice => Mail.Send(player, TimeHelper.now, notice[..2], notice[3..])));
+        SeasonMessage latest = EnterVault.Latest(Profile.SeasonMessagesQueue);
+        Assert.Equal(chosen, $"{(latest.startSeason ? "sb" : "se")}:{latest.seasonID}");
+
+        ComeHome();
+        Assert.Empty(Profile.SeasonMessages);
+    }
+
+    [Fact]
+    public void HeIsToldOfBeingPutOutOfAClanAndJoinsWhenItAcceptsHimAgain()
+    {
+        (string id, string name) = (Profile.clanID!, Profile.clanName!);
+        front.Stage.Run(2);
+        Change((records, _) => Clan.Find(records, id)!.Dismiss(Profile.publicID));
+        Assert.NotNull(ScreenProbe.Find(TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", name)));
+        Assert.False(Profile.inClan || Profile.kickedFromClan);
+
+        Change((records, player) =>
+        {
+            Clan.Find(records, id)!.Admit(player);
+            Mail.Send(player, records.Now, "cla", id);
+        });
+        Assert.Equal((true, false, 0), (Profile.inClan, Profile.joiningClan, Profile.ClanAcceptRequestMessages.Count));
+    }
+
+    [Fact]
+    public void ABadLinkWaitsForTheRequestForAReviewAndIsThenForgotten()
+    {
+        front.Act("mask_store");
+        Profile.SetDeepLinkStatus("CODE-EXPIRED");
+        Change((records, player) => Mail.Send(player, records.Now, "re", ""));
+        ComeHome();
+        Assert.NotNull(ScreenProbe.Find(TextHelper.GetGeneralText("REVIEW_REQ_TITLE")));
+        Assert.False(Core.instance._deepLink.Object.Active);
+
+        ScreenProbe.Find("Refuse")!.Object.Get<Button>()!.Click();
+        front.Act("mask_store");
+        front.Stage.Run(1);
+        ComeHome();
+        Assert.False(Profile.RequestReview);
+        Assert.True(Core.instance._deepLink.Object.Active, string.Join(", ", ScreenProbe.List()));
+
+        Core.instance._deepLink.OnCloseAction();
+        front.Stage.Run(1);
+        Assert.Equal("", Profile.GetDeepLinkStatus());
+    }
+
+    [Fact]
+    public void AnOfferThatHasBeenTakenLeavesTheBanner()
+    {
+        front.Stage.RunUntil(() => ScreenProbe.Find("Offer") != null);
+        HouseAdDefinition[] offers = [.. Profile.HouseAds.Values.OrderBy(ad => ad.order)];
+        Assert.NotNull(ScreenProbe.Find(offers[0].localisedText));
+
+        offers[0].OnConverted();
+        front.Stage.Run(1);
+        Assert.Null(ScreenProbe.Find(offers[0].localisedText));
+        Assert.NotNull(ScreenProbe.Find(offers[1].localisedText));
+
+        Array.ForEach(offers[1..], ad => ad.OnConverted());
+        front.Stage.Run(1);
+        Assert.Null(ScreenProbe.Find("Offer"));
+    }
+
+    private void ComeHome()
+    {
+        front.Act("enter_vault");
+        front.Stage.Run(2);
+    }
+
+    private void Change(Action<Transaction, Record> change)
+    {
+        front.Line.Server.Change(records => change(records, records.Find(RecordKey.User(Profile.publicID))!));
+        front.Stage.Run(2);
+    }
+}
