@@ -35,6 +35,9 @@ public sealed record PlayerFixture
     /// <summary>He is a member of a clan of generated players.</summary>
     public bool Clan { get; init; }
 
+    /// <summary>He has joined the running season already, so the hub does not announce it.</summary>
+    public bool InSeason { get; init; }
+
     /// <summary>Any other values of the record, by section and key.</summary>
     public Dictionary<string, JsonObject> Sections { get; init; } = [];
 
@@ -60,6 +63,8 @@ public sealed record PlayerFixture
             StarterKit.Issue(player, product);
         profile["gold"] = Gold ?? player.Gold;
         profile["cash"] = Cash ?? player.Cash;
+        if (InSeason && Constants.GetSeasonAt(Vq8.TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now)) is { } season)
+            profile["currentSeason"] = season.id;
         if (Clan)
             JoinGeneratedClan(records, player);
 

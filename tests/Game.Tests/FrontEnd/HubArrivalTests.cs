@@ -63,7 +63,7 @@ public sealed class HubArrivalTests : IDisposable
         front.Stage.Run(1);
         ComeHome();
         Assert.False(Profile.RequestReview);
-        Assert.True(Core.instance._deepLink.Object.Active, string.Join(", ", ScreenProbe.List()));
+        Assert.True(Core.instance._deepLink.Object.Active);
 
         Core.instance._deepLink.OnCloseAction();
         front.Stage.Run(1);

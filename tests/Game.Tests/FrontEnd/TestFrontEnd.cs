@@ -16,6 +16,7 @@ internal sealed class TestFrontEnd : IDisposable
                 Level = 8,
                 Tutorial = 1,
                 Clan = inClan,
+                InSeason = true,
             }
         );
         var connect = ServerMessenger.connectionFactory!;

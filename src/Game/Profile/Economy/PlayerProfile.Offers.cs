@@ -59,7 +59,10 @@ public sealed partial class PlayerProfile
             HouseAds.Remove(id);
         if (change != SectionChange.Modified)
             return;
-        HouseAdDefinition ad = HouseAds[id] = new HouseAdDefinition(id, ds);
+        var ad = new HouseAdDefinition(id, ds);
+        if (ad.isRejected)
+            return;
+        HouseAds[id] = ad;
         if (ad.role == HouseAdDefinition.Role.None)
             ad.role = FindHouseAdRole();
     }

@@ -74,6 +74,9 @@ public sealed class HouseAdDefinition
         MainScreen,
     }
 
+    /// <summary>It names a role or a place that this version does not know.</summary>
+    public bool isRejected { get; private set; }
+
     /// <summary>Milliseconds since 1970; 0 when it has no start.</summary>
     public long activeFrom => GetLong("fromts");
 
@@ -160,11 +163,11 @@ public sealed class HouseAdDefinition
     {
         switch (name)
         {
-            case "role" when Enum.TryParse(value.Text, out Role named):
-                role = named;
+            case "role":
+                isRejected |= !Enum.TryParse(value.Text, out role);
                 break;
-            case "location" when Enum.TryParse(value.Text, out Location named):
-                location = named;
+            case "location":
+                isRejected |= !Enum.TryParse(value.Text, out location);
                 break;
             case "text":
                 text = value.Text;
