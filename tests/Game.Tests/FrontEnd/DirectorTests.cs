@@ -185,6 +185,7 @@ public sealed class DirectorTests : IDisposable
         List<string> calls = [];
         Director.CutToGacha(() => calls.Add("up"), () => calls.Add("cut"));
         front.Stage.Run(3);
+        front.Settle();
         Assert.Equal(Director.FindGatchaEnd().Object.Position, Director._videoMain.Object.Position);
 
         Director.ReturnFromCut(instant: false, () => calls.Add("up"), () => calls.Add("reset"));

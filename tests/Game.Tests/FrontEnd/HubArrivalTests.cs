@@ -40,11 +40,13 @@ public sealed class HubArrivalTests : IDisposable
         Assert.NotNull(ScreenProbe.Find(TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", name)));
         Assert.False(Profile.inClan || Profile.kickedFromClan);
 
-        Change((records, player) =>
-        {
-            Clan.Find(records, id)!.Admit(player);
-            Mail.Send(player, records.Now, "cla", id);
-        });
+        Change(
+            (records, player) =>
+            {
+                Clan.Find(records, id)!.Admit(player);
+                Mail.Send(player, records.Now, "cla", id);
+            }
+        );
         Assert.Equal((true, false, 0), (Profile.inClan, Profile.joiningClan, Profile.ClanAcceptRequestMessages.Count));
     }
 
