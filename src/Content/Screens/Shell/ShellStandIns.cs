@@ -9,17 +9,11 @@ internal static class ShellStandIns
     private static void Build(CoreScene hub)
     {
         Core core = hub.Core;
-        core.cashStore = hub.AddIdle<CashStore>();
-        core._salesPopup = hub.AddIdle<SalesPopup>();
-        core._blackmarketRefilled = hub.AddIdle<BlackmarketRefilledPopup>();
         core._promoCodePopup = hub.AddIdle<PromoCodePopup>();
         core.clanInfoPopup = hub.AddIdle<ClanInfoPopup>();
         core.newSeason = hub.AddIdle<NewSeasonScreen>();
         core.endSeason = hub.AddIdle<SeasonRewardScreen>();
     }
-
-    [Scene("iap_store"), Screen]
-    private static void GoldStore(Scene scene) => scene.Add(new SceneObject("Gold store")).Hidden().Add<IAPStore>();
 
     private static T AddIdle<T>(this CoreScene hub)
         where T : Component, new() => hub.Core.Object.AddChild(typeof(T).Name).Hidden().Add<T>();

@@ -114,6 +114,8 @@ internal static partial class Things
             foreach (string icon in icons.Split(' '))
                 Models[icon] = m => m.Cushion(Icons.PartsOf(icon), Colour.Hex(colour));
         }
+        foreach ((string icon, Action<MeshBuilder> model) in Packs)
+            Models[icon] = model;
         World.ShuttingDown += Made.Clear;
     }
 
@@ -164,7 +166,7 @@ internal static partial class Things
             Resources.Register(SpritePrefix + name, () =>
                 Studio.Picture(name, MeshOf(name), null, Rotations.Euler(-11, 0, 0) * Rotations.Yaw(204))
             );
-            if (name.StartsWith("safe_", StringComparison.Ordinal))
+            if (name.Split('_') is ["safe" or "gold" or "cash", _])
                 Resources.Register(name, () => Resources.Load<Sprite>(SpritePrefix + name)!);
         }
     }

@@ -89,7 +89,7 @@ public sealed partial class PlayerProfile
             if (string.IsNullOrEmpty(error))
                 MetaAnalytics.ResolveChallenges(recv);
             ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out var items);
-            (int cashCost, int goldCost) = ExpectedCost(recv);
+            (int cashCost, int goldCost) = string.IsNullOrEmpty(error) ? ExpectedCost(recv) : default;
             MetaAnalytics.OnLootSafeBought(error, safe, cashCost, goldCost, goldWon, cashWon, items);
             if (IsHeard(callback, error))
                 callback(error, goldWon, cashWon, items);

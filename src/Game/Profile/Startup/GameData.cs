@@ -96,7 +96,7 @@ public sealed class GameData : Component
         }
         else
         {
-            InAppPurchases.dataset = Meta.Instance.FindDataSet(Meta.USER_DATA);
+            InAppPurchases.userData = Meta.Instance.FindDataSet(Meta.USER_DATA);
             List<IAP.SKU> items = Constants.Currencies.GoldSKUs.ConvertAll(pack => pack.sku);
             if (items.RemoveAll(item => item == null) > 0)
                 Debug.LogError("Null entry found in gold SKUs");

@@ -38,7 +38,7 @@ public sealed partial class Core
         _navBars.EnableButton(NavBars.ButtonDir.SouthWest, true);
         _foreground.SortingOrder = PriorityForegroundCameraDepth;
 
-        if (iapStore != null && iapStore.hasSupplier && Constants.Currencies.GoldSellingReady)
+        if (iapStore != null && Constants.Currencies.GoldSellingReady)
         {
             if (cashStore.Object.Active)
                 cashStore.HideCashStore(CashStore.StoreCloseReasons.SWITCH_STORE);

@@ -66,7 +66,11 @@ public sealed partial class Core : Component
     public bool OnPressedBackButton()
     {
         if (isShowingGoldStore)
-            HideGoldStore(abort: false);
+            iapStore!.OnBack();
+        else if (cashStore.isShowing)
+            cashStore.OnBack();
+        else if (_blackmarketRefilled.IsShowing)
+            _blackmarketRefilled.OnClickBackground();
         else if (_salesPopup != null && _salesPopup.IsShowing)
             _salesPopup.OnClickBackground();
         else if (_adRewardPopup != null && _adRewardPopup.IsShowing)

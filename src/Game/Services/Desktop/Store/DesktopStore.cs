@@ -83,6 +83,10 @@ public sealed class DesktopStore
         StoreDialog.Ask(product, choice => OnChosen(choice, product, payload));
     }
 
+    /// <summary>Completes a purchase that was left pending.</summary>
+    public void ConfirmPendingPurchase(StoreProduct product) =>
+        unfinished.Write(unfinished.Read().Where(paid => paid.TransactionId != product.TransactionId));
+
     private static Dictionary<string, decimal> ReadPrices() =>
         JsonRecords.Read<Dictionary<string, decimal>>(DataFiles.ReadText("tables/play_money_prices.json") ?? "{}");
 

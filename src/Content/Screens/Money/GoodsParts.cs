@@ -1,0 +1,117 @@
+using FE;
+
+namespace Content.Screens;
+
+/// <summary>The parts with which the stores, the offers and the market show goods.</summary>
+internal static class GoodsParts
+{
+    public static readonly TextTable Text = new("store_text");
+
+    private const float StatHeight = 24;
+
+    public static Sprite[] QualitySprites => Pictures("quality_bronze", "quality_silver", "quality_gold");
+
+    public static Sprite[] RaritySprites => Pictures("rarity_common", "rarity_rare", "rarity_epic");
+
+    public static Sprite[] TypeSprites => Pictures("token", "run", "bag", "rifle");
+
+    public static BoostIcons Boosts => new(Picture("run"), Picture("heart"), Picture("pulse"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
+
+    /// <summary>A tile at the top middle of its place; where there is room, its name stands under it.</summary>
+    public static T AddItem<T>(this SceneObject parent, string name, Place place, float side)
+        where T : IAPItem, new()
+    {
+        SceneObject root = parent.AddNode(name, place);
+        Tile tile = root.AddTile("Tile", Place.Top(0, 0, side, side));
+        tile.Frame.CatchesPointer = false;
+        SceneObject token = tile.Object.AddNode("Token", Place.Square(side * 0.88f, 0, side * 0.04f)).Hidden();
+        token.SiblingIndex = tile.Picture.Object.SiblingIndex;
+        var item = new T
+        {
+            _itemRoot = tile.Picture.Object,
+            _itemImage = tile.Picture,
+            _tokenRoot = token,
+            _tokenImage = token.AddIcon(null, Place.All),
+            _tokenRarity = token.AddIcon(null, Place.BottomLeft(-4, -4, side * 0.3f, side * 0.3f)),
+            _quantity = tile.Count,
+        };
+        (item._bronzeQuality, item._silverQuality, item._goldQuality) = (QualitySprites[0], QualitySprites[1], QualitySprites[2]);
+        (item._commonRarity, item._rareRarity, item._epicRarity) = (RaritySprites[0], RaritySprites[1], RaritySprites[2]);
+        if (place.Size.Y > side)
+        {
+            item._description = root.AddLabel(Words.For("Name"), Place.Row(side + 8, 26), side < 120 ? Theme.Caption : Theme.Name);
+            item._description.ExpectsCut = true;
+        }
+        root.Add(item);
+        root.Every(() => tile.Quality = item.commodity is { } shown ? (int)BlackMarketCellV2.GetQuality(shown) : 0);
+        return item;
+    }
+
+    public static SafePicture AddSafePicture(this SceneObject parent, Place place)
+    {
+        SceneObject root = parent.AddNode("Safe", place);
+        SceneObject Effect(string name, int quality) => root.AddRays(name, Place.Inset(-place.Size.Y * 0.2f), Theme.Qualities[quality].Top.WithAlpha(0.7f)).Object.Hidden();
+
+        SceneObject[] effects = [Effect("bronze", 0), Effect("silver", 1), Effect("gold", 2)];
+        SceneObject loot = root.AddNode("Loot", Place.All).Hidden();
+        return root.Add(new SafePicture { lootEffects = effects, lootRoot = loot, lootBack = loot.AddShadowPicture(), lootFront = loot.AddIcon(null, Place.All) });
+    }
+
+    /// <summary>The same picture again, dark and a little lower.</summary>
+    public static Image AddShadowPicture(this SceneObject parent) => parent.AddIcon(null, Place.Inset(new Edges(0, 4, 0, -4)), Theme.Ink.WithAlpha(0.35f));
+
+    public static Glitter AddGlitter(this SceneObject parent, string name, Place place, string icon, float size) =>
+        parent.AddNode(name, place).Add(new Glitter { Sprite = Picture(icon), Size = size, CatchesPointer = false });
+
+    public static SalesPopupStatDisplayLinear AddStatLines(this SceneObject parent, Place place)
+    {
+        SceneObject column = parent.AddColumn("Stats", place, 2).Hidden();
+        SalesPopupStatLineItem AddLine(int number)
+        {
+            SceneObject line = column.AddNode($"Stat {number}", Place.Sized(place.Size.X, StatHeight));
+            var (icon, description, value) = line.AddStat(Theme.Body.Sized(15));
+            Label wide = line.AddLabel(Words.For("Wide"), Place.All.Indented(26), Theme.Body.Left.Sized(15));
+            wide.Object.Hidden();
+            return line.Add(new SalesPopupStatLineItem { _statIcon = icon, _statDesc = description, _statValue = value, _statDescFull = wide });
+        }
+
+        return column.Add(new SalesPopupStatDisplayLinear { _displayItems = [AddLine(1), AddLine(2), AddLine(3)] });
+    }
+
+    public static SalesPopupStatDisplayScrolling AddTurningStats(this SceneObject parent, Place place, TextStyle style)
+    {
+        SceneObject line = parent.AddNode("Boosts", place).Hidden();
+        var (icon, description, value) = line.AddStat(style);
+        return line.Add(new SalesPopupStatDisplayScrolling { _statBoostFader = line.Add<Group>(), _statBoostIcon = icon, _statBoostDesc = description, _statBoostValue = value });
+    }
+
+    public static (Image Icon, Label Description, Label Value) AddStat(this SceneObject line, TextStyle style)
+    {
+        SceneObject row = line.AddRow("Line", Place.Inset(new Edges(4, 0)), 4);
+        return (
+            row.AddIcon(null, Place.Square(style.Size * 1.3f), Theme.Quiet),
+            row.AddLabel(Words.For("Stat"), default, style).Yielding(),
+            row.AddNumber("Value", default, Theme.Value.Sized(style.Size).In(Theme.Mint))
+        );
+    }
+
+    /// <summary>Darkens all but the top bar, whose counters the player wants to see, and keeps the pointer from everything.</summary>
+    public static Button AddCounterVeil(this SceneObject parent, string name)
+    {
+        Colour dark = Theme.Ink.WithAlpha(0.78f);
+        SceneObject veil = parent.AddNode(name, Place.All).Add<HitArea>().Object;
+        veil.Add<Group>();
+        veil.AddShape("Edge", Place.Row(56, 64, -2), Shapes.Gradient(dark.WithAlpha(0), dark));
+        veil.AddShape("Dark", Place.Inset(new Edges(-2, 120, -2, -2)), Shape.Plain, dark);
+        return veil.Add<Button>();
+    }
+
+    public static FaceButton AddClose(this SceneObject panel, Action close) => panel.AddRoundButton("Close", Place.TopRight(-14, -14, 46, 46), "close").OnClick(close);
+
+    /// <summary>The ground of a tag or badge, which comes and goes with it.</summary>
+    public static SceneObject Chip(this Label label) => label.Object.Parent!;
+
+    public static Sprite Picture(string icon) => SafeParts.Picture(icon);
+
+    private static Sprite[] Pictures(params string[] icons) => [.. icons.Select(Picture)];
+}

@@ -1,0 +1,106 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>One of the market's goods. Its template also lends its colours to the popups.</summary>
+public class BlackMarketCellV2 : Component
+{
+    public SimplePriceDisplay price = null!;
+    public SalePriceDisplay salePrice = null!;
+    public SceneObject priceArea = null!;
+    public BlackMarketTitle title = null!;
+    public Label availableCount = null!, itemsOwned = null!;
+    public SceneObject availableBanner = null!, soldOutBanner = null!;
+    public Animator animator = null!;
+    public ItemTypeBanner itemType = null!;
+    public BlackMarketCommodityIcon commodityIcon = null!;
+    public Image qualityIcon = null!;
+    public Sprite[] qualitySprites = [];
+    public SalesPopupStatDisplayScrolling maskBoostDisplay = null!;
+    public BoostIcons boostIcons = null!;
+    public SceneObject qualityContainerHigh = null!, qualityContainerLow = null!;
+    public bool displayQualityHigh = true;
+    public SideWell sideWell = null!;
+    public Colour[] lootCaseQualityTitleColors = [];
+
+    /// <summary>By theme.</summary>
+    public BlackMarketCellColorSet[] color_sets = [];
+
+    private int themeId = GreyMarket.GeneralTheme;
+    private Action<GreyMarketCellData>? _onClicked;
+
+    public CommodityQuality itemQuality { get; private set; }
+
+    public GreyMarketCellData? _item { get; private set; }
+
+    public static bool IsGadget(Commodity commodity) => commodity.productType < ProductType.Bag;
+
+    public static CommodityQuality GetQuality(Commodity commodity) =>
+        IsGadget(commodity) ? (CommodityQuality)Math.Min((int)commodity.rarity, (int)CommodityQuality.Gold) : commodity.quality;
+
+    public static string DescribeOwned(Commodity commodity) =>
+        GreyMarket.ShowNumberOwned(commodity) ? TextHelper.FormatStoreText("BLACK_MARKET_OWNED", commodity.GetPlayerInventoryItemCount()) : "";
+
+    public BlackMarketCellColorSet ColoursOf(int theme) => color_sets[Math.Min(theme, color_sets.Length - 1)];
+
+    public void ShowQuality(Image icon, Commodity commodity)
+    {
+        icon.Object.Active = GreyMarket.ShowQualityIcon(commodity);
+        icon.Sprite = qualitySprites[Math.Min((int)commodity.quality, qualitySprites.Length - 1)];
+    }
+
+    public void Configure(GreyMarketCellData cell, Action<GreyMarketCellData>? onClicked)
+    {
+        (Object.Active, _item, _onClicked) = (true, cell, onClicked);
+        PendStartShow();
+        availableBanner.Active = IsGadget(cell.commodity);
+        availableCount.Text = $"{cell.AmountAvailable}";
+        soldOutBanner.Active = IsGadget(cell.commodity) && cell.AmountAvailable == 0;
+        title.Show(cell, lootCaseQualityTitleColors);
+        ConfigureByCommodity(cell.commodity);
+        ConfigurePrice(cell);
+        SetDisplayQuality();
+    }
+
+    public virtual void OnPointerClick()
+    {
+        string? cue = itemQuality switch
+        {
+            CommodityQuality.Gold => "click_gold",
+            CommodityQuality.Silver => "click_silver",
+            CommodityQuality.Bronze => "click_bronze",
+            _ => null,
+        };
+        if (cue == null)
+            Debug.LogError($"Unable to find click sound for quality: {itemQuality}");
+        else
+            Object.Send(nameof(UISpotEffectOnCue.CueWithName), cue);
+        _onClicked?.Invoke(_item!);
+    }
+
+    private void PendStartShow() => animator.SetTrigger("show");
+
+    private void ConfigureByCommodity(Commodity commodity)
+    {
+        ShowQuality(qualityIcon, commodity);
+        commodityIcon.SetIcon(commodity, null);
+        itemsOwned.Text = DescribeOwned(commodity);
+        itemType.Show(commodity);
+        if (commodity is ThiefMask { Boost: not ThiefMask.BoostFlags.None } mask)
+            maskBoostDisplay.Show(boostIcons.Describe(mask));
+        else
+            maskBoostDisplay.Hide();
+        (themeId, itemQuality) = (GreyMarket.GetThemeIdForItem(commodity), GetQuality(commodity));
+        sideWell.SetBkgColors(ColoursOf(themeId), themeId);
+        maskBoostDisplay._statBoostDesc.Colour = ColoursOf(themeId).sidebanner_type_text;
+    }
+
+    private void ConfigurePrice(GreyMarketCellData cell)
+    {
+        priceArea.Active = cell.hasPrice;
+        if (cell.hasPrice)
+            PriceDisplay.Choose(price, salePrice, cell, 1, enoughCurrency: true);
+    }
+
+    private void SetDisplayQuality() => (qualityContainerHigh.Active, qualityContainerLow.Active) = (displayQualityHigh, !displayQualityHigh);
+}

@@ -1,0 +1,173 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>The black market: the safes of the player's rank, and a stock that the server renews.</summary>
+public sealed partial class GreyMarket : UiScreen
+{
+    /// <summary>During this visit.</summary>
+    public static bool DidMakePurchase;
+
+    public BlackMarketCellV2 cellTemplate = null!;
+    public Element offerRoot = null!, content = null!;
+    public BlackMarketBundle bundleDisplay = null!;
+    public Animator animator = null!;
+    public SceneObject gachaBlocker = null!;
+    public BlackMarketPopup popup = null!;
+    public float cellWidth = 175, cellGap = 25, cellPad = 30, groupPad = 30;
+
+    /// <summary>So many cells stand one above the other in the strip.</summary>
+    public int rows = 1;
+    public bool displayQualityHigh = true;
+
+    private float bundleWidth;
+
+    static GreyMarket() => World.ShuttingDown += () => DidMakePurchase = false;
+
+    /// <summary>What the player has looked at last.</summary>
+    public Commodity? onTheCounter { get; private set; }
+
+    public override void ResetDismissedComponents() => OnDismissed();
+
+    public void OnAnimationShown() => OnInvoked();
+
+    public void OnAnimationHidden() => ResetDismissedComponents();
+
+    public override bool OnBackButtonPressed(bool applicationBackButton)
+    {
+        if (gachaBlocker.Active)
+            return true;
+        if (!popup.Object.Active)
+            return base.OnBackButtonPressed(applicationBackButton);
+        if (!popup.isPurchaseInProgress)
+            popup.OnHide();
+        return true;
+    }
+
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        if (popup.Object.Active && !popup.isHiding)
+            popup.Refresh();
+    }
+
+    public void OnBackShadePressed() => OnBackButtonPressed(applicationBackButton: false);
+
+    public void UpdateOffers()
+    {
+        if (!PlayerProfile.initialized)
+            return;
+        (bundleDisplay.Object.Active, bundleWidth) = (false, 0);
+        List<GreyMarketCellData> cells = [.. SafesForSale()];
+        foreach (PlayerProfile.GreyMarketItem offer in PlayerProfile.instance.GreyMarketItems.Values.Where(offer => offer is { Running: true, Available: > 0 }))
+        {
+            if (offer.IsBundle)
+                ShowBundle(offer);
+            else if (FetchCommodity(offer.OfferID) != null)
+                cells.Add(new GreyMarketCellData(offer));
+        }
+        DisplayItems([.. cells.OrderByDescending(cell => cell.Priority)]);
+    }
+
+    public void DisplayItems(List<GreyMarketCellData> cells)
+    {
+        foreach ((BlackMarketCellV2 view, GreyMarketCellData cell) in cellTemplate.Fill(offerRoot.Object, cells.Count).Zip(cells))
+        {
+            view.displayQualityHigh = displayQualityHigh;
+            view.Configure(cell, OnClickedCell);
+        }
+        int columns = (cells.Count + rows - 1) / rows;
+        float stripWidth = cellPad + cellGap + (cellWidth + cellGap) * columns;
+        offerRoot.Size = offerRoot.Size with { X = stripWidth };
+        offerRoot.AnchoredPosition = offerRoot.AnchoredPosition with { X = bundleWidth + groupPad };
+        content.Size = content.Size with { X = 2 * groupPad + stripWidth + bundleWidth };
+        content.AnchoredPosition = content.AnchoredPosition with { X = 0 };
+        onTheCounter ??= cells.FirstOrDefault()?.commodity;
+    }
+
+    public void OnClickedCell(GreyMarketCellData cell)
+    {
+        if (cell.AmountAvailable <= 0 || popup.isPurchaseInProgress)
+            return;
+        onTheCounter = cell.commodity;
+        popup.Show(cell, (_, _) => UpdateOffers());
+    }
+
+    public void OnClickedBundle(string bundleId) => Director.instance.Live()?.DoAction(new() { [Director.ACTION_KEY] = $"black_market_popup/{bundleId}" });
+
+    public void OnOpeningResult(int goldWon, int cashWon, Dictionary<Commodity, int> itemsReceived, SafeProduct safe) =>
+        SafeRequests.Present(safe.quality, safe.Flavour, goldWon, cashWon, itemsReceived);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        devResetRoot?.Active = false;
+        bundleDisplay.SetClickEvent(OnClickedBundle);
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    protected override void PerformInvoke()
+    {
+        StopListening();
+        Core.instance.GachaPresentation?.OnOverlayModeChange += OnOverlayModeChange;
+        Core.instance.OnShowHideBundlePromo += OnShowHideBundlePromo;
+        animator.SetTrigger("show");
+        onTheCounter = null;
+        UpdateOffers();
+        Core.instance.navBars.UpdateCurrency(true);
+        OnInvoked();
+        DidMakePurchase = false;
+    }
+
+    protected override void PerformDismiss()
+    {
+        StopListening();
+        popup.OnHidden();
+        OnRefreshDisplayed();
+        animator.SetTrigger("hide");
+    }
+
+    private static IEnumerable<GreyMarketCellData> SafesForSale()
+    {
+        SafeBucket? bucket = FindSafeBucket(PlayerProfile.instance.RankIndex);
+        foreach (SafeScaling row in GetSafeScalings(SafeScalingCategory.Purchaseable))
+        {
+            if (bucket != null && FetchBundle(row.BucketMap.GetValueOrDefault(bucket.ID)) is { } bundle)
+                yield return new GreyMarketCellData(bundle, bundle.FindFirstCommodity<SafeProduct>()?.Priority ?? -bundle.baseCost);
+        }
+    }
+
+    private void ShowBundle(PlayerProfile.GreyMarketItem offer)
+    {
+        bundleDisplay.Object.Active = true;
+        bundleDisplay.ShowOffer(offer);
+        if (bundleDisplay.Object.IsWithin(content.Object))
+            bundleWidth = bundleDisplay.panelWidth + groupPad;
+    }
+
+    private void StopListening()
+    {
+        if (Core.instance == null)
+            return;
+        Core.instance.GachaPresentation?.OnOverlayModeChange -= OnOverlayModeChange;
+        Core.instance.OnShowHideBundlePromo -= OnShowHideBundlePromo;
+    }
+
+    private void OnShowHideBundlePromo(bool shown)
+    {
+        if (!shown)
+            UpdateOffers();
+    }
+
+    private void OnOverlayModeChange(GachaDisplayMode mode)
+    {
+        if (mode is not (GachaDisplayMode.Fading or GachaDisplayMode.Completed))
+            return;
+        gachaBlocker.Active = mode == GachaDisplayMode.Fading;
+        animator.SetBool("fade", gachaBlocker.Active);
+        if (mode == GachaDisplayMode.Fading)
+            eventListener.OnEvent(Noteable.HiddenMainScreenPopup);
+        else
+            UpdateOffers();
+    }
+}

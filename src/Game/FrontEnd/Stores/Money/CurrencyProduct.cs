@@ -1,0 +1,40 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>The tile of one pack of a currency.</summary>
+public class CurrencyProduct : Component
+{
+    public Label goldValue = null!;
+    public Image icon = null!;
+    public SceneObject? selected, popularItem, bestValueItem, discountRoot;
+    public Label? discountText;
+
+    public CurrencySKU? sku { get; private set; }
+
+    /// <summary>In gold.</summary>
+    public float Price { get; protected set; }
+
+    /// <summary>Cash for one gold.</summary>
+    public float ExchangeRate { get; protected set; }
+
+    public void Configure(CurrencySKU sku)
+    {
+        this.sku = sku;
+        SetSelected(false);
+        icon.ShowSprite(sku.iconName);
+    }
+
+    public void SetSelected(bool isSelected) => selected?.Active = isSelected;
+
+    public void SetPopular(bool isPopular) => popularItem?.Active = isPopular;
+
+    public void SetBestValue(bool isBestValue) => bestValueItem?.Active = isBestValue;
+
+    public void SetDiscount(bool visible, float percentage)
+    {
+        discountRoot?.Active = visible;
+        if (visible)
+            discountText?.Text = TextHelper.FormatStoreText("CURRENCY_DISCOUNT_FMT", (int)MathF.Round(percentage));
+    }
+}

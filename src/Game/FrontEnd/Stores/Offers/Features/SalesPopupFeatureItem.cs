@@ -1,0 +1,66 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>The large tile of an offer: a rifle, bag or mask also says what it can do.</summary>
+public sealed class SalesPopupFeatureItem : IAPItem
+{
+    public SalesPopupStatDisplay? statDisplay;
+    public BoostIcons _boostIcons = null!;
+    public Sprite _spriteCapacity = null!, _spriteToughness = null!, _spriteDripRate = null!;
+
+    public static string ConvertToNumber(int value) => value.ToString(Texts.NFI);
+
+    /// <summary>With as many decimals as it needs, up to two.</summary>
+    public static string ConvertToNumber(float value)
+    {
+        int hundredths = (int)MathF.Floor(value * 100) - (int)MathF.Floor(value) * 100;
+        return hundredths <= 0 ? ConvertToNumber((int)value) : value.ToString(hundredths % 10 == 0 ? "N1" : "N2", Texts.NFI);
+    }
+
+    public static string ConvertDripRate(float rate) => TextHelper.FormatStoreText("DRIP_RATE_VALUE", ConvertToNumber(rate));
+
+    public override void Configure(Commodity commodity, int quantity)
+    {
+        base.Configure(commodity, quantity);
+        if (quantity == 1 && commodity is not CurrencySKU)
+        {
+            _quantity?.Text = "";
+            _quantity?.Object.Active = false;
+        }
+        switch (commodity)
+        {
+            case UpgradableBag bag:
+                ShowBagStats(bag);
+                break;
+            case UpgradableRifle rifle:
+                ShowRifleStats(rifle);
+                break;
+            case ThiefMask mask:
+                ShowMaskStats(mask);
+                break;
+            default:
+                statDisplay?.Hide();
+                break;
+        }
+    }
+
+    private void ShowRifleStats(UpgradableRifle rifle) =>
+        statDisplay?.Show([
+            new(_boostIcons.Damage, TextHelper.GetStoreText("DAMAGE"), ConvertToNumber(rifle.damage)),
+            new(_boostIcons.Accuracy, TextHelper.GetStoreText("ACCURACY"), ConvertToNumber(rifle.accuracy)),
+            new(_boostIcons.FireRate, TextHelper.GetStoreText("FIRE_RATE"), ConvertToNumber(rifle.fireRate)),
+        ]);
+
+    private void ShowBagStats(UpgradableBag bag) =>
+        statDisplay?.Show([
+            new(_spriteCapacity, TextHelper.GetStoreText("CAPACITY"), ConvertToNumber(bag.baseCapacity)),
+            new(_spriteToughness, TextHelper.GetStoreText("TOUGHNESS"), ConvertToNumber(bag.baseToughness)),
+            new(_spriteDripRate, TextHelper.GetStoreText("DRIP_RATE"), ConvertDripRate(bag.baseDripRate)),
+        ]);
+
+    private void ShowMaskStats(ThiefMask mask) => statDisplay?.Show(_boostIcons.Describe(mask));
+
+    /// <param name="_value">Empty for a stat that has none.</param>
+    public readonly record struct StatDisplayItem(Sprite? _icon, string _desc, string _value);
+}

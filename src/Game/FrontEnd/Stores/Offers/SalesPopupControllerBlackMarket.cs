@@ -1,0 +1,16 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>The black market's bundle.</summary>
+public sealed class SalesPopupControllerBlackMarket(string offerID) : SalesPopupController(null, FetchBundle(offerID))
+{
+    private readonly PlayerProfile.GreyMarketItem? _marketOffer = PlayerProfile.instance.GetOffer(offerID);
+
+    public override TimeSpan timeRemaining => _marketOffer?.TimeRemaining ?? TimeSpan.Zero;
+
+    public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
+        PlayerProfile.instance.PurchaseBlackMarketBundle(_productBundle!, referrer, (error, _, _) => recipient.OnPurchasedBundle(error, false), recipient.OnReceiveGachaContent);
+
+    public override SalesPopupType GetAdvertType(List<SaleItem> saleItems) => SalesPopupType.BlackMarketBundle;
+}

@@ -1,0 +1,17 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>A bundle that an advert offers for gold or cash.</summary>
+public sealed class SalesPopupControllerBundle : SalesPopupController
+{
+    public SalesPopupControllerBundle(HouseAdDefinition? referrer, string storeID)
+        : base(referrer, FetchBundle(storeID))
+    {
+        if (_productBundle == null)
+            Debug.LogErrorf("Could not find product bundle via ID '{0}'", storeID);
+    }
+
+    public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
+        PlayerProfile.instance.BuyBundle(_productBundle!, referrer, (error, _, _) => recipient.OnPurchasedBundle(error, false), recipient.OnReceiveGachaContent);
+}

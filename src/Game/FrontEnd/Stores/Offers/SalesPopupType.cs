@@ -1,0 +1,10 @@
+namespace FE;
+
+public enum SalesPopupType
+{
+    Normal,
+    LootCase,
+    SingleItemBundle,
+    DoubleItemBundle,
+    BlackMarketBundle,
+}

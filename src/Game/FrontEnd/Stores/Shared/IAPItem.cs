@@ -1,0 +1,91 @@
+using static Heist.Constants;
+
+namespace FE;
+
+/// <summary>The tile of one commodity in a bundle. A gadget is shown as its token.</summary>
+public class IAPItem : Component
+{
+    public SceneObject _itemRoot = null!;
+    public Image _itemImage = null!;
+    public Image? _itemImageRifle, _itemImageBag, _itemImageShadow, _qualityImage;
+    public Sprite _bronzeQuality = null!, _silverQuality = null!, _goldQuality = null!;
+    public SceneObject _tokenRoot = null!;
+    public Image _tokenRarity = null!, _tokenImage = null!;
+    public Sprite _commonRarity = null!, _rareRarity = null!, _epicRarity = null!;
+    public Label? _quantity, _description;
+    public Animator? _qualityShineAnimator;
+
+    private Commodity? _commodity;
+
+    public Commodity? commodity => _commodity;
+
+    public bool isGadget => _commodity?.productType is ProductType.SniperGadget or ProductType.ThiefGadget;
+
+    public virtual void Configure(Commodity commodity, int quantity)
+    {
+        _commodity = commodity;
+        _qualityShineAnimator?.Object.Active = false;
+        ShowQuantity(commodity is CurrencySKU pack ? FormatCurrency(quantity * pack.amount) : quantity);
+        _description?.Text = commodity.productType switch
+        {
+            ProductType.Cash => "",
+            ProductType.Gold => TextHelper.GetGeneralText("GOLD"),
+            _ => commodity.name.ReplaceLineEndings(" "),
+        };
+        _qualityImage?.Object.Active = !isGadget && commodity.productType is not (ProductType.Bag or ProductType.Rifle or ProductType.Cash or ProductType.Gold);
+        Core.instance.LoadSprite(commodity.icon, OnSpriteLoaded);
+    }
+
+    public void ShowQuantity(object amount)
+    {
+        _quantity?.Object.Active = true;
+        _quantity?.Text = TextHelper.FormatGeneralText("ITEM_MULT_FMT_SMALL", amount);
+    }
+
+    private void OnSpriteLoaded(string name, Sprite? sprite)
+    {
+        if (this == null || _commodity?.icon != name)
+            return;
+        (_tokenRoot.Active, _itemRoot.Active) = (isGadget, !isGadget);
+        if (isGadget)
+            ShowToken(_commodity, sprite);
+        else
+            ShowItem(_commodity, sprite);
+    }
+
+    private void ShowToken(Commodity gadget, Sprite? sprite)
+    {
+        _tokenImage.Sprite = sprite;
+        _tokenRarity.Sprite = gadget.rarity switch
+        {
+            Rarity.Common => _commonRarity,
+            Rarity.Rare => _rareRarity,
+            _ => _epicRarity,
+        };
+    }
+
+    private void ShowItem(Commodity item, Sprite? sprite)
+    {
+        Image shown = (item.productType switch
+        {
+            ProductType.Rifle => _itemImageRifle,
+            ProductType.Bag => _itemImageBag,
+            _ => null,
+        }) ?? _itemImage;
+        shown.Sprite = sprite;
+        foreach (Image? image in (ReadOnlySpan<Image?>)[_itemImage, _itemImageRifle, _itemImageBag])
+            image?.Object.Active = image == shown;
+        _itemImageShadow?.Sprite = sprite;
+        _qualityImage?.Sprite = item.quality switch
+        {
+            CommodityQuality.Bronze => _bronzeQuality,
+            CommodityQuality.Silver => _silverQuality,
+            _ => _goldQuality,
+        };
+        if (item is ThiefMask { dodgeAdrenaline: > 1 } && _qualityShineAnimator != null)
+        {
+            _qualityShineAnimator.Object.Active = true;
+            _qualityShineAnimator.Play("QualityShine", normalisedTime: Dice.Range(0f, 1f));
+        }
+    }
+}

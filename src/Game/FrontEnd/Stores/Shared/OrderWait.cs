@@ -1,0 +1,47 @@
+namespace FE;
+
+/// <summary>
+/// A counter's wait for the answer to one order. When the server stays silent the player is told and let go. The order stands,
+/// and its late answer only moves the balances.
+/// </summary>
+internal sealed class OrderWait
+{
+    private const float LongestWait = 8;
+
+    private Action? giveUp;
+    private int lastTicket;
+    private float waited;
+
+    /// <returns>The ticket for <see cref="Ends"/>.</returns>
+    public int Begin(Action onSilence)
+    {
+        (giveUp, waited) = (onSilence, 0);
+        return ++lastTicket;
+    }
+
+    /// <summary>The answer is there. False when nobody waits for it any more.</summary>
+    public bool Ends(int ticket)
+    {
+        bool isAwaited = IsAwaited(ticket);
+        if (isAwaited)
+            giveUp = null;
+        else
+            Core.instance.Live()?.navBars.UpdateCurrency(true);
+        return isAwaited;
+    }
+
+    public bool IsAwaited(int ticket) => ticket == lastTicket && giveUp != null;
+
+    public void Step()
+    {
+        if (giveUp == null)
+            return;
+        waited = GameData.Instance?.InAppPurchases is { IsAtTheTill: true } ? 0 : waited + Clock.UnscaledDelta;
+        if (waited < LongestWait)
+            return;
+        Callbacks.RunOnce(ref giveUp);
+        Core.instance.ShowModal(
+            new ModalParams(ModalType.Message, ModalFeature.Ok, TextHelper.GetStoreText("ORDER_SILENT_TITLE"), TextHelper.GetStoreText("ORDER_SILENT"))
+        );
+    }
+}
