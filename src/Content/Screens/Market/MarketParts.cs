@@ -25,7 +25,7 @@ internal static class MarketParts
         SceneObject face = root.AddNode("Face", Place.All);
         SceneObject card = face.AddShape("Card", Place.All, Shapes.Panel(16)).Object;
         card.Active = size.Y > size.X;
-        var cell = root.Add(new T { color_sets = Themes, lootCaseQualityTitleColors = [.. Theme.QualityTexts], qualitySprites = GoodsParts.QualitySprites, boostIcons = GoodsParts.Boosts });
+        var cell = root.Add(new T { color_sets = Themes, lootCaseQualityTitleColors = [.. Theme.QualityTexts], qualitySprites = GoodsParts.QualitySprites });
         Button button = root.Add<Button>().OnClick(() => cell.OnPointerClick());
         root.AddCueSounds(("click_bronze", "coin"), ("click_silver", "coins"), ("click_gold", "gem"));
         root.Every(() => root.Name = Enum.GetName(cell._item?.commodity.productType ?? default)!);
@@ -42,8 +42,11 @@ internal static class MarketParts
 
         cell.title = card.AddGoodsTitle(Place.Row(side + 15, 20, 5), Theme.Caption);
         cell.itemType = cell.sideWell.typeBar = card.AddTypeBanner(Place.Row(side + 36, 19, 8), 13);
-        cell.maskBoostDisplay = card.AddTurningStats(Place.Row(side + 36, 19, 2), Theme.Note.Sized(13));
+        cell.maskBoostDisplay = card.AddMaskBoosts("Boosts", Place.Row(side + 36, 19, 4));
+        (cell.maskBoostDisplay._maskBoostDesc.ExpectsCut, cell.maskBoostDisplay.Object.Active) = (true, false);
         cell.itemsOwned = card.AddLabel(Words.For("Owned"), Place.Row(side + 56, 17, 6), Theme.Note.Sized(13));
+        card.AddWhile("Safe", Place.Row(side + 38, 36, 10), () => cell._item?.commodity is Constants.SafeProduct)
+            .AddParagraph(Text["BLACK_MARKET_OPENS_AT_ONCE"], Place.All, Theme.Note.Sized(13));
 
         ButtonLook look = card.AddPressable("Price", Place.BottomRow(12, 32, 8), Face.Buy, 11);
         (look.Control, cell.priceArea) = (button, look.Object);
@@ -69,9 +72,11 @@ internal static class MarketParts
             _commodityIcon = card.AddItem<IAPItem>("Item", Place.Top(0, 26, 188, 180), 120),
             itemType = card.AddTypeBanner(Place.Row(204, 24, 12), 14),
             itemDescription = card.AddParagraph(Words.For("Description"), Place.Row(236, 104, 10), Theme.Note.In(Theme.Quiet)),
-            maskBoosts = card.AddMaskBoosts(Place.Top(0, 204, 180, 130)),
+            maskBoosts = card.AddBoostSlots(Place.Top(0, 204, 180, 130)),
         };
         cell._commodityIcon._description!.Element.AnchoredPosition -= Vector2.UnitY * 14;
+        Tile tile = cell._commodityIcon.Object.GetInChildren<Tile>(includeInactive: true)!;
+        tile.Frame.Enabled = tile.Marks.Enabled = false;
         cell.itemDescription.ExpectsCut = true;
         cell.sideWell.typeBar = cell.itemType;
         return root.Add(cell);
@@ -139,7 +144,7 @@ internal static class MarketParts
         );
     }
 
-    public static MaskBoostSlots AddMaskBoosts(this SceneObject parent, Place place)
+    public static MaskBoostSlots AddBoostSlots(this SceneObject parent, Place place)
     {
         SceneObject column = parent.AddColumn("Mask boosts", place, 5).Hidden();
         Image AddBar(string name) => column.AddShape(name, Place.Sized(place.Size.X, 26), Shapes.Flat(Shapes.Round));

@@ -96,7 +96,7 @@ internal static class MarketPopups
         popup.safeDescription = panel.AddLootDescription("Inside", At(84, 190), 6);
         popup.itemDescription = panel.AddParagraph(Words.For("Description"), At(76, 84), Theme.Body.Left);
         popup.itemType = popup.sideWell.typeBar = panel.AddTypeBanner(At(168, 26, 190), 15);
-        popup.maskBoosts = panel.AddMaskBoosts(At(164, 120, 280));
+        popup.maskBoosts = panel.AddBoostSlots(At(164, 120, 280));
         popup.itemsOwned = panel.AddLabel(Words.For("Owned"), At(290, 26), Theme.Body.Left);
 
         SceneObject levelUp = popup.levelUpBanner = panel.AddWell("Next level", At(208, 72)).Hidden();

@@ -44,7 +44,7 @@ internal static class GoldStoreScene
 
         Label name = card.AddLabel(Words.For("Name"), Place.Row(18, 24, 8), Theme.Value.In(Theme.Quiet));
         card.Every(() => name.Text = pack.SKU?.name ?? "");
-        pack._productImage = card.AddPackPicture(Place.Top(0, 42, 144, 144), Theme.Gold);
+        pack._productImage = card.AddPackPicture(Place.Top(0, 42, 134, 134), Theme.Gold);
         pack._goldQuantity = card.AddNumber("Amount", Place.Row(182, 36), Theme.Title.In(Theme.Gold));
         pack._description = card.AddParagraph(Words.For("Description"), Place.Row(230, 66, 14), Theme.Note);
         AddBonus(pack, Place.Row(222, 86), Place.Square(48));

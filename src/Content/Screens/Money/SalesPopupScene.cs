@@ -59,9 +59,9 @@ internal static class SalesPopupScene
         var layout = AddLayout<SalesPopupLayoutTwoItem>(popup, "Safe and two", 960);
         AddSafeInColumn(layout, -290);
         AddPlus(layout.Object, -135, GoodsTop + 64);
-        layout._firstItemDisplay = AddFeature(layout.Object, "First", 10, GoodsTop + 8);
+        layout._firstItemDisplay = AddFeature(layout.Object, "First", 10, GoodsTop + 8, statsTakeTurns: true);
         AddPlus(layout.Object, 155, GoodsTop + 64);
-        layout._secondItemDisplay = AddFeature(layout.Object, "Second", 300, GoodsTop + 8);
+        layout._secondItemDisplay = AddFeature(layout.Object, "Second", 300, GoodsTop + 8, statsTakeTurns: true);
         return layout;
     }
 
@@ -101,9 +101,9 @@ internal static class SalesPopupScene
         layout._oneTime = layout._oneTimeText.Chip();
 
         layout._buyButton = AddBuyButton(panel, popup);
-        SceneObject star = layout._savingContainer = layout._buyButton.Object.AddIcon("flash", Place.TopRight(-44, -44, 88, 88), Theme.Red).Object;
+        SceneObject star = layout._savingContainer = layout._buyButton.Object.AddIcon("flash", Place.TopRight(-66, -14, 88, 88), Theme.Red).Object;
         star.LocalRotation = Rotations.Euler(0, 0, 7);
-        SceneObject times = star.AddRow("Times", Place.Row(22, 24), 0);
+        SceneObject times = star.AddRow("Times", Place.Row(22, 24), 4);
         times.AddLabel("×", default, Theme.OnScene.Sized(20));
         layout._saving = times.AddNumber("Worth", default, Theme.OnScene.Sized(20));
         star.AddLabel(Text["OFFER_VALUE"], Place.Row(46, 16, 14), Theme.OnScene.Sized(13));
@@ -130,17 +130,17 @@ internal static class SalesPopupScene
 
     private static void AddPlus(SceneObject panel, float x, float top) => panel.AddIcon("plus", Place.Top(x, top, 40, 40), Theme.Dim);
 
-    private static SalesPopupFeatureItem AddFeature(SceneObject panel, string name, float x, float top)
+    private static SalesPopupFeatureItem AddFeature(SceneObject panel, string name, float x, float top, bool statsTakeTurns = false)
     {
         var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 240, 280), 150);
         item.Object.AddRays("Rays", Place.Top(0, -45, 240, 240), Theme.Violet.WithAlpha(0.5f)).Object.MoveToFirst();
-        item.statDisplay = item.Object.AddStatLines(Place.Top(0, 194, 240, 80));
+        item.statDisplay = statsTakeTurns ? item.Object.AddTurningStats(Place.Row(194, 24), Theme.Body.Sized(15)) : item.Object.AddStatLines(Place.Top(0, 194, 240, 80));
         item._boostIcons = GoodsParts.Boosts with { FireRateKey = "FIRE_RATE" };
         (item._spriteCapacity, item._spriteToughness, item._spriteDripRate) = (GoodsParts.Picture("bag"), GoodsParts.Picture("shield"), GoodsParts.Picture("drop"));
 
         // A mod has no stats to list: its own words say what it does.
         Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(196, 66), Theme.Body.Sized(15));
-        item.Object.Every(() => about.Text = item.statDisplay.Object.Active ? "" : item.commodity?.description ?? "");
+        item.Object.Every(() => about.Text = item.statDisplay.Object.Active || item.commodity is Constants.CurrencySKU ? "" : item.commodity?.description ?? "");
         return item;
     }
 

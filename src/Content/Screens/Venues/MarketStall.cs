@@ -135,7 +135,7 @@ internal static class MarketStall
 
     private static void Goods(MeshBuilder m)
     {
-        m.Put(Things.Safes[4], new Vector3(-1.10f, 1.14f, -.20f), .50f, 20);
+        m.Put(Things.Case, new Vector3(-1.10f, 1.08f, -.20f), .50f, 20);
         m.Put(Things.Gold, new Vector3(1.16f, 1.06f, -.12f), .42f, 11);
         m.Put(Things.IceRound, new Vector3(.76f, 1.08f, -.05f), .34f, 11);
         Props.Crate(m, new Vector3(-2.3f, 0, .35f), 14, .82f);

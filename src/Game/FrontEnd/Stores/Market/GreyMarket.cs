@@ -100,7 +100,7 @@ public sealed partial class GreyMarket : UiScreen
     protected override void OnCreate()
     {
         base.OnCreate();
-        devResetRoot?.Active = false;
+        devResetRoot.Live()?.Active = false;
         bundleDisplay.SetClickEvent(OnClickedBundle);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class GreyMarket : UiScreen
     protected override void PerformInvoke()
     {
         StopListening();
-        Core.instance.GachaPresentation?.OnOverlayModeChange += OnOverlayModeChange;
+        Core.instance.GachaPresentation.Live()?.OnOverlayModeChange += OnOverlayModeChange;
         Core.instance.OnShowHideBundlePromo += OnShowHideBundlePromo;
         animator.SetTrigger("show");
         onTheCounter = null;
@@ -149,7 +149,7 @@ public sealed partial class GreyMarket : UiScreen
     {
         if (Core.instance == null)
             return;
-        Core.instance.GachaPresentation?.OnOverlayModeChange -= OnOverlayModeChange;
+        Core.instance.GachaPresentation.Live()?.OnOverlayModeChange -= OnOverlayModeChange;
         Core.instance.OnShowHideBundlePromo -= OnShowHideBundlePromo;
     }
 

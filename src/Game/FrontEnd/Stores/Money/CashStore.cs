@@ -36,7 +36,7 @@ public sealed class CashStore : Component
 
     private bool IsBusy => attemptingPurchase || !canvasGroup.AcceptsInput || !mainAnimator.GetBool(UiScreen.ShowParam);
 
-    private bool CanAffordSelected => _selectedProduct?._bundle?.baseCost <= PlayerProfile.instance.gold;
+    private bool CanAffordSelected => _selectedProduct.Live()?._bundle?.baseCost <= PlayerProfile.instance.gold;
 
     private int FlightIndex => Math.Min(_selectedProduct!.index, moneySpline.Length - 1);
 
@@ -72,7 +72,7 @@ public sealed class CashStore : Component
     {
         if (IsBusy)
             return;
-        _selectedProduct?.SetSelected(false);
+        _selectedProduct.Live()?.SetSelected(false);
         _selectedProduct = cashProduct;
         cashProduct.SetSelected(true);
         AttemptPurchase();
@@ -135,7 +135,7 @@ public sealed class CashStore : Component
 
     private static void MarkBargains(CashProduct[] tiles)
     {
-        if (tiles.MinBy(tile => tile.Price) is not { } cheapest)
+        if (tiles.MinBy(tile => tile.Price).Live() is not { } cheapest)
             return;
         tiles.MaxBy(tile => tile.ExchangeRate)!.SetBestValue(true);
         foreach (CashProduct tile in tiles.Where(tile => tile != cheapest))

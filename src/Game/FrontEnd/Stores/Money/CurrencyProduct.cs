@@ -25,16 +25,16 @@ public class CurrencyProduct : Component
         icon.ShowSprite(sku.iconName);
     }
 
-    public void SetSelected(bool isSelected) => selected?.Active = isSelected;
+    public void SetSelected(bool isSelected) => selected.Live()?.Active = isSelected;
 
-    public void SetPopular(bool isPopular) => popularItem?.Active = isPopular;
+    public void SetPopular(bool isPopular) => popularItem.Live()?.Active = isPopular;
 
-    public void SetBestValue(bool isBestValue) => bestValueItem?.Active = isBestValue;
+    public void SetBestValue(bool isBestValue) => bestValueItem.Live()?.Active = isBestValue;
 
     public void SetDiscount(bool visible, float percentage)
     {
-        discountRoot?.Active = visible;
+        discountRoot.Live()?.Active = visible;
         if (visible)
-            discountText?.Text = TextHelper.FormatStoreText("CURRENCY_DISCOUNT_FMT", (int)MathF.Round(percentage));
+            discountText.Live()?.Text = TextHelper.FormatStoreText("CURRENCY_DISCOUNT_FMT", (int)MathF.Round(percentage));
     }
 }

@@ -53,7 +53,7 @@ public sealed class IAPProduct : Component
     {
         _bundleMapping = null;
         foreach (IAPItem? tile in (ReadOnlySpan<IAPItem?>)[_maskItem, _rifleItem, _bagItem, _cashListedItem])
-            tile?.Object.Active = false;
+            tile.Live()?.Object.Active = false;
         _bonusItemLayout.DestroyChildren();
         _cashRoot.DestroyChildren();
         _cashRoot.Active = _bonusBundleRoot.Active = _bonusItemLayout.Active = false;
@@ -73,7 +73,7 @@ public sealed class IAPProduct : Component
         (Commodity Item, int Count)[] contents = [.. bundle.contents.Select(entry => (Mapped(entry.Key), entry.Value.quantity))];
         ShowCash(contents.Where(entry => entry.Item.productType == ProductType.Cash));
         foreach ((Commodity item, int count) in contents.Where(entry => IsPrime(entry.Item)))
-            TileForPrime(item.productType)?.Configure(item, count);
+            TileForPrime(item.productType).Live()?.Configure(item, count);
         foreach ((Commodity item, int count) in contents.Where(entry => !IsPrime(entry.Item) && entry.Item.productType != ProductType.Cash))
             CopyInto(_bonusItemLayout, _itemTemplate).Configure(item, count);
     }
@@ -91,7 +91,7 @@ public sealed class IAPProduct : Component
             else
                 Debug.LogErrorf("Cash commodity '{0}' is not a currency sku", item.productID);
         }
-        if (total == 0 || (_featureCash ? CopyInto(_cashRoot, _cashTemplate) : _cashListedItem) is not { } tile)
+        if (total == 0 || (_featureCash ? CopyInto(_cashRoot, _cashTemplate) : _cashListedItem).Live() is not { } tile)
             return;
         tile.Object.Active = true;
         tile.Configure(last!, 1);
@@ -102,13 +102,13 @@ public sealed class IAPProduct : Component
     {
         (IAPItem? featured, IAPItem? plain) = type switch
         {
-            ProductType.Bag => (_featuredBagItem, _bagItem ?? _maskItem),
-            ProductType.Rifle => (_featuredRifleItem, _rifleItem ?? _maskItem),
+            ProductType.Bag => (_featuredBagItem, _bagItem.Live() ?? _maskItem),
+            ProductType.Rifle => (_featuredRifleItem, _rifleItem.Live() ?? _maskItem),
             _ => (_featuredMaskItem, _maskItem),
         };
-        if (!_featureCash && !_cashRoot.Active && (featured ?? plain) is { } template)
+        if (!_featureCash && !_cashRoot.Active && (featured.Live() ?? plain).Live() is { } template)
             return CopyInto(_cashRoot, template);
-        plain?.Object.Active = true;
+        plain.Live()?.Object.Active = true;
         return plain;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class IAPStore
         if (!_playedPurchaseAudio && _presentationTimer >= _audioTime)
         {
             _playedPurchaseAudio = true;
-            _purchaseAudio?.CueWithName(_purchaseCue);
+            _purchaseAudio.Live()?.CueWithName(_purchaseCue);
         }
         float way = Maths.Clamp01(_presentationTimer / _presentationDuration);
         _goldTrail.Object.Position = Vector3.Lerp(_presentationOrigin, _effectDestination.Position, way);

@@ -28,7 +28,7 @@ public sealed partial class IAPStore : Component
     /// <summary>A purchase is under way, and will close the store by itself.</summary>
     public bool isBusy => attemptingPurchase || _playingPresentation || _showingError;
 
-    public bool isDescribing => _popupAnimator?.GetBool(UiScreen.ShowParam) == true;
+    public bool isDescribing => _popupAnimator.Live()?.GetBool(UiScreen.ShowParam) == true;
 
     public void ShowStore(string? contextMessage, Action? onLeaveStore)
     {
@@ -86,7 +86,7 @@ public sealed partial class IAPStore : Component
         if (isBusy)
             return;
         _selectedProduct = product;
-        _popupProduct?.Configure(product.SKU!, product.Popular, null, OnBuyViaPopup);
+        _popupProduct.Live()?.Configure(product.SKU!, product.Popular, null, OnBuyViaPopup);
         ShowPopup(true);
     }
 
@@ -163,7 +163,7 @@ public sealed partial class IAPStore : Component
         foreach (CurrencySKU pack in Currencies.GoldSKUs.Where(pack => pack.Validated))
         {
             IAPProduct? tile = Array.Find(_fixedProducts, each => pack.productID.EndsWith(each._productIdentifier, StringComparison.Ordinal));
-            tile?.Configure(pack, pack == popular, OnProductDescribe, OnProductBuy);
+            tile.Live()?.Configure(pack, pack == popular, OnProductDescribe, OnProductBuy);
         }
     }
 
@@ -175,8 +175,8 @@ public sealed partial class IAPStore : Component
 
     private void ShowPopup(bool show)
     {
-        _popupAnimator?.SetBool(UiScreen.ShowParam, show);
-        _popupCanvasGroup?.AcceptsInput = show;
-        _popupCanvasGroup?.BlocksInput = show;
+        _popupAnimator.Live()?.SetBool(UiScreen.ShowParam, show);
+        _popupCanvasGroup.Live()?.AcceptsInput = show;
+        _popupCanvasGroup.Live()?.BlocksInput = show;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
 
     /// <summary>A store that another screen closes tells nobody, and the popup would stay for ever, unseen.</summary>
     private bool WasLeftBehind =>
-        !_container.Active && Core.instance is { isShowingGoldStore: false, cashStore.isShowing: false, _modal.isShowing: false };
+        !_container.Active && Core.instance.Live() is { isShowingGoldStore: false, cashStore.isShowing: false, _modal.isShowing: false };
 
     public void OnClickBuy()
     {

@@ -19,10 +19,10 @@ public sealed class SalesPopupControllerIAP : SalesPopupController
         // What is shown is what the server will give: a mask that he owns is replaced.
         Dictionary<string, string> replaced = PlayerProfile.instance.FindIAPOffer(pack?.bonusBundleID)?.MappedPIDs ?? [];
         _contents = [];
-        foreach ((Commodity item, BundleContents amount) in base.Contents)
-            _contents[replaced.TryGetValue(item.productID, out string? other) ? FetchCommodity(other) ?? item : item] = amount;
         if (pack is { amount: > 0 })
             _contents[pack] = new BundleContents { quantity = 1 };
+        foreach ((Commodity item, BundleContents amount) in base.Contents)
+            _contents[replaced.TryGetValue(item.productID, out string? other) ? FetchCommodity(other) ?? item : item] = amount;
     }
 
     public override string Header => _houseAd is { text: not "" } ? _houseAd.localisedText : _currencySKU?.description ?? "";

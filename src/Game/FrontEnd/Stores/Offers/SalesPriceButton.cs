@@ -47,7 +47,7 @@ public sealed class SalesPriceButton : Component
     private static void Write(Label shown, string amount, Label? other)
     {
         (shown.Text, shown.Object.Active) = (amount, true);
-        other?.Text = "";
-        other?.Object.Active = false;
+        other.Live()?.Text = "";
+        other.Live()?.Object.Active = false;
     }
 }

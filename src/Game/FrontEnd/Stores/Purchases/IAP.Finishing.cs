@@ -27,7 +27,7 @@ public sealed partial class IAP
             return;
         }
         TakeUpHeldBack();
-        if (retryLastPurchase && !finishInProgress && Clock.RealTime >= earliestRetry && userData?.messenger is { connected: true })
+        if (retryLastPurchase && !finishInProgress && Clock.RealTime >= earliestRetry && userData.Live()?.messenger.Live() is { connected: true })
             RetryPending();
     }
 

@@ -24,22 +24,22 @@ public class IAPItem : Component
     public virtual void Configure(Commodity commodity, int quantity)
     {
         _commodity = commodity;
-        _qualityShineAnimator?.Object.Active = false;
+        _qualityShineAnimator.Live()?.Object.Active = false;
         ShowQuantity(commodity is CurrencySKU pack ? FormatCurrency(quantity * pack.amount) : quantity);
-        _description?.Text = commodity.productType switch
+        _description.Live()?.Text = commodity.productType switch
         {
             ProductType.Cash => "",
             ProductType.Gold => TextHelper.GetGeneralText("GOLD"),
             _ => commodity.name.ReplaceLineEndings(" "),
         };
-        _qualityImage?.Object.Active = !isGadget && commodity.productType is not (ProductType.Bag or ProductType.Rifle or ProductType.Cash or ProductType.Gold);
+        _qualityImage.Live()?.Object.Active = !isGadget && commodity.productType is not (ProductType.Bag or ProductType.Rifle or ProductType.Cash or ProductType.Gold);
         Core.instance.LoadSprite(commodity.icon, OnSpriteLoaded);
     }
 
     public void ShowQuantity(object amount)
     {
-        _quantity?.Object.Active = true;
-        _quantity?.Text = TextHelper.FormatGeneralText("ITEM_MULT_FMT_SMALL", amount);
+        _quantity.Live()?.Object.Active = true;
+        _quantity.Live()?.Text = TextHelper.FormatGeneralText("ITEM_MULT_FMT_SMALL", amount);
     }
 
     private void OnSpriteLoaded(string name, Sprite? sprite)
@@ -71,12 +71,12 @@ public class IAPItem : Component
             ProductType.Rifle => _itemImageRifle,
             ProductType.Bag => _itemImageBag,
             _ => null,
-        }) ?? _itemImage;
+        }).Live() ?? _itemImage;
         shown.Sprite = sprite;
         foreach (Image? image in (ReadOnlySpan<Image?>)[_itemImage, _itemImageRifle, _itemImageBag])
-            image?.Object.Active = image == shown;
-        _itemImageShadow?.Sprite = sprite;
-        _qualityImage?.Sprite = item.quality switch
+            image.Live()?.Object.Active = image == shown;
+        _itemImageShadow.Live()?.Sprite = sprite;
+        _qualityImage.Live()?.Sprite = item.quality switch
         {
             CommodityQuality.Bronze => _bronzeQuality,
             CommodityQuality.Silver => _silverQuality,

@@ -36,7 +36,7 @@ internal sealed class OrderWait
     {
         if (giveUp == null)
             return;
-        waited = GameData.Instance?.InAppPurchases is { IsAtTheTill: true } ? 0 : waited + Clock.UnscaledDelta;
+        waited = GameData.Instance.Live()?.InAppPurchases.Live() is { IsAtTheTill: true } ? 0 : waited + Clock.UnscaledDelta;
         if (waited < LongestWait)
             return;
         Callbacks.RunOnce(ref giveUp);

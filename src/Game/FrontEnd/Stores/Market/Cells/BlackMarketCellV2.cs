@@ -16,8 +16,7 @@ public class BlackMarketCellV2 : Component
     public BlackMarketCommodityIcon commodityIcon = null!;
     public Image qualityIcon = null!;
     public Sprite[] qualitySprites = [];
-    public SalesPopupStatDisplayScrolling maskBoostDisplay = null!;
-    public BoostIcons boostIcons = null!;
+    public MaskBoostDisplay maskBoostDisplay = null!;
     public SceneObject qualityContainerHigh = null!, qualityContainerLow = null!;
     public bool displayQualityHigh = true;
     public SideWell sideWell = null!;
@@ -86,13 +85,12 @@ public class BlackMarketCellV2 : Component
         commodityIcon.SetIcon(commodity, null);
         itemsOwned.Text = DescribeOwned(commodity);
         itemType.Show(commodity);
-        if (commodity is ThiefMask { Boost: not ThiefMask.BoostFlags.None } mask)
-            maskBoostDisplay.Show(boostIcons.Describe(mask));
-        else
-            maskBoostDisplay.Hide();
+        maskBoostDisplay.Object.Active = commodity is ThiefMask { Boost: not ThiefMask.BoostFlags.None };
+        if (maskBoostDisplay.Object.Active)
+            maskBoostDisplay.Configure(commodity);
         (themeId, itemQuality) = (GreyMarket.GetThemeIdForItem(commodity), GetQuality(commodity));
         sideWell.SetBkgColors(ColoursOf(themeId), themeId);
-        maskBoostDisplay._statBoostDesc.Colour = ColoursOf(themeId).sidebanner_type_text;
+        maskBoostDisplay._maskBoostDesc.Colour = ColoursOf(themeId).sidebanner_type_text;
     }
 
     private void ConfigurePrice(GreyMarketCellData cell)

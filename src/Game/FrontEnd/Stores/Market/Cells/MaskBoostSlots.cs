@@ -19,7 +19,7 @@ public sealed class MaskBoostSlots : Component
         foreach ((int i, MaskBoostSlot slot) in slots.Index())
         {
             slot._barBkg.Colour = barColour;
-            slot._barExtra?.Colour = barColour;
+            slot._barExtra.Live()?.Colour = barColour;
             slot.Object.Active = i < boosts.Count;
             if (i < boosts.Count)
                 slot.InitialiseSlot(boosts[i]);

@@ -12,9 +12,9 @@ public sealed class SideWell : Component
     public void SetBkgColors(BlackMarketCellColorSet set, int themeId)
     {
         (wellBase.Colour, back.Colour) = (set.sidebanner_base, set.sidebanner_back);
-        staticOverlay?.Colour = set.sidebanner_static_overlay;
-        typeBar?.bar.Colour = set.sidebanner_type_bar;
-        typeBar?.description.Colour = set.sidebanner_type_text;
+        staticOverlay.Live()?.Colour = set.sidebanner_static_overlay;
+        typeBar.Live()?.bar.Colour = set.sidebanner_type_bar;
+        typeBar.Live()?.description.Colour = set.sidebanner_type_text;
         stars.Object.Active = themeId >= GreyMarket.FirstSafeTheme;
         dots.Object.Active = !stars.Object.Active;
         stars.Colour = beams.Colour = set.sidebanner_fx;

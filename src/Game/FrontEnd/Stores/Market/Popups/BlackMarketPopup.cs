@@ -38,7 +38,7 @@ public sealed partial class BlackMarketPopup : Component
         commodityIcon.SetIcon(cell.commodity, null);
         UpdateUI(cell);
         SetBkgColors();
-        devLabel?.Object.Active = false;
+        devLabel.Live()?.Object.Active = false;
         MetaAnalytics.OnShowBlackMarketPopup(cell);
     }
 

@@ -96,8 +96,8 @@ public sealed class BlackmarketRefilledPopup : Component
     private void ShowMainItem(Commodity commodity, int available)
     {
         _mainItem.Configure(commodity, available);
-        _title?.Text = commodity.name;
-        _description?.Text = commodity.description;
+        _title.Live()?.Text = commodity.name;
+        _description.Live()?.Text = commodity.description;
         int? sprite = commodity switch
         {
             GadgetData => 0,

@@ -9,6 +9,9 @@ public abstract class PriceDisplay : Component
 
     public static string GetPriceIcon(PaymentModel payType) => $"<sprite=\"InlineCurrencySprites\" index={(payType == PaymentModel.Gold ? 0 : 1)}>";
 
+    /// <summary>In full: the market's prices are odd sums, which the short form of a balance would round.</summary>
+    public static string Written(int price) => price.ToString("N0", Texts.NFI);
+
     /// <summary>Shows the one of the two that suits the goods.</summary>
     public static void Choose(SimplePriceDisplay normal, SalePriceDisplay sale, GreyMarketCellData item, int quantity, bool enoughCurrency)
     {

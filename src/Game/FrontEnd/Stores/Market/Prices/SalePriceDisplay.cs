@@ -10,8 +10,8 @@ public sealed class SalePriceDisplay : PriceDisplay
 
     public override void Show(GreyMarketCellData item, int quantity, bool enoughCurrency)
     {
-        salePriceText.Text = FormatCurrency(item.GetCost(quantity, includeDiscount: true));
-        originalPriceText.Text = FormatCurrency(item.GetCost(quantity, includeDiscount: false));
+        salePriceText.Text = Written(item.GetCost(quantity, includeDiscount: true));
+        originalPriceText.Text = Written(item.GetCost(quantity, includeDiscount: false));
         originalPriceText.Colour = GetPriceColour(item.PaymentType, enoughCurrency);
         goldIcon.Active = item.PaymentType == PaymentModel.Gold;
         cashIcon.Active = !goldIcon.Active;

@@ -25,8 +25,8 @@ public sealed class SalesPopupFeatureItem : IAPItem
         base.Configure(commodity, quantity);
         if (quantity == 1 && commodity is not CurrencySKU)
         {
-            _quantity?.Text = "";
-            _quantity?.Object.Active = false;
+            _quantity.Live()?.Text = "";
+            _quantity.Live()?.Object.Active = false;
         }
         switch (commodity)
         {
@@ -40,26 +40,26 @@ public sealed class SalesPopupFeatureItem : IAPItem
                 ShowMaskStats(mask);
                 break;
             default:
-                statDisplay?.Hide();
+                statDisplay.Live()?.Hide();
                 break;
         }
     }
 
     private void ShowRifleStats(UpgradableRifle rifle) =>
-        statDisplay?.Show([
+        statDisplay.Live()?.Show([
             new(_boostIcons.Damage, TextHelper.GetStoreText("DAMAGE"), ConvertToNumber(rifle.damage)),
             new(_boostIcons.Accuracy, TextHelper.GetStoreText("ACCURACY"), ConvertToNumber(rifle.accuracy)),
             new(_boostIcons.FireRate, TextHelper.GetStoreText("FIRE_RATE"), ConvertToNumber(rifle.fireRate)),
         ]);
 
     private void ShowBagStats(UpgradableBag bag) =>
-        statDisplay?.Show([
+        statDisplay.Live()?.Show([
             new(_spriteCapacity, TextHelper.GetStoreText("CAPACITY"), ConvertToNumber(bag.baseCapacity)),
             new(_spriteToughness, TextHelper.GetStoreText("TOUGHNESS"), ConvertToNumber(bag.baseToughness)),
             new(_spriteDripRate, TextHelper.GetStoreText("DRIP_RATE"), ConvertDripRate(bag.baseDripRate)),
         ]);
 
-    private void ShowMaskStats(ThiefMask mask) => statDisplay?.Show(_boostIcons.Describe(mask));
+    private void ShowMaskStats(ThiefMask mask) => statDisplay.Live()?.Show(_boostIcons.Describe(mask));
 
     /// <param name="_value">Empty for a stat that has none.</param>
     public readonly record struct StatDisplayItem(Sprite? _icon, string _desc, string _value);

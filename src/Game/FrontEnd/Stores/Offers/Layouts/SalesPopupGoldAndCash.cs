@@ -26,10 +26,10 @@ public sealed class SalesPopupGoldAndCash : Component
         {
             ShowBonus(goldBonusAmount, goldStrikeObject, gold, multiplier);
             ShowBonus(cashBonusAmount, cashStrikeObject, cash, multiplier);
-            percentBonusAmount?.Text = $"+{(int)((multiplier - 1) * 100 + 0.5f)}<size=50%>%</size>";
-            percentBonusBadge?.Active = multiplier > 1;
+            percentBonusAmount.Live()?.Text = $"+{(int)((multiplier - 1) * 100 + 0.5f)}<size=50%>%</size>";
+            percentBonusBadge.Live()?.Active = multiplier > 1;
         }
-        starburstTextBadge?.Active = multiplier <= 1;
+        starburstTextBadge.Live()?.Active = multiplier <= 1;
         _currencyUpsell.Text = (gold > 0, cash > 0) switch
         {
             (true, true) => TextHelper.GetStoreText(STORE_TEXT_CASH_GOLD),
@@ -44,8 +44,8 @@ public sealed class SalesPopupGoldAndCash : Component
     private static void ShowBonus(Label? label, SceneObject? strike, int amount, float multiplier)
     {
         bool isRaised = amount > 0 && multiplier > 1;
-        label?.Text = Written(amount, multiplier);
-        label?.Object.Active = isRaised;
-        strike?.Active = isRaised;
+        label.Live()?.Text = Written(amount, multiplier);
+        label.Live()?.Object.Active = isRaised;
+        strike.Live()?.Active = isRaised;
     }
 }

@@ -48,7 +48,7 @@ public abstract class SalesPopupLayout : Component
     {
         _heading.Text = _controller.Header;
         _saving.Text = _controller.Value;
-        _savingContainer?.Active = _controller.Value is not (null or "" or "1");
+        _savingContainer.Live()?.Active = _controller.Value is not (null or "" or "1");
         _oneTime.Active = _controller.OneTimeOnly;
         if (_controller.OneTimeOnly)
             TextHelper.SetStoreText(_oneTimeText, "ONE_TIME_ONLY_04");

@@ -17,7 +17,7 @@ public sealed class SalesPopupLootCase : Component
 
     public void DisplayFeaturedCase(SafeProduct safe)
     {
-        _caseLabel?.Text = safe.name;
+        _caseLabel.Live()?.Text = safe.name;
         _picture.Show(safe);
     }
 }

@@ -1,0 +1,11 @@
+namespace Bench;
+
+internal enum Happening
+{
+    Opened,
+    Bought,
+    Unlocked,
+    Upgraded,
+    Gear,
+    Level,
+}
