@@ -30,7 +30,11 @@ internal static class EconomyBench
 
     private static void PrintDiary(MiddlingPlayer player)
     {
-        foreach (var round in player.Diary.Where(entry => entry.Round <= EarlyRounds || entry.Kind is not (Happening.Opened or Happening.Bought)).GroupBy(entry => entry.Round))
+        foreach (
+            var round in player
+                .Diary.Where(entry => entry.Round <= EarlyRounds || entry.Kind is not (Happening.Opened or Happening.Bought))
+                .GroupBy(entry => entry.Round)
+        )
         {
             double hours = round.Key * MiddlingPlayer.MinutesPerRound / 60.0;
             Console.WriteLine($"round {round.Key, 3}, {hours, 4:0.0} h: {string.Join(", ", round.Select(entry => entry.What))}");
@@ -40,7 +44,8 @@ internal static class EconomyBench
     private static void PrintFigures(int seed, MiddlingPlayer player)
     {
         int[] rounds = [.. player.Diary.Where(entry => entry.Kind != Happening.Level).Select(entry => entry.Round).Prepend(0).Distinct()];
-        int LongestWait(int until) => rounds.Zip(rounds.Skip(1).Append(player.Rounds)).Where(pair => pair.First < until).Max(pair => pair.Second - pair.First);
+        int LongestWait(int until) =>
+            rounds.Zip(rounds.Skip(1).Append(player.Rounds)).Where(pair => pair.First < until).Max(pair => pair.Second - pair.First);
 
         int firstUpgrade = player.Diary.First(entry => entry.Kind == Happening.Upgraded).Round;
         Console.WriteLine(

@@ -7,7 +7,8 @@ namespace Bench;
 // Between rounds he opens what is ready, takes the next bag or rifle, improves his gadgets, and buys tokens that complete a step.
 internal sealed partial class MiddlingPlayer
 {
-    private static IEnumerable<ProductBundle> GearBundles => FindBundles(BundleType.Bag).Concat(FindBundles(BundleType.Rifle)).OrderBy(bundle => bundle.baseCost);
+    private static IEnumerable<ProductBundle> GearBundles =>
+        FindBundles(BundleType.Bag).Concat(FindBundles(BundleType.Rifle)).OrderBy(bundle => bundle.baseCost);
 
     private void Spend()
     {
@@ -20,12 +21,29 @@ internal sealed partial class MiddlingPlayer
 
     private void OpenSafes()
     {
-        foreach (int slot in Read(player => SafeSlot.All(player).Where(slot => slot is { Safe: not null, IsWaiting: false } && !slot.IsOpening(Now)).Select(slot => slot.Number).ToArray()))
+        foreach (
+            int slot in Read(player =>
+                SafeSlot
+                    .All(player)
+                    .Where(slot => slot is { Safe: not null, IsWaiting: false } && !slot.IsOpening(Now))
+                    .Select(slot => slot.Number)
+                    .ToArray()
+            )
+        )
         {
             if (Send("open lootsafe", new() { ["slotidx"] = slot, ["buy"] = false }))
                 Note(Happening.Opened, "safe");
         }
-        if (Read(player => SafeSlot.All(player).Where(slot => slot is { Safe: not null, IsWaiting: true }).MinBy(slot => slot.Safe!.RemainingTime(1, 1))?.Number) is { } quickest)
+        if (
+            Read(player =>
+                SafeSlot
+                    .All(player)
+                    .Where(slot => slot is { Safe: not null, IsWaiting: true })
+                    .MinBy(slot => slot.Safe!.RemainingTime(1, 1))
+                    ?.Number
+            ) is
+            { } quickest
+        )
             Send("start opening timer lootsafe", new() { ["slotidx"] = quickest });
         if (Send("open daily bonus case"))
             Note(Happening.Opened, "daily case");
@@ -48,7 +66,8 @@ internal sealed partial class MiddlingPlayer
             Send("change rifle", new() { ["rifleID"] = number });
     }
 
-    private static GadgetStep? NextStep(OwnedItem? item) => item?.Commodity is GadgetData gadget ? FindNextGadgetStep(gadget, item.IsUnlocked) : null;
+    private static GadgetStep? NextStep(OwnedItem? item) =>
+        item?.Commodity is GadgetData gadget ? FindNextGadgetStep(gadget, item.IsUnlocked) : null;
 
     /// <summary>While there is gear to save for, no more than a third of his cash goes on one thing.</summary>
     private static long Budget(Record player) => WantedGear(player) is null ? player.Cash : player.Cash / 3;
@@ -56,8 +75,14 @@ internal sealed partial class MiddlingPlayer
     private bool AdvanceGadget()
     {
         (GadgetStep? step, bool isUnlocked) = Read(player =>
-            player.Items.Select(item => (Step: NextStep(item), item.IsUnlocked, item.Amount))
-                .Where(next => next.Step is { } step && step.Target.tokens <= next.Amount && step.Cash <= Budget(player) && step.Target.minRank <= player.Level)
+            player
+                .Items.Select(item => (Step: NextStep(item), item.IsUnlocked, item.Amount))
+                .Where(next =>
+                    next.Step is { } step
+                    && step.Target.tokens <= next.Amount
+                    && step.Cash <= Budget(player)
+                    && step.Target.minRank <= player.Level
+                )
                 .OrderBy(next => next.Step!.Cash)
                 .Select(next => (next.Step, next.IsUnlocked))
                 .FirstOrDefault()
@@ -79,7 +104,10 @@ internal sealed partial class MiddlingPlayer
                 where step is not null && player.Level >= GameGlobals.blackmarketMinLevel
                 let missing = step.Target.tokens - item.Amount
                 let bought = (int)section["purchased"].AsLong()
-                where missing > 0 && missing <= offer.Stock - bought && MarketPrice(offer.PriceBase, offer.PriceStep, bought, missing) + step.Cash <= Budget(player)
+                where
+                    missing > 0
+                    && missing <= offer.Stock - bought
+                    && MarketPrice(offer.PriceBase, offer.PriceStep, bought, missing) + step.Cash <= Budget(player)
                 select (offer.Id, missing)
             ).ToArray()
         );
@@ -97,7 +125,11 @@ internal sealed partial class MiddlingPlayer
             GetSafeScalings(SafeScalingCategory.Purchaseable)
                 .Select(row => FetchBundle(row.BucketMap[FindSafeBucket(player.RankIndex)!.ID])!)
                 .Where(_ => player.Level >= GameGlobals.blackmarketMinLevel)
-                .FirstOrDefault(bundle => bundle.paymentModel == PaymentModel.Gold ? bundle.baseCost <= player.Gold : WantedGear(player) is null && 3 * bundle.baseCost <= player.Cash)
+                .FirstOrDefault(bundle =>
+                    bundle.paymentModel == PaymentModel.Gold
+                        ? bundle.baseCost <= player.Gold
+                        : WantedGear(player) is null && 3 * bundle.baseCost <= player.Cash
+                )
         );
         if (safe is not null && Send("buy lootsafe", new() { ["tokenId"] = safe.productID, ["refBundle"] = safe.productID }))
             Note(Happening.Bought, safe.name);

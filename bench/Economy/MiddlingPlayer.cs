@@ -14,8 +14,11 @@ internal sealed partial class MiddlingPlayer : IDisposable
 {
     public const int MinutesPerRound = 3;
 
-    private const int Days = 30, FirstEvening = 40, AllRounds = 400;
-    private const double ThiefShare = 0.6, EscapeChance = 0.5;
+    private const int Days = 30,
+        FirstEvening = 40,
+        AllRounds = 400;
+    private const double ThiefShare = 0.6,
+        EscapeChance = 0.5;
 
     /// <summary>Of his bag, what has not dripped out by the exit.</summary>
     private const double LootKept = 0.7;
@@ -66,7 +69,10 @@ internal sealed partial class MiddlingPlayer : IDisposable
         {
             OwnedItem[] items = [.. player.Items];
             int steps = Diary.Count(entry => entry.Kind is Happening.Unlocked or Happening.Upgraded);
-            int allSteps = Constants.Thief.gadgetSeries.Values.Concat(Constants.Sniper.gadgetSeries.Values).Where(series => series.levels[0].available).Sum(series => series.NumLevels);
+            int allSteps = Constants
+                .Thief.gadgetSeries.Values.Concat(Constants.Sniper.gadgetSeries.Values)
+                .Where(series => series.levels[0].available)
+                .Sum(series => series.NumLevels);
             return $"at the end level {player.Level}, {player.Cash} cash, {player.Gold} gold, {steps} of {allSteps} gadget steps, "
                 + $"{items.Count(item => item.Commodity is Gear)} of {GearBundles.Count()} bags and rifles, "
                 + $"{items.Count(item => item.Commodity is ThiefMask)} of {ThiefMaskList.Count(mask => mask.available)} masks";
@@ -92,13 +98,27 @@ internal sealed partial class MiddlingPlayer : IDisposable
             new()
             {
                 ["publicId"] = seat!["uid"].AsText(),
-                ["endState"] = dice.NextDouble() < EscapeChance ? "Escaped" : dice.Next(4) == 0 ? "Headshot" : "Killed",
+                ["endState"] =
+                    dice.NextDouble() < EscapeChance ? "Escaped"
+                    : dice.Next(4) == 0 ? "Headshot"
+                    : "Killed",
                 ["cashStolen"] = (int)(seat["mony"].AsLong() * LootKept),
                 ["playTime"] = dice.Next(50, 120),
             };
 
         string match = $"{seats[0]!["uid"].AsText()}:{seats[0]!["ts"].AsLong()}";
-        if (!Send("resolve eor", new() { ["matchId"] = match, ["matchScene"] = "court", ["master"] = 1, ["players"] = new JsonArray([.. seats.Select(Report)]) }))
+        if (
+            !Send(
+                "resolve eor",
+                new()
+                {
+                    ["matchId"] = match,
+                    ["matchScene"] = "court",
+                    ["master"] = 1,
+                    ["players"] = new JsonArray([.. seats.Select(Report)]),
+                }
+            )
+        )
             throw new InvalidOperationException($"Round {Rounds} was not settled");
         Send("refresh queue");
         server.Tick();

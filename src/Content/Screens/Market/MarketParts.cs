@@ -25,7 +25,14 @@ internal static class MarketParts
         SceneObject face = root.AddNode("Face", Place.All);
         SceneObject card = face.AddShape("Card", Place.All, Shapes.Panel(16)).Object;
         card.Active = size.Y > size.X;
-        var cell = root.Add(new T { color_sets = Themes, lootCaseQualityTitleColors = [.. Theme.QualityTexts], qualitySprites = GoodsParts.QualitySprites });
+        var cell = root.Add(
+            new T
+            {
+                color_sets = Themes,
+                lootCaseQualityTitleColors = [.. Theme.QualityTexts],
+                qualitySprites = GoodsParts.QualitySprites,
+            }
+        );
         Button button = root.Add<Button>().OnClick(() => cell.OnPointerClick());
         root.AddCueSounds(("click_bronze", "coin"), ("click_silver", "coins"), ("click_gold", "gem"));
         root.Every(() => root.Name = Enum.GetName(cell._item?.commodity.productType ?? default)!);
@@ -33,7 +40,13 @@ internal static class MarketParts
         cell.sideWell = face.AddSideWell(card.Active ? Place.Top(0, 10, side, side) : Place.Square(side));
         SceneObject well = cell.sideWell.Object;
         cell.qualityContainerHigh = cell.sideWell.beams.Object.Parent!;
-        cell.qualityContainerLow = well.AddShape("Glow", Place.Inset(side * 0.3f), Shapes.Glow(side, side * 0.2f), Colour.White.WithAlpha(0.2f)).Object.Hidden();
+        cell.qualityContainerLow = well.AddShape(
+                "Glow",
+                Place.Inset(side * 0.3f),
+                Shapes.Glow(side, side * 0.2f),
+                Colour.White.WithAlpha(0.2f)
+            )
+            .Object.Hidden();
         cell.commodityIcon = well.AddCommodityIcon(side);
         cell.qualityIcon = well.AddIcon(null, Corner(side));
         cell.availableCount = well.AddBadge("", Place.TopRight(4, -5, 0, 21), Face.Plain);
@@ -51,8 +64,14 @@ internal static class MarketParts
         ButtonLook look = card.AddPressable("Price", Place.BottomRow(12, 32, 8), Face.Buy, 11);
         (look.Control, cell.priceArea) = (button, look.Object);
         (cell.price, cell.salePrice) = look.Content.AddPrices(Place.Sized(0, 24), 16);
-        face.AddWhile("Bargain", Place.TopLeft(-4, -4, 50, 50), () => card.Active && cell.salePrice.Object.Active).AddOfferStar("%", Place.All);
-        cell.animator = new Panel { ByTriggers = true, ShowSeconds = Theme.Normal, Looks = [PanelLook.Pop with { Child = "Face" }] }.AddTo(root);
+        face.AddWhile("Bargain", Place.TopLeft(-4, -4, 50, 50), () => card.Active && cell.salePrice.Object.Active)
+            .AddOfferStar("%", Place.All);
+        cell.animator = new Panel
+        {
+            ByTriggers = true,
+            ShowSeconds = Theme.Normal,
+            Looks = [PanelLook.Pop with { Child = "Face" }],
+        }.AddTo(root);
         return cell;
     }
 
@@ -124,7 +143,11 @@ internal static class MarketParts
 
     public static BlackMarketTitle AddGoodsTitle(this SceneObject parent, Place place, TextStyle style)
     {
-        var title = new BlackMarketTitle { normal = parent.AddLabel(Words.For("Title"), place, style), lootCase = parent.AddLabel(Words.For("Safe title"), place, style) };
+        var title = new BlackMarketTitle
+        {
+            normal = parent.AddLabel(Words.For("Title"), place, style),
+            lootCase = parent.AddLabel(Words.For("Safe title"), place, style),
+        };
         title.normal.ExpectsCut = true;
         return parent.Add(title);
     }
@@ -152,11 +175,28 @@ internal static class MarketParts
         {
             Image bar = AddBar($"Boost {number}");
             var (icon, description, value) = bar.Object.AddStat(Theme.Caption);
-            return bar.Object.Add(new MaskBoostSlot { _barBkg = bar, _icon = icon, _desc = description, _value = value });
+            return bar.Object.Add(
+                new MaskBoostSlot
+                {
+                    _barBkg = bar,
+                    _icon = icon,
+                    _desc = description,
+                    _value = value,
+                }
+            );
         }
 
-        var boosts = new MaskBoostSlots { slots = [AddSlot(1), AddSlot(2), AddSlot(3)], dodgeNameBackground = AddBar("Dodge"), icons = GoodsParts.Boosts };
-        boosts.dodgeName = boosts.dodgeNameBackground.Object.AddLabel(Words.For("Dodge name"), Place.Inset(new Edges(8, 0)), Theme.Caption.In(Theme.Quiet));
+        var boosts = new MaskBoostSlots
+        {
+            slots = [AddSlot(1), AddSlot(2), AddSlot(3)],
+            dodgeNameBackground = AddBar("Dodge"),
+            icons = GoodsParts.Boosts,
+        };
+        boosts.dodgeName = boosts.dodgeNameBackground.Object.AddLabel(
+            Words.For("Dodge name"),
+            Place.Inset(new Edges(8, 0)),
+            Theme.Caption.In(Theme.Quiet)
+        );
         return column.Add(boosts);
     }
 
@@ -164,9 +204,11 @@ internal static class MarketParts
     public static (SimplePriceDisplay Plain, SalePriceDisplay Cut) AddPrices(this SceneObject parent, Place place, float size)
     {
         var style = new TextStyle(size, Colour.White, Outline: 2.2f) { OutlineColour = Face.Buy.Ink };
-        SceneObject AddChip(string name) => parent.AddShape(name, place, Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.36f)).Object.Hugging(size * 0.4f, 3).Hidden();
+        SceneObject AddChip(string name) =>
+            parent.AddShape(name, place, Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.36f)).Object.Hugging(size * 0.4f, 3).Hidden();
 
-        SceneObject plain = AddChip("Plain price"), cut = AddChip("Cut price");
+        SceneObject plain = AddChip("Plain price"),
+            cut = AddChip("Cut price");
         var simple = new SimplePriceDisplay { priceText = plain.AddNumber("Amount", default, style) };
         var sale = new SalePriceDisplay
         {
@@ -175,9 +217,18 @@ internal static class MarketParts
             cashIcon = cut.AddIcon("money_cash", Place.Square(size * 1.2f)).Object,
             salePriceText = cut.AddNumber("Amount", default, style),
         };
-        sale.originalPriceText.Object.AddShape("Stroke", new Place(new(0, 0.5f), new(1, 0.5f), default, new(2, 2)), Shapes.Flat(1), Theme.Red);
+        sale.originalPriceText.Object.AddShape(
+            "Stroke",
+            new Place(new(0, 0.5f), new(1, 0.5f), default, new(2, 2)),
+            Shapes.Flat(1),
+            Theme.Red
+        );
         foreach (PriceDisplay display in (PriceDisplay[])[simple, sale])
-            (display.currency_color_gold, display.currency_color_cash, display.currency_color_not_enough) = (Colour.White, Colour.White, Theme.TooDear);
+            (display.currency_color_gold, display.currency_color_cash, display.currency_color_not_enough) = (
+                Colour.White,
+                Colour.White,
+                Theme.TooDear
+            );
         return (plain.Add(simple), cut.Add(sale));
     }
 

@@ -4,7 +4,9 @@ namespace Content.Screens;
 
 internal static class MarketPopups
 {
-    private const float WellSide = 250, TextLeft = 306, TextWidth = 400;
+    private const float WellSide = 250,
+        TextLeft = 306,
+        TextWidth = 400;
 
     private static readonly TextTable Text = GoodsParts.Text;
 
@@ -14,7 +16,8 @@ internal static class MarketPopups
         SceneObject root = parent.AddNode("Market item", Place.All).Hidden();
         var popup = root.Add(new BlackMarketPopup { greyMarket = market, cellTemplate = market.cellTemplate });
         root.AddNode("Outside", Place.All).Add<HitArea>().Object.Add<Button>().OnClick(market.OnBackShadePressed);
-        root.AddShape("Dusk", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Flat(Theme.PanelRadius), Theme.Ink.WithAlpha(0.72f)).Object.Add<Group>();
+        root.AddShape("Dusk", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Flat(Theme.PanelRadius), Theme.Ink.WithAlpha(0.72f))
+            .Object.Add<Group>();
         SceneObject panel = root.AddShape("Item", MarketScene.Column(176, 612), Shapes.Dialog).Catching().Object;
         panel.AddClose(market.OnBackShadePressed);
         AddPicture(panel, popup);
@@ -23,8 +26,14 @@ internal static class MarketPopups
         SceneObject buttons = panel.AddRow("Buttons", Place.BottomRow(30, 72, 28), 16, Align.End);
         popup.priceButtons = [AddPriceButton(buttons, "Buy one"), AddPriceButton(buttons, "Buy all")];
         root.AddCueSounds(
-            ("buy_sniper", "purchase"), ("buy_thief", "purchase"), ("buy_rifle", "purchase"), ("buy_bag", "bag-grab"), ("buy_mask", "claim"),
-            ("buy_case_bronze", "coins"), ("buy_case_silver", "purchase"), ("buy_case_gold", "claim")
+            ("buy_sniper", "purchase"),
+            ("buy_thief", "purchase"),
+            ("buy_rifle", "purchase"),
+            ("buy_bag", "bag-grab"),
+            ("buy_mask", "claim"),
+            ("buy_case_bronze", "coins"),
+            ("buy_case_silver", "purchase"),
+            ("buy_case_gold", "claim")
         );
         popup.animator = root.AddMotion(new Panel { ByTriggers = true });
         AddStamping(popup.animator.Machine!, popup.purchaseCompleteBanner.Name);
@@ -34,14 +43,25 @@ internal static class MarketPopups
     public static SceneObject AddRefreshOverlay(SceneObject parent, GreyMarket market)
     {
         const float Seconds = 1.8f;
-        SceneObject shutter = parent.AddShape("New stock", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Panel(edge: Theme.Violet, alpha: 1)).Catching().Object.Hidden();
+        SceneObject shutter = parent
+            .AddShape("New stock", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Panel(edge: Theme.Violet, alpha: 1))
+            .Catching()
+            .Object.Hidden();
         shutter.AddBusySign(Place.Square(80, 0, 36));
         shutter.AddLabel(Text["BLACK_MARKET_REFRESHING"], Place.Middle(0, -40, 600, 36), Theme.Subtitle);
         shutter.Add(new BlackMarketRefreshPopup { greyMarket = market });
         shutter.Add(new UISpotEffect { foley = Foley.Named("vault-wheel") });
         shutter.Add<Group>();
 
-        var clip = new PropertyClip("refresh", Seconds).Move("", Property.Alpha, Ease.OutQuad, (0, 0), (Theme.Quick, 1), (Seconds - Theme.Normal, 1), (Seconds, 0));
+        var clip = new PropertyClip("refresh", Seconds).Move(
+            "",
+            Property.Alpha,
+            Ease.OutQuad,
+            (0, 0),
+            (Theme.Quick, 1),
+            (Seconds - Theme.Normal, 1),
+            (Seconds, 0)
+        );
         clip.Calls(Seconds, nameof(BlackMarketRefreshPopup.OnPopupCompleted));
         var machine = new StateMachine("Refresh");
         machine.Base.Add(clip.Name, clip);
@@ -51,15 +71,32 @@ internal static class MarketPopups
     [CorePiece]
     private static void AddRefilledPopup(CoreScene hub)
     {
-        DialogBox box = hub.Popups.AddDialogBox("Market refilled", Text["BLACK_MARKET_REFILLED_TITLE"], Text["BLACK_MARKET_REFILLED"], "moon", Face.Crew, 500);
-        var popup = hub.Core._blackmarketRefilled = box.Object.Hidden().Add(new BlackmarketRefilledPopup { itemTypeSprites = GoodsParts.TypeSprites });
+        DialogBox box = hub.Popups.AddDialogBox(
+            "Market refilled",
+            Text["BLACK_MARKET_REFILLED_TITLE"],
+            Text["BLACK_MARKET_REFILLED"],
+            "moon",
+            Face.Crew,
+            500
+        );
+        var popup = hub.Core._blackmarketRefilled = box
+            .Object.Hidden()
+            .Add(new BlackmarketRefilledPopup { itemTypeSprites = GoodsParts.TypeSprites });
         SceneObject best = box.Body.AddWell("Best", Place.Sized(454, 148));
         popup._mainItem = best.AddItem<IAPItem>("Main item", Place.Left(16, 0, 116, 116), 116);
         popup._title = best.AddLabel(Words.For("Name"), Place.Row(14, 28, 14).Indented(136), Theme.Name.Left);
-        popup._description = best.AddParagraph(Words.For("Description"), Place.Row(44, 62, 14).Indented(136), Theme.Note.Left.In(Theme.Quiet));
+        popup._description = best.AddParagraph(
+            Words.For("Description"),
+            Place.Row(44, 62, 14).Indented(136),
+            Theme.Note.Left.In(Theme.Quiet)
+        );
         popup._description.ExpectsCut = true;
         popup.itemTypeIcon = best.AddIcon(null, Place.BottomLeft(150, 12, 24, 24), Theme.Violet);
-        popup.itemTypeDescription = best.AddLabel(Words.For("Kind"), Place.BottomRow(12, 24, 14).Indented(166), Theme.Caption.Left.In(Theme.Violet));
+        popup.itemTypeDescription = best.AddLabel(
+            Words.For("Kind"),
+            Place.BottomRow(12, 24, 14).Indented(166),
+            Theme.Caption.Left.In(Theme.Violet)
+        );
 
         SceneObject others = box.Body.AddRow("Others", Place.Sized(454, 92), 14);
         popup._minorItems = [.. Enumerable.Range(1, 5).Select(number => others.AddItem<IAPItem>($"Item {number}", Place.Square(74), 74))];
@@ -129,7 +166,8 @@ internal static class MarketPopups
         var clip = new PropertyClip("buy", Seconds).Move(stamp, Property.Scale, Ease.InQuad, (0, 2.2f), (Theme.Quick, 1));
         clip.Calls(Seconds, nameof(BlackMarketPopup.OnBuyAnimationEnded));
         MachineLayer layer = machine.Trigger("buy").AddLayer("Stamp");
-        MachineState idle = layer.Add("idle"), stamping = layer.Add(clip.Name, clip);
+        MachineState idle = layer.Add("idle"),
+            stamping = layer.Add(clip.Name, clip);
         layer.FromAnyTo(stamping).When("buy").Restarting();
         stamping.To(idle).AtEnd();
     }

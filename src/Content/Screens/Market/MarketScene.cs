@@ -7,22 +7,41 @@ internal static class MarketScene
 {
     public const float Width = 740;
 
-    private const float Gap = 8, BundleHeight = 152, BundleItemSide = 66, FadeSeconds = 0.3f;
+    private const float Gap = 8,
+        BundleHeight = 152,
+        BundleItemSide = 66,
+        FadeSeconds = 0.3f;
 
     private static readonly TextTable Text = GoodsParts.Text;
     private static readonly Vector2 CellSize = new(140, 214);
 
     /// <summary>In the column of the goods, between two heights of the design's window.</summary>
-    public static Place Column(float top, float bottom) => Place.Right(Theme.Margin - Gap / 2, (Grid.Window.Y - top - bottom) / 2, Width, bottom - top);
+    public static Place Column(float top, float bottom) =>
+        Place.Right(Theme.Margin - Gap / 2, (Grid.Window.Y - top - bottom) / 2, Width, bottom - top);
 
     [Resource("black_market")]
-    private static FlowState State() => new() { _uiScreen = "black_market", _navBarAction = FlowState.NavBarAction.Show, _musicTag = MusicTag.BlackMarket };
+    private static FlowState State() =>
+        new()
+        {
+            _uiScreen = "black_market",
+            _navBarAction = FlowState.NavBarAction.Show,
+            _musicTag = MusicTag.BlackMarket,
+        };
 
     [Scene("black_market"), Screen]
     private static void Build(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Black market");
-        var market = root.Add(new GreyMarket { cellWidth = CellSize.X, cellGap = Gap, cellPad = -Gap, groupPad = 0, rows = 2 });
+        var market = root.Add(
+            new GreyMarket
+            {
+                cellWidth = CellSize.X,
+                cellGap = Gap,
+                cellPad = -Gap,
+                groupPad = 0,
+                rows = 2,
+            }
+        );
         SceneObject front = canvas.AddNode("Stall front", Place.All);
         front.AddShade();
         front.AddTitle(Text["BLACK_MARKET_TITLE"], "moon");
@@ -34,7 +53,14 @@ internal static class MarketScene
         market.refreshDisplayPopup = MarketPopups.AddRefreshOverlay(front, market);
         market.gachaBlocker = canvas.AddNode("Blocker", Place.All).Add<HitArea>().Object.Hidden();
 
-        market.animator = root.AddMotion(new Panel { ByTriggers = true, OnShown = nameof(GreyMarket.OnAnimationShown), OnHidden = nameof(GreyMarket.OnAnimationHidden) });
+        market.animator = root.AddMotion(
+            new Panel
+            {
+                ByTriggers = true,
+                OnShown = nameof(GreyMarket.OnAnimationShown),
+                OnHidden = nameof(GreyMarket.OnAnimationHidden),
+            }
+        );
         market.animator.Machine!.Bool("fade");
         GiveWayToTheShow(market, front.Add<Group>(), AddStall(root, market));
     }
@@ -63,8 +89,18 @@ internal static class MarketScene
         gone.AddPanel("Ground", Place.All).AddLabel(Text["BLACK_MARKET_NO_BUNDLE"], Place.Inset(24), Theme.Body.Sized(20));
 
         var violet = new Face("#8E5BE8", "#4A2A9C", "#3A1C7E");
-        SceneObject panel = spot.AddShape("Market bundle", Place.Inset(new Edges(Gap / 2, 0)), Shapes.Chip(violet, Theme.PanelRadius)).Catching().Object.Hidden();
-        var bundle = market.bundleDisplay = panel.Add(new BlackMarketBundle { cellWidth = BundleItemSide, cellSpacing = 12, cellPadding = 0, sheen_width = 120 });
+        SceneObject panel = spot.AddShape("Market bundle", Place.Inset(new Edges(Gap / 2, 0)), Shapes.Chip(violet, Theme.PanelRadius))
+            .Catching()
+            .Object.Hidden();
+        var bundle = market.bundleDisplay = panel.Add(
+            new BlackMarketBundle
+            {
+                cellWidth = BundleItemSide,
+                cellSpacing = 12,
+                cellPadding = 0,
+                sheen_width = 120,
+            }
+        );
         Button button = panel.Add<Button>().OnClick(bundle.OnPointerClick);
         panel.AddCueSounds(("click_gold", "gem"));
 
@@ -75,7 +111,9 @@ internal static class MarketScene
         bundle.bundleTitle = panel.AddLabel(Words.For("Bundle name"), Place.TopLeft(22, 12, 460, 32), Theme.Subtitle.Left.Sized(22));
         Label pitch = panel.AddLabel(Words.For("Pitch"), Place.TopLeft(22, 43, 680, 20), Theme.Note.Left.In(Theme.Text));
         panel.Every(() => pitch.Text = bundle.bundle?.description ?? "");
-        bundle.mainContainer = bundle.itemRoot = panel.AddRow("Contents", Place.BottomLeft(24, 12, 0, BundleItemSide), bundle.cellSpacing, Align.Start).Get<Element>()!;
+        bundle.mainContainer = bundle.itemRoot = panel
+            .AddRow("Contents", Place.BottomLeft(24, 12, 0, BundleItemSide), bundle.cellSpacing, Align.Start)
+            .Get<Element>()!;
         bundle.itemRoot.Pivot = new Vector2(0, 0.5f);
         bundle.itemTemplate = panel.AddCell<BlackMarketBundleItem>(new(BundleItemSide), BundleItemSide);
 
@@ -96,8 +134,22 @@ internal static class MarketScene
         market.content = viewport.AddNode("Content", Place.Left(0, 0, 0, height)).Get<Element>()!;
         market.offerRoot = market.content.Object.AddNode("Strip", Place.Left(0, 0, 0, height)).Get<Element>()!;
         market.content.Pivot = market.offerRoot.Pivot = new Vector2(0, 0.5f);
-        var grid = market.offerRoot.Object.Add(new GridLayout { CellSize = CellSize, Spacing = new(Gap), Padding = new Edges(Gap / 2, Gap / 2) });
-        window.Add(new ScrollView { Content = market.content, Horizontal = true, Vertical = false });
+        var grid = market.offerRoot.Object.Add(
+            new GridLayout
+            {
+                CellSize = CellSize,
+                Spacing = new(Gap),
+                Padding = new Edges(Gap / 2, Gap / 2),
+            }
+        );
+        window.Add(
+            new ScrollView
+            {
+                Content = market.content,
+                Horizontal = true,
+                Vertical = false,
+            }
+        );
         market.cellTemplate = window.AddCell<BlackMarketCellV2>(CellSize, 92);
     }
 
@@ -109,7 +161,13 @@ internal static class MarketScene
         panel.AddIcon("refresh", Place.Left(27, 0, 26, 26));
         panel.AddLabel(Text["BLACK_MARKET_NEW_GOODS"], Place.Row(13, 20, 20).Indented(60), Theme.Note.Left.In(Theme.Quiet));
         market.timeDisplay = panel.AddNumber("Time left", Place.Row(33, 32, 20).Indented(60), Theme.Subtitle.Left);
-        panel.Every(() => dial.FillAmount = (float)PlayerProfile.instance.TimeToRefreshMarket.TotalMinutes / Constants.GameGlobals.blackmarketRefreshTimeMins);
-        market.devResetRoot = panel.AddRoundButton("Force timer", Place.Right(12, 0, 40, 40), "clock").OnClick(market.OnDevForceTimer).Object.Hidden();
+        panel.Every(() =>
+            dial.FillAmount =
+                (float)PlayerProfile.instance.TimeToRefreshMarket.TotalMinutes / Constants.GameGlobals.blackmarketRefreshTimeMins
+        );
+        market.devResetRoot = panel
+            .AddRoundButton("Force timer", Place.Right(12, 0, 40, 40), "clock")
+            .OnClick(market.OnDevForceTimer)
+            .Object.Hidden();
     }
 }

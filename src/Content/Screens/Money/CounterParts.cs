@@ -49,5 +49,6 @@ internal static class CounterParts
         return spot.AddIcon(null, Place.All);
     }
 
-    public static SceneObject AddPackTag(this SceneObject card, Words text, Colour colour) => card.AddTag(text, Place.Top(0, -11, 0, 23), colour).Chip().Hidden();
+    public static SceneObject AddPackTag(this SceneObject card, Words text, Colour colour) =>
+        card.AddTag(text, Place.Top(0, -11, 0, 23), colour).Chip().Hidden();
 }

@@ -21,7 +21,10 @@ internal static class GoldStoreScene
         store._freeGoldRoot = panel.AddFreeMoney(Text["FREE_GOLD"], store.OnClickFreeGold);
         store._fixedProducts = [.. Packs.Select(pack => AddPack(row, pack))];
 
-        store.storeClosed = panel.AddShape("Closed", Place.Row(76, PackHeight + 28, 12), Shapes.Flat(14), Theme.Navy.WithAlpha(0.96f)).Catching().Object.Hidden();
+        store.storeClosed = panel
+            .AddShape("Closed", Place.Row(76, PackHeight + 28, 12), Shapes.Flat(14), Theme.Navy.WithAlpha(0.96f))
+            .Catching()
+            .Object.Hidden();
         store.storeClosed.AddEmptyNotice(Place.All, "lock", Text["GOLD_STORE_UNAVAILABLE_TITLE"], Text["GOLD_STORE_UNAVAILABLE_MSG"]);
         AddDetails(canvas, store);
 

@@ -15,7 +15,8 @@ internal static class GoodsParts
 
     public static Sprite[] TypeSprites => Pictures("token", "run", "bag", "rifle");
 
-    public static BoostIcons Boosts => new(Picture("run"), Picture("heart"), Picture("pulse"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
+    public static BoostIcons Boosts =>
+        new(Picture("run"), Picture("heart"), Picture("pulse"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
 
     /// <summary>A tile at the top middle of its place; where there is room, its name stands under it.</summary>
     public static T AddItem<T>(this SceneObject parent, string name, Place place, float side)
@@ -50,18 +51,37 @@ internal static class GoodsParts
     public static SafePicture AddSafePicture(this SceneObject parent, Place place)
     {
         SceneObject root = parent.AddNode("Safe", place);
-        SceneObject Effect(string name, int quality) => root.AddRays(name, Place.Inset(-place.Size.Y * 0.2f), Theme.Qualities[quality].Top.WithAlpha(0.7f)).Object.Hidden();
+        SceneObject Effect(string name, int quality) =>
+            root.AddRays(name, Place.Inset(-place.Size.Y * 0.2f), Theme.Qualities[quality].Top.WithAlpha(0.7f)).Object.Hidden();
 
         SceneObject[] effects = [Effect("bronze", 0), Effect("silver", 1), Effect("gold", 2)];
         SceneObject loot = root.AddNode("Loot", Place.All).Hidden();
-        return root.Add(new SafePicture { lootEffects = effects, lootRoot = loot, lootBack = loot.AddShadowPicture(), lootFront = loot.AddIcon(null, Place.All) });
+        return root.Add(
+            new SafePicture
+            {
+                lootEffects = effects,
+                lootRoot = loot,
+                lootBack = loot.AddShadowPicture(),
+                lootFront = loot.AddIcon(null, Place.All),
+            }
+        );
     }
 
     /// <summary>The same picture again, dark and a little lower.</summary>
-    public static Image AddShadowPicture(this SceneObject parent) => parent.AddIcon(null, Place.Inset(new Edges(0, 4, 0, -4)), Theme.Ink.WithAlpha(0.35f));
+    public static Image AddShadowPicture(this SceneObject parent) =>
+        parent.AddIcon(null, Place.Inset(new Edges(0, 4, 0, -4)), Theme.Ink.WithAlpha(0.35f));
 
     public static Glitter AddGlitter(this SceneObject parent, string name, Place place, string icon, float size) =>
-        parent.AddNode(name, place).Add(new Glitter { Sprite = Picture(icon), Size = size, CatchesPointer = false });
+        parent
+            .AddNode(name, place)
+            .Add(
+                new Glitter
+                {
+                    Sprite = Picture(icon),
+                    Size = size,
+                    CatchesPointer = false,
+                }
+            );
 
     public static SalesPopupStatDisplayLinear AddStatLines(this SceneObject parent, Place place)
     {
@@ -72,7 +92,15 @@ internal static class GoodsParts
             var (icon, description, value) = line.AddStat(Theme.Body.Sized(15));
             Label wide = line.AddLabel(Words.For("Wide"), Place.All.Indented(26), Theme.Body.Left.Sized(15));
             wide.Object.Hidden();
-            return line.Add(new SalesPopupStatLineItem { _statIcon = icon, _statDesc = description, _statValue = value, _statDescFull = wide });
+            return line.Add(
+                new SalesPopupStatLineItem
+                {
+                    _statIcon = icon,
+                    _statDesc = description,
+                    _statValue = value,
+                    _statDescFull = wide,
+                }
+            );
         }
 
         return column.Add(new SalesPopupStatDisplayLinear { _displayItems = [AddLine(1), AddLine(2), AddLine(3)] });
@@ -82,7 +110,15 @@ internal static class GoodsParts
     {
         SceneObject line = parent.AddNode("Boosts", place).Hidden();
         var (icon, description, value) = line.AddStat(style);
-        return line.Add(new SalesPopupStatDisplayScrolling { _statBoostFader = line.Add<Group>(), _statBoostIcon = icon, _statBoostDesc = description, _statBoostValue = value });
+        return line.Add(
+            new SalesPopupStatDisplayScrolling
+            {
+                _statBoostFader = line.Add<Group>(),
+                _statBoostIcon = icon,
+                _statBoostDesc = description,
+                _statBoostValue = value,
+            }
+        );
     }
 
     public static (Image Icon, Label Description, Label Value) AddStat(this SceneObject line, TextStyle style)
@@ -106,7 +142,8 @@ internal static class GoodsParts
         return veil.Add<Button>();
     }
 
-    public static FaceButton AddClose(this SceneObject panel, Action close) => panel.AddRoundButton("Close", Place.TopRight(-14, -14, 46, 46), "close").OnClick(close);
+    public static FaceButton AddClose(this SceneObject panel, Action close) =>
+        panel.AddRoundButton("Close", Place.TopRight(-14, -14, 46, 46), "close").OnClick(close);
 
     /// <summary>The ground of a tag or badge, which comes and goes with it.</summary>
     public static SceneObject Chip(this Label label) => label.Object.Parent!;

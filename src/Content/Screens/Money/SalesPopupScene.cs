@@ -5,7 +5,8 @@ namespace Content.Screens;
 /// <summary>The five faces of an offer. Each is a panel with its name on a ribbon, the goods side by side and the price beneath.</summary>
 internal static class SalesPopupScene
 {
-    private const float Height = 540, GoodsTop = 72;
+    private const float Height = 540,
+        GoodsTop = 72;
 
     private static readonly TextTable Text = GoodsParts.Text;
 
@@ -101,7 +102,9 @@ internal static class SalesPopupScene
         layout._oneTime = layout._oneTimeText.Chip();
 
         layout._buyButton = AddBuyButton(panel, popup);
-        SceneObject star = layout._savingContainer = layout._buyButton.Object.AddIcon("flash", Place.TopRight(-66, -14, 88, 88), Theme.Red).Object;
+        SceneObject star = layout._savingContainer = layout
+            ._buyButton.Object.AddIcon("flash", Place.TopRight(-66, -14, 88, 88), Theme.Red)
+            .Object;
         star.LocalRotation = Rotations.Euler(0, 0, 7);
         SceneObject times = star.AddRow("Times", Place.Row(22, 24), 4);
         times.AddLabel("×", default, Theme.OnScene.Sized(20));
@@ -112,7 +115,9 @@ internal static class SalesPopupScene
 
     private static SalesPriceButton AddBuyButton(SceneObject panel, SalesPopup popup)
     {
-        PriceButton buy = panel.AddPriceButton(Text["TAKE_OFFER"], Place.Bottom(0, 26, 250, 72), "gold", isMain: true).OnClick(popup.OnClickBuy);
+        PriceButton buy = panel
+            .AddPriceButton(Text["TAKE_OFFER"], Place.Bottom(0, 26, 250, 72), "gold", isMain: true)
+            .OnClick(popup.OnClickBuy);
         SceneObject cash = buy.Price.Chip().AddIcon("money_cash", Place.Square(32)).Object.Hidden();
         cash.SiblingIndex = buy.Currency.Object.SiblingIndex;
         return buy.Object.Add(
@@ -134,13 +139,21 @@ internal static class SalesPopupScene
     {
         var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 240, 280), 150);
         item.Object.AddRays("Rays", Place.Top(0, -45, 240, 240), Theme.Violet.WithAlpha(0.5f)).Object.MoveToFirst();
-        item.statDisplay = statsTakeTurns ? item.Object.AddTurningStats(Place.Row(194, 24), Theme.Body.Sized(15)) : item.Object.AddStatLines(Place.Top(0, 194, 240, 80));
+        item.statDisplay = statsTakeTurns
+            ? item.Object.AddTurningStats(Place.Row(194, 24), Theme.Body.Sized(15))
+            : item.Object.AddStatLines(Place.Top(0, 194, 240, 80));
         item._boostIcons = GoodsParts.Boosts with { FireRateKey = "FIRE_RATE" };
-        (item._spriteCapacity, item._spriteToughness, item._spriteDripRate) = (GoodsParts.Picture("bag"), GoodsParts.Picture("shield"), GoodsParts.Picture("drop"));
+        (item._spriteCapacity, item._spriteToughness, item._spriteDripRate) = (
+            GoodsParts.Picture("bag"),
+            GoodsParts.Picture("shield"),
+            GoodsParts.Picture("drop")
+        );
 
         // A mod has no stats to list: its own words say what it does.
         Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(196, 66), Theme.Body.Sized(15));
-        item.Object.Every(() => about.Text = item.statDisplay.Object.Active || item.commodity is Constants.CurrencySKU ? "" : item.commodity?.description ?? "");
+        item.Object.Every(() =>
+            about.Text = item.statDisplay.Object.Active || item.commodity is Constants.CurrencySKU ? "" : item.commodity?.description ?? ""
+        );
         return item;
     }
 

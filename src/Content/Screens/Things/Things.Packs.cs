@@ -31,7 +31,16 @@ internal static partial class Things
         {
             var (sin, cos) = MathF.SinCos(pile * 2.2f + .3f);
             Vector3 at = foot + radius * new Vector3(sin * 1.2f + Maths.Hash(pile, coin) * .14f, coin * .3f, cos * 1.2f);
-            m.Lathe(at, 20, (0, 0), (radius * .9f, 0), (radius, radius * .13f), (radius * .9f, radius * .26f), (radius * .7f, radius * .22f), (0, radius * .22f));
+            m.Lathe(
+                at,
+                20,
+                (0, 0),
+                (radius * .9f, 0),
+                (radius, radius * .13f),
+                (radius * .9f, radius * .26f),
+                (radius * .7f, radius * .22f),
+                (0, radius * .22f)
+            );
         }
     }
 
@@ -55,7 +64,19 @@ internal static partial class Things
 
     private static void Purse(MeshBuilder m)
     {
-        m.Paint("#8E5BE8", .2f).Lathe(new(-.08f, -.45f, -.05f), 28, (0, 0), (.26f, .02f), (.38f, .16f), (.38f, .34f), (.26f, .54f), (.15f, .62f), (.27f, .78f), (0, .72f));
+        m.Paint("#8E5BE8", .2f)
+            .Lathe(
+                new(-.08f, -.45f, -.05f),
+                28,
+                (0, 0),
+                (.26f, .02f),
+                (.38f, .16f),
+                (.38f, .34f),
+                (.26f, .54f),
+                (.15f, .62f),
+                (.27f, .78f),
+                (0, .72f)
+            );
         m.Paint(Brass, .9f).Tube(Ring(.17f, 20, (x, z) => new Vector3(x - .08f, .17f, z - .05f)), .03f, 8, caps: false);
         m.Paint(Bullion, .97f).Ball(new(-.08f, .32f, -.05f), new Vector3(.2f, .09f, .2f), 12);
         Coins(m, new(.3f, -.45f, .3f), 3, .11f);
@@ -64,7 +85,8 @@ internal static partial class Things
     private static void Trolley(MeshBuilder m)
     {
         m.Paint(Red, .5f).Box(new(0, -.27f, 0), new(.98f, .08f, .56f), .02f);
-        m.Paint(Steel, .9f).Tube([new(-.47f, -.25f, .22f), new(-.55f, .4f, .22f), new(-.55f, .4f, -.22f), new(-.47f, -.25f, -.22f)], .026f, 8);
+        m.Paint(Steel, .9f)
+            .Tube([new(-.47f, -.25f, .22f), new(-.55f, .4f, .22f), new(-.55f, .4f, -.22f), new(-.47f, -.25f, -.22f)], .026f, 8);
         Wheels(m, .32f, -.4f, .3f, .1f);
         Ingots(m, new(.03f, -.23f, 0), 4, .48f);
     }
@@ -73,7 +95,8 @@ internal static partial class Things
     {
         using (m.With(Matrix4x4.CreateScale(1.5f, 1, .9f)))
         {
-            m.Paint("#F2F5FF", .7f).Lathe(new(0, -.36f, 0), 32, (0, 0), (.24f, .02f), (.33f, .14f), (.36f, .34f), (.4f, .37f), (.36f, .4f), (.32f, .34f));
+            m.Paint("#F2F5FF", .7f)
+                .Lathe(new(0, -.36f, 0), 32, (0, 0), (.24f, .02f), (.33f, .14f), (.36f, .34f), (.4f, .37f), (.36f, .4f), (.32f, .34f));
             m.Paint(Bullion, .97f).Ball(new(0, 0, 0), new Vector3(.33f, .12f, .33f), 16);
         }
         foreach (int side in (int[])[-1, 1])
@@ -108,7 +131,8 @@ internal static partial class Things
         foreach ((float x, float z, float height) in ((float, float, float)[])[(-.2f, -.1f, .8f), (.24f, .14f, .56f)])
         {
             m.Paint("#6FD69A", .1f).Lathe(new(x, -.42f, z), 24, (0, 0), (.23f, 0), (.23f, height), (.16f, height));
-            m.Paint("#CFF5DD", .1f).Lathe(new(x, -.42f, z), 24, (.16f, height), (.15f, height + .03f), (.07f, height + .03f), (0, height - .05f));
+            m.Paint("#CFF5DD", .1f)
+                .Lathe(new(x, -.42f, z), 24, (.16f, height), (.15f, height + .03f), (.07f, height + .03f), (0, height - .05f));
             m.Paint(Red, .3f).Tube(Ring(.23f, 24, (a, b) => new Vector3(x + a, height / 2 - .42f, z + b)), .025f, 8, caps: false);
         }
     }

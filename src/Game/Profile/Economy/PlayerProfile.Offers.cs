@@ -29,7 +29,8 @@ public sealed partial class PlayerProfile
 
     private void LoadIAPOffer(DataSection ds, bool isChange)
     {
-        if (NumberOf(ds) is not { } number)
+        // A section that comes during play is announced empty, and filled by the change that follows.
+        if (ds.values.Count == 0 || NumberOf(ds) is not { } number)
             return;
         BundleMapping mapping = _iapBundleByID.GetOrAdd(number, _ => new BundleMapping());
         mapping.LinkedIAP = ds.Text("linkid", mapping.LinkedIAP);

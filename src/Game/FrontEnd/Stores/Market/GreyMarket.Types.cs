@@ -5,7 +5,10 @@ namespace FE;
 // How each type of product is dressed.
 public sealed partial class GreyMarket
 {
-    public const int GadgetTheme = 0, GeneralTheme = 1, ModTheme = 2, FirstSafeTheme = 3;
+    public const int GadgetTheme = 0,
+        GeneralTheme = 1,
+        ModTheme = 2,
+        FirstSafeTheme = 3;
 
     private const int NoSprite = -1;
 
@@ -46,5 +49,6 @@ public sealed partial class GreyMarket
     public static bool ShowQualityIcon(Commodity commodity) =>
         ShowNumberOwned(commodity) && commodity.productType is not (ProductType.SniperGadget or ProductType.ThiefGadget);
 
-    public static bool ShowNumberOwned(Commodity commodity) => commodity.productType is not (ProductType.Gold or ProductType.Cash or ProductType.LootSafe);
+    public static bool ShowNumberOwned(Commodity commodity) =>
+        commodity.productType is not (ProductType.Gold or ProductType.Cash or ProductType.LootSafe);
 }

@@ -9,12 +9,16 @@ public sealed partial class GreyMarket : UiScreen
     public static bool DidMakePurchase;
 
     public BlackMarketCellV2 cellTemplate = null!;
-    public Element offerRoot = null!, content = null!;
+    public Element offerRoot = null!,
+        content = null!;
     public BlackMarketBundle bundleDisplay = null!;
     public Animator animator = null!;
     public SceneObject gachaBlocker = null!;
     public BlackMarketPopup popup = null!;
-    public float cellWidth = 175, cellGap = 25, cellPad = 30, groupPad = 30;
+    public float cellWidth = 175,
+        cellGap = 25,
+        cellPad = 30,
+        groupPad = 30;
 
     /// <summary>So many cells stand one above the other in the strip.</summary>
     public int rows = 1;
@@ -58,7 +62,11 @@ public sealed partial class GreyMarket : UiScreen
             return;
         (bundleDisplay.Object.Active, bundleWidth) = (false, 0);
         List<GreyMarketCellData> cells = [.. SafesForSale()];
-        foreach (PlayerProfile.GreyMarketItem offer in PlayerProfile.instance.GreyMarketItems.Values.Where(offer => offer is { Running: true, Available: > 0 }))
+        foreach (
+            PlayerProfile.GreyMarketItem offer in PlayerProfile.instance.GreyMarketItems.Values.Where(offer =>
+                offer is { Running: true, Available: > 0 }
+            )
+        )
         {
             if (offer.IsBundle)
                 ShowBundle(offer);
@@ -92,7 +100,8 @@ public sealed partial class GreyMarket : UiScreen
         popup.Show(cell, (_, _) => UpdateOffers());
     }
 
-    public void OnClickedBundle(string bundleId) => Director.instance.Live()?.DoAction(new() { [Director.ACTION_KEY] = $"black_market_popup/{bundleId}" });
+    public void OnClickedBundle(string bundleId) =>
+        Director.instance.Live()?.DoAction(new() { [Director.ACTION_KEY] = $"black_market_popup/{bundleId}" });
 
     public void OnOpeningResult(int goldWon, int cashWon, Dictionary<Commodity, int> itemsReceived, SafeProduct safe) =>
         SafeRequests.Present(safe.quality, safe.Flavour, goldWon, cashWon, itemsReceived);

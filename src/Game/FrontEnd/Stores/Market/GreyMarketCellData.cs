@@ -28,7 +28,8 @@ public sealed class GreyMarketCellData
     public float Discount => Discountable?.Discount ?? 0;
     public bool hasDiscount => Discount > 0;
 
-    public Commodity commodity => _commodity ??= (greyMarketItem != null ? FetchCommodity(greyMarketItem.OfferID) : productBundle!.contents.Keys.FirstOrDefault())!;
+    public Commodity commodity =>
+        _commodity ??= (greyMarketItem != null ? FetchCommodity(greyMarketItem.OfferID) : productBundle!.contents.Keys.FirstOrDefault())!;
 
     public string saleTitle =>
         commodity.productType switch

@@ -7,18 +7,29 @@ public sealed class IAPProduct : Component
 {
     /// <summary>The end of the id of the pack that it stands for.</summary>
     public string _productIdentifier = "";
-    public Label _realWorldPriceLabel = null!, _goldQuantity = null!, _description = null!;
+    public Label _realWorldPriceLabel = null!,
+        _goldQuantity = null!,
+        _description = null!;
     public Image _productImage = null!;
-    public SceneObject _bonusBundleRoot = null!, _bonusItemLayout = null!, _cashRoot = null!;
+    public SceneObject _bonusBundleRoot = null!,
+        _bonusItemLayout = null!,
+        _cashRoot = null!;
     public Button _buyButton = null!;
-    public IAPItem? _maskItem, _rifleItem, _bagItem, _cashListedItem;
-    public IAPItem? _featuredMaskItem, _featuredRifleItem, _featuredBagItem;
-    public IAPItem _itemTemplate = null!, _cashTemplate = null!;
+    public IAPItem? _maskItem,
+        _rifleItem,
+        _bagItem,
+        _cashListedItem;
+    public IAPItem? _featuredMaskItem,
+        _featuredRifleItem,
+        _featuredBagItem;
+    public IAPItem _itemTemplate = null!,
+        _cashTemplate = null!;
     public SceneObject _popularLabel = null!;
     public SceneObject _effectOrigin = null!;
     public bool _featureCash;
 
-    private Action<IAPProduct>? _onProductDescribe, _onProductBuy;
+    private Action<IAPProduct>? _onProductDescribe,
+        _onProductBuy;
     private PlayerProfile.BundleMapping? _bundleMapping;
 
     public CurrencySKU? SKU { get; private set; }
@@ -37,7 +48,7 @@ public sealed class IAPProduct : Component
         _popularLabel.Active = isPopular;
         _description.Text = sku.description;
         _productImage.ShowSprite(sku.iconName);
-        _goldQuantity.Text = $"{sku.amount}";
+        _goldQuantity.Text = FormatCurrency(sku.amount);
         _realWorldPriceLabel.Text = sku.price;
         ClearBonus();
         ShowBonus(sku.bonusBundleID);

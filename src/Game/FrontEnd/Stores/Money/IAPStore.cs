@@ -18,8 +18,10 @@ public sealed partial class IAPStore : Component
 
     private readonly OrderWait order = new();
     private IAPProduct? _selectedProduct;
-    private Action? _onLeaveStore, _additionalOnLeaveStore;
-    private bool _showingError, _abortCallback;
+    private Action? _onLeaveStore,
+        _additionalOnLeaveStore;
+    private bool _showingError,
+        _abortCallback;
 
     public bool attemptingPurchase { get; set; }
 
@@ -162,7 +164,9 @@ public sealed partial class IAPStore : Component
         CurrencySKU? popular = GameGlobals.goldMostPopularSKU is { } suffix ? Currencies.FindGoldSKUBySuffix(suffix) : null;
         foreach (CurrencySKU pack in Currencies.GoldSKUs.Where(pack => pack.Validated))
         {
-            IAPProduct? tile = Array.Find(_fixedProducts, each => pack.productID.EndsWith(each._productIdentifier, StringComparison.Ordinal));
+            IAPProduct? tile = Array.Find(_fixedProducts, each =>
+                pack.productID.EndsWith(each._productIdentifier, StringComparison.Ordinal)
+            );
             tile.Live()?.Configure(pack, pack == popular, OnProductDescribe, OnProductBuy);
         }
     }

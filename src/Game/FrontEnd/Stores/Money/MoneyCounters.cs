@@ -14,7 +14,13 @@ internal static class MoneyCounters
 
     public static void ShowPurchaseError(Action onOk) =>
         Core.instance.ShowModal(
-            new ModalParams(ModalType.Error, ModalFeature.Ok, TextHelper.GetGeneralText("ERROR_TITLE"), TextHelper.GetStoreText("ERROR_SOURCE_PURCHASE"), OnPositveAction: onOk)
+            new ModalParams(
+                ModalType.Error,
+                ModalFeature.Ok,
+                TextHelper.GetGeneralText("ERROR_TITLE"),
+                TextHelper.GetStoreText("ERROR_SOURCE_PURCHASE"),
+                OnPositveAction: onOk
+            )
         );
 
     public static void CountIn(bool cash)

@@ -56,7 +56,13 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
             return;
         }
         Core.instance.ShowModal(
-            new ModalParams(ModalType.Message, ModalFeature.Ok, TextHelper.GetStoreText("BUNDLE_PROMO_SOLD"), TextHelper.GetStoreText("BUNDLE_PROMO_THANKS"), OnPositveAction: DismissPopup)
+            new ModalParams(
+                ModalType.Message,
+                ModalFeature.Ok,
+                TextHelper.GetStoreText("BUNDLE_PROMO_SOLD"),
+                TextHelper.GetStoreText("BUNDLE_PROMO_THANKS"),
+                OnPositveAction: DismissPopup
+            )
         );
     }
 
@@ -96,7 +102,9 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
     private void HandleError(string error)
     {
         string message = Texts.TryGet(TextHelper.Errors, error, out string sentence) ? sentence : error;
-        Core.instance.ShowModal(new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.TitleError, Message: message, OnPositveAction: DismissPopup));
+        Core.instance.ShowModal(
+            new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.TitleError, Message: message, OnPositveAction: DismissPopup)
+        );
     }
 
     private void ShowCurrencyStore()

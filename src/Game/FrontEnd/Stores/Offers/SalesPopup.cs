@@ -6,8 +6,13 @@ namespace FE;
 public sealed partial class SalesPopup : Component
 {
     public Animator _animator = null!;
-    public SceneObject _container = null!, _shade = null!;
-    public SalesPopupLayout _standardLayoutRoot = null!, _gachaLayoutRoot = null!, _singleItemLayoutRoot = null!, _twoItemLayoutRoot = null!, _blackMarketBundleLayoutRoot = null!;
+    public SceneObject _container = null!,
+        _shade = null!;
+    public SalesPopupLayout _standardLayoutRoot = null!,
+        _gachaLayoutRoot = null!,
+        _singleItemLayoutRoot = null!,
+        _twoItemLayoutRoot = null!,
+        _blackMarketBundleLayoutRoot = null!;
 
     private SalesPopupType _advertType;
     private Action<bool>? _onShowHideBundlePopup;
@@ -30,12 +35,22 @@ public sealed partial class SalesPopup : Component
 
     public static bool IsSaleItem(Commodity commodity) => commodity.productType is <= ProductType.Avatar or ProductType.AnyMod;
 
-    public void Initialise(HouseAdDefinition? referrer, ISalesPopupController controller, IGachaPresentation? gachaPresentation, Action<bool> onShowHideBundlePopup)
+    public void Initialise(
+        HouseAdDefinition? referrer,
+        ISalesPopupController controller,
+        IGachaPresentation? gachaPresentation,
+        Action<bool> onShowHideBundlePopup
+    )
     {
         if (_state == State.Purchasing)
             return;
         _state = State.Idle;
-        (_referrer, _controller, _gachaPresentation, _onShowHideBundlePopup) = (referrer, controller, gachaPresentation, onShowHideBundlePopup);
+        (_referrer, _controller, _gachaPresentation, _onShowHideBundlePopup) = (
+            referrer,
+            controller,
+            gachaPresentation,
+            onShowHideBundlePopup
+        );
         ShowBody(true);
         InitialiseType();
         _currentLayout.Configure(controller, _saleItems, referrer);
@@ -81,7 +96,14 @@ public sealed partial class SalesPopup : Component
     {
         _saleItems = [.. _controller.Contents.Where(entry => IsSaleItem(entry.Key)).Select(entry => new SaleItem(entry.Key, entry.Value))];
         _advertType = _controller.GetAdvertType(_saleItems);
-        SalesPopupLayout[] byType = [_standardLayoutRoot, _gachaLayoutRoot, _singleItemLayoutRoot, _twoItemLayoutRoot, _blackMarketBundleLayoutRoot];
+        SalesPopupLayout[] byType =
+        [
+            _standardLayoutRoot,
+            _gachaLayoutRoot,
+            _singleItemLayoutRoot,
+            _twoItemLayoutRoot,
+            _blackMarketBundleLayoutRoot,
+        ];
         _currentLayout = byType[(int)_advertType];
         foreach (SalesPopupLayout layout in byType)
             layout.SetActive(layout == _currentLayout);

@@ -36,7 +36,7 @@ public abstract class SalesPopupController(HouseAdDefinition? houseAd, ProductBu
             buyButton.Clear();
         else
             buyButton.SetPaymentModel(PaymentModel);
-        buyButton.SetAmountText(_productBundle == null ? "" : PriceDisplay.Written(_productBundle.baseCost));
+        buyButton.SetAmountText(_productBundle == null ? "" : FormatCurrency(_productBundle.baseCost));
     }
 
     public virtual SalesPopupType GetAdvertType(List<SaleItem> saleItems)

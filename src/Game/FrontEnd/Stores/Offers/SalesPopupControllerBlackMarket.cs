@@ -10,7 +10,12 @@ public sealed class SalesPopupControllerBlackMarket(string offerID) : SalesPopup
     public override TimeSpan timeRemaining => _marketOffer?.TimeRemaining ?? TimeSpan.Zero;
 
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
-        PlayerProfile.instance.PurchaseBlackMarketBundle(_productBundle!, referrer, (error, _, _) => recipient.OnPurchasedBundle(error, false), recipient.OnReceiveGachaContent);
+        PlayerProfile.instance.PurchaseBlackMarketBundle(
+            _productBundle!,
+            referrer,
+            (error, _, _) => recipient.OnPurchasedBundle(error, false),
+            recipient.OnReceiveGachaContent
+        );
 
     public override SalesPopupType GetAdvertType(List<SaleItem> saleItems) => SalesPopupType.BlackMarketBundle;
 }

@@ -13,5 +13,10 @@ public sealed class SalesPopupControllerBundle : SalesPopupController
     }
 
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
-        PlayerProfile.instance.BuyBundle(_productBundle!, referrer, (error, _, _) => recipient.OnPurchasedBundle(error, false), recipient.OnReceiveGachaContent);
+        PlayerProfile.instance.BuyBundle(
+            _productBundle!,
+            referrer,
+            (error, _, _) => recipient.OnPurchasedBundle(error, false),
+            recipient.OnReceiveGachaContent
+        );
 }

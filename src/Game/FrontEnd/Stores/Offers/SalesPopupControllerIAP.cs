@@ -28,7 +28,9 @@ public sealed class SalesPopupControllerIAP : SalesPopupController
     public override string Header => _houseAd is { text: not "" } ? _houseAd.localisedText : _currencySKU?.description ?? "";
 
     public override string PitchText =>
-        _productBundle?.productID.Contains("no_more_ads", StringComparison.Ordinal) == true ? base.PitchText : _currencySKU?.description ?? "";
+        _productBundle?.productID.Contains("no_more_ads", StringComparison.Ordinal) == true
+            ? base.PitchText
+            : _currencySKU?.description ?? "";
 
     public override Dictionary<Commodity, BundleContents> Contents => _contents;
 
@@ -41,5 +43,10 @@ public sealed class SalesPopupControllerIAP : SalesPopupController
     }
 
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
-        PlayerProfile.instance.BuyIAP(_currencySKU!, referrer, (_, cancelled, error) => recipient.OnPurchasedBundle(error, cancelled), recipient.OnReceiveGachaContent);
+        PlayerProfile.instance.BuyIAP(
+            _currencySKU!,
+            referrer,
+            (_, cancelled, error) => recipient.OnPurchasedBundle(error, cancelled),
+            recipient.OnReceiveGachaContent
+        );
 }

@@ -43,5 +43,6 @@ public sealed class Currency(string code, string englishName, string symbol, int
             }
         });
 
-    public override string ToString() => $"{Code}: {Symbol} '{EnglishName}' (decimals = {DecimalDigits}, minor scale = {MinorCurrencyScale})";
+    public override string ToString() =>
+        $"{Code}: {Symbol} '{EnglishName}' (decimals = {DecimalDigits}, minor scale = {MinorCurrencyScale})";
 }

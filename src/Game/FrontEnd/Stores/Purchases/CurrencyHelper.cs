@@ -2,5 +2,6 @@ namespace Tarvik;
 
 public static class CurrencyHelper
 {
-    public static int ConvertToMinorUnits(Currency currency, float amount) => (int)Math.Round((double)(currency.MinorCurrencyScale * amount));
+    public static int ConvertToMinorUnits(Currency currency, float amount) =>
+        (int)Math.Round((double)(currency.MinorCurrencyScale * amount));
 }

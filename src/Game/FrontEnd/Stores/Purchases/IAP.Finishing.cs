@@ -27,7 +27,12 @@ public sealed partial class IAP
             return;
         }
         TakeUpHeldBack();
-        if (retryLastPurchase && !finishInProgress && Clock.RealTime >= earliestRetry && userData.Live()?.messenger.Live() is { connected: true })
+        if (
+            retryLastPurchase
+            && !finishInProgress
+            && Clock.RealTime >= earliestRetry
+            && userData.Live()?.messenger.Live() is { connected: true }
+        )
             RetryPending();
     }
 
@@ -39,7 +44,9 @@ public sealed partial class IAP
             return;
         }
         finishInProgress = true;
-        userData!.Execute("vq8 iap finish", paid.Write, (error, reply, _) => OnFinished(paid, string.IsNullOrEmpty(error) ? null : error, reply, continuation));
+        userData!.Execute("vq8 iap finish", paid.Write, (error, reply, _) =>
+            OnFinished(paid, string.IsNullOrEmpty(error) ? null : error, reply, continuation)
+        );
     }
 
     private void OnFinished(PaidPurchase paid, string? error, Dictionary<string, ParseNode> reply, FinishCallback continuation)
@@ -81,7 +88,15 @@ public sealed partial class IAP
             caller(error, reply);
     }
 
-    private sealed record PaidPurchase(string Sku, string Evid, string Receipt, float Price, string Currency, string Payload, bool IsSubscription)
+    private sealed record PaidPurchase(
+        string Sku,
+        string Evid,
+        string Receipt,
+        float Price,
+        string Currency,
+        string Payload,
+        bool IsSubscription
+    )
     {
         public void Write(Json json)
         {

@@ -15,8 +15,7 @@ public sealed partial class IAP
 
     public void Purchase(string sku, PurchaseDelegate callback) => Purchase(sku, "", callback);
 
-    public void Purchase(string sku, OnPurchaseCompleteCallback onComplete, PurchaseDelegate callback) =>
-        Purchase(sku, (receipt, reply) =>
+    public void Purchase(string sku, OnPurchaseCompleteCallback onComplete, PurchaseDelegate callback) => Purchase(sku, (receipt, reply) =>
         {
             onComplete(receipt?.RawData ?? "error", receipt?.Cancelled ?? true);
             callback(receipt, reply);
@@ -136,7 +135,15 @@ public sealed partial class IAP
             callback(receipt, null);
             return;
         }
-        var paid = new PaidPurchase(product.sku, evid, receipt.RawData, product.priceAmount, product.currencyCode, payload, product.subscription);
+        var paid = new PaidPurchase(
+            product.sku,
+            evid,
+            receipt.RawData,
+            product.priceAmount,
+            product.currencyCode,
+            payload,
+            product.subscription
+        );
         Finish(paid, (error, reply) =>
         {
             Debug.Info($"IAB: DoServer complete: {product.sku}, evid={evid}");

@@ -3,7 +3,16 @@ namespace Vq8;
 public sealed partial class IAP
 {
     /// <summary>A product for real money. It has no price until the store has given it one.</summary>
-    public sealed class SKU(string sku, string? storeSku, int amount, string price, string title, string description, float priceAmount, string currencyCode)
+    public sealed class SKU(
+        string sku,
+        string? storeSku,
+        int amount,
+        string price,
+        string title,
+        string description,
+        float priceAmount,
+        string currencyCode
+    )
     {
         public string sku = sku;
         public string storeSku = string.IsNullOrEmpty(storeSku) ? sku : storeSku;

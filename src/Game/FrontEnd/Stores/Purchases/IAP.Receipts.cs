@@ -39,7 +39,9 @@ public sealed partial class IAP
     {
         try
         {
-            return (JsonNode.Parse(json ?? "") as JsonObject)?[name] is JsonValue member && member.TryGetValue(out string? text) ? text : null;
+            return (JsonNode.Parse(json ?? "") as JsonObject)?[name] is JsonValue member && member.TryGetValue(out string? text)
+                ? text
+                : null;
         }
         catch (JsonException)
         {
@@ -47,10 +49,20 @@ public sealed partial class IAP
         }
     }
 
-    private static string DeveloperPayloadOf(string evid) => $"{Dataset.userUniqueId}:{string.Concat(Dataset.userToken.Take(TokenCharacters))}:{evid}";
+    private static string DeveloperPayloadOf(string evid) =>
+        $"{Dataset.userUniqueId}:{string.Concat(Dataset.userToken.Take(TokenCharacters))}:{evid}";
 
     private static string StorePayloadOf(string evid) =>
-        new Json().BeginObject().Name("evid").EscapedValue(evid).Name("ts").Value($"{TimeHelper.now}").Name("developerPayload").EscapedValue(DeveloperPayloadOf(evid)).EndObject().ToString();
+        new Json()
+            .BeginObject()
+            .Name("evid")
+            .EscapedValue(evid)
+            .Name("ts")
+            .Value($"{TimeHelper.now}")
+            .Name("developerPayload")
+            .EscapedValue(DeveloperPayloadOf(evid))
+            .EndObject()
+            .ToString();
 
     /// <summary>The store's receipt as the server wants it: an object, a bar and the transaction's id.</summary>
     private static string ComposeReceipt(StoreProduct product)

@@ -4,7 +4,15 @@ using static Heist.Constants.ThiefMask;
 namespace FE;
 
 /// <summary>Turns what a mask does into lines with an icon.</summary>
-public sealed record BoostIcons(Sprite Dodge, Sprite Health, Sprite Adrenaline, Sprite Stamina, Sprite Damage, Sprite Accuracy, Sprite FireRate)
+public sealed record BoostIcons(
+    Sprite Dodge,
+    Sprite Health,
+    Sprite Adrenaline,
+    Sprite Stamina,
+    Sprite Damage,
+    Sprite Accuracy,
+    Sprite FireRate
+)
 {
     /// <summary>The market and the offers have a text each for this boost.</summary>
     public string FireRateKey { get; init; } = "FIRE RATE_MASK_BOOST";

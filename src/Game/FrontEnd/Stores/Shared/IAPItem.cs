@@ -7,12 +7,21 @@ public class IAPItem : Component
 {
     public SceneObject _itemRoot = null!;
     public Image _itemImage = null!;
-    public Image? _itemImageRifle, _itemImageBag, _itemImageShadow, _qualityImage;
-    public Sprite _bronzeQuality = null!, _silverQuality = null!, _goldQuality = null!;
+    public Image? _itemImageRifle,
+        _itemImageBag,
+        _itemImageShadow,
+        _qualityImage;
+    public Sprite _bronzeQuality = null!,
+        _silverQuality = null!,
+        _goldQuality = null!;
     public SceneObject _tokenRoot = null!;
-    public Image _tokenRarity = null!, _tokenImage = null!;
-    public Sprite _commonRarity = null!, _rareRarity = null!, _epicRarity = null!;
-    public Label? _quantity, _description;
+    public Image _tokenRarity = null!,
+        _tokenImage = null!;
+    public Sprite _commonRarity = null!,
+        _rareRarity = null!,
+        _epicRarity = null!;
+    public Label? _quantity,
+        _description;
     public Animator? _qualityShineAnimator;
 
     private Commodity? _commodity;
@@ -26,13 +35,18 @@ public class IAPItem : Component
         _commodity = commodity;
         _qualityShineAnimator.Live()?.Object.Active = false;
         ShowQuantity(commodity is CurrencySKU pack ? FormatCurrency(quantity * pack.amount) : quantity);
-        _description.Live()?.Text = commodity.productType switch
-        {
-            ProductType.Cash => "",
-            ProductType.Gold => TextHelper.GetGeneralText("GOLD"),
-            _ => commodity.name.ReplaceLineEndings(" "),
-        };
-        _qualityImage.Live()?.Object.Active = !isGadget && commodity.productType is not (ProductType.Bag or ProductType.Rifle or ProductType.Cash or ProductType.Gold);
+        _description
+            .Live()
+            ?.Text = commodity.productType switch
+            {
+                ProductType.Cash => "",
+                ProductType.Gold => TextHelper.GetGeneralText("GOLD"),
+                _ => commodity.name.ReplaceLineEndings(" "),
+            };
+        _qualityImage
+            .Live()
+            ?.Object.Active =
+                !isGadget && commodity.productType is not (ProductType.Bag or ProductType.Rifle or ProductType.Cash or ProductType.Gold);
         Core.instance.LoadSprite(commodity.icon, OnSpriteLoaded);
     }
 
@@ -66,22 +80,26 @@ public class IAPItem : Component
 
     private void ShowItem(Commodity item, Sprite? sprite)
     {
-        Image shown = (item.productType switch
-        {
-            ProductType.Rifle => _itemImageRifle,
-            ProductType.Bag => _itemImageBag,
-            _ => null,
-        }).Live() ?? _itemImage;
+        Image shown = (
+            item.productType switch
+            {
+                ProductType.Rifle => _itemImageRifle,
+                ProductType.Bag => _itemImageBag,
+                _ => null,
+            }
+        ).Live() ?? _itemImage;
         shown.Sprite = sprite;
         foreach (Image? image in (ReadOnlySpan<Image?>)[_itemImage, _itemImageRifle, _itemImageBag])
             image.Live()?.Object.Active = image == shown;
         _itemImageShadow.Live()?.Sprite = sprite;
-        _qualityImage.Live()?.Sprite = item.quality switch
-        {
-            CommodityQuality.Bronze => _bronzeQuality,
-            CommodityQuality.Silver => _silverQuality,
-            _ => _goldQuality,
-        };
+        _qualityImage
+            .Live()
+            ?.Sprite = item.quality switch
+            {
+                CommodityQuality.Bronze => _bronzeQuality,
+                CommodityQuality.Silver => _silverQuality,
+                _ => _goldQuality,
+            };
         if (item is ThiefMask { dodgeAdrenaline: > 1 } && _qualityShineAnimator != null)
         {
             _qualityShineAnimator.Object.Active = true;

@@ -41,7 +41,12 @@ internal sealed class OrderWait
             return;
         Callbacks.RunOnce(ref giveUp);
         Core.instance.ShowModal(
-            new ModalParams(ModalType.Message, ModalFeature.Ok, TextHelper.GetStoreText("ORDER_SILENT_TITLE"), TextHelper.GetStoreText("ORDER_SILENT"))
+            new ModalParams(
+                ModalType.Message,
+                ModalFeature.Ok,
+                TextHelper.GetStoreText("ORDER_SILENT_TITLE"),
+                TextHelper.GetStoreText("ORDER_SILENT")
+            )
         );
     }
 }

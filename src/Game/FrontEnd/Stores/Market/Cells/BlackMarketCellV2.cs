@@ -9,15 +9,18 @@ public class BlackMarketCellV2 : Component
     public SalePriceDisplay salePrice = null!;
     public SceneObject priceArea = null!;
     public BlackMarketTitle title = null!;
-    public Label availableCount = null!, itemsOwned = null!;
-    public SceneObject availableBanner = null!, soldOutBanner = null!;
+    public Label availableCount = null!,
+        itemsOwned = null!;
+    public SceneObject availableBanner = null!,
+        soldOutBanner = null!;
     public Animator animator = null!;
     public ItemTypeBanner itemType = null!;
     public BlackMarketCommodityIcon commodityIcon = null!;
     public Image qualityIcon = null!;
     public Sprite[] qualitySprites = [];
     public MaskBoostDisplay maskBoostDisplay = null!;
-    public SceneObject qualityContainerHigh = null!, qualityContainerLow = null!;
+    public SceneObject qualityContainerHigh = null!,
+        qualityContainerLow = null!;
     public bool displayQualityHigh = true;
     public SideWell sideWell = null!;
     public Colour[] lootCaseQualityTitleColors = [];
@@ -38,7 +41,9 @@ public class BlackMarketCellV2 : Component
         IsGadget(commodity) ? (CommodityQuality)Math.Min((int)commodity.rarity, (int)CommodityQuality.Gold) : commodity.quality;
 
     public static string DescribeOwned(Commodity commodity) =>
-        GreyMarket.ShowNumberOwned(commodity) ? TextHelper.FormatStoreText("BLACK_MARKET_OWNED", commodity.GetPlayerInventoryItemCount()) : "";
+        GreyMarket.ShowNumberOwned(commodity)
+            ? TextHelper.FormatStoreText("BLACK_MARKET_OWNED", commodity.GetPlayerInventoryItemCount())
+            : "";
 
     public BlackMarketCellColorSet ColoursOf(int theme) => color_sets[Math.Min(theme, color_sets.Length - 1)];
 
@@ -100,5 +105,6 @@ public class BlackMarketCellV2 : Component
             PriceDisplay.Choose(price, salePrice, cell, 1, enoughCurrency: true);
     }
 
-    private void SetDisplayQuality() => (qualityContainerHigh.Active, qualityContainerLow.Active) = (displayQualityHigh, !displayQualityHigh);
+    private void SetDisplayQuality() =>
+        (qualityContainerHigh.Active, qualityContainerLow.Active) = (displayQualityHigh, !displayQualityHigh);
 }

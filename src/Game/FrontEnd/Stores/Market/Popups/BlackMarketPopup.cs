@@ -5,14 +5,20 @@ namespace FE;
 /// <summary>Describes one offer or safe of the black market, and sells one of it or all that are left.</summary>
 public sealed partial class BlackMarketPopup : Component
 {
-    public Label availableCount = null!, discountPrice = null!;
-    public Label itemsOwned = null!, itemsOwnedLevelUp = null!;
-    public Label itemDescription = null!, levelUpDescription = null!;
+    public Label availableCount = null!,
+        discountPrice = null!;
+    public Label itemsOwned = null!,
+        itemsOwnedLevelUp = null!;
+    public Label itemDescription = null!,
+        levelUpDescription = null!;
     public MaskBoostSlots maskBoosts = null!;
     public BlackMarketPopupPurchaseButton[] priceButtons = [];
     public BlackMarketCellV2 cellTemplate = null!;
     public Animator animator = null!;
-    public SceneObject availableBanner = null!, saleBanner = null!, levelUpBanner = null!, purchaseCompleteBanner = null!;
+    public SceneObject availableBanner = null!,
+        saleBanner = null!,
+        levelUpBanner = null!,
+        purchaseCompleteBanner = null!;
     public BlackMarketTitle title = null!;
     public ItemTypeBanner itemType = null!;
     public Image qualityIcon = null!;
@@ -101,7 +107,10 @@ public sealed partial class BlackMarketPopup : Component
         if (offered.GetPlayerInventoryItem() is not { commodity: GadgetData owned } slot || GetGadgetSeries(owned) is not { } series)
             return TextHelper.FormatStoreText("BLACK_MARKET_REQUIRED_FOR_UNLOCK", offered.tokens);
         if (slot.unlockSignal != InventoryItem.UNLOCKED)
-            return TextHelper.FormatStoreText("BLACK_MARKET_REQUIRED_FOR_UNLOCK", series.TryGetGadget(owned.level, out GadgetData? first) ? first.tokens : 0);
+            return TextHelper.FormatStoreText(
+                "BLACK_MARKET_REQUIRED_FOR_UNLOCK",
+                series.TryGetGadget(owned.level, out GadgetData? first) ? first.tokens : 0
+            );
         if (owned.level >= series.NumLevels - 1)
             return TextHelper.GetStoreText("BLACK_MARKET_MAX_LEVEL");
         series.TryGetGadget(owned.level + 1, out GadgetData? next);

@@ -5,12 +5,12 @@ namespace FE;
 /// <summary>Shows what some of a market's goods cost.</summary>
 public abstract class PriceDisplay : Component
 {
-    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f), currency_color_cash = new(0, 1, 0), currency_color_not_enough = new(1, 0, 0);
+    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f),
+        currency_color_cash = new(0, 1, 0),
+        currency_color_not_enough = new(1, 0, 0);
 
-    public static string GetPriceIcon(PaymentModel payType) => $"<sprite=\"InlineCurrencySprites\" index={(payType == PaymentModel.Gold ? 0 : 1)}>";
-
-    /// <summary>In full: the market's prices are odd sums, which the short form of a balance would round.</summary>
-    public static string Written(int price) => price.ToString("N0", Texts.NFI);
+    public static string GetPriceIcon(PaymentModel payType) =>
+        $"<sprite=\"InlineCurrencySprites\" index={(payType == PaymentModel.Gold ? 0 : 1)}>";
 
     /// <summary>Shows the one of the two that suits the goods.</summary>
     public static void Choose(SimplePriceDisplay normal, SalePriceDisplay sale, GreyMarketCellData item, int quantity, bool enoughCurrency)

@@ -5,13 +5,15 @@ namespace FE;
 /// <summary>A cut price beside the old one.</summary>
 public sealed class SalePriceDisplay : PriceDisplay
 {
-    public Label salePriceText = null!, originalPriceText = null!;
-    public SceneObject cashIcon = null!, goldIcon = null!;
+    public Label salePriceText = null!,
+        originalPriceText = null!;
+    public SceneObject cashIcon = null!,
+        goldIcon = null!;
 
     public override void Show(GreyMarketCellData item, int quantity, bool enoughCurrency)
     {
-        salePriceText.Text = Written(item.GetCost(quantity, includeDiscount: true));
-        originalPriceText.Text = Written(item.GetCost(quantity, includeDiscount: false));
+        salePriceText.Text = FormatCurrency(item.GetCost(quantity, includeDiscount: true));
+        originalPriceText.Text = FormatCurrency(item.GetCost(quantity, includeDiscount: false));
         originalPriceText.Colour = GetPriceColour(item.PaymentType, enoughCurrency);
         goldIcon.Active = item.PaymentType == PaymentModel.Gold;
         cashIcon.Active = !goldIcon.Active;

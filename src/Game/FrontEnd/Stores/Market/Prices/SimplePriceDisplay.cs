@@ -1,3 +1,5 @@
+using static Heist.Constants;
+
 namespace FE;
 
 public sealed class SimplePriceDisplay : PriceDisplay
@@ -6,7 +8,7 @@ public sealed class SimplePriceDisplay : PriceDisplay
 
     public override void Show(GreyMarketCellData item, int quantity, bool enoughCurrency)
     {
-        priceText.Text = GetPriceIcon(item.PaymentType) + Written(item.GetCost(quantity, includeDiscount: true));
+        priceText.Text = GetPriceIcon(item.PaymentType) + FormatCurrency(item.GetCost(quantity, includeDiscount: true));
         priceText.Colour = GetPriceColour(item.PaymentType, enoughCurrency);
         Object.Active = true;
     }

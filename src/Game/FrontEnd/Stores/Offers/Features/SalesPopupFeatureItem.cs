@@ -7,7 +7,9 @@ public sealed class SalesPopupFeatureItem : IAPItem
 {
     public SalesPopupStatDisplay? statDisplay;
     public BoostIcons _boostIcons = null!;
-    public Sprite _spriteCapacity = null!, _spriteToughness = null!, _spriteDripRate = null!;
+    public Sprite _spriteCapacity = null!,
+        _spriteToughness = null!,
+        _spriteDripRate = null!;
 
     public static string ConvertToNumber(int value) => value.ToString(Texts.NFI);
 
@@ -46,18 +48,22 @@ public sealed class SalesPopupFeatureItem : IAPItem
     }
 
     private void ShowRifleStats(UpgradableRifle rifle) =>
-        statDisplay.Live()?.Show([
-            new(_boostIcons.Damage, TextHelper.GetStoreText("DAMAGE"), ConvertToNumber(rifle.damage)),
-            new(_boostIcons.Accuracy, TextHelper.GetStoreText("ACCURACY"), ConvertToNumber(rifle.accuracy)),
-            new(_boostIcons.FireRate, TextHelper.GetStoreText("FIRE_RATE"), ConvertToNumber(rifle.fireRate)),
-        ]);
+        statDisplay
+            .Live()
+            ?.Show([
+                new(_boostIcons.Damage, TextHelper.GetStoreText("DAMAGE"), ConvertToNumber(rifle.damage)),
+                new(_boostIcons.Accuracy, TextHelper.GetStoreText("ACCURACY"), ConvertToNumber(rifle.accuracy)),
+                new(_boostIcons.FireRate, TextHelper.GetStoreText("FIRE_RATE"), ConvertToNumber(rifle.fireRate)),
+            ]);
 
     private void ShowBagStats(UpgradableBag bag) =>
-        statDisplay.Live()?.Show([
-            new(_spriteCapacity, TextHelper.GetStoreText("CAPACITY"), ConvertToNumber(bag.baseCapacity)),
-            new(_spriteToughness, TextHelper.GetStoreText("TOUGHNESS"), ConvertToNumber(bag.baseToughness)),
-            new(_spriteDripRate, TextHelper.GetStoreText("DRIP_RATE"), ConvertDripRate(bag.baseDripRate)),
-        ]);
+        statDisplay
+            .Live()
+            ?.Show([
+                new(_spriteCapacity, TextHelper.GetStoreText("CAPACITY"), ConvertToNumber(bag.baseCapacity)),
+                new(_spriteToughness, TextHelper.GetStoreText("TOUGHNESS"), ConvertToNumber(bag.baseToughness)),
+                new(_spriteDripRate, TextHelper.GetStoreText("DRIP_RATE"), ConvertDripRate(bag.baseDripRate)),
+            ]);
 
     private void ShowMaskStats(ThiefMask mask) => statDisplay.Live()?.Show(_boostIcons.Describe(mask));
 

@@ -5,19 +5,30 @@ namespace FE;
 /// <summary>The gold and cash that come with an offer, and what a multiplier makes of them.</summary>
 public sealed class SalesPopupGoldAndCash : Component
 {
-    private const string STORE_TEXT_CASH = "BONUS_CASH", STORE_TEXT_GOLD = "BONUS_GOLD", STORE_TEXT_CASH_GOLD = "BONUS_GOLD_CASH";
+    private const string STORE_TEXT_CASH = "BONUS_CASH",
+        STORE_TEXT_GOLD = "BONUS_GOLD",
+        STORE_TEXT_CASH_GOLD = "BONUS_GOLD_CASH";
 
-    public SceneObject goldObject = null!, cashObject = null!;
-    public Label goldAmount = null!, cashAmount = null!, _currencyUpsell = null!;
-    public SceneObject? goldStrikeObject, cashStrikeObject, percentBonusBadge, starburstTextBadge;
-    public Label? goldBonusAmount, cashBonusAmount, percentBonusAmount;
+    public SceneObject goldObject = null!,
+        cashObject = null!;
+    public Label goldAmount = null!,
+        cashAmount = null!,
+        _currencyUpsell = null!;
+    public SceneObject? goldStrikeObject,
+        cashStrikeObject,
+        percentBonusBadge,
+        starburstTextBadge;
+    public Label? goldBonusAmount,
+        cashBonusAmount,
+        percentBonusAmount;
 
     public static string CreateCurrencyString(int amount, float multiplier) =>
         TextHelper.FormatGeneralText("ITEM_MULT_FMT", "<size=100%>" + FormatCurrency((int)(amount * multiplier + 0.5f))) + "</size>";
 
     public void ConfigureCurrencyBonus(Dictionary<Commodity, BundleContents> items, float multiplier)
     {
-        int Sum(ProductType type) => items.Sum(entry => entry.Key is CurrencySKU pack && pack.productType == type ? entry.Value.quantity * pack.amount : 0);
+        int Sum(ProductType type) =>
+            items.Sum(entry => entry.Key is CurrencySKU pack && pack.productType == type ? entry.Value.quantity * pack.amount : 0);
 
         (int gold, int cash) = (Sum(ProductType.Gold), Sum(ProductType.Cash));
         (goldAmount.Text, goldObject.Active) = (Written(gold, 1), gold > 0);

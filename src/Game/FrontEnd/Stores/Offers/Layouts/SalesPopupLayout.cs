@@ -6,10 +6,13 @@ namespace FE;
 public abstract class SalesPopupLayout : Component
 {
     public SalesPriceButton _buyButton = null!;
-    public Label _heading = null!, _saving = null!;
+    public Label _heading = null!,
+        _saving = null!;
     public SceneObject? _savingContainer;
-    public SceneObject _timer = null!, _oneTime = null!;
-    public Label _timerText = null!, _oneTimeText = null!;
+    public SceneObject _timer = null!,
+        _oneTime = null!;
+    public Label _timerText = null!,
+        _oneTimeText = null!;
 
     protected ISalesPopupController _controller = null!;
     protected List<SaleItem> _saleItems = [];
@@ -38,7 +41,13 @@ public abstract class SalesPopupLayout : Component
 
     public virtual void PlayExitAnimation(Action dismiss_popup) { }
 
-    public virtual GachaResponse OnReceiveGachaContent(IGachaPresentation? presentation, GachaFlavour flavour, int cash, int gold, Dictionary<Commodity, int>? items) => GachaResponse.None;
+    public virtual GachaResponse OnReceiveGachaContent(
+        IGachaPresentation? presentation,
+        GachaFlavour flavour,
+        int cash,
+        int gold,
+        Dictionary<Commodity, int>? items
+    ) => GachaResponse.None;
 
     protected abstract void ConfigureItemDisplay();
 

@@ -12,11 +12,26 @@ public abstract class SalesPopupLayoutItemsPlusLootCase : SalesPopupLayout
 
     private Commodity? Safe => _controller.Contents.Keys.FirstOrDefault(item => item.productType == ProductType.LootSafe);
 
-    public override GachaResponse OnReceiveGachaContent(IGachaPresentation? presentation, GachaFlavour flavour, int cash, int gold, Dictionary<Commodity, int>? items)
+    public override GachaResponse OnReceiveGachaContent(
+        IGachaPresentation? presentation,
+        GachaFlavour flavour,
+        int cash,
+        int gold,
+        Dictionary<Commodity, int>? items
+    )
     {
         if (items == null || presentation == null || Safe is not { } safe)
             return GachaResponse.Thank;
-        presentation.OpenLootSafe(new GachaShow { _quality = safe.quality, _flavour = flavour, _goldAwarded = gold, _cashAwarded = cash, _itemsAwarded = items });
+        presentation.OpenLootSafe(
+            new GachaShow
+            {
+                _quality = safe.quality,
+                _flavour = flavour,
+                _goldAwarded = gold,
+                _cashAwarded = cash,
+                _itemsAwarded = items,
+            }
+        );
         return GachaResponse.Dismiss;
     }
 
