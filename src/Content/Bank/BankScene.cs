@@ -24,6 +24,7 @@ internal static class BankScene
     private static void Build(Scene scene)
     {
         scene.Add(Resources.Load<SceneObject>(LoadingBar.TEMPLATE)!.Clone());
+        scene.Add(TutorialOverlay.NewManager());
         SceneObject root = scene.Add("Front end");
         root.AddChild("UI").Add<DPIAdjustor>();
         Cameraman cameraman = AddMenuCamera(root);

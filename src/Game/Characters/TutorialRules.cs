@@ -1,8 +1,15 @@
 namespace Heist;
 
 /// <summary>The questions that thieves and snipers put to the tutorial.</summary>
-internal static class TutorialRules
+public static class TutorialRules
 {
+    /// <summary>The flags that steps set for the round.</summary>
+    public const string HoldBots = "holdBots",
+        HideCovers = "hideCovers",
+        Taunting = "taunting",
+        DoneTaunting = "done taunting",
+        DoneCoverMarkers = "done cover markers";
+
     /// <summary>The player has not finished a round as a thief yet, and is treated gently.</summary>
     public static bool BeforeFirstThiefMatch => IsAhead(TutorialGate.FirstThiefMatchComplete);
 

@@ -25,6 +25,17 @@ public static class Career
         public bool HasCleared(TutorialGate gate) =>
             (player["tutorials"]["clearedB"].AsLong() & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
 
+        /// <summary>Who skips the tutorial skips the practice rounds after it too, and their safe.</summary>
+        public void ClearGates(long mask)
+        {
+            player["tutorials"]["clearedB"] = player["tutorials"]["clearedB"].AsLong() | mask;
+            if (!player.HasCleared(TutorialGate.Skip) || !player.IsOnSoloRoad)
+                return;
+            player["profile"]["soloProgress"] = 1;
+            Section safe = player[PlayerProfile.ProgressionSafeSection];
+            (safe["goalType"], safe["points"]) = ((int)Constants.GoalType.Thief, 0);
+        }
+
         public long Stat(string name) => player["stats"][name].AsLong();
 
         /// <summary>Raises a lifetime count. A name that the client does not know is passed over.</summary>

@@ -10,9 +10,5 @@ internal static class HelpCommands
     private static void OpenFaq(Call call) => call.Player["profile"].Add("faqViews", 1);
 
     [Command("clear tutorial gate")]
-    private static void ClearGate(Call call)
-    {
-        Section tutorials = call.Player["tutorials"];
-        tutorials["clearedB"] = tutorials["clearedB"].AsLong() | 1L << (int)call.Int("id", 0, LastGate);
-    }
+    private static void ClearGate(Call call) => call.Player.ClearGates(1L << (int)call.Int("id", 0, LastGate));
 }

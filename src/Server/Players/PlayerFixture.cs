@@ -54,7 +54,7 @@ public sealed record PlayerFixture
         if (Customers is { } customers)
             player.SetCustomers(customers);
         if (Tutorial is { } gates)
-            (player["tutorials"]["clearedB"], profile["soloProgress"]) = (gates, gates & 1);
+            player.ClearGates(gates);
 
         var grant = new Grant(player, records.Now);
         foreach ((string product, int amount) in Goods)

@@ -32,8 +32,7 @@ public static class PracticePlayer
             StarterKit.Issue(player, gadget);
 
         player["profile"]["nick"] = "You";
-        player["profile"]["soloProgress"] = 1;
-        player["tutorials"]["clearedB"] = 1;
+        player.ClearGates(1 << (int)Tutorial.TutorialGate.Skip);
         return player;
     }
 }

@@ -20,8 +20,8 @@ internal static class StartValues
                 0
             )
         );
-        Start(player["tutorials"], ("clearedB", 1));
-        Start(player["progressionSafe"], ("goalType", 1), ("points lastOpenedTs", 0));
+        Start(player["tutorials"], ("clearedB", 0));
+        Start(player["progressionSafe"], ("goalType", (int)Heist.Constants.GoalType.Practice), ("points lastOpenedTs", 0));
         Start(player["tempStats"], ("stnd spec daily", new JsonObject()));
         Start(player["achievements"], ("completed", new JsonObject()));
         Start(player["challenges"], ("stndIndex specialEnd dayEnd dayIndex", 0), ("specialID", ""), ("dayIDs", new JsonObject()));
@@ -40,10 +40,10 @@ internal static class StartValues
             player["profile"],
             ("nick currentSeason tags mainVideoPID", ""),
             ("nickChosen vipLevel vipSuit title optOut termsVer termsVersion fbVersion", 0),
-            ("enabled xp lastLevel soloProgress generalChatChannel", 1),
+            ("enabled xp lastLevel generalChatChannel", 1),
             ("gold lifetimeGold", Gold),
             ("cash lifetimeCash", Cash),
-            ("customers lastRank lastBonusCaseTs seasonElite curEvt iaps rankingBlacklistUntil", 0),
+            ("soloProgress customers lastRank lastBonusCaseTs seasonElite curEvt iaps rankingBlacklistUntil", 0),
             ("thief_gadget_1 thief_gadget_2 thief_gadget_3 sniper_gadget_1 sniper_gadget_2 sniper_gadget_3", 0),
             ("lootsafe_slot_1 lootsafe_slot_2 lootsafe_slot_3 lootsafe_slot_4", new JsonObject()),
             ("lastMarketRefresh lastMarketPrompt lastMarketReport", player.Created),

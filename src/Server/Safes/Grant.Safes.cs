@@ -23,6 +23,10 @@ public sealed partial class Grant
                 case ProductType.Gold:
                     Add(Currency.Gold, quantity);
                     break;
+                case ProductType.ThiefGadget when safe.Flavour == GachaFlavour.Tutorial && GameGlobals.thiefTutorialGadget is { } taught:
+                    // The tutorial goes on to unlock and upgrade this one.
+                    Add(taught, quantity);
+                    break;
                 case ProductType.AnyGadget or ProductType.ThiefGadget or ProductType.SniperGadget:
                     DrawTokens(dice, rule, quantity, forBeginner: safe.Flavour is GachaFlavour.Tutorial or GachaFlavour.Solo);
                     break;

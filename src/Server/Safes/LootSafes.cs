@@ -16,7 +16,7 @@ public static class LootSafes
         (GachaFlavour.Legendary, 5),
     ];
 
-    /// <summary>The id of the safe that is at stake in a round; 0 if the catalogue has none. The first that he wins opens quickly.</summary>
+    /// <summary>The id of the safe that is at stake in a round; 0 if the catalogue has none. The first that he wins opens at once.</summary>
     public static int Draw(Record player)
     {
         int roll = player.NextDice().Next(100);

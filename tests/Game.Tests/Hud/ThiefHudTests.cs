@@ -45,7 +45,7 @@ public sealed class ThiefHudTests : HudRound
         var player = face.thief!.gamePlayer!;
         var pattern = face.Object.AddChild("Badge").Add<Image>();
         face.clanBadge = pattern.Object.Add(new ClanBadge { motif = pattern, pattern = pattern });
-        player.persona = player.persona with { clanTag = "<b>", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
+        player.persona = player.persona with { clanTag = "[<b>]", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
 
         face.Setup(face.thief, GameController.assets.maskSpriteBank);
 

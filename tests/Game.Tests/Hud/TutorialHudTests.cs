@@ -12,6 +12,7 @@ public sealed class TutorialHudTests : IDisposable
     {
         TutorialManager.clearedTutorialGates = 0;
         round.Stage.Add().Add<TutorialManager>();
+        Scenes.Loaded += (_, _) => Scenes.Find("Lessons")?.Destroy();
     }
 
     public void Dispose() => round.Dispose();
@@ -35,7 +36,7 @@ public sealed class TutorialHudTests : IDisposable
     [Fact]
     public void TheFirstThiefSeesNoClockAndKeepsFullAdrenalineUntilHeMayMove()
     {
-        TutorialManager.ClearGate(TutorialGate.FirstSniperMatchComplete, null);
+        TutorialManager.clearedTutorialGates = 1 << (int)TutorialGate.FirstSniperMatchComplete;
         round.Play(TestRound.Order(GameRole.Thief));
         round.Controller.sniper!.Enabled = false;
         var hud = ThiefHUD.instance;
@@ -46,7 +47,7 @@ public sealed class TutorialHudTests : IDisposable
             (hud.sniperFace.tutorial.Active, hud.sniperFace.timer.Text, hud.adrenaline.animator.GetFloat(HUDParam.scale))
         );
 
-        TutorialManager.ClearGate(TutorialGate.ThiefPrimedAndReadyToMove, null);
+        TutorialManager.clearedTutorialGates |= 1 << (int)TutorialGate.ThiefPrimedAndReadyToMove;
         round.Stage.RunUntil(() => hud.adrenaline.animator.GetFloat(HUDParam.scale) < 1, 2);
     }
 }

@@ -219,15 +219,13 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstSafeOpensInAMinuteAndPaysForAnUpgradeOfEachStartingGadget()
+    public void TheFirstSafeOpensAtOnceAndPaysForTheTutorialsGadgetAndAnUpgradeForEachRole()
     {
         ann = new SignedInPlayer();
         ann.Edit(player => LootSafes.Award(player, LootSafes.Draw(player)));
-        Assert.Null(ann.Send("start opening timer lootsafe", "'slotidx':1").Refusal);
-        ann.Wait(TimeSpan.FromMinutes(1));
         Assert.Null(ann.Send("open lootsafe", "'slotidx':1,'buy':0").Refusal);
 
-        foreach (string gadget in (string[])["t_bush", "s_callout"])
+        foreach (string gadget in (string[])[GameGlobals.thiefTutorialGadget!, GameGlobals.thiefTutorialGadget!, "s_callout"])
             Assert.Null(ann.Answer(done => Profile.UnlockGadget(FetchCommodity(gadget)!, permitGold: false, (error, _) => done(error))));
     }
 

@@ -13,13 +13,12 @@ public sealed class SignedInPlayer : IDisposable
     private BuiltInConnection line = null!;
 
     /// <param name="tuning">The content of the server's tuning file.</param>
-    public SignedInPlayer(string tuning = "{}")
+    /// <param name="clearedGates">The tutorial's mask; 1 skips it.</param>
+    public SignedInPlayer(string tuning = "{}", int clearedGates = 1)
     {
         Recipes.RegisterAll(typeof(ServiceTemplates).Assembly);
         Start(tuning);
-        Edit(player =>
-            (player["tutorials"]["clearedB"], player["profile"]["soloProgress"], player["progressionSafe"]["goalType"]) = (1, 1, 1)
-        );
+        Edit(player => player.ClearGates(clearedGates));
     }
 
     public TestStage Stage { get; private set; } = null!;

@@ -49,6 +49,7 @@ internal static partial class SniperHudScene
         hud.whiteout = HudMotion.Whiteout(flash);
         hud._optionsOverlay = screen.AddOptions(GameRole.Sniper);
         hud.fadeToBlack = screen.AddEndFade();
+        RoundLessons.AddSniper(hud);
     }
 
     private static void AddTargets(SniperUI hud, SceneObject parent)
@@ -70,7 +71,7 @@ internal static partial class SniperHudScene
                     );
                     face.thiefNameTMP = face
                         .Object.AddLabel("", Place.Bottom(0, -23, Pitch - 2, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet))
-                        .Fitted();
+                        .OfAnyLength();
                     return face;
                 }),
         ];

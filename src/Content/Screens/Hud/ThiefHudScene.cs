@@ -48,6 +48,7 @@ internal static partial class ThiefHudScene
         (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
+        RoundLessons.AddThief(hud);
     }
 
     private static bool IsInGame() => You != null && You.inGame;
@@ -127,7 +128,7 @@ internal static partial class ThiefHudScene
     {
         var place = Place.TopLeft(Margin + 8, 128 + row * 58, 42, 42);
         var face = parent.AddThiefFace(place, isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
-        face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).Fitted();
+        face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).OfAnyLength();
         return face;
     }
 

@@ -37,6 +37,7 @@ internal static partial class GadgetStoreScene
         AddSlots(store, canvas);
         AddShow(store, canvas);
         AddInstruction(store, canvas);
+        MenuLessons.AddWorkshop(store);
         store.AddStoreMotion().Trigger("initialized");
     }
 

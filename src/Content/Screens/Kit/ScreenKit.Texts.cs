@@ -49,6 +49,13 @@ public static partial class ScreenKit
         return label;
     }
 
+    /// <summary>For a name between tags of our own: it gets smaller, and then may be cut.</summary>
+    public static Label OfAnyLength(this Label label)
+    {
+        label.ExpectsCut = true;
+        return label;
+    }
+
     /// <summary>Says how much smaller a text without room may get before it is cut.</summary>
     public static Label Fitted(this Label label, float leastShare = 0.7f)
     {

@@ -47,6 +47,7 @@ internal static class RoleScene
             .OnKey(Key.Enter)
             .OnClick(screen.OnPressedGo);
         screen.goButton = sheet.Go.Object;
+        MenuLessons.AddRole(root);
         screen._animator = root.AddMotion();
     }
 

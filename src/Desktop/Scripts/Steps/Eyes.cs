@@ -26,7 +26,7 @@ internal static class Eyes
 
     /// <summary>Takes one frame with and without a window, so a script plays alike in both.</summary>
     [Step("shot _")]
-    private static void Shot(string file)
+    public static void Shot(string file)
     {
         string path = Path.GetFullPath(file);
         if (Screen.HasDisplay)

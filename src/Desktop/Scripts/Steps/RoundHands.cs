@@ -174,7 +174,7 @@ internal static class RoundHands
                 .Append(float.MaxValue)
                 .Min();
 
-    private static bool TryAdvance()
+    public static bool TryAdvance()
     {
         if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
             return false;

@@ -18,7 +18,7 @@ public partial class SniperBot
 
     public bool CanShootTarget(Thief thief)
     {
-        if (thief.isLocalPlayer && TutorialRules.IsFlagSet("taunting"))
+        if (thief.isLocalPlayer && TutorialRules.IsFlagSet(TutorialRules.Taunting))
             return false;
         if (!thief.isGroundHoggin)
             return ShootRaycast(RayTo(thief.headBone.Position), out RayHit seen) && IsWorthABullet(seen);

@@ -62,7 +62,7 @@ public partial class SniperBot : Shooter
     {
         if (gameController == null || gamePlayer == null || gameController.state != GameState.Play)
             return;
-        if (TutorialScreen.IsRunningScreen() && !TutorialRules.IsFlagSet("done cover markers"))
+        if (TutorialScreen.IsRunningScreen() && !TutorialRules.IsFlagSet(TutorialRules.DoneCoverMarkers))
             return;
 
         def ??= seat.persona.botDef as SniperBotDef ?? AdoptRow();

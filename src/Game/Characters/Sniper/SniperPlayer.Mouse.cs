@@ -11,17 +11,24 @@ public partial class SniperPlayer
     private const float NOTCHES_FOR_QUICK_ZOOM = 3;
     private const float MOTOR_TIME_PER_NOTCH = 0.25f;
 
+    /// <summary>A mouse that rests for so many seconds is a finger that was lifted.</summary>
+    private const float LOOK_ENDS_AFTER = 1;
+
     private float zoomMotorTime;
+    private float lookEndsAt;
+    private Vector2 lookedSoFar;
 
     private void ReadControls()
     {
         bool playing = sniperUI != null && viewCamera != null && gameController.state == GameState.Play;
         bool wasCaptured = Input.PointerCaptured;
-        CapturePointer(playing && !sniperUI!.wantsPointer && Input.HasFocus && !Input.Held(RoundKeys.FreePointer));
+        CapturePointer(
+            playing && !sniperUI!.wantsPointer && !TutorialScreen.wantsPointer && Input.HasFocus && !Input.Held(RoundKeys.FreePointer)
+        );
         TouchController.UpdateTouches(this, _touchState);
         if (zoomMotorTime > 0 && (zoomMotorTime -= Clock.Delta) <= 0)
             StopZoomMotor();
-        if (!playing || isPaused)
+        if (!playing || isPaused || TutorialScreen.holdsRoundInput)
             return;
 
         // What the mouse did in the frame in which it was caught, such as the click that brought the window back, was not meant for the rifle.
@@ -50,7 +57,21 @@ public partial class SniperPlayer
             return;
 
         NudgeAim(Input.PointerDelta * (MOUSE_GAIN * _zoomCurrent / Screen.Height * HALF_ANGLE));
-        TutorialRules.Raise(TutorialEvent.LOOKED);
+        NoteLook(Input.PointerDelta * 2 / Screen.Height);
+    }
+
+    private void NoteLook(Vector2 halfScreens)
+    {
+        if (Clock.Time >= lookEndsAt)
+        {
+            lookedSoFar = Vector2.Zero;
+            TellTutorial(TutorialEvent.BEGIN_LOOKED);
+        }
+
+        lookEndsAt = Clock.Time + LOOK_ENDS_AFTER;
+        lookedSoFar += halfScreens;
+        if (lookedSoFar.LengthSquared() >= NOTICEABLE_LOOK_SQR)
+            TutorialRules.Raise(TutorialEvent.LOOKED);
     }
 
     private void ReadWheel(float notches)

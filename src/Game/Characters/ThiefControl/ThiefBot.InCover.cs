@@ -58,7 +58,7 @@ public partial class ThiefBot
             if (botState == State.InCover && CanAct())
             {
                 TryDisarm();
-                if ((inSniperTutorial || inThiefTutorial) && TutorialRules.IsFlagSet("holdBots"))
+                if ((inSniperTutorial || inThiefTutorial) && TutorialRules.IsFlagSet(TutorialRules.HoldBots))
                 {
                     TauntIf(TutorialScreen.IsRunningScreen() && CanTaunt(false));
                 }

@@ -20,7 +20,10 @@ public partial class ThiefController
 
         if (thief.isTaunting && mayGainAdrenaline)
             GainAdrenaline(parameters.adrenalineGain * dt);
-        else if (thief.adrenalineDrainDelayForReal <= 0 && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet("done taunting")))
+        else if (
+            thief.adrenalineDrainDelayForReal <= 0
+            && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet(TutorialRules.DoneTaunting))
+        )
             CalmDown(dt);
 
         if (this is ThiefPlayer && thief.adrenaline >= thief.maxAdrenaline * MIN_ADRENALINE_PCT && TutorialRules.BeforeFirstThiefMatch)

@@ -63,7 +63,7 @@ public partial class ThiefPlayer
             return;
 
         if (!cover.Object.ActiveInWorld || CloseToCover())
-            _showChoices = !TutorialRules.IsFlagSet("hideCovers");
+            _showChoices = !TutorialRules.IsFlagSet(TutorialRules.HideCovers);
         if (thief.prepGadget != Thief.InvalidGadget || thief.linkType is OffMeshLinkCurvesType.Zipline or OffMeshLinkCurvesType.Drop2m)
             _showChoices = false;
         if (!_showChoices)

@@ -21,7 +21,8 @@ public partial class ThiefPlayer
     private Vector2 _aimCur;
     private Vector2 _frameAimDelta;
 
-    private static bool inputIsBlocked => FE.ThiefHUD.instance != null && FE.ThiefHUD.instance.IsOptionsBlockingInput();
+    private static bool inputIsBlocked =>
+        TutorialScreen.holdsRoundInput || (FE.ThiefHUD.instance != null && FE.ThiefHUD.instance.IsOptionsBlockingInput());
 
     public void CancelChoice() => _choiceCancelled = true;
 
@@ -121,7 +122,13 @@ public partial class ThiefPlayer
 
     private void FingerUp(int finger, Ray ray)
     {
-        if (!_choiceSelected && thief.inGame && !hasHandsFull && !TutorialRules.IsFlagSet("taunting") && !Pointers.IsOverInterface(finger))
+        if (
+            !_choiceSelected
+            && thief.inGame
+            && !hasHandsFull
+            && !TutorialRules.IsFlagSet(TutorialRules.Taunting)
+            && !Pointers.IsOverInterface(finger)
+        )
             Tap(ray);
 
         possibleChoice = null;

@@ -69,7 +69,7 @@ public sealed class LootSafeSlotItem : Component
         emptyContainer.Active = slot.isEmpty;
         readyToOpenContainer.Active = isReady;
         openNowContainer.Active = slot.isOpening;
-        waitingContainer.Active = slot.isWaiting && !canStart;
+        waitingContainer.Active = slot.isWaiting && !isReady && !canStart;
         tapToStartContainer.Active = canStart;
         anim.SetBool("isnew", slot.isNew);
         anim.SetBool("timerready", canStart);

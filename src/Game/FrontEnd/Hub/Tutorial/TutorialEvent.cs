@@ -37,4 +37,7 @@ public enum TutorialEvent
     MULTI_UNLOCKED,
     LOOT_SAFE_READY_TO_START,
     ROOKIE_CASE_UNLOCKED,
+
+    /// <summary>With a mouse there is no fire button that a step could wait for.</summary>
+    FIRED,
 }

@@ -7,6 +7,10 @@ public static class SortingOrders
     public const int Stores = 50;
     public const int RaisedBars = Core.PriorityForegroundCameraDepth;
     public const int Popups = 120;
+
+    /// <summary>The overlay; its guide and its question take the next two.</summary>
+    public const int Tutorial = 140;
+
     public const int Fader = 150;
 
     /// <summary>The title shows while everything else is still black.</summary>

@@ -58,6 +58,7 @@ public sealed class FireBtn : Component, IPointerDown
         {
             var result = default(ShootResult);
             sniperUI.OnFire(ref result);
+            TutorialRules.Raise(TutorialEvent.FIRED);
             StartRoutine(UpdateFireAnimation(result, sniper.ammoCount));
             if (!sniper.rifle.autofire || sniper.reloading)
                 break;

@@ -1,0 +1,163 @@
+using FE;
+using Tutorial;
+
+namespace Content.Screens;
+
+/// <summary>
+/// Writes a series of steps that follow one another. The guide comes with the first and goes with the last. A step's place is where
+/// he stands, with the bubble above him; what is said of a step after its line holds for that step.
+/// </summary>
+public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, TutorialCondition[] conditions)
+{
+    private const float LeavingSeconds = .25f;
+    private const float PraiseSeconds = .7f;
+
+    /// <summary>A copy keeps the pictures that its original had, and those come a few frames after their screen.</summary>
+    private const float SecondsForPictures = .3f;
+
+    private TutorialHelper? first;
+
+    public TutorialHelper Step { get; private set; } = null!;
+
+    /// <summary>He says something, and the player goes on when he has read it.</summary>
+    public Lesson Says(Words line, Place stand)
+    {
+        Add(line, stand);
+        (Step.tapButton, Step.tapArea, Step.waitForPresentationDone) = (guide.Next, guide.Nowhere, true);
+        return this;
+    }
+
+    /// <summary>Only the button of this name can be pressed.</summary>
+    public Lesson Asks(Words line, Place stand, string button)
+    {
+        Add(line, stand);
+        (Step.buttonType, Step.dynamicTapButton, Step.takeTapAndIndicatorFromButton) = (TutorialHelper.ButtonType.Dynamic, button, true);
+        return this;
+    }
+
+    /// <summary>Unseen and over at once: it only sets the stage.</summary>
+    public Lesson Prepares(Action prepare)
+    {
+        Add(Words.For("Preparation"), default);
+        (Step.popup, Step.buttonType, Step.onShown) = (null, TutorialHelper.ButtonType.NoButton, new EventList());
+        Step.enableObjects.Clear();
+        Step.onShown.Bind(prepare);
+        return this;
+    }
+
+    /// <summary>The player has mouse and keys until he has done it, and is praised. With a control, only that is open.</summary>
+    public Lesson Awaits(Words line, Place stand, TutorialEvent done, SceneObject? control = null)
+    {
+        Add(line, stand);
+        (Step.buttonType, Step.clearEvent) = (TutorialHelper.ButtonType.NoButton, done);
+        (Step.tapArea, Step.indicatorArea) = (control.Live()?.Get<Element>() ?? guide.Everywhere, control.Live()?.Get<Element>());
+        (Step.dismissDelay, Step.dontBlock) = (PraiseSeconds, true);
+        Step.onComplete.Bind(guide.Popup.OnSpeechHappy);
+        return this;
+    }
+
+    /// <summary>A word in passing, while the game goes on.</summary>
+    public Lesson Mentions(Words line, Place stand, float seconds)
+    {
+        Add(line, stand);
+        (Step.buttonType, Step.dismissDelay, Step.dontBlock) = (TutorialHelper.ButtonType.NoButton, seconds, true);
+        return this;
+    }
+
+    /// <summary>It stays bright and is pointed at.</summary>
+    public Lesson About(SceneObject thing, bool fromBelow = false)
+    {
+        Step.hilightObjects.Add(thing);
+        Step.hilightDelay = SecondsForPictures;
+        return PointingAt(thing, fromBelow);
+    }
+
+    public Lesson PointingAt(SceneObject thing, bool fromBelow = false)
+    {
+        Step.indicatorArea = thing.Get<Element>();
+        return fromBelow ? FromBelow() : this;
+    }
+
+    public Lesson FromBelow() => With(step => step.indicatorFlipY = true);
+
+    public Lesson With(Action<TutorialHelper> more)
+    {
+        more(Step);
+        return this;
+    }
+
+    /// <summary>Completing the step clears this gate. Whether the lesson is given still depends on its own gate alone.</summary>
+    public Lesson Clearing(TutorialGate passed)
+    {
+        if (Step == first && passed != gate)
+            Step.onComplete.Bind(() => TutorialManager.ClearGate(passed, null));
+        else
+            (Step.gate, Step.clearWhenComplete) = (passed, true);
+        return this;
+    }
+
+    /// <summary>The flags hold from the step's start.</summary>
+    public Lesson Flagging(string[] set, params string[] clear) =>
+        With(step =>
+            step.onShown.Bind(() =>
+            {
+                Array.ForEach(clear, flag => TutorialScreen.instance!.SetFlag(flag, false));
+                Array.ForEach(set, flag => TutorialScreen.instance!.SetFlag(flag, true));
+            })
+        );
+
+    /// <summary>It waits its turn when another lesson is being played. It needs a guide of its own.</summary>
+    public Lesson Insisting()
+    {
+        first!.disallowFireWithOthers = false;
+        return this;
+    }
+
+    /// <summary>Ends the lesson: the guide leaves.</summary>
+    public void End()
+    {
+        Step.disableObjectsOnComplete.Add(guide.Object);
+
+        // A button of the screen may lead to the next screen at once, whose lesson would find this one still running.
+        if (Step.tapButton != guide.Next && Step.clearEvent == TutorialEvent.NONE)
+            return;
+        (Step.dismissDelay, Step.dontBlock) = (LeavingSeconds, true);
+        Step.onComplete.Bind(guide.Popup.DismissMrThumb);
+    }
+
+    /// <summary>Ends a single hint on something that has opened: it comes once, and there is nothing to skip.</summary>
+    public void EndHint()
+    {
+        for (TutorialHelper? step = first; step != null; step = step.nextHelper)
+            step.cannotSkipTutorial = true;
+        Clearing(gate).End();
+    }
+
+    private void Add(Words line, Place stand)
+    {
+        SceneObject carrier = guide.Stage.AddNode(line.Key, stand);
+        var step = carrier.Add(
+            new TutorialHelper
+            {
+                gate = gate,
+                textBibleKey = line.Key,
+                textSpeed = MathF.Max(.6f, line.Text.Count(' ') / 22f),
+                popup = guide.Popup,
+                clearWhenComplete = false,
+            }
+        );
+        step.onShown.Bind(() => guide.Attend(step));
+        step.onBlockersTapped.Bind(guide.OnClickedAnywhere);
+        if (first == null)
+        {
+            (first, step.tutorialEvent, step.disallowFireWithOthers) = (step, on, true);
+            step.conditions = [.. conditions.Select(carrier.Add)];
+            step.enableObjects.Add(guide.Object);
+        }
+        else
+        {
+            Step.nextHelper = step;
+        }
+        Step = step;
+    }
+}

@@ -1,0 +1,157 @@
+using FE;
+using Heist;
+using Tutorial;
+using static Heist.TutorialRules;
+using static Tutorial.TutorialEvent;
+using static Tutorial.TutorialGate;
+
+namespace Content.Screens;
+
+/// <summary>The two first rounds: one behind the rifle, one before it.</summary>
+internal static class RoundLessons
+{
+    private static readonly TextTable Text = new(TutorialPopup.Volume);
+
+    /// <summary>The round clears the gate itself, when it ends.</summary>
+    public static void AddSniper(SniperUI hud)
+    {
+        Place left = Stands.Left(196, 14);
+        Place right = Stands.Right(190, 14);
+        AddGuide(hud.Object)
+            .Teaches(FirstSniperMatchComplete, SHOW_HUD)
+            .Says(Text["sniper_job"], right)
+            .About(hud.Object.Find("Targets")!, fromBelow: true)
+            .Flagging([HoldBots])
+            .Awaits(Text["sniper_aim"], left, LOOKED)
+            .Awaits(Text["sniper_zoom"], left, ZOOMED)
+            .Awaits(Text["sniper_fire"], left, FIRED)
+            .With(step => step.dismissDelay = 1.4f)
+            .Asks(Text["sniper_reload"], right, "Reload")
+            .Awaits(Text["sniper_hunt"], left, FIRED)
+            .With(step => step.clearFlags.Add(HoldBots))
+            .End();
+    }
+
+    /// <summary>A lesson in each of the first four covers. Until it is given no marker shows, or he could run past it.</summary>
+    public static void AddThief(ThiefHUD hud)
+    {
+        SceneObject Part(string name) => hud.root.Find(name)!;
+        SceneObject tray = hud.theGadgets.Find(HudMotion.Shown)!;
+        SceneObject marker = AddNextMarker(hud.root);
+        Guide guide = AddGuide(hud.Object);
+        SceneObject glint = AddSampleGlint(guide.Stage, Part("Glint"));
+        Place left = Stands.Left(78);
+        Place right = Stands.Right(24);
+        Lesson InNextCover() => guide.Teaches(FirstThiefMatchComplete, ENTER_COVER, new FlagCondition { flag = DoneCoverMarkers });
+        Lesson SendsOn(Lesson lesson, Words line) =>
+            lesson
+                .Awaits(line, right, LEAVE_COVER)
+                .PointingAt(marker)
+                .Flagging([], HideCovers)
+                .With(step => step.setFlags.AddRange(HideCovers, DoneCoverMarkers));
+
+        // A round that was left halfway has left its flags behind.
+        guide
+            .Teaches(FirstThiefMatchComplete, INTRO_TIME)
+            .Prepares(() => TutorialScreen.instance!.ClearAllFlags())
+            .With(step => (step.setFlags, step.disableObjects) = ([HideCovers], [tray, Part("Notice")]));
+
+        Lesson markers = guide.Teaches(FirstThiefMatchComplete, ENTER_COVER).Says(Text["thief_job"], right);
+        SendsOn(markers, Text["thief_markers"]).Clearing(ThiefPrimedAndReadyToMove).End();
+
+        Lesson breath = InNextCover()
+            .Says(Text["thief_loot"], left)
+            .About(Part("Loot"), fromBelow: true)
+            .Says(Text["thief_stamina"], right)
+            .About(Part("Stats"), fromBelow: true)
+            .Awaits(Text["thief_taunt"], right, ADRENALINE_FULL)
+            .PointingAt(Part("adrenaline"), fromBelow: true)
+            .Flagging([Taunting])
+            .With(step => (step.setFlags, step.clearFlags) = ([DoneTaunting], [Taunting]));
+        SendsOn(breath, Text["thief_sprint"]).End();
+
+        Lesson sniper = InNextCover()
+            .Says(Text["thief_eye"], right)
+            .About(Part("Sniper's eye"), fromBelow: true)
+            .Says(Text["thief_glint"], right)
+            .PointingAt(glint, fromBelow: true)
+            .With(step => (step.enableObjects, step.disableObjectsOnComplete) = ([glint], [glint]));
+        SendsOn(sniper, Text["thief_dodge"]).End();
+
+        InNextCover()
+            .Awaits(Text["thief_gadget"], left, TAPPED_GADGET, Part("Gadget 1"))
+            .With(step => step.enableObjects.Add(tray))
+            .Awaits(Text["thief_exit"], left, LEAVE_COVER)
+            .PointingAt(marker)
+            .Flagging([], HideCovers)
+            .Clearing(FirstThiefMatchComplete)
+            .End();
+
+        guide.Stage.Add<MarkerRelease>();
+
+        Guide medic = AddGuide(hud.Object);
+        medic
+            .Teaches(ExhaustedTutorialComplete, EXHAUSTED, new GateClearedTutorialCondition { gates = [TutorialCompleted] })
+            .Mentions(Text["thief_exhausted"], left, 6)
+            .EndHint();
+    }
+
+    /// <summary>He is there only while the round is.</summary>
+    private static Guide AddGuide(SceneObject rig)
+    {
+        SceneObject playing = rig.AddChild("Lessons");
+        rig.Every(() => playing.Active = GameController.instance.Live()?.state < GameState.Over);
+        return Guide.AddTo(playing, "Teacher");
+    }
+
+    /// <summary>The sniper seldom looks just when he is spoken of, so a glint is lit for him, on his side of the picture.</summary>
+    private static SceneObject AddSampleGlint(SceneObject canvas, SceneObject real)
+    {
+        var clearOfTheDisplay = new Rect(.24f, .66f, .68f, .12f);
+        SceneObject sample = canvas.AddNode("Sample glint", Place.BottomLeft(0, 0, 84, 84)).Hidden();
+        sample.AddShape("Halo", Place.Square(30), Shapes.Glow(Shapes.Round, 30), Colour.Hex("#FFE6D8"));
+        SceneObject star = sample.AddShape("Star", Place.All, GuideShapes.Glint).Object;
+        return sample.Every(() =>
+        {
+            Vector2 share = real.Get<Element>()!.ScreenRect.Centre / Screen.Size;
+            sample.Get<Element>()!.AnchoredPosition =
+                Vector2.Clamp(share, clearOfTheDisplay.Min, clearOfTheDisplay.Max) * canvas.Get<Element>()!.Rect.Size;
+            star.LocalScale = new Vector3(.85f + .2f * MathF.Sin(9 * Clock.Time));
+            star.LocalRotation = Rotations.Euler(0, 0, 20 * Clock.Time);
+        });
+    }
+
+    /// <summary>Something to point at: it lies over the free marker nearest to the middle of the picture.</summary>
+    private static SceneObject AddNextMarker(SceneObject root)
+    {
+        const float InPicture = -.08f;
+        SceneObject spot = root.AddNode("Next marker", Place.BottomLeft(0, 0, 0, 56)).Hidden();
+        root.Every(() =>
+        {
+            if (
+                !TutorialScreen.IsRunningScreen()
+                || GameController.instance.Live()?.localThief.Live() is not { viewCamera: var view } player
+                || view == null
+            )
+                return;
+
+            Vector3? best = null;
+            foreach (CoverMarker marker in player.coverMarkers)
+            {
+                if (!marker.shown || !marker.isForward || marker.coverPoint!.leaser != null)
+                    continue;
+                Vector3 seen = view.WorldToViewport(marker.icon!.Position);
+                if (
+                    seen.Z > 0
+                    && Rect.Unit.Grown(InPicture).Contains(seen.XY)
+                    && !(MathF.Abs(best?.X - .5f ?? 1) < MathF.Abs(seen.X - .5f))
+                )
+                    best = seen;
+            }
+
+            spot.Active = best != null;
+            spot.Get<Element>()!.AnchoredPosition = (best?.XY ?? default) * root.Get<Element>()!.Rect.Size;
+        });
+        return spot;
+    }
+}
