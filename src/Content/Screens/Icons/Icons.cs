@@ -25,6 +25,9 @@ public static class Icons
     public static Sprite[] Series(string prefix) =>
         [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
 
+    internal static Sprite Make(string name, int side = Side) =>
+        new(IconSheet.ToTexture(name, side, side, sheet => sheet.Paint(PartsOf(name), new Vector2(side / 2), side / 2 / IconSheet.Reach)));
+
     internal static List<IconPart> PartsOf(string name) => Parse(Table.Value[name]);
 
     /// <summary>Reads parts as the table writes them.</summary>
@@ -68,9 +71,6 @@ public static class Icons
             }
         }
     }
-
-    private static Sprite Make(string name) =>
-        new(IconSheet.ToTexture(name, Side, Side, sheet => sheet.Paint(PartsOf(name), new Vector2(Side / 2), Side / 2 / IconSheet.Reach)));
 
     private static OrderedDictionary<string, string> ReadTable() =>
         new(

@@ -144,6 +144,18 @@ public static partial class ScreenKit
         return view;
     }
 
+    /// <summary>Scrolls sideways over children that stand in a row.</summary>
+    public static ScrollView AddStrip(this SceneObject parent, string name, Place place, float spacing = 8)
+    {
+        var view = parent.AddScroller(name, place, new ScrollView { Horizontal = true, Vertical = false });
+        Element row = view.Content;
+        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
+        (row.Size, row.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        row.Object.Add(new StackLayout { Spacing = spacing, AlignY = Align.Middle });
+        row.Object.Add(new ContentFitter { Width = true });
+        return view;
+    }
+
     /// <summary>A list of any length that has cells only for what is in view.</summary>
     public static RecyclingList AddList(
         this SceneObject parent,

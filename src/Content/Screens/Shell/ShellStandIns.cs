@@ -11,8 +11,6 @@ internal static class ShellStandIns
         Core core = hub.Core;
         core._promoCodePopup = hub.AddIdle<PromoCodePopup>();
         core.clanInfoPopup = hub.AddIdle<ClanInfoPopup>();
-        core.newSeason = hub.AddIdle<NewSeasonScreen>();
-        core.endSeason = hub.AddIdle<SeasonRewardScreen>();
     }
 
     private static T AddIdle<T>(this CoreScene hub)

@@ -23,6 +23,9 @@ public abstract partial class LeaderboardScreen
     /// <summary>The last request was answered with an error.</summary>
     public bool hasFailed => !content.Active && !fetchingData.Active && ready;
 
+    /// <summary>The rows around the player were asked for, and there are none.</summary>
+    public bool lacksPlayer { get; private set; }
+
     public void ShowLeaderboard(bool isVisible, string table)
     {
         if (!isVisible)
@@ -52,7 +55,7 @@ public abstract partial class LeaderboardScreen
 
     protected virtual void UpdateLeaderboardData()
     {
-        content.Active = noResultsFound.Active = youreNotHere.Active = false;
+        content.Active = noResultsFound.Active = youreNotHere.Active = lacksPlayer = false;
         fetchingData.Active = true;
         SetButtonsActive(false);
         listRequests.Send(this, currentSelectedTable, rankingView, content.Children.Count, OnResultsRetrieved);
@@ -101,7 +104,7 @@ public abstract partial class LeaderboardScreen
         contentScroll.Content.LayOutNow();
 
         noResultsFound.Active = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.Top;
-        youreNotHere.Active = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.FocusUser;
+        youreNotHere.Active = lacksPlayer = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.FocusUser;
         SetButtonsActive(true);
     }
 

@@ -102,8 +102,7 @@ public abstract partial class LeaderboardScreen : UiScreen
 
     private void Show(bool shown)
     {
-        if (state != null)
-            _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _animator.SetBool(ShowParam, shown);
     }
 }

@@ -12,10 +12,10 @@ public abstract class TabbedLeaderboards : LeaderboardScreen
     public string sidebar_title = "";
     public SceneObject leaders = null!;
 
-    protected int active_tab;
-
     private bool first_pass = true;
     private Sequence? anim_seq;
+
+    public int active_tab { get; private set; }
 
     protected abstract FE.UITab[] Tabs { get; }
 

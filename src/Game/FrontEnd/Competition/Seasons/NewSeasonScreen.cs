@@ -1,14 +1,17 @@
 namespace Heist;
 
-/// <summary>Stands in: the start of a season is told in the dialog.</summary>
-public sealed class NewSeasonScreen : Component
+/// <summary>Tells the player where he starts a season.</summary>
+public sealed class NewSeasonScreen : BaseSeasonScreen
 {
-    public void OnContinue() { }
+    public Label startingStars = null!;
 
-    public void Setup(SeasonMessage message, Action? callback)
+    /// <summary>The first time it stays until the guide has explained it.</summary>
+    public override bool canContinue => TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.SeasonTutorialComplete);
+
+    public override void Setup(Constants.ISeasonAware season, Action? callback)
     {
-        Constants.RankSeason? season = Constants.GetSeason(message.seasonID);
-        FE.Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, season?.title, season?.description, 0, callback));
+        base.Setup(season, callback);
+        startingStars.Text = ScoreOf(season);
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.SHOW_SEASON_START);
     }
 }

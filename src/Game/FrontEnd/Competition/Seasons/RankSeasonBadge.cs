@@ -14,6 +14,8 @@ public sealed class RankSeasonBadge : Component
 
     public Sprite? sprite => rankIcon.Sprite;
 
+    public void Configure(Constants.PlayerRank rank) => Configure(rank.iconBase, rank.iconStars);
+
     /// <summary>An unknown stage shows as the first.</summary>
     public void Configure(string? stage, int starCount)
     {

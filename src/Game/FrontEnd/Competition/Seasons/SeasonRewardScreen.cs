@@ -1,9 +1,13 @@
 namespace Heist;
 
-/// <summary>Stands in: the end of a season has no screen yet.</summary>
-public sealed class SeasonRewardScreen : Component
+/// <summary>Tells the player where he ended a season.</summary>
+public sealed class SeasonRewardScreen : BaseSeasonScreen
 {
-    public void OnContinue() { }
+    public Label totalCustomers = null!;
 
-    public void Setup(SeasonMessage message, Action? callback) => callback?.Invoke();
+    public override void Setup(Constants.ISeasonAware season, Action? callback)
+    {
+        base.Setup(season, callback);
+        totalCustomers.Text = ScoreOf(season);
+    }
 }

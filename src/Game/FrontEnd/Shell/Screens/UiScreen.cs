@@ -140,6 +140,13 @@ public abstract class UiScreen : Component
 
     protected abstract void PerformDismiss();
 
+    /// <summary>Gives the animator the speed that the screen's state asks for.</summary>
+    protected void TakeSpeed(Animator animator)
+    {
+        if (state != null)
+            animator.Speed = state._animatorSpeed;
+    }
+
     /// <summary>A callback that is stored during the call is cleared as well.</summary>
     private static void CallOnce(ref Action? slot)
     {

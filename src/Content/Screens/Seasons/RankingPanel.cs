@@ -1,0 +1,104 @@
+namespace Content.Screens;
+
+/// <summary>The right side of every ranking screen: its tabs, the list, the player's own row and the two views.</summary>
+internal static class RankingPanel
+{
+    private const int Rows = 50;
+    private const float Inset = 12,
+        HeadRoom = 64,
+        ButtonRoom = 68,
+        CardRoom = RankingRows.Height + 8;
+
+    public static readonly TextTable Text = new("leaderboards_text");
+
+    /// <summary>Tabs, or whatever else heads the list.</summary>
+    public static Place Head => Place.Top(0, Inset, Grid.Span(5) - 2 * Inset, 44);
+
+    public static SceneObject AddRankingPanel(this SceneObject canvas, LeaderboardScreen screen, bool ranksClans = false)
+    {
+        SceneObject panel = canvas.AddPanel("Ranking", Grid.Right(5));
+        SceneObject list = panel.AddNode("List", Place.Inset(new Edges(Inset, HeadRoom, Inset, ButtonRoom + (ranksClans ? 0 : CardRoom))));
+        AddList(screen, list, ranksClans);
+        AddNotices(screen, list, ranksClans);
+        if (ranksClans)
+            screen.youreNotHere = list.AddEmptyNotice(Place.All, "flag", Text["CLAN_NOT_HERE_TITLE"], Text["CLAN_NOT_HERE"]).Object.Hidden();
+        else
+            AddOwnRow(screen, panel.AddNode("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset)));
+        AddViews(screen, panel, ranksClans);
+        return panel;
+    }
+
+    /// <summary>Tabs for the screen's four tables, and the side column's name for each.</summary>
+    public static Tab[] AddRankingTabs(this SceneObject panel, TabbedLeaderboards screen, params (Words Name, Words Side)[] tables)
+    {
+        Tab[] tabs = panel.AddTabs("Tables", Head, Face.Buy, [.. tables.Select(table => table.Name)]);
+        screen.topTabsCanvasGroup = tabs[0].Object.Parent!.Add<Group>();
+        foreach ((int number, Tab tab) in tabs.Index())
+        {
+            tab.OnChosen(() => screen.SetActiveTab(number));
+            // A screen that opens chooses its tab without a press.
+            tab.Object.Every(() =>
+            {
+                if (screen.active_tab != number || screen.sidebar_title == tables[number].Side.Text)
+                    return;
+                tab.IsOn = true;
+                screen.sidebar_title = tables[number].Side;
+                screen.UpdateSidebar();
+            });
+        }
+        screen.sideTitle.Text = screen.sidebar_title = tables[0].Side;
+        return tabs;
+    }
+
+    private static void AddList(LeaderboardScreen screen, SceneObject list, bool ranksClans)
+    {
+        screen.contentScroll = list.AddScrollView("Rows", Place.All, 5);
+        screen.content = screen.contentScroll.Content.Object.Hidden();
+        for (int i = 1; i <= Rows; i++)
+        {
+            Place place = Place.Sized(0, RankingRows.Height);
+            RankingRow row = ranksClans ? screen.content.AddClanLeaderboardEntry($"Row {i}", place) : screen.content.AddLeaderboardEntry($"Row {i}", place);
+            row.Object.Hidden();
+        }
+    }
+
+    private static void AddNotices(LeaderboardScreen screen, SceneObject list, bool ranksClans)
+    {
+        screen.fetchingData = list.AddLoadingRows(Place.All, RankingRows.Height, 5).Hidden();
+        screen.noResultsFound = list.AddEmptyNotice(Place.All, "trophy", Text["EMPTY_TITLE"], Text["EMPTY"]).Object.Hidden();
+        list.AddWhile("Refused", Place.All, () => screen.hasFailed).AddEmptyNotice(Place.All, "nowifi", Text["FAILED_TITLE"], Text["FAILED"]);
+        if (!ranksClans)
+            list.AddWhile("Nobody near", Place.All, () => screen.lacksPlayer)
+                .AddEmptyNotice(Place.All, "search", Text["NOT_HERE_TITLE"], Text["NOT_HERE_HINT"]);
+
+        screen.blackListContainer = list.AddShape("Excluded", Place.BottomRow(0, 40), Shapes.Chip(Face.Stop, 14)).Object.Hidden();
+        screen.uiBlacklist = screen.blackListContainer.AddLabel(Words.For("Excluded for"), Place.Inset(new Edges(14, 0)), Theme.Value);
+    }
+
+    private static void AddOwnRow(LeaderboardScreen screen, SceneObject slot)
+    {
+        slot.AddWell("Ground", Place.All);
+        screen.youreNotHere = slot.AddLabel(Text["NOT_HERE"], Place.Inset(new Edges(16, 0)), Theme.Body).Object.Hidden();
+        screen.player_button_display = slot.AddNode("Card", Place.All).Hidden();
+        screen.player_button = screen.player_button_display.AddLeaderboardEntry("Own row", Place.All);
+    }
+
+    private static void AddViews(LeaderboardScreen screen, SceneObject panel, bool ranksClans)
+    {
+        float width = (Grid.Span(5) - 3 * Inset) / 2;
+        FaceButton top = panel.AddButton(Text["TOP_50"], Place.BottomLeft(Inset, 17, width, 42), Face.Plain, "trophy"),
+            own = panel.AddButton(Text[ranksClans ? "SHOW_CLAN" : "SHOW_ME"], Place.BottomRight(Inset, 17, width, 42), Face.Quiet, "search");
+        screen.top50Button = top.OnClick(screen.OnShowTop50);
+        screen.showMeButton = own.OnClick(screen.OnShowMe);
+
+        PlayerProfile.RankingView shown = PlayerProfile.RankingView.Top;
+        panel.Every(() =>
+        {
+            if (shown == screen.rankingView)
+                return;
+            shown = screen.rankingView;
+            top.Wear(shown == PlayerProfile.RankingView.Top ? Face.Plain : Face.Quiet);
+            own.Wear(shown == PlayerProfile.RankingView.Top ? Face.Quiet : Face.Plain);
+        });
+    }
+}
