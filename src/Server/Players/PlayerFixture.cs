@@ -64,7 +64,7 @@ public sealed record PlayerFixture
         profile["gold"] = Gold ?? player.Gold;
         profile["cash"] = Cash ?? player.Cash;
         if (InSeason && Constants.GetSeasonAt(Vq8.TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now)) is { } season)
-            profile["currentSeason"] = season.id;
+            JoinSeason(records, player, season);
         if (Clan)
             JoinGeneratedClan(records, player);
 
@@ -73,6 +73,17 @@ public sealed record PlayerFixture
             foreach ((string key, JsonNode? value) in values)
                 player[section][key] = value;
         }
+    }
+
+    /// <summary>As if he had climbed to where he stands, and been paid for it.</summary>
+    private static void JoinSeason(Transaction records, Record player, Constants.RankSeason season)
+    {
+        player["profile"]["currentSeason"] = season.id;
+        player["stats"]["seasonBest"] = player.RankIndex;
+        if (!Constants.IsMaxRank(player.RankIndex))
+            return;
+        player["profile"]["seasonElite"] = 1;
+        SeasonTables.EliteOf(records, SeasonTables.Of(season)).Set(player.Key.Uid, player.Customers);
     }
 
     /// <summary>The one with most members, so that its screens have something to show.</summary>

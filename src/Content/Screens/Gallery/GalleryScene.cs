@@ -18,6 +18,7 @@ internal static partial class GalleryScene
             ("Lists", Lists),
             ("Motion", Motion),
             ("Widgets", Widgets),
+            ("Ranks", Rankings),
             ("Icons", AllIcons),
         ];
         var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 800, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);

@@ -22,7 +22,7 @@ public static partial class ScreenKit
             new Backdrop
             {
                 Venue = venue,
-                Floor = root.AddChild("Floor", venue.Origin).Hidden(),
+                Floor = root.AddChild(new SceneObject("Floor") { LocalPosition = venue.Origin }).Hidden(),
                 Eye = venue.Eye,
                 Focus = venue.Focus,
             }

@@ -20,7 +20,7 @@ internal static class ClanLeaderboardsScene
         AddHoard(root.AddBackdrop(Venue.Roof));
         canvas.AddShade();
         canvas.AddTitle(Text["CLAN_LEAGUE"], "crew");
-        AddBrackets(screen, canvas.AddPanel("Prizes", Grid.Left(3), Text["CLAN_PRIZES"], icon: "gift"));
+        AddBrackets(screen, canvas.AddPanel("Prizes", Grid.Left(3, bottom: 456), Text["CLAN_PRIZES"], icon: "gift"));
         AddTopPrize(screen, canvas.AddPanel("Stakes", Place.Middle(-104, -292, Grid.Span(4), 88)));
 
         SceneObject head = canvas.AddRankingPanel(screen, ranksClans: true).AddRow("Challenge", RankingPanel.Head, 8);

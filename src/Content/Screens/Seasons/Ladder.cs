@@ -49,7 +49,7 @@ internal static class Ladder
 
         SceneObject row = strip.AddShape($"Rank {rank}", Place.Sized(HeadWidth + room + 16, Height), Shapes.Row).Catching().Object;
         row.AddRankBadge("Badge", Place.Left(6, 0, 64, 64)).Configure(Constants.PlayerRanks[rank]);
-        row.AddLabel(Texts.Get("general_text", $"RANK_SEASON_RANK_TITLE_{rank}"), Place.TopLeft(HeadWidth, 12, room, 24), Theme.Value.Left);
+        row.AddLabel(Texts.Get("general_text", $"RANK_SEASON_RANK_TITLE_{rank}"), total > 0 ? Place.TopLeft(HeadWidth, 12, room, 24) : Place.Left(HeadWidth + 10, 0, room, 24), Theme.Value.Left);
         SceneObject stars = row.AddNode("Stars", Place.Left(HeadWidth, -15, 0, 0));
         Place StarAt(int i) => Place.Square(StarSize, (i % columns + 0.5f) * StarStep, total == columns ? 0 : i < columns ? 12 : -12);
         SceneObject Mark(Words text, Colour colour) => row.AddTag(text, Place.TopLeft(HeadWidth + 60, -11, 0, 21), colour).Object.Parent!.Hidden();

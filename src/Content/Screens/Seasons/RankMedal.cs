@@ -22,7 +22,8 @@ internal static class RankMedal
 
         screen.icon3DMaterial = new Material(Shader.Blended);
         screen.icon3DRenderers = [AddHalf(sway, "Left", 0), AddHalf(sway, "Right", 0.5f)];
-        SceneObject bars = sway.AddChild("Bars", new Vector3(0, 0, -0.03f));
+        // Clear things are drawn by their distance: the bars stay nearer than either half, however it sways.
+        SceneObject bars = sway.AddChild("Bars", new Vector3(0, 0, -0.12f));
         screen.rankBadge = flat.Add(
             new RankSeasonBadge
             {
@@ -65,7 +66,7 @@ internal static class RankMedal
 
     private static SceneObject AddBars(SceneObject parent, string stage, Colour colour)
     {
-        const float Apart = 0.135f;
+        const float Apart = 0.125f;
         SceneObject row = parent.AddChild(stage).Hidden();
         Material paint = new Material(Shader.Blended) { MainTexture = Large("rank_bar").Texture }.Set("_Color", colour);
         for (int i = 0; i < MostBars; i++)

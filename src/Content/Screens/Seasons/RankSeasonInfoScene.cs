@@ -23,9 +23,11 @@ internal static class RankSeasonInfoScene
         canvas.AddTitle(Text["HOW_IT_WORKS"], "info");
 
         SceneObject rules = canvas.AddPanel("Rules", Grid.Left(4, bottom: LadderTop - Theme.Gutter), Text["RULES"], icon: "book");
-        SceneObject lines = rules.AddColumn("Lines", Place.Inset(new Edges(Theme.PanelPadding, 52, Theme.PanelPadding, 16)), 14);
-        foreach (Words rule in (Words[])[Text["RULE_STARS"], Text["RULE_PRIZES"], Text["RULE_ELITE"], Text["RULE_END"]])
-            lines.AddParagraph(rule, default, Theme.Body.Left);
+        SceneObject lines = rules.AddColumn("Lines", Place.Inset(new Edges(Theme.PanelPadding, 46, Theme.PanelPadding, 12)), 4);
+        AddRule(lines, "star", Text["RULE_STARS"]);
+        AddRule(lines, "gift", Text["RULE_PRIZES"]);
+        AddRule(lines, "crown", Text["RULE_ELITE"]);
+        AddRule(lines, "calendar", Text["RULE_END"]);
 
         AddScoring(screen, canvas.AddNode("Scoring", Grid.Right(4, bottom: LadderTop - Theme.Gutter)));
         AddFigures(roof, screen.seasonScoring);
@@ -33,11 +35,19 @@ internal static class RankSeasonInfoScene
         screen.mainAnimator = root.AddMotion(new Panel { ByTriggers = true });
     }
 
+    private static void AddRule(SceneObject column, string icon, Words rule)
+    {
+        SceneObject row = column.AddNode("Rule", Place.Sized(0, 79));
+        row.AddIcon(icon, Place.Left(0, 0, 42, 42), Theme.Gold);
+        row.AddParagraph(rule, Place.All.Indented(56), Theme.Body.Left).AlignY = Align.Middle;
+    }
+
     private static void AddFigures(Backdrop roof, SeasonScoring scoring)
     {
         (roof.Eye, roof.Focus) = (roof.Eye - Vector3.UnitY * 0.25f, roof.Focus - Vector3.UnitY * 0.25f);
         SceneObject thief = roof.AddThief("fox", "sack", "hero", Vector3.Zero, -12).Object.Parent!,
             sniper = roof.AddSniper("longwood", Vector3.Zero, -12).Object.Parent!;
+        sniper.LocalScale = new Vector3(0.82f);
         roof.Floor.Every(() => (thief.Active, sniper.Active) = (scoring.thiefScoring.Active, scoring.sniperScoring.Active));
     }
 

@@ -73,7 +73,7 @@ internal static class SeasonLeaderboardsScene
         screen.sideFader = screen.sideTitle.Object.Add<Group>();
         screen.leaders = holder.AddNode("Leaders", Place.All);
         for (int i = 0; i < Leaders; i++)
-            screen.leaders.AddLeaderTile(i + 1, Place.Row(46 + i * 83, 77, 10), Shapes.Row);
+            screen.leaders.AddLeaderTile(i + 1, Place.BottomRow(10 + (Leaders - 1 - i) * 83, 77, 10), Shapes.Row);
 
         SceneObject prizes = screen.rewards_content = holder.AddNode("Prizes", Place.All with { Position = new Vector2(SideWidth, 0) }).Hidden();
         prizes.AddLabel(Text["SIDE_PRIZES"], Place.Row(14, 22, 16), Theme.Heading.Left);

@@ -95,7 +95,7 @@ internal static class SeasonPrizes
     private static (SceneObject Group, Image Picture, Label Caption) AddGroup(SceneObject holder, string name, string? icon, float side, TextStyle style)
     {
         SceneObject group = holder.AddNode(name, Place.All).Hidden();
-        Label caption = group.AddLabel(Words.For("Caption"), Place.Bottom(0, -style.Size * 0.3f - CaptionHeight + 2, side * 1.22f, CaptionHeight), style);
+        Label caption = group.AddLabel(Words.For("Caption"), Place.Bottom(0, -CaptionHeight - 5, side * 1.22f, CaptionHeight), style);
         caption.ExpectsCut = true;
         return (group, group.AddIcon(icon == null ? null : Things.SpriteOf(icon), Place.Inset(side * 0.06f)), caption);
     }

@@ -14,6 +14,7 @@ public sealed class StarBarReward : RankSeasonRewardDisplay
 
     public void Configure(Constants.RankSeasonReward reward, Type type)
     {
+        celebrate.Active = false;
         frame.Show(type);
         Configure(reward);
     }

@@ -1,0 +1,38 @@
+namespace Content.Screens;
+
+internal static partial class GalleryScene
+{
+    /// <summary>Rows with the names that players think of, and the kinds of row that no table of ours has.</summary>
+    private static void Rankings(SceneObject page)
+    {
+        string[] names = ["Nightjar", "<size=300>Tiny</b>", "a:b,\"c\" 🦊 Привет 夜", string.Concat(Enumerable.Repeat("Very long ", 50))];
+        PlayerPublicProfile[] players =
+        [
+            .. names.Select(
+                (name, i) => new PlayerPublicProfile { Nickname = name, ClanName = name, ClanID = "1", Level = 9 + i, MaskID = 1 + i, VIP = i == 1 }
+            ),
+        ];
+        Place row = Place.Sized(0, RankingRows.Height);
+        SceneObject Rows(string heading, int column) => Section(page, heading, column, 0, 310).AddColumn("Rows", Place.Inset(new Edges(8, 48, 8, 8)), 6);
+
+        (SceneObject real, SceneObject season, SceneObject fake) = (Rows("PLAYERS", 0), Rows("OF THE SEASON", 1), Rows("ONLY A NAME", 2));
+        var entries = players.Select(player => (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))).ToArray();
+        foreach (var (_, listed, ranked, named) in entries)
+            listed.Object.Active = ranked.Object.Active = named.Object.Active = false;
+
+        bool isFilled = false;
+        page.Every(() =>
+        {
+            if (isFilled || !PlayerProfile.initialized)
+                return;
+            isFilled = true;
+            foreach (var (i, (player, listed, ranked, named)) in entries.Index())
+            {
+                listed.Object.Active = named.Object.Active = true;
+                listed.Init(i + 1, 98765, i * 2 - 1, player, me: i == 2, i > 0 ? new CachedClan { clanID = "1" } : null);
+                ranked.Configure(player, 700 - i * 40, 97 + i);
+                named.InitFake($"fake {i + 1}", i + 1, 40 - i, i * 2);
+            }
+        });
+    }
+}
