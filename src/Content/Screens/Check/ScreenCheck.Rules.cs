@@ -19,6 +19,9 @@ public static partial class ScreenCheck
             yield break;
         if (Marker.Match(label.Text) is { Success: true } marker)
             yield return $"{label.Object.Path} lacks its text: {marker.Value}";
+        // A name may hold any letter, also where the game has put its colour around it.
+        if (label.ExpectsCut)
+            yield break;
         foreach (char letter in label.PlainText.Distinct().Where(letter => IsPrinted(letter) && !label.CanDraw(letter)))
             yield return $"{label.Object.Path} has no glyph for U+{(int)letter:X4}";
     }

@@ -35,8 +35,8 @@ internal static class ServerSteps
     private static void LimitDevices(bool on) => Line.Server.Access = Line.Server.Access with { AccountsPerDevice = on ? 0 : int.MaxValue };
 
     [Step("server set _ _ _")]
-    private static void Set(string section, string key, int value) =>
-        Line.Server.Change(records => records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = value);
+    private static void Set(string section, string key, string number) =>
+        Line.Server.Change(records => records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = long.TryParse(number, out long value) ? value : throw new StepFailure($"{number} is no whole number"));
 
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
     [Step("record _ _ _ _")]

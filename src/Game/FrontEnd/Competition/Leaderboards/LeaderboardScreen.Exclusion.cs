@@ -12,7 +12,7 @@ public abstract partial class LeaderboardScreen
 
     private bool blacklistDisplayed;
 
-    private static TimeSpan ExclusionLeft => PlayerProfile.instance.rankingBlacklistExpiry - TimeHelper.nowDT;
+    private static TimeSpan ExclusionLeft => PlayerProfile.instance.rankingBlacklistExpiry.ToUniversalTime() - TimeHelper.nowDT;
 
     internal static string FormatExclusion(TimeSpan left) =>
         left switch

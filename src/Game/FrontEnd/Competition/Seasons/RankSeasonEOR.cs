@@ -34,11 +34,11 @@ public sealed class RankSeasonEOR : UiScreen
 
         // A round whose report was refused has no numbers.
         if (round is not (null or { initialCustomers: 0, customerChange: 0 }))
-            Present(round.initialCustomers, round.customerChange, ElitePlaceIn(round, Profile.publicID), round.eliteTableSize);
+            PresentRound(round);
         else if (Constants.ComputePlayerRankForDisplay(Profile.customers) == 1)
             FetchElitePlace();
         else
-            Present(Profile.customers, 0, 0, 0);
+            PresentStanding(0, 0);
     }
 
     public void Hide()
@@ -93,10 +93,19 @@ public sealed class RankSeasonEOR : UiScreen
         {
             Core.instance.Live()?.DismissCommunicatingModal();
             if (this != null && IsRunning && !isDismissing)
-                Present(Profile.customers, 0, string.IsNullOrEmpty(error) ? rank + 1 : RankingScreen.NOT_IN_TABLE, total);
+                PresentStanding(string.IsNullOrEmpty(error) ? rank + 1 : RankingScreen.NOT_IN_TABLE, total);
         });
     }
 
-    private void Present(int customers, int change, int elitePlace, int eliteCount) =>
-        rankingScreen.Initialize(customers, change, elitePlace, eliteCount, BestRank, showContinue: eorMode, ResetDismissedComponents);
+    private void PresentRound(RoundResolution.RoundData round)
+    {
+        // The profile knows of a new best already; the show starts before it, so that its prize is seen to be collected.
+        bool isNewBest = round.midSeasonCash > 0 || round.midSeasonGold > 0;
+        int best = isNewBest ? Constants.ComputePlayerRankForDisplay(round.initialCustomers) : BestRank;
+        int place = ElitePlaceIn(round, Profile.publicID);
+        rankingScreen.Initialize(round.initialCustomers, round.customerChange, place, round.eliteTableSize, best, showContinue: true, ResetDismissedComponents);
+    }
+
+    private void PresentStanding(int elitePlace, int eliteCount) =>
+        rankingScreen.Initialize(Profile.customers, 0, elitePlace, eliteCount, BestRank, showContinue: eorMode, ResetDismissedComponents);
 }
