@@ -9,14 +9,28 @@ internal static partial class GalleryScene
         PlayerPublicProfile[] players =
         [
             .. names.Select(
-                (name, i) => new PlayerPublicProfile { Nickname = name, ClanName = name, ClanID = "1", Level = 9 + i, MaskID = 1 + i, VIP = i == 1 }
+                (name, i) =>
+                    new PlayerPublicProfile
+                    {
+                        Nickname = name,
+                        ClanName = name,
+                        ClanID = "1",
+                        Level = 9 + i,
+                        MaskID = 1 + i,
+                        VIP = i == 1,
+                    }
             ),
         ];
         Place row = Place.Sized(0, RankingRows.Height);
-        SceneObject Rows(string heading, int column) => Section(page, heading, column, 0, 310).AddColumn("Rows", Place.Inset(new Edges(8, 48, 8, 8)), 6);
+        SceneObject Rows(string heading, int column) =>
+            Section(page, heading, column, 0, 310).AddColumn("Rows", Place.Inset(new Edges(8, 48, 8, 8)), 6);
 
         (SceneObject real, SceneObject season, SceneObject fake) = (Rows("PLAYERS", 0), Rows("OF THE SEASON", 1), Rows("ONLY A NAME", 2));
-        var entries = players.Select(player => (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))).ToArray();
+        var entries = players
+            .Select(player =>
+                (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))
+            )
+            .ToArray();
         foreach (var (_, listed, ranked, named) in entries)
             listed.Object.Active = ranked.Object.Active = named.Object.Active = false;
 

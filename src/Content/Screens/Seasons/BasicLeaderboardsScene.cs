@@ -33,7 +33,9 @@ internal static class BasicLeaderboardsScene
                 (Text["TAB_HEADSHOTS"], Text["SIDE_HEADSHOTS"]),
                 (Text["TAB_ESCAPES"], Text["SIDE_ESCAPES"])
             );
-        canvas.AddButton(Text["TO_SEASON"], Place.BottomLeft(Theme.Margin, 29, 192, 48), Face.Plain, "star").OnClick(screen.OnSeasonPressed);
+        canvas
+            .AddButton(Text["TO_SEASON"], Place.BottomLeft(Theme.Margin, 29, 192, 48), Face.Plain, "star")
+            .OnClick(screen.OnSeasonPressed);
         canvas.AddButton(Text["TO_CLANS"], Place.BottomLeft(232, 29, 192, 48), Face.Crew, "crew").OnClick(screen.OnClansPressed);
         screen._animator = root.AddMotion();
     }

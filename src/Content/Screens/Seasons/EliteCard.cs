@@ -8,7 +8,12 @@ internal static class EliteCard
     private static readonly TextTable Text = new("leaderboards_text");
 
     /// <summary>The pictures of the prizes that the seasons' table names.</summary>
-    private static readonly (string Promo, string Icon)[] Promos = [("prize_mask", "mask_jester"), ("prize_bag", "bag_chest"), ("prize_gold", "gold")];
+    private static readonly (string Promo, string Icon)[] Promos =
+    [
+        ("prize_mask", "mask_jester"),
+        ("prize_bag", "bag_chest"),
+        ("prize_gold", "gold"),
+    ];
 
     public static RankSeasonRewardElite AddTo(SceneObject parent, int place, Place where)
     {
@@ -16,11 +21,18 @@ internal static class EliteCard
         SceneObject root = parent.AddNode($"Card {place}", where);
         SceneObject paper = root.AddShape("Paper", Place.All, Shapes.Panel(18, medal.Top)).Object;
         paper.AddTag(RankingParts.PlaceName(place), Place.Top(0, -10, 0, 21), medal.Top);
-        var card = root.Add(new RankSeasonRewardElite { ownerInfo = paper.AddNode("Owner", Place.All), rewardInfo = paper.AddNode("Prize", Place.All).Hidden() });
+        var card = root.Add(
+            new RankSeasonRewardElite
+            {
+                ownerInfo = paper.AddNode("Owner", Place.All),
+                rewardInfo = paper.AddNode("Prize", Place.All).Hidden(),
+            }
+        );
         card.myReward = paper.AddTag(Text["YOURS"], Place.TopRight(36, -10, 0, 21), Theme.Mint).Object.Parent!.Hidden();
 
         card.promo = card.rewardInfo.AddIcon(null, Place.Left(8, -2, 96, 96));
-        card.info = card.rewardInfo.AddColumn("Lines", Place.Inset(new Edges(108, 12, 8, 8)), 0, Align.Middle)
+        card.info = card
+            .rewardInfo.AddColumn("Lines", Place.Inset(new Edges(108, 12, 8, 8)), 0, Align.Middle)
             .AddParagraph(Words.For("Prize"), default, Theme.Value.Left.Sized(15));
         AddOwner(card, card.ownerInfo, medal);
         card.flipAnimator = root.Add(new Animator { Machine = Flips() });
@@ -59,8 +71,17 @@ internal static class EliteCard
     private static StateMachine Flips()
     {
         StateMachine machine = new StateMachine("Elite card").Triggers("flip to reward", "flip to owner");
-        machine.Base.Add("start", new PropertyClip("start", 0).Hold("Owner", Property.Active, 1).Hold("Prize", Property.Active, 0).Hold("Paper", Property.Scale, 1));
-        foreach ((string trigger, string from, string to) in ((string, string, string)[])[("flip to reward", "Owner", "Prize"), ("flip to owner", "Prize", "Owner")])
+        machine.Base.Add(
+            "start",
+            new PropertyClip("start", 0)
+                .Hold("Owner", Property.Active, 1)
+                .Hold("Prize", Property.Active, 0)
+                .Hold("Paper", Property.Scale, 1)
+        );
+        foreach (
+            (string trigger, string from, string to) in ((string, string, string)[])
+                [("flip to reward", "Owner", "Prize"), ("flip to owner", "Prize", "Owner")]
+        )
         {
             PropertyClip turn = Turn(trigger, "Paper")
                 .Move(from, Property.Active, Ease.Linear, (TurnSeconds / 2, 1), (TurnSeconds / 2, 0))

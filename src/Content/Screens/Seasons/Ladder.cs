@@ -22,9 +22,18 @@ internal static class Ladder
             lost = templates.AddIcon("star", Place.Square(StarSize), Theme.Red).Object.Hidden();
         earned.Get<Image>()!.Sprite = Icons.Get("star_earned");
         Play(earned, new PropertyClip("earned", 0.35f).Move("", Property.Scale, 3, 1, Ease.OutBounce), "coin");
-        Play(lost, new PropertyClip("lost", 0.6f).Move("", Property.Offset, Vector2.Zero, new Vector2(0, -40), Ease.InQuad).Move("", Property.Alpha, 1, 0), "count");
+        Play(
+            lost,
+            new PropertyClip("lost", 0.6f)
+                .Move("", Property.Offset, Vector2.Zero, new Vector2(0, -40), Ease.InQuad)
+                .Move("", Property.Alpha, 1, 0),
+            "count"
+        );
 
-        RankSeasonProgress[] rows = [.. Enumerable.Range(0, Constants.PlayerRanks.Count).Select(rank => AddRank(strip.Content.Object, rank))];
+        RankSeasonProgress[] rows =
+        [
+            .. Enumerable.Range(0, Constants.PlayerRanks.Count).Select(rank => AddRank(strip.Content.Object, rank)),
+        ];
         foreach (RankSeasonProgress row in rows)
             (row.snapper, row.earnedStarTemplate, row.lostStarTemplate) = (snapper, earned, lost);
         return panel.Add(new RankSeasonLadder { rows = rows });
@@ -49,10 +58,22 @@ internal static class Ladder
 
         SceneObject row = strip.AddShape($"Rank {rank}", Place.Sized(HeadWidth + room + 16, Height), Shapes.Row).Catching().Object;
         row.AddRankBadge("Badge", Place.Left(6, 0, 64, 64)).Configure(Constants.PlayerRanks[rank]);
-        row.AddLabel(Texts.Get("general_text", $"RANK_SEASON_RANK_TITLE_{rank}"), total > 0 ? Place.TopLeft(HeadWidth, 12, room, 24) : Place.Left(HeadWidth + 10, 0, room, 24), Theme.Value.Left);
+        row.AddLabel(
+            Texts.Get("general_text", $"RANK_SEASON_RANK_TITLE_{rank}"),
+            total > 0 ? Place.TopLeft(HeadWidth, 12, room, 24) : Place.Left(HeadWidth + 10, 0, room, 24),
+            Theme.Value.Left
+        );
         SceneObject stars = row.AddNode("Stars", Place.Left(HeadWidth, -15, 0, 0));
-        Place StarAt(int i) => Place.Square(StarSize, (i % columns + 0.5f) * StarStep, total == columns ? 0 : i < columns ? 12 : -12);
-        SceneObject Mark(Words text, Colour colour) => row.AddTag(text, Place.TopLeft(HeadWidth + 60, -11, 0, 21), colour).Object.Parent!.Hidden();
+        Place StarAt(int i) =>
+            Place.Square(
+                StarSize,
+                (i % columns + 0.5f) * StarStep,
+                total == columns ? 0
+                    : i < columns ? 12
+                    : -12
+            );
+        SceneObject Mark(Words text, Colour colour) =>
+            row.AddTag(text, Place.TopLeft(HeadWidth + 60, -11, 0, 21), colour).Object.Parent!.Hidden();
 
         return row.Add(
             new RankSeasonProgress

@@ -58,10 +58,18 @@ internal static class RankMedal
         for (int layer = Layers - 1; layer >= 0; layer--)
         {
             float depth = Thickness * layer / Layers;
-            vertices.AddRange(corners.Select(uv => new Vertex(new Vector3((uv - new Vector2(0.5f)) * Side, depth), -Vector3.UnitZ, Vertex.White)));
+            vertices.AddRange(
+                corners.Select(uv => new Vertex(new Vector3((uv - new Vector2(0.5f)) * Side, depth), -Vector3.UnitZ, Vertex.White))
+            );
         }
-        int[] indices = [.. Enumerable.Range(0, Layers).SelectMany(layer => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => layer * 4 + corner))];
-        return new Mesh($"medal {name}", new MeshData([.. vertices], indices, [.. Enumerable.Repeat(corners, Layers).SelectMany(each => each)]));
+        int[] indices =
+        [
+            .. Enumerable.Range(0, Layers).SelectMany(layer => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => layer * 4 + corner)),
+        ];
+        return new Mesh(
+            $"medal {name}",
+            new MeshData([.. vertices], indices, [.. Enumerable.Repeat(corners, Layers).SelectMany(each => each)])
+        );
     }
 
     private static SceneObject AddBars(SceneObject parent, string stage, Colour colour)
@@ -73,7 +81,14 @@ internal static class RankMedal
         {
             SceneObject bar = row.AddChild("Bar", new Vector3(0, -i * Apart, -0.02f * (MostBars - i)));
             bar.LocalScale = new Vector3(Side * 0.36f);
-            bar.Add(new MeshRenderer { Mesh = Mesh.Quad(), Material = paint, CastsShadow = false });
+            bar.Add(
+                new MeshRenderer
+                {
+                    Mesh = Mesh.Quad(),
+                    Material = paint,
+                    CastsShadow = false,
+                }
+            );
         }
         // However many are lit, they stand in the middle.
         return row.Every(() =>
@@ -87,15 +102,45 @@ internal static class RankMedal
 
     private static PropertyClip Swaying() =>
         new PropertyClip("sway", 5, loops: true)
-            .Move("", Property.Angles, Ease.InOutSine, (0, new Vector3(0, -15, 0)), (2.5f, new Vector3(0, 15, 0)), (5, new Vector3(0, -15, 0)))
-            .Move("", Property.Position, Ease.InOutSine, (0, Vector3.Zero), (1.25f, Vector3.UnitY * 0.03f), (2.5f, Vector3.Zero), (3.75f, Vector3.UnitY * 0.03f), (5, Vector3.Zero));
+            .Move(
+                "",
+                Property.Angles,
+                Ease.InOutSine,
+                (0, new Vector3(0, -15, 0)),
+                (2.5f, new Vector3(0, 15, 0)),
+                (5, new Vector3(0, -15, 0))
+            )
+            .Move(
+                "",
+                Property.Position,
+                Ease.InOutSine,
+                (0, Vector3.Zero),
+                (1.25f, Vector3.UnitY * 0.03f),
+                (2.5f, Vector3.Zero),
+                (3.75f, Vector3.UnitY * 0.03f),
+                (5, Vector3.Zero)
+            );
 
     private static Animator AddRays(SceneObject holder)
     {
         Material light = new Material(Shader.Added) { MainTexture = Resources.Load<Sprite>("rays")!.Texture }.Set("_Color", Theme.Gold);
         SceneObject rays = holder.AddChild("Size").AddChild("Turn");
-        rays.Add(new MeshRenderer { Mesh = Mesh.Quad(), Material = light, CastsShadow = false });
-        rays.Add(new Animator { Machine = Characters.Clips.Repeating(new PropertyClip("turn", 30, loops: true).Move("", Property.Roll, 0, -360, Ease.Linear)) });
+        rays.Add(
+            new MeshRenderer
+            {
+                Mesh = Mesh.Quad(),
+                Material = light,
+                CastsShadow = false,
+            }
+        );
+        rays.Add(
+            new Animator
+            {
+                Machine = Characters.Clips.Repeating(
+                    new PropertyClip("turn", 30, loops: true).Move("", Property.Roll, 0, -360, Ease.Linear)
+                ),
+            }
+        );
 
         StateMachine machine = new StateMachine("Rank rays").Trigger("show");
         MachineState rest = machine.Base.Add("rest", new PropertyClip("rest", 0).Hold("Size", Property.Scale, 1.7f));

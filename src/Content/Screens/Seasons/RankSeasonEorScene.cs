@@ -27,7 +27,12 @@ internal static class RankSeasonEorScene
         SceneObject standing = panel.AddNode(StandingMotion.Content, Place.All);
         standing.Add<Group>();
         RankingScreen ranking = screen.rankingScreen = panel.Add<RankingScreen>();
-        RankMedal.AddTo(ranking, root.AddBackdrop(Venue.Roof).Floor, new Vector3(0, 1.25f, 0), panel.AddNode("Flat badge", default).Hidden());
+        RankMedal.AddTo(
+            ranking,
+            root.AddBackdrop(Venue.Roof).Floor,
+            new Vector3(0, 1.25f, 0),
+            panel.AddNode("Flat badge", default).Hidden()
+        );
         AddRank(ranking, standing);
         AddPrizes(ranking, standing);
         AddRoad(ranking, canvas.AddPanel("Road", Grid.Left(9, RoadTop)));
@@ -112,7 +117,12 @@ internal static class RankSeasonEorScene
     private static (LinearSpline, Particles) AddFlight(SceneObject parent, string currency, Place counter, Action onLanded)
     {
         Place start = NextPrize with { Size = Vector2.Zero };
-        SceneObject[] way = [parent.AddNode("From", start), parent.AddNode("Over", Place.Middle(280, 190, 0, 0)), parent.AddNode("To", counter)];
+        SceneObject[] way =
+        [
+            parent.AddNode("From", start),
+            parent.AddNode("Over", Place.Middle(280, 190, 0, 0)),
+            parent.AddNode("To", counter),
+        ];
         SceneObject carrier = parent.AddNode($"Flying {currency}", start);
         var trail = carrier.Add(
             new Particles
@@ -125,7 +135,16 @@ internal static class RankSeasonEorScene
                 Size = (36, 54),
             }
         );
-        parent.AddNode($"Trail of {currency}", Place.All).Add(new FlatParticles { Source = trail, Sprite = Icons.Get($"money_{currency}"), CatchesPointer = false });
+        parent
+            .AddNode($"Trail of {currency}", Place.All)
+            .Add(
+                new FlatParticles
+                {
+                    Source = trail,
+                    Sprite = Icons.Get($"money_{currency}"),
+                    CatchesPointer = false,
+                }
+            );
 
         var spline = carrier.Add(new LinearSpline { points = way, time = 0.6f });
         var jingle = carrier.Add(new UISpotEffectOnCue { foley = Foley.Named(currency == "cash" ? "banknotes" : "coins") });
@@ -138,7 +157,9 @@ internal static class RankSeasonEorScene
     {
         SceneObject buttons = canvas.AddColumn("Buttons", Grid.Right(3, RoadTop, Grid.Bottom - Shapes.Lip), 14, Align.End);
         buttons.AddButton(Text["HOW_IT_WORKS"], Place.Sized(0, 46), Face.Quiet, "info").OnClick(screen.OnInfoPressed);
-        screen.leaderboardsButton = buttons.AddButton(Text["LEADERBOARDS"], Place.Sized(0, 46), Face.Plain, "trophy").OnClick(screen.OnLeaderboardsPressed);
+        screen.leaderboardsButton = buttons
+            .AddButton(Text["LEADERBOARDS"], Place.Sized(0, 46), Face.Plain, "trophy")
+            .OnClick(screen.OnLeaderboardsPressed);
         screen.continueButton = buttons
             .AddButton(Text["CONTINUE"], Place.Sized(0, 72), Face.Go, isMain: true)
             .OnKey(Key.Enter)

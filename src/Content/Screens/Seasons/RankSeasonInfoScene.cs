@@ -63,12 +63,22 @@ internal static class RankSeasonInfoScene
         (scoring.sniperScoring, scoring.sniperCustomerNumbers) = AddSide(
             card,
             Text["AS_SNIPER"],
-            [(Text["SNIPER_0"], "van"), (Text["SNIPER_1"], "cuffs"), (Text["SNIPER_2"], "cuffs"), (Text["SNIPER_3"], "cuffs"), (Text["SNIPER_4"], "siren")]
+            [
+                (Text["SNIPER_0"], "van"),
+                (Text["SNIPER_1"], "cuffs"),
+                (Text["SNIPER_2"], "cuffs"),
+                (Text["SNIPER_3"], "cuffs"),
+                (Text["SNIPER_4"], "siren"),
+            ]
         );
         scoring.sniperScoring.Hidden();
         screen.moreButton = card.AddButton(Text["OTHER_ROLE"], Place.Bottom(0, 18, 240, 42), Face.Plain, "swap").OnClick(scoring.Switch);
 
-        scoring.mainAnimator = new Panel { OnHidden = nameof(SeasonScoring.OnHidden), Looks = [PanelLook.Fade with { Child = "Card" }] }.AddTo(root);
+        scoring.mainAnimator = new Panel
+        {
+            OnHidden = nameof(SeasonScoring.OnHidden),
+            Looks = [PanelLook.Fade with { Child = "Card" }],
+        }.AddTo(root);
         MachineLayer turns = scoring.mainAnimator.Machine!.Trigger("switch").AddLayer("Turns");
         PropertyClip turn = EliteCard.Turn("switch", "Card");
         MachineState rest = turns.Add("rest", new PropertyClip("rest", 0).Hold("Card", Property.Scale, 1)),

@@ -21,7 +21,8 @@ internal static class RankingPanel
         AddList(screen, list, ranksClans);
         AddNotices(screen, list, ranksClans);
         if (ranksClans)
-            screen.youreNotHere = list.AddEmptyNotice(Place.All, "flag", Text["CLAN_NOT_HERE_TITLE"], Text["CLAN_NOT_HERE"]).Object.Hidden();
+            screen.youreNotHere = list.AddEmptyNotice(Place.All, "flag", Text["CLAN_NOT_HERE_TITLE"], Text["CLAN_NOT_HERE"])
+                .Object.Hidden();
         else
             AddOwnRow(screen, panel.AddNode("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset)));
         AddViews(screen, panel, ranksClans);
@@ -57,7 +58,9 @@ internal static class RankingPanel
         for (int i = 1; i <= Rows; i++)
         {
             Place place = Place.Sized(0, RankingRows.Height);
-            RankingRow row = ranksClans ? screen.content.AddClanLeaderboardEntry($"Row {i}", place) : screen.content.AddLeaderboardEntry($"Row {i}", place);
+            RankingRow row = ranksClans
+                ? screen.content.AddClanLeaderboardEntry($"Row {i}", place)
+                : screen.content.AddLeaderboardEntry($"Row {i}", place);
             row.Object.Hidden();
         }
     }
@@ -66,7 +69,8 @@ internal static class RankingPanel
     {
         screen.fetchingData = list.AddLoadingRows(Place.All, RankingRows.Height, 5).Hidden();
         screen.noResultsFound = list.AddEmptyNotice(Place.All, "trophy", Text["EMPTY_TITLE"], Text["EMPTY"]).Object.Hidden();
-        list.AddWhile("Refused", Place.All, () => screen.hasFailed).AddEmptyNotice(Place.All, "nowifi", Text["FAILED_TITLE"], Text["FAILED"]);
+        list.AddWhile("Refused", Place.All, () => screen.hasFailed)
+            .AddEmptyNotice(Place.All, "nowifi", Text["FAILED_TITLE"], Text["FAILED"]);
         if (!ranksClans)
             list.AddWhile("Nobody near", Place.All, () => screen.lacksPlayer)
                 .AddEmptyNotice(Place.All, "search", Text["NOT_HERE_TITLE"], Text["NOT_HERE_HINT"]);
@@ -87,7 +91,12 @@ internal static class RankingPanel
     {
         float width = (Grid.Span(5) - 3 * Inset) / 2;
         FaceButton top = panel.AddButton(Text["TOP_50"], Place.BottomLeft(Inset, 17, width, 42), Face.Plain, "trophy"),
-            own = panel.AddButton(Text[ranksClans ? "SHOW_CLAN" : "SHOW_ME"], Place.BottomRight(Inset, 17, width, 42), Face.Quiet, "search");
+            own = panel.AddButton(
+                Text[ranksClans ? "SHOW_CLAN" : "SHOW_ME"],
+                Place.BottomRight(Inset, 17, width, 42),
+                Face.Quiet,
+                "search"
+            );
         screen.top50Button = top.OnClick(screen.OnShowTop50);
         screen.showMeButton = own.OnClick(screen.OnShowMe);
 

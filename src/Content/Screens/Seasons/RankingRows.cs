@@ -139,9 +139,11 @@ public static class RankingRows
 
     private static Label AddPosition(this SceneObject row) => row.AddNumber("Position", Place.Left(6, 0, 44, 28), Theme.Value);
 
-    private static Label AddScore(this SceneObject row) => row.AddNumber("Score", Place.Right(46, 0, ScoreRoom - 52, 28), Theme.Value.Right);
+    private static Label AddScore(this SceneObject row) =>
+        row.AddNumber("Score", Place.Right(46, 0, ScoreRoom - 52, 28), Theme.Value.Right);
 
-    private static Label AddClanName(this SceneObject column) => column.AddPlayerText("Clan", default, Theme.Note.Left.In(Theme.Text.WithAlpha(0.66f)));
+    private static Label AddClanName(this SceneObject column) =>
+        column.AddPlayerText("Clan", default, Theme.Note.Left.In(Theme.Text.WithAlpha(0.66f)));
 
     /// <summary>It reads the colour that the game puts around a name, which has taken the tags out of the name itself.</summary>
     private static Label AddDecoratedName(this SceneObject column, string name)

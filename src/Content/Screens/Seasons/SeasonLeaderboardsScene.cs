@@ -50,7 +50,9 @@ internal static class SeasonLeaderboardsScene
         );
         (screen.topCurrentSeasonToggle, screen.topPreviousSeasonToggle) = (tabs[0], tabs[1]);
         (screen.topSnipersToggle, screen.topThievesToggle) = (tabs[2], tabs[3]);
-        screen.showMeLock = screen.showMeButton.Object.AddSign("Lock", Place.TopRight(-5, -8, 28, 28), "lock", Face.Buy).Object.Parent!.Hidden();
+        screen.showMeLock = screen
+            .showMeButton.Object.AddSign("Lock", Place.TopRight(-5, -8, 28, 28), "lock", Face.Buy)
+            .Object.Parent!.Hidden();
     }
 
     private static void AddClock(SeasonLeaderboards screen, SceneObject canvas)
@@ -75,7 +77,9 @@ internal static class SeasonLeaderboardsScene
         for (int i = 0; i < Leaders; i++)
             screen.leaders.AddLeaderTile(i + 1, Place.BottomRow(10 + (Leaders - 1 - i) * 83, 77, 10), Shapes.Row);
 
-        SceneObject prizes = screen.rewards_content = holder.AddNode("Prizes", Place.All with { Position = new Vector2(SideWidth, 0) }).Hidden();
+        SceneObject prizes = screen.rewards_content = holder
+            .AddNode("Prizes", Place.All with { Position = new Vector2(SideWidth, 0) })
+            .Hidden();
         prizes.AddLabel(Text["SIDE_PRIZES"], Place.Row(14, 22, 16), Theme.Heading.Left);
         screen.seasonRewards = [.. Enumerable.Range(1, Prizes).Select(place => AddPrize(prizes, place))];
 
@@ -109,6 +113,9 @@ internal static class SeasonLeaderboardsScene
     private static (SceneObject Row, RankSeasonRewardElite[] Cards) AddCards(SceneObject parent, string name)
     {
         SceneObject row = parent.AddRow(name, Place.All, 10);
-        return (row, [.. Enumerable.Range(1, Prizes).Select(place => EliteCard.AddTo(row, place, Place.Sized(230, Grid.Bottom - CardsTop)))]);
+        return (
+            row,
+            [.. Enumerable.Range(1, Prizes).Select(place => EliteCard.AddTo(row, place, Place.Sized(230, Grid.Bottom - CardsTop)))]
+        );
     }
 }

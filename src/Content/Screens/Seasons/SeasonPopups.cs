@@ -14,8 +14,20 @@ internal static class SeasonPopups
     private static void Build(CoreScene hub)
     {
         Core core = hub.Core;
-        (core.newSeason, Label stars) = Add<NewSeasonScreen>(hub.Popups, Text["NEW_SEASON"], Text["STARTING_STARS"], Text["LETS_GO"], Face.Go);
-        (core.endSeason, Label total) = Add<SeasonRewardScreen>(hub.Popups, Text["SEASON_ENDED"], Text["FINAL_STARS"], Text["WELL_THEN"], Face.Buy);
+        (core.newSeason, Label stars) = Add<NewSeasonScreen>(
+            hub.Popups,
+            Text["NEW_SEASON"],
+            Text["STARTING_STARS"],
+            Text["LETS_GO"],
+            Face.Go
+        );
+        (core.endSeason, Label total) = Add<SeasonRewardScreen>(
+            hub.Popups,
+            Text["SEASON_ENDED"],
+            Text["FINAL_STARS"],
+            Text["WELL_THEN"],
+            Face.Buy
+        );
         (core.newSeason.startingStars, core.endSeason.totalCustomers) = (stars, total);
     }
 

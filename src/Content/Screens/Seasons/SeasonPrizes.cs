@@ -88,11 +88,20 @@ internal static class SeasonPrizes
         (display.thirdPlaceObj, _, display.thirdPlaceQuantity) = AddGroup(holder, "Third", "gold", side, style);
         (display.secondPlaceObj, display.secondPlaceGear, Label second) = AddGroup(holder, "Second", null, side, style);
         (display.firstPlaceObj, display.firstPlaceMask, Label first) = AddGroup(holder, "First", null, side, style);
-        display.firstPlaceGear = display.firstPlaceObj.AddIcon(null, Place.BottomRight(-side * 0.08f, -side * 0.04f, side * 0.55f, side * 0.55f));
+        display.firstPlaceGear = display.firstPlaceObj.AddIcon(
+            null,
+            Place.BottomRight(-side * 0.08f, -side * 0.04f, side * 0.55f, side * 0.55f)
+        );
         (first.Text, second.Text) = (RankingParts.PlaceName(1), RankingParts.PlaceName(2));
     }
 
-    private static (SceneObject Group, Image Picture, Label Caption) AddGroup(SceneObject holder, string name, string? icon, float side, TextStyle style)
+    private static (SceneObject Group, Image Picture, Label Caption) AddGroup(
+        SceneObject holder,
+        string name,
+        string? icon,
+        float side,
+        TextStyle style
+    )
     {
         SceneObject group = holder.AddNode(name, Place.All).Hidden();
         Label caption = group.AddLabel(Words.For("Caption"), Place.Bottom(0, -CaptionHeight - 5, side * 1.22f, CaptionHeight), style);

@@ -85,7 +85,8 @@ internal static class StandingMotion
             .Calls(start, nameof(RankingScreen.RankEventUpdateNewRankTotalCounter), FillSeconds);
 
     private static AnimClip Ended(AnimClip clip) =>
-        clip.Calls(clip.Length, nameof(RankingScreen.RankEventChangeProgressNodes)).Calls(clip.Length, nameof(RankingScreen.RankEventDonePresentation));
+        clip.Calls(clip.Length, nameof(RankingScreen.RankEventChangeProgressNodes))
+            .Calls(clip.Length, nameof(RankingScreen.RankEventDonePresentation));
 
     private static void AddLayouts(MachineLayer layer)
     {

@@ -36,7 +36,11 @@ internal static class ServerSteps
 
     [Step("server set _ _ _")]
     private static void Set(string section, string key, string number) =>
-        Line.Server.Change(records => records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = long.TryParse(number, out long value) ? value : throw new StepFailure($"{number} is no whole number"));
+        Line.Server.Change(records =>
+            records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = long.TryParse(number, out long value)
+                ? value
+                : throw new StepFailure($"{number} is no whole number")
+        );
 
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
     [Step("record _ _ _ _")]

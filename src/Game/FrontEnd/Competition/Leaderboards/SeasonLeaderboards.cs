@@ -104,7 +104,9 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
 
     protected override IEnumerator DoButtonReset()
     {
-        foreach (Animator? tab in (Animator?[])[topCurrentSeasonAnimator, topPreviousSeasonAnimator, topSnipersAnimator, topThievesAnimator])
+        foreach (
+            Animator? tab in (Animator?[])[topCurrentSeasonAnimator, topPreviousSeasonAnimator, topSnipersAnimator, topThievesAnimator]
+        )
             tab.Live()?.SetTrigger("Normal");
         return base.DoButtonReset();
     }

@@ -6,7 +6,8 @@ public sealed class NewSeasonScreen : BaseSeasonScreen
     public Label startingStars = null!;
 
     /// <summary>The first time it stays until the guide has explained it.</summary>
-    public override bool canContinue => TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.SeasonTutorialComplete);
+    public override bool canContinue =>
+        TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.SeasonTutorialComplete);
 
     public override void Setup(Constants.ISeasonAware season, Action? callback)
     {

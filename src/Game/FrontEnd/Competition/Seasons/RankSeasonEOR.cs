@@ -103,7 +103,15 @@ public sealed class RankSeasonEOR : UiScreen
         bool isNewBest = round.midSeasonCash > 0 || round.midSeasonGold > 0;
         int best = isNewBest ? Constants.ComputePlayerRankForDisplay(round.initialCustomers) : BestRank;
         int place = ElitePlaceIn(round, Profile.publicID);
-        rankingScreen.Initialize(round.initialCustomers, round.customerChange, place, round.eliteTableSize, best, showContinue: true, ResetDismissedComponents);
+        rankingScreen.Initialize(
+            round.initialCustomers,
+            round.customerChange,
+            place,
+            round.eliteTableSize,
+            best,
+            showContinue: true,
+            ResetDismissedComponents
+        );
     }
 
     private void PresentStanding(int elitePlace, int eliteCount) =>

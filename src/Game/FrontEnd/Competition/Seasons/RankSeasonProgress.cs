@@ -37,7 +37,15 @@ public sealed class RankSeasonProgress : Component, IPointerClick
     private Element thisRT => field = field.Live() ?? Object.Get<Element>()!;
 
     /// <param name="old">The player has left this rank behind.</param>
-    public void Configure(int rank, int totalStars, int numEarned, bool old, bool rewarded, bool appear, BestRankIndicatorType rankIndicatorType)
+    public void Configure(
+        int rank,
+        int totalStars,
+        int numEarned,
+        bool old,
+        bool rewarded,
+        bool appear,
+        BestRankIndicatorType rankIndicatorType
+    )
     {
         (rankIndex, numTotalStars, numEarnedStars) = (rank, totalStars, numEarned);
         rankNumber.Text = Constants.IsMaxRank(rank) ? TextHelper.GetGeneralText("RANK_ELITE") : $"{displayRank}";
@@ -45,7 +53,10 @@ public sealed class RankSeasonProgress : Component, IPointerClick
         {
             star.Object.DestroyChildren();
             star.Object.Active = i < totalStars;
-            star.Sprite = old ? oldStar : i < numEarned ? earnedStar : unEarnedStar;
+            star.Sprite =
+                old ? oldStar
+                : i < numEarned ? earnedStar
+                : unEarnedStar;
         }
         bestRankIndicator.Active = rankIndicatorType == BestRankIndicatorType.BEST;
         bestCareerRankIndicator.Active = rankIndicatorType == BestRankIndicatorType.CAREERBEST;
@@ -54,7 +65,8 @@ public sealed class RankSeasonProgress : Component, IPointerClick
         StartRoutine(TakePlace());
     }
 
-    public void EarnStars(int numStars, float time) => StartRoutine(Earn(Math.Max(0, Math.Min(numStars, numTotalStars - numEarnedStars)), time));
+    public void EarnStars(int numStars, float time) =>
+        StartRoutine(Earn(Math.Max(0, Math.Min(numStars, numTotalStars - numEarnedStars)), time));
 
     public void LoseStars(int numStars, float time) => StartRoutine(Lose(Math.Max(0, Math.Min(numStars, numEarnedStars)), time));
 
@@ -68,7 +80,8 @@ public sealed class RankSeasonProgress : Component, IPointerClick
 
     public void ResetPivot() => MovePivot(scrollMarker.AnchoredPosition.X);
 
-    public void MovePivotToStar(int index) => MovePivot(stars[index].Element.Parent!.AnchoredPosition.X + stars[index].Element.AnchoredPosition.X);
+    public void MovePivotToStar(int index) =>
+        MovePivot(stars[index].Element.Parent!.AnchoredPosition.X + stars[index].Element.AnchoredPosition.X);
 
     protected override void OnDestroy() => snapper.Live()?.RemoveMarker(thisRT);
 

@@ -15,7 +15,8 @@ public sealed partial class RankingScreen
 
     private static NavBars Bars => Core.instance.navBars;
 
-    private RoundResolution.RoundData? RoundToCount => EnterVault.isEOR && EnterVault.lastRoundData != countedRound ? EnterVault.lastRoundData : null;
+    private RoundResolution.RoundData? RoundToCount =>
+        EnterVault.isEOR && EnterVault.lastRoundData != countedRound ? EnterVault.lastRoundData : null;
 
     public void RankEventShowRewardEffect()
     {

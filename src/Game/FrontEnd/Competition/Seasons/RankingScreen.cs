@@ -40,7 +40,15 @@ public sealed partial class RankingScreen : Component
 
     /// <param name="lRank">The place among the elite, from 1, out of <paramref name="lRankTotal"/>.</param>
     /// <param name="callback">Called when it has gone.</param>
-    public void Initialize(int numCustomers, int customerDelta, int lRank, int lRankTotal, int playerBestRank, bool showContinue, Action? callback)
+    public void Initialize(
+        int numCustomers,
+        int customerDelta,
+        int lRank,
+        int lRankTotal,
+        int playerBestRank,
+        bool showContinue,
+        Action? callback
+    )
     {
         (onHiddenCallback, this.showContinue) = (callback, showContinue);
         (bestRank, leaderboardRank, leaderboardRankTotal) = (playerBestRank, lRank, lRankTotal);

@@ -18,7 +18,9 @@ public sealed class RewardTileFrame
     internal void Show(int rank, string range, bool isCollected, bool isElite)
     {
         int rows = Constants.PlayerRanks.Count;
-        badgeTemplate.PlacedIn(seasonBadgeLocator).Configure(Constants.PlayerRanks[isElite ? rows - 1 : Math.Clamp(rows - rank, 0, rows - 1)]);
+        badgeTemplate
+            .PlacedIn(seasonBadgeLocator)
+            .Configure(Constants.PlayerRanks[isElite ? rows - 1 : Math.Clamp(rows - rank, 0, rows - 1)]);
         rankRange.Text = range;
         collected.Active = isCollected;
     }

@@ -32,5 +32,6 @@ public class TopRewardDisplay : RankSeasonRewardCelebration
         firstPlaceMask.ShowSpriteIfAny(mask?.icon);
     }
 
-    private void ShowPlace(int place) => (firstPlaceObj.Active, secondPlaceObj.Active, thirdPlaceObj.Active) = (place == 1, place == 2, place == 3);
+    private void ShowPlace(int place) =>
+        (firstPlaceObj.Active, secondPlaceObj.Active, thirdPlaceObj.Active) = (place == 1, place == 2, place == 3);
 }
