@@ -43,14 +43,12 @@ public sealed class ThiefHudTests : HudRound
     {
         var face = Hud.thiefFace[0];
         var player = face.thief!.gamePlayer!;
-        var pattern = face.Object.AddChild("Badge").Add<Image>();
-        face.clanBadge = pattern.Object.Add(new ClanBadge { motif = pattern, pattern = pattern });
         player.persona = player.persona with { clanTag = "[<b>]", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
 
         face.Setup(face.thief, GameController.assets.maskSpriteBank);
 
-        Assert.StartsWith("[<b>] ", face.thiefNameTMP!.PlainText);
-        Assert.Equal((true, Constants.ClanColours[1].Badge), (pattern.Object.Active, pattern.Colour));
+        Assert.Equal("[<b>]", face.clanName!.PlainText);
+        Assert.Equal((true, Constants.ClanColours[1].Badge), (face.clanBadge!.Object.Active, face.clanBadge.pattern.Colour));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class SocialTests : IDisposable
     {
         CachedClan closed = Search("").First(clan => clan.isPrivate && clan.minLevel <= Profile.Level);
         Assert.Equal("clan_private", Join(closed.clanID));
-        Assert.True(Await<bool>(done => Profile.RequestClanInvite(closed.clanID, closed.leader, success => done(success))));
+        Assert.True(Await<bool>(done => Profile.RequestClanInvite(closed.clanID, closed.leader, (success, _) => done(success))));
         ann.Stage.RunUntil(() => Profile.ClanAcceptRequestMessages.Count > 0, seconds: 25);
 
         Assert.Null(Join(closed.clanID));

@@ -60,6 +60,7 @@ public static class ChatParts
         SceneObject column = window.AddColumn("Bubbles", Place.BottomRow(4, 0, 4), 8);
         column.Get<Element>()!.Pivot = new Vector2(0.5f, 0);
         column.Add(new ContentFitter { Height = true });
+        root.AddShape("Ground", Place.BottomRow(0, 42).Indented(0, 50), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.9f));
         var view = new ChatiMessageStyle
         {
             chatBufferLines = VanBubbles,
@@ -175,5 +176,10 @@ public static class ChatParts
         return balloon.Add(new LayoutSize { Yields = true }).Object;
     }
 
-    private static Label AddSpeech(this SceneObject balloon) => balloon.AddParagraph(Words.For("Speech"), default, Speech);
+    private static Label AddSpeech(this SceneObject balloon)
+    {
+        Label speech = balloon.AddParagraph(Words.For("Speech"), default, Speech);
+        speech.WrapsReluctantly = true;
+        return speech;
+    }
 }

@@ -20,8 +20,9 @@ internal static partial class GalleryScene
             ("Widgets", Widgets),
             ("Ranks", Rankings),
             ("Icons", AllIcons),
+            ("Clans", ClanGallery.Fill),
         ];
-        var tabs = canvas.AddTabs("Pages", Place.Top(0, 20, 800, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
+        var tabs = canvas.AddTabs("Pages", Place.Top(40, 20, 880, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
             var page = canvas.AddNode($"{name} page", Place.Middle(0, -34, 1232, 604));

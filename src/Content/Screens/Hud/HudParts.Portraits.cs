@@ -79,7 +79,7 @@ internal static partial class HudParts
             new SniperFace
             {
                 face = mask,
-                sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 8, -22, 96, 16), Theme.OnScene.Sized(13)).OfAnyLength(),
+                sniperNameTMP = disc.AddLabel("", Place.Bottom(side * 40, -22, 160, 16), Theme.OnScene.Sized(13)).OfAnyLength(),
                 timer = digits,
                 timerPanic = HudMotion.ClockPanic(digits.Object),
                 sixteen = conditions.AddCondition("pixels", Theme.Violet),

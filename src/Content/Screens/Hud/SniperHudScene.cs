@@ -72,6 +72,9 @@ internal static partial class SniperHudScene
                     face.thiefNameTMP = face
                         .Object.AddLabel("", Place.Bottom(0, -23, Pitch - 2, 16), Theme.Note.Sized(12.5f).In(Theme.Quiet))
                         .OfAnyLength();
+                    // Under so small a head there is room for the name only; the badge tells the clan.
+                    face.clanName = face.Object.AddLabel("", Place.All, Theme.Note);
+                    face.clanName.Object.Hidden();
                     return face;
                 }),
         ];

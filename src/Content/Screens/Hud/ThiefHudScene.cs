@@ -129,6 +129,7 @@ internal static partial class ThiefHudScene
         var place = Place.TopLeft(Margin + 8, 128 + row * 58, 42, 42);
         var face = parent.AddThiefFace(place, isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
         face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).OfAnyLength();
+        face.clanName = face.Object.AddLabel("", Place.TopLeft(54, -10, 98, 14), Theme.OnScene.Sized(12.5f).Left.In(Theme.Quiet));
         return face;
     }
 

@@ -10,7 +10,6 @@ internal static class ShellStandIns
     {
         Core core = hub.Core;
         core._promoCodePopup = hub.AddIdle<PromoCodePopup>();
-        core.clanInfoPopup = hub.AddIdle<ClanInfoPopup>();
     }
 
     private static T AddIdle<T>(this CoreScene hub)

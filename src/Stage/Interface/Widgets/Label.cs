@@ -40,6 +40,9 @@ public sealed class Label : Graphic
 
     public bool Wraps { get; set; }
 
+    /// <summary>It asks a layout for the width of its unbroken text, and wraps only when it is given less.</summary>
+    public bool WrapsReluctantly { get; set; }
+
     /// <summary>What still has no room is cut off with an ellipsis. An element without width sets no limit.</summary>
     public bool Cuts { get; set; }
 
@@ -112,7 +115,8 @@ public sealed class Label : Graphic
 
     public override float? PreferredExtent(int axis) =>
         axis == 1 ? PreferredHeight
-        : Wraps ? null
+        : Wraps && !WrapsReluctantly ? null
+        : Wraps ? MathF.Ceiling(PreferredWidth + 0.5f)
         : PreferredWidth;
 
     internal TextLayout LayOut()

@@ -51,13 +51,7 @@ public sealed partial class EnterVault
         Profile.CheckIfKickedFromClan();
         if (Profile.kickedFromClan)
         {
-            (string title, string message) = Profile.clanDisbanded
-                ? (TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_TITLE"), TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_MESSAGE"))
-                : (
-                    TextHelper.GetStoreText("CLAN_KICKED_POPUP_TITLE"),
-                    TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", Markup.Escape(Profile.clanName ?? ""))
-                );
-            Core.instance.ShowSmallModal(new ModalParams(ModalType.Status, ModalFeature.Ok, title, message));
+            ClanDialogs.TellOfLostClan(onOk: null);
             Profile.kickedFromClan = Profile.clanDisbanded = false;
         }
         Core.instance.PumpClanPopupQueue();

@@ -75,7 +75,9 @@ public sealed partial class PlayerProfile
     private bool clanLoadSettled => clanLoaded || clanSyncAnswered;
 
     public static string ShowClanTag(string? tag) =>
-        TextBible.instance == null ? $"<<{tag}>>" : Texts.Format("general_text", "PLAYER_CLAN_BRACES", tag);
+        string.IsNullOrEmpty(tag) ? ""
+        : TextBible.instance == null ? $"<<{tag}>>"
+        : Texts.Format("general_text", "PLAYER_CLAN_BRACES", tag);
 
     public static int convertEffortToIndex(string? effort) =>
         effort switch
@@ -118,7 +120,8 @@ public sealed partial class PlayerProfile
 
     public int GetCanCreateClan() => _userData.GetSection(ClanSection)?.Int("canCreate") ?? 0;
 
-    public void StartJoiningClan() => joiningClan = true;
+    /// <summary>The loss of an earlier clan is no news any more.</summary>
+    public void StartJoiningClan() => (joiningClan, kickedFromClan, clanDisbanded) = (true, false, false);
 
     /// <summary>Mirrors this clan from now on; none when the id is empty. The callback gets the error of the switch.</summary>
     public void GetClan(string id, Dataset.SetIdAndTokenCallback cb)

@@ -6,7 +6,11 @@ public sealed partial class PlayerProfile
     private const int NO_CLAN_RANK = -1;
     private const int VALUES_PER_MEMBER_RANKING = 4;
 
+    private const float MISSING_PROFILES_PAUSE = 30;
+
     private Action? whenMemberProfilesArrive;
+    private int[] membersAskedFor = [];
+    private float askAgainForMissingAt = float.PositiveInfinity;
 
     public delegate void GetFriendsDelegate(string? error, Dictionary<int, PlayerPublicProfile>? friends);
 
@@ -51,9 +55,9 @@ public sealed partial class PlayerProfile
         if (clanLoadingCachedProfiles)
             return;
         clanMemberProfiles ??= new(Constants.GameGlobals.clanMaxMembers);
-        if (clanDirty)
+        if (clanDirty || Clock.RealTime >= askAgainForMissingAt)
         {
-            clanLoadingCachedProfiles = true;
+            (clanLoadingCachedProfiles, membersAskedFor) = (true, [.. clanMembers]);
             GetFriends(clanMembers, clanMembers: true, TakeMemberProfiles);
         }
         else
@@ -119,7 +123,11 @@ public sealed partial class PlayerProfile
     {
         foreach ((int id, PlayerPublicProfile profile) in profiles ?? [])
             clanMemberProfiles![id] = profile;
-        clanDirty = !clanMembers.TrueForAll(clanMemberProfiles!.ContainsKey);
+
+        // Every answer is a profile change, upon which screens ask again: one who never comes must not keep that going.
+        List<int> missing = clanMembers.FindAll(id => !clanMemberProfiles!.ContainsKey(id));
+        clanDirty = missing.Except(membersAskedFor).Any();
+        askAgainForMissingAt = missing.Count > 0 ? Clock.RealTime + MISSING_PROFILES_PAUSE : float.PositiveInfinity;
         clanLoadingCachedProfiles = false;
         TellProfilesHaveArrived();
         OnPlayerProfileChanged();

@@ -11,7 +11,7 @@ public sealed partial class PlayerProfile
 
     public delegate void LeaveClanDelegate(string? error);
 
-    public delegate void RequestClanInviteDelegate(bool success);
+    public delegate void RequestClanInviteDelegate(bool success, string? error);
 
     /// <summary>The clans that the player has applied to in this run.</summary>
     public HashSet<string> clanRequestIDs { get; } = [];
@@ -103,15 +103,18 @@ public sealed partial class PlayerProfile
 
     public void RequestClanInvite(string clanID, string clanLeaderID, RequestClanInviteDelegate? callback)
     {
-        numClanRequestsSent++;
-        clanRequestIDs.Add(clanID);
         Execute(
             "request clan invite",
             json => json.Name("clanID").Value(clanID).Name("clanLeaderID").Value(clanLeaderID),
             (error, reply, _) =>
             {
-                bool success = ClanErrorOf(error, reply) == null;
-                callback?.Invoke(success);
+                string? refusal = ClanErrorOf(error, reply);
+                if (refusal == null)
+                {
+                    numClanRequestsSent++;
+                    clanRequestIDs.Add(clanID);
+                }
+                callback?.Invoke(refusal == null, refusal);
                 MetaAnalytics.OnApplyToJoinClan(clanID, clanLeaderID);
             }
         );

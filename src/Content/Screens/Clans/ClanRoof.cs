@@ -1,0 +1,124 @@
+using Content.Characters;
+using FE;
+
+namespace Content.Screens;
+
+/// <summary>A banner on the roof, and under it the player and one of his clan in its colours. Without a badge the banner is bare.</summary>
+internal sealed class ClanRoof : Component
+{
+    private static readonly Vector3 BannerFoot = new(-1.66f, 0, .75f);
+    private static readonly Colour Bare = Colour.Hex("#4A548C");
+
+    private readonly int[] shownBadge = new int[PlayerProfile.NUM_BADGE_LAYERS];
+    private Func<int[]?> badge = null!;
+    private ClanBadgeDecal decal = null!;
+    private MeshRenderer cloth = null!,
+        board = null!;
+    private Stander player = null!,
+        mate = null!;
+
+    private static PlayerProfile Profile => PlayerProfile.instance;
+
+    public static void AddTo(SceneObject root, Func<int[]?> badge)
+    {
+        Backdrop roof = root.AddBackdrop(Venue.Roof);
+        SceneObject banner = roof.Floor.AddChild("Banner", BannerFoot);
+        banner.Layer = Layers.Default;
+        banner.LocalScale = new Vector3(.97f);
+        banner.LocalRotation = Rotations.Yaw(-9);
+        banner.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("banner pole", Pole) });
+        Stander Stand(string clip, Vector3 at, float yaw) =>
+            new(roof.Stand(Figures.Unmasked("Member", Clips.Repeating(clip)), at, yaw).Object);
+
+        roof.Floor.Add(
+            new ClanRoof
+            {
+                badge = badge,
+                decal = roof.Floor.AddClanDecal(),
+                cloth = banner.AddChild("Cloth").Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("banner cloth", Cloth) }),
+                board = banner.AddDecalBoard(new Vector3(0, 1.74f, -.09f), .62f),
+                player = Stand("hero", new(-2.17f, 0, -.15f), -24),
+                mate = Stand("idle", new(-1.36f, 0, -.3f), -12),
+            }
+        );
+    }
+
+    protected override void OnEnable()
+    {
+        player.Forget();
+        mate.Forget();
+    }
+
+    protected override void OnLateStep()
+    {
+        if (Profile == null)
+            return;
+
+        int[]? parts = badge();
+        Constants.ClanColor? colours = parts != null ? Constants.ClanColours.ElementAtOrDefault(parts[2]) : null;
+        cloth.Properties.Set(Qwx.ClanTinter.TintColourParam, colours?.Badge ?? Bare);
+        board.Enabled = parts != null;
+        if (parts != null && (decal.clan_art == null || !parts.AsSpan().SequenceEqual(shownBadge)))
+        {
+            parts.CopyTo(shownBadge, 0);
+            decal.Configure(parts, board);
+        }
+
+        Colour suit = colours?.Suit ?? Profile.SuitColour;
+        player.Wear(this, (Profile.mask?.commodity as Constants.ThiefMask)?.productID, suit);
+        mate.Wear(this, BestMate(), suit);
+    }
+
+    private static void Pole(MeshBuilder m)
+    {
+        m.Paint("#7A5238", .3f).Tube([Vector3.Zero, new(0, 2.4f, 0)], .03f, 10);
+        m.Paint("#E0A84A", .95f).Ball(new(0, 2.44f, 0), .06f);
+        m.Tube([new(-.52f, 2.27f, -.04f), new(.52f, 2.27f, -.04f)], .024f, 8);
+        using (m.At(new Vector3(0, 0, -.04f)))
+            m.Paint("#FFC84A", .2f).Extrude(Swallowtail(.46f, 2.26f, .86f), .02f, .005f);
+    }
+
+    private static void Cloth(MeshBuilder m)
+    {
+        using (m.At(new Vector3(0, 0, -.06f)))
+            m.Paint(Colour.White).Extrude(Swallowtail(.4f, 2.2f, .94f), .02f, .005f);
+    }
+
+    private static Vector2[] Swallowtail(float half, float top, float bottom) =>
+        [new(-half, bottom), new(0, bottom + half * .4f), new(half, bottom), new(half, top), new(-half, top)];
+
+    /// <summary>The mask of the first other member; the list is kept in the order of their scores.</summary>
+    private string? BestMate()
+    {
+        foreach (int id in Profile.clanMembers)
+        {
+            if (id != Profile.PublicIdAsInt && Profile.clanMemberProfiles?.TryGetValue(id, out PlayerPublicProfile member) == true)
+                return mate.NameOf(member);
+        }
+        return null;
+    }
+
+    /// <summary>A figure that is there only while it has a mask to wear.</summary>
+    private sealed class Stander(SceneObject body)
+    {
+        private MenuFigure? figure;
+        private (string? Mask, Colour Suit)? worn;
+        private (long Number, string Name) lastNamed = (-1, "");
+
+        public void Forget() => worn = null;
+
+        public string NameOf(PlayerPublicProfile member) =>
+            (lastNamed = member.MaskID == lastNamed.Number ? lastNamed : (member.MaskID, member.MaskName)).Name;
+
+        public void Wear(Component runner, string? mask, Colour suit)
+        {
+            if (worn == (mask, suit))
+                return;
+
+            worn = (mask, suit);
+            body.Parent!.Active = mask != null;
+            if (mask != null)
+                runner.StartRoutine((figure ??= new MenuFigure(body)).Dress(Constants.FindMask(mask), suit));
+        }
+    }
+}

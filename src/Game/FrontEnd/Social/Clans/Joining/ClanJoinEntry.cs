@@ -1,0 +1,60 @@
+using FE;
+
+namespace Heist;
+
+/// <summary>A clan in the list: a line, or when it is selected a card.</summary>
+public sealed class ClanJoinEntry : Component
+{
+    public ClanBadge badgeTemplate = null!;
+    public Animator anim = null!;
+    public SceneObject simpleInfo = null!,
+        simplePrivateIcon = null!,
+        simpleClanBadgeParent = null!;
+    public Label simpleClanName = null!,
+        simplePrivateState = null!,
+        simpleMemberCount = null!,
+        simpleMinLevel = null!;
+    public SceneObject expandedInfo = null!,
+        expandedPrivateIcon = null!,
+        expandedClanBadgeParent = null!;
+    public Label expandedClanName = null!,
+        expandedPrivateState = null!,
+        expandedMemberCount = null!,
+        expandedMinLevel = null!;
+    public Label expandedClanID = null!,
+        expandedDescription = null!;
+
+    public CachedClan? cachedClan { get; private set; }
+
+    /// <summary>The list wants an answer to this; the content says all.</summary>
+    public void ScrollCellIndex(int index) { }
+
+    public void ScrollCellContent(object? data)
+    {
+        // Every further page tells all cells their content again, which must not close the selected one.
+        if (data is not CachedClan clan || clan == cachedClan)
+            return;
+
+        cachedClan = clan;
+        simpleClanName.Text = expandedClanName.Text = clan.name;
+        simplePrivateState.Text = expandedPrivateState.Text = ClanTexts.Privacy(clan.isPrivate);
+        simplePrivateIcon.Active = expandedPrivateIcon.Active = clan.isPrivate;
+        simpleMemberCount.Text = expandedMemberCount.Text =
+            clan.numMembers < Constants.GameGlobals.clanMaxMembers
+                ? ClanTexts.MemberCount(clan.numMembers)
+                : TextHelper.GetStoreText("CLAN_FULL");
+        simpleMinLevel.Text = expandedMinLevel.Text = ClanTexts.MinLevel(clan.minLevel);
+        TextHelper.FormatStoreText(expandedClanID, "CLAN_ID", Markup.Escape(clan.clanID));
+        expandedDescription.Text = clan.description != "" ? clan.description : TextHelper.GetStoreText("CONVERSATION_CLAN_NO_DESCRIPTION");
+        badgeTemplate.ShowIn(simpleClanBadgeParent, clan.badge);
+        badgeTemplate.ShowIn(expandedClanBadgeParent, clan.badge);
+        OnSelect(false);
+    }
+
+    public void OnSelect(bool selected)
+    {
+        (simpleInfo.Active, expandedInfo.Active) = (!selected, selected);
+        if (selected)
+            anim.SetTrigger("show");
+    }
+}

@@ -1,0 +1,91 @@
+using FE;
+using static FE.Core.ClanPopupInfo;
+
+namespace Heist;
+
+/// <summary>A notice of the clan over any screen. It is no modal, and gives way to fades and lessons.</summary>
+public sealed class ClanInfoPopup : Component
+{
+    public SceneObject maskHolder = null!,
+        clanBadgeLocator = null!;
+    public Image mask = null!,
+        maskShadow = null!;
+    public Label playerName = null!;
+    public SceneObject contentsGifting = null!,
+        contentsJoinClanGift = null!,
+        contentsJoinHeist = null!,
+        contentsClan = null!;
+    public ClanBadge badgeTemplate = null!;
+    public Animator mainAnimator = null!;
+
+    private Action? onHidden,
+        onPositiveAction,
+        onNegativeAction;
+    private bool isHiding = true;
+
+    public bool isShowing { get; private set; }
+
+    public void Configure(Core.ClanPopupInfo info, Action? onHiddenCallback)
+    {
+        playerName.Text = info.fromName;
+        contentsGifting.Active = info.mode == Mode.GIFT;
+        contentsJoinHeist.Active = info.mode == Mode.HEIST;
+        contentsClan.Active = info.mode == Mode.CLAN;
+        contentsJoinClanGift.Active = info.mode == Mode.CLAN_JOIN_GIFT;
+        ShowPicture(info);
+        mainAnimator.ResetTrigger("show");
+        mainAnimator.ResetTrigger("hide");
+        (onHidden, onNegativeAction, onPositiveAction) = (
+            onHiddenCallback,
+            info.onNegative ?? onNegativeAction,
+            info.onPositive ?? onPositiveAction
+        );
+    }
+
+    public void Show()
+    {
+        mainAnimator.SetTrigger("show");
+        (isShowing, isHiding) = (true, false);
+    }
+
+    public void Hide()
+    {
+        isHiding = true;
+        mainAnimator.SetTrigger("hide");
+    }
+
+    public void OnHidden()
+    {
+        isShowing = false;
+        onHidden?.Invoke();
+    }
+
+    public void OnPositiveClick() => Answer(onPositiveAction);
+
+    public void OnNegativeClick() => Answer(onNegativeAction);
+
+    protected override void OnStep()
+    {
+        if (!isHiding && (Director.instance.Live() is { IsFaded: true } or { IsFading: true } || TutorialScreen.IsRunningScreen()))
+            Hide();
+    }
+
+    private void ShowPicture(Core.ClanPopupInfo info)
+    {
+        string? icon = string.IsNullOrEmpty(info.fromMask) ? null : Constants.FindMask(info.fromMask)?.icon;
+        maskHolder.Active = false;
+        mask.ShowSpriteIfAny(icon, sprite => (maskShadow.Sprite, maskHolder.Active) = (sprite, true));
+        clanBadgeLocator.Active = icon == null && info.fromClanBadge != null;
+        if (clanBadgeLocator.Active)
+            badgeTemplate.ShowIn(clanBadgeLocator, info.fromClanBadge);
+    }
+
+    private void Answer(Action? action)
+    {
+        if (action == null || isHiding)
+            return;
+
+        action();
+        Hide();
+    }
+}
