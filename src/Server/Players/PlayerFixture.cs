@@ -29,6 +29,9 @@ public sealed record PlayerFixture
     /// <summary>Product ids that are unlocked and put into the first empty slot of their kind.</summary>
     public string[] Ready { get; init; } = [];
 
+    /// <summary>Gadgets of his that have just begun to cool down.</summary>
+    public string[] Cooling { get; init; } = [];
+
     /// <summary>The cleared gates as a mask: 1 skips the tutorial, and the practice rounds with it.</summary>
     public int? Tutorial { get; init; }
 
@@ -61,6 +64,8 @@ public sealed record PlayerFixture
             grant.Add(product, amount);
         foreach (string product in Ready)
             StarterKit.Issue(player, product);
+        foreach (string product in Cooling)
+            player.FindItem(product)!.CooldownBegan = records.Now;
         profile["gold"] = Gold ?? player.Gold;
         profile["cash"] = Cash ?? player.Cash;
         if (InSeason && Constants.GetSeasonAt(Vq8.TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now)) is { } season)
