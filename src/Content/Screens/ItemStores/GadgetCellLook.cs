@@ -3,7 +3,7 @@ namespace Content.Screens;
 /// <summary>Gives a gadget's cell the frame and colours of what it shows, and fades it towards the ends of the carousel.</summary>
 public sealed class GadgetCellLook : Component
 {
-    private const float FadeLength = 70;
+    private const float FadeLength = 28;
 
     private static readonly Shape Filling = Shapes.Filling(Face.Plain),
         Full = Shapes.Filling(Face.Go);
@@ -33,6 +33,6 @@ public sealed class GadgetCellLook : Component
         Cell.celebrateUpgrade.Active = isCheered && !Cell.unlockText.Active;
 
         float room = Cell.gadgetStore.itemScroll.Viewport.Rect.Width / 2 - MathF.Abs(Cell.GetScrollPos().X);
-        Edge.Alpha = Maths.Clamp01((room + 16) / FadeLength);
+        Edge.Alpha = Maths.Clamp01(room / FadeLength - 1);
     }
 }

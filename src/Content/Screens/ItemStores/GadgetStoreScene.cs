@@ -6,7 +6,7 @@ namespace Content.Screens;
 /// <summary>The workshop: what is packed on the left, the chosen gadget on the turntable, its numbers on the right, all gadgets below.</summary>
 internal static partial class GadgetStoreScene
 {
-    private const string Name = "gadgets_store";
+    public const string Name = "gadgets_store";
 
     private static readonly TextTable StoreText = new("store_text");
 
@@ -18,7 +18,7 @@ internal static partial class GadgetStoreScene
     {
         var (root, canvas) = scene.AddScreen("Gadgets");
         var store = root.Add<GadgetStore>();
-        Turntable turntable = store.AddWorkshop(1.3f, lowered: .14f);
+        Turntable turntable = store.AddWorkshop(1.3f);
         root.Every(() => turntable.Icon = store.shownGadget?.icon);
 
         canvas.AddShade();

@@ -6,7 +6,7 @@ namespace Content.Screens;
 /// <summary>The workshop again: bags, rifles or their parts on the left, the chosen one on the turntable over its places, its numbers on the right.</summary>
 internal static partial class GearStoreScene
 {
-    private const string Bags = "bag_store",
+    public const string Bags = "bag_store",
         Rifles = "rifle_store";
     private const int MostPlaces = 4;
 
@@ -28,7 +28,7 @@ internal static partial class GearStoreScene
     {
         var (root, canvas) = scene.AddScreen(kind.Text);
         var store = root.Add<BagRifleStore>();
-        Turntable turntable = store.AddWorkshop(isForBags ? 1.25f : 1.2f, lowered: .06f);
+        Turntable turntable = store.AddWorkshop(isForBags ? 1.25f : 1.2f);
         root.Every(() => turntable.Icon = store.selectedGear.Live()?.commodity?.icon ?? turntable.Icon);
 
         canvas.AddShade();

@@ -17,12 +17,7 @@ internal static class ItemStoreParts
     public static FlowState StateOf(string scene) => new() { _uiScreen = scene, _navBarAction = FlowState.NavBarAction.Show };
 
     /// <summary>The workshop stays behind the store also while its panels make way for an overlay.</summary>
-    public static Turntable AddWorkshop(this StoreScreen store, float height, float lowered = 0)
-    {
-        Backdrop workshop = store.Object.AddChild("Workshop").AddBackdrop(Venue.Workshop);
-        workshop.Focus -= Vector3.UnitY * lowered;
-        return workshop.AddTurntable(new(0, .21f, 0), height);
-    }
+    public static Turntable AddWorkshop(this StoreScreen store, float height) => AddWorkshop(store.Object).AddTurntable(new(0, .21f, 0), height);
 
     /// <summary>Call it last.</summary>
     public static StateMachine AddStoreMotion(this StoreScreen store)
@@ -119,5 +114,23 @@ internal static class ItemStoreParts
         );
         glint.glintAnimator = window.Add(new Animator { Machine = machine });
         return button.Object.Add(glint);
+    }
+
+    /// <summary>The picture is shifted up, clear of what stands along the lower edge.</summary>
+    private static Backdrop AddWorkshop(SceneObject parent)
+    {
+        Backdrop workshop = parent.AddChild("Workshop").AddBackdrop(Venue.Workshop);
+        workshop.Focus -= Vector3.UnitY * .12f;
+        return workshop;
+    }
+
+    /// <summary>On the way from one store to the next there are frames without either, in which the hall must not flash up.</summary>
+    [BankPiece]
+    private static void BridgeStores(Bank bank)
+    {
+        Director director = bank.Director;
+        SceneObject between = AddWorkshop(bank.World).Object.Hidden();
+        bool IsStore(FlowState? state) => state.Live()?.Name is GadgetStoreScene.Name or GearStoreScene.Bags or GearStoreScene.Rifles;
+        bank.World.Every(() => between.Active = director.isChangingScreen && director.feState != director.enteringState && IsStore(director.feState) && IsStore(director.enteringState));
     }
 }

@@ -36,7 +36,7 @@ internal static partial class Things
                 Ring(.385f, 28, (x, z) => new Vector3(x, -.12f, z)).Select((spot, i) => spot + Vector3.UnitY * (i % 2 * .09f)).ToArray(),
                 .022f
             );
-        m.Paint(Red).Hoop(new(0, -.21f, 0), .38f, .018f);
+        m.Paint(Red).Hoop(new(0, -.21f, 0), .39f, .022f);
         foreach (float side in (float[])[-1, 1])
         {
             m.Paint(Teal).Tube(Arch(.27f, .33f, (z, y) => new Vector3(side * .21f, .1f + y, z)), .085f, 12);

@@ -66,11 +66,10 @@ public sealed class Turntable : Component
         shown = Object.AddChild("Turned");
         shown.AddChild(thing);
         if (isLong)
-            shown.AddChild("Rest").Add(new MeshRenderer { Mesh = Rest }).Object.LocalScale = new Vector3(
-                1,
-                lift + size.Y * scale * RestHeight,
-                1
-            );
+        {
+            var rest = new SceneObject("Rest") { LocalScale = new Vector3(1, lift + size.Y * scale * RestHeight, 1) };
+            shown.AddChild(rest.Add(new MeshRenderer { Mesh = Rest }).Object);
+        }
         (shown.LocalRotation, shown.LocalScale) = (Rotations.Yaw(isLong ? 70 : FirstYaw), new Vector3(.6f));
         shown.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }

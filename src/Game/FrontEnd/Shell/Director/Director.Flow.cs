@@ -20,6 +20,9 @@ public sealed partial class Director
 
     public FlowState? feState { get; private set; }
 
+    /// <summary>Where the last change of screen was bound for; <see cref="feState"/> follows when it has arrived.</summary>
+    public FlowState? enteringState { get; private set; }
+
     /// <summary>A change of state that is asked for now would be dropped.</summary>
     public bool isChangingScreen =>
         _inScreenTransition || (currentScreen != null && (currentScreen.isInvoking || currentScreen.isDismissing));
@@ -55,7 +58,7 @@ public sealed partial class Director
 
     private IEnumerator EnterMenuScene(FlowState state, EnterSceneCallback? onLoaded)
     {
-        _inScreenTransition = true;
+        (_inScreenTransition, enteringState) = (true, state);
         UiScreen? old = currentScreen;
         if (old != null)
         {
