@@ -17,7 +17,8 @@ internal static class ItemStoreParts
     public static FlowState StateOf(string scene) => new() { _uiScreen = scene, _navBarAction = FlowState.NavBarAction.Show };
 
     /// <summary>The workshop stays behind the store also while its panels make way for an overlay.</summary>
-    public static Turntable AddWorkshop(this StoreScreen store, float height) => AddWorkshop(store.Object).AddTurntable(new(0, .21f, 0), height);
+    public static Turntable AddWorkshop(this StoreScreen store, float height) =>
+        AddWorkshop(store.Object).AddTurntable(new(0, .21f, 0), height);
 
     /// <summary>Call it last.</summary>
     public static StateMachine AddStoreMotion(this StoreScreen store)
@@ -131,6 +132,12 @@ internal static class ItemStoreParts
         Director director = bank.Director;
         SceneObject between = AddWorkshop(bank.World).Object.Hidden();
         bool IsStore(FlowState? state) => state.Live()?.Name is GadgetStoreScene.Name or GearStoreScene.Bags or GearStoreScene.Rifles;
-        bank.World.Every(() => between.Active = director.isChangingScreen && director.feState != director.enteringState && IsStore(director.feState) && IsStore(director.enteringState));
+        bank.World.Every(() =>
+            between.Active =
+                director.isChangingScreen
+                && director.feState != director.enteringState
+                && IsStore(director.feState)
+                && IsStore(director.enteringState)
+        );
     }
 }

@@ -38,7 +38,8 @@ public abstract partial class StoreScreen
         PlayerProfile.instance.SellItem(commodity.productID, quantity, _ =>
         {
             Core.instance.DismissCommunicatingModal();
-            UpdateContents();
+            if (IsAlive && _invoked)
+                UpdateContents();
             Core.instance.navBars.UpdateCurrency(true);
         });
     }
