@@ -55,6 +55,8 @@ internal static class RankingPanel
     {
         screen.contentScroll = list.AddScrollView("Rows", Place.All, 5);
         screen.content = screen.contentScroll.Content.Object.Hidden();
+        SceneObject bar = screen.contentScroll.Thumb!.Object.Parent!;
+        list.Every(() => bar.Active = screen.content.Active && screen.content.Children[0].Active);
         for (int i = 1; i <= Rows; i++)
         {
             Place place = Place.Sized(0, RankingRows.Height);

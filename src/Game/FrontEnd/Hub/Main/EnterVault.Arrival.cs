@@ -131,7 +131,7 @@ public sealed partial class EnterVault
             return;
         if (!IsPast(TutorialGate.BlackmarketTutorialComplete))
             Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
-        else if (!IsShowingModal && Profile.PromptViewMarket)
+        else if (!IsShowingModal && !HasSeasonNews && Profile.PromptViewMarket)
             Core.instance.ShowBlackmarketRefilledPopup(UserVisitBlackMarket);
     }
 

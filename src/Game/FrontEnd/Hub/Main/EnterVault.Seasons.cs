@@ -3,6 +3,12 @@ namespace FE;
 // The turn of the seasons: of all that the player has missed he is shown only the latest.
 public sealed partial class EnterVault
 {
+    private static bool IsBehindSeason =>
+        Profile.currentSeason is { } own ? !own.isActive : Constants.GetCurrentSeason() is { isActive: true };
+
+    /// <summary>A season's popup is about to come, and lesser news waits for the next visit.</summary>
+    private static bool HasSeasonNews => IsBehindSeason || Profile.SeasonMessagesQueue.Count > 0;
+
     /// <summary>The message of the season that starts last; a season's end comes after its start. An unknown season comes before all.</summary>
     internal static SeasonMessage Latest(IEnumerable<SeasonMessage> messages)
     {
@@ -23,8 +29,7 @@ public sealed partial class EnterVault
 
     private void CheckForNewSeason()
     {
-        bool isBehind = Profile.currentSeason is { } own ? !own.isActive : Constants.GetCurrentSeason() is { isActive: true };
-        if (!isBehind)
+        if (!IsBehindSeason)
         {
             UpdateSeason(Profile);
             return;
