@@ -104,7 +104,8 @@ public abstract partial class LeaderboardScreen
         contentScroll.Content.LayOutNow();
 
         noResultsFound.Active = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.Top;
-        youreNotHere.Active = lacksPlayer = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.FocusUser;
+        lacksPlayer = page.Rows.Count == 0 && rankingView == PlayerProfile.RankingView.FocusUser;
+        youreNotHere.Active = lacksPlayer || hasNoCard;
         SetButtonsActive(true);
     }
 

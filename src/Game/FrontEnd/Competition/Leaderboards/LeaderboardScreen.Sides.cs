@@ -12,6 +12,9 @@ public abstract partial class LeaderboardScreen
     private SceneObject? leaders_content;
     private string? _currentLeaderTable;
 
+    /// <summary>The note that says so stands in the card's place, and comes back with every list of this table.</summary>
+    private bool hasNoCard;
+
     public void ShowLeaderTiles(string table, SceneObject container)
     {
         (leaders_content, _currentLeaderTable) = (container, table);
@@ -23,13 +26,14 @@ public abstract partial class LeaderboardScreen
     public void SetPlayerCardDisplay(bool isRanked)
     {
         player_button_display.Live()?.Active = isRanked;
-        youreNotHere.Active = !isRanked;
+        youreNotHere.Active = hasNoCard = !isRanked;
     }
 
     protected virtual void UpdatePlayerCardData()
     {
         // The card of the table before must not stay: the player may not be in this one.
         player_button_display.Live()?.Active = false;
+        hasNoCard = false;
         cardRequests.Send(this, currentSelectedTable, PlayerProfile.RankingView.FocusUser, 1, OnResultsRetrievedPlayer);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
         string when =
             left.TotalHours > Constants.GameGlobals.minSeasonEndCountdownHours ? TextBible.instance.GetDate(end)
             : left.TotalDays > 1 ? $"{left.Days:d2}:{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}"
-            : $"{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}";
+            : $"{(int)left.TotalHours:d2}:{left.Minutes:d2}:{left.Seconds:d2}";
         return TextHelper.FormatGeneralText("RANK_SEASON_ENDS", when);
     }
 
