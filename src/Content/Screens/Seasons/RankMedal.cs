@@ -9,7 +9,7 @@ internal static class RankMedal
         Pixels = 384,
         MostBars = 5;
 
-    private static readonly string[] Stages = ["rank_bronze", "rank_silver", "rank_gold", "rank_platinum", "rank_diamond"];
+    private static readonly string[] Stages = ShellParts.RankStages;
 
     /// <param name="flat">Keeps the picture for the shield, and is not seen itself.</param>
     public static void AddTo(RankingScreen screen, SceneObject floor, Vector3 at, SceneObject flat)

@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>The front end's shared widgets with their looks, for any screen to add.</summary>
 public static class ShellParts
 {
-    private static readonly string[] RankStages = ["rank_bronze", "rank_silver", "rank_gold", "rank_platinum", "rank_diamond"];
+    internal static readonly string[] RankStages = ["rank_bronze", "rank_silver", "rank_gold", "rank_platinum", "rank_diamond"];
 
     /// <summary>Makes the box a popup that its button, a click beside it and the back key close. It starts inactive.</summary>
     public static T AsInstruction<T>(this DialogBox box)
