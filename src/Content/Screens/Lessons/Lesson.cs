@@ -78,6 +78,10 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
         return fromBelow ? FromBelow() : this;
     }
 
+    /// <summary>What he says is about the popup that shows: he does not make way for it, and it stays bright.</summary>
+    public Lesson OfThePopup() =>
+        With(step => (step.explainsPopup, step.tapArea, step.waitForPresentationDone) = (true, guide.Everywhere, false));
+
     public Lesson FromBelow() => With(step => step.indicatorFlipY = true);
 
     public Lesson With(Action<TutorialHelper> more)

@@ -106,18 +106,19 @@ internal static class MenuLessons
     /// <summary>One at each return to the hub, and none before the player has been sent to his first ranked round.</summary>
     private static void AddHints(Guide guide, SceneObject root)
     {
-        void Hint(TutorialGate gate, TutorialEvent on, Words line, string about, params TutorialCondition[] more) =>
+        void Hint(TutorialGate gate, TutorialEvent on, Words line, Place stand, string about, params TutorialCondition[] more) =>
             guide
                 .Teaches(gate, on, [After(ProgressionComplete), Has(Stat.SeasonMessages, Comparator.EqualTo, 0), .. more])
-                .Says(line, Stands.Left(336, 24))
+                .Says(line, stand)
                 .About(root.Find(about)!)
                 .With(step => step.hilightDelay = NewSafeFallsFor)
                 .EndHint();
 
-        Hint(TapLootSafeComplete, LOOT_SAFE_READY_TO_START, Text["hint_timer"], "Safe 1");
-        Hint(MasksTutorialComplete, MASKS_UNLOCKED, Text["hint_masks"], "NAV_MASKS");
-        Hint(CartelTutorialComplete, CLANS_UNLOCKED, Text["hint_clans"], "NAV_CLAN", new UnlockedCartelsCondition());
-        Hint(BlackmarketTutorialComplete, BLACK_MARKET_UNLOCKED, Text["hint_market"], "NAV_MARKET");
+        Place overTheDock = Stands.Left(230, 24);
+        Hint(TapLootSafeComplete, LOOT_SAFE_READY_TO_START, Text["hint_timer"], Stands.Left(336, 24), "Safe 1");
+        Hint(MasksTutorialComplete, MASKS_UNLOCKED, Text["hint_masks"], overTheDock, "NAV_MASKS");
+        Hint(CartelTutorialComplete, CLANS_UNLOCKED, Text["hint_clans"], overTheDock, "NAV_CLAN", new UnlockedCartelsCondition());
+        Hint(BlackmarketTutorialComplete, BLACK_MARKET_UNLOCKED, Text["hint_market"], overTheDock, "NAV_MARKET");
     }
 
     /// <summary>The new season's screen can come over any other, and stays until this has been said.</summary>
@@ -127,7 +128,7 @@ internal static class MenuLessons
             .AddTo(services.Core.Object, "Teacher")
             .Teaches(SeasonTutorialComplete, SHOW_SEASON_START)
             .Says(Text["hint_season"], Stands.Left(40))
-            .With(step => step.explainsPopup = true)
+            .OfThePopup()
             .Insisting()
             .EndHint();
 

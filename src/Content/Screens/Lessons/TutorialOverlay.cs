@@ -35,6 +35,7 @@ internal static class TutorialOverlay
             .OnKey(Key.Escape)
             .OnClick(overlay.OnSkipButtonPressed)
             .Object.Hidden();
+        overlay.skipButton.AddKeyCap("Esc", Place.Top(44, -14, 0, 0));
         overlay.skipTutorialDialog = AddSkipDialog(overlay, above);
         return root.Every(() =>
             overlay.blockers.Alpha = Maths.MoveTowards(overlay.blockers.Alpha, overlay.standsAside ? 0 : 1, Clock.Delta / Theme.Quick)

@@ -52,7 +52,7 @@ public sealed partial class TutorialScreen
         if (item.Live()?.Get<Element>() is not { } original)
             return;
 
-        SceneObject copy = item!.CloneAsleep(part => part.Live() is Element or Graphic or Group or Clip);
+        SceneObject copy = item!.CloneAsleep(part => part.Live() is Element or Image or RawImage or Label or Group or Clip);
         copy.Active = true;
         hilight.Object.AddChild(copy);
         var element = copy.Get<Element>()!;
