@@ -37,7 +37,7 @@ public static class RoundSetup
                 thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
                 thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
                 ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
-                vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? AddClanLivery(plan.Van, trim) : null,
+                vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? AddClanLivery(plan.Van, trim, plan.BadgeSpot) : null,
                 scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],
                 floorLayers = LayerMask.Of(Layers.Floor),
                 // In the heat view a thief's bag moves to the scope's layer, and its collider with it.
@@ -70,16 +70,12 @@ public static class RoundSetup
         return place;
     }
 
-    /// <summary>The badge hangs on both flanks, over the band that takes the clan's colour.</summary>
-    private static Qwx.ClanTinter AddClanLivery(SceneObject van, MeshRenderer band)
+    /// <summary>The badge hangs on both flanks, and the band takes the clan's colour.</summary>
+    private static Qwx.ClanTinter AddClanLivery(SceneObject van, MeshRenderer band, Vector3 spot)
     {
-        const float Side = 1.15f,
-            Lift = 0.34f,
-            Proud = 0.04f;
-        Bounds bounds = band.Mesh!.Bounds;
-        float flank = bounds.Size.Z / 2 + Proud;
-        MeshRenderer near = van.AddDecalBoard(bounds.Centre + new Vector3(0, Lift, -flank), Side);
-        near.Object.AddDecalBoard(new Vector3(0, 0, 2 * flank / Side), 1, near.Material).Object.LocalRotation = Rotations.Yaw(180);
+        const float Side = 1.1f;
+        MeshRenderer near = van.AddDecalBoard(spot with { Z = -spot.Z }, Side);
+        near.Object.AddDecalBoard(new Vector3(0, 0, 2 * spot.Z / Side), 1, near.Material).Object.LocalRotation = Rotations.Yaw(180);
         return van.Add(
             new Qwx.ClanTinter
             {

@@ -7,6 +7,9 @@ public sealed partial class LevelKit
     /// <summary>Where the getaway vehicle stands, and the stripes on it that take a clan's colour.</summary>
     internal (Matrix4x4 Pose, Action<MeshBuilder> Build) Livery { get; private set; }
 
+    /// <summary>Where on one flank of the getaway a clan hangs its badge; a van wears it over the baker's sign.</summary>
+    internal Vector3 BadgeSpot { get; set; } = new(-0.72f, 1.5f, 0.95f);
+
     /// <summary>The getaway van, its nose towards +x.</summary>
     public void Van(float x, float z, float yaw, float y = 0)
     {

@@ -36,6 +36,9 @@ public sealed class LevelPlan
     /// <summary>At the getaway vehicle; its renderer draws the trim that takes the clan's colour.</summary>
     public required SceneObject Van { get; init; }
 
+    /// <summary>In the vehicle's own space, the middle of a clan's badge on one flank.</summary>
+    public Vector3 BadgeSpot { get; init; }
+
     /// <summary>What a thief who is out of the round may watch, each with its label.</summary>
     public required IReadOnlyList<(string Name, LevelView View)> Surveillance { get; init; }
 

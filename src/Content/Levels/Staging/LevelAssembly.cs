@@ -146,6 +146,7 @@ internal sealed class LevelAssembly(Level level)
             ],
             IntroExplosion = middle.Position + (vault.Position - middle.Position).Flat.Normalized * 2,
             Van = van,
+            BadgeSpot = kit.BadgeSpot,
             Surveillance = kit.Surveillance,
         };
     }

@@ -95,7 +95,7 @@ internal static class ClanGallery
                 memberLevel = row.AddNumber("Level", Place.Right(156, 0, 40, 26), Theme.Value),
                 memberRank = row.AddNumber("Rank", Place.Right(104, 0, 48, 26), Theme.Value),
                 memberEffort = row.AddNumber("Effort", Place.Right(44, 0, 56, 26), Theme.Value.Right),
-                effortIcon = row.AddChallengeIcons(Place.Right(12, 0, 26, 26), Theme.Gold),
+                effortIcon = row.AddChallengeIcons(Place.Right(12, 0, 26, 26)),
             }
         );
     }

@@ -22,7 +22,7 @@ internal static partial class ClanInspectScene
 
         SceneObject side = page.AddWell("Side", Place.TopRight(0, 0, SideWidth, 432));
         side.AddLabel(Text["THIS_WEEK"], Place.Row(14, 20, 8), Theme.Heading.Sized(13));
-        tab.challengeIcon = side.AddChallengeIcons(Place.Top(0, 42, 72, 72), Theme.Gold);
+        tab.challengeIcon = side.AddEffortIcons(Place.Top(0, 42, 72, 72));
         tab.challengeDescription = side.AddParagraph(Words.For("Challenge name"), Place.Row(122, 48, 12), Theme.Value);
         tab.challengeTime = side.AddRow("Time", Place.Row(172, 24), 0).AddFact("Time left", "clock");
         AddPrizes(tab, tab.challengeRewards = side.AddColumn("Prizes", Place.BottomRow(10, 206, 10), 6, Align.End));
@@ -58,7 +58,7 @@ internal static partial class ClanInspectScene
                 clanBadgeLocator = row.AddNode("Badge", Place.Left(58, 0, 40, 40)),
                 clanName = row.AddPlayerText("Name", Place.Inset(new Edges(108, 0, 140, 0)), Theme.Value.Left.Sized(18)),
                 score = row.AddNumber("Score", Place.Right(46, 0, 88, 26), Theme.Value.Right.Sized(19)),
-                effortIcon = row.AddChallengeIcons(Place.Right(12, 0, 28, 28), Theme.Gold),
+                effortIcon = row.AddEffortIcons(Place.Right(12, 0, 28, 28)),
             }
         );
 }

@@ -85,7 +85,7 @@ internal static partial class ClanInspectScene
         entry.rankValue = line.AddNumber("Rank number", Place.Right(138, 0, 30, 24), Theme.Value.Left);
         (entry.rankEliteColor, entry.rankNormalColor) = (Theme.Gold, Theme.Text);
         entry.simpleScore = line.AddNumber("Score", Place.Right(46, 0, 80, 24), Theme.Value.Right.Sized(19));
-        entry.effortIcon = line.AddChallengeIcons(Place.Right(12, 0, 28, 28), Theme.Gold);
+        entry.effortIcon = line.AddChallengeIcons(Place.Right(12, 0, 28, 28));
     }
 
     private static void AddMemberActions(ClanMemberEntry entry, SceneObject actions)

@@ -62,7 +62,7 @@ internal static partial class ClanInspectScene
 
         SceneObject challenge = card.AddShape("Challenge", Place.BottomRow(14, 86, 14), Shapes.Well).Catching().Object;
         challenge.Add<ClickSound>().Object.Add<Button>().OnClick(tab.OnChallengeClick);
-        tab.challengeIcon = challenge.AddChallengeIcons(Place.Left(10, 0, 44, 44), Theme.Gold);
+        tab.challengeIcon = challenge.AddChallengeIcons(Place.Left(10, 0, 44, 44));
         challenge.AddLabel(Text["THIS_WEEK"], Place.Row(8, 20).Indented(62, 84), Theme.Heading.Left.Sized(13));
         tab.challengeDescription = challenge.AddLabel(Words.For("Challenge name"), Place.Row(29, 24).Indented(62, 84), Theme.Value.Left);
         tab.challengeTime = challenge.AddRow("Time", Place.Row(55, 22).Indented(60), 0, Align.Start).AddFact("Time left", "clock", 14);

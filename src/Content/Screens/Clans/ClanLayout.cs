@@ -75,11 +75,7 @@ internal static class ClanLayout
         return fact.AddLabel(Words.For(name), default, Theme.Body.Sized(size));
     }
 
-    /// <summary>A hidden icon for each kind of challenge, in the profile's order.</summary>
-    public static SceneObject[] AddChallengeIcons(this SceneObject parent, Place place, Colour colour) =>
-        [
-            .. ((string[])["skull", "cross", "rifle", "cuffs", "mask", "van", "bag", "star", "cash"]).Select(icon =>
-                parent.AddIcon(icon, place, colour).Object.Hidden()
-            ),
-        ];
+    /// <summary>A hidden icon for each kind of challenge, in the profile's order: the rankings' own, and cash after them.</summary>
+    public static SceneObject[] AddChallengeIcons(this SceneObject parent, Place place) =>
+        [.. parent.AddEffortIcons(place), parent.AddIcon("money_cash", place).Object.Hidden()];
 }

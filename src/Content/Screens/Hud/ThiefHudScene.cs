@@ -130,6 +130,8 @@ internal static partial class ThiefHudScene
         var face = parent.AddThiefFace(place, isOwn: false, conditions: Place.BottomLeft(52, -2, 200, 20), emote: Place.Square(34, 150, 4));
         face.thiefNameTMP = face.Object.AddLabel("", Place.TopLeft(54, 4, 98, 18), Theme.OnScene.Sized(14).Left).OfAnyLength();
         face.clanName = face.Object.AddLabel("", Place.TopLeft(54, -10, 98, 14), Theme.OnScene.Sized(12.5f).Left.In(Theme.Quiet));
+        // Without a clan the label gets the title, which is too long to be read in a round.
+        face.Object.Every(() => face.clanName.Enabled = face.clanBadge!.Object.Active);
         return face;
     }
 

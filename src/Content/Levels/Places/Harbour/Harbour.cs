@@ -169,6 +169,7 @@ internal sealed class Harbour : Level
         {
             kit.Of(LevelSurfaces.Wood, () => Seafront.Boat(kit.Mesh));
             kit.Stripes(new(-0.9f, 0.95f, 0), new(3.9f, 0.14f, 2.13f));
+            kit.BadgeSpot = new(1, 1.9f, 0.7f);
         }
         kit.Floor(new(-22.2f, -19.7f, 18.6f, 20.2f, Deck), LevelSurfaces.Wood);
         kit.Link(LinkKind.ExitLevelDive, new(-20, 0, 16.3f), new(-20.8f, Deck, 19.2f));

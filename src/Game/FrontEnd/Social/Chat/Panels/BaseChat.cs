@@ -14,7 +14,11 @@ public abstract class BaseChat : Component
     {
         Debug.Log("trying to join chat");
         if (_chatView == null)
+        {
+            chatInput.Submitted.RemoveAll();
+            chatInput.Submitted.Add(OnChatStringSubmit);
             return;
+        }
 
         _chatView.Clear();
         Debug.Log("joined chat");

@@ -13,7 +13,7 @@ public sealed partial class ClanInspect
             return;
         }
 
-        if (Profile.clanData.Live() is not { } clan)
+        if (!Profile.inClan || Profile.clanData.Live() is not { } clan)
             return;
 
         ClanDialogs.Wait();

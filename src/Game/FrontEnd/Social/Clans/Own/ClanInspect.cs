@@ -160,6 +160,17 @@ public sealed partial class ClanInspect : UiScreen
         }
         if (IsThereATouch())
             clanGiftPopup.OnContinue();
+        if (!isInvoking && string.IsNullOrEmpty(Profile.clanID) && !Core.instance.isShowingModal)
+            LeaveLostClan();
+    }
+
+    /// <summary>The way back leads here also when the clan was lost while another screen was open.</summary>
+    private void LeaveLostClan()
+    {
+        if (Profile.kickedFromClan)
+            OnPlayerProfileUpdated(Profile);
+        else
+            ClanDialogs.RequestClans();
     }
 
     private void Switch(Mode wanted)
