@@ -69,7 +69,7 @@ internal static class LevelScreens
         box.Box.Add(new UISpotEffect { foley = Foley.Named("level-up") });
         Animator animator = bars.levelUpAnimator = box.Object.AddMotion(new Panel { ByTriggers = true, Show = "levelup" });
         animator.Machine!.Bool("no_unlocks");
-        close.OnClick(bars.AbortLevelUpdate);
+        close.OnClick(bars.CloseLevelUp);
         AnimName noUnlocks = "no_unlocks";
         box.Object.Every(() => slot.Active = !animator.GetBool(noUnlocks));
         box.Object.AwayWhileHidden();

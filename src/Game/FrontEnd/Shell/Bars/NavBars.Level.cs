@@ -24,6 +24,8 @@ public sealed partial class NavBars
     private int? heldXP;
     private Routine? levelUpdateRoutine;
 
+    private int presentedLevel;
+
     /// <summary>From the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
     public bool isShowingLevelUp { get; private set; }
 
@@ -94,6 +96,15 @@ public sealed partial class NavBars
         SetLevel(_targetXP);
     }
 
+    /// <summary>The panel's button. After the last level that there is to tell of, the presentation is over.</summary>
+    public void CloseLevelUp()
+    {
+        if (presentedLevel < Constants.ComputePlayerLevel(_targetXP))
+            levelUpAnimator.SetTrigger("hide");
+        else
+            AbortLevelUpdate();
+    }
+
     public void AbortLevelUpdate()
     {
         _playerLevelAnimator.ResetTrigger("levelup");
@@ -137,7 +148,7 @@ public sealed partial class NavBars
     private IEnumerator PresentLevelUp(int level, int newLevel)
     {
         WriteExperience(Constants.GetExperienceForPlayerLevel(level + 1), level);
-        isShowingLevelUp = true;
+        (isShowingLevelUp, presentedLevel) = (true, newLevel);
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_SHOWN);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", newLevel);
         _playerLevelAnimator.SetTrigger("levelup");
