@@ -17,6 +17,9 @@ public sealed partial class PlayerProfile
         _bookieGoldEscrow = p.paymentModel == Constants.PaymentModel.Gold ? p.baseCost : 0;
     }
 
+    /// <summary>What is held for another bet counts, since this one would take its place.</summary>
+    public bool CanStake(Constants.ProductBundle p) => p.baseCost <= (p.paymentModel == Constants.PaymentModel.Gold ? _gold : _cash);
+
     public void ClearBookieEscrow() => (bookieBet, _bookieCashEscrow, _bookieGoldEscrow) = (0, 0, 0);
 
     public void SetCurrentEvent(int e)

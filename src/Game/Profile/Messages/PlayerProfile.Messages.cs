@@ -48,7 +48,9 @@ public sealed partial class PlayerProfile
         ClanAcceptRequestMessages.Remove(messageId);
         RemoveCounted(ClanGiftMessages);
         RemoveCounted(ClanJoinGiftMessages);
-        PromoCodeMessages.Remove(messageId);
+        // Or the hub would go on to present a gift that is no longer there.
+        if (PromoCodeMessages.Remove(messageId) && PromoCodeMessages.Count == 0 && GetDeepLinkStatus() == CODE_ACCEPTED)
+            SetDeepLinkStatus("");
         RemoveCounted(OfferWallMessages);
 
         void RemoveCounted<T>(Dictionary<int, T> messages)

@@ -17,7 +17,7 @@ public sealed partial class PlayerProfile
     /// <summary>By the id as the player entered it.</summary>
     public Dictionary<string, int> FriendRequestsSent { get; private set; } = [];
 
-    /// <summary>Nothing fills this or the next: profiles are always fetched.</summary>
+    /// <summary>The last list that the friends screen was given. Nothing fills the next: members are always fetched.</summary>
     public Dictionary<int, PlayerPublicProfile>? LocallyCachedFriends { get; set; }
     public Dictionary<int, PlayerPublicProfile>? LocallyCachedClanMembers { get; set; }
 

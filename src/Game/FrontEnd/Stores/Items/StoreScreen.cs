@@ -30,7 +30,7 @@ public abstract partial class StoreScreen : UiScreen
     }
 
     /// <summary>Puts back those of the buttons that are active and have a motion of their own.</summary>
-    protected static void ResetButtons(params ReadOnlySpan<Button> buttons)
+    protected internal static void ResetButtons(params ReadOnlySpan<Button> buttons)
     {
         foreach (Button button in buttons)
         {

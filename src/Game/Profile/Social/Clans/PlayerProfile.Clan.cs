@@ -45,6 +45,9 @@ public sealed partial class PlayerProfile
     public bool clanDisbanded { get; set; }
     public bool justJoinedClan { get; set; }
 
+    /// <summary>He is in no clan, or its record has arrived: <see cref="inClan"/> and the leader can be relied on.</summary>
+    public bool isClanKnown => !joiningClan && (!NamesAClan() || clanLoaded);
+
     public bool inClan
     {
         get

@@ -1,0 +1,20 @@
+namespace Content.Screens;
+
+/// <summary>Coins that burst from the middle of their parent, with a sound, whenever their object is activated.</summary>
+public sealed class CoinBurst : Component
+{
+    public int Count { get; init; }
+
+    public float Reach { get; init; }
+
+    /// <summary>It starts inactive.</summary>
+    public static SceneObject AddTo(SceneObject parent, string sound, int count = 18, float reach = 150)
+    {
+        SceneObject layer = parent.AddSparks("money_gold", 26).Object.Hidden();
+        layer.Add(new CoinBurst { Count = count, Reach = reach });
+        layer.Add(new UISpotEffect { foley = Foley.Named(sound) });
+        return layer;
+    }
+
+    protected override void OnEnable() => Object.Get<Sparks>()!.Burst(Object.Get<Element>()!, Count, Reach);
+}

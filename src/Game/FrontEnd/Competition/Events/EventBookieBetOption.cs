@@ -1,0 +1,30 @@
+using static Heist.Constants;
+
+namespace Heist;
+
+/// <summary>One bet: what must happen, and what it pays.</summary>
+public sealed class EventBookieBetOption : Component
+{
+    public Button button = null!;
+    public Label betText = null!, rewardText = null!, termsText = null!;
+    public SceneObject cashSymbol = null!, goldSymbol = null!;
+
+    public BetDef bet { get; private set; }
+
+    /// <summary>Its price is the stake.</summary>
+    public ProductBundle prod { get; private set; } = null!;
+
+    public void SetBet(BetDef b)
+    {
+        (bet, prod) = (b, FetchBundle(b.pid)!);
+        betText.Text = b.FormattedText();
+        rewardText.Text = prod.CreatePricingString(marketMode: false, b.odds, salePCT: 0);
+        goldSymbol.Active = prod.paymentModel == PaymentModel.Gold;
+        cashSymbol.Active = !goldSymbol.Active;
+        termsText.Text = Texts.Format("goals_text", "BET_TERMS", b.FormattedDesc(), goldSymbol.Active ? 0 : 1, FormatCurrency(prod.baseCost));
+    }
+
+    public void Select() => button.Object.Get<Image>()!.Colour = Colour.White;
+
+    public void Deselect() => button.Object.Get<Image>()!.Colour = new Colour(0.5f, 0.5f, 0.5f);
+}

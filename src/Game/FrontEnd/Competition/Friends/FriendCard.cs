@@ -1,0 +1,21 @@
+namespace Heist;
+
+/// <summary>A friend's row.</summary>
+public sealed class FriendCard : Component
+{
+    public Label _name = null!, _title = null!, _rank = null!, _level = null!;
+    public Button MessageButton = null!;
+    public MaskLoader maskLoader = null!;
+
+    public PlayerPublicProfile friend { get; private set; }
+
+    public void Setup(PlayerPublicProfile friend)
+    {
+        this.friend = friend;
+        _name.Text = friend.Nickname;
+        (_title.Object.Active, _title.Text) = (friend.Title != "", friend.Title);
+        _rank.Text = $"{Constants.TransformPlayerRank(friend.Rank)}";
+        _level.Text = friend.Level == -1 ? "--" : $"{friend.Level}";
+        maskLoader.Init(friend.MaskName);
+    }
+}

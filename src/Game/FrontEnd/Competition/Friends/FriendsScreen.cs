@@ -1,0 +1,145 @@
+namespace FE;
+
+/// <summary>The player's friends, those who ask to be, and the way to ask somebody by his id.</summary>
+public sealed class FriendsScreen : UiScreen
+{
+    public Animator mainAnimator = null!;
+    public FriendCard friendCardTemplate = null!;
+    public FriendRequestCard friendRequestCardTemplate = null!;
+    public GameObjectsContainer friendCardContainer = null!, friendRequestsContainer = null!;
+    public Element FriendRequestTransform = null!;
+    public SceneObject NoFriends = null!, FriendsHolder = null!, NoRequests = null!, RequestsHolder = null!;
+
+    /// <summary>It also shows how the last request went.</summary>
+    public TextInput friendRequestInput = null!;
+    public TextInput YourUserID = null!;
+
+    private readonly List<FriendRequestCard> friendRequestCards = [];
+
+    public static string requestSent => Texts.Get("friends_text", "SENT");
+
+    public static string alreadySent => Texts.Get("friends_text", "ALREADY_REQUESTED");
+
+    /// <summary>The friends' profiles have been asked for and have not come yet.</summary>
+    public bool isLoading { get; private set; }
+
+    /// <summary>The last time they did not come at all.</summary>
+    public bool hasFailed { get; private set; }
+
+    private static PlayerProfile Profile => PlayerProfile.instance;
+
+    private bool ShowsResult => friendRequestInput.Text == requestSent || friendRequestInput.Text == alreadySent;
+
+    public static void OnClickMessage(string friendID, string friendName)
+    {
+        Debug.Info("on click message");
+        Director.instance.Live()?.OnEvent(Noteable.Inbox);
+    }
+
+    public static void OnClickAccept(int userID, FriendRequestCard card)
+    {
+        Profile.AcceptFriendRequest(userID);
+        card.DisableButtons();
+    }
+
+    public static void OnClickIgnore(int userID, FriendRequestCard card)
+    {
+        Profile.IgnoreFriendRequest(userID);
+        card.DisableButtons();
+    }
+
+    public void OnSyncClicked() { }
+
+    public void OnShown() => OnInvoked();
+
+    public void OnHidden() => ResetDismissedComponents();
+
+    public override void ResetDismissedComponents() => OnDismissed();
+
+    public void ToggleFriendsList(bool show) => (FriendsHolder.Active, NoFriends.Active) = (show, !show);
+
+    public void ToggleRequests(bool show) => (RequestsHolder.Active, NoRequests.Active) = (show, !show);
+
+    public void ResetUserIDInput() => YourUserID.Text = Profile.publicID;
+
+    public void OnFriendsListChanged()
+    {
+        isLoading = true;
+        Profile.GetFriends(Profile.FriendListIDs, clanMembers: false, OnFriendListResponse);
+    }
+
+    /// <summary>After an error the list stays as it was.</summary>
+    public void OnFriendListResponse(string? error, Dictionary<int, PlayerPublicProfile>? friends)
+    {
+        (isLoading, hasFailed) = (false, !string.IsNullOrEmpty(error));
+        if (friends == null || this == null)
+            return;
+        Profile.LocallyCachedFriends = friends;
+        ToggleFriendsList(friends.Count > 0);
+        friendCardContainer.Object.Fill(friendCardTemplate, friends.Values, static (card, friend) => card.Setup(friend));
+    }
+
+    public void OnSendFriendRequestClicked()
+    {
+        string id = friendRequestInput.Text;
+        if (id == "" || ShowsResult)
+            return;
+        friendRequestInput.EndEdit();
+        if (Profile.FriendRequestsSent.ContainsKey(id))
+        {
+            friendRequestInput.Text = alreadySent;
+            return;
+        }
+        Profile.SendFriendRequest(id, Profile.nick);
+        friendRequestInput.Text = requestSent;
+    }
+
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        if (profile == null)
+            return;
+        ToggleRequests(profile.FriendRequestIDs.Count > 0);
+        FriendRequestTransform.Size = FriendRequestTransform.Size with { Y = FriendRequestCard.Height * profile.FriendRequestIDs.Count };
+
+        // A card whose answer is still on its way must not be answered twice.
+        int[] answered = [.. friendRequestCards.Where(card => !card.AcceptButton.Interactable).Select(card => card.userID)];
+        friendRequestCards.Clear();
+        friendRequestsContainer.Object.Fill(friendRequestCardTemplate, profile.FriendRequestIDs, (card, request) =>
+        {
+            card.Init(request.Value, request.Key);
+            if (answered.Contains(request.Key))
+                card.DisableButtons();
+            friendRequestCards.Add(card);
+        });
+    }
+
+    protected override void OnEnable() => Profile.Live()?.OnFriendsListChanged += OnFriendsListChanged;
+
+    protected override void OnDisable() => Profile.Live()?.OnFriendsListChanged -= OnFriendsListChanged;
+
+    protected override void OnStep()
+    {
+        if (friendRequestInput.IsFocused && ShowsResult)
+            friendRequestInput.Text = "";
+    }
+
+    /// <summary>The lists are filled at every visit: while the screen is away it hears of no change.</summary>
+    protected override void PerformInvoke()
+    {
+        ResetUserIDInput();
+        friendRequestInput.Text = "";
+        friendRequestCards.Clear();
+        OnPlayerProfileUpdated(Profile);
+
+        Dictionary<int, PlayerPublicProfile> cached = Profile.LocallyCachedFriends ?? [];
+        bool isOutOfDate = Profile.FriendsListIsDirty || hasFailed || cached.Count != Profile.FriendListIDs.Count;
+        OnFriendListResponse(null, cached);
+        if (isOutOfDate)
+            OnFriendsListChanged();
+
+        Profile.RefreshTransactionQueue(null);
+        mainAnimator.SetBool(ShowParam, true);
+    }
+
+    protected override void PerformDismiss() => mainAnimator.SetBool(ShowParam, false);
+}

@@ -1,0 +1,101 @@
+using static Heist.Constants;
+
+namespace FE;
+
+// Claims, and the opening of a clan's gift.
+public sealed partial class InboxScreen
+{
+    /// <summary>Keeps the pointer away while the safe's show covers the screen.</summary>
+    public SceneObject screenBlock = null!;
+
+    // While a row is being claimed the list stands still, whatever is selected meanwhile.
+    private InboxScreenMessage? claimingRow;
+    private bool isClaimingAll;
+
+    // The first holds from a gift's claim to its show, the second from there to the show's end.
+    private bool _awaitingGift, _presentingGacha;
+
+    public delegate void DoneCelebrating(InboxScreenMessage row);
+
+    private static GachaOverlay? Overlay => Core.instance.Live()?.GachaPresentation.Live();
+
+    public void OnClaimRewards()
+    {
+        if (claimingRow != null || RevealSelectedRow() is not { } row)
+            return;
+        (claimingRow, _awaitingGift) = (row, row.message!.Category is "clg" or "cljg");
+        ShowButtons();
+        row.OnClaim(_awaitingGift ? OnGiftClaimed : OnDoneCelebrating);
+    }
+
+    public void OnClaimAllRewards()
+    {
+        isClaimingAll = true;
+        ShowButtons();
+        Core.instance.ShowCommunicatingModal();
+        Profile.ClaimAllItems(
+            (error, _) =>
+            {
+                (isClaimingAll, isStale) = (false, true);
+                Core.instance.navBars.UpdateCurrency(true);
+                if (SafeRequests.Succeeded(error))
+                    Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")));
+            }
+        );
+    }
+
+    public void OnDoneCelebrating(InboxScreenMessage row)
+    {
+        (claimingRow, isStale) = (null, true);
+        if (row.message!.Id == selectedMessage?.Id)
+            OnSelectMessage(null);
+    }
+
+    public void OnGiftClaimed(InboxScreenMessage row)
+    {
+        _awaitingGift = false;
+        if (row is InboxSmallMessage { claimReply: { } reply } && IsRunning && !isDismissing && Overlay is { } overlay)
+        {
+            screenBlock.Active = _presentingGacha = true;
+            overlay.OpenLootSafe(ShowOf(row, reply));
+        }
+        OnDoneCelebrating(row);
+    }
+
+    public void OnGachaOverlayModeChange(GachaDisplayMode mode)
+    {
+        if (mode is GachaDisplayMode.Fading or GachaDisplayMode.Focussing)
+            mainAnimator.SetBool(FadeParam, screenBlock.Active = mode == GachaDisplayMode.Fading);
+        else if (mode == GachaDisplayMode.Completed)
+            _presentingGacha = false;
+    }
+
+    private static GachaShow ShowOf(InboxScreenMessage row, Dictionary<string, ParseNode> reply)
+    {
+        int scaling = row is InboxClanJoinGiftMessage ? GameGlobals.clanJoinGiftScalingID : GameGlobals.clanGiftScalingID;
+        SafeProduct? safe = FindSafeProductByRankIndex(SafeScalingCategory.Gift, scaling, Profile.RankIndex);
+        var gift = (RewardedMessage)row.message!;
+        (int gold, int cash) = (gift.Currencies.GetValueOrDefault("gold"), gift.Currencies.GetValueOrDefault("cash"));
+        Dictionary<Commodity, int> items = new(gift.Commodities);
+
+        // A gift that came as a shut safe was opened by the claim, and only the reply knows what was in it.
+        if (items.Keys.Any(item => item is SafeProduct))
+            Profile.ResolveRewardsResponse(reply, out gold, out cash, out items);
+        return new GachaShow
+        {
+            _quality = safe?.quality ?? CommodityQuality.Gold,
+            _flavour = safe?.Flavour ?? GachaFlavour.ClanJoin,
+            _goldAwarded = gold,
+            _cashAwarded = cash,
+            _itemsAwarded = items,
+        };
+    }
+
+    private void HearOverlay()
+    {
+        StopHearingOverlay();
+        Overlay?.OnOverlayModeChange += OnGachaOverlayModeChange;
+    }
+
+    private void StopHearingOverlay() => Overlay?.OnOverlayModeChange -= OnGachaOverlayModeChange;
+}

@@ -1,0 +1,90 @@
+namespace FE;
+
+// The selected message, and the six buttons that follow from it.
+public sealed partial class InboxScreen
+{
+    public SceneObject deleteButtonObject = null!, claimButtonObject = null!, claimAllButtonObject = null!;
+    public SceneObject declineClanButtonObject = null!, acceptClanButtonObject = null!, declineAllClanButtonObject = null!;
+    public Button deleteButton = null!, claimButton = null!, claimAllButton = null!;
+    public Button declineClanButton = null!, acceptClanButton = null!, declineAllClanButton = null!;
+    public InboxMessagePopup messagePopup = null!;
+
+    private bool selectionHasRewards;
+
+    /// <summary>It is known by its id, and outlasts its row.</summary>
+    public Message? selectedMessage { get; private set; }
+
+    /// <summary>None while the selected message is scrolled out of sight.</summary>
+    private InboxScreenMessage? selectedInboxScreenMessage
+    {
+        get => field != null && field.IsRunning && field.message!.Id == selectedMessage?.Id ? field : null;
+        set;
+    }
+
+    public void OnSelectMessage(InboxScreenMessage? row)
+    {
+        selectedInboxScreenMessage?.OnSelect(false);
+        (selectedInboxScreenMessage, selectedMessage) = (row, row?.message);
+        selectionHasRewards = row?.hasRewards == true;
+        ShowButtons();
+    }
+
+    public void OnSelectedRowShown(InboxScreenMessage row) => selectedInboxScreenMessage = row;
+
+    /// <summary>Shows the whole of a letter.</summary>
+    public void OnRead(InboxScreenMessage row)
+    {
+        if (row.isCelebrating || row.message is not InboxMessage letter)
+            return;
+        row.OnSelect(true);
+        messagePopup.OnPopupClosed = () => isStale = true;
+        messagePopup.ReplyClicked = message => StartRoutine(Reply(message));
+        messagePopup.ShowMessage(letter);
+    }
+
+    /// <summary>Also declines a request.</summary>
+    public void OnDeleteMessage()
+    {
+        if (RevealSelectedRow() is { } row)
+        {
+            if (selectedMessage is ClanRequestMessage request)
+                Profile.DeclineClanJoinRequest([request], null);
+            row.OnDelete();
+        }
+        OnSelectMessage(null);
+        isStale = true;
+    }
+
+    private static IEnumerator Reply(InboxMessage letter)
+    {
+        const int LongestReply = 140;
+        TextPrompt prompt = TextPrompt.Open(maxLength: LongestReply);
+        yield return Wait.While(() => prompt.Status == PromptStatus.Visible);
+        if (prompt.Status == PromptStatus.Done && !string.IsNullOrWhiteSpace(prompt.Text))
+            Profile.SendMessageToFriend(letter.FromUserID!, prompt.Text);
+    }
+
+    /// <summary>Scrolls back to it, so that the player sees what he acts on.</summary>
+    private InboxScreenMessage? RevealSelectedRow()
+    {
+        if (selectedMessage != null && selectedInboxScreenMessage == null)
+            SmallMessageContainer.Refill(listed.FindIndex(message => message.Id == selectedMessage.Id));
+        return selectedInboxScreenMessage;
+    }
+
+    private void ShowButtons()
+    {
+        bool isSelected = selectedMessage != null, isRequest = selectedMessage is ClanRequestMessage;
+        bool isFree = claimingRow == null && !isClaimingAll;
+        deleteButtonObject.Active = claimButtonObject.Active = claimAllButtonObject.Active = !isRequest;
+        declineClanButtonObject.Active = acceptClanButtonObject.Active = declineAllClanButtonObject.Active = isRequest;
+
+        deleteButton.Interactable = isFree && isSelected && !selectionHasRewards;
+        claimButton.Interactable = isFree && isSelected && selectionHasRewards;
+        claimAllButton.Interactable =
+            isFree && listed.Exists(static message => message is ClanGiftMessage or ClanJoinGiftMessage or InboxMessage { RawItemList.Count: > 0 });
+        declineClanButton.Interactable = isFree && isSelected;
+        acceptClanButton.Interactable = isFree && isSelected && Profile.clanMembers.Count < Constants.GameGlobals.clanMaxMembers;
+        declineAllClanButton.Interactable = isFree && listed.Exists(static message => message is ClanRequestMessage);
+    }
+}

@@ -1,0 +1,126 @@
+using FE;
+
+namespace Heist;
+
+/// <summary>The sides of the promoted event with their scores. It marks the player's own, and offers its mask.</summary>
+public sealed class AffiliateMiniScoreboard : Component
+{
+    public Label _title = null!, _date = null!;
+    public ScoreRow[] _rows = [];
+    public Sprite? _maskEquipped, _maskUnequipped;
+    public SceneObject _equipButtonRoot = null!;
+
+    private Constants.AffiliatedEvent? _event;
+    private PlayerProfile.Affiliation? _playerAffiliation;
+
+    public bool hasEvent => _event != null;
+
+    private static PlayerProfile? Profile => PlayerProfile.instance.Live();
+
+    private ScoreRow? OwnRow => FindRow(_playerAffiliation?.Fealty);
+
+    public void Initialise()
+    {
+        if (Constants.loaded)
+        {
+            _event = Constants.FindPromotedEvent(TimeHelper.nowDT);
+            _playerAffiliation = _event == null ? null : Profile?.FindAffiliation(_event.ID);
+            (_title.Text, _date.Text) = _event == null ? ("NO EVENT", "") : (_event.Title, DateLine(_event));
+            if (_event != null)
+                ShowSides(_event);
+        }
+        ShowEquipButton(FindOwnedMask() != null && !IsWearingMask());
+    }
+
+    public ScoreRow? FindRow(string? side) => Array.Find(_rows, row => row.Affiliate != null && row.Affiliate.Fealty == side);
+
+    public InventoryItem? FindOwnedMask() =>
+        OwnRow?.Affiliate!.RequiredGear is { } gear ? Profile?.ownedMasks.FirstOrDefault(item => gear.Equals(item.commodity)) : null;
+
+    public bool IsWearingMask() => OwnRow?.Affiliate!.RequiredGear is { } gear && gear.Equals(Profile?.mask?.commodity);
+
+    public void ShowEquipButton(bool show) => _equipButtonRoot.Active = show;
+
+    public void OnClickEquip()
+    {
+        if (IsWearingMask() || FindOwnedMask() is not { } mask)
+            return;
+        Profile!.SetThiefMask(mask);
+        ShowEquipButton(false);
+        ShowMembership(OwnRow!);
+    }
+
+    public void OnClickCard()
+    {
+        if (OwnRow == null)
+            return;
+        Core.instance.ShowModal(
+            IsWearingMask()
+                ? new ModalParams(ModalType.Status, ModalFeature.Ok, "COMPETE", "YOU'RE READY TO PARTICIPATE")
+                : new ModalParams(
+                    ModalType.Status,
+                    ModalFeature.Yes | ModalFeature.No,
+                    "COMPETE",
+                    "WEAR YOUR TEAM MASK TO PARTICIPATE!",
+                    OnPositveAction: OnClickEquip
+                )
+        );
+    }
+
+    protected override void OnEnable() => Initialise();
+
+    private static string DateLine(Constants.AffiliatedEvent contest) =>
+        TextBible.instance.Live() is not { } texts ? ""
+        : TimeHelper.nowDT <= contest.PromoteFrom ? $"begins: {texts.GetDate(contest.BeginsOn)}"
+        : TimeHelper.nowDT <= contest.EndsOn ? $"ends: {texts.GetDate(contest.EndsOn)}"
+        : $"ended: {texts.GetDate(contest.EndsOn)}";
+
+    private void ShowSides(Constants.AffiliatedEvent contest)
+    {
+        List<string> names = [];
+        foreach ((ScoreRow row, Constants.Affiliation side) in _rows.Zip(contest.Affiliations.Values))
+        {
+            names.Add(side.Fealty);
+            ConfigureRow(side, row);
+        }
+        Profile?.RetrieveMemberRankings(contest.ScoreTable!, names, OnRankingsRetrieved);
+    }
+
+    /// <summary>The score is cleared before it is asked for, so that a late picture cannot wipe it.</summary>
+    private void ConfigureRow(Constants.Affiliation side, ScoreRow row)
+    {
+        (row.Affiliate, row._score.Text) = (side, "0");
+        ShowMembership(row);
+        row._image.ShowSpriteIfAny(side.RequiredGear?.icon);
+    }
+
+    private void ShowMembership(ScoreRow row)
+    {
+        row._playerMembership.Object.Active = row == OwnRow;
+        row._playerMembership.Sprite = IsWearingMask() ? _maskEquipped : _maskUnequipped;
+    }
+
+    private void OnRankingsRetrieved(string? error, string table, Dictionary<string, ParseNode> reply)
+    {
+        if (!string.IsNullOrEmpty(error))
+            Debug.LogError(error);
+        else if (this != null)
+            foreach (RankingPage.Row ranking in new RankingPage(reply).Rows)
+                ApplyRanking(ranking);
+    }
+
+    private void ApplyRanking(RankingPage.Row ranking)
+    {
+        if (FindRow(ranking.Id) is { } row)
+            row._score.Text = $"{ranking.Score}";
+        else if (ranking.Id != "")
+            Debug.LogErrorf("Could not find row for '{0}'", ranking.Id);
+    }
+
+    public sealed class ScoreRow
+    {
+        public required Image _image, _playerMembership;
+        public required Label _score;
+        public Constants.Affiliation? Affiliate;
+    }
+}
