@@ -4,7 +4,7 @@ using Heist;
 namespace Server;
 
 /// <summary>What a new player is made into, so that a script need not play its way there. Whatever is left out stays as for anybody.</summary>
-public sealed record PlayerFixture
+public sealed partial record PlayerFixture
 {
     private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
     {
@@ -72,6 +72,7 @@ public sealed record PlayerFixture
             JoinSeason(records, player, season);
         if (Clan)
             JoinGeneratedClan(records, player);
+        AddCompany(records, player);
 
         foreach ((string section, JsonObject values) in Sections)
         {

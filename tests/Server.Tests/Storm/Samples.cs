@@ -30,7 +30,7 @@ internal static partial class Samples
         ["demote member"] = "'demoteID':$other",
         ["join party"] = "'reset':$coin,'region':0,'dataJSON':{'name':'Storm'}",
         ["update equip"] = "'dataJSON':{'name':'Storm $number'}",
-        ["declare affiliation"] = "'eventId':'snails_and_crabs_2027_01','fealty':'snails|crabs'",
+        ["declare affiliation"] = "'eventId':'snails_and_crabs_2027_01','fealty':'Snails|Crabs'",
         ["list ranking table"] =
             "'mode':'Top|FocusUser','tableName':'EFFORT|HeadShots|seasonElite','maxResults':10,'getRelatedClans':$coin",
         ["get my rank and total"] = "'tableName':'EFFORT|HeadShots'",

@@ -5,14 +5,25 @@ internal static class Rewards
 {
     public static readonly Vector2 Size = new(124, 132);
 
-    private static readonly Place Frame = Place.Top(0, 2, 100, 100),
-        Caption = Place.BottomRow(0, 24),
-        Mark = Place.TopRight(-9, -9, 30, 30);
+    /// <summary>For rows.</summary>
+    public static readonly Vector2 SmallSize = new(76, 82);
+
+    private const string SmallTemplate = "SmallRewardPanel";
+
+    public static RewardPanel Small => Resources.Load<RewardPanel>(SmallTemplate)!;
 
     [Template(RewardPanel.TEMPLATE), Screen]
-    private static SceneObject Build()
+    private static SceneObject BuildLarge() => Build(Size, side: 100, Theme.Name.Size);
+
+    [Template(SmallTemplate), Screen]
+    private static SceneObject BuildSmall() => Build(SmallSize, side: 58, Theme.Caption.Size);
+
+    private static SceneObject Build(Vector2 size, float side, float figures)
     {
-        SceneObject root = ScreenKit.NewNode("Reward", Place.Sized(Size.X, Size.Y));
+        Place caption = Place.BottomRow(0, figures + 4);
+        TextStyle amount = Theme.Name.Sized(figures),
+            words = amount.Sized(MathF.Min(figures, Theme.Value.Size));
+        SceneObject root = ScreenKit.NewNode("Reward", Place.Sized(size.X, size.Y));
         var panel = root.Add<RewardPanel>();
 
         (panel.wideReward, panel.wideImage) = AddVariant(root, "Gear", 1);
@@ -22,16 +33,16 @@ internal static class Rewards
 
         (panel.gadgetReward, panel.gadgetImage) = AddVariant(root, "Gadget", 1);
         (panel.gadgetQuality, panel.rarity) = (AddMark(panel.gadgetImage, "Quality"), AddMark(panel.gadgetImage, "Rarity"));
-        panel.nicerGadgetAmount = panel.gadgetReward.AddLabel(Words.For("Amount"), Caption, Theme.Value);
+        panel.nicerGadgetAmount = panel.gadgetReward.AddLabel(Words.For("Amount"), caption, words).Literal();
 
         panel.cashReward = AddVariant(root, "Cash", 3, "thing_cash").Root;
-        panel.nicerCashAmount = panel.cashReward.AddNumber("Amount", Caption, Theme.Name.In(Theme.Cash));
+        panel.nicerCashAmount = panel.cashReward.AddNumber("Amount", caption, amount.In(Theme.Cash));
 
         panel.goldReward = AddVariant(root, "Gold", 2, "thing_gold").Root;
-        panel.nicerGoldAmount = panel.goldReward.AddNumber("Amount", Caption, Theme.Name.In(Theme.Gold));
+        panel.nicerGoldAmount = panel.goldReward.AddNumber("Amount", caption, amount.In(Theme.Gold));
 
         (panel.iapReward, panel.iapImage) = AddVariant(root, "Pack", 2);
-        panel.iapDescription = panel.iapReward.AddLabel(Words.For("Pack"), Caption, Theme.Value);
+        panel.iapDescription = panel.iapReward.AddLabel(Words.For("Pack"), caption, words).Literal();
 
         (panel.common, panel.rare, panel.epic) = (Icons.Get("rarity_common"), Icons.Get("rarity_rare"), Icons.Get("rarity_epic"));
         (panel.BronzeQuality, panel.SilverQuality, panel.GoldQuality) = (
@@ -40,13 +51,18 @@ internal static class Rewards
             Icons.Get("quality_gold")
         );
         return root;
-    }
 
-    private static (SceneObject Root, Image Picture) AddVariant(SceneObject parent, string name, int frame, string? picture = null)
-    {
-        SceneObject root = parent.AddNode(name, Place.All).Hidden();
-        return (root, root.AddShape("Frame", Frame, Shapes.Tile(Theme.Qualities[frame])).Object.AddIcon(picture, Place.Inset(6)));
-    }
+        (SceneObject Root, Image Picture) AddVariant(SceneObject parent, string name, int frame, string? picture = null)
+        {
+            SceneObject root = parent.AddNode(name, Place.All).Hidden();
+            return (
+                root,
+                root.AddShape("Frame", Place.Top(0, 2, side, side), Shapes.Tile(Theme.Qualities[frame]))
+                    .Object.AddIcon(picture, Place.Inset(side * 0.06f))
+            );
+        }
 
-    private static Image AddMark(Image picture, string name) => picture.Object.Parent!.AddIcon(null, Mark).Named(name);
+        Image AddMark(Image picture, string name) =>
+            picture.Object.Parent!.AddIcon(null, Place.TopRight(side * -0.09f, side * -0.09f, side * 0.3f, side * 0.3f)).Named(name);
+    }
 }

@@ -6,8 +6,11 @@ namespace Heist;
 public sealed class EventBookieBetOption : Component
 {
     public Button button = null!;
-    public Label betText = null!, rewardText = null!, termsText = null!;
-    public SceneObject cashSymbol = null!, goldSymbol = null!;
+    public Label betText = null!,
+        rewardText = null!,
+        termsText = null!;
+    public SceneObject cashSymbol = null!,
+        goldSymbol = null!;
 
     public BetDef bet { get; private set; }
 
@@ -21,7 +24,7 @@ public sealed class EventBookieBetOption : Component
         rewardText.Text = prod.CreatePricingString(marketMode: false, b.odds, salePCT: 0);
         goldSymbol.Active = prod.paymentModel == PaymentModel.Gold;
         cashSymbol.Active = !goldSymbol.Active;
-        termsText.Text = Texts.Format("goals_text", "BET_TERMS", b.FormattedDesc(), goldSymbol.Active ? 0 : 1, FormatCurrency(prod.baseCost));
+        termsText.Text = Texts.Format("goals_text", "BET_TERMS", b.FormattedDesc(), FE.EventInfo.Money(goldSymbol.Active, prod.baseCost));
     }
 
     public void Select() => button.Object.Get<Image>()!.Colour = Colour.White;

@@ -17,6 +17,10 @@ public sealed class EventInfo : UiScreen
 
     public bool isOpen { get; private set; }
 
+    /// <summary>An amount behind the picture of its currency.</summary>
+    public static string Money(bool isGold, int amount) =>
+        $"<sprite=\"InlineCurrencySprites\" index={(isGold ? 0 : 1)}>{FormatCurrency(amount)}";
+
     /// <summary>False when no event is running.</summary>
     public bool InitUI()
     {
@@ -24,7 +28,11 @@ public sealed class EventInfo : UiScreen
             return false;
         isOpen = true;
         eventTitle.Text = Texts.Get(_event.text!, "e_title");
-        foreach ((RewardInfo line, EventRewardDef prize) in eventRewards.Zip(Constants.eventRewards.Where(row => row.topx != 0 && row.tag == _event.tag)))
+        foreach (
+            (RewardInfo line, EventRewardDef prize) in eventRewards.Zip(
+                Constants.eventRewards.Where(row => row.topx != 0 && row.tag == _event.tag)
+            )
+        )
             line.Show(Texts.Get(_event.text!, prize.text), prize.rewards ?? []);
         bookie.Offer(bets ?? []);
         PlayerProfile.instance.SetCurrentEvent(_event.id);
@@ -63,12 +71,13 @@ public sealed class EventInfo : UiScreen
     }
 
     /// <summary>One line of prizes: who gets it, and what.</summary>
-    public sealed record RewardInfo(Label text, SceneObject rewards, RewardPanel rewardPanelTemplate)
+    public sealed record RewardInfo(Label text, Label prize)
     {
-        public void Show(string who, Dictionary<string, int> what)
-        {
-            text.Text = who;
-            rewards.ShowRewards(rewardPanelTemplate, what);
-        }
+        /// <summary>Of the prize only its money is written out.</summary>
+        public void Show(string who, Dictionary<string, int> what) =>
+            (text.Text, prize.Text) = (
+                who,
+                what.TryGetValue("gold", out int gold) ? Money(isGold: true, gold) : Money(isGold: false, what.GetValueOrDefault("cash"))
+            );
     }
 }

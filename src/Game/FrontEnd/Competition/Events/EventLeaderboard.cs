@@ -19,6 +19,9 @@ public sealed class EventLeaderboard : Component
         Loading,
         Listed,
         Empty,
+
+        /// <summary>There is nothing around a player who is not in the table.</summary>
+        Unplaced,
         Failed,
     }
 
@@ -62,7 +65,10 @@ public sealed class EventLeaderboard : Component
             _users[user.PlayerID] = user;
         RankingPage.Row[] rows = [.. new RankingPage(reply).Rows.Where(row => UserOf(row) != null)];
         entryContainer.Object.Fill(entryTemplate, rows, CreateEntry);
-        standing = _entries.Count > 0 ? Standing.Listed : Standing.Empty;
+        standing =
+            _entries.Count > 0 ? Standing.Listed
+            : _view == PlayerProfile.RankingView.Top ? Standing.Empty
+            : Standing.Unplaced;
         ScrollTo(_view == PlayerProfile.RankingView.FocusUser ? Array.FindIndex(rows, row => row.IsOwn) : 0);
     }
 

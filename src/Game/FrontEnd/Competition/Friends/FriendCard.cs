@@ -3,7 +3,10 @@ namespace Heist;
 /// <summary>A friend's row.</summary>
 public sealed class FriendCard : Component
 {
-    public Label _name = null!, _title = null!, _rank = null!, _level = null!;
+    public Label _name = null!,
+        _title = null!,
+        _rank = null!,
+        _level = null!;
     public Button MessageButton = null!;
     public MaskLoader maskLoader = null!;
 

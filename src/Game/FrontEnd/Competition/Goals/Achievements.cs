@@ -6,11 +6,18 @@ namespace Heist;
 /// <summary>The player's chains of achievements. A bubble tells of the selected one, and its reward is collected here.</summary>
 public sealed class Achievements : StoreScreen
 {
-    public Label CountDisplay = null!, RewardTitle = null!, BubbleTitle = null!, BubbleDescription = null!, BubbleValues = null!;
+    public Label CountDisplay = null!,
+        RewardTitle = null!,
+        BubbleTitle = null!,
+        BubbleDescription = null!,
+        BubbleValues = null!;
     public AchievementButton buttonTemplate = null!;
     public RewardPanel rewardPanelTemplate = null!;
-    public SceneObject AchievementContainer = null!, RewardContainer = null!, ClaimButton = null!;
-    public SceneObject _particleContainer = null!, ClaimedParticle = null!;
+    public SceneObject AchievementContainer = null!,
+        RewardContainer = null!,
+        ClaimButton = null!;
+    public SceneObject _particleContainer = null!,
+        ClaimedParticle = null!;
 
     private const float ParticleSeconds = 2;
 
@@ -21,11 +28,12 @@ public sealed class Achievements : StoreScreen
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 
-    private bool CanClaim => _selectedButton?.State == AchievementButton.AchievementState.Collectable;
+    private bool CanClaim => _selectedButton.Live()?.State == AchievementButton.AchievementState.Collectable;
 
     public static string GetAchievementsText(string key) => Constants.GetAchievementsText(key);
 
-    public static string FormatAchievementsText(string key, params ReadOnlySpan<object?> args) => Texts.Format("achievements_text", key, args);
+    public static string FormatAchievementsText(string key, params ReadOnlySpan<object?> args) =>
+        Texts.Format("achievements_text", key, args);
 
     /// <summary>-1 for a collection, which shows no progress.</summary>
     public static int GetCurrentStatValue(Achievement row) =>
@@ -70,7 +78,7 @@ public sealed class Achievements : StoreScreen
 
     public void UpdateDescription()
     {
-        if (_selectedButton is not { Goal: var goal } button)
+        if (_selectedButton.Live() is not { Goal: var goal } button)
             return;
         (ClaimButton.Active, _currentMessage) = (CanClaim, button.AchievementMsg);
         bool isReached = CanClaim || button.State == AchievementButton.AchievementState.Completed;

@@ -13,15 +13,16 @@ public sealed partial class InboxScreen
     private bool isClaimingAll;
 
     // The first holds from a gift's claim to its show, the second from there to the show's end.
-    private bool _awaitingGift, _presentingGacha;
+    private bool _awaitingGift,
+        _presentingGacha;
 
     public delegate void DoneCelebrating(InboxScreenMessage row);
 
-    private static GachaOverlay? Overlay => Core.instance.Live()?.GachaPresentation.Live();
+    private static GachaOverlay? Overlay => Core.instance.Live()?.GachaPresentation;
 
     public void OnClaimRewards()
     {
-        if (claimingRow != null || RevealSelectedRow() is not { } row)
+        if (claimingRow != null || RevealSelectedRow().Live() is not { } row)
             return;
         (claimingRow, _awaitingGift) = (row, row.message!.Category is "clg" or "cljg");
         ShowButtons();
@@ -39,7 +40,9 @@ public sealed partial class InboxScreen
                 (isClaimingAll, isStale) = (false, true);
                 Core.instance.navBars.UpdateCurrency(true);
                 if (SafeRequests.Succeeded(error))
-                    Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")));
+                    Core.instance.ShowModal(
+                        new ModalParams(ModalType.Message, ModalFeature.Ok, Message: TextHelper.GetGeneralText("INBOX_CLAIMED_ALL"))
+                    );
             }
         );
     }
@@ -48,13 +51,13 @@ public sealed partial class InboxScreen
     {
         (claimingRow, isStale) = (null, true);
         if (row.message!.Id == selectedMessage?.Id)
-            OnSelectMessage(null);
+            DropSelection();
     }
 
     public void OnGiftClaimed(InboxScreenMessage row)
     {
         _awaitingGift = false;
-        if (row is InboxSmallMessage { claimReply: { } reply } && IsRunning && !isDismissing && Overlay is { } overlay)
+        if (row.Live() is InboxSmallMessage { claimReply: { } reply } && IsRunning && !isDismissing && Overlay.Live() is { } overlay)
         {
             screenBlock.Active = _presentingGacha = true;
             overlay.OpenLootSafe(ShowOf(row, reply));
@@ -72,7 +75,7 @@ public sealed partial class InboxScreen
 
     private static GachaShow ShowOf(InboxScreenMessage row, Dictionary<string, ParseNode> reply)
     {
-        int scaling = row is InboxClanJoinGiftMessage ? GameGlobals.clanJoinGiftScalingID : GameGlobals.clanGiftScalingID;
+        int scaling = row.Live() is InboxClanJoinGiftMessage ? GameGlobals.clanJoinGiftScalingID : GameGlobals.clanGiftScalingID;
         SafeProduct? safe = FindSafeProductByRankIndex(SafeScalingCategory.Gift, scaling, Profile.RankIndex);
         var gift = (RewardedMessage)row.message!;
         (int gold, int cash) = (gift.Currencies.GetValueOrDefault("gold"), gift.Currencies.GetValueOrDefault("cash"));
@@ -94,8 +97,8 @@ public sealed partial class InboxScreen
     private void HearOverlay()
     {
         StopHearingOverlay();
-        Overlay?.OnOverlayModeChange += OnGachaOverlayModeChange;
+        Overlay.Live()?.OnOverlayModeChange += OnGachaOverlayModeChange;
     }
 
-    private void StopHearingOverlay() => Overlay?.OnOverlayModeChange -= OnGachaOverlayModeChange;
+    private void StopHearingOverlay() => Overlay.Live()?.OnOverlayModeChange -= OnGachaOverlayModeChange;
 }

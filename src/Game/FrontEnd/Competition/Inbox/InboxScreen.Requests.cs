@@ -20,7 +20,9 @@ public sealed partial class InboxScreen
                 Debug.LogWarning($"AcceptClanJoinRequest: {error}");
             if (error == JoinedElsewhere)
             {
-                Core.instance.ShowSmallModal(new ModalParams(ModalType.Error, ModalFeature.Ok, TextHelper.GetStoreText("CLAN_ALREADY_JOINED"), ""));
+                Core.instance.ShowSmallModal(
+                    new ModalParams(ModalType.Error, ModalFeature.Ok, TextHelper.GetStoreText("CLAN_ALREADY_JOINED"), "")
+                );
             }
             else if (!string.IsNullOrEmpty(error))
             {

@@ -3,10 +3,18 @@ namespace FE;
 // The selected message, and the six buttons that follow from it.
 public sealed partial class InboxScreen
 {
-    public SceneObject deleteButtonObject = null!, claimButtonObject = null!, claimAllButtonObject = null!;
-    public SceneObject declineClanButtonObject = null!, acceptClanButtonObject = null!, declineAllClanButtonObject = null!;
-    public Button deleteButton = null!, claimButton = null!, claimAllButton = null!;
-    public Button declineClanButton = null!, acceptClanButton = null!, declineAllClanButton = null!;
+    public SceneObject deleteButtonObject = null!,
+        claimButtonObject = null!,
+        claimAllButtonObject = null!;
+    public SceneObject declineClanButtonObject = null!,
+        acceptClanButtonObject = null!,
+        declineAllClanButtonObject = null!;
+    public Button deleteButton = null!,
+        claimButton = null!,
+        claimAllButton = null!;
+    public Button declineClanButton = null!,
+        acceptClanButton = null!,
+        declineAllClanButton = null!;
     public InboxMessagePopup messagePopup = null!;
 
     private bool selectionHasRewards;
@@ -23,9 +31,9 @@ public sealed partial class InboxScreen
 
     public void OnSelectMessage(InboxScreenMessage? row)
     {
-        selectedInboxScreenMessage?.OnSelect(false);
-        (selectedInboxScreenMessage, selectedMessage) = (row, row?.message);
-        selectionHasRewards = row?.hasRewards == true;
+        selectedInboxScreenMessage.Live()?.OnSelect(false);
+        (selectedInboxScreenMessage, selectedMessage) = (row, row.Live()?.message);
+        selectionHasRewards = row.Live()?.hasRewards == true;
         ShowButtons();
     }
 
@@ -45,14 +53,21 @@ public sealed partial class InboxScreen
     /// <summary>Also declines a request.</summary>
     public void OnDeleteMessage()
     {
-        if (RevealSelectedRow() is { } row)
+        if (RevealSelectedRow().Live() is { } row)
         {
             if (selectedMessage is ClanRequestMessage request)
                 Profile.DeclineClanJoinRequest([request], null);
             row.OnDelete();
         }
-        OnSelectMessage(null);
+        DropSelection();
         isStale = true;
+    }
+
+    /// <summary>For a message that has gone, which must not be marked as read any more.</summary>
+    private void DropSelection()
+    {
+        selectedInboxScreenMessage = null;
+        OnSelectMessage(null);
     }
 
     private static IEnumerator Reply(InboxMessage letter)
@@ -74,7 +89,8 @@ public sealed partial class InboxScreen
 
     private void ShowButtons()
     {
-        bool isSelected = selectedMessage != null, isRequest = selectedMessage is ClanRequestMessage;
+        bool isSelected = selectedMessage != null,
+            isRequest = selectedMessage is ClanRequestMessage;
         bool isFree = claimingRow == null && !isClaimingAll;
         deleteButtonObject.Active = claimButtonObject.Active = claimAllButtonObject.Active = !isRequest;
         declineClanButtonObject.Active = acceptClanButtonObject.Active = declineAllClanButtonObject.Active = isRequest;
@@ -82,7 +98,10 @@ public sealed partial class InboxScreen
         deleteButton.Interactable = isFree && isSelected && !selectionHasRewards;
         claimButton.Interactable = isFree && isSelected && selectionHasRewards;
         claimAllButton.Interactable =
-            isFree && listed.Exists(static message => message is ClanGiftMessage or ClanJoinGiftMessage or InboxMessage { RawItemList.Count: > 0 });
+            isFree
+            && listed.Exists(static message =>
+                message is ClanGiftMessage or ClanJoinGiftMessage or InboxMessage { RawItemList.Count: > 0 }
+            );
         declineClanButton.Interactable = isFree && isSelected;
         acceptClanButton.Interactable = isFree && isSelected && Profile.clanMembers.Count < Constants.GameGlobals.clanMaxMembers;
         declineAllClanButton.Interactable = isFree && listed.Exists(static message => message is ClanRequestMessage);

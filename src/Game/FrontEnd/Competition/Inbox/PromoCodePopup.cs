@@ -6,11 +6,14 @@ namespace FE;
 public sealed partial class PromoCodePopup : Component
 {
     public Animator _anim = null!;
-    public SceneObject _redeemView = null!, _rewardView = null!, _rewardLayout = null!;
+    public SceneObject _redeemView = null!,
+        _rewardView = null!,
+        _rewardLayout = null!;
     public RewardPanel rewardPanelTemplate = null!;
     public Label _instructions = null!;
     public TextInput _codeInput = null!;
-    public Button _redeemButton = null!, _freeButton = null!;
+    public Button _redeemButton = null!,
+        _freeButton = null!;
     public SceneObject _freeButtonRoot = null!;
 
     /// <summary>No code has a price: these stay hidden.</summary>
@@ -18,7 +21,8 @@ public sealed partial class PromoCodePopup : Component
     public Button _paidButton = null!;
     public Label _price = null!;
 
-    private Action? _onHidden, _onItemsClaimed;
+    private Action? _onHidden,
+        _onItemsClaimed;
     private string? _code;
     private PromoCodeMessage? _currentMessage;
 

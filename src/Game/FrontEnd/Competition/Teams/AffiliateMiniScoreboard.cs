@@ -5,9 +5,11 @@ namespace Heist;
 /// <summary>The sides of the promoted event with their scores. It marks the player's own, and offers its mask.</summary>
 public sealed class AffiliateMiniScoreboard : Component
 {
-    public Label _title = null!, _date = null!;
+    public Label _title = null!,
+        _date = null!;
     public ScoreRow[] _rows = [];
-    public Sprite? _maskEquipped, _maskUnequipped;
+    public Sprite? _maskEquipped,
+        _maskUnequipped;
     public SceneObject _equipButtonRoot = null!;
 
     private Constants.AffiliatedEvent? _event;
@@ -15,7 +17,7 @@ public sealed class AffiliateMiniScoreboard : Component
 
     public bool hasEvent => _event != null;
 
-    private static PlayerProfile? Profile => PlayerProfile.instance.Live();
+    private static PlayerProfile Profile => PlayerProfile.instance;
 
     private ScoreRow? OwnRow => FindRow(_playerAffiliation?.Fealty);
 
@@ -24,7 +26,7 @@ public sealed class AffiliateMiniScoreboard : Component
         if (Constants.loaded)
         {
             _event = Constants.FindPromotedEvent(TimeHelper.nowDT);
-            _playerAffiliation = _event == null ? null : Profile?.FindAffiliation(_event.ID);
+            _playerAffiliation = _event == null ? null : Profile.Live()?.FindAffiliation(_event.ID);
             (_title.Text, _date.Text) = _event == null ? ("NO EVENT", "") : (_event.Title, DateLine(_event));
             if (_event != null)
                 ShowSides(_event);
@@ -35,9 +37,9 @@ public sealed class AffiliateMiniScoreboard : Component
     public ScoreRow? FindRow(string? side) => Array.Find(_rows, row => row.Affiliate != null && row.Affiliate.Fealty == side);
 
     public InventoryItem? FindOwnedMask() =>
-        OwnRow?.Affiliate!.RequiredGear is { } gear ? Profile?.ownedMasks.FirstOrDefault(item => gear.Equals(item.commodity)) : null;
+        OwnRow?.Affiliate!.RequiredGear is { } gear ? Profile.Live()?.ownedMasks.FirstOrDefault(item => gear.Equals(item.commodity)) : null;
 
-    public bool IsWearingMask() => OwnRow?.Affiliate!.RequiredGear is { } gear && gear.Equals(Profile?.mask?.commodity);
+    public bool IsWearingMask() => OwnRow?.Affiliate!.RequiredGear is { } gear && gear.Equals(Profile.Live()?.mask?.commodity);
 
     public void ShowEquipButton(bool show) => _equipButtonRoot.Active = show;
 
@@ -45,7 +47,7 @@ public sealed class AffiliateMiniScoreboard : Component
     {
         if (IsWearingMask() || FindOwnedMask() is not { } mask)
             return;
-        Profile!.SetThiefMask(mask);
+        Profile.SetThiefMask(mask);
         ShowEquipButton(false);
         ShowMembership(OwnRow!);
     }
@@ -83,7 +85,7 @@ public sealed class AffiliateMiniScoreboard : Component
             names.Add(side.Fealty);
             ConfigureRow(side, row);
         }
-        Profile?.RetrieveMemberRankings(contest.ScoreTable!, names, OnRankingsRetrieved);
+        Profile.Live()?.RetrieveMemberRankings(contest.ScoreTable!, names, OnRankingsRetrieved);
     }
 
     /// <summary>The score is cleared before it is asked for, so that a late picture cannot wipe it.</summary>
@@ -119,7 +121,8 @@ public sealed class AffiliateMiniScoreboard : Component
 
     public sealed class ScoreRow
     {
-        public required Image _image, _playerMembership;
+        public required Image _image,
+            _playerMembership;
         public required Label _score;
         public Constants.Affiliation? Affiliate;
     }

@@ -143,7 +143,10 @@ public sealed class RewardPanel : Component
             default:
                 // Titles, safes and the like land here too, and have no levels to look up.
                 Commodity shown = commodity is GadgetData ? FindGadget(commodity.productID, level) ?? commodity : commodity;
-                ShowAsGadget(commodity.icon, amount == 1 ? shown.name : GetMultiplier(amount));
+                ShowAsGadget(
+                    string.IsNullOrEmpty(commodity.icon) ? "stamp" : commodity.icon,
+                    amount == 1 ? shown.name : GetMultiplier(amount)
+                );
                 UpdateRarityBadge(shown.rarity);
                 break;
         }
