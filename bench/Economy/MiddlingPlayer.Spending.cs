@@ -7,19 +7,34 @@ namespace Bench;
 // Between rounds he opens what is ready, takes the next bag or rifle, improves his gadgets, and buys tokens that complete a step.
 internal sealed partial class MiddlingPlayer
 {
+    private const double LongestSitting = TimeSpan.MillisecondsPerHour;
+
     private static IEnumerable<ProductBundle> GearBundles =>
         FindBundles(BundleType.Bag).Concat(FindBundles(BundleType.Rifle)).OrderBy(bundle => bundle.baseCost);
 
-    private void Spend()
+    /// <summary>This is the third round without anything new, and he stops saving.</summary>
+    private bool IsBored => Rounds - Diary.LastOrDefault(entry => entry.Kind != Happening.Level).Round >= 3;
+
+    private void Spend(bool isLeaving)
     {
-        OpenSafes();
-        BuyGear();
+        OpenSafes(isLeaving);
         BuyTokens();
         while (AdvanceGadget()) { }
+        BuyGear();
         BuySafes();
+        if (IsBored)
+            BuyModPlace();
     }
 
-    private void OpenSafes()
+    private void BuyModPlace()
+    {
+        ProductBundle[] places = [.. FindBundles(BundleType.BagUpgrade), .. FindBundles(BundleType.RifleUpgrade)];
+        if (Array.Find(places, place => Send("buy bundle", new() { ["bundleId"] = place.productID })) is { } bought)
+            Note(Happening.Gear, bought.productID);
+    }
+
+    /// <summary>While he plays he sets the quickest safe going, and the slowest when he leaves.</summary>
+    private void OpenSafes(bool isLeaving)
     {
         foreach (
             int slot in Read(player =>
@@ -39,12 +54,13 @@ internal sealed partial class MiddlingPlayer
                 SafeSlot
                     .All(player)
                     .Where(slot => slot is { Safe: not null, IsWaiting: true })
-                    .MinBy(slot => slot.Safe!.RemainingTime(1, 1))
+                    .Where(slot => isLeaving || slot.Safe!.RemainingTime(1, 1) <= LongestSitting)
+                    .MinBy(slot => slot.Safe!.RemainingTime(1, 1) * (isLeaving ? -1 : 1))
                     ?.Number
             ) is
-            { } quickest
+            { } next
         )
-            Send("start opening timer lootsafe", new() { ["slotidx"] = quickest });
+            Send("start opening timer lootsafe", new() { ["slotidx"] = next });
         if (Send("open daily bonus case"))
             Note(Happening.Opened, "daily case");
         if (Send("open progression safe"))
@@ -58,7 +74,7 @@ internal sealed partial class MiddlingPlayer
     {
         if (Read(WantedGear) is not { } bundle || !Send("buy bundle", new() { ["bundleId"] = bundle.productID }))
             return;
-        Note(Happening.Gear, bundle.name);
+        Note(Happening.Gear, bundle.productID);
         int number = Read(player => player.FindItem(bundle.productID)!.Number);
         if (bundle.category == BundleType.Bag)
             Send("change bag", new() { ["bagID"] = number });
@@ -69,8 +85,8 @@ internal sealed partial class MiddlingPlayer
     private static GadgetStep? NextStep(OwnedItem? item) =>
         item?.Commodity is GadgetData gadget ? FindNextGadgetStep(gadget, item.IsUnlocked) : null;
 
-    /// <summary>While there is gear to save for, no more than a third of his cash goes on one thing.</summary>
-    private static long Budget(Record player) => WantedGear(player) is null ? player.Cash : player.Cash / 3;
+    /// <summary>While there is gear to save for, no more than a third of his cash goes on one thing, unless he is bored.</summary>
+    private long Budget(Record player) => IsBored || WantedGear(player) is null ? player.Cash : player.Cash / 3;
 
     private bool AdvanceGadget()
     {
@@ -89,7 +105,7 @@ internal sealed partial class MiddlingPlayer
         );
         if (step is null || !Send("unlock gadget", new() { ["gadgetId"] = step.Target.productID, ["permitGold"] = false }))
             return false;
-        Note(isUnlocked ? Happening.Upgraded : Happening.Unlocked, $"{step.Target.name} {step.Target.level + 1}");
+        Note(isUnlocked ? Happening.Upgraded : Happening.Unlocked, $"{step.Target.productID} {step.Target.level + 1}");
         return true;
     }
 
@@ -118,7 +134,7 @@ internal sealed partial class MiddlingPlayer
         }
     }
 
-    /// <summary>Gold goes on safes as it comes; cash when he has it three times over and nothing to save for.</summary>
+    /// <summary>Gold goes on safes as it comes; cash when he has it three times over and nothing to save for, or is bored.</summary>
     private void BuySafes()
     {
         ProductBundle? safe = Read(player =>
@@ -128,10 +144,10 @@ internal sealed partial class MiddlingPlayer
                 .FirstOrDefault(bundle =>
                     bundle.paymentModel == PaymentModel.Gold
                         ? bundle.baseCost <= player.Gold
-                        : WantedGear(player) is null && 3 * bundle.baseCost <= player.Cash
+                        : IsBored || (WantedGear(player) is null && 3 * bundle.baseCost <= player.Cash)
                 )
         );
         if (safe is not null && Send("buy lootsafe", new() { ["tokenId"] = safe.productID, ["refBundle"] = safe.productID }))
-            Note(Happening.Bought, safe.name);
+            Note(Happening.Bought, safe.productID);
     }
 }

@@ -53,11 +53,12 @@ internal sealed partial class MiddlingPlayer : IDisposable
         for (int day = 0; day < Days; day++)
         {
             now = day == 0 ? now : Start.AddDays(day);
-            while (Rounds < FirstEvening + (AllRounds - FirstEvening) * day / (Days - 1))
+            int last = FirstEvening + (AllRounds - FirstEvening) * day / (Days - 1);
+            while (Rounds < last)
             {
                 int level = Read(player => player.Level);
                 PlayRound();
-                Spend();
+                Spend(isLeaving: Rounds == last);
                 if (Read(player => player.Level) is var reached && reached > level)
                     Note(Happening.Level, $"level {reached}");
             }
@@ -74,7 +75,7 @@ internal sealed partial class MiddlingPlayer : IDisposable
                 .Where(series => series.levels[0].available)
                 .Sum(series => series.NumLevels);
             return $"at the end level {player.Level}, {player.Cash} cash, {player.Gold} gold, {steps} of {allSteps} gadget steps, "
-                + $"{items.Count(item => item.Commodity is Gear)} of {GearBundles.Count()} bags and rifles, "
+                + $"{items.Count(item => item.Commodity is UpgradableBag or UpgradableRifle)} of {GearBundles.Count()} bags and rifles, "
                 + $"{items.Count(item => item.Commodity is ThiefMask)} of {ThiefMaskList.Count(mask => mask.available)} masks";
         });
 

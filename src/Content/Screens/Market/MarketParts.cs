@@ -35,7 +35,8 @@ internal static class MarketParts
         );
         Button button = root.Add<Button>().OnClick(() => cell.OnPointerClick());
         root.AddCueSounds(("click_bronze", "coin"), ("click_silver", "coins"), ("click_gold", "gem"));
-        root.Every(() => root.Name = Enum.GetName(cell._item?.commodity.productType ?? default)!);
+        if (card.Active)
+            root.Every(() => root.Name = Enum.GetName(cell._item?.commodity.productType ?? default)!);
 
         cell.sideWell = face.AddSideWell(card.Active ? Place.Top(0, 10, side, side) : Place.Square(side));
         SceneObject well = cell.sideWell.Object;

@@ -173,7 +173,15 @@ public sealed partial class Director
             return;
         if (receipt is { Error: false })
             MetaAnalytics.OnPurchaseDone(receipt, true);
-        Core.instance.Live()?.ShowOutOfAppIAPConfirmation(Constants.Currencies.GetDescription(sku));
+        StartRoutine(ConfirmDelivery(sku));
+    }
+
+    /// <summary>What is left over from an earlier run arrives under the title, and may not be the only one.</summary>
+    private IEnumerator ConfirmDelivery(string sku)
+    {
+        while (Bars.Live() is not { showing: true } || isChangingScreen || Core.instance.isShowingModal)
+            yield return null;
+        Core.instance.ShowOutOfAppIAPConfirmation(Constants.Currencies.GetDescription(sku));
         Bars.Live()?.UpdateCurrency(true);
     }
 }
