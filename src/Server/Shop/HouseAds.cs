@@ -26,12 +26,12 @@ internal static class HouseAds
 
         long turn = player.CountUp(TurnNote) - 1;
         foreach (ProductBundle bundle in InTurn(Combos.For(player, BundlePrefix), turn, BundlesAtOnce))
-            Post(player, now, "bundle_popup", bundle);
+            Post(player, now, "bundle_popup", bundle, $"{bundle.nameVolume}/{bundle.textKey}");
 
         // The popup of a pack finds its bonus bundle under the pack's own id.
         CurrencySKU[] packs = [.. Currencies.GoldSKUs.Where(pack => pack.available && pack.bonusBundleID == pack.productID)];
         foreach (ProductBundle bonus in InTurn(packs, turn, 1).Select(pack => FetchBundle(pack.productID)).OfType<ProductBundle>())
-            Post(player, now, "iap_popup", bonus);
+            Post(player, now, "iap_popup", bonus, $"cash_gold_sku_name_text/{bonus.productID}");
     }
 
     public static bool Offers(Record player, ProductBundle bundle, long now) => FindOffer(player, bundle, now) is not null;
@@ -58,7 +58,7 @@ internal static class HouseAds
     private static IEnumerable<T> InTurn<T>(T[] all, long turn, int count) =>
         Enumerable.Range(0, Math.Min(count, all.Length)).Select(i => all[(turn * count + i) % all.Length]);
 
-    private static void Post(Record player, long now, string action, ProductBundle bundle)
+    private static void Post(Record player, long now, string action, ProductBundle bundle, string title)
     {
         long id = player.CountUp("adverts");
         Section ad = player[Prefix + id];
@@ -66,7 +66,8 @@ internal static class HouseAds
         ad["actions"] = new JsonObject { ["screen"] = $"{action}/{bundle.productID}" };
         ad["attrs"] = new JsonArray(
             new JsonObject { ["id"] = "role", ["value"] = nameof(HouseAdDefinition.Role.Thief) },
-            new JsonObject { ["id"] = "maxConversions", ["value"] = 1 }
+            new JsonObject { ["id"] = "maxConversions", ["value"] = 1 },
+            new JsonObject { ["id"] = "text", ["value"] = title }
         );
         ad["tots"] = now + Run;
         ad["order"] = id;

@@ -111,7 +111,7 @@ public sealed class RuleTests : IDisposable
         SetServerClock(new DateTime(2030, 1, 1));
         var item = new PlayerProfile.MetaInventoryItem(series.levels[0]) { coolDownEnd = TimeHelper.nowDT.AddMinutes(9.5) };
 
-        Assert.Equal([0, 0, 1, 1, 4, null], ((int[])[0, 2, 3, 6, 31, 32]).Select(tokens => series.GetLevelData(tokens)?.level));
+        Assert.Equal([0, 0, 1, 1, 4, null], ((int[])[0, 2, 3, 6, 45, 46]).Select(tokens => series.GetLevelData(tokens)?.level));
         Assert.Equal(800 - 5 * 50, Constants.GetCooldownBuyoutCost(item));
     }
 

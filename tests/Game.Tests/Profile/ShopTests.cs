@@ -162,9 +162,9 @@ public sealed class ShopTests : IDisposable
         ann.Edit(player => Assert.Equal([1, 2, 3, 4, 0], Enumerable.Range(0, 5).Select(_ => LootSafes.Award(player, 2))));
         PlayerProfile.LootSafeSlot slot = Profile.lootSafeSlotIndices[1];
         Assert.Null(ann.Answer(done => Profile.OnStartOpeningTimerLootSafe(2, error => done(error))));
-        ann.Wait(TimeSpan.FromMinutes(11));
+        ann.Wait(TimeSpan.FromMinutes(3));
         Assert.Equal(
-            (true, false, 49),
+            (true, false, 17),
             (slot.isOpening, Profile.lootSafeSlotIndices[0].canStartOpening(), Math.Round(slot.remainingTime / 60_000))
         );
         Assert.Equal(Errors.NotReady, ann.Send("start opening timer lootsafe", "'slotidx':1").Refusal);
@@ -177,7 +177,7 @@ public sealed class ShopTests : IDisposable
         Watch(Videos.SafeTimer);
         Profile.ClaimLootsafeCooldownSpeedup(2, () => { });
         Assert.Equal(Errors.Locked, ann.Send("claim lootsafe cooldown speedup", "'slot':2").Refusal);
-        Assert.Equal(49 - slot.lootSafeDef!.adCooldownTime, Math.Round(slot.remainingTime / 60_000));
+        Assert.Equal(17 - slot.lootSafeDef!.adCooldownTime, Math.Round(slot.remainingTime / 60_000));
 
         Dictionary<Commodity, int> expected = Commodities.Values.ToDictionary(
             product => product,
