@@ -25,7 +25,9 @@ internal static class EconomyBench
             }
             Directory.Delete(folder, recursive: true);
         }
-        Console.WriteLine($"safes open in {string.Join(", ", lootSafes.Select(safe => $"{safe.RemainingTime(1, 1) / TimeSpan.MillisecondsPerMinute:0} min"))}");
+        Console.WriteLine(
+            $"safes open in {string.Join(", ", lootSafes.Select(safe => $"{safe.RemainingTime(1, 1) / TimeSpan.MillisecondsPerMinute:0} min"))}"
+        );
     }
 
     private static void PrintDiary(MiddlingPlayer player)

@@ -18,14 +18,18 @@ public sealed class OfferTests : IDisposable
             SalesPopupController offer = bundle.productID.StartsWith("market_", StringComparison.Ordinal)
                 ? new SalesPopupControllerBlackMarket(bundle.productID)
                 : new SalesPopupControllerBundle(null, bundle.productID);
-            return offer.GetAdvertType([.. offer.Contents.Where(part => SalesPopup.IsSaleItem(part.Key)).Select(part => new SaleItem(part.Key, part.Value))]);
+            return offer.GetAdvertType([
+                .. offer.Contents.Where(part => SalesPopup.IsSaleItem(part.Key)).Select(part => new SaleItem(part.Key, part.Value)),
+            ]);
         }
 
         ILookup<SalesPopupType, ProductBundle> offers = FindBundles(BundleType.ComboPack).ToLookup(LayoutOf);
         IEnumerable<ProductBundle> bonuses = Currencies.GoldSKUs.Select(pack => FetchBundle(pack.bonusBundleID)).OfType<ProductBundle>();
 
         Assert.Equal(Enum.GetValues<SalesPopupType>(), offers.Select(layout => layout.Key).Order());
-        Assert.All(offers[SalesPopupType.BlackMarketBundle].Concat(bonuses), bundle => Assert.Null(bundle.FindFirstCommodity<SafeProduct>()));
+        Assert.All(offers[SalesPopupType.BlackMarketBundle].Concat(bonuses), bundle =>
+            Assert.Null(bundle.FindFirstCommodity<SafeProduct>())
+        );
     }
 
     [Theory]
