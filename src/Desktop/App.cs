@@ -33,6 +33,8 @@ internal static class App
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
         if (options is { Headless: true, Round: null } && script is null)
             throw new UsageException("Without a window nobody would press anything; --headless goes with --script or --round.");
+        if (script is { Cast.Count: > 0 } && Troupe.Part is null)
+            return Troupe.Play(script, options);
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
@@ -41,7 +43,7 @@ internal static class App
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
-        World.Begin(host, options.Seed);
+        World.Begin(options.Server is null || host.IsRealTime ? host : new PacedHost(host), options.Seed);
         if (options.Date is { } date)
             Clock.UtcNow = date;
         Monkey.Seed = options.Seed;

@@ -3,7 +3,7 @@ using Vq8;
 
 namespace Desktop;
 
-/// <summary>Tells the messenger where its server is.</summary>
+/// <summary>Tells the messenger and the room service where their server is.</summary>
 internal static class ServerChoice
 {
     private const float LongestSilence = 8;
@@ -23,10 +23,11 @@ internal static class ServerChoice
         ServerMessenger.connectionFactory = () => BuiltIn!.Value;
         ServerMessenger.requestedAddress = address?.ToString();
 
-        // Without a window, minutes of game time would pass before a real server's first answer, and every request would count as stalled.
-        if (address is not null && !World.Host.IsRealTime)
-            World.FrameBegan += static () => Thread.Sleep(TimeSpan.FromSeconds(HeadlessHost.FixedFrame));
-        if (address is not null && !Screen.HasDisplay)
+        if (address is not null)
+            RealtimeNetwork.Transport = new RoomSocket(address, static () => ServerMessenger.instance.Live()?.sessionKey ?? "");
+
+        // The parts of a cast know that their server is there, and have their script's patience.
+        if (address is not null && !Screen.HasDisplay && Troupe.Part is null)
             GiveUpOnSilence(address);
     }
 

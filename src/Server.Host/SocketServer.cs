@@ -4,8 +4,8 @@ using System.Threading.Channels;
 
 namespace Server.Host;
 
-/// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn.</summary>
-internal sealed class SocketServer(ServerSettings settings)
+/// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn. Rooms have a path of their own.</summary>
+internal sealed class SocketServer(ServerSettings settings, BadLine line)
 {
     private const int MostWaitingReplies = 1000;
 
@@ -28,10 +28,12 @@ internal sealed class SocketServer(ServerSettings settings)
         await using WebApplication app = builder.Build();
         CancellationToken stopping = app.Lifetime.ApplicationStopping;
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = KeepAlive, KeepAliveTimeout = KeepAlive });
-        app.Run(context => Serve(server, context, stopping));
+        var rooms = new RoomSockets(server.Tickets, settings, line);
+        app.Run(context => Serve(server, rooms, context, stopping));
         await app.StartAsync();
         Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
 
+        Task watching = rooms.Watch(stopping);
         using var ticks = new PeriodicTimer(TickInterval);
         while (!stopping.IsCancellationRequested && await ticks.WaitForNextTickAsync())
         {
@@ -41,6 +43,7 @@ internal sealed class SocketServer(ServerSettings settings)
                 server.Tick();
             });
         }
+        await watching;
         await app.StopAsync();
     }
 
@@ -58,7 +61,7 @@ internal sealed class SocketServer(ServerSettings settings)
         accessWritten = written;
     }
 
-    private async Task Serve(GameServer server, HttpContext context, CancellationToken stopping)
+    private async Task Serve(GameServer server, RoomSockets rooms, HttpContext context, CancellationToken stopping)
     {
         if (!context.WebSockets.IsWebSocketRequest)
         {
@@ -74,6 +77,14 @@ internal sealed class SocketServer(ServerSettings settings)
         }
 
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
+        if (context.Request.Path.Value?.EndsWith(RoomSocket.Path, StringComparison.Ordinal) == true)
+            await rooms.Serve(socket, stopping);
+        else
+            await ServeRecords(server, socket, context, stopping);
+    }
+
+    private async Task ServeRecords(GameServer server, WebSocket socket, HttpContext context, CancellationToken stopping)
+    {
         string address = $"{context.Connection.RemoteIpAddress}";
         var outbox = Channel.CreateBounded<string>(MostWaitingReplies);
         // A client that does not read is cut off; it must neither fill the memory nor hold up the others.
@@ -92,7 +103,7 @@ internal sealed class SocketServer(ServerSettings settings)
             await foreach (string text in SocketText.ReceiveAll(socket, Limits.FrameLength, stopping))
                 await InTurn(() => server.Receive(peer, text, address));
         }
-        catch (Exception e) when (SocketText.IsLinkFailure(e))
+        catch (Exception e) when (SocketFrames.IsLinkFailure(e))
         {
             socket.Abort();
         }

@@ -40,7 +40,8 @@ public sealed partial class GameServer
             else
             {
                 Authorise();
-                Reply(RunAndSave());
+                if (RunAndSave() is { } receipt)
+                    Reply(receipt);
             }
         }
 
@@ -113,7 +114,8 @@ public sealed partial class GameServer
             return player;
         }
 
-        private Receipt RunAndSave()
+        /// <summary>Null when the reply is somebody else's to send.</summary>
+        private Receipt? RunAndSave()
         {
             Call call = NewCall();
             // Kept even when the command fails: the client has already forgotten that it changed them.
@@ -123,10 +125,10 @@ public sealed partial class GameServer
 
             var receipt = new Receipt(request.Index, request.Hash, error, call.Result, givesToken ? addressed?.Uid : null);
             // What changed nothing may be carried out again.
-            if (records.HasChanges)
+            if (records.HasChanges || call.IsAnsweredLater)
                 records.Receipts.Keep(session, receipt, records.Now);
             records.Commit();
-            return receipt;
+            return call.IsAnsweredLater ? null : receipt;
         }
 
         /// <summary>Gives the reply's error, or null.</summary>
@@ -164,6 +166,8 @@ public sealed partial class GameServer
             new(peer, records, addressed, addressed is null ? request.Payload : request.Payload["_custom"] as JsonObject ?? [])
             {
                 Settings = server.settings,
+                Request = request,
+                Queue = server.queue,
             };
 
         private void TakeClientWrites(Call call) =>

@@ -17,7 +17,7 @@ public sealed partial class GameServer
         // A frame is paid for before it is parsed: a long one takes the time of many requests.
         if (Request.IsLogLine(text))
             TakeLogLine(peer, text);
-        else if (!peer.TakeAllowance(Now, reserve: 0))
+        else if (!peer.Allowance.Take(Now))
             Expel(peer, "too many frames");
         else if (text == "vq8ping")
             peer.Send("vq8pong");
@@ -61,7 +61,7 @@ public sealed partial class GameServer
 
     private void TakeLogLine(Peer peer, string text)
     {
-        if (peer.Session is null || !peer.TakeAllowance(Now, LogReserve) || Request.Read(text) is not { Defect: null, Payload: var line })
+        if (peer.Session is null || !peer.Allowance.Take(Now, LogReserve) || Request.Read(text) is not { Defect: null, Payload: var line })
             return;
 
         // The line names a player too, but anybody could write any id there.
@@ -81,6 +81,7 @@ public sealed partial class GameServer
         peer.Session = outdated || InMaintenance ? null : session;
         (peer.Player, peer.Address) = (null, address);
         peer.Seen.Clear();
+        queue.Forget(peer);
         var answer = new JsonObject
         {
             ["sid"] = session.Id,

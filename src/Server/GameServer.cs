@@ -21,6 +21,7 @@ public sealed partial class GameServer : IDisposable
     private readonly Accounts accounts;
     private readonly CommandTable commands;
     private readonly ServerClock clock;
+    private readonly MatchQueue queue;
     private long nextPushTime;
     private long nextTidyTime;
     private bool tuningSignalDue;
@@ -33,6 +34,7 @@ public sealed partial class GameServer : IDisposable
         store = new RecordStore(settings.Folder, log);
         clock = new ServerClock(settings.Clock);
         accounts = new Accounts(settings);
+        queue = new MatchQueue(Tickets, settings.QueueTime);
         commands = new CommandTable([typeof(GameServer).Assembly, .. settings.MoreCommands]);
         Tidy();
     }
@@ -56,6 +58,9 @@ public sealed partial class GameServer : IDisposable
         set => accounts.Access = value;
     }
 
+    /// <summary>For the <see cref="RoomRelay"/>.</summary>
+    public Tickets Tickets { get; } = new();
+
     private long Now => clock.Now;
 
     public void Admit(Peer peer) => peers.Add(peer);
@@ -65,6 +70,7 @@ public sealed partial class GameServer : IDisposable
     {
         peers.Remove(peer);
         chat.Forget(peer);
+        queue.Forget(peer);
     }
 
     /// <summary>To be called several times a second. Sends what has happened to records that their followers did not ask for.</summary>
@@ -73,6 +79,8 @@ public sealed partial class GameServer : IDisposable
         if (Now < nextPushTime)
             return;
         nextPushTime = Now + PushInterval;
+        if (!queue.IsEmpty)
+            RunJob("Making matches", queue.Serve);
         PayVisits();
         PushNews();
         if (chat.IsDue(Now))

@@ -22,6 +22,12 @@ public sealed record ServerSettings(string Folder)
     /// <summary>What every new player is made into, for a script.</summary>
     public PlayerFixture? Newcomer { get; init; }
 
+    /// <summary>How long a ranked match waits for more people before bots take the free seats. With none, nobody meets anybody.</summary>
+    public TimeSpan QueueTime { get; init; }
+
+    /// <summary>Who is silent in a room for so long is removed; so is one whose game hangs for twice as long.</summary>
+    public TimeSpan RoomPatience { get; init; } = TimeSpan.FromSeconds(5);
+
     /// <summary>While it gives an order, that decides the bots of every match.</summary>
     public Func<RoundOrder?> Rehearsed { get; init; } = () => null;
 

@@ -7,7 +7,6 @@ namespace Server.Tests;
 internal sealed class RawClient
 {
     private GameServer server = null!;
-    private string secret = "";
     private int index;
 
     public RawClient(GameServer server, string device = "abcdef0123", string claimedSessionId = "")
@@ -26,6 +25,8 @@ internal sealed class RawClient
 
     public string SessionId { get; private set; }
 
+    public string Secret { get; private set; } = "";
+
     public string Uid { get; set; } = "";
 
     public string Token { get; set; } = "";
@@ -37,9 +38,9 @@ internal sealed class RawClient
         (server, IsCutOff) = (to, false);
         server.Admit(Peer = new Peer(Inbox.Add, () => IsCutOff = true));
         JsonNode session = Send(
-            Frame("vq8session", $$"""{"sid":"{{SessionId}}","skey":"{{secret}}","ver":"1.0.5","devhash":"{{Device}}"}""")
+            Frame("vq8session", $$"""{"sid":"{{SessionId}}","skey":"{{Secret}}","ver":"1.0.5","devhash":"{{Device}}"}""")
         )!["payload"]!["_custom"]!;
-        (SessionId, secret) = (session["sid"].AsText(), session["skey"].AsText());
+        (SessionId, Secret) = (session["sid"].AsText(), session["skey"].AsText());
         return session;
     }
 

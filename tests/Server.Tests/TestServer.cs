@@ -4,10 +4,11 @@ namespace Server.Tests;
 internal sealed class TestServer : IDisposable
 {
     private readonly int signUpsPerHour;
+    private readonly int queueSeconds;
 
-    public TestServer(int signUpsPerHour = int.MaxValue)
+    public TestServer(int signUpsPerHour = int.MaxValue, int queueSeconds = 0)
     {
-        this.signUpsPerHour = signUpsPerHour;
+        (this.signUpsPerHour, this.queueSeconds) = (signUpsPerHour, queueSeconds);
         Server = Start();
     }
 
@@ -58,6 +59,7 @@ internal sealed class TestServer : IDisposable
                 Alarm = Alarms.Add,
                 IsPublic = true,
                 SignUpsPerHour = signUpsPerHour,
+                QueueTime = TimeSpan.FromSeconds(queueSeconds),
                 MoreCommands = [typeof(TestCommands).Assembly],
             }
         );

@@ -60,12 +60,18 @@ internal static class Lives
     private static void LeaveDate() =>
         File.WriteAllText(Environment.GetEnvironmentVariable(NoteVariable)!, $"{Clock.UtcNow.AddSeconds(1):s}");
 
-    private static int Run(int life, string note, string[] moreArguments)
+    /// <summary>This program once more; the further arguments hold over its own.</summary>
+    public static ProcessStartInfo Again(string[] moreArguments)
     {
         string program = Environment.ProcessPath!;
         string[] arguments = Environment.GetCommandLineArgs();
         bool isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        var start = new ProcessStartInfo(program, [.. arguments[(isHosted ? 0 : 1)..], .. moreArguments]);
+        return new ProcessStartInfo(program, [.. arguments[(isHosted ? 0 : 1)..], .. moreArguments]);
+    }
+
+    private static int Run(int life, string note, string[] moreArguments)
+    {
+        ProcessStartInfo start = Again(moreArguments);
         start.Environment[LifeVariable] = $"{life}";
         start.Environment[NoteVariable] = note;
         using Process process = Process.Start(start)!;

@@ -9,10 +9,12 @@ public sealed partial class ServerMessenger
     private const int ATTEMPTS_PER_FAILED_LOOKUP = 3;
 
     // The id is shown to support staff. What lets a client go on with its session is this, which is never shown.
-    private string sessionKey = "";
 
     /// <summary>Given by the server and sent back with the next session, so that it knows the requests it has already seen.</summary>
     public string sessionId { get; set; } = "";
+
+    /// <summary>The session's secret, which also opens the player's seat in a room. Never to be logged or stored.</summary>
+    public string sessionKey { get; private set; } = "";
 
     public string serverVersion { get; set; } = "0.0.0";
 

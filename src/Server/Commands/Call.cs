@@ -14,6 +14,13 @@ public sealed class Call
 
     public Peer Peer { get; }
 
+    internal Request Request { get; init; } = null!;
+
+    internal MatchQueue Queue { get; init; } = null!;
+
+    /// <summary>No reply goes out now. <see cref="Result"/> is only what a repetition of the request is told.</summary>
+    internal bool IsAnsweredLater { get; set; }
+
     public Transaction Records { get; }
 
     public JsonObject Parameters { get; }

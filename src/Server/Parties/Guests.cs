@@ -17,9 +17,12 @@ internal static class Guests
         return BotCasting.Describe(casting.Cast(Seat.OfFirstHuman(Heist.GameRole.Thief), guest));
     }
 
-    /// <summary>The personas of those who ride with the player, when he asks for a match as a member of that party.</summary>
-    public static IEnumerable<JsonObject> Of(Transaction records, Record player, string partyId) =>
-        ClanParty.Of(records, player) is { } party && party.Id == partyId
-            ? party.Members.Where(Ids.IsGenerated).Select(party.PersonaOf)
-            : [];
+    /// <summary>The personas of those who ride with these people.</summary>
+    public static IEnumerable<JsonObject> Of(Transaction records, IEnumerable<Applicant> people) =>
+        people
+            .Select(person => person.PartyId)
+            .Where(id => id != "")
+            .Distinct()
+            .Select(id => ClanParty.Find(records, id))
+            .SelectMany(party => party?.Members.Where(Ids.IsGenerated).Select(party.PersonaOf) ?? []);
 }

@@ -11,6 +11,8 @@ public static class Limits
     public const int HashLength = 8;
     public const int FramesPerSecond = 30;
     public const int FrameBurst = 200;
+    public const int RoomFramesPerSecond = 400;
+    public const int RoomFrameBurst = 3000;
     public const int SignUpsPerConnection = 3;
     public const int ReceiptsPerSession = 64;
     public const long SessionLife = 24 * TimeSpan.MillisecondsPerHour;

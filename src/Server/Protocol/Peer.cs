@@ -3,9 +3,6 @@ namespace Server;
 /// <summary>One connection of a client, as the server sees it. Whoever carries its frames supplies the two actions.</summary>
 public sealed class Peer(Action<string> send, Action hangUp)
 {
-    private double allowance = Limits.FrameBurst;
-    private long allowanceTime;
-
     /// <summary>Set from a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
     public bool InRound { get; set; }
 
@@ -29,14 +26,8 @@ public sealed class Peer(Action<string> send, Action hangUp)
 
     internal Action HangUp { get; } = hangUp;
 
-    /// <summary>Counts one frame, unless that would leave less than <paramref name="reserve"/> of what the client may send.</summary>
-    internal bool TakeAllowance(long now, int reserve)
-    {
-        allowance = Math.Min(Limits.FrameBurst, allowance + (now - allowanceTime) / 1000.0 * Limits.FramesPerSecond);
-        allowanceTime = now;
-        if (allowance < 1 + reserve)
-            return false;
-        allowance--;
-        return true;
-    }
+    internal Allowance Allowance { get; } = new(Limits.FramesPerSecond, Limits.FrameBurst);
+
+    /// <summary>Of the last request for a match that he has taken back.</summary>
+    internal long? CancelledCookie { get; set; }
 }

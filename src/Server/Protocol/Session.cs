@@ -13,7 +13,7 @@ internal sealed class Session
     {
         string brought = facts["skey"].AsText();
         Secret = brought.Length == SecretLength ? brought : RandomNumberGenerator.GetHexString(SecretLength, lowercase: true);
-        Key = new RecordKey(Models.Session, Tokens.Digest(Secret)[..SecretLength]);
+        Key = KeyOf(Secret);
         ClientVersion = facts["ver"].AsText();
         DeviceHash = string.Concat(facts["devhash"].AsText().Take(DeviceHashLength));
     }
@@ -28,4 +28,6 @@ internal sealed class Session
     public string ClientVersion { get; }
 
     public string DeviceHash { get; }
+
+    public static RecordKey KeyOf(string secret) => new(Models.Session, Tokens.Digest(secret)[..SecretLength]);
 }

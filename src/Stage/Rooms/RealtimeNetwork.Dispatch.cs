@@ -8,6 +8,8 @@ public static partial class RealtimeNetwork
     /// <summary>The room service's phase of the frame: takes in what has arrived, then sends the state of this peer's objects.</summary>
     internal static void Dispatch()
     {
+        Transport?.NoteFrame(isLoading: !IsDispatching);
+        ServerTimestamp = Transport?.Timestamp ?? 0;
         while (IsDispatching && Transport != null && Transport.TryReceive(out var message))
         {
             try
@@ -113,14 +115,17 @@ public static partial class RealtimeNetwork
             case RoomMessage.Call call:
                 FindView(call.ViewID)!.Deliver(call.Method, call.Arguments, sender);
                 break;
-            case RoomMessage.Spawn spawn when FindView(spawn.ViewID) == null && MayActFor(sender, spawn.Owner):
+            case RoomMessage.Spawn spawn when FindView(spawn.ViewID) == null && MayBuild(sender, spawn):
                 Build(spawn);
+
+                // Its first remote call may have come in the same bundle.
+                Lifecycle.StartNewcomers();
                 break;
-            case RoomMessage.Despawn despawn when MayCommand(sender, despawn.ViewID):
+            case RoomMessage.Despawn despawn when MayCommand(sender, despawn.ViewID) && (sender.IsMasterClient || !Views[despawn.ViewID].BelongsToRoom):
                 FindView(despawn.ViewID)!.Object.Destroy();
                 break;
             case RoomMessage.Handover handover when MayCommand(sender, handover.ViewID):
-                FindView(handover.ViewID)!.OwnerID = handover.Owner;
+                FindView(handover.ViewID)!.HandTo(handover.Owner);
                 break;
             case RoomMessage.State state when MayCommand(sender, state.ViewID) && !FindView(state.ViewID)!.IsMine:
                 FindView(state.ViewID)!.Serialize(new RoomStream(state.Values), sender);
@@ -132,6 +137,11 @@ public static partial class RealtimeNetwork
     }
 
     private static bool MayActFor(RoomPlayer sender, int owner) => sender.IsMasterClient || sender.ActorNumber == owner;
+
+    private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
+        spawn.ViewID / BlockSize == BlockOf(sender)
+        && MayActFor(sender, spawn.Owner)
+        && (sender.IsMasterClient || MaySpawn?.Invoke(sender) != false);
 
     private static bool MayCommand(RoomPlayer sender, int viewID) => FindView(viewID) != null && MayActFor(sender, Views[viewID].OwnerID);
 

@@ -56,12 +56,14 @@ public static partial class RealtimeNetwork
         if (!InRoom || FindTemplate(template) == null)
             return null;
 
-        int viewID = FreeID(block: 1 + (LocalPlayer.ActorNumber - 1) % ActorBlocks, after: lastSpawnNumber);
+        int viewID = FreeID(BlockOf(LocalPlayer), after: lastSpawnNumber);
         lastSpawnNumber = viewID % BlockSize;
         var order = new RoomMessage.Spawn(viewID, owner, template, position, rotation, data);
         SendToOthers(order);
         return Build(order);
     }
+
+    private static int BlockOf(RoomPlayer maker) => 1 + (maker.ActorNumber - 1) % ActorBlocks;
 
     /// <summary>Only templates with a view can be spawned, whatever name a peer sends.</summary>
     private static SceneObject? FindTemplate(string name)

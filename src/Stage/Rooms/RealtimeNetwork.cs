@@ -58,7 +58,21 @@ public static partial class RealtimeNetwork
     public static IReadOnlyList<RoomPlayer> OtherPlayers => OtherPlayerList;
 
     /// <summary>While false, everything that arrives waits in order.</summary>
-    public static bool IsDispatching { get; set; }
+    public static bool IsDispatching
+    {
+        get;
+        set
+        {
+            field = value;
+            Transport?.NoteFrame(isLoading: !value);
+        }
+    }
+
+    /// <summary>The clock that all peers share, in milliseconds, as it stood when the frame began. It wraps.</summary>
+    public static int ServerTimestamp { get; private set; }
+
+    /// <summary>Whose spawns are heeded besides the master client's; everybody's when it is not set.</summary>
+    public static Predicate<RoomPlayer>? MaySpawn { get; set; }
 
     public static IReadOnlyDictionary<byte, RoomCustomType> CustomTypes => CustomTypeTable;
 
@@ -89,7 +103,7 @@ public static partial class RealtimeNetwork
         }
     }
 
-    internal static bool IsOnlineInRoom => link == Link.Online && InRoom;
+    public static bool IsOnlineInRoom => link == Link.Online && InRoom;
 
     public static void AddListener(IRoomListener listener) => Listeners.Add(listener);
 
@@ -122,12 +136,12 @@ public static partial class RealtimeNetwork
             Receive(new RoomMessage.Closed(DisconnectCause.ServerUnreachable));
     }
 
+    /// <summary>Ends inside the call: an answer could come when messages are held back, and would then never be heard.</summary>
     public static void Disconnect()
     {
         if (link is Link.Online or Link.Connecting)
-            Transport!.Send(new RoomMessage.Disconnect());
-        else
-            Receive(new RoomMessage.Closed(null));
+            Transport!.Disconnect();
+        Receive(new RoomMessage.Closed(null));
     }
 
     public static bool CreateRoom(string name, RoomOptions options) => Enter(RoomEntry.Create, name, options);
@@ -212,7 +226,9 @@ public static partial class RealtimeNetwork
     private static void Reset()
     {
         link = Link.None;
+        Transport?.Disconnect();
         Transport = null;
+        MaySpawn = null;
         Settings = new RoomSettings();
         LocalPlayer = new RoomPlayer(1);
         IsDispatching = true;

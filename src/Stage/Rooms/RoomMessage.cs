@@ -21,7 +21,14 @@ public abstract record RoomMessage
 
     public sealed record Expel(int Actor) : RoomMessage;
 
-    public sealed record Disconnect : RoomMessage;
+    /// <summary>A connection's first word. The pass says who is signed in.</summary>
+    public sealed record Hello(int Edition, string Version, string Pass) : RoomMessage;
+
+    /// <summary>A sign of life, with the milliseconds since the peer's last frame.</summary>
+    public sealed record Beat(int SentAt, int StalledFor, bool IsLoading) : RoomMessage;
+
+    /// <summary>The answer to a beat: the server's clock, and after how many silent milliseconds either end gives up.</summary>
+    public sealed record Echo(int SentAt, int ServerTime, int Patience) : RoomMessage;
 
     public sealed record Connected : RoomMessage;
 

@@ -24,12 +24,14 @@ public sealed class RoomView : Component
     /// <summary>The object was made for the room and falls back to it when its owner leaves; any other goes with its owner.</summary>
     internal bool BelongsToRoom { get; set; } = true;
 
+    public bool IsDrivenBy(RoomPlayer player) => IsRoomOwned ? player.IsMasterClient : OwnerID == player.ActorNumber;
+
     /// <summary>Makes the view reachable. It may be called before the creation call, for an object about to be switched off.</summary>
     public void Register() => RealtimeNetwork.Register(this);
 
     public void TransferOwnership(int actor)
     {
-        OwnerID = actor;
+        HandTo(actor);
         RealtimeNetwork.SendToOthers(new RoomMessage.Handover(ViewID, actor));
     }
 
@@ -55,6 +57,9 @@ public sealed class RoomView : Component
 
     protected override void OnDestroy() => RealtimeNetwork.Unregister(this);
 
+    /// <summary>What is handed to somebody who has left stays with the room.</summary>
+    internal void HandTo(int actor) => OwnerID = RealtimeNetwork.FindPlayer(actor) != null ? actor : RoomOwner;
+
     internal void Deliver(string name, ReadOnlySpan<object?> arguments, RoomPlayer? sender)
     {
         if (!IsAlive)
@@ -70,7 +75,11 @@ public sealed class RoomView : Component
             if (components[i].IsAlive && RemoteMethod.Find(components[i].GetType(), name) is { } method && method.Accepts(arguments))
             {
                 received = true;
-                method.Invoke(components[i], arguments, new RoomMessageInfo(sender, this));
+                var info = new RoomMessageInfo(sender, this);
+                if (method.Heeds(info))
+                    method.Invoke(components[i], arguments, info);
+                else
+                    Log.Warning($"Remote call {name} dropped: it is not for {sender} to make on {Object.Name}");
             }
         }
         if (!received)

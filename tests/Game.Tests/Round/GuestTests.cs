@@ -90,6 +90,10 @@ public sealed class GuestTests
 
         public RoomStatistics Statistics => default;
 
+        public int Timestamp => 0;
+
+        public void Disconnect() { }
+
         public void Connect(RoomSettings settings, string version)
         {
             inbox.Enqueue(new RoomMessage.Connected());
@@ -106,7 +110,7 @@ public sealed class GuestTests
                 return;
             }
 
-            Sent.Add((Clock.Frame, message with { Sender = actor }));
+            Sent.Add((Clock.Frame, RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }))));
             if (message is not RoomMessage.Event raised)
                 return;
             if (receivers == NetworkController.BROADCAST)

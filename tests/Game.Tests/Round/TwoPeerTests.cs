@@ -10,6 +10,8 @@ public sealed class TwoPeerTests : IDisposable
     private readonly TestRound round = new();
     private readonly Wire wire = new();
 
+    private static Thief GuestsThief => Thief.FindWithPawnID(GamePlayer.FindPlayerWithPlayerID(Guest)!.pawnID)!;
+
     public void Dispose() => round.Dispose();
 
     [Fact]
@@ -46,6 +48,152 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AThiefWhosePlayerLeftBeforeItWasSpawnedIsPlayedByABot()
+    {
+        Join();
+        wire.Arrive(new RoomMessage.PlayerWent(Guest, MasterActor: 1));
+        round.RunUntil(GameState.Play);
+        Assert.IsType<ThiefBot>(GuestsThief.thiefController);
+    }
+
+    [Fact]
+    public void SetPiecesGoByTheSharedClockHoweverLongThisPeerWasHeldUp()
+    {
+        Play();
+        float before = round.Controller.sceneryTime;
+        wire.Timestamp += 7000;
+        round.Stage.Step();
+        Assert.Equal(7, round.Controller.sceneryTime - before, tolerance: 0.001f);
+    }
+
+    [Fact]
+    public void AServerThatNeverAnswersTheFarewellDoesNotHoldUpTheNextRound()
+    {
+        NetworkController network = Connect(offline: false);
+        network.Disconnect();
+        RealtimeNetwork.IsDispatching = false;
+        network.Connect(offline: true);
+        Assert.Equal(NetworkConnectionState.ConnectedAndReady, network.connectionState);
+    }
+
+    [Fact]
+    public void ARoomThatIsLostBeforeTheLevelStandsEndsTheRound()
+    {
+        Join(beforeLoading: () =>
+        {
+            wire.IsReachable = false;
+            wire.Arrive(new RoomMessage.Closed(DisconnectCause.ClosedByServer));
+            round.Stage.Step();
+        });
+        round.RunUntil(GameState.Over, 10);
+        Assert.True(round.Controller.userEjectedFromRoom);
+    }
+
+    [Fact]
+    public void AHitOnAnInheritedThiefCountsThoughTheSniperSawItAStrideBehind()
+    {
+        Play();
+        Thief thief = GuestsThief;
+        Tell(thief, money: 500, rests: true);
+        wire.Arrive(new RoomMessage.PlayerWent(Guest, MasterActor: 1));
+        round.Stage.Run(1);
+
+        var seen = new Vector4(thief.Object.Position + Vector3.UnitX, round.Controller.gameTimer - 0.1f);
+        thief.rpcOnTakeDamage(seen, DamageType.Bullet, Vq8.Health16.Encode(10), default, Vq8.Health16.Encode(thief.health), 0, cookie: -1);
+        Assert.Equal(thief.maxHealth - 10, thief.health);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACopyHoldsTheMoneyThatItsOwnerCounts(bool rests)
+    {
+        Play();
+        Tell(GuestsThief, money: 396, rests);
+        round.Stage.Run(4);
+        Assert.Equal((396, rests), (GuestsThief.stolenMoney, GuestsThief.GetMoneyFxLeakRate() == 0));
+    }
+
+    [Fact]
+    public void WhoLeavesFirstAfterTheRoundHasNotDroppedOut()
+    {
+        Play();
+        round.Controller.GameOver(4);
+        wire.Arrive(new RoomMessage.PlayerWent(Guest, MasterActor: 1));
+        round.Stage.Run(1);
+        GamePlayer seat = GuestsThief.gamePlayer;
+        Assert.False(seat.isAI || seat.persona.ai || seat.didDisconnect);
+    }
+
+    [Fact]
+    public void AGuestSpeaksOnlyForHisOwnThief()
+    {
+        Play();
+        GameController controller = round.Controller;
+        Thief victim = controller.localThief!.thief;
+        Shooter sniper = controller.sniper!;
+        int own = controller.roomView.ViewID;
+        RoomMessage[] forgeries =
+        [
+            new RoomMessage.Call(own, nameof(controller.rpcGameOver), [0f]),
+            new RoomMessage.Call(own, nameof(controller.rpcThiefEscaped), [victim.pawnID, 5]),
+            new RoomMessage.Call(own, nameof(controller.rpcThiefDied), [1, victim.pawnID, true]),
+            new RoomMessage.Call(own, nameof(controller.rpcLeaseResponse), [(byte)200, victim.pawnID]),
+            new RoomMessage.Call(victim.pawnID, nameof(victim.rpcSetEscaped), []),
+            new RoomMessage.Call(victim.pawnID, nameof(victim.rpcOnTakeDamage), [Vector4.One, DamageType.Bullet, (short)9, Vector4.One, (short)0, (byte)0, (short)0]),
+            new RoomMessage.Spawn(2001, Guest, GameController.assets.sniperBot, default, Quaternion.Identity, [Guest]),
+            new RoomMessage.Despawn(GuestsThief.pawnID),
+            new RoomMessage.Event((byte)GameEvent.Signal, 1 << 24 | (int)GameSignal.GamePlayState),
+            new RoomMessage.Event(99, null),
+            new RoomMessage.Call(own, nameof(controller.rpcThiefEscaped), [GuestsThief.pawnID, 999_999_999]),
+        ];
+        Array.ForEach(forgeries, forgery => wire.Arrive(forgery with { Sender = Guest }));
+        round.Stage.Run(3);
+
+        Assert.Equal((GameState.Play, 0, 0), (controller.state, controller.gameJamCount, controller.thievesDied));
+        Assert.True(victim.inGame && victim.health == victim.maxHealth && !victim.gamePlayer.hasEndState);
+        Assert.True(controller.sniper == sniper && !controller.GetLease(200, out _));
+        Assert.Equal(round.Thieves.Sum(thief => thief.gamePlayer.persona.stolenMoney), GuestsThief.gamePlayer.cash);
+    }
+
+    [Fact]
+    public void EveryRemoteCallComesOutOfTheWireAsItWentIn()
+    {
+        RoomTypeExtension.Register();
+        var calls = typeof(GameController)
+            .Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods())
+            .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false));
+        Assert.All(calls, method =>
+        {
+            object?[] sent = [.. method.GetParameters().Where(p => p.ParameterType != typeof(RoomMessageInfo)).Select(p => Sample(p.ParameterType))];
+            var arrived = (RoomMessage.Call)RoomCodec.Decode(RoomCodec.Encode(new RoomMessage.Call(1, method.Name, sent)));
+            Assert.Equal(sent, arrived.Arguments);
+        });
+
+        static object Sample(Type type) =>
+            type == typeof(Vector3) ? new Vector3(1, -2, 0.5f)
+            : type == typeof(Vector4) ? new Vector4(1, -2, 0.5f, 1000)
+            : Convert.ChangeType(77, type.IsEnum ? type.GetEnumUnderlyingType() : type, provider: null);
+    }
+
+    private void Tell(Thief thief, int money, bool rests)
+    {
+        wire.Arrive(new RoomMessage.State(thief.pawnID, [money, rests, thief.Object.Position]) { Sender = Guest });
+        round.Stage.Run(0.2f);
+    }
+
+    private void Play()
+    {
+        Join();
+        wire.Say(GameEvent.Wait);
+        round.RunUntil(GameState.Intro);
+        wire.Say(GameEvent.IntroOver);
+        round.RunUntil(GameState.Play);
+        round.Controller.sniper!.Enabled = false;
+    }
+
     private NetworkController Connect(bool offline)
     {
         RealtimeNetwork.Transport = wire;
@@ -55,7 +203,7 @@ public sealed class TwoPeerTests : IDisposable
         return network;
     }
 
-    private void Join()
+    private void Join(Action? beforeLoading = null)
     {
         NetworkController network = Connect(offline: false);
         network.JoinOrCreateRoom("match", 5, true, null);
@@ -66,6 +214,7 @@ public sealed class TwoPeerTests : IDisposable
         Matchmaking.PresentTicket(match.personas[1]);
         Assert.True(GamePlayer.AssemblePlayerList(match));
         Matchmaking.matchScene = GreyLevel.Name;
+        beforeLoading?.Invoke();
         network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);
     }
 
@@ -77,10 +226,21 @@ public sealed class TwoPeerTests : IDisposable
 
         public RoomStatistics Statistics => default;
 
+        public bool IsReachable { get; set; } = true;
+
+        /// <summary>It is about to wrap.</summary>
+        public int Timestamp { get; set; } = int.MaxValue - 1000;
+
+        public void Arrive(RoomMessage message) => inbox.Enqueue(message);
+
+        public void Disconnect() { }
+
         public void Say(GameEvent code, object? data = null) => inbox.Enqueue(new RoomMessage.Event((byte)code, data) { Sender = Guest });
 
         public void Connect(RoomSettings settings, string version)
         {
+            if (!IsReachable)
+                return;
             inbox.Enqueue(new RoomMessage.Connected());
             inbox.Enqueue(new RoomMessage.MasterServerReached());
         }
@@ -98,9 +258,6 @@ public sealed class TwoPeerTests : IDisposable
                     break;
                 case RoomMessage.Event when receivers == NetworkController.BROADCAST:
                     inbox.Enqueue(message with { Sender = 1 });
-                    break;
-                case RoomMessage.Disconnect:
-                    inbox.Enqueue(new RoomMessage.Closed(null));
                     break;
                 case RoomMessage.Expel expel:
                     inbox.Enqueue(new RoomMessage.PlayerWent(expel.Actor, MasterActor: 1));

@@ -129,6 +129,32 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(["master #2", "went #1"], diary.Lines.TakeLast(2));
     }
 
+    [Fact]
+    public void WhatIsHandedToSomebodyWhoHasLeftStaysWithTheRoom()
+    {
+        var wire = JoinAsSecond();
+        Deliver(wire, new RoomMessage.PlayerWent(Actor: 3, MasterActor: 1));
+        Deliver(wire, RemoteSpawn(1002, RoomView.RoomOwner), new RoomMessage.Handover(1002, 3) { Sender = 1 });
+
+        Assert.True(RealtimeNetwork.FindView(1002)!.IsRoomOwned);
+    }
+
+    [Fact]
+    public void ACutOrGarbledFrameIsRefusedInOneWay()
+    {
+        byte[] frame = RoomCodec.Encode(new RoomMessage.Spawn(1001, 1, "Pawn", Vector3.One, Quaternion.Identity, [7, "é", null, 2L, 1f]));
+        for (int length = 0; length < frame.Length; length++)
+            Assert.Throws<InvalidDataException>(() => RoomCodec.Decode(frame[..length]));
+        Assert.Throws<InvalidDataException>(() => RoomCodec.Decode(RoomCodec.Encode(new RoomMessage.State(1, [float.NaN]))));
+
+        var dice = new Random(1);
+        for (int i = 0; i < 5000; i++)
+        {
+            byte[] garbled = [.. frame.Select(value => dice.Next(12) == 0 ? (byte)dice.Next(256) : value)];
+            Assert.True(Record.Exception(() => RoomCodec.Decode(garbled)) is null or InvalidDataException);
+        }
+    }
+
     private static void GoOffline()
     {
         RealtimeNetwork.OfflineMode = true;
@@ -178,6 +204,10 @@ public sealed class RoomTests : IDisposable
         public List<RoomMessage> Sent { get; } = [];
 
         public RoomStatistics Statistics => default;
+
+        public int Timestamp => 0;
+
+        public void Disconnect() { }
 
         public void Connect(RoomSettings settings, string version) { }
 

@@ -1,6 +1,6 @@
 namespace Content.Levels;
 
-/// <summary>Poses its object by the level's clock alone, so that a set piece does the same in every round.</summary>
+/// <summary>Poses its object by the level's clock alone, so that a set piece does the same in every round and on every peer.</summary>
 internal sealed class Clockwork : Component
 {
     private float secondsBefore;
@@ -17,7 +17,7 @@ internal sealed class Clockwork : Component
     /// <summary>Script events, each at its second of the period.</summary>
     public List<(float Second, Scriptable Script, string Name)> Beats { get; } = [];
 
-    private float Seconds => Clock.LevelTime + Head * Period;
+    private float Seconds => (Heist.GameController.instance.Live()?.sceneryTime ?? Clock.LevelTime) + Head * Period;
 
     /// <summary>One turn about the upright axis.</summary>
     public static void Spin(SceneObject piece, float share) => piece.LocalRotation = Rotations.Yaw(share * 360);

@@ -43,7 +43,7 @@ internal static class Eyes
     [Step("resize _")]
     private static void Resize(WindowSize size)
     {
-        if (World.Host is HeadlessHost headless)
+        if (((World.Host as PacedHost)?.Inner ?? World.Host) is HeadlessHost headless)
             (headless.Width, headless.Height) = size;
         else
             WindowHost.Resize(size.Width, size.Height);

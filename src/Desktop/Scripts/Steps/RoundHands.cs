@@ -17,6 +17,9 @@ internal static class RoundHands
 
     private static readonly Dictionary<string, Func<bool>> Facts = new()
     {
+        ["queued"] = () => FE.Core.instance.Live()?.matchmaking.status >= MatchmakingStatus.WaitingForMatch,
+        ["loading"] = () => NetworkController.instance.Live()?.nextLevel != null,
+        ["introduced"] = () => GameController.instance.Live()?.state == GameState.Intro,
         ["playing"] = () => GameController.instance.Live()?.state == GameState.Play,
         ["over"] = () => GameController.instance.Live()?.state >= GameState.Over,
         ["covered"] = () => Me.Live() is { inCover: true },

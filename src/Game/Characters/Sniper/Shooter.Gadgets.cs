@@ -45,10 +45,10 @@ public partial class Shooter
             roomView.Call(nameof(rpcSetGadgetActive), RoomTargets.All, data.ToBits(), ((Fixed16)gameController.gameTimer).bits);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSelectSurprise(int index, int sIndex) => gadgetWheel.TakeSurprise(index, sIndex);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
         GadgetActivationData data = GadgetActivationData.FromBits(gadBits);

@@ -47,7 +47,7 @@ public partial class Thief
             roomView.Call(nameof(rpcJump), RoomTargets.All, (byte)END_OF_DODGE);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcJump(byte index)
     {
         dodgeFlag = (sbyte)index >= 0;

@@ -42,7 +42,7 @@ public partial class Thief
         ShowFx(EffectType.MiniMeGrow);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcBigHead(int hash, bool big)
     {
         if (FindAreaEffect(hash) is not { } def)
@@ -153,7 +153,7 @@ public partial class Thief
 
     public void ForceExitGroundhog() => roomView.Call(nameof(rpcForceExitGroundhog), RoomTargets.All);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcForceExitGroundhog() => thiefController.Live()?.ExitGroundhog();
 
     /// <summary>A thumper drives the thief out of the ground, or out of its disguise.</summary>

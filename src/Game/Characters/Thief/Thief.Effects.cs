@@ -54,13 +54,13 @@ public partial class Thief
         };
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcPlayEffect(int effectType) => ShowFx(effectType);
 
     /// <summary>Shows an icon above the thief on every peer.</summary>
     public void ShowDamageEffect(DamagePopup.SpriteType t) => roomView.Call(nameof(rpcShowDamageEffect), RoomTargets.All, (int)t);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcShowDamageEffect(int t)
     {
         if (Enum.IsDefined((DamagePopup.SpriteType)t))

@@ -20,7 +20,7 @@ public partial class Thief
             roomView.Call(nameof(rpcSetEscaped), RoomTargets.All);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcRevive()
     {
         // The flag that would end the cloud is wiped with the others.
@@ -45,7 +45,7 @@ public partial class Thief
     }
 
     /// <summary>The master client alone counts the escapes that an exit has left.</summary>
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcTryToEscape(int coverID)
     {
         if (!RealtimeNetwork.IsMasterClient)
@@ -62,14 +62,14 @@ public partial class Thief
         roomView.Call(nameof(rpcDoEscape), RoomTargets.All, coverID);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Master)]
     public void rpcDoEscape(int coverID)
     {
         thiefController.Live()?.OnArrivedFinalDestination();
         CoverPoint.CheckDisable(coverID);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Master)]
     public void rpcFailEscape(int coverID)
     {
         if (thiefController != null)
@@ -81,7 +81,7 @@ public partial class Thief
         CoverPoint.CheckDisable(coverID);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetEscaped()
     {
         if (!inGame)

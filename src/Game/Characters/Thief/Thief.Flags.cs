@@ -140,13 +140,13 @@ public partial class Thief
             roomView.Call(nameof(rpcApplyFlags), RoomTargets.All, queued);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcApplyFlags(long data) => rpcApplyFlags3(data, (byte)linkType, diseaseHash);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcApplyFlags2(long data, byte control) => rpcApplyFlags3(data, control, diseaseHash);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcApplyFlags3(long data, byte control, int hash)
     {
         if (!IsAlive || gameController == null)

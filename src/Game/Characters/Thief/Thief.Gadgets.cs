@@ -30,22 +30,22 @@ public partial class Thief
     public void AddAdditionalGadget(string name, byte level, byte count, bool activate) =>
         roomView.Call(nameof(rpcAddAdditionalGadget), RoomTargets.All, name, level, count, activate);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActiveAndApplyFlags(int gadBits, short timeBits, long data) =>
         rpcSetGadgetActiveAndApplyFlags3(gadBits, timeBits, data, (byte)linkType, diseaseHash);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActiveAndApplyFlags2(int gadBits, short timeBits, long data, byte link) =>
         rpcSetGadgetActiveAndApplyFlags3(gadBits, timeBits, data, link, diseaseHash);
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActiveAndApplyFlags3(int gadBits, short timeBits, long data, byte link, int hash)
     {
         rpcApplyFlags3(data, link, hash);
         rpcSetGadgetActive(gadBits, timeBits);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
         GadgetActivationData data = GadgetActivationData.FromBits(gadBits);
@@ -63,12 +63,14 @@ public partial class Thief
         TutorialRules.Raise(TutorialEvent.USED_GADGET);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSelectSurprise(int index, int sIndex) => gadgetWheel.TakeSurprise(index, sIndex);
 
     [RemoteCall]
-    public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate)
+    public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate, RoomMessageInfo info = default)
     {
+        if (!IsFromJudge(info))
+            return;
         GadgetSlot?[] slots = gadgetWheel.slots;
         int index = Array.FindIndex(slots, kMaxGadgets, slot => slot != null && (slot.productID == name || slot.name == name));
         if (index >= 0)
@@ -140,7 +142,7 @@ public partial class Thief
         PlayEffectEverywhere(EffectType.AdrenalineBoost);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcMoveSpeed(float speed, float dist)
     {
         seat.moveSpeeds.Add(speed);

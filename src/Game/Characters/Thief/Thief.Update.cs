@@ -5,6 +5,8 @@ public partial class Thief
     /// <summary>The share of its starting money that a bag loses with each drip when it drips fastest.</summary>
     private const float FASTEST_DRIP_SHARE = 0.1f;
 
+    private bool bagRests;
+
     // A peer without a human thief counts as "the player's" for every thief that it does not own.
     private bool sharesLocalController => gameController.localThief == thiefController;
 
@@ -31,7 +33,17 @@ public partial class Thief
             oldReplicated = null;
         }
 
+        SerializeMoney(s);
         base.OnSerializeView(s, info);
+    }
+
+    /// <summary>Only the owner knows when the bag is at rest, so his count holds. He goes on telling it after the thief's death.</summary>
+    private void SerializeMoney(RoomStream s)
+    {
+        s.Serialize(ref stolenMoney);
+        s.Serialize(ref bagRests);
+        if (s.IsReading)
+            stolenMoney = GameController.WithinLoot(stolenMoney);
     }
 
     private void UpdateDodgeTimer()
@@ -75,7 +87,9 @@ public partial class Thief
         if (_bagComponent == null)
             return;
 
-        float rate = thiefController != null && inCover && !isTaunting ? 0 : moneyLeakRate;
+        if (isLocal)
+            bagRests = inCover && !isTaunting;
+        float rate = bagRests ? 0 : moneyLeakRate;
         if (rate != oldMoneyLeakRate)
         {
             _bagComponent.SetLeakRate(DripsPerSecond(rate));
@@ -83,7 +97,7 @@ public partial class Thief
         }
 
         bool running = inGame && !gameController.pauseTimers;
-        if (running && rate > 0)
+        if (running && rate > 0 && isLocal)
             Drip(rate, 1 / _bagComponent.GetLeakRate());
         _bagComponent.ShowMoneyDrip(running && isVisible && stolenMoney > 0);
     }

@@ -307,7 +307,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
         base.OnStep();
         isVisible = visibility.isVisible && !state.HideWholeBody;
         UpdateDodgeTimer();
-        if (isLocal && thiefController == null)
+        if (isLocal && thiefController == null && gameController.inPlay)
             AddController();
         if (!isFrozen)
             affliction.Update(thiefController != null ? this : null, liesStill, pawnID);

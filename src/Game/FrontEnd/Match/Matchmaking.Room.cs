@@ -44,6 +44,10 @@ public sealed partial class Matchmaking
         if (status <= CancellingMatch)
             return;
         matchScene = map ?? "";
+
+        // Somebody may have come or gone since the roster was made. At the lock every peer sees the same room.
+        if (status == Ready && !RealtimeNetwork.OfflineMode)
+            GamePlayer.AssemblePlayerList(response);
         StartRoutine(HandleLock(matchScene));
     }
 

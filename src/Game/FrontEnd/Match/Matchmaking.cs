@@ -143,6 +143,6 @@ public sealed partial class Matchmaking : Component, NetworkHandler
         status = Inactive;
         StopReveal();
         WatchLink(false);
-        network.Disconnect();
+        network.HangUp();
     }
 }

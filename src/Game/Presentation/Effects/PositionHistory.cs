@@ -15,6 +15,8 @@ public sealed class PositionHistory
         storedPositionTimes.Enqueue(new TimedPosition(position, time));
     }
 
+    public void Clear() => storedPositionTimes.Clear();
+
     public Vector3 Interpolate(float time)
     {
         TimedPosition? before = null,

@@ -43,7 +43,7 @@ public partial class Pawn
             roomView.Call(nameof(rpcOnHeal), RoomTargets.All, Health16.Encode(amount), healEffectType);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcOnHeal(short amount, int healEffectType)
     {
         if (!inGame)
@@ -61,10 +61,12 @@ public partial class Pawn
         Vector4 effect,
         short newHealth,
         byte deathAnim,
-        short cookie
+        short cookie,
+        RoomMessageInfo info = default
     )
     {
-        if (!inGame || health <= 0)
+        bool isAttackersToSay = cookie < 0 || !useHitPrediction;
+        if (!inGame || health <= 0 || !(info.IsFromDriverOf(roomView) || (isAttackersToSay && IsFromJudge(info))))
             return;
 
         int amount = Health16.Decode(damage);

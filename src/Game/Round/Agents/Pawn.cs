@@ -90,6 +90,8 @@ public partial class Pawn : Effector, IRoomObservable
     protected override void OnStep()
     {
         SimulateOnOwnerOnly();
+        if (isLocal && integrate)
+            TakeOver();
         if (isLocal)
             TakePose();
         else if (gameController != null && gameController.gameTimer - lastReplicationTime > SILENCE_BEFORE_SLOWING)
@@ -98,21 +100,24 @@ public partial class Pawn : Effector, IRoomObservable
 
     protected override void OnLateStep()
     {
-        if (!integrate || !inGame || gameController == null)
+        if (!integrate || isLocal || !inGame || gameController == null)
             return;
 
-        // A copy that has become the owner's moves itself, but the hit check still asks its history.
-        if (!isLocal)
-        {
-            float blend = Clock.Delta * SMOOTHING_RATE;
-            var heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
-            position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
-            replicated.SetPose(Vectors.Lerp(replicated.Position, position, blend), heading);
-        }
+        float blend = Clock.Delta * SMOOTHING_RATE;
+        var heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
+        position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
+        replicated.SetPose(Vectors.Lerp(replicated.Position, position, blend), heading);
         positionHistory.Store(replicated.Position, gameController.gameTimer);
     }
 
     protected override void OnDestroy() => all.Remove(this);
+
+    /// <summary>An owner keeps no history: the attacker sees a copy that lags, and would miss the true places by metres.</summary>
+    private void TakeOver()
+    {
+        integrate = false;
+        positionHistory.Clear();
+    }
 
     private void TakePose() => (position, rotation) = (replicated.Position, replicated.Rotation);
 

@@ -7,9 +7,28 @@ public struct GameBarrier
 
     public int value;
 
-    public void Reset() => value = 0;
+    // A bit for each actor who is counted.
+    private int arrived;
+
+    public void Reset() => value = arrived = 0;
 
     public void Increment() => value++;
+
+    /// <summary>Counts a peer, but only once.</summary>
+    public void Arrive(int actor)
+    {
+        if ((arrived & 1 << actor) == 0)
+            Increment();
+        arrived |= 1 << actor;
+    }
+
+    /// <summary>One who has left must not be counted in the place of one who is still on his way.</summary>
+    public void Withdraw(int actor)
+    {
+        if ((arrived & 1 << actor) != 0)
+            value--;
+        arrived &= ~(1 << actor);
+    }
 
     public void SetFence() => value |= FENCE;
 
@@ -25,7 +44,7 @@ public struct GameBarrier
     {
         if (value < RealtimeNetwork.Players.Count + FENCE || !cond)
             return false;
-        value = 0;
+        Reset();
         return true;
     }
 }

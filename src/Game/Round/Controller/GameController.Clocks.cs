@@ -93,7 +93,7 @@ public sealed partial class GameController
 
     private void OnPing(float masterClock, int sender)
     {
-        if (sender != RealtimeNetwork.MasterClient.ActorNumber)
+        if (!IsMaster(sender))
             return;
         gameCorrTimer = masterClock;
         RaiseEvent(GameEvent.Pong, masterClock, reliable: false, NetworkController.MASTERCLIENT);

@@ -24,7 +24,7 @@ public sealed partial class GameController
         network.LeaveRoom();
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Master)]
     public void rpcGameOver(float time)
     {
         if (!IsAlive)
@@ -146,7 +146,7 @@ public sealed partial class GameController
     {
         if (PlayerProfile.instance != null)
             PlayerProfile.instance.CheckInGadgets(gameID, consumedGadgets);
-        network.Disconnect();
+        network.HangUp();
         state = GameState.Raze;
         gameRazeTimer = RAZE_TIME;
     }

@@ -22,15 +22,16 @@ public sealed partial class GameController
         switch ((GameEvent)e.eventCode)
         {
             case GameEvent.Wait:
-                waitBarrier.Increment();
+                waitBarrier.Arrive(e.sender);
                 break;
-            case GameEvent.Intro:
+            case GameEvent.Intro when IsMaster(e.sender):
                 cueIntro = true;
+                sceneryStart ??= e.data as int?;
                 break;
             case GameEvent.IntroOver:
-                introBarrier.Increment();
+                introBarrier.Arrive(e.sender);
                 break;
-            case GameEvent.Play when state == GameState.Intro:
+            case GameEvent.Play when state == GameState.Intro && IsMaster(e.sender):
                 PlayGame();
                 break;
             case GameEvent.Ping when e.data is float clock:
@@ -39,7 +40,7 @@ public sealed partial class GameController
             case GameEvent.Pong when e.data is float echo:
                 OnPong(echo, e.sender);
                 break;
-            case GameEvent.Signal when signalsFlow && e.data is int signal:
+            case GameEvent.Signal when signalsFlow && e.data is int signal && MaySignal(e.sender, (GameSignal)(signal & 0xff), signal >> 8):
                 OnSignal((GameSignal)(signal & 0xff), signal >> 8);
                 break;
         }
@@ -54,7 +55,13 @@ public sealed partial class GameController
         GameOver(0);
     }
 
-    public void OnPlayerLeft(RoomPlayer player) => GamePlayer.FindPlayerWithPlayerID(player.ActorNumber)?.dropTime = gameTimer;
+    public void OnPlayerLeft(RoomPlayer player)
+    {
+        waitBarrier.Withdraw(player.ActorNumber);
+        introBarrier.Withdraw(player.ActorNumber);
+        if (inPlay)
+            GamePlayer.FindPlayerWithPlayerID(player.ActorNumber)?.dropTime = gameTimer;
+    }
 
     public void OnMasterClientSwitched(RoomPlayer newMaster) => pings.Clear();
 

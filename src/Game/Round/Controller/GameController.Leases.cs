@@ -35,20 +35,22 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcAcquireLease(byte coverID, int pawnID)
+    public void rpcAcquireLease(byte coverID, int pawnID, RoomMessageInfo info = default)
     {
+        if (!SpeaksFor(info, pawnID))
+            return;
         EvictThief(pawnID);
         if (RealtimeNetwork.IsMasterClient && !leases.ContainsKey(coverID))
             roomView.Call(nameof(rpcLeaseResponse), RoomTargets.All, coverID, pawnID);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Master)]
     public void rpcLeaseResponse(byte coverID, int pawnID) => leases[coverID] = pawnID;
 
     [RemoteCall]
-    public void rpcReleaseLease(byte coverID, int pawnID)
+    public void rpcReleaseLease(byte coverID, int pawnID, RoomMessageInfo info = default)
     {
-        if (GetLease(coverID, out int holder) && holder == pawnID)
+        if (GetLease(coverID, out int holder) && holder == pawnID && SpeaksFor(info, pawnID))
             leases.Remove(coverID);
     }
 }

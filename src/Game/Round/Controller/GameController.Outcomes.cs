@@ -17,12 +17,14 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcThiefEscaped(int pawnID, int stolenMoney)
+    public void rpcThiefEscaped(int pawnID, int stolenMoney, RoomMessageInfo info = default)
     {
-        var thief = TakeOutOfRound(pawnID);
+        var thief = TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
+        if (!info.IsFromHere)
+            stolenMoney = WithinLoot(stolenMoney);
         thievesEscaped++;
         totalStolenMoney += stolenMoney;
         var seat = thief.gamePlayer;
@@ -42,9 +44,9 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcThiefDied(int playerID, int pawnID, bool headshot)
+    public void rpcThiefDied(int playerID, int pawnID, bool headshot, RoomMessageInfo info = default)
     {
-        var thief = TakeOutOfRound(pawnID);
+        var thief = TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
@@ -80,7 +82,7 @@ public sealed partial class GameController
     }
 
     /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
-    private Thief? TakeOutOfRound(int pawnID)
+    private Thief? TakeOutOfRound(int pawnID, RoomMessageInfo info)
     {
         var thief = Thief.FindWithPawnID(pawnID);
         if (thief == null || thief.gamePlayer == null)
@@ -88,7 +90,7 @@ public sealed partial class GameController
             Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
             return null;
         }
-        return pawnsOut.Add(pawnID) ? thief : null;
+        return SpeaksFor(info, pawnID) && pawnsOut.Add(pawnID) ? thief : null;
     }
 
     private void AnnounceThiefCount()

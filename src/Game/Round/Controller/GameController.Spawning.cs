@@ -131,7 +131,7 @@ public sealed partial class GameController
             return;
         var start = thiefSpawnPoints[seat.persona.index];
         var spawned = SpawnInScene(avatar.prefab, start.Position, start.Rotation, [seat.playerID]);
-        if (spawned != null && !seat.isImaginary)
+        if (spawned != null && !seat.isAI)
             spawned.Get<RoomView>()!.TransferOwnership(seat.playerID);
     }
 }

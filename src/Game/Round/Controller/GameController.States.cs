@@ -38,6 +38,8 @@ public sealed partial class GameController
         while (network.connectionState != NetworkConnectionState.ConnectedAndReady)
             yield return null;
 
+        if (!inPlay)
+            yield break;
         waitBarrier.SetFence();
         if (GamePlayer.players.Count > 0)
             Broadcast(GameEvent.Wait);
@@ -54,7 +56,7 @@ public sealed partial class GameController
 
         SpawnPlayers();
         if (RealtimeNetwork.IsMasterClient && introBarrier.ActivateIf(everybodyIsReady))
-            Broadcast(GameEvent.Intro);
+            Broadcast(GameEvent.Intro, playsOnline ? RealtimeNetwork.ServerTimestamp : null);
         introStartDelay += Clock.Delta;
         if (introStartDelay >= MIN_WAIT_TIME && cueIntro)
             StartIntro();

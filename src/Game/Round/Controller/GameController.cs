@@ -170,6 +170,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         audio = AudioController.FindOrLoad();
         network = NetworkController.FindOrCreate();
         network.handlers.Add(this);
+        playsOnline = network.wantsOnlinePlay;
+        RealtimeNetwork.MaySpawn = IsJudge;
         gameCamera.Object.Active = false;
         BuildAssetCaches();
         ParkScriptedObjects();
@@ -182,8 +184,13 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     protected override void OnStep()
     {
         network.DropRefusedEvent(Clock.Delta);
+        StepSceneryClock();
         switch (state)
         {
+            // The room was lost before the level stood, when nobody was there to hear of it.
+            case GameState.Ready when playsOnline && !network.inRoom:
+                OnLeftRoom();
+                break;
             case GameState.Ready when waitBarrier.SynchronizeIf(true):
                 state = GameState.Wait;
                 break;

@@ -47,7 +47,8 @@ public sealed partial class NetworkController : IRoomListener
 
     void IRoomListener.OnPlayerWent(RoomPlayer player)
     {
-        if (GamePlayer.FindPlayerWithPlayerID(player.ActorNumber) is { } seat)
+        // After the round everybody leaves, and the first to do so has not dropped out of it.
+        if (GameController.instance.Live()?.inPlay != false && GamePlayer.FindPlayerWithPlayerID(player.ActorNumber) is { } seat)
         {
             seat.who = GamePlayerWho.AI;
             seat.didDisconnect = true;

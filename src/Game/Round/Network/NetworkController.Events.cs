@@ -61,6 +61,13 @@ public sealed partial class NetworkController
         Debug.LogError($"Unknown room event {refused.eventCode} from actor {refused.sender} dropped");
     }
 
+    /// <summary>No peer may hold up the queue with an event that the round does not know, and only the master client has the key.</summary>
+    private void OnPeerEvent(byte code, object? data, int sender)
+    {
+        if (code <= (byte)GameEvent.Signal || (code >= MAGIC_ROOM_LOCKING_CODE && sender == RealtimeNetwork.MasterClient.ActorNumber))
+            OnEvent(code, data, sender);
+    }
+
     private void TellLocked(string? map) => Tell(handler => handler.OnRoomLocked(map));
 
     private bool Offer(NetworkEvent offered)

@@ -48,6 +48,8 @@ public sealed partial class NetworkController : RoomBehaviour
 
     public bool inRoom => RealtimeNetwork.InRoom;
 
+    public bool wantsOnlinePlay => desireConnection && !requiresOfflineMode && !RealtimeNetwork.OfflineMode;
+
     public static NetworkController FindOrCreate()
     {
         if (instance != null)
@@ -90,6 +92,7 @@ public sealed partial class NetworkController : RoomBehaviour
         else
         {
             desireConnection = true;
+            eventQueue.Clear();
             ApplyMode();
             if (!offline)
                 return;
@@ -105,6 +108,13 @@ public sealed partial class NetworkController : RoomBehaviour
         connectionState = NetworkConnectionState.Disconnecting;
         desireConnection = false;
         RealtimeNetwork.Disconnect();
+    }
+
+    /// <summary>Disconnects, and gives up a connection that is being tried again too.</summary>
+    public void HangUp()
+    {
+        Disconnect();
+        desireConnection = false;
     }
 
     public void CreateRoom(string name, byte maxPlayers, bool visible, Dictionary<string, object?>? properties)
@@ -153,7 +163,7 @@ public sealed partial class NetworkController : RoomBehaviour
     {
         thisLevel = Scenes.Open[0].Name;
         RealtimeNetwork.AddListener(this);
-        RealtimeNetwork.EventReceived += OnEvent;
+        RealtimeNetwork.EventReceived += OnPeerEvent;
         RealtimeNetwork.Settings.AutoJoinLobby = false;
         RealtimeNetwork.Settings.BackgroundTimeout = ONLINE_BACKGROUND_TIMEOUT;
         RealtimeNetwork.Settings.ResendLimit = RESEND_LIMIT;
@@ -173,7 +183,7 @@ public sealed partial class NetworkController : RoomBehaviour
 
     protected override void OnDestroy()
     {
-        RealtimeNetwork.EventReceived -= OnEvent;
+        RealtimeNetwork.EventReceived -= OnPeerEvent;
         RealtimeNetwork.RemoveListener(this);
         if (ReferenceEquals(instance, this))
             instance = null;

@@ -91,8 +91,10 @@ public sealed class BombDetonator : GameAgent
     public void Show(bool show) => attached.Live()?.Show(show);
 
     [RemoteCall]
-    public void rpcOnBombTrapTrigger(int bombHash, int areaEffectHash)
+    public void rpcOnBombTrapTrigger(int bombHash, int areaEffectHash, RoomMessageInfo info = default)
     {
+        if (!IsFromJudge(info))
+            return;
         if (!Constants.bombs.TryGetValue(bombHash, out var kind))
         {
             Debug.LogError($"rpcOnBombTrapTrigger: bad bomb hash: [{bombHash}]");
@@ -118,7 +120,7 @@ public sealed class BombDetonator : GameAgent
         lifeTime = Math.Min(lifeTime, kind.lifeTime);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcExplodeCharge()
     {
         if (chargeIndex >= charges.Count)
@@ -148,7 +150,7 @@ public sealed class BombDetonator : GameAgent
         }
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcSetDefuseState(int defuserPawnID, int carrierPawnID, byte state)
     {
         if ((state & DEFUSING) != 0)

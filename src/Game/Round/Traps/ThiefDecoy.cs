@@ -70,7 +70,7 @@ public sealed class ThiefDecoy : Pawn
             gameController.CreditDecoy(_quality);
     }
 
-    [RemoteCall]
+    [RemoteCall(RemoteSender.Owner)]
     public void rpcExpire() => Explode(scored: false);
 
     protected override void OnCreate()

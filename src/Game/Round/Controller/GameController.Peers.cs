@@ -1,0 +1,51 @@
+namespace Heist;
+
+// What the other peers are believed, and the clock that they share.
+public sealed partial class GameController
+{
+    /// <summary>On the server's clock; none until the master client has called the intro.</summary>
+    private int? sceneryStart;
+    private float sharedSceneryTime;
+    private bool playsOnline;
+
+    /// <summary>The seconds that set pieces go by. Among people they count from one moment, however long each took to load.</summary>
+    public float sceneryTime => playsOnline ? sharedSceneryTime : Clock.LevelTime;
+
+    /// <summary>Only the master client and the sniper ever shoot, spawn, or decide what a trap does.</summary>
+    public static bool IsJudge(RoomPlayer player) =>
+        player.IsMasterClient || GamePlayer.FindPlayerWithPlayerID(player.ActorNumber) is { isSniper: true };
+
+    /// <summary>Nobody can carry more than all the thieves set out with.</summary>
+    public static int WithinLoot(int money)
+    {
+        long loot = 0;
+        foreach (var seat in GamePlayer.players)
+            loot += seat.isThief ? Math.Max(0, seat.persona.stolenMoney) : 0;
+        return (int)Math.Clamp(money, 0, loot);
+    }
+
+    private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
+        info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));
+
+    private static bool IsMaster(int actor) => actor == RealtimeNetwork.MasterClient.ActorNumber;
+
+    /// <summary>A thief's peer can neither stop the clock nor knock another thief down.</summary>
+    private static bool MaySignal(int actor, GameSignal kind, int data) =>
+        RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
+        || IsJudge(sender)
+        || kind switch
+        {
+            GameSignal.GamePlayState => false,
+            GameSignal.Thief => RealtimeNetwork.FindView(data & 0xffff).Live()?.IsDrivenBy(sender) == true,
+            _ => true,
+        };
+
+    private void StepSceneryClock()
+    {
+        if (sceneryStart is not { } start)
+            return;
+        sharedSceneryTime = RealtimeNetwork.IsOnlineInRoom
+            ? Math.Max(sharedSceneryTime, unchecked(RealtimeNetwork.ServerTimestamp - start) / 1000f)
+            : sharedSceneryTime + Clock.Delta;
+    }
+}

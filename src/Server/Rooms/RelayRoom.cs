@@ -1,0 +1,74 @@
+namespace Server;
+
+/// <summary>The people of one match. All of them get what concerns them in one and the same order.</summary>
+internal sealed class RelayRoom(string name, RoomOptions options)
+{
+    private const int MostKept = 200;
+
+    // By actor number, which is the order of coming.
+    private readonly List<RoomGuest> guests = [];
+
+    // For those who come later, until the door is closed.
+    private readonly List<byte[]> kept = [];
+    private int lastActor;
+
+    public string Name => name;
+
+    public bool IsOpen { get; private set; } = true;
+
+    public bool IsEmpty => guests.Count == 0;
+
+    public bool HasPlace => IsOpen && guests.Count < Seat.All.Count && lastActor < RoomHeader.LastActor;
+
+    public RoomGuest Master => guests[0];
+
+    public RoomGuest? Find(int actor) => guests.Find(guest => guest.Actor == actor);
+
+    public RoomGuest? Find(string player) => guests.Find(guest => player.Equals(guest.Player.CustomProperties["uid"]));
+
+    public void Admit(RoomGuest guest, Tickets.Ticket ticket)
+    {
+        guest.Room = this;
+        guest.Player = new RoomPlayer(++lastActor) { CustomProperties = { ["uid"] = ticket.Player, ["kuki"] = ticket.Cookie } };
+        RoomPlayer[] others = [.. guests.Select(other => other.Player)];
+        TellAll(new RoomMessage.PlayerCame(guest.Player));
+        guests.Add(guest);
+        guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: lastActor == 1, guest.Actor, Master.Actor, others));
+        kept.ForEach(guest.Send);
+    }
+
+    public void Remove(RoomGuest guest)
+    {
+        guest.Room = null;
+        guests.Remove(guest);
+        if (!IsEmpty)
+            TellAll(new RoomMessage.PlayerWent(guest.Actor, Master.Actor));
+    }
+
+    public void SetDoor(bool open)
+    {
+        IsOpen = open;
+        if (!open)
+            kept.Clear();
+    }
+
+    public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
+    {
+        header = header with { Sender = sender.Actor };
+        header.Write(frame);
+        bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;
+        if (lasts && IsOpen && kept.Count < MostKept)
+            kept.Add(frame);
+        foreach (RoomGuest guest in guests)
+        {
+            if (header.Reaches(guest.Actor, Master.Actor))
+                guest.Send(frame);
+        }
+    }
+
+    private void TellAll(RoomMessage notice)
+    {
+        byte[] frame = RoomCodec.Encode(notice);
+        guests.ForEach(guest => guest.Send(frame));
+    }
+}

@@ -1,0 +1,204 @@
+namespace Server;
+
+/// <summary>
+/// The rooms of a server, without any transport. It vouches for the sender of every frame and passes it on unread. It has a lock of its
+/// own and never touches the store, so no round waits for a disk.
+/// </summary>
+/// <param name="clock">Milliseconds that never jump.</param>
+public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<long> clock)
+{
+    public const short NoSeat = 1,
+        NoPlace = 2,
+        NoSuchRoom = 3,
+        RoomExists = 4;
+
+    private const long LoadingPatience = 60_000;
+    private const long LongestStayOutside = 60_000;
+
+    private readonly Lock gate = new();
+    private readonly HashSet<RoomGuest> guests = [];
+    private readonly Dictionary<string, RelayRoom> rooms = [];
+    private readonly int patience = (int)settings.RoomPatience.TotalMilliseconds;
+    private long lastTick = clock();
+
+    public void Admit(RoomGuest guest)
+    {
+        lock (gate)
+        {
+            guest.LastHeard = guest.LastFrame = guest.OutsideSince = clock();
+            guests.Add(guest);
+        }
+    }
+
+    /// <summary>The connection has ended.</summary>
+    public void Forget(RoomGuest guest)
+    {
+        lock (gate)
+        {
+            guests.Remove(guest);
+            TakeOut(guest);
+        }
+    }
+
+    /// <summary>It never throws: whoever sends what is no frame, or too many, is cut off.</summary>
+    public void Receive(RoomGuest guest, byte[] frame)
+    {
+        lock (gate)
+        {
+            if (!guests.Contains(guest))
+                return;
+            guest.LastHeard = clock();
+            try
+            {
+                if (frame.Length > RoomCodec.LongestFrame || !guest.Allowance.Take(guest.LastHeard))
+                    throw new InvalidDataException("Too much.");
+                Take(guest, RoomHeader.Read(frame), frame);
+            }
+            catch (InvalidDataException)
+            {
+                Expel(guest, DisconnectCause.ClosedByServer);
+            }
+        }
+    }
+
+    /// <summary>To be called several times a second. Removes the silent and the frozen, masters like anybody.</summary>
+    public void Tick()
+    {
+        lock (gate)
+        {
+            long now = clock();
+
+            // Time in which the server itself stood still is nobody's silence.
+            long lost = now - lastTick > patience / 2 ? now - lastTick : 0;
+            lastTick = now;
+            foreach (RoomGuest guest in guests.ToArray())
+            {
+                guest.LastHeard = Math.Min(now, guest.LastHeard + lost);
+                guest.LastFrame = Math.Min(now, guest.LastFrame + lost);
+                if (IsGone(guest, now))
+                    Expel(guest, DisconnectCause.Timeout);
+            }
+        }
+    }
+
+    private bool IsGone(RoomGuest guest, long now) =>
+        now - guest.LastHeard > patience
+        || now - guest.LastFrame > Math.Max(2 * patience, guest.IsLoading ? LoadingPatience : 0)
+        || (guest.Room is null && now - guest.OutsideSince > LongestStayOutside);
+
+    private void Take(RoomGuest guest, RoomHeader header, byte[] frame)
+    {
+        // What was on its way while he left a room is for nobody.
+        if (header.Kind > RoomFrameKind.Door && guest.Pass is not null)
+        {
+            guest.Room?.Relay(guest, header, frame);
+            return;
+        }
+
+        switch (RoomCodec.Decode(frame))
+        {
+            case RoomMessage.Hello hello when guest.Pass is null:
+                Greet(guest, hello);
+                break;
+            case var _ when guest.Pass is null:
+                throw new InvalidDataException("No greeting.");
+            case RoomMessage.Beat beat:
+                (guest.LastFrame, guest.IsLoading) = (guest.LastHeard - Math.Max(0, beat.StalledFor), beat.IsLoading);
+                guest.Tell(new RoomMessage.Echo(beat.SentAt, unchecked((int)guest.LastHeard), 2 * patience));
+                break;
+            case RoomMessage.Enter enter:
+                Enter(guest, enter);
+                break;
+            case RoomMessage.Leave:
+                TakeOut(guest);
+                guest.Tell(new RoomMessage.Left());
+                break;
+            case RoomMessage.Expel expel:
+                HearComplaint(guest, expel.Actor);
+                break;
+            case RoomMessage.Door door:
+                MoveDoor(guest, door, header, frame);
+                break;
+            default:
+                throw new InvalidDataException("Only the server says this.");
+        }
+    }
+
+    private void Greet(RoomGuest guest, RoomMessage.Hello hello)
+    {
+        if (hello.Edition != RoomCodec.Edition)
+        {
+            Expel(guest, DisconnectCause.WrongVersion);
+            return;
+        }
+        guest.Pass = hello.Pass;
+        guest.Tell(new RoomMessage.Connected());
+        guest.Tell(new RoomMessage.MasterServerReached());
+    }
+
+    private void Enter(RoomGuest guest, RoomMessage.Enter enter)
+    {
+        if (guest.Room is not null || tickets.Find(guest.Pass!, enter.Name) is not { } ticket)
+        {
+            guest.Tell(new RoomMessage.Refused(enter.How, NoSeat, "No seat in this match"));
+            return;
+        }
+
+        // He is back before his old connection was missed.
+        if (rooms.GetValueOrDefault(enter.Name)?.Find(ticket.Player) is { } ghost)
+            Expel(ghost, DisconnectCause.ClosedByServer);
+        switch (rooms.GetValueOrDefault(enter.Name), enter.How)
+        {
+            case (null, RoomEntry.Create or RoomEntry.JoinOrCreate):
+                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options)).Admit(guest, ticket);
+                break;
+            case (null, _):
+                guest.Tell(new RoomMessage.Refused(enter.How, NoSuchRoom, "No such room"));
+                break;
+            case (_, RoomEntry.Create):
+                guest.Tell(new RoomMessage.Refused(enter.How, RoomExists, "The room exists"));
+                break;
+            case ({ HasPlace: false }, _):
+                guest.Tell(new RoomMessage.Refused(enter.How, NoPlace, "The room is closed"));
+                break;
+            case ({ } room, _):
+                room.Admit(guest, ticket);
+                break;
+        }
+    }
+
+    private void MoveDoor(RoomGuest guest, RoomMessage.Door door, RoomHeader header, byte[] frame)
+    {
+        if (guest.Room is not { } room || room.Master != guest)
+            return;
+        if (room.IsOpen && !door.IsOpen)
+            tickets.Revoke(room.Name);
+        room.SetDoor(door.IsOpen);
+        room.Relay(guest, header, frame);
+    }
+
+    /// <summary>The master is believed only when the relay has missed the other too, so he cannot rid himself of an opponent.</summary>
+    private void HearComplaint(RoomGuest guest, int actor)
+    {
+        if (guest.Room?.Master == guest && guest.Room.Find(actor) is { } other && guest.LastHeard - other.LastFrame > patience / 2)
+            Expel(other, DisconnectCause.Timeout);
+    }
+
+    private void Expel(RoomGuest guest, DisconnectCause cause)
+    {
+        guests.Remove(guest);
+        TakeOut(guest);
+        guest.Tell(new RoomMessage.Closed(cause));
+        guest.HangUp();
+    }
+
+    private void TakeOut(RoomGuest guest)
+    {
+        if (guest.Room is not { } room)
+            return;
+        room.Remove(guest);
+        guest.OutsideSince = clock();
+        if (room.IsEmpty)
+            rooms.Remove(room.Name);
+    }
+}

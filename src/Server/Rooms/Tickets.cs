@@ -1,0 +1,48 @@
+namespace Server;
+
+/// <summary>
+/// Who may enter which room: the only thing that the queue and the relay share, and so safe on any thread. A ticket belongs to the
+/// session that was given the seat; nothing that a client says about itself opens a room.
+/// </summary>
+public sealed class Tickets
+{
+    private const long Life = 5 * TimeSpan.MillisecondsPerMinute;
+
+    private readonly Lock gate = new();
+    private readonly Dictionary<RecordKey, Ticket> bySession = [];
+
+    internal void Issue(Session session, Ticket ticket)
+    {
+        lock (gate)
+        {
+            Remove(old => old.Player == ticket.Player || ticket.Time - old.Time > Life);
+            bySession[session.Key] = ticket;
+        }
+    }
+
+    /// <param name="secret">Of the session.</param>
+    internal Ticket? Find(string secret, string room)
+    {
+        RecordKey session = Session.KeyOf(secret);
+        lock (gate)
+            return bySession.GetValueOrDefault(session) is { } ticket && ticket.Room == room ? ticket : null;
+    }
+
+    /// <summary>The round has begun. Who comes now must not open a second room of its name.</summary>
+    internal void Revoke(string room)
+    {
+        lock (gate)
+            Remove(ticket => ticket.Room == room);
+    }
+
+    private void Remove(Predicate<Ticket> isVoid)
+    {
+        foreach ((RecordKey session, Ticket ticket) in bySession)
+        {
+            if (isVoid(ticket))
+                bySession.Remove(session);
+        }
+    }
+
+    internal sealed record Ticket(string Player, int Cookie, string Room, long Time);
+}
