@@ -72,7 +72,10 @@ internal static class RoomsBench
         for (long states = 0, beats = 0; watch.Elapsed.TotalSeconds < seconds; Thread.Sleep(1))
         {
             for (; states < watch.Elapsed.TotalSeconds * Rooms * MessagesPerRoomAndSecond; states++)
-                await Send(people[states % People], RoomCodec.Encode(new RoomMessage.State(1, [Stopwatch.GetTimestamp(), Vector3.One, 1f, 1])));
+                await Send(
+                    people[states % People],
+                    RoomCodec.Encode(new RoomMessage.State(1, [Stopwatch.GetTimestamp(), Vector3.One, 1f, 1]))
+                );
             for (; beats < watch.Elapsed.TotalSeconds * People * BeatsPerSecond; beats++)
                 await Send(people[beats % People], beat);
         }
@@ -87,13 +90,20 @@ internal static class RoomsBench
         JsonNode session = await Ask("vq8session", """{"ver":"1.0.5","devhash":"abcdef0"}""");
         await Ask("vq8new", """{"model":"user","uid":"","token":""}""");
         string avatar = Heist.Constants.ThiefAvatarList[0].productID;
-        JsonNode first = (await Ask("mm", $$"""{"name":"","mask":"","avtr":"{{avatar}}","role":{{(snipes ? 1 : 2)}},"kuki":0}"""))["res"]![0]!;
+        JsonNode first = (await Ask("mm", $$"""{"name":"","mask":"","avtr":"{{avatar}}","role":{{(snipes ? 1 : 2)}},"kuki":0}"""))["res"]![
+            0
+        ]!;
         return ($"{session["_custom"]!["skey"]}", $"{first["uid"]}:{first["ts"]}");
 
         async Task<JsonNode> Ask(string id, string payload)
         {
             string frame = $$"""{"id":"{{id}}","index":{{++index}},"payload":{{payload}}}""";
-            await socket.SendAsync(Encoding.UTF8.GetBytes(frame + ServerMessenger.GetRequestHash(frame)), WebSocketMessageType.Text, true, default);
+            await socket.SendAsync(
+                Encoding.UTF8.GetBytes(frame + ServerMessenger.GetRequestHash(frame)),
+                WebSocketMessageType.Text,
+                true,
+                default
+            );
             while (await replies.MoveNextAsync())
             {
                 if (JsonNode.Parse(replies.Current) is { } reply && (int)reply["index"]! == index)

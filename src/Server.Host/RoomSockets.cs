@@ -41,7 +41,9 @@ internal sealed class RoomSockets(Tickets tickets, ServerSettings settings, BadL
         relay.Admit(guest);
         try
         {
-            await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token))
+            await foreach (
+                byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token)
+            )
                 relay.Receive(guest, frame);
         }
         catch (Exception e) when (SocketFrames.IsLinkFailure(e))

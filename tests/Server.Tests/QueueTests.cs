@@ -11,7 +11,10 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void FivePeopleAreSeatedAtOnceAndASecondSniperWaits()
     {
-        RawClient[] five = [.. new[] { GameRole.Sniper, GameRole.Thief, GameRole.Thief, GameRole.Thief, GameRole.Thief }.Select(role => lobby.Ask(role))];
+        RawClient[] five =
+        [
+            .. new[] { GameRole.Sniper, GameRole.Thief, GameRole.Thief, GameRole.Thief, GameRole.Thief }.Select(role => lobby.Ask(role)),
+        ];
         RawClient rival = lobby.Ask(GameRole.Sniper);
         lobby.Host.Tick();
 
@@ -49,7 +52,14 @@ public sealed class QueueTests : IDisposable
         string request = Request(leaves, GameRole.Thief);
         string cancellation = leaves.Frame("cm", $$"""{"kuki":{{Cookie}}}""");
         JsonNode? answer = null;
-        foreach (string frame in how switch { "cancels" => [request, cancellation], "cancels first" => [cancellation, request], _ => (string[])[request] })
+        foreach (
+            string frame in how switch
+            {
+                "cancels" => [request, cancellation],
+                "cancels first" => [cancellation, request],
+                _ => (string[])[request],
+            }
+        )
             answer = leaves.Send(frame);
         if (how == "reconnects")
         {

@@ -131,7 +131,8 @@ public sealed class RelayTests : IDisposable
 
         public bool IsCutOff { get; private set; }
 
-        public void Say(RoomMessage message, RoomSendOptions? receivers = null) => relay.Receive(Guest, RoomCodec.Encode(message, receivers));
+        public void Say(RoomMessage message, RoomSendOptions? receivers = null) =>
+            relay.Receive(Guest, RoomCodec.Encode(message, receivers));
 
         public T[] Heard<T>() => [.. inbox.OfType<T>()];
     }

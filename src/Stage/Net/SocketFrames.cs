@@ -32,7 +32,12 @@ public static class SocketFrames
     }
 
     /// <summary>Sends the messages as they come and says goodbye after the last. A failure aborts the socket.</summary>
-    public static async Task SendAll(WebSocket socket, IAsyncEnumerable<byte[]> messages, WebSocketMessageType type, CancellationToken abort)
+    public static async Task SendAll(
+        WebSocket socket,
+        IAsyncEnumerable<byte[]> messages,
+        WebSocketMessageType type,
+        CancellationToken abort
+    )
     {
         try
         {

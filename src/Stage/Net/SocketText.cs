@@ -11,5 +11,10 @@ public static class SocketText
         SocketFrames.ReceiveAll(socket, WebSocketMessageType.Text, limit, abort).Select(bytes => Encoding.UTF8.GetString(bytes));
 
     public static Task SendAll(WebSocket socket, ChannelReader<string> outbox, CancellationToken abort) =>
-        SocketFrames.SendAll(socket, outbox.ReadAllAsync(abort).Select(text => Encoding.UTF8.GetBytes(text)), WebSocketMessageType.Text, abort);
+        SocketFrames.SendAll(
+            socket,
+            outbox.ReadAllAsync(abort).Select(text => Encoding.UTF8.GetBytes(text)),
+            WebSocketMessageType.Text,
+            abort
+        );
 }

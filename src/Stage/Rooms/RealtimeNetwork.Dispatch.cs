@@ -121,7 +121,8 @@ public static partial class RealtimeNetwork
                 // Its first remote call may have come in the same bundle.
                 Lifecycle.StartNewcomers();
                 break;
-            case RoomMessage.Despawn despawn when MayCommand(sender, despawn.ViewID) && (sender.IsMasterClient || !Views[despawn.ViewID].BelongsToRoom):
+            case RoomMessage.Despawn despawn
+                when MayCommand(sender, despawn.ViewID) && (sender.IsMasterClient || !Views[despawn.ViewID].BelongsToRoom):
                 FindView(despawn.ViewID)!.Object.Destroy();
                 break;
             case RoomMessage.Handover handover when MayCommand(sender, handover.ViewID):

@@ -31,7 +31,7 @@ public sealed class RoomView : Component
 
     public void TransferOwnership(int actor)
     {
-        HandTo(actor);
+        OwnerID = actor;
         RealtimeNetwork.SendToOthers(new RoomMessage.Handover(ViewID, actor));
     }
 

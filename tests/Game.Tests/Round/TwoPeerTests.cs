@@ -141,7 +141,11 @@ public sealed class TwoPeerTests : IDisposable
             new RoomMessage.Call(own, nameof(controller.rpcThiefDied), [1, victim.pawnID, true]),
             new RoomMessage.Call(own, nameof(controller.rpcLeaseResponse), [(byte)200, victim.pawnID]),
             new RoomMessage.Call(victim.pawnID, nameof(victim.rpcSetEscaped), []),
-            new RoomMessage.Call(victim.pawnID, nameof(victim.rpcOnTakeDamage), [Vector4.One, DamageType.Bullet, (short)9, Vector4.One, (short)0, (byte)0, (short)0]),
+            new RoomMessage.Call(
+                victim.pawnID,
+                nameof(victim.rpcOnTakeDamage),
+                [Vector4.One, DamageType.Bullet, (short)9, Vector4.One, (short)0, (byte)0, (short)0]
+            ),
             new RoomMessage.Spawn(2001, Guest, GameController.assets.sniperBot, default, Quaternion.Identity, [Guest]),
             new RoomMessage.Despawn(GuestsThief.pawnID),
             new RoomMessage.Event((byte)GameEvent.Signal, 1 << 24 | (int)GameSignal.GamePlayState),
@@ -167,7 +171,10 @@ public sealed class TwoPeerTests : IDisposable
             .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false));
         Assert.All(calls, method =>
         {
-            object?[] sent = [.. method.GetParameters().Where(p => p.ParameterType != typeof(RoomMessageInfo)).Select(p => Sample(p.ParameterType))];
+            object?[] sent =
+            [
+                .. method.GetParameters().Where(p => p.ParameterType != typeof(RoomMessageInfo)).Select(p => Sample(p.ParameterType)),
+            ];
             var arrived = (RoomMessage.Call)RoomCodec.Decode(RoomCodec.Encode(new RoomMessage.Call(1, method.Name, sent)));
             Assert.Equal(sent, arrived.Arguments);
         });

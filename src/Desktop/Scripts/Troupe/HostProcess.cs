@@ -28,7 +28,16 @@ internal sealed class HostProcess : IDisposable
 
     public void Start()
     {
-        string[] arguments = [Find(), "--listen", new Uri(Address).Authority, "--data", folder, "--date", $"{DateTime.UtcNow + dateShift:s}"];
+        string[] arguments =
+        [
+            Find(),
+            "--listen",
+            new Uri(Address).Authority,
+            "--data",
+            folder,
+            "--date",
+            $"{DateTime.UtcNow + dateShift:s}",
+        ];
         process = Process.Start(
             new ProcessStartInfo("dotnet", [.. arguments, .. script.HostOptions])
             {

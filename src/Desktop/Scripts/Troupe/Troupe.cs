@@ -31,9 +31,14 @@ internal static class Troupe
             using var host = new HostProcess(script, Path.Combine(data, "host"), options.Date);
             foreach ((int index, string name) in script.Cast.Index())
             {
-                ProcessStartInfo start = Lives.Again(
-                    ["--server", host.Address, "--data", Path.Combine(data, name), "--seed", $"{unchecked(options.Seed + 100 * index)}"]
-                );
+                ProcessStartInfo start = Lives.Again([
+                    "--server",
+                    host.Address,
+                    "--data",
+                    Path.Combine(data, name),
+                    "--seed",
+                    $"{unchecked(options.Seed + 100 * index)}",
+                ]);
                 (start.Environment[PartVariable], start.Environment[BoardVariable]) = (name, board.FullName);
                 start.Environment[CastVariable] = string.Join(' ', script.Cast);
                 start.RedirectStandardError = start.RedirectStandardOutput = true;

@@ -57,7 +57,10 @@ internal static class TroupeSteps
         foreach (GamePlayer seat in GamePlayer.players.OrderBy(seat => seat.persona.index))
         {
             Thief? thief = Thief.FindWithPawnID(seat.pawnID);
-            account.Append(CultureInfo.InvariantCulture, $" | {seat.persona.name} {(seat.isAI ? "bot" : "person")} {seat.endState} {seat.cash}");
+            account.Append(
+                CultureInfo.InvariantCulture,
+                $" | {seat.persona.name} {(seat.isAI ? "bot" : "person")} {seat.endState} {seat.cash}"
+            );
             if (thief != null)
                 account.Append(CultureInfo.InvariantCulture, $" bag {thief.stolenMoney} health {thief.health}");
         }

@@ -35,7 +35,10 @@ public static class RoomCodec
         {
             object?[] values = reader.ReadValues();
             return reader.BaseStream.Position == reader.BaseStream.Length
-                ? PutTogether(header.Kind, values) with { Sender = header.Sender }
+                ? PutTogether(header.Kind, values) with
+                {
+                    Sender = header.Sender,
+                }
                 : throw new InvalidDataException("A frame goes on after its end.");
         }
         catch (Exception e) when (e is IOException or FormatException)
@@ -80,23 +83,38 @@ public static class RoomCodec
             (Kind.State, [int view, .. var rest]) when !rest.Contains(null) => new State(view, rest!),
             (Kind.Call, [int view, string method, .. var arguments]) => new Call(view, method, arguments),
             (Kind.Event, [byte code, var data]) => new Event(code, data),
-            (Kind.Spawn, [int view, int owner, string template, Vector3 place, Quaternion turn, bool hasData, .. var data]) =>
-                new Spawn(view, owner, template, place, turn, hasData ? data : null),
+            (Kind.Spawn, [int view, int owner, string template, Vector3 place, Quaternion turn, bool hasData, .. var data]) => new Spawn(
+                view,
+                owner,
+                template,
+                place,
+                turn,
+                hasData ? data : null
+            ),
             (Kind.Despawn, [int view]) => new Despawn(view),
             (Kind.Handover, [int view, int owner]) => new Handover(view, owner),
             (Kind.Door, [bool open, bool visible]) => new Door(open, visible),
             (Kind.Hello, [int edition, string version, string pass]) => new Hello(edition, version, pass),
             (Kind.Beat, [int sent, int stalled, bool loading]) => new Beat(sent, stalled, loading),
-            (Kind.Enter, [int how, string name, byte most, bool visible]) =>
-                new Enter((RoomEntry)how, name, new RoomOptions(most, visible), new RoomPlayer(0)),
+            (Kind.Enter, [int how, string name, byte most, bool visible]) => new Enter(
+                (RoomEntry)how,
+                name,
+                new RoomOptions(most, visible),
+                new RoomPlayer(0)
+            ),
             (Kind.Leave, [bool inactive]) => new Leave(inactive),
             (Kind.Expel, [int actor]) => new Expel(actor),
             (Kind.Connected, []) => new Connected(),
             (Kind.MasterServerReached, []) => new MasterServerReached(),
             (Kind.Echo, [int sent, int time, int patience]) => new Echo(sent, time, patience),
             (Kind.Closed, [int cause]) => new Closed((DisconnectCause)cause),
-            (Kind.Entered, [string name, byte most, bool visible, bool created, int local, int master, .. var others]) =>
-                new Entered(new Room(name, new RoomOptions(most, visible)), created, local, master, Players(others)),
+            (Kind.Entered, [string name, byte most, bool visible, bool created, int local, int master, .. var others]) => new Entered(
+                new Room(name, new RoomOptions(most, visible)),
+                created,
+                local,
+                master,
+                Players(others)
+            ),
             (Kind.Refused, [int how, short code, string text]) => new Refused((RoomEntry)how, code, text),
             (Kind.Left, []) => new Left(),
             (Kind.PlayerCame, _) when Players(values) is [var player] => new PlayerCame(player),

@@ -22,7 +22,13 @@ public readonly record struct RoomHeader(RoomFrameKind Kind, int Sender, RoomTar
     /// <exception cref="InvalidDataException">It is no frame.</exception>
     public static RoomHeader Read(ReadOnlySpan<byte> frame) =>
         frame.Length >= Length && Enum.IsDefined((RoomFrameKind)frame[0]) && frame[2] <= (byte)RoomTargets.AllViaServer
-            ? new((RoomFrameKind)frame[0], frame[1], (RoomTargets)frame[2], frame[3] != 0, BinaryPrimitives.ReadUInt16LittleEndian(frame[4..]))
+            ? new(
+                (RoomFrameKind)frame[0],
+                frame[1],
+                (RoomTargets)frame[2],
+                frame[3] != 0,
+                BinaryPrimitives.ReadUInt16LittleEndian(frame[4..])
+            )
             : throw new InvalidDataException("A frame has no header.");
 
     public void Write(Span<byte> frame)

@@ -102,7 +102,9 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
                 await socket.ConnectAsync(address, abort.Token);
                 cause = DisconnectCause.ClosedByServer;
                 _ = SocketFrames.SendAll(socket, outbox.Reader.ReadAllAsync(abort.Token), WebSocketMessageType.Binary, abort.Token);
-                await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token))
+                await foreach (
+                    byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token)
+                )
                     Take(frame);
             }
             catch (Exception e) when (SocketFrames.IsLinkFailure(e) || e is InvalidDataException)

@@ -112,8 +112,7 @@ internal static class RoomValues
 
     private static void WriteCustom(BinaryWriter writer, object value)
     {
-        RoomCustomType type =
-            RealtimeNetwork.CustomTypes.Values.FirstOrDefault(known => known.Type == value.GetType())
+        RoomCustomType type = RealtimeNetwork.CustomTypes.Values.FirstOrDefault(known => known.Type == value.GetType())
             ?? throw new NotSupportedException($"A {value.GetType().Name} cannot be sent to a room.");
         using var body = new MemoryStream();
         writer.Write(type.Code);
@@ -123,8 +122,8 @@ internal static class RoomValues
 
     private static object ReadCustom(BinaryReader reader)
     {
-        RoomCustomType type =
-            RealtimeNetwork.CustomTypes.GetValueOrDefault(reader.ReadByte()) ?? throw new InvalidDataException("A type is not registered.");
+        RoomCustomType type = RealtimeNetwork.CustomTypes.GetValueOrDefault(reader.ReadByte())
+            ?? throw new InvalidDataException("A type is not registered.");
         short length = reader.ReadInt16();
         if (length < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position)
             throw new InvalidDataException("A value is cut short.");
