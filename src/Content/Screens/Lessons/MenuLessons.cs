@@ -116,7 +116,14 @@ internal static class MenuLessons
 
         Place overTheDock = Stands.Left(230, 24);
         Hint(TapLootSafeComplete, LOOT_SAFE_READY_TO_START, Text["hint_timer"], Stands.Left(336, 24), "Safe 1");
-        Hint(MasksTutorialComplete, MASKS_UNLOCKED, Text["hint_masks"], overTheDock, "NAV_MASKS");
+        Hint(
+            MasksTutorialComplete,
+            MASKS_UNLOCKED,
+            Text["hint_masks"],
+            overTheDock,
+            "NAV_MASKS",
+            new NewCommodityCondition { productType = Heist.Constants.ProductType.Mask }
+        );
         Hint(CartelTutorialComplete, CLANS_UNLOCKED, Text["hint_clans"], overTheDock, "NAV_CLAN", new UnlockedCartelsCondition());
         Hint(BlackmarketTutorialComplete, BLACK_MARKET_UNLOCKED, Text["hint_market"], overTheDock, "NAV_MARKET");
     }

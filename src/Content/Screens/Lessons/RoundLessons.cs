@@ -125,7 +125,7 @@ internal static class RoundLessons
     private static SceneObject AddNextMarker(SceneObject root)
     {
         const float InPicture = -.08f;
-        SceneObject spot = root.AddNode("Next marker", Place.BottomLeft(0, 0, 0, 56)).Hidden();
+        SceneObject spot = root.AddNode("Next marker", Place.BottomLeft(0, 0, 0, 84)).Hidden();
         root.Every(() =>
         {
             if (

@@ -15,6 +15,7 @@ internal static class RoundClock
         }
         else
         {
+            tutorial.Active = suppressed;
             jammed.Active = round.gameJamCount > 0 && round.state == GameState.Play;
         }
 
