@@ -21,7 +21,6 @@ public sealed class ChatTests : IDisposable
         List<string> heard = [];
         void Hear(ChatUser[] users, object[] messages) => heard.AddRange(messages.Select(message => Markup.Strip(Decode(message).text!)));
 
-        player.Profile.nickChosen = true;
         ChatSwitchboard board = player.Stage.Add().Add<ChatSwitchboard>();
         Run();
         board.Subscribe(General, null, Hear, 0)!.Unsubscribe();

@@ -18,7 +18,9 @@ public sealed partial class ChatSwitchboard : Component, IChatListener
 
     public bool CanChat => IsAlive && client.CanChat;
 
-    private static bool IsPlayerKnown => PlayerProfile.initialized && PlayerProfile.instance.Live()?.nickChosen == true;
+    /// <summary>The default name will do: one who never renames himself would otherwise sit in a clan whose chat is dead.</summary>
+    private static bool IsPlayerKnown =>
+        PlayerProfile.initialized && PlayerProfile.instance.Live() is { nickChosen: true } or { nick.Length: > 0 };
 
     /// <summary>The player's clan has changed, and with it the channels that are open to him.</summary>
     public static void ResetIfConnected()

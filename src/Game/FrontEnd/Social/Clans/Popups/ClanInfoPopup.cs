@@ -22,6 +22,7 @@ public sealed class ClanInfoPopup : Component
         onPositiveAction,
         onNegativeAction;
     private bool isHiding = true;
+    private FlowState? shownOver;
 
     public bool isShowing { get; private set; }
 
@@ -45,7 +46,7 @@ public sealed class ClanInfoPopup : Component
     public void Show()
     {
         mainAnimator.SetTrigger("show");
-        (isShowing, isHiding) = (true, false);
+        (isShowing, isHiding, shownOver) = (true, false, Director.instance.Live()?.feState);
     }
 
     public void Hide()
@@ -66,7 +67,10 @@ public sealed class ClanInfoPopup : Component
 
     protected override void OnStep()
     {
-        if (!isHiding && (Director.instance.Live() is { IsFaded: true } or { IsFading: true } || TutorialScreen.IsRunningScreen()))
+        // Most changes of screen are glides without a fade, and it would follow the player through all of them.
+        bool isMovingOn =
+            Director.instance.Live() is { } director && (director.IsFaded || director.IsFading || director.feState != shownOver);
+        if (!isHiding && (isMovingOn || TutorialScreen.IsRunningScreen()))
             Hide();
     }
 
