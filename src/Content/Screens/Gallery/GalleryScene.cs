@@ -18,7 +18,7 @@ internal static partial class GalleryScene
             ("Lists", Lists),
             ("Motion", Motion),
             ("Widgets", Widgets),
-            ("Ranks", Rankings),
+            ("Rankings", Rankings),
             ("Icons", AllIcons),
             ("Clans", ClanGallery.Fill),
         ];
