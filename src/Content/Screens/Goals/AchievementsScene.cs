@@ -50,7 +50,7 @@ internal static class AchievementsScene
 
         screen._particleContainer = canvas.AddNode("Effects", Place.All);
         screen.ClaimedParticle = ScreenKit.NewNode("Claimed", Place.Square(100));
-        CoinBurst.AddTo(screen.ClaimedParticle, "claim", 28, 240).Active = true;
+        StarBurst.AddTo(screen.ClaimedParticle, "claim", 28, 240).Active = true;
         screen.ClaimedParticle.Hidden();
         screen.mainAnimator = root.AddMotion();
     }

@@ -87,7 +87,7 @@ internal static class InboxRows
         SceneObject cheer = row.celebration.AddRow("Cheer", Place.All, 10);
         cheer.AddSign("Tick", Place.Square(44), "check", Face.Go);
         cheer.AddLabel(Text["CLAIMED"], default, Theme.Subtitle.In(Theme.Mint));
-        CoinBurst.AddTo(row.celebration, "claim", 26, 300).Active = true;
+        StarBurst.AddTo(row.celebration, "claim", 26, 300).Active = true;
         new Panel
         {
             ShowsWhenActivated = true,

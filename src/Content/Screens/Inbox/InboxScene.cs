@@ -33,7 +33,13 @@ internal static class InboxScene
         HallFigure
             .AddTo(root, "hare", "sit-swinging", new(-1.42f, 0, -.55f), yaw: -26, lift: .14f)
             .AddChild("Heap")
-            .Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("Heap of letters", new Bounds(new(-1.5f), new(1.5f)), Heap) });
+            .Add(
+                new MeshRenderer
+                {
+                    Mesh = MeshBuilder.Mesh("Heap of letters", new Bounds(new(-1.5f), new(1.5f)), Heap),
+                    Material = Material.Figure,
+                }
+            );
 
         SceneObject main = canvas.AddNode("Main", Place.All);
         main.AddShade();
@@ -120,10 +126,10 @@ internal static class InboxScene
                 reach = MathF.Sqrt(Maths.Hash(i, 2));
             var at = new Vector3(
                 MathF.Cos(angle) * reach * .95f,
-                .04f + .46f * (1 - reach) * (1 - reach * .3f),
+                .04f + .56f * (1 - reach) * (1 - reach * .3f),
                 MathF.Sin(angle) * reach * .7f - .1f
             );
-            using (m.At(at, Maths.Hash(i, 3) * 360, -100 + Maths.Hash(i, 4) * 44, (Maths.Hash(i, 5) - .5f) * 40, scale: .46f))
+            using (m.At(at, Maths.Hash(i, 3) * 360, -96 + Maths.Hash(i, 4) * 56, (Maths.Hash(i, 5) - .5f) * 40, scale: .46f))
                 Things.Letter(m);
         }
     }

@@ -48,7 +48,7 @@ public sealed class Sparks : Graphic
             float way = (spark.Fades ? Ease.OutCubic : Ease.InOutSine).At(share);
             Vector2 at = Vector2.Lerp(Vector2.Lerp(spark.From, spark.Over, way), Vector2.Lerp(spark.Over, spark.To, way), way),
                 size = new(Size * MathF.Min(1, share * 8));
-            painter.Picture(Sprite, new Rect(at - size / 2, size), Colour.White.WithAlpha(spark.Fades ? 1 - share * share : 1));
+            painter.Picture(Sprite, new Rect(at - size / 2, size), Colour.WithAlpha(spark.Fades ? 1 - share * share : 1));
         }
     }
 

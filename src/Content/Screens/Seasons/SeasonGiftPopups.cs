@@ -67,7 +67,7 @@ public static class SeasonGiftPopups
             {
                 contents = contents,
                 fader = cell.Add<Group>(),
-                vfx = CoinBurst.AddTo(cell, "card-silver", 8, 110),
+                vfx = StarBurst.AddTo(cell, "card-silver", 8, 110),
             }
         );
         return (cell, picture, contents.AddLabel(Words.For("Caption"), Place.BottomRow(0, 24), style).Literal());

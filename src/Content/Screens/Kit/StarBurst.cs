@@ -1,7 +1,7 @@
 namespace Content.Screens;
 
-/// <summary>Coins that burst from the middle of their parent, with a sound, whenever their object is activated.</summary>
-public sealed class CoinBurst : Component
+/// <summary>Stars that burst from the middle of their parent, with a sound, whenever their object is activated.</summary>
+public sealed class StarBurst : Component
 {
     public int Count { get; init; }
 
@@ -10,8 +10,9 @@ public sealed class CoinBurst : Component
     /// <summary>It starts inactive.</summary>
     public static SceneObject AddTo(SceneObject parent, string sound, int count = 18, float reach = 150)
     {
-        SceneObject layer = parent.AddSparks("money_gold", 26).Object.Hidden();
-        layer.Add(new CoinBurst { Count = count, Reach = reach });
+        SceneObject layer = parent.AddSparks("star", 28).Object.Hidden();
+        layer.Get<Sparks>()!.Colour = Theme.Gold;
+        layer.Add(new StarBurst { Count = count, Reach = reach });
         layer.Add(new UISpotEffect { foley = Foley.Named(sound) });
         return layer;
     }
