@@ -35,6 +35,9 @@ public sealed partial record PlayerFixture
     /// <summary>The cleared gates as a mask: 1 skips the tutorial, and the practice rounds with it.</summary>
     public int? Tutorial { get; init; }
 
+    /// <summary>With none, the next one that he wins is his first, and opens at once.</summary>
+    public int SafesWon { get; init; }
+
     /// <summary>He is a member of a clan of generated players.</summary>
     public bool Clan { get; init; }
 
@@ -58,6 +61,7 @@ public sealed partial record PlayerFixture
             player.SetCustomers(customers);
         if (Tutorial is { } gates)
             player.ClearGates(gates);
+        player.NoteNumber(LootSafes.WonNote, SafesWon);
 
         var grant = new Grant(player, records.Now);
         foreach ((string product, int amount) in Goods)

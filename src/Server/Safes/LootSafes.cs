@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>The safes that are won in a round and take time to open.</summary>
 public static class LootSafes
 {
-    private const string WonNote = "safes won";
+    internal const string WonNote = "safes won";
 
     private static readonly (GachaFlavour Flavour, int Percent)[] Odds =
     [
