@@ -34,6 +34,19 @@ internal static class ServerSteps
     [Step("server devicelimit _", Prepares = true)]
     private static void LimitDevices(bool on) => Line.Server.Access = Line.Server.Access with { AccountsPerDevice = on ? 0 : int.MaxValue };
 
+    /// <summary>Overrides one cell of a table, in the row with this value in the column "index".</summary>
+    [Step("server tune _ _ _ _", Prepares = true)]
+    private static void Tune(string table, string row, string column, string value)
+    {
+        GameServer server = Line.Server;
+        string file = BuiltInConnection.Settings.TuningFile;
+        JsonNode tables = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file))! : new JsonObject();
+        JsonNode rows = (tables[table] ??= new JsonObject { ["index"] = "index", ["rows"] = new JsonObject() })["rows"]!;
+        (rows[row] ??= new JsonObject())[column] = value;
+        File.WriteAllText(file, tables.ToJsonString());
+        server.LoadTuning();
+    }
+
     [Step("server set _ _ _")]
     private static void Set(string section, string key, string number) =>
         Line.Server.Change(records =>
