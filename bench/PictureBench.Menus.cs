@@ -11,55 +11,71 @@ internal static partial class PictureBench
 {
     private const int MenuFrames = 40;
 
-    /// <summary>Further words in PICTURES name the states to visit from the hub.</summary>
+    /// <summary>In real time, as a player has it: under a script nothing is left to other threads. Further words in PICTURES name the states to visit from the hub.</summary>
     [Bench("menus")]
     private static void Menus() => InWindow(window => InWorld(window, () =>
             {
-                (window.Quality, window.DrawsEveryFrame) = (Quality.Low, true);
+                window.Quality = Quality.Low;
                 BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
-                Console.WriteLine("state             to come s  worst frame ms  median ms  best ms  processor ms  triangles  garbage B");
+                Console.WriteLine("state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B");
                 Visit("title_screen", () => Scenes.Load(Scenes.BootName));
                 Visit("vault_outside", GDPRHelper.SetTermsAccepted);
                 Visit("enter_vault", () => Director.instance!.OnEvent(Noteable.ForceVaultDoor));
                 foreach (string state in Wanted.Length > 0 ? Wanted : ["user_options", "role_profile", "level_select", "enter_vault"])
                     Visit(state, () => Enter(state));
-            }));
+            }), realTime: true);
 
     /// <summary>The van and the sniper's room only come to life on their events; the match is held back, so that they stay.</summary>
     private static void Enter(string state)
     {
         if (state is not ("mm_van" or "sniper_room"))
         {
+            Matchmaking.matchRole = GameRole.Thief;
             Director.instance!.DoAction(new() { [Director.ACTION_KEY] = state });
             return;
         }
         Matchmaking.matchRole = state == "mm_van" ? GameRole.Thief : GameRole.Sniper;
         Director.instance!.OnEvent(state == "mm_van" ? Noteable.ThiefReady : Noteable.SniperReady);
-        double worst = 0;
+        Vector2 worst = default;
         while (Core.instance.matchmaking.OnAllPlayersReady == null)
-            worst = Math.Max(worst, Time(1).Best);
+            worst = Vector2.Max(worst, TimeFrame());
         bool seated = false;
         Core.instance.matchmaking.OnAllPlayersReady = _ => seated = true;
         while (!seated)
-            worst = Math.Max(worst, Time(1).Best);
-        Console.WriteLine($"  worst frame while the seats fill: {worst:F0} ms");
+            worst = Vector2.Max(worst, TimeFrame());
+        Console.WriteLine($"  worst frame while the seats fill: {worst.X:F0} ms, {worst.Y:F0} of its own");
     }
 
     private static void Visit(string state, Action leave)
     {
         long start = Stopwatch.GetTimestamp();
-        double worst = 0;
+        Vector2 worst = default;
         leave();
         while (
             Director.instance.Live() is not { isChangingScreen: false, IsFading: false } director || director.feState.Live()?.Name != state
         )
-            worst = Math.Max(worst, Time(1).Best);
+            worst = Vector2.Max(worst, TimeFrame());
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
 
-        Time(MenuFrames);
+        for (int frame = 0; frame < MenuFrames; frame++)
+            worst = Vector2.Max(worst, TimeFrame());
         var idle = Time(MenuFrames);
         Console.WriteLine(
-            $"{state, -17} {seconds, 9:F1}  {worst, 14:F0}  {idle.Median, 9:F1}  {idle.Best, 7:F1}  {idle.Processor, 12:F1}  {Tally.Triangles, 9}  {idle.Garbage, 9}"
+            $"{state, -17} {seconds, 9:F1}  {worst.X, 14:F0}  {worst.Y, 10:F0}  {idle.Median, 9:F1}  {idle.Best, 7:F1}  {idle.Processor, 12:F1}  {Tally.Triangles, 9}  {idle.Garbage, 9}"
         );
+    }
+
+    /// <summary>Milliseconds by the clock, and those in which this thread really ran: on a busy machine only they mean anything.</summary>
+    private static Vector2 TimeFrame()
+    {
+        double before = ThreadMilliseconds();
+        double whole = Time(1).Best;
+        return new Vector2((float)whole, (float)(ThreadMilliseconds() - before));
+    }
+
+    private static double ThreadMilliseconds()
+    {
+        const string Account = "/proc/thread-self/schedstat";
+        return File.Exists(Account) ? double.Parse(File.ReadAllText(Account).Split(' ')[0]) / 1e6 : 0;
     }
 }

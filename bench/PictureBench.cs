@@ -171,9 +171,11 @@ internal static partial class PictureBench
         var processor = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
+            Thread.Sleep(3); //TMP
+            float seconds = World.Host.WaitForFrame();
             long start = Stopwatch.GetTimestamp(),
                 allocated = GC.GetAllocatedBytesForCurrentThread();
-            World.Step();
+            World.Step(seconds);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
@@ -189,9 +191,9 @@ internal static partial class PictureBench
 
     private static T[] Chosen<T>(params T[] all) => all.Where(each => Wanted.Contains(Word(each))).ToArray() is [_, ..] some ? some : all;
 
-    private static void InWindow(Action<WindowHost> measure)
+    private static void InWindow(Action<WindowHost> measure, bool realTime = false)
     {
-        using var window = WindowHost.Open(new WindowOptions("Bench", 1280, 720, Quality.Low, IsScripted: true));
+        using var window = WindowHost.Open(new WindowOptions("Bench", 1280, 720, Quality.Low, IsScripted: !realTime));
         if (window == null)
             Console.WriteLine("There is no display; run it under a virtual screen.");
         else

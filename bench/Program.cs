@@ -4,6 +4,8 @@ using Bench;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Folders.Use(Path.Combine(Path.GetTempPath(), "heist-bench"));
+if (args is ["menus"])
+    Desktop.App.CompileAhead();
 Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"), typeof(BenchAttribute).Assembly);
 Server.PracticePlayer.Install();
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Content.Round;
 using Heist;
@@ -21,6 +22,8 @@ internal static class App
         Log.Threshold = options.LogLevel;
         if (options.Data is { } folder)
             Folders.Use(folder);
+        if (options is { Headless: false, Check: false, Script: null })
+            CompileAhead();
         Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
         Server.PracticePlayer.Install();
         if (options.Check)
@@ -65,6 +68,20 @@ internal static class App
         }
         bool unattended = script is not null || options.Headless;
         return succeeded && (!unattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;
+    }
+
+    /// <summary>The runtime notes which methods a run needs, and in the next one compiles them on another thread before they are called.</summary>
+    public static void CompileAhead()
+    {
+        try
+        {
+            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Folders.Cache).FullName);
+            ProfileOptimization.StartProfile("methods.bin");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no cache in {Folders.Cache}: {error.Message}");
+        }
     }
 
     private static IHost OpenHost(Options options)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Stage.Window;
 
 /// <summary>Brings meshes and textures to the graphics card when they are used, and frees those that nobody holds or shows any more.</summary>
@@ -125,7 +127,7 @@ internal sealed class DeviceCopies : IDisposable
             Texture.Write<byte>(source.Pixels);
             (Version, HasMips) = (source.Version, source.Mips);
             if (HasMips)
-                Texture.MakeMips();
+                Texture.WriteMips(MemoryMarshal.Cast<byte, uint>(source.Pixels));
         }
 
         protected override void Free() => Texture.Dispose();

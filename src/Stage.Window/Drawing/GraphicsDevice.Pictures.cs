@@ -198,7 +198,8 @@ internal sealed partial class GraphicsDevice
         shown.DeviceCopy?.Dispose();
         var painter = new SceneryPainter(workshop, shown, Profile);
         shown.DeviceCopy = painter;
-        Sweep();
+        if (!painter.IsRoom)
+            Sweep();
         SceneryLoaded?.Invoke();
         return painter;
     }

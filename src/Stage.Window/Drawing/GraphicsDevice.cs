@@ -34,6 +34,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     /// <inheritdoc cref="QualityGovernor.SceneShare"/>
     public float SceneShare { get; set; } = 1;
 
+    public bool DrawsFullDetail => Profile.IsFine;
+
     public void Prepare(Shader shader) => workshop.Shaders.Get(shader.Name);
 
     public void BeginFrame()

@@ -16,6 +16,8 @@ internal sealed partial class SceneryPainter : IDisposable
     /// <summary>As far as lib/dissolve.glsl reaches, in the corner of a picture.</summary>
     private const float DissolveReach = 2.4f;
 
+    private const float LargestRoom = 20;
+
     private readonly Workshop workshop;
     private readonly Scenery scenery;
     private readonly VertexArray array = new(VertexArray.MeshFields);
@@ -40,8 +42,9 @@ internal sealed partial class SceneryPainter : IDisposable
         lamplight.Write<uint>(Floors.Light);
         heights.Write<float>(Floors.Heights);
         heights.Sample(TextureFilter.Blocky);
-        shadow = new ShadowMap(profile.ShadowSide);
-        floorLight = profile.IsFine ? null : new FrameBuffer(profile.FloorSide, profile.FloorSide, [PixelLayout.Colour]);
+        int shrinkage = IsRoom && !profile.IsFine ? 2 : 1;
+        shadow = new ShadowMap(profile.ShadowSide / shrinkage);
+        floorLight = profile.IsFine ? null : new FrameBuffer(profile.FloorSide / shrinkage, profile.FloorSide / shrinkage, [PixelLayout.Colour]);
         groups =
         [
             .. chunks
@@ -54,6 +57,9 @@ internal sealed partial class SceneryPainter : IDisposable
     public QualityProfile Profile { get; }
     public FloorMap Floors { get; }
     public Lamp[] Lamps { get; }
+
+    /// <summary>A place so small is shown without a loading screen, and needs fewer texels than a level for sharper light.</summary>
+    public bool IsRoom => MathF.Max(scenery.Field.Size.X, scenery.Field.Size.Z) <= LargestRoom;
 
     /// <summary>Finds what the picture sees, for <see cref="DrawChunks"/>.</summary>
     public void Look(Picture picture)

@@ -34,7 +34,6 @@ internal static unsafe partial class Gl
     public static delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> TexImage2D { get; private set; }
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D { get; private set; }
     public static delegate* unmanaged<uint, uint, uint, void> TexParameteri { get; private set; }
-    public static delegate* unmanaged<uint, void> GenerateMipmap { get; private set; }
 
     public static delegate* unmanaged<int, uint*, void> GenFramebuffers { get; private set; }
     public static delegate* unmanaged<int, uint*, void> DeleteFramebuffers { get; private set; }

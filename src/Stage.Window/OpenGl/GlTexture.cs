@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Stage.Window;
 
 /// <summary>A texture on the graphics card; smooth and clamped until told otherwise.</summary>
@@ -45,10 +47,17 @@ internal sealed unsafe class GlTexture : IDisposable
             Gl.TexSubImage2D(Gl.Texture2D, 0, 0, firstRow, Width, rows, layout.Channels, layout.Type, start);
     }
 
-    public void MakeMips()
+    /// <summary>The smaller copies are made here: a software driver would draw each of them, and wait for it.</summary>
+    public void WriteMips(ReadOnlySpan<uint> pixels)
     {
         Bind(WorkUnit);
-        Gl.GenerateMipmap(Gl.Texture2D);
+        var (width, height) = (Width, Height);
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            pixels = Halve(pixels, ref width, ref height);
+            fixed (uint* start = pixels)
+                Gl.TexImage2D(Gl.Texture2D, level, layout.Kept, width, height, 0, layout.Channels, layout.Type, start);
+        }
     }
 
     public void Sample(TextureFilter filter, TextureWrap wrap = TextureWrap.Clamp, bool mips = false)
@@ -71,5 +80,28 @@ internal sealed unsafe class GlTexture : IDisposable
         Gl.Free(Gl.DeleteTextures, Name);
         Tally.TextureBytes -= Bytes;
         Tally.Objects--;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static uint[] Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
+    {
+        // Every other byte, so that two channels are summed at once without running into each other.
+        const uint Lanes = 0x00FF00FF,
+            Rounding = 0x00020002;
+        var (stride, right, up) = (width, width > 1 ? 1 : 0, height > 1 ? width : 0);
+        (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        uint[] half = GC.AllocateUninitializedArray<uint>(width * height);
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                int at = 2 * (y * stride + x);
+                var (a, b, c, d) = (pixels[at], pixels[at + right], pixels[at + up], pixels[at + up + right]);
+                uint even = (a & Lanes) + (b & Lanes) + (c & Lanes) + (d & Lanes) + Rounding;
+                uint odd = (a >> 8 & Lanes) + (b >> 8 & Lanes) + (c >> 8 & Lanes) + (d >> 8 & Lanes) + Rounding;
+                half[y * width + x] = (even >> 2 & Lanes) | (odd >> 2 & Lanes) << 8;
+            }
+        }
+        return half;
     }
 }

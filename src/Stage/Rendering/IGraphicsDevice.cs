@@ -3,6 +3,9 @@ namespace Stage;
 /// <summary>What turns pictures into pixels. A picture is drawn in three calls, between which meshes and copies may be added.</summary>
 internal interface IGraphicsDevice
 {
+    /// <summary>Which of its two bakes a scenery is drawn from.</summary>
+    bool DrawsFullDetail { get; }
+
     void BeginFrame();
 
     /// <summary>Compiles a shader ahead of its first use.</summary>

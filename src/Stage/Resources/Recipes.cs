@@ -27,6 +27,7 @@ public sealed class RecipesAttribute : Attribute;
 public static class Recipes
 {
     private static readonly List<Assembly> Scanned = [];
+    private static readonly List<(MethodInfo Method, object Mark)> Marks = [];
 
     public static IReadOnlyList<Assembly> Assemblies => Scanned;
 
@@ -42,13 +43,13 @@ public static class Recipes
 
     /// <summary>The static methods with this mark in all registered assemblies.</summary>
     public static IEnumerable<(MethodInfo Method, T Mark)> Marked<T>()
-        where T : Attribute =>
-        Scanned.SelectMany(StaticMethods).SelectMany(method => method.GetCustomAttributes<T>().Select(mark => (method, mark)));
+        where T : Attribute => [.. Marks.Where(each => each.Mark is T).Select(each => (each.Method, (T)each.Mark))];
 
     private static void Register(MethodInfo method)
     {
         foreach (object mark in method.GetCustomAttributes(inherit: false))
         {
+            Marks.Add((method, mark));
             if (mark is SceneAttribute scene)
                 Scenes.Register(scene.Name, method.CreateDelegate<Action<Scene>>());
             else if (mark is ResourceAttribute resource)

@@ -28,20 +28,22 @@ internal static class Ridge
                 FogColour = new(.06f, .1f, .27f),
             }
         );
-        root.Add(
+        Scenery scenery = root.Add(
             new Scenery
             {
+                Enabled = false,
                 Build = detail => MeshBuilder.Run(detail, Model).Model,
                 Field = new(Origin + new Vector3(-8, -3, -12), Origin + new Vector3(8, 5, 3)),
                 CacheName = "ridge",
             }
         );
+        root.Add(new LateScenery { Scenery = scenery, Cast = root.AddChild(Chase().Hidden()) });
         root.AddChild("Warm light", new Vector3(1.5f, 1.8f, -3.4f)).Add(new Light { Colour = new(3.6f, 2.4f, 1.4f), Range = 9 });
         return root;
     }
 
     /// <summary>Four thieves on the run, and the Warden's beam on the last sack.</summary>
-    public static SceneObject Chase()
+    private static SceneObject Chase()
     {
         var ridge = new SceneObject("Chase");
         (string Mask, string Bag, Gait Gait)[] crew =

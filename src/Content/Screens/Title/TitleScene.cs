@@ -17,7 +17,7 @@ internal static class TitleScene
     {
         var (root, canvas) = scene.AddScreen("Title", SortingOrders.Title);
         var screen = root.Add<TitleScreen>();
-        root.AddChild(Ridge.Build().Hidden()).AddChild(Ridge.Chase().Hidden());
+        root.AddChild(Ridge.Build());
         screen._background = canvas.AddShape("Background", Place.Inset(-Theme.Margin), Shape.Plain, Colour.Black);
         canvas.AddLogo(Place.Top(0, 40, 620, 220)).Add<Group>();
 
@@ -69,15 +69,12 @@ internal static class TitleScene
             );
     }
 
-    /// <summary>The name is up at once, then the place. The figures come last: making them would take the processor from it.</summary>
     private static StateMachine Motion()
     {
         Colour clear = Colour.Black.WithAlpha(0);
         AnimClip coming = new PropertyClip("coming", .7f)
             .Move("Logo", Property.Alpha, Ease.OutCubic, (0, .4f), (.25f, 1))
             .Move("Logo", Property.Scale, Ease.OutBack, (0, .86f), (.45f, 1))
-            .Move("Ridge", Property.Active, Ease.Linear, (.04f, 0), (.05f, 1))
-            .Move("Chase", Property.Active, Ease.Linear, (.14f, 0), (.15f, 1))
             .Move("Background", Property.Colour, Ease.InOutSine, (.1f, Colour.Black), (.6f, clear))
             .Calls(.7f, nameof(EventProxy.OnStringEvent), "ready");
         AnimClip going = new PropertyClip("going", .45f)

@@ -64,6 +64,8 @@ public sealed record Venue(
         [(new(-2.3f, 2, -1.2f), new(2, .17f, .35f)), (new(3.6f, 2, -1.2f), new(.29f, .58f, 4.1f))]
     );
 
+    internal static Venue[] All => [Workshop, Market, Roof, Booking];
+
     /// <summary>Scenery, air and lights, inactive. Built once, and kept so that the scenery is baked only once.</summary>
     internal SceneObject Set() => Scenes.Find(SetName, includeInactive: true).Live() ?? NewSet();
 

@@ -9,6 +9,7 @@ public sealed class Scenery : Component
     private static readonly List<Scenery> Running = [];
 
     private readonly HashSet<int> hiddenGroups = [];
+    private Task? baking;
 
     /// <summary>Names the file in the cache, which holds until the assembly of <see cref="Build"/> changes. Null keeps nothing.</summary>
     public string? CacheName { get; set; }
@@ -25,6 +26,13 @@ public sealed class Scenery : Component
     internal static Scenery? Current => Running.Count > 0 ? Running[^1] : null;
 
     internal IDisposable? DeviceCopy { get; set; }
+
+    /// <summary>
+    /// Has it baked into the cache on another thread, after those that were asked for earlier, so that the frame which first shows
+    /// it only has to read it. The task is complete at once where nobody watches the clock.
+    /// </summary>
+    public Task BakeAhead() =>
+        baking ??= Graphics.Device is { } device && World.Host.IsRealTime ? SceneryCache.Stock(this, device.DrawsFullDetail) : Task.CompletedTask;
 
     /// <summary>Shows or hides the pieces of a group, with their shadows.</summary>
     public void Show(int group, bool shown) => _ = shown ? hiddenGroups.Remove(group) : hiddenGroups.Add(group);

@@ -65,7 +65,7 @@ public sealed partial class MMVan3D
         yield return Wait.Seconds(_rollerDelay);
         for (float t = Clock.Delta; t < _vanCruisingDelay; t += Clock.Delta)
         {
-            SetRollers(Easing.QuinticEaseOut(t, 0, 1, _vanCruisingDelay));
+            SetRollers(Easing.QuinticEaseOut(t, _vanCruisingDelay, begin: 0, end: 1));
             yield return null;
         }
         SetRollers(1);

@@ -20,4 +20,7 @@ public sealed class CameraData : Component
 
     /// <summary>The scenery and air that are seen from here. Only one set can be drawn, so it is on only while the camera is there.</summary>
     public SceneObject? _set;
+
+    /// <summary>Going there now would not hold up a frame. Asking sets the baking going.</summary>
+    public bool IsSetBaked => _set.Live()?.Get<Scenery>()?.BakeAhead().IsCompleted ?? true;
 }

@@ -199,7 +199,7 @@ public sealed partial class Director
 
         yield return Wait.Until(() => HasProfile);
         _titlesHidden = false;
-        yield return Wait.Until(IsPreloaded);
+        yield return Wait.Until(() => IsPreloaded() && _camDataPostTitles.IsSetBaked);
         OnEvent(Noteable.SplashHide);
         yield return Wait.Until(() => _titlesHidden);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -8,24 +9,68 @@ namespace Stage;
 /// <summary>Keeps baked sceneries in the cache folder. A file that is stale or damaged is baked anew.</summary>
 internal static class SceneryCache
 {
+    // Whoever wants a file that is being baked waits for it, and does not bake it a second time.
+    private static readonly ConcurrentDictionary<string, Lock> InUse = [];
+    private static Task stocking = Task.CompletedTask;
+
     public static BakedScenery LoadOrBake(Scenery scenery, bool full)
     {
-        if (scenery.CacheName is not { } name)
+        if (scenery.CacheName == null)
             return SceneryBaker.Bake(scenery.Build, scenery.Field, full);
 
-        string path = Path.Combine(Folders.Cache, "scenery", $"{name}-{(full ? "full" : "simple")}.bin");
-        byte[] stamp = SHA256.HashData(
-            Encoding.UTF8.GetBytes(
-                $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} "
-                    + $"{scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}"
-            )
-        );
-        if (Read(path, stamp, scenery.Field) is { } kept)
-            return kept;
+        (string path, byte[] stamp) = FileOf(scenery, full);
+        lock (LockOf(path))
+            return Read(path, stamp, scenery.Field) ?? BakeAndKeep(scenery, full, path, stamp);
+    }
 
+    /// <summary>One at a time, and on a thread of its own: baking uses the pool itself.</summary>
+    public static Task Stock(Scenery scenery, bool full)
+    {
+        if (scenery.CacheName == null)
+            return Task.CompletedTask;
+
+        (string path, byte[] stamp) = FileOf(scenery, full);
+        void Bake(Task before)
+        {
+            lock (LockOf(path))
+            {
+                if (!IsFresh(path, stamp))
+                    BakeAndKeep(scenery, full, path, stamp);
+            }
+        }
+
+        return stocking = stocking.ContinueWith(Bake, CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+    }
+
+    private static Lock LockOf(string path) => InUse.GetOrAdd(path, static _ => new Lock());
+
+    private static (string Path, byte[] Stamp) FileOf(Scenery scenery, bool full)
+    {
+        string origin =
+            $"{typeof(SceneryCache).Module.ModuleVersionId} {scenery.Build.Method.Module.ModuleVersionId} "
+            + $"{scenery.Field.Min} {scenery.Field.Max} {scenery.CacheKey}";
+        string path = Path.Combine(Folders.Cache, "scenery", $"{scenery.CacheName}-{(full ? "full" : "simple")}.bin");
+        return (path, SHA256.HashData(Encoding.UTF8.GetBytes(origin)));
+    }
+
+    private static BakedScenery BakeAndKeep(Scenery scenery, bool full, string path, byte[] stamp)
+    {
         var baked = SceneryBaker.Bake(scenery.Build, scenery.Field, full);
         Write(path, stamp, baked);
         return baked;
+    }
+
+    private static bool IsFresh(string path, byte[] stamp)
+    {
+        try
+        {
+            using var file = new BinaryReader(File.OpenRead(path));
+            return ReadArray<byte>(file).AsSpan().SequenceEqual(stamp);
+        }
+        catch (Exception error) when (AtomicFile.IsStorageFailure(error))
+        {
+            return false;
+        }
     }
 
     private static BakedScenery? Read(string path, byte[] stamp, Bounds field)

@@ -1,0 +1,20 @@
+namespace Content.Screens;
+
+/// <summary>Shows its object's scenery, and what stands on it, once that is baked. On the very first start there is only sky until then.</summary>
+internal sealed class LateScenery : Component
+{
+    public Scenery Scenery { get; init; } = null!;
+
+    public SceneObject Cast { get; init; } = null!;
+
+    protected override void OnEnable() => StartRoutine(Await());
+
+    private IEnumerator Await()
+    {
+        Task baking = Scenery.BakeAhead();
+        yield return Wait.Until(() => baking.IsCompleted);
+        Scenery.Enabled = true;
+        yield return null;
+        Cast.Active = true;
+    }
+}
