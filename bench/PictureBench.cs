@@ -171,7 +171,6 @@ internal static partial class PictureBench
         var processor = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
-            Thread.Sleep(3); //TMP
             float seconds = World.Host.WaitForFrame();
             long start = Stopwatch.GetTimestamp(),
                 allocated = GC.GetAllocatedBytesForCurrentThread();

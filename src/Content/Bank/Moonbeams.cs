@@ -4,10 +4,13 @@ using static Content.Levels.Joinery;
 
 namespace Content.Screens;
 
-/// <summary>What the hall has of the sky: two shafts of moonlight, and the dust that drifts in them.</summary>
+/// <summary>What the hall has of the sky: two shafts of moonlight, the dust that drifts in them, and bats in the last week of October.</summary>
 internal static class Moonbeams
 {
+    private const int FramesPerSecond = 60;
+
     private static readonly Colour Moonlight = Colour.Hex("#5FC8FF");
+    private static readonly Colour BatColour = Colour.Hex("#5A4A86");
 
     [CorePiece]
     private static void Build(CoreScene hub)
@@ -18,7 +21,26 @@ internal static class Moonbeams
         Particles dust = sky.AddChild("Dust", new Vector3(0, 1.9f, 2.6f)).Glitter(Tints.Gold, 0, .14f, .12f, 5);
         (dust.PlayOnEnable, dust.Loops, dust.Duration, dust.Rate) = (false, true, 1, 6);
         (dust.Volume, dust.Drag, dust.FadeIn) = (new Vector3(4.5f, 1.7f, 1.8f), 0, .4f);
-        hub.Core.backgroundCameraRig = sky.Add(new MenuBackground { particleVFX = dust });
+        hub.Core.backgroundCameraRig = sky.Add(
+            new MenuBackground
+            {
+                particleVFX = dust,
+                isHalloween = Clock.UtcNow is { Month: 10, Day: >= 24 },
+                bats = [.. Sides.Select(side => Bats(sky, side))],
+                delayMin = 10 * FramesPerSecond,
+                delayMax = 20 * FramesPerSecond,
+            }
+        );
+    }
+
+    /// <summary>A few of them cross the back of the hall, from this side.</summary>
+    private static Particles Bats(SceneObject sky, int side)
+    {
+        Particles bats = sky.Emitter(SpriteShape.Picture, new Tint(BatColour, BatColour), 5, .55f, 0, 0);
+        bats.Object.SetLocalPose(new Vector3(side * 6, 2.1f, 1.6f), Rotations.Yaw(-side * 90));
+        (bats.Texture, bats.PlayOnEnable, bats.Volume, bats.Cone) = (Glyphs.Of(Glyph.Bat), false, new(.6f, .4f, .8f), 6);
+        (bats.Speed, bats.Lifetime, bats.FadeOut, bats.Spin) = ((2.6f, 3.8f), 4.5f, .1f, (-8, 8));
+        return bats;
     }
 
     private static void Shafts(MeshBuilder m)

@@ -12,4 +12,5 @@ internal enum Glyph
     Bubble,
     Twinkle,
     Footprint,
+    Bat,
 }

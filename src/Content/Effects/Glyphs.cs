@@ -69,6 +69,10 @@ internal static class Glyphs
             Glyph.Bolt => Stroke(p, new(.25f, .7f), new(-.3f, -.02f), new(.3f, .02f), new(-.25f, -.7f)) - .22f + MathF.Abs(p.Y) * .17f,
             Glyph.Heart => Stroke(mirrored, new(.33f, .28f), new(0, -.45f)) - .36f - MathF.Min(p.Y - .1f, 0) * .4f,
             Glyph.Footprint => MathF.Min(Stroke(p, new(0, .05f), new(0, .45f)) - .34f, Vector2.Distance(p, new(0, -.6f)) - .22f),
+            Glyph.Bat => MathF.Min(
+                Stroke(mirrored, new(0, -.2f), new(0, .1f), new(.1f, .26f)) - .1f,
+                Stroke(mirrored, new(0, -.1f), new(.42f, .24f), new(.8f, -.05f), new(.42f, .08f), new(.34f, -.12f), new(.3f, .08f)) - .06f
+            ),
             Glyph.Bubble => MathF.Abs(p.Length() - .66f) - .1f,
             _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * .72f)) - .4f + p.Length() * .44f,
         };

@@ -38,6 +38,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void Prepare(Shader shader) => workshop.Shaders.Get(shader.Name);
 
+    public void Prepare(Texture texture) => workshop.Copies.Of(texture);
+
     public void BeginFrame()
     {
         (Tally.DrawCalls, Tally.Triangles) = (0, 0);

@@ -19,11 +19,13 @@ public sealed class WindowHost : IHost
     private readonly SoundOutput? sound;
     private QualityGovernor? governor;
     private bool hasQuality;
+    private (int Width, int Height) presentedSize;
     private string scriptClipboard = "";
 
     private WindowHost(WindowOptions options)
     {
         this.options = options;
+        presentedSize = (Width, Height);
         Gl.Load();
         RenderState.Reset();
         DeviceFacts.Graphics = Gl.Text(Gl.RendererName);
@@ -140,7 +142,10 @@ public sealed class WindowHost : IHost
             World.Quit();
 
         Density = UsualDensity * Raylib.GetWindowScaleDPI().X;
-        Graphics.DrawsFrame = screenshots.IsDue || (IsRealTime ? !Raylib.IsWindowMinimized() : DrawsEveryFrame);
+
+        // The back buffer follows a resized window only when it is swapped: a picture taken before that would be cut off.
+        bool isResized = presentedSize != (Width, Height);
+        Graphics.DrawsFrame = screenshots.IsDue || (IsRealTime ? !Raylib.IsWindowMinimized() : DrawsEveryFrame || isResized);
         if (!hasQuality)
             SettleQuality();
     }
@@ -199,5 +204,6 @@ public sealed class WindowHost : IHost
         if (IsRealTime)
             input.Read();
         Raylib.SwapScreenBuffer();
+        presentedSize = (Width, Height);
     }
 }

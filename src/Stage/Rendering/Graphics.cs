@@ -15,6 +15,13 @@ public static class Graphics
 
     internal static IGraphicsDevice? Device { get; set; }
 
+    /// <summary>Sends a large texture to the graphics card now, so that the frame which first shows it need not.</summary>
+    public static void Prepare(Texture? texture)
+    {
+        if (texture != null)
+            Device?.Prepare(texture);
+    }
+
     /// <summary>Stretches a texture over a target (null is the screen), or over an area of it in pixels, through a material if given.</summary>
     public static void Copy(Texture? source, RenderTexture? destination, Material? through = null, int pass = 0, Rect? area = null) =>
         Device?.Copy(source.Live() ?? Texture.Black, destination.Live(), through.Live(), pass, area);

@@ -11,6 +11,9 @@ internal interface IGraphicsDevice
     /// <summary>Compiles a shader ahead of its first use.</summary>
     void Prepare(Shader shader);
 
+    /// <summary>Sends a texture to the graphics card ahead of its first use.</summary>
+    void Prepare(Texture texture);
+
     /// <summary>Draws the canvases that lie behind a camera of this depth and are not drawn yet.</summary>
     void DrawInterfaceBelow(float cameraDepth);
 

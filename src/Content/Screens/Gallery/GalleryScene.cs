@@ -19,6 +19,7 @@ internal static partial class GalleryScene
             ("Motion", Motion),
             ("Widgets", Widgets),
             ("Rankings", Rankings),
+            ("Panels", Panels),
             ("Icons", AllIcons),
             ("Clans", ClanGallery.Fill),
         ];

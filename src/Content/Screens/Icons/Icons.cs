@@ -25,8 +25,10 @@ public static class Icons
     public static Sprite[] Series(string prefix) =>
         [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
 
-    internal static Sprite Make(string name, int side = Side) =>
-        new(IconSheet.ToTexture(name, side, side, sheet => sheet.Paint(PartsOf(name), new Vector2(side / 2), side / 2 / IconSheet.Reach)));
+    internal static Sprite Make(string name, int side = Side) => Draw(name, side, () => PartsOf(name));
+
+    /// <summary>A white icon in a colour of its own, for an image that cannot know which it needs.</summary>
+    internal static Sprite Tinted(string name, string colour) => Draw(name, Side, () => Parse($"{colour}|{Table.Value[name]}"));
 
     internal static List<IconPart> PartsOf(string name) => Parse(Table.Value[name]);
 
@@ -45,6 +47,9 @@ public static class Icons
         }
         return parts;
     }
+
+    private static Sprite Draw(string name, int side, Func<List<IconPart>> parts) =>
+        new(IconSheet.ToTexture(name, side, side, sheet => sheet.Paint(parts(), new Vector2(side / 2), side / 2 / IconSheet.Reach)));
 
     [Recipes]
     private static void Register()

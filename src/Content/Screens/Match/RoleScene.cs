@@ -15,8 +15,6 @@ internal static class RoleScene
 
     private static readonly TextTable Text = new("match_text");
 
-    private static bool IsBoundToRole => PlayerProfile.instance.Party.inParty || Tutorial.TutorialManager.inTutorial;
-
     [Resource(Name)]
     private static FlowState State() => new() { _uiScreen = Name, _navBarAction = FlowState.NavBarAction.Show };
 
@@ -203,10 +201,6 @@ internal static class RoleScene
         ButtonLook look = canvas.AddPressable("Character", Place.Middle(FigureShift, -296, 220, 56), Face.Quiet, 18);
         look.Object.Add<ClickSound>();
         look.Control = look.Object.Add<Button>().OnClick(screen.OnPressedCharacter);
-        canvas
-            .AddWhile("Free to choose", Place.Middle(FigureShift + 146, -294, 48, 48), static () => !IsBoundToRole)
-            .AddRoundButton("Other role", Place.Square(48), "swap", Face.Plain)
-            .OnClick(screen.OnPressedRole);
         sheet.Rank = look.Content.AddRankBadge("Rank", Place.Left(10, 0, 42, 42));
         sheet.Player = look.Content.AddPlayerText("Player", Place.TopLeft(60, 6, 150, 24), Theme.Name.Left.Sized(18));
         sheet.Level = look.Content.AddLabel(

@@ -2,7 +2,7 @@ using FE;
 
 namespace Content.Screens;
 
-/// <summary>The two roles side by side, for a player who thinks better of it on the role screen.</summary>
+/// <summary>The two roles side by side. The hub has its own buttons for them, so only an action leads here.</summary>
 internal static class RoleSelectionScene
 {
     private const string Name = "role_selection";

@@ -2,7 +2,7 @@ using FE;
 
 namespace Content.Screens;
 
-/// <summary>What lies behind an interstitial.</summary>
+/// <summary>What lies behind an interstitial. The bars are its way out.</summary>
 internal static class InterstitialScene
 {
     private const string Name = "interstitial";
@@ -10,7 +10,7 @@ internal static class InterstitialScene
     private static readonly TextTable Text = new("title_screen_text");
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _requireBlur = true };
+    private static FlowState State() => new() { _uiScreen = Name, _requireBlur = true, _navBarAction = FlowState.NavBarAction.Show };
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -47,6 +47,12 @@ internal static class ServerSteps
         server.LoadTuning();
     }
 
+    [Step("server otherdevice")]
+    private static void PlayElsewhere() => ServerMessenger.instance!.OnPlayingOnAnotherDevice();
+
+    [Step("server upgrade")]
+    private static void RequireUpgrade() => ServerMessenger.instance!.OnUpgradeClient();
+
     [Step("server set _ _ _")]
     private static void Set(string section, string key, string number) =>
         Line.Server.Change(records =>

@@ -71,6 +71,8 @@ public sealed class LevelSelect : FE.UiScreen
         scrollList.Active = false;
     }
 
+    protected override void PerformPreload() => StartRoutine(PreparePictures());
+
     protected override void PerformInvoke()
     {
         TakeStatesSpeed();
@@ -107,6 +109,17 @@ public sealed class LevelSelect : FE.UiScreen
         {
             SnapToNearest();
         }
+    }
+
+    /// <summary>One a frame: all of them at once would make the screen's entry stutter.</summary>
+    private IEnumerator PreparePictures()
+    {
+        foreach (Constants.MapInfo map in Constants.availableMaps)
+        {
+            Graphics.Prepare(Resources.TryLoad<Sprite>(map.LoadingImage)?.Texture);
+            yield return null;
+        }
+        OnPreloaded();
     }
 
     private void TakeStatesSpeed()

@@ -75,8 +75,6 @@ public sealed class ProfileScreen : UiScreen
 
     public void OnPressedGadgets() => GoOn(isThief ? Noteable.EnterGadgetStoreThief : Noteable.EnterGadgetStoreSniper);
 
-    public void OnPressedRole() => GoOn(Noteable.PressedPlay);
-
     public void OnPressedCharacter() => Core.instance!.navBars.levelPopup.Show();
 
     protected override void PerformInvoke()

@@ -3,6 +3,25 @@ namespace FE;
 /// <summary>A graphic made of its own triangles, whose edges can fade into nothing. It asks a layout for no room.</summary>
 public abstract class UIMesh : MeshGraphic
 {
+    public Colour mainColor = Colour.White;
+
+    /// <summary>For a texture whose opacity is kept apart. Every texture here carries its own, so it is the canvas's plain look.</summary>
+    public static Material? defaultETC1GraphicMaterial => null;
+
+    public Material? material
+    {
+        get => Material.Live() ?? defaultETC1GraphicMaterial;
+        set => Material = value;
+    }
+
+    public virtual float minWidth => 0;
+    public virtual float preferredWidth => 0;
+    public virtual float flexibleWidth => -1;
+    public virtual float minHeight => 0;
+    public virtual float preferredHeight => 0;
+    public virtual float flexibleHeight => -1;
+    public virtual int layoutPriority => 0;
+
     public Sprite? activeSprite => OverrideSprite.Live() ?? Sprite;
 
     public Sprite? sprite
@@ -29,7 +48,13 @@ public abstract class UIMesh : MeshGraphic
 
     public static Colour ColorAlpha(Colour colour, byte alpha) => colour.WithAlpha(alpha / 255f);
 
-    public override float? PreferredExtent(int axis) => 0;
+    public override float? PreferredExtent(int axis) => axis == 0 ? preferredWidth : preferredHeight;
+
+    public virtual void GeneratedUVs() { }
+
+    public virtual void CalculateLayoutInputHorizontal() { }
+
+    public virtual void CalculateLayoutInputVertical() { }
 
     /// <summary>The four corners of a quad. Like every vertex they take on the graphic's colour when they are drawn.</summary>
     public GraphicVertex[] SetVbo(Vector2[] vertices, Vector2[] uvs)

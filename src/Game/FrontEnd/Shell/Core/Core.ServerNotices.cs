@@ -56,7 +56,7 @@ public sealed partial class Core
     private static void PlayHereAgain()
     {
         Messenger()?.autoreconnect = true;
-        Scenes.Load("bank");
+        Scenes.Load(Director.bootScene);
     }
 
     private void OpenUpgradePage()

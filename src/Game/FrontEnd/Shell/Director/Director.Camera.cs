@@ -146,12 +146,12 @@ public sealed partial class Director
         if (IsAnyOf(target, _feDefinition._mmVan, _feDefinition._endOfRound))
             StartRoutine(DoCutCameraMove(_camDataInsideVanStart, _camDataInsideVanEnd, instantFade: false));
         else if (target == _feDefinition._sniperRoom)
-            StartRoutine(DoCutCameraMove(_camDataSniperRoom, _camDataSniperRoom, instantFade: false));
-        else if (FindReferenceCamera(target) == _camDataProfile)
-            StartRoutine(DoCutCameraMove(_camDataProfile, _camDataProfile, instantFade: false));
+            CutTo(_camDataSniperRoom, instantFade: false);
         else
-            StartRoutine(DoCutCameraMove(_camDataInsideVault, _camDataInsideVault, instantFade: feState == _feDefinition._endOfRound));
+            CutTo(FindReferenceCamera(target), instantFade: feState == _feDefinition._endOfRound);
     }
+
+    private void CutTo(CameraData pose, bool instantFade) => StartRoutine(DoCutCameraMove(pose, pose, instantFade));
 
     private IEnumerator DoCutCameraMove(CameraData from, CameraData to, bool instantFade)
     {

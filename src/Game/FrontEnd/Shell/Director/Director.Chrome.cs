@@ -48,15 +48,6 @@ public sealed partial class Director
             && !Core.instance.isShowingModal;
     }
 
-    private static void CloseStores()
-    {
-        Core core = Core.instance;
-        if (core.cashStore.Object.Active)
-            core.cashStore.HideCashStore();
-        else
-            core.HideGoldStore(abort: false);
-    }
-
     private void InitialiseNavBars()
     {
         NavBars bars = Bars!;
@@ -76,13 +67,13 @@ public sealed partial class Director
             Core.instance.ShowTooLowLevelModal(least);
             return;
         }
-        CloseStores();
+        Core.instance.CloseStores(abort: false);
         OnEvent(Noteable.RequestRankSeasons);
     }
 
     private void OnClickSE()
     {
-        CloseStores();
+        Core.instance.CloseStores(abort: false);
         OnEvent(Noteable.RequestUserOptions);
     }
 
