@@ -39,7 +39,7 @@ internal static class Moonbeams
         Particles bats = sky.Emitter(SpriteShape.Picture, new Tint(BatColour, BatColour), 5, .55f, 0, 0);
         bats.Object.SetLocalPose(new Vector3(side * 6, 2.1f, 1.6f), Rotations.Yaw(-side * 90));
         (bats.Texture, bats.PlayOnEnable, bats.Volume, bats.Cone) = (Glyphs.Of(Glyph.Bat), false, new(.6f, .4f, .8f), 6);
-        (bats.Speed, bats.Lifetime, bats.FadeOut, bats.Spin) = ((2.6f, 3.8f), 4.5f, .1f, (-8, 8));
+        (bats.Speed, bats.Lifetime, bats.FadeOut) = ((2.6f, 3.8f), 4.5f, .1f);
         return bats;
     }
 

@@ -16,7 +16,7 @@ internal sealed partial class SceneryPainter : IDisposable
     /// <summary>As far as lib/dissolve.glsl reaches, in the corner of a picture.</summary>
     private const float DissolveReach = 2.4f;
 
-    private const float LargestRoom = 20;
+    private const float LargestRoom = 30;
 
     private readonly Workshop workshop;
     private readonly Scenery scenery;

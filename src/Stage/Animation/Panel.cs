@@ -109,7 +109,11 @@ public sealed record Panel
     {
         machine.Trigger(Show, cancels: Hide).Trigger(Hide).Trigger(Reset, cancels: Show);
         machine.Base.FromAnyTo(ways.Hidden).When(Reset).Restarting();
-        ways.Hidden.Ignores(Hide).To(ways.Showing).When(Show);
+
+        // Shown and hidden again within one frame: whoever asked last waits for the report.
+        ways.Hidden.To(ways.Hiding).When(Show).When(Hide);
+        ways.Hidden.To(ways.Showing).When(Show);
+        ways.Hidden.To(ways.Hidden).When(Hide);
         ways.Showing.Ignores(Show).To(ways.Hiding, TurnSeconds).When(Hide);
         ways.Shown.Ignores(Show).To(ways.Hiding).When(Hide);
         ways.Hiding.Ignores(Hide).To(ways.Showing, TurnSeconds).When(Show);

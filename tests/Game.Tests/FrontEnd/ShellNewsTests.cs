@@ -7,7 +7,9 @@ namespace Heist.Tests;
 /// <summary>What reaches the front end from outside: adverts, live events and the state of the link.</summary>
 public sealed class ShellNewsTests : IDisposable
 {
-    private readonly TestFrontEnd front = new();
+    private const string InterstitialsOn = """{"adsinterstitials":{"index":"id","rows":{"IS_BlackMarket":{"active":"1"}}}}""";
+
+    private readonly TestFrontEnd front = new(tuning: InterstitialsOn);
     private readonly List<Noteable> heard = [];
 
     public ShellNewsTests()
@@ -27,11 +29,13 @@ public sealed class ShellNewsTests : IDisposable
         List<AdState> states = [];
         Service.activeService!.OnInterstitialStateChanged += (state, _) => states.Add(state);
         front.Director.PreloadInterstitials();
+        front.Stage.RunUntil(() => states.Contains(AdState.InterstitialReady));
         front.Act("black_market");
 
         front.Director.PerformBackAction(ignoreModals: true, 1);
 
         front.Stage.RunUntil(() => states.Contains(AdState.Closed), 20);
+        front.Settle();
         Assert.Equal(("enter_vault", 1), (front.State, Preferences.GetInt(count)));
     }
 

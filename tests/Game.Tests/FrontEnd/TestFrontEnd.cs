@@ -7,9 +7,11 @@ namespace Heist.Tests;
 /// <summary>The real front end at rest in the hub, with a player who is past the tutorial. It comes in as after an ejection, without the title.</summary>
 internal sealed class TestFrontEnd : IDisposable
 {
-    public TestFrontEnd(Noteable entry = Noteable.EjectedFromRound, bool inClan = false)
+    public TestFrontEnd(Noteable entry = Noteable.EjectedFromRound, bool inClan = false, string? tuning = null)
     {
         Recipes.RegisterAll(typeof(Director).Assembly, typeof(Content.Foley).Assembly);
+        if (tuning != null)
+            AtomicFile.Write(BuiltInConnection.Settings.TuningFile, System.Text.Encoding.UTF8.GetBytes(tuning));
         BuiltInConnection.Install(
             new PlayerFixture
             {

@@ -123,6 +123,15 @@ public sealed class VanTests : IDisposable
         Assert.Equal(taken, string.Join(' ', Enumerable.Range(0, 4).Where(seat => Van._endOfRoundThieves[seat].Active)));
     }
 
+    [Fact]
+    public void TheStreetGathersSpeedAsTheVanDrivesOff()
+    {
+        Go(GameRole.Thief);
+        Stage.Run(2.7f);
+
+        Assert.InRange(Van._leftRoller.Speed, .2f, .95f);
+    }
+
     private static IEnumerable<string> MasksOf(SceneObject[] figures) =>
         figures
             .Where(figure => figure.Active)

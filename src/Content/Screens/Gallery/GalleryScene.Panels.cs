@@ -166,7 +166,7 @@ internal static partial class GalleryScene
             field.Changed.Add(_ => write(setting));
         }
 
-        Number<IntSetting>(0, "duration", setting => setting.OnIntSet());
+        Number<IntSetting>(0, "knockout_panic_time", setting => setting.OnIntSet());
         Number<FloatSetting>(1, "walk_speed", setting => setting.OnFloatSet());
         Number<ByteSetting>(2, "knockout_time", setting => setting.OnByteSet());
         Toggle leak = settings.AddSwitch("Leak", Control(3, "bag_shot_leak", 62));
