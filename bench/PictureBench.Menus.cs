@@ -14,16 +14,18 @@ internal static partial class PictureBench
     /// <summary>In real time, as a player has it: under a script nothing is left to other threads. Further words in PICTURES name the states to visit from the hub.</summary>
     [Bench("menus")]
     private static void Menus() => InWindow(window => InWorld(window, () =>
-            {
-                window.Quality = Quality.Low;
-                BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
-                Console.WriteLine("state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B");
-                Visit("title_screen", () => Scenes.Load(Scenes.BootName));
-                Visit("vault_outside", GDPRHelper.SetTermsAccepted);
-                Visit("enter_vault", () => Director.instance!.OnEvent(Noteable.ForceVaultDoor));
-                foreach (string state in Wanted.Length > 0 ? Wanted : ["user_options", "role_profile", "level_select", "enter_vault"])
-                    Visit(state, () => Enter(state));
-            }), realTime: true);
+                {
+                    window.Quality = Quality.Low;
+                    BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
+                    Console.WriteLine(
+                        "state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B"
+                    );
+                    Visit("title_screen", () => Scenes.Load(Scenes.BootName));
+                    Visit("vault_outside", GDPRHelper.SetTermsAccepted);
+                    Visit("enter_vault", () => Director.instance!.OnEvent(Noteable.ForceVaultDoor));
+                    foreach (string state in Wanted.Length > 0 ? Wanted : ["user_options", "role_profile", "level_select", "enter_vault"])
+                        Visit(state, () => Enter(state));
+                }), realTime: true);
 
     /// <summary>The van and the sniper's room only come to life on their events; the match is held back, so that they stay.</summary>
     private static void Enter(string state)

@@ -44,7 +44,9 @@ internal sealed partial class SceneryPainter : IDisposable
         heights.Sample(TextureFilter.Blocky);
         int shrinkage = IsRoom && !profile.IsFine ? 2 : 1;
         shadow = new ShadowMap(profile.ShadowSide / shrinkage);
-        floorLight = profile.IsFine ? null : new FrameBuffer(profile.FloorSide / shrinkage, profile.FloorSide / shrinkage, [PixelLayout.Colour]);
+        floorLight = profile.IsFine
+            ? null
+            : new FrameBuffer(profile.FloorSide / shrinkage, profile.FloorSide / shrinkage, [PixelLayout.Colour]);
         groups =
         [
             .. chunks

@@ -66,7 +66,10 @@ public sealed class ShellNewsTests : IDisposable
             front.Stage.Run(25);
         }
 
-        Assert.Equal([Noteable.EventActive, Noteable.EventInactive], heard.Where(what => what is Noteable.EventActive or Noteable.EventInactive));
+        Assert.Equal(
+            [Noteable.EventActive, Noteable.EventInactive],
+            heard.Where(what => what is Noteable.EventActive or Noteable.EventInactive)
+        );
     }
 
     [Fact]

@@ -193,7 +193,9 @@ internal static partial class GalleryScene
         button = Entry("Title entry", 204, 176);
         SelectTitleButton title = button.Object.Add(new SelectTitleButton { _description = button.Label });
         button.OnClick(title.OnClick);
-        title.Setup(0, new Constants.Title { style = "Owl", quality = Constants.CommodityQuality.Gold }, slot => said.Text = $"Slot {slot} it is");
+        title.Setup(0, new Constants.Title { style = "Owl", quality = Constants.CommodityQuality.Gold }, slot =>
+            said.Text = $"Slot {slot} it is"
+        );
 
         Toggle tick = section.AddSwitch("Map tick", Place.BottomRight(20, 20, 62, 34));
         SelectMapToggle ticked = tick.Object.Add(
@@ -229,7 +231,15 @@ internal static partial class GalleryScene
                 shown.Live()?.Hide();
                 shown = notifications.GetPrefab(NotificationTypes.AchievementUnlocked)!.Clone(section);
                 shown.OnHidden += notifications.OnNotificationHidden;
-                shown.Init(new() { Title = "Light fingers", Message = "Ten bags in the van.", Icon = Icons.Get("crown"), TimeToShowSeconds = 2 });
+                shown.Init(
+                    new()
+                    {
+                        Title = "Light fingers",
+                        Message = "Ten bags in the van.",
+                        Icon = Icons.Get("crown"),
+                        TimeToShowSeconds = 2,
+                    }
+                );
             });
 
         LootSafeWaitingInstruction waiting = page.AddDialogBox(

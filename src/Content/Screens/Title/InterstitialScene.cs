@@ -10,7 +10,13 @@ internal static class InterstitialScene
     private static readonly TextTable Text = new("title_screen_text");
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _requireBlur = true, _navBarAction = FlowState.NavBarAction.Show };
+    private static FlowState State() =>
+        new()
+        {
+            _uiScreen = Name,
+            _requireBlur = true,
+            _navBarAction = FlowState.NavBarAction.Show,
+        };
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -32,7 +32,8 @@ public sealed class Scenery : Component
     /// it only has to read it. The task is complete at once where nobody watches the clock.
     /// </summary>
     public Task BakeAhead() =>
-        baking ??= Graphics.Device is { } device && World.Host.IsRealTime ? SceneryCache.Stock(this, device.DrawsFullDetail) : Task.CompletedTask;
+        baking ??=
+            Graphics.Device is { } device && World.Host.IsRealTime ? SceneryCache.Stock(this, device.DrawsFullDetail) : Task.CompletedTask;
 
     /// <summary>Shows or hides the pieces of a group, with their shadows.</summary>
     public void Show(int group, bool shown) => _ = shown ? hiddenGroups.Remove(group) : hiddenGroups.Add(group);
