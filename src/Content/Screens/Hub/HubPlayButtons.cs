@@ -85,7 +85,8 @@ internal static class HubPlayButtons
             .OnClick(top);
         FaceButton solo = card.AddButton(Words.For($"{role} solo"), Place.Row(120, 46, Theme.PanelPadding), Face.Plain, "map")
             .OnClick(lower);
-        card.AddLabel(Text["MODES_NOTE"], Place.Row(179, 18, 8), Theme.Note.Sized(13).In(Theme.Quiet));
+        card.AddWhile("Solo note", Place.Row(179, 18, 8), () => EnterVault.OffersSolo)
+            .AddLabel(Text["MODES_NOTE"], Place.All, Theme.Note.Sized(13).In(Theme.Quiet));
         Animator animator = root.AddMotion(
             new Panel
             {

@@ -52,6 +52,7 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
         SceneObject widgets = main.AddNode("Widgets", Place.All);
         SceneObject ticker = HubDock.Build(screen, main);
         HubPlayButtons.Build(screen, main);
+        AddDeveloperControls(screen, main);
         SceneObject popups = root.AddChild(ScreenKit.NewCanvas("Popups", SortingOrders.Popups - 1));
         var hub = new HubScene(screen, widgets, ticker, popups);
         hub.AddPopups();
@@ -70,6 +71,21 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
                 Host = screen.thief3DAnimator,
             }
         );
+    }
+
+    /// <summary>They are there for a developer to switch on; the game never does.</summary>
+    private static void AddDeveloperControls(EnterVault screen, SceneObject main)
+    {
+        SceneObject Add(string name, string icon, int place, Action press) =>
+            main.AddRoundButton(name, Place.TopLeft(ColumnWidth + 40, 108 + place * 56, 46, 46), icon).OnClick(press).Object.Hidden();
+
+        screen._devButton = Add("Developer options", "gear", 0, screen.OnPressDevButton);
+        screen._devPlayerId = screen._devButton.AddNumber("Player id", Place.Left(56, 0, 140, 22), Theme.Note.Left);
+        screen._devAddProgressButtons =
+        [
+            Add("Show some progress", "plus", 1, () => screen.OnPressDevProgressButton(3)),
+            Add("Show all progress", "up", 2, () => screen.OnPressDevProgressButton(10)),
+        ];
     }
 
     private static Animator AddMotion(SceneObject root)

@@ -63,7 +63,7 @@ internal static class MaskPages
         SceneObject window = pages.AddNode("Spread", Place.Sized(Width, Height)).Add<Clip>().Object;
         Image paper = window.AddShape("Paper", Place.Sized(Width, Height), Paper).Catching();
         SceneObject blank = paper.Object.AddNode("Blank page", Place.Right(0, 0, Width / 2, Height)).Hidden();
-        blank.AddIcon("mask", Place.Square(120), Faded);
+        blank.AddIcon("mask", Place.Square(120), Faded.WithAlpha(.2f));
         return window.Add(
             new MaskPageSpread
             {

@@ -40,8 +40,8 @@ internal static class SafeStage
     private static readonly (GachaFlavour Flavour, int[] Kinds)[] Premium =
     [
         (GachaFlavour.Premium, [1, 2, 4]),
-        (GachaFlavour.PremiumMask, [4]),
-        (GachaFlavour.PremiumGadget, [3]),
+        (GachaFlavour.PremiumMask, [3]),
+        (GachaFlavour.PremiumGadget, [1]),
         (GachaFlavour.ClanJoin, [Things.DailySafe]),
         (GachaFlavour.Seasonal1, [4]),
     ];

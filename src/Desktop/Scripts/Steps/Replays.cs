@@ -10,6 +10,17 @@ namespace Desktop;
 internal static class Replays
 {
     /// <summary>From the hub, or over the last replay.</summary>
+    [Step("figures play _ _")]
+    private static void ExpectMove(string move, float seconds = 0) =>
+        ScriptPlayer.Await(
+            () =>
+                Director.instance!.currentScreen.Live() is EnterVault hub
+                && hub.thief3DAnimator.LeadingState().IsNamed(move)
+                && hub.sniper3DAnimator.LeadingState().IsNamed(move),
+            seconds,
+            () => "the hub's figures do something else"
+        );
+
     [Step("replay _")]
     private static void Replay(string outcome)
     {

@@ -19,12 +19,13 @@ public sealed partial class EnterVault
         sniperBottomButtonText = null!;
     public SceneObject cancelButton = null!;
 
+    /// <summary>Otherwise the lower button of a pair leads to the gadgets.</summary>
+    public static bool OffersSolo => PlayButtonMode == MODE_SOLO_PAIR;
+
     private static int PlayButtonMode => Constants.GameGlobals.playButtonMode;
 
     public void UpdateText() =>
-        thiefBottomButtonText.Text = sniperBottomButtonText.Text = TextHelper.GetGeneralText(
-            PlayButtonMode != MODE_SOLO_PAIR ? "GADGETS" : "VAULT_SOLO"
-        );
+        thiefBottomButtonText.Text = sniperBottomButtonText.Text = TextHelper.GetGeneralText(OffersSolo ? "VAULT_SOLO" : "GADGETS");
 
     public void OnPressedThief() => PressPlay(thiefButtonAnimator, sniperButtonAnimator, OnSelectThiefMode);
 
