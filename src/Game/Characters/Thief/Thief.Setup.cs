@@ -223,7 +223,7 @@ public partial class Thief
     {
         PlayerProfile profile = PlayerProfile.instance!;
         bag = profile.upgradedBag;
-        maskInfo = profile.mask?.commodity as Constants.ThiefMask ?? maskInfo;
+        maskInfo = profile.WornMask ?? maskInfo;
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
     }
 

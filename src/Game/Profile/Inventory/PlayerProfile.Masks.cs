@@ -12,6 +12,8 @@ public sealed partial class PlayerProfile
     public List<InventoryItem> ownedMasks { get; set; } = [];
     public List<InventoryItem> ownedAvatars { get; set; } = [];
 
+    public Constants.ThiefMask? WornMask => mask?.commodity as Constants.ThiefMask;
+
     /// <summary>The worn mask's number, which is no inventory key.</summary>
     public int maskIndex { get; private set; }
 

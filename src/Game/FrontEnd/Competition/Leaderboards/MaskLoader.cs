@@ -19,9 +19,7 @@ public sealed class MaskLoader : Component
     {
         TargetShadow.Live()?.Enabled = false;
         int seed = (int)Clock.Time;
-        mask = string.IsNullOrEmpty(maskID)
-            ? PlayerProfile.instance.Live()?.mask?.commodity as Constants.ThiefMask
-            : Constants.FindMask(maskID);
+        mask = string.IsNullOrEmpty(maskID) ? PlayerProfile.instance.Live()?.WornMask : Constants.FindMask(maskID);
         mask ??= Constants.ChooseRandomMask(ref seed);
         Target.ShowSprite(mask?.icon, OnShown);
     }

@@ -68,12 +68,7 @@ public sealed class DailyBonusCase : Component
         if (left > TimeSpan.Zero != cooldownTimer.Object.Active)
             UpdateUI();
         if (left > TimeSpan.Zero)
-        {
-            cooldownTimer.Text =
-                left.Hours < 1
-                    ? TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
-                    : TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
-        }
+            cooldownTimer.Text = TextHelper.FormatNextCase(left);
     }
 
     private void OnOpened(string? error, int gold, int cash, Dictionary<Commodity, int> items)

@@ -93,14 +93,6 @@ public sealed partial class EnterVault
     /// <summary>Without a tutorial every gate counts as cleared.</summary>
     private static bool IsPast(TutorialGate gate) => TutorialManager.instance == null || TutorialManager.IsGateCleared(gate);
 
-    private static void ShowBadge(Badge badge, bool show)
-    {
-        if (show)
-            badge.Show(0);
-        else
-            badge.Hide(quick: true);
-    }
-
     private static void ExplainLock(int level)
     {
         if (Profile.Level < level)
@@ -154,8 +146,8 @@ public sealed partial class EnterVault
                 .Where(mask => Profile.GadgetsSeen?.GetValueOrDefault(mask.productID, 1) == 0),
         ];
         thiefCharacter.NewMasks = sniperCharacter.NewMasks = newMasks;
-        ShowBadge(masksNewIndicator, masksButton.Interactable && newMasks.Count > 0 && MasksAccessible());
-        ShowBadge(blackMarketRefreshIndicator, blackMarketButton.Interactable && Profile.TimeToRefreshMarket == TimeSpan.Zero);
-        ShowBadge(blackMarketSaleIndicator, blackMarketButton.Interactable && AnyDiscounts());
+        masksNewIndicator.SetShown(masksButton.Interactable && newMasks.Count > 0 && MasksAccessible());
+        blackMarketRefreshIndicator.SetShown(blackMarketButton.Interactable && Profile.TimeToRefreshMarket == TimeSpan.Zero);
+        blackMarketSaleIndicator.SetShown(blackMarketButton.Interactable && AnyDiscounts());
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class MenuCharacter : Component
 
     public List<ThiefMask>? NewMasks { get; set; }
 
-    private static ThiefMask? EquippedMask => PlayerProfile.instance.Live()?.mask?.commodity as ThiefMask;
+    private static ThiefMask? EquippedMask => PlayerProfile.instance.Live()?.WornMask;
 
     private static Colour SuitColour => PlayerProfile.instance.Live()?.SuitColour ?? Constants.Thief.suitColour;
 

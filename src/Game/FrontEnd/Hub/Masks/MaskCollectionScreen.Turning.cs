@@ -66,10 +66,7 @@ public sealed partial class MaskCollectionScreen
     private static void ShowJump(SceneObject control, Badge badge, bool hasTarget)
     {
         control.Active = hasTarget;
-        if (hasTarget)
-            badge.Show(0);
-        else
-            badge.Hide(quick: true);
+        badge.SetShown(hasTarget);
     }
 
     private void TurnTo(MaskCollection? collection)

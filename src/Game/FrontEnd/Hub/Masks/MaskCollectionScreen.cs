@@ -21,9 +21,7 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 
-    private static ThiefMask? EquippedMask => Profile.mask?.commodity as ThiefMask;
-
-    private static MaskCollection? EquippedCollection => EquippedMask is { } mask ? FindMaskCollectionFor(mask) : null;
+    private static MaskCollection? EquippedCollection => Profile.WornMask is { } mask ? FindMaskCollectionFor(mask) : null;
 
     public void OnAnimationShown() => OnInvoked();
 

@@ -48,7 +48,7 @@ public sealed class MaskStamp : Component
 
     public int Quantity { get; private set; }
 
-    public bool IsEquipped => Mask.Equals(PlayerProfile.instance.mask?.commodity);
+    public bool IsEquipped => Mask.Equals(PlayerProfile.instance.WornMask);
 
     public void Configure(ThiefMask mask, Vector3 offset, int quantity, StampAction onClick)
     {

@@ -90,7 +90,7 @@ public sealed class GachaPrize : Component
         if (!_isCurrency)
             _aboutDescription.Live()?.Text = commodity.description;
         _aboutBonus.Live()?.Active = commodity is ThiefMask { Boost: not 0 };
-        UpdateNewBadge(commodity);
+        _newBadge.Live()?.SetShown((isToken || _productType == ProductType.Mask) && NeedsNewBadge(commodity));
         Dress(commodity.quality);
     }
 
@@ -133,14 +133,6 @@ public sealed class GachaPrize : Component
             _rarity == Rarity.Epic
         );
         (isToken ? _item_token : _item).ShowSprite(name);
-    }
-
-    private void UpdateNewBadge(Commodity item)
-    {
-        if ((isToken || _productType == ProductType.Mask) && NeedsNewBadge(item))
-            _newBadge.Live()?.Show(0);
-        else
-            _newBadge.Live()?.Hide(quick: true);
     }
 
     private void Dress(CommodityQuality quality)

@@ -180,16 +180,9 @@ public sealed class ProgressionSafeWidget : Component
         bool wasCooling = cooldownTimer.Object.Active;
         cooldownTimer.Object.Active = left > TimeSpan.Zero;
         if (left > TimeSpan.Zero)
-        {
-            cooldownTimer.Text =
-                left.Hours == 0
-                    ? TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
-                    : TextHelper.FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
-        }
+            cooldownTimer.Text = TextHelper.FormatNextCase(left);
         else if (wasCooling)
-        {
             UpdateUI();
-        }
     }
 
     private void SafeOpened(string? error, string goalID, GoalType goalType, int gold, int cash, Dictionary<Commodity, int> items)

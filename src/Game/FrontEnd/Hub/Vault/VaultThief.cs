@@ -31,8 +31,6 @@ public sealed class VaultThief : Component, IVaultThief
     private string? pose;
     private bool isAtSafe;
 
-    private static Constants.ThiefMask? equippedMask => PlayerProfile.instance.mask?.commodity as Constants.ThiefMask;
-
     public void PoseForMaskCollection() => Pose(_maskCollectionPose);
 
     public void PoseForProfile() => Pose(_profilePose);
@@ -47,7 +45,7 @@ public sealed class VaultThief : Component, IVaultThief
         StartRoutine(Dress());
     }
 
-    public void ResetMask() => TryOnMask(equippedMask);
+    public void ResetMask() => TryOnMask(PlayerProfile.instance.WornMask);
 
     public void BeginGacha()
     {
@@ -79,7 +77,7 @@ public sealed class VaultThief : Component, IVaultThief
                 UpdateSuit();
                 break;
             case Noteable.ServerMaintenanceEnded when bodies.Any(body => !body.root.Active):
-                _currentMask = equippedMask;
+                _currentMask = PlayerProfile.instance.WornMask;
                 StartRoutine(Dress());
                 break;
         }
@@ -110,7 +108,7 @@ public sealed class VaultThief : Component, IVaultThief
     {
         while (!PlayerProfile.initialized)
             yield return null;
-        if ((_currentMask ??= equippedMask) is null)
+        if ((_currentMask ??= PlayerProfile.instance.WornMask) is null)
             yield break;
         foreach (MenuFigure body in bodies)
             yield return body.Dress(_currentMask, PlayerProfile.instance.SuitColour, () => Enter(body));

@@ -141,10 +141,7 @@ public sealed class ProfileScreen : UiScreen
         gadgetPip.Active =
             count > 0 && (TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.FirstThiefMatchComplete));
         gadgetUpdateNumber.Text = count.ToString(Texts.NFI);
-        if (Constants.HasNewGear(isThief))
-            newGearBadge.Show(0);
-        else
-            newGearBadge.Hide(quick: true);
+        newGearBadge.SetShown(Constants.HasNewGear(isThief));
         gearButtonLabel.Text = Texts.Get("store_text", isThief ? "EQUIP_NAV_BAGS" : "EQUIP_NAV_RIFLES");
         gearButton.Active = gadgetsButton.Active = !storesComeFirst;
     }

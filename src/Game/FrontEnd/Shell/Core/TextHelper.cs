@@ -97,6 +97,12 @@ public static class TextHelper
             _ => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_MS", span.Minutes, span.Seconds),
         };
 
+    /// <summary>The wait for one of the hub's free cases, which is always less than a day.</summary>
+    public static string FormatNextCase(TimeSpan left) =>
+        left.Hours == 0
+            ? FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
+            : FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
+
     public static void SetTimer(Label label, TimeSpan span) => label.Text = FormatTimer(span);
 
     public static void SetTime(Label label, TimeSpan span) => SetTimer(label, span);

@@ -42,6 +42,15 @@ public sealed class Badge : Component
         }
     }
 
+    /// <summary>It comes without delay, and goes at once.</summary>
+    public void SetShown(bool shown)
+    {
+        if (shown)
+            Show(0);
+        else
+            Hide(quick: true);
+    }
+
     public void OnHidden()
     {
         Object.LocalScale = Vector3.One;

@@ -99,10 +99,7 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
         UpdatePartyCount();
         party?.OnPartyUpdated += UpdatePartyCount;
         fullscreenButtonObject.Active = profileButton.Active = false;
-        if (Constants.HasNewGear(isThief))
-            newGearBadge.Show(0);
-        else
-            newGearBadge.Hide(quick: true);
+        newGearBadge.SetShown(Constants.HasNewGear(isThief));
         base.PerformInvoke();
     }
 
