@@ -100,6 +100,57 @@ public sealed class CompetitionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ARoundThatTookNoTimeWinsNothingAndCostsWhatWalkingOutCosts()
+    {
+        Play("Escaped");
+        (long Xp, long Cash, int Customers, long Escapes, int Goods) before = Standing();
+
+        JsonNode reply = Play("Escaped", seconds: 2);
+
+        long lost = reply["customerChange"].AsLong();
+        Assert.True(lost < 0);
+        Assert.Equal(before with { Customers = before.Customers + (int)lost }, Standing());
+        Assert.All(["personalCash", "xpChange", "adBonusAmt", "lootsafeid"], gain => Assert.Equal(0, reply[gain].AsLong()));
+
+        (long, long, int, long, int) Standing()
+        {
+            (long, long, int, long, int) held = default;
+            test.Edit(ann, player =>
+                held = (player.Xp, player.Cash, player.Customers, player.Stat("thiefEscapes"), player.Items.Sum(item => (int)item.Amount))
+            );
+            return held;
+        }
+    }
+
+    [Theory]
+    [InlineData(1_000_000, 1)]
+    [InlineData(0, 45)]
+    public void TheEliteArePaidByTheirPlaceWhenTheSeasonIsOver(int lead, int place)
+    {
+        ann.Command("update rank season");
+        test.Edit(ann, player => player.SetCustomers(PlayerRanks[^1].customers + lead));
+        RankSeason season = GetSeasonAt(test.Now)!;
+        test.Edit(ann, player => player["stats"]["seasonBest"] = player.RankIndex);
+        test.Server.Change(records =>
+            SeasonTables.EliteOf(records, SeasonTables.Of(season)).Set(ann.Uid, PlayerRanks[^1].customers + lead)
+        );
+
+        test.Now = season.endsOnDT.AddDays(1);
+        ann.Command("update rank season");
+        ann.Command("update rank season");
+
+        test.Edit(ann, player =>
+        {
+            Section letter = Assert.Single(player.MessagesOf("sr"));
+            Assert.EndsWith($":{place}", letter["text"].AsText());
+            Assert.Equal(1, letter["items"]![season.eliteTitleID!].AsLong());
+            Assert.All(season.eliteRewards!.Where(tier => tier.rank == 1), first =>
+                Assert.Equal(place == 1, letter["items"]![first.item].AsLong() >= first.amount)
+            );
+        });
+    }
+
     private JsonNode Result(string command, string parameters) => ann.Command(command, parameters)["payload"]!["_custom"]!;
 
     private JsonNode OwnRow(string table) =>
@@ -131,7 +182,7 @@ public sealed class CompetitionTests : IDisposable
         return amounts;
     }
 
-    private JsonNode Play(string fate, string request = "mm", string more = "")
+    private JsonNode Play(string fate, string request = "mm", string more = "", int seconds = 60)
     {
         JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]![
             "res"
@@ -139,6 +190,7 @@ public sealed class CompetitionTests : IDisposable
         string match = $"\"matchId\":\"{ann.Uid}:{seats[0]!["ts"]}\"";
         ann.Command("check out gadgets", match + ",\"role\":\"Thief\"");
         string players = string.Join(',', seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}"}"""));
+        test.Now += TimeSpan.FromSeconds(seconds);
         ann.Command("resolve eor", $"{match},\"players\":[{players}]");
         return Result("resolve eor", $"{match},\"players\":[{players}]");
     }

@@ -53,6 +53,8 @@ internal sealed class Outcome
 
     public SeatReport? Richest => Escapers.MaxBy(thief => thief.CashStolen);
 
+    public static int CustomersForQuitting(SeatReport seat) => seat.IsThief ? -GameGlobals.customerLossContainedThief : 0;
+
     /// <summary>An escape, or enough busts for a safe.</summary>
     public bool IsWinFor(SeatReport seat) => !seat.Quit && (seat.IsThief ? seat.Escaped : Busts >= GameGlobals.minBustedForLootsafe);
 
@@ -80,9 +82,9 @@ internal sealed class Outcome
     public int CustomersOf(SeatReport seat) =>
         seat switch
         {
-            { IsThief: false } => seat.Quit ? 0 : GameGlobals.customerGainThiefContainment?.ElementAtOrDefault(Busts) ?? 0,
-            { Escaped: true, Quit: false } => GameGlobals.customerGainEscapedThief
-                + (Busts == 0 ? GameGlobals.customerGainAllEscapedThief : 0),
+            { Quit: true } => CustomersForQuitting(seat),
+            { IsThief: false } => GameGlobals.customerGainThiefContainment?.ElementAtOrDefault(Busts) ?? 0,
+            { Escaped: true } => GameGlobals.customerGainEscapedThief + (Busts == 0 ? GameGlobals.customerGainAllEscapedThief : 0),
             _ => -GameGlobals.customerLossContainedThief,
         };
 

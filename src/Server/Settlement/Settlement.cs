@@ -9,6 +9,9 @@ internal sealed class Settlement
     private const int PrizeTokens = 4;
     private const int AdMultiplier = 2;
 
+    /// <summary>The van, the loading and the introduction alone take about as long.</summary>
+    private const long ShortestRound = 15 * TimeSpan.MillisecondsPerSecond;
+
     /// <summary>The members of the reply that are 0 unless the round earns them.</summary>
     private static readonly string[] Gains =
     [
@@ -28,6 +31,7 @@ internal sealed class Settlement
     private readonly IssuedMatch? match;
     private readonly Outcome outcome;
     private readonly Random dice;
+    private readonly bool wasPlayed;
 
     // Null when there is nothing to pay: the result screen still needs every member of the reply, with zeros.
     private readonly SeatReport? own;
@@ -40,6 +44,8 @@ internal sealed class Settlement
         bool isPractice = match is { IsSolo: true } && !player.IsOnSoloRoad;
         outcome = new Outcome(call.List("players"), match) { CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1 };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
+        // Beside the built-in server a script plays faster than the clock.
+        wasPlayed = match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= ShortestRound);
         dice = new Random(NameHash.Of(match?.Id ?? ""));
     }
 
@@ -94,6 +100,14 @@ internal sealed class Settlement
     {
         // The season is looked at first: a level that this round reaches opens it for the next.
         isRanked = Seasons.CatchUp(call.Records, player) is not null && !played.IsSolo;
+        if (!wasPlayed)
+        {
+            // He has walked out, whatever he says; so haste is no way round a loss either.
+            if (isRanked)
+                Seasons.Score(call, Outcome.CustomersForQuitting(seat));
+            return;
+        }
+
         long cash = outcome.CashOf(seat);
         player.Gain(Currency.Cash, cash);
         player.GainXp(outcome.XpOf(seat));
@@ -130,13 +144,13 @@ internal sealed class Settlement
                 seat == own ? Reply["customerChange"].AsLong()
                 : isRanked ? outcome.CustomersOf(seat)
                 : 0,
-            ["xp"] = match is null ? 0 : outcome.XpOf(seat),
+            ["xp"] = wasPlayed ? outcome.XpOf(seat) : 0,
         };
 
     private JsonObject SniperReward(SeatReport sniper)
     {
         JsonObject reward = Reward(sniper);
-        reward["destructionCash"] = match is null ? 0 : outcome.DecoyCashOf(sniper);
+        reward["destructionCash"] = wasPlayed ? outcome.DecoyCashOf(sniper) : 0;
         return reward;
     }
 
@@ -144,7 +158,7 @@ internal sealed class Settlement
     {
         JsonObject reward = Reward(thief);
         reward["cashStolen"] = thief.Escaped ? thief.CashStolen : 0;
-        reward["cashAwarded"] = outcome.CashOf(thief);
+        reward["cashAwarded"] = wasPlayed ? outcome.CashOf(thief) : 0;
         reward["fastestThiefReward"] = Prize(thief, outcome.Fastest);
         reward["mostCashReward"] = Prize(thief, outcome.Richest);
         return reward;
@@ -154,7 +168,7 @@ internal sealed class Settlement
     private JsonObject Prize(SeatReport thief, SeatReport? winner)
     {
         GadgetData[] choice = [.. Constants.Thief.gadgets.Values.Where(gadget => gadget.available && gadget.minRank <= thief.Level)];
-        if (match is null || thief != winner || thief.Quit || choice.Length == 0)
+        if (!wasPlayed || thief != winner || thief.Quit || choice.Length == 0)
             return [];
 
         GadgetData prize = choice[dice.Next(choice.Length)];
