@@ -31,7 +31,9 @@ public sealed class Clan(Transaction records, Record record)
     /// <summary>In the order in which they joined.</summary>
     public string[] Members => [.. record.SectionsNamed(memberSect).Select(member => member.Name[memberSect.Length..])];
 
-    public bool IsFull => Members.Length >= Constants.GameGlobals.clanMaxMembers;
+    public int Size => record.SectionsNamed(memberSect).Count();
+
+    public bool IsFull => Size >= Constants.GameGlobals.clanMaxMembers;
 
     /// <summary>Null also for one that was disbanded.</summary>
     public static Clan? Find(Transaction records, string id) => Living(records, records.Find(RecordKey.Clan(id)));

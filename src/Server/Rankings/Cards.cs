@@ -5,7 +5,8 @@ internal static class Cards
 {
     private const int MostInOneReply = 100;
 
-    private static readonly string[] PlayerFacts = ["xp", "vipLevel", "cash", "title", "customers", "mask", "seasonElite"];
+    private static readonly string[] PlayerFacts = ["xp", "vipLevel", "cash", "title", "customers", "mask", "seasonElite", "nick"];
+    private static readonly string[] MemberFacts = ["name", "id"];
     private static readonly string[] RankedFacts = ["name", "tag", "leader", "badge0", "badge1", "badge2"];
     private static readonly string[] ListedFacts = [.. RankedFacts, "description", "region", "private", "min_level"];
 
@@ -39,7 +40,7 @@ internal static class Cards
         ];
 
     public static JsonArray RankedClans(Transaction records, IEnumerable<string> ids) =>
-        [.. Clans(records, ids).Select(clan => new JsonObject { ["uid"] = clan.Id, ["profile"] = Pick(clan.Profile, RankedFacts) })];
+        [.. Clans(records, ids).Select(clan => new JsonObject { ["uid"] = clan.Id, ["profile"] = clan.Profile.Pick(RankedFacts) })];
 
     public static JsonArray Listings(Transaction records, IEnumerable<string> ids) => [.. Clans(records, ids).Select(Listing)];
 
@@ -48,15 +49,16 @@ internal static class Cards
 
     private static JsonObject Player(Record player, long now)
     {
-        JsonObject profile = Pick(player["profile"], PlayerFacts);
-        profile["nick"] = player.Nick;
+        JsonObject profile = player["profile"].Pick(PlayerFacts);
+        if (profile["nick"].AsText() == "")
+            profile["nick"] = player.Key.Uid;
         if (player.IsGenerated && Person.Of(player.Key.Uid) is { IsElite: true } elite && SeasonTables.Latest(now) is { } season)
             profile["customers"] = elite.EliteScore(season.DaysAt(now));
         return new JsonObject
         {
             ["uid"] = player.Key.Uid,
             ["profile"] = profile,
-            ["clan"] = Pick(player["clan"], ["name", "id"]),
+            ["clan"] = player["clan"].Pick(MemberFacts),
         };
     }
 
@@ -64,10 +66,8 @@ internal static class Cards
         new()
         {
             ["clanID"] = clan.Id,
-            ["numMembers"] = $"{clan.Members.Length}",
+            ["numMembers"] = $"{clan.Size}",
             ["date"] = $"{clan.Record.Created}",
-            ["profile"] = new JsonObject { ["p"] = Pick(clan.Profile, ListedFacts) },
+            ["profile"] = new JsonObject { ["p"] = clan.Profile.Pick(ListedFacts) },
         };
-
-    private static JsonObject Pick(Section section, string[] keys) => new(keys.Select(key => KeyValuePair.Create(key, section[key])));
 }

@@ -48,6 +48,16 @@ public sealed class Section
 
     public bool Has(string key) => Fields.ContainsKey(key);
 
+    /// <summary>These values, null where there is none. The others are not taken apart for their sake.</summary>
+    public JsonObject Pick(string[] keys)
+    {
+        OrderedDictionary<string, Field> held = fields ?? RecordFormat.ReadFields(stored!.Value.Span, keys);
+        JsonObject picked = [];
+        foreach (string key in keys)
+            picked[key] = held.TryGetValue(key, out Field field) ? Parse(field.Json) : null;
+        return picked;
+    }
+
     public void Add(string key, long amount) => this[key] = checked(this[key].AsLong() + amount);
 
     internal Section CopyFor(Record other)

@@ -31,17 +31,15 @@ internal static class RecordFormat
 
     /// <summary>Only finds where the sections lie; each is taken apart when it is first used.</summary>
     /// <param name="only">When given, nothing but these sections is read.</param>
-    public static Record Read(RecordKey key, long created, byte[] body, string[]? only = null)
+    public static Record Read(RecordKey key, long created, ReadOnlySpan<byte> body, string[]? only = null)
     {
         var record = new Record(key, created);
         var json = new Utf8JsonReader(body);
         json.Read();
         EnterMember(ref json);
-        while (NextName(ref json) is { } name)
+        while (NextName(ref json, only) is { } name)
         {
-            Range place = SkipValue(ref json);
-            if (only?.Contains(name) != false)
-                record.Attach(new Section(record, name, body.AsMemory(place)));
+            record.Attach(new Section(record, name, body[SkipValue(ref json)].ToArray()));
             if (only?.Length == record.Sections.Count())
                 return record;
         }
@@ -67,12 +65,13 @@ internal static class RecordFormat
         return buffer.WrittenSpan.ToArray();
     }
 
-    public static OrderedDictionary<string, Section.Field> ReadFields(ReadOnlySpan<byte> stored)
+    /// <param name="only">When given, nothing but these keys is read.</param>
+    public static OrderedDictionary<string, Section.Field> ReadFields(ReadOnlySpan<byte> stored, string[]? only = null)
     {
         OrderedDictionary<string, Section.Field> fields = [];
         var json = new Utf8JsonReader(stored);
         json.Read();
-        while (NextName(ref json) is { } key)
+        while (NextName(ref json, only) is { } key)
             fields[key] = new Section.Field(Encoding.UTF8.GetString(stored[SkipValue(ref json)]), Revision: 0);
         return fields;
     }
@@ -94,8 +93,22 @@ internal static class RecordFormat
         json.Read();
     }
 
-    private static string? NextName(ref Utf8JsonReader json) =>
-        json.Read() && json.TokenType == JsonTokenType.PropertyName ? json.GetString() : null;
+    /// <summary>Members that are not wanted are passed over without leaving garbage.</summary>
+    private static string? NextName(ref Utf8JsonReader json, string[]? wanted = null)
+    {
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            if (wanted is null)
+                return json.GetString();
+            foreach (string name in wanted)
+            {
+                if (json.ValueTextEquals(name))
+                    return name;
+            }
+            json.Skip();
+        }
+        return null;
+    }
 
     private static Range SkipValue(ref Utf8JsonReader json)
     {

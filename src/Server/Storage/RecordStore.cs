@@ -66,7 +66,9 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
         List<Record?> found = file.Rows(
             "SELECT created, body, checksum FROM records WHERE model = ?1 AND uid = ?2",
             row =>
-                (row[0], row[1], row[2]) is (long created, byte[] body, long checksum) && RecordFormat.Checksum(body) == checksum
+                (row[0], row[2]) is (long created, long checksum)
+                && Database.Bytes(row, 1) is { IsEmpty: false } body
+                && RecordFormat.Checksum(body) == checksum
                     ? RecordFormat.Read(key, created, body, only)
                     : null,
             key.Model,
