@@ -126,7 +126,8 @@ public sealed partial class PlayerProfile : Component
         if (!initialized)
             return;
 
-        // A reload makes new gadget definitions, and the entries would go on with the untuned ones.
+        // A reload makes new seasons and gadget definitions, and he would go on with the untuned ones.
+        currentSeason = Constants.GetSeason(currentSeason?.id);
         _userData.EnumSections(GadgetSectionPrefix, LoadInventoryItem);
         ownedRifles.ForEach(rifle => rifle.CleanRifle());
         UpdateBag();
