@@ -36,7 +36,11 @@ internal static class Agenda
         (doing, isRepeat) switch
         {
             (Doing.AcceptApplication or Doing.AcceptFriend, _) => (5, 20),
-            (Doing.JoinParty, _) => (3, 8),
+            (Doing.JoinParty or Doing.Invite, _) => (3, 8),
+            (Doing.OpenParty, false) => (4 * Minute, 6 * Minute),
+            (Doing.OpenParty, true) => (30 * Minute, Hour),
+            (Doing.StartParty, _) => (30, 40),
+            (Doing.GiveUpParty, _) => (2 * Minute, 3 * Minute),
             (Doing.ShowPresence, false) => (0, 0),
             (Doing.ShowPresence, true) => (3 * Minute, 4 * Minute),
             (Doing.JoinClan, false) => (Minute, 3 * Minute),

@@ -11,4 +11,8 @@ internal enum Doing
     Promote,
     SendGift,
     AskToBeFriends,
+    OpenParty,
+    Invite,
+    StartParty,
+    GiveUpParty,
 }

@@ -3,7 +3,7 @@ using Heist;
 namespace Server;
 
 /// <summary>The generated players call on one person who is in the game, and do what has fallen due. Each first looks whether it still makes sense.</summary>
-internal sealed class Visit(Transaction records, Record player)
+internal sealed partial class Visit(Transaction records, Record player)
 {
     /// <summary>Up to this size a person's clan grows by the minute, so that he can soon fill a van.</summary>
     private const int YoungClan = 5;
@@ -18,7 +18,7 @@ internal sealed class Visit(Transaction records, Record player)
         Competitions.CatchUp(records, player);
         BookTheUsual();
         foreach (Agenda.Entry due in Agenda.TakeDue(player, records.Now))
-            Do(due.Doing, due.Subject);
+            Do(due);
         return Math.Min(Agenda.NextDue(player), ClanEffort.WeekOf(records.Now).End);
     }
 
@@ -36,6 +36,7 @@ internal sealed class Visit(Transaction records, Record player)
         if (Clan.Of(records, player) is not { } clan)
             return;
         Book(Doing.ShowPresence, clan.Id);
+        BookParties(clan);
         // Not for this clan in particular, or a gift could be had for every change of clan.
         Book(Doing.SendGift, "");
         if (clan.Leader == player.Key.Uid)
@@ -46,8 +47,9 @@ internal sealed class Visit(Transaction records, Record player)
 
     private void Book(Doing doing, string subject, bool isRepeat = false) => Agenda.Book(player, doing, subject, records.Now, isRepeat);
 
-    private void Do(Doing doing, string subject)
+    private void Do(Agenda.Entry entry)
     {
+        (long due, Doing doing, string subject) = entry;
         Clan? own = Clan.IdOf(player) == subject ? Clan.Of(records, player) : null;
         switch (doing)
         {
@@ -60,8 +62,20 @@ internal sealed class Visit(Transaction records, Record player)
             case Doing.AskToBeFriends:
                 AskToBeFriends();
                 break;
-            case Doing.JoinParty when ClanParty.Of(records, player) is { HasStarted: false, IsFull: false } party && party.Id == subject:
+            case Doing.JoinParty when WaitingIn(subject) is { IsFull: false } party:
                 JoinParty(party);
+                break;
+            case Doing.OpenParty when own is not null:
+                OpenParty(own, due);
+                break;
+            case Doing.Invite when ClanParty.Find(records, subject) is { HasStarted: false } party:
+                Announce(party, Party.ACTIVITY_LEADING_PARTY);
+                break;
+            case Doing.StartParty when WaitingIn(subject) is { } party:
+                StartParty(party);
+                break;
+            case Doing.GiveUpParty when ClanParty.Find(records, subject) is { } party && party.Members.All(Ids.IsGenerated):
+                party.Close();
                 break;
             case Doing.ShowPresence when own is not null:
                 ShowPresence(own);
@@ -96,7 +110,11 @@ internal sealed class Visit(Transaction records, Record player)
     {
         foreach (Person mate in MatesIn(clan))
         {
-            if (ClanParty.Of(records, mate.Peek(records)) is not null)
+            ClanParty? party = ClanParty.Of(records, mate.Peek(records));
+            // Each word from a leader is another invitation.
+            if (party?.Leader == mate.Uid)
+                continue;
+            if (party is not null)
                 clan.SetActivity(mate.Uid, Party.ACTIVITY_IN_PARTY);
             else if (mate.IsOnline(records.Now))
                 clan.SetActivity(mate.Uid, Party.ACTIVITY_ONLINE);
@@ -123,21 +141,6 @@ internal sealed class Visit(Transaction records, Record player)
         if (MatesIn(clan) is { Length: > 0 } mates)
             ClanGifts.Deliver(mates[dice.Next(mates.Length)].Peek(records), player, records.Now);
         Book(Doing.SendGift, "", isRepeat: true);
-    }
-
-    /// <summary>Those who are online come first, but nobody lets a clan mate wait in the van alone.</summary>
-    private void JoinParty(ClanParty party)
-    {
-        Clan clan = Clan.Find(records, party.ClanId)!;
-        Person? guest = MatesIn(clan)
-            .Where(mate => ClanParty.Of(records, mate.Peek(records)) is null)
-            .OrderByDescending(mate => mate.IsOnline(records.Now))
-            .FirstOrDefault();
-        if (guest is null)
-            return;
-        party.Seat(guest.Find(records), Guests.Dress(records, party, guest.Peek(records), dice));
-        clan.SetActivity(guest.Uid, Party.ACTIVITY_IN_PARTY);
-        Book(Doing.JoinParty, party.Id);
     }
 
     private IEnumerable<Record> Near(int level) => Population.Near(records, level, dice);

@@ -115,6 +115,12 @@ public sealed class SocialTests : IDisposable
         ann.Stage.RunUntil(() => party.UserCount == MAX_PLAYERS_PER_PARTY, seconds: 30);
         ann.Stage.Run(1);
         Assert.False(Profile.PartyIsJoinable(id));
+        string packed = string.Concat(party.Members[Profile.publicID].Values);
+        Matchmaking.matchRole = GameRole.Thief;
+        ann.Edit(player => StarterKit.Issue(player, "t_vest"));
+        party.UpdateEquipped();
+        ann.Stage.RunUntil(() => string.Concat(party.Members[Profile.publicID].Values).Contains("t_vest"));
+        Assert.DoesNotContain("t_vest", packed);
         party.StartGame(_ => { });
         Assert.Equal("LeaveParty: StartGame", Assert.Throws<InvalidOperationException>(() => party.LeaveParty(_ => { })).Message);
         ann.Stage.RunUntil(() => party.started);
@@ -132,6 +138,18 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((false, 0, 0), (party.inParty, Profile.PartiesByID.Count, Profile.PartiesByCreator.Count));
 
         IEnumerable<string> Column(string name) => seats.Select(seat => ParseNode.Member(seat, name).Text);
+    }
+
+    [Fact]
+    public void AMateWhoseInvitationSheIgnoresGivesUp()
+    {
+        Join(Search("").First(clan => !clan.isPrivate && clan.minLevel <= Profile.Level).clanID);
+        ann.Stage.RunUntil(() => Profile.PartiesByID.Keys.Any(Profile.PartyIsJoinable), seconds: 400);
+        string host = Assert.Single(Profile.PartiesByCreator).Key;
+
+        Pass(TimeSpan.FromMinutes(3));
+
+        Assert.Equal((0, Party.ACTIVITY_ONLINE), (Profile.PartiesByID.Count, Profile.ClanMemberActivities[host].activity));
     }
 
     [Fact]
