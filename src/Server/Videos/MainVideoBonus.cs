@@ -32,16 +32,13 @@ internal static class MainVideoBonus
 
         ProductType type = Enum.Parse<ProductType>(profile["mainVideoAdType"].AsText());
         int quantity = (int)profile["mainVideoAdQuantity"].AsLong();
-        string product = profile["mainVideoPID"].AsText();
-        new Grant(player, now).Add(
-            type switch
-            {
-                ProductType.Cash => "cash",
-                ProductType.Gold => "gold",
-                _ => product,
-            },
-            quantity
-        );
+        string product = type switch
+        {
+            ProductType.Cash => "cash",
+            ProductType.Gold => "gold",
+            _ => profile["mainVideoPID"].AsText(),
+        };
+        new Grant(player, now).Add(product, quantity);
 
         call.Result["errCode"] = "OK";
         call.Result["bonusAdID"] = profile["mainVideoAdID"];
