@@ -16,6 +16,8 @@ public sealed class GadgetCellLook : Component
 
     public Group Edge { get; set; } = null!;
 
+    public FE.ChangeSortPosition Order { get; set; } = null!;
+
     public static void ShowFullness(Image bar) => bar.Shape = bar.FillAmount >= 1 ? Full : Filling;
 
     protected override void OnLateStep()
@@ -29,6 +31,9 @@ public sealed class GadgetCellLook : Component
         ShowFullness(Cell.gadgetBar);
 
         bool isCheered = Cell.gadgetStore.isPresentingUpgrade && Cell.gadgetStore.selectedCell == Cell;
+        // Its cheer reaches over its neighbours.
+        if (isCheered && !Cell.celebrateUnlock.Active && !Cell.celebrateUpgrade.Active)
+            Order.SortToTop();
         Cell.celebrateUnlock.Active = isCheered && Cell.unlockText.Active;
         Cell.celebrateUpgrade.Active = isCheered && !Cell.unlockText.Active;
 

@@ -129,6 +129,7 @@ internal static partial class GadgetStoreScene
                 Cell = cell,
                 Tile = tile,
                 Edge = edge,
+Order = root.Add<FE.ChangeSortPosition>(),
             }
         );
         return root;

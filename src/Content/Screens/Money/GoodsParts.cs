@@ -35,6 +35,8 @@ internal static class GoodsParts
             _tokenImage = token.AddIcon(null, Place.All),
             _tokenRarity = token.AddIcon(null, Place.BottomLeft(-4, -4, side * 0.3f, side * 0.3f)),
             _quantity = tile.Count,
+            _qualityImage = side >= 100 ? tile.Object.AddIcon(null, Place.BottomRight(-4, -4, side * 0.26f, side * 0.26f)).Named("Emblem") : null,
+            _qualityShineAnimator = AddShine(tile.Object, side),
         };
         (item._bronzeQuality, item._silverQuality, item._goldQuality) = (QualitySprites[0], QualitySprites[1], QualitySprites[2]);
         (item._commonRarity, item._rareRarity, item._epicRarity) = (RaritySprites[0], RaritySprites[1], RaritySprites[2]);
@@ -149,6 +151,17 @@ internal static class GoodsParts
     public static SceneObject Chip(this Label label) => label.Object.Parent!;
 
     public static Sprite Picture(string icon) => SafeParts.Picture(icon);
+
+    /// <summary>A star that twinkles on a mask which dodges better than others.</summary>
+    private static Animator AddShine(SceneObject tile, float side)
+    {
+        const string State = "QualityShine";
+        SceneObject shine = tile.AddNode("Shine", Place.All).Hidden();
+        shine.AddIcon("star", Place.Square(side * 0.24f, -side * 0.26f, side * 0.28f)).Named("Star");
+        var machine = new StateMachine("Shine");
+        machine.Base.Add(State, new PropertyClip(State, 2.4f, loops: true).Move("Star", Property.Scale, Ease.InOutSine, (0, 0f), (0.4f, 1f), (0.9f, 0f)));
+        return shine.Add(new Animator { Machine = machine });
+    }
 
     private static Sprite[] Pictures(params string[] icons) => [.. icons.Select(Picture)];
 }

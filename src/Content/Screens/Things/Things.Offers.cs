@@ -13,6 +13,7 @@ internal static partial class Things
         ("offer_clean_getaway", "decoy", "can", "token"),
         ("offer_lions_share", "safe_gold", "crown", "gold"),
         ("offer_deep_end", "safe_diamond", "gold", "crown"),
+        ("offer_tools_of_trade", "safe_silver", "cash", "oil"),
         ("gold_stack", "gold", "gold", "cash"),
         ("gold_trolley", "crate", "gold", "gold"),
         ("gold_bathtub", "safe_platinum", "gold", "gold"),

@@ -19,7 +19,7 @@ public sealed partial class GadgetStore
 
     public void OnBuyoutCooldown()
     {
-        if (BuyoutCostOf(selectedCell.Live()?.invItem) is not { } need)
+        if (!MayOrder() || BuyoutCostOf(selectedCell.Live()?.invItem) is not { } need)
             return;
         if (player.cash >= need)
         {
@@ -65,13 +65,13 @@ public sealed partial class GadgetStore
 
     private void AttemptCooldownBuyout()
     {
-        if (isSending || selectedCell.Live() is not { gadgetData: { } gadget, invItem.isCoolingDown: true })
+        if (!MayOrder() || selectedCell.Live() is not { gadgetData: { } gadget, invItem.isCoolingDown: true })
             return;
-        BeginSending();
+        BeginOrder();
         HoldBarLabels(true);
         player.BuyoutCooldown(gadget, error =>
         {
-            if (!EndSending() || IsRefusal(error))
+            if (!EndOrder() || IsRefusal(error))
                 return;
             Core.instance.navBars.UpdateCurrency(true);
             selectedCell.Live()?.SetSelected(true, instant: true);

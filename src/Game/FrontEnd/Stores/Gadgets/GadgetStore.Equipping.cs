@@ -72,13 +72,13 @@ public sealed partial class GadgetStore
 
     private void EquipSelectedGadget(int slotIndex)
     {
-        if (isSending || selectedCell.Live() is not { invItem: { IsUnlocked: true } item, gadgetIndex: var listIndex })
+        if (!MayOrder() || selectedCell.Live() is not { invItem: { IsUnlocked: true } item, gadgetIndex: var listIndex })
             return;
         GadgetSetFunc equip = isThief ? player.SetThiefGadget : player.SetSniperGadget;
-        BeginSending();
+        BeginOrder();
         equip(slotIndex, item.commodity.productID, _ =>
         {
-            if (!EndSending())
+            if (!EndOrder())
                 return;
 
             // After a refusal the profile has put the old gadget back.

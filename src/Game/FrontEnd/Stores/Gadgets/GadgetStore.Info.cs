@@ -82,7 +82,7 @@ public sealed partial class GadgetStore
     /// <summary>From the press until the end of its show the panel keeps the old level, which the show turns into the new one.</summary>
     private void RefreshGadgetInfo()
     {
-        if (!isSending && !isPresentingUpgrade && selectedCell.Live()?.gadgetData is { } gadget)
+        if (!isWaitingForAnswer && !isPresentingUpgrade && selectedCell.Live()?.gadgetData is { } gadget)
             UpdateGadgetInfo(gadget);
     }
 

@@ -13,8 +13,7 @@ public sealed partial class GadgetStore
     /// <summary>The player's level before the step.</summary>
     private int oldLevel;
 
-    /// <summary>A command of this screen is on its way.</summary>
-    private bool isSending;
+    
 
     public void OnUnlockSelectedGadget() => TakeNextStep(unlocks: true);
 
@@ -39,26 +38,19 @@ public sealed partial class GadgetStore
 
     public void DismissUpgradeOffer() => HideGadgetUpgradeInstruction();
 
+    protected override void OnLateAnswer()
+    {
+        clearSelected = false;
+        SelectFilter(currentFilter);
+    }
+
     private static void HoldBarLabels(bool isHeld) => Core.instance.Live()?.navBars.BlockLabelUpdate = isHeld;
 
-    private void BeginSending()
-    {
-        isSending = true;
-        Core.instance.ShowCommunicatingModal();
-    }
-
-    /// <summary>False when the screen has been left meanwhile, as when the party's round has started.</summary>
-    private bool EndSending()
-    {
-        isSending = false;
-        HoldBarLabels(false);
-        Core.instance.Live()?.DismissCommunicatingModal();
-        return IsAlive && _invoked;
-    }
+    
 
     private void TakeNextStep(bool unlocks)
     {
-        if (isSending || isPresentingUpgrade || selectedCell.Live()?.gadgetData is not { } gadget)
+        if (!MayOrder() || isPresentingUpgrade || selectedCell.Live()?.gadgetData is not { } gadget)
             return;
         isUnlock = unlocks;
         CancelEquip();
@@ -77,9 +69,9 @@ public sealed partial class GadgetStore
 
     private void AttemptUnlock(GadgetData gadget, bool permitGold)
     {
-        if (isSending)
+        if (!MayOrder())
             return;
-        BeginSending();
+        BeginOrder();
         HoldBarLabels(true);
         (oldLevel, unlockedGadget, initialTokens) = (player.Level, gadget, gadget.GetPlayerInventoryItem()?.amount ?? 0);
         player.UnlockGadget(gadget, permitGold, OnUnlockAnswered);
@@ -87,7 +79,7 @@ public sealed partial class GadgetStore
 
     private void OnUnlockAnswered(string? error, int gainedXP)
     {
-        if (!EndSending() || IsRefusal(error))
+        if (!EndOrder() || IsRefusal(error))
             return;
         if (isUnlock)
             StartRoutine(CelebrateUnlock());

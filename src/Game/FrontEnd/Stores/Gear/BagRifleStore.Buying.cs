@@ -71,8 +71,8 @@ public sealed partial class BagRifleStore
 
     private void Buy(ProductBundle bundle)
     {
-        if (!_attemptingDirectPurchase)
-            AttemptDirectPurchase(bundle, PurchaseType.Default, null);
+        if (!_attemptingDirectPurchase && MayOrder())
+ AttemptDirectPurchase(bundle, PurchaseType.Default, null);
     }
 
     private void ShowPrice(GearCell row)

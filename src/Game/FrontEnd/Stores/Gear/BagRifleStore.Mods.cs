@@ -8,7 +8,7 @@ public sealed partial class BagRifleStore
     public GadgetEquipSlot[] modSlots = [];
     public SceneObject modDimmer = null!;
 
-    private bool _attachingModification;
+    
 
     /// <summary>Of the selected gear; none while it is not held.</summary>
     public int openPlaces { get; private set; }
@@ -21,14 +21,12 @@ public sealed partial class BagRifleStore
     {
         CancelEquip();
         if (
-            _attachingModification
-            || selectedMod.Live()?.commodity is not { } mod
+            !MayOrder() || selectedMod.Live()?.commodity is not { } mod
             || player.GetAvailableItems(mod) < 1
             || selectedItem is not { } gear
         )
             return;
-        Core.instance.ShowCommunicatingModal();
-        _attachingModification = true;
+        BeginOrder();
         player.AttachModification(gear, mod, slotIndex, OnModAttached);
     }
 
@@ -43,14 +41,12 @@ public sealed partial class BagRifleStore
 
     private void OnModAttached(string? error, InventoryItem item)
     {
-        Core.instance.DismissCommunicatingModal();
-        _attachingModification = false;
         if (!string.IsNullOrEmpty(error))
             Debug.LogError(error);
         else if (!bagMode)
             player.equippedRifle?.CleanRifle();
 
-        if (!IsAlive || !_invoked)
+        if (!EndOrder())
             return;
         selectedMod = null;
         UpdateContents();

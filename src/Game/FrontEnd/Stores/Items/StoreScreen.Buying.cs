@@ -4,7 +4,7 @@ namespace FE;
 
 public abstract partial class StoreScreen
 {
-    /// <summary>The error of a purchase that the player gave up in the cash or the gold store.</summary>
+    /// <summary>The error of a purchase that the player gave up in the cash or the gold store, or that got no answer.</summary>
     protected const string Cancelled = "cancelled";
 
     /// <summary>The sale that lowers this screen's prices.</summary>
@@ -41,7 +41,14 @@ public abstract partial class StoreScreen
             ref _purchaseModal,
             new ModalParams(ModalType.Status, Title: TextHelper.GetStoreText("PURCHASING"), Message: TextHelper.GetStoreText("PLEASE_WAIT"))
         );
-        PlayerProfile.instance.BuyBundle(bundle, null, DirectPurchaseCompleted, null);
+        BeginOrder(() => DirectPurchaseCompleted(Cancelled, null, chatNotify: false));
+        PlayerProfile.instance.BuyBundle(bundle, null, OnAnswer, null);
+
+        void OnAnswer(string? error, ProductBundle? bought, bool chatNotify)
+        {
+            if (IsInTime())
+                DirectPurchaseCompleted(error, bought, chatNotify);
+        }
     }
 
     protected virtual void DirectPurchaseCompleted(string? error, ProductBundle? bundle, bool chatNotify)

@@ -10,9 +10,9 @@ public abstract partial class StoreScreen
     /// <summary>Names the price and asks.</summary>
     public void AttemptSellSelected(Constants.Commodity? commodity, int quantity)
     {
-        if (commodity == null)
-            return;
-        (_attemptingSale, _sellingCommodity, _sellingQuantity) = (true, commodity, quantity);
+        if (commodity == null || !MayOrder())
+ return;
+ (_attemptingSale, _sellingCommodity, _sellingQuantity) = (true, commodity, quantity);
         Core.instance.DismissSmallModal(ref _confirmModal);
         Core.instance.ShowSmallModal(
             ref _confirmModal,
@@ -34,11 +34,10 @@ public abstract partial class StoreScreen
         OnRefuseSale();
         if (commodity == null)
             return;
-        Core.instance.ShowCommunicatingModal();
+        BeginOrder();
         PlayerProfile.instance.SellItem(commodity.productID, quantity, _ =>
         {
-            Core.instance.DismissCommunicatingModal();
-            if (IsAlive && _invoked)
+            if (EndOrder())
                 UpdateContents();
             Core.instance.navBars.UpdateCurrency(true);
         });

@@ -65,7 +65,11 @@ public abstract partial class StoreScreen : UiScreen
         _invoked = false;
     }
 
-    protected override void OnStep() => RefreshActivity();
+    protected override void OnStep()
+{
+order.Step();
+RefreshActivity();
+}
 
     protected override void OnDestroy() => UnfollowParty();
 

@@ -12,6 +12,11 @@ internal sealed class OrderWait
     private int lastTicket;
     private float waited;
 
+    /// <summary>The player is at the till, or the line is lost, which has a notice of its own.</summary>
+    private static bool IsExplained =>
+        GameData.Instance.Live()?.InAppPurchases.Live() is { } purchases
+        && (purchases.IsAtTheTill || purchases.userData.Live()?.messenger.Live() is { connected: false });
+
     /// <returns>The ticket for <see cref="Ends"/>.</returns>
     public int Begin(Action onSilence)
     {
@@ -36,17 +41,18 @@ internal sealed class OrderWait
     {
         if (giveUp == null)
             return;
-        waited = GameData.Instance.Live()?.InAppPurchases.Live() is { IsAtTheTill: true } ? 0 : waited + Clock.UnscaledDelta;
+        waited = IsExplained ? 0 : waited + Clock.UnscaledDelta;
         if (waited < LongestWait)
             return;
         Callbacks.RunOnce(ref giveUp);
-        Core.instance.ShowModal(
+        TellOfSilence();
+    }
+
+    public static void TellOfSilence() =>
+ Core.instance.ShowModal(
             new ModalParams(
                 ModalType.Message,
                 ModalFeature.Ok,
                 TextHelper.GetStoreText("ORDER_SILENT_TITLE"),
-                TextHelper.GetStoreText("ORDER_SILENT")
-            )
-        );
-    }
+                TextHelper.GetStoreText("ORDER_SILENT")));
 }

@@ -11,14 +11,9 @@ public sealed class SalesPopupFeatureItem : IAPItem
         _spriteToughness = null!,
         _spriteDripRate = null!;
 
-    public static string ConvertToNumber(int value) => value.ToString(Texts.NFI);
+    public static string ConvertToNumber(int value) => BagRifleStore.ConvertToNumber(value);
 
-    /// <summary>With as many decimals as it needs, up to two.</summary>
-    public static string ConvertToNumber(float value)
-    {
-        int hundredths = (int)MathF.Floor(value * 100) - (int)MathF.Floor(value) * 100;
-        return hundredths <= 0 ? ConvertToNumber((int)value) : value.ToString(hundredths % 10 == 0 ? "N1" : "N2", Texts.NFI);
-    }
+    public static string ConvertToNumber(float value) => BagRifleStore.ConvertToNumber(value);
 
     public static string ConvertDripRate(float rate) => TextHelper.FormatStoreText("DRIP_RATE_VALUE", ConvertToNumber(rate));
 
