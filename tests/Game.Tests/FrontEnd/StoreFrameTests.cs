@@ -1,16 +1,16 @@
+using FE;
+
 namespace Heist.Tests;
 
 public sealed class StoreFrameTests
 {
     private const int Frames = 600;
 
-    /// <summary>Only the carousel binds cells as it goes, which costs their texts.</summary>
     [Theory]
-    [InlineData("gadgets_store", 1500)]
-    [InlineData("bag_store", 500)]
-    [InlineData("rifle_store", 500)]
-    [InlineData("black_market", 500)]
-    public void ScrollingLeavesNextToNoGarbage(string store, int mostBytesAFrame)
+    [InlineData("gadgets_store")]
+    [InlineData("bag_store")]
+    [InlineData("black_market")]
+    public void ScrollingLeavesNextToNoGarbage(string store)
     {
         using var front = new TestFrontEnd();
         front.Acknowledge();
@@ -18,25 +18,27 @@ public sealed class StoreFrameTests
         ScrollView list = front.Director.currentScreen switch
         {
             GadgetStore gadgets => gadgets.itemScroll,
-            FE.BagRifleStore gear => gear.gearScroll,
-            var market => ((FE.GreyMarket)market!).content.Object.Parent!.Parent!.Get<ScrollView>() ?? ((FE.GreyMarket)market!).content.Object.Parent!.Get<ScrollView>()!,
+            BagRifleStore gear => gear.gearScroll,
+            var market => ((GreyMarket)market!).content.Object.GetInParents<ScrollView>()!,
         };
-        (front.Director.currentScreen as GadgetStore).Live()?.SelectCell(null);
         Scroll();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        long t = System.Diagnostics.Stopwatch.GetTimestamp();
-        Scroll();
-        Console.WriteLine($"MEASURE {store} {(GC.GetAllocatedBytesForCurrentThread() - before) / Frames} B {System.Diagnostics.Stopwatch.GetElapsedTime(t).TotalMilliseconds / Frames} ms");
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / Frames, 0, mostBytesAFrame);
+        float way = Scroll();
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / Frames, 0, 300);
+        Assert.True(way > 200, $"the list moved by only {way}");
 
-        void Scroll()
+        float Scroll()
         {
+            float moved = 0;
             for (int frame = 0; frame < Frames; frame++)
             {
+                Vector2 from = list.Content.AnchoredPosition;
                 list.Velocity = (list.Vertical ? Vector2.UnitY : Vector2.UnitX) * (frame % 200 < 100 ? 600 : -600);
                 front.Stage.Step();
+                moved += Vector2.Distance(from, list.Content.AnchoredPosition);
             }
+            return moved;
         }
     }
 }

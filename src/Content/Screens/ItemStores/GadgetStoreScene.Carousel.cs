@@ -129,7 +129,7 @@ internal static partial class GadgetStoreScene
                 Cell = cell,
                 Tile = tile,
                 Edge = edge,
-Order = root.Add<FE.ChangeSortPosition>(),
+                Order = root.Add<FE.ChangeSortPosition>(),
             }
         );
         return root;

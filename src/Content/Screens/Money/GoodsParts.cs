@@ -35,7 +35,8 @@ internal static class GoodsParts
             _tokenImage = token.AddIcon(null, Place.All),
             _tokenRarity = token.AddIcon(null, Place.BottomLeft(-4, -4, side * 0.3f, side * 0.3f)),
             _quantity = tile.Count,
-            _qualityImage = side >= 100 ? tile.Object.AddIcon(null, Place.BottomRight(-4, -4, side * 0.26f, side * 0.26f)).Named("Emblem") : null,
+            _qualityImage =
+                side >= 100 ? tile.Object.AddIcon(null, Place.BottomRight(-4, -4, side * 0.26f, side * 0.26f)).Named("Emblem") : null,
             _qualityShineAnimator = AddShine(tile.Object, side),
         };
         (item._bronzeQuality, item._silverQuality, item._goldQuality) = (QualitySprites[0], QualitySprites[1], QualitySprites[2]);
@@ -46,7 +47,7 @@ internal static class GoodsParts
             item._description.ExpectsCut = true;
         }
         root.Add(item);
-        root.Every(() => tile.Quality = item.commodity is { } shown ? (int)BlackMarketCellV2.GetQuality(shown) : 0);
+        root.Every(() => tile.Quality = GradeOf(item.commodity));
         return item;
     }
 
@@ -92,8 +93,8 @@ internal static class GoodsParts
         {
             SceneObject line = column.AddNode($"Stat {number}", Place.Sized(place.Size.X, StatHeight));
             var (icon, description, value) = line.AddStat(Theme.Body.Sized(15));
-            Label wide = line.AddLabel(Words.For("Wide"), Place.All.Indented(26), Theme.Body.Left.Sized(15));
-            wide.Object.Hidden();
+            Label wide = icon.Object.Parent!.AddLabel(Words.For("Wide"), default, Theme.Body.Sized(15)).Yielding();
+            wide.Object.Hidden().SiblingIndex = description.Object.SiblingIndex;
             return line.Add(
                 new SalesPopupStatLineItem
                 {
@@ -152,6 +153,16 @@ internal static class GoodsParts
 
     public static Sprite Picture(string icon) => SafeParts.Picture(icon);
 
+    /// <summary>Gear wears the frame that it has in its own store.</summary>
+    private static int GradeOf(Constants.Commodity? thing) =>
+        thing switch
+        {
+            null => 0,
+            UpgradableBag bag => bag.tier,
+            UpgradableRifle rifle => rifle.tier,
+            _ => (int)BlackMarketCellV2.GetQuality(thing),
+        };
+
     /// <summary>A star that twinkles on a mask which dodges better than others.</summary>
     private static Animator AddShine(SceneObject tile, float side)
     {
@@ -159,7 +170,10 @@ internal static class GoodsParts
         SceneObject shine = tile.AddNode("Shine", Place.All).Hidden();
         shine.AddIcon("star", Place.Square(side * 0.24f, -side * 0.26f, side * 0.28f)).Named("Star");
         var machine = new StateMachine("Shine");
-        machine.Base.Add(State, new PropertyClip(State, 2.4f, loops: true).Move("Star", Property.Scale, Ease.InOutSine, (0, 0f), (0.4f, 1f), (0.9f, 0f)));
+        machine.Base.Add(
+            State,
+            new PropertyClip(State, 2.4f, loops: true).Move("Star", Property.Scale, Ease.InOutSine, (0, 0f), (0.4f, 1f), (0.9f, 0f))
+        );
         return shine.Add(new Animator { Machine = machine });
     }
 

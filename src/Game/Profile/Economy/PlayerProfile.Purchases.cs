@@ -5,6 +5,8 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
+    private int purchasesUnderWay;
+
     public delegate void BundlePurchaseDelegate(string? error, Constants.ProductBundle bundle, bool chatNotify);
 
     public delegate void CurrencyPurchaseDelegate(Constants.CurrencySKU c, bool userCancelled, string? error);
@@ -12,7 +14,7 @@ public sealed partial class PlayerProfile
     public delegate void BonusGachaDelegate(GachaFlavour flavour, int cash, int gold, Dictionary<Constants.Commodity, int>? items);
 
     /// <summary>A purchase for real money that was begun with <see cref="BuyIAP"/> is waiting for its answer.</summary>
-    public bool PurchasingIAP { get; private set; }
+    public bool PurchasingIAP => purchasesUnderWay > 0;
 
     /// <summary>What a reply says was paid. False when it names no price at all.</summary>
     public static bool TryGetServerReportedCost(Dictionary<string, ParseNode> recv, out int cashSpent, out int goldSpent)
@@ -110,13 +112,13 @@ public sealed partial class PlayerProfile
     )
     {
         IAP store = GameData.Instance!.InAppPurchases!;
-        PurchasingIAP = true;
+        purchasesUnderWay++;
         MetaAnalytics.OnPurchasePrompt(store.FindSKU(commodity.productID, searchStore: false));
         store.Purchase(commodity.productID, "", OnResult);
 
         void OnResult(IAP.IReceipt? receipt, Dictionary<string, ParseNode>? recv)
         {
-            PurchasingIAP = false;
+            purchasesUnderWay--;
             bool cancelled = receipt is { Cancelled: true };
             bool bought = receipt is { Cancelled: false, Error: false };
             callback?.Invoke(commodity, cancelled, bought || cancelled ? null : TextHelper.GetErrorText("ERR_IAP_ERROR"));

@@ -13,8 +13,6 @@ public sealed partial class GadgetStore
     /// <summary>The player's level before the step.</summary>
     private int oldLevel;
 
-    
-
     public void OnUnlockSelectedGadget() => TakeNextStep(unlocks: true);
 
     public void OnUpgradeSelectedGadget() => TakeNextStep(unlocks: false);
@@ -45,8 +43,6 @@ public sealed partial class GadgetStore
     }
 
     private static void HoldBarLabels(bool isHeld) => Core.instance.Live()?.navBars.BlockLabelUpdate = isHeld;
-
-    
 
     private void TakeNextStep(bool unlocks)
     {

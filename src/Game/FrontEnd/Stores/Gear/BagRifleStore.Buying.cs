@@ -72,7 +72,7 @@ public sealed partial class BagRifleStore
     private void Buy(ProductBundle bundle)
     {
         if (!_attemptingDirectPurchase && MayOrder())
- AttemptDirectPurchase(bundle, PurchaseType.Default, null);
+            AttemptDirectPurchase(bundle, PurchaseType.Default, null);
     }
 
     private void ShowPrice(GearCell row)

@@ -8,8 +8,6 @@ public sealed partial class BagRifleStore
     public GadgetEquipSlot[] modSlots = [];
     public SceneObject modDimmer = null!;
 
-    
-
     /// <summary>Of the selected gear; none while it is not held.</summary>
     public int openPlaces { get; private set; }
 
@@ -21,7 +19,8 @@ public sealed partial class BagRifleStore
     {
         CancelEquip();
         if (
-            !MayOrder() || selectedMod.Live()?.commodity is not { } mod
+            !MayOrder()
+            || selectedMod.Live()?.commodity is not { } mod
             || player.GetAvailableItems(mod) < 1
             || selectedItem is not { } gear
         )

@@ -11,8 +11,8 @@ public abstract partial class StoreScreen
     public void AttemptSellSelected(Constants.Commodity? commodity, int quantity)
     {
         if (commodity == null || !MayOrder())
- return;
- (_attemptingSale, _sellingCommodity, _sellingQuantity) = (true, commodity, quantity);
+            return;
+        (_attemptingSale, _sellingCommodity, _sellingQuantity) = (true, commodity, quantity);
         Core.instance.DismissSmallModal(ref _confirmModal);
         Core.instance.ShowSmallModal(
             ref _confirmModal,

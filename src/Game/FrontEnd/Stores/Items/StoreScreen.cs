@@ -66,10 +66,10 @@ public abstract partial class StoreScreen : UiScreen
     }
 
     protected override void OnStep()
-{
-order.Step();
-RefreshActivity();
-}
+    {
+        order.Step();
+        RefreshActivity();
+    }
 
     protected override void OnDestroy() => UnfollowParty();
 

@@ -49,10 +49,12 @@ internal sealed class OrderWait
     }
 
     public static void TellOfSilence() =>
- Core.instance.ShowModal(
+        Core.instance.ShowModal(
             new ModalParams(
                 ModalType.Message,
                 ModalFeature.Ok,
                 TextHelper.GetStoreText("ORDER_SILENT_TITLE"),
-                TextHelper.GetStoreText("ORDER_SILENT")));
+                TextHelper.GetStoreText("ORDER_SILENT")
+            )
+        );
 }
