@@ -11,9 +11,10 @@ internal static class PromoCodes
     private const string RedeemedNote = "codes";
     private const string Outcome = "errCode";
 
+    /// <summary>The popup shows no more than one currency and one thing of a reward.</summary>
     private static readonly Dictionary<string, Code> Codes = new()
     {
-        [ForNewcomers] = new(new() { ["gold"] = 25, ["cash"] = 1000 }),
+        [ForNewcomers] = new(new() { ["gold"] = 25 }),
         ["SOFTSHOES"] = new(new() { ["bm_straps"] = 1 }),
         ["STEADYHAND"] = new(new() { ["rm_oil"] = 1 }),
         ["OPENINGNIGHT"] = new(new() { ["gold"] = 50 }) { Ends = new DateTime(2026, 10, 1) },
