@@ -61,18 +61,6 @@ internal static class ServerSteps
                 : throw new StepFailure($"{number} is no whole number")
         );
 
-    [Step("server tune _ _ _ _ _")]
-    private static void Tune(string table, string index, string row, string column, string cell)
-    {
-        JsonObject rows = new() { [row] = new JsonObject { [column] = cell } };
-        JsonObject tables = new()
-        {
-            [table] = new JsonObject { ["index"] = index, ["rows"] = rows },
-        };
-        File.WriteAllText(BuiltInConnection.Settings.TuningFile, tables.ToJsonString());
-        Line.Server.LoadTuning();
-    }
-
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
     [Step("record _ _ _ _")]
     private static void ExpectRecord(string section, string key, string value, float seconds = 0) =>
