@@ -56,7 +56,10 @@ internal static partial class PictureBench
         while (
             Director.instance.Live() is not { isChangingScreen: false, IsFading: false } director || director.feState.Live()?.Name != state
         )
+        {
             worst = Vector2.Max(worst, TimeFrame());
+        }
+
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
 
         for (int frame = 0; frame < MenuFrames; frame++)

@@ -60,7 +60,10 @@ internal sealed partial class MiddlingPlayer
             ) is
             { } next
         )
+        {
             Send("start opening timer lootsafe", new() { ["slotidx"] = next });
+        }
+
         if (Send("open daily bonus case"))
             Note(Happening.Opened, "daily case");
         if (Send("open progression safe"))

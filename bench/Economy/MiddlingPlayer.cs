@@ -120,7 +120,10 @@ internal sealed partial class MiddlingPlayer : IDisposable
                 }
             )
         )
+        {
             throw new InvalidOperationException($"Round {Rounds} was not settled");
+        }
+
         Send("refresh queue");
         server.Tick();
         line.Inbox.Clear();

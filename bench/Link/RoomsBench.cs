@@ -72,10 +72,13 @@ internal static class RoomsBench
         for (long states = 0, beats = 0; watch.Elapsed.TotalSeconds < seconds; Thread.Sleep(1))
         {
             for (; states < watch.Elapsed.TotalSeconds * Rooms * MessagesPerRoomAndSecond; states++)
+            {
                 await Send(
                     people[states % People],
                     RoomCodec.Encode(new RoomMessage.State(1, [Stopwatch.GetTimestamp(), Vector3.One, 1f, 1]))
                 );
+            }
+
             for (; beats < watch.Elapsed.TotalSeconds * People * BeatsPerSecond; beats++)
                 await Send(people[beats % People], beat);
         }

@@ -44,7 +44,9 @@ internal sealed class RoomSockets(Tickets tickets, ServerSettings settings, BadL
             await foreach (
                 byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token)
             )
+            {
                 relay.Receive(guest, frame);
+            }
         }
         catch (Exception e) when (SocketFrames.IsLinkFailure(e))
         {

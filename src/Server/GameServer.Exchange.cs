@@ -140,7 +140,10 @@ public sealed partial class GameServer
                     request.Id is not (LinkCommands.New or LinkCommands.Sync)
                     && server.Access.IsDisabled(records.Peek(session.Key)?.GetNote(Call.PlayerNote))
                 )
+                {
                     return Errors.Disabled;
+                }
+
                 records.Attempt(() => server.commands.Find(request.Id, addressed?.Model)(call));
                 return null;
             }

@@ -60,7 +60,10 @@ public sealed class QueueTests : IDisposable
                 _ => (string[])[request],
             }
         )
+        {
             answer = leaves.Send(frame);
+        }
+
         if (how == "reconnects")
         {
             lobby.Host.Server.Forget(leaves.Peer);

@@ -79,8 +79,10 @@ internal static partial class Hall
         for (int x = -9; x <= 9; x++)
         {
             for (int z = -17; z <= 6; z++)
+            {
                 m.Pave((x + z) % 2 == 0 ? "#4A5478" : "#3A4263", .75f, .06f)
                     .Slab(new(x * TileSide, -.05f, z * TileSide), new(1.08f, .1f, 1.08f), .018f);
+            }
         }
         m.Pave("#202643", .2f).Box(new(0, -.15f, -6), new(22, .2f, 28), 0);
         m.Role = PieceRole.Landmark;

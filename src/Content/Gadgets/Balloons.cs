@@ -44,8 +44,10 @@ internal static class Balloons
             {
                 using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
                 foreach (int ring in (int[])[0, 1, 2, 3])
+                {
                     mesh.Paint(ring % 2 == 0 ? Cream : "#F2553D", emission: .3f)
                         .Ball(new(0, 0, .6f + ring * .035f), new Vector3(new Vector2(.46f - ring * .12f), .08f));
+                }
             }
         });
         (target.health, target.maxHealth, target.damageScale) = (short.MaxValue, short.MaxValue, .05f);

@@ -24,9 +24,11 @@ internal static class StepTable
         foreach ((MethodInfo method, StepAttribute mark) in Known)
         {
             if (Bind(method.GetParameters(), mark.Words, words) is { } arguments)
+            {
                 return new ScriptStep(place, source, mark, () =>
                     method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null)
                 );
+            }
         }
         return null;
     }

@@ -40,9 +40,11 @@ public sealed partial class PlayerProfile
     private static void Remind(string subject, TimeSpan delay, params ReadOnlySpan<object?> arguments)
     {
         if (delay > TimeSpan.Zero)
+        {
             NotificationHelper.SetLocalNotification(
                 new((int)delay.TotalSeconds, GetNotificationText(subject + "_TITLE"), FormatNotificationText(subject + "_TEXT", arguments))
             );
+        }
     }
 
     private static void RemindOfSeason()

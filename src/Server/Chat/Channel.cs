@@ -45,8 +45,10 @@ internal sealed class Channel
         if (History.Count > KeptLines)
             History.RemoveAt(0);
         if (ClanId != null)
+        {
             Clan.Find(records, ClanId)
                 ?.Record.SetNote(HistoryNote, new JsonArray([.. History.Select(kept => kept.ToJson())]).ToJsonString());
+        }
     }
 
     private static string? IdIn(string name, Func<string, string> nameOf) =>

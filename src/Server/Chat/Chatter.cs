@@ -62,12 +62,14 @@ internal sealed class Chatter
                 continue;
 
             if (company.Where(person => person.IsOnline(time)).ToArray() is { Length: > 0 } around)
+            {
                 yield return Say(
                     records,
                     around[dice.Next(around.Length)],
                     lines[(turn + Population.DiceFor(channel.Name).Next()) % lines.Length],
                     time
                 );
+            }
         }
     }
 

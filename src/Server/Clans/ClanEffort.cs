@@ -88,10 +88,12 @@ internal static class ClanEffort
             foreach (IGrouping<string, Person> members in Person.All.GroupBy(person => Clan.IdOf(person.Peek(records))))
             {
                 if (members.Key != "")
+                {
                     board.Set(
                         members.Key,
                         members.Sum(one => one.Score(FeatOf(week), days)) + (Earned(records, week).Score(members.Key) ?? 0)
                     );
+                }
             }
         });
 

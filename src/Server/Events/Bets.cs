@@ -94,7 +94,10 @@ internal static class Bets
             || seat.Member("bet").AsLong() is not (> 0 and <= int.MaxValue and long id)
             || EventAt(match.Time, mayBeOver: false) is null
         )
+        {
             return default;
+        }
+
         LoadEventData(EventTag.bookie_bets);
         return FindBet((int)id, out BetDef bet) && bet.Accept(IssuedMatch.RoleOf(seat) == GameRole.Thief)
             ? (bet, FetchBundle(bet.pid))

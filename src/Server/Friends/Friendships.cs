@@ -84,7 +84,10 @@ internal static class Friendships
             friend.MessagesOf("i").Count(message => message["from"].AsText().StartsWith(sender, StringComparison.Ordinal))
             >= MostMessagesFromOneFriend
         )
+        {
             throw new Refusal(Errors.Limit);
+        }
+
         if (!friend.IsGenerated)
             Mail.Send(friend, call.Records.Now, "i", text, from: call.Player);
     }

@@ -39,7 +39,10 @@ internal static class Resale
             || item.Number == player.Equipped(Belongings.BagSlot)?.Number
             || item.Number == player.Equipped(Belongings.RifleSlot)?.Number
         )
+        {
             throw new Refusal(Errors.Locked);
+        }
+
         for (int place = 0; place < item.MaxMods; place++)
             player.Refit(item, place, mod: null);
     }

@@ -78,12 +78,14 @@ internal static class Population
             int minLevel = Math.Max(Constants.GameGlobals.clanDefaultMinLevel, members.Min(person => person.Level) * 2 / 3);
             Clan clan = Clan.Found(records, members[0].Find(records), profile => Describe(profile, crew, index, minLevel, dice));
             foreach ((int place, Person member) in members.Index().Skip(1))
+            {
                 clan.Admit(
                     member.Find(records),
                     place == 1 ? COLEADER_MEMBER_LVL
                         : place < members.Length - 1 ? MEMBER_LVL
                         : NEW_MEMBER_LVL
                 );
+            }
         }
     }
 

@@ -33,8 +33,10 @@ internal static class Achievements
     private static bool IsMet(Record player, Achievement goal)
     {
         if (!string.IsNullOrEmpty(goal.collection_to_watch))
+        {
             return MaskCollectionMap.TryGetValue(goal.collection_to_watch, out MaskCollection? collection)
                 && IsComplete(player, collection);
+        }
 
         long current = string.IsNullOrEmpty(goal.profile_stat)
             ? player.Stat(goal.stat ?? "")

@@ -6,9 +6,11 @@ internal static class RankingTables
     public static Board Open(Transaction records, string name)
     {
         if (Feat.All.FirstOrDefault(feat => feat.Name == name) is { } lifelong)
+        {
             return OfPeople(records, Population.Era(records), name, (person, days) =>
                 person.Score(lifelong, person.DaysPlayedBefore + days)
             );
+        }
 
         Board? board = name switch
         {

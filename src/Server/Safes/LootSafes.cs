@@ -100,7 +100,10 @@ public static class LootSafes
             call.Records.Now
             < profile["lastBonusCaseTs"].AsLong() + (double)GameGlobals.dailyCaseCooldownHours * TimeSpan.MillisecondsPerHour
         )
+        {
             throw new Refusal(Errors.NotReady);
+        }
+
         SafeScaling scaling = GetSafeScalings(SafeScalingCategory.Login).FirstOrDefault() ?? throw new Refusal(Errors.NotOwned);
         call.Unpack(SafeScalingCategory.Login, scaling.ID, call.Player.RankIndex);
         profile["lastBonusCaseTs"] = call.Records.Now;

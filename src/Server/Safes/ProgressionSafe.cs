@@ -31,7 +31,9 @@ public static class ProgressionSafe
             || state["points"].AsLong() < safe.goal
             || IsCoolingDown(player, call.Records.Now)
         )
+        {
             throw new Refusal(Errors.NotReady);
+        }
 
         call.Result["goalid"] = call.Unpack(SafeScalingCategory.Progression, safe.scalingID, player.RankIndex).productID;
         call.Result["goaltype"] = goal.ToString();

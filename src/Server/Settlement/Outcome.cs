@@ -28,7 +28,9 @@ internal sealed class Outcome
             match is not null
             && !Seats.Select(seat => seat.PlayerId).Order().SequenceEqual(match.Seats.Select(seat => seat.Member("uid").AsText()).Order())
         )
+        {
             throw new Refusal(Errors.Param);
+        }
 
         Thieves = [.. Seats.Where(seat => seat.IsThief)];
         Escapers = [.. Thieves.Where(thief => thief.Escaped)];

@@ -24,7 +24,10 @@ public sealed record SeenText(Label Label, Rect Ink, Rect Clip)
                 || all[i].Alpha * label.Alpha < LeastAlpha
                 || string.IsNullOrWhiteSpace(label.PlainText)
             )
+            {
                 continue;
+            }
+
             Rect text = label.TextRect;
             float spare = label.ShownSize * Leading;
             Rect ink = Canvases.Enclose(new Rect(text.X, text.Y + spare, text.Width, text.Height - 2 * spare), all[i].ToScreen);
@@ -45,7 +48,9 @@ public sealed record SeenText(Label Label, Rect Ink, Rect Clip)
                 && placed.Alpha * image.Alpha >= LeastAlpha
                 && !image.Element.ScreenRect.Intersect(placed.Clip).IsEmpty
             )
+            {
                 seen.Add(image);
+            }
         }
         return seen;
     }

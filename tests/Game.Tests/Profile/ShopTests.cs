@@ -63,9 +63,11 @@ public sealed class ShopTests : IDisposable
         foreach (
             ProductBundle bundle in GetSafeScalings(SafeScalingCategory.Purchaseable).Select(row => FetchBundle(row.BucketMap["bucket_1"])!)
         )
+        {
             Pays(bundle.paymentModel, bundle.ComputePurchaseCost(1, true), done =>
                 Profile.BuyLootSafe(bundle.FindFirstCommodity<SafeProduct>()!, bundle, (error, _, _, _) => done(error))
             );
+        }
     }
 
     [Fact]
@@ -80,7 +82,10 @@ public sealed class ShopTests : IDisposable
                 ' '
             )
         )
+        {
             Assert.NotNull(ann.Send("buy bundle", $"'bundleId':'{id}'").Refusal);
+        }
+
         Assert.NotNull(ann.Send("buy lootsafe", "'tokenId':'safe_crown','refBundle':'safe_tools'").Refusal);
         foreach (string claim in (string[])["request bags n guns sale", "claim main video ad bonus", "open progression safe"])
             Assert.NotNull(ann.Send(claim).Refusal);
@@ -136,9 +141,12 @@ public sealed class ShopTests : IDisposable
             foreach (PlayerProfile.GreyMarketItem offer in Profile.GreyMarketItems.Values)
             {
                 for (int quantity = 1; offer.Available > 0; quantity = Math.Min(quantity + 1, offer.Available))
+                {
                     Pays(offer.PaymentType, offer.ComputePurchaseCost(quantity, true), done =>
                         Profile.Purchase(offer, quantity, null, done)
                     );
+                }
+
                 Assert.Equal(Errors.Limit, ann.Answer(done => Profile.Purchase(offer, 1, null, done)));
             }
             Assert.Equal(0, ann.Send("gm request update").Reply.Int("updated"));

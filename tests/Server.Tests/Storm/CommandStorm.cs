@@ -219,10 +219,12 @@ internal sealed class CommandStorm : IDisposable
         foreach (Section section in record.Sections)
         {
             foreach ((string key, Section.Field field) in section.Fields)
+            {
                 Expect(
                     JsonNode.DeepEquals(JsonNode.Parse(field.Json), player.Mirror.GetValueOrDefault(section.Name)?[key]),
                     $"{who} mirrors {section.Name}.{key} wrongly"
                 );
+            }
         }
     }
 

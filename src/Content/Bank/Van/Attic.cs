@@ -37,8 +37,10 @@ internal static class Attic
         for (int row = 0; row < 22; row++)
         {
             for (int board = -4; board < 4; board++)
+            {
                 m.Pave("#6A4B48", .35f, .14f)
                     .Slab(new((board + row * .37f % 1) * 2, -.05f, Wall - row * .3f), new(1.98f, .1f, .285f), .012f);
+            }
         }
         m.Pave("#1B1630").Box(new(0, -.16f, -1), new(17, .2f, 7), 0);
         m.Pave("#C9A060").Lathe(new(.75f, 0, .35f), 48, (1.3f, 0), (1.3f, .014f), (1.2f, .014f));

@@ -129,6 +129,8 @@ public static partial class ScreenCheck
             Label label in root.GetAllInChildren<Label>(includeInactive: true)
                 .Where(label => label.Cuts && label.PlainText.Any(char.IsLetter))
         )
+        {
             label.Text += label.PlainText[..(label.PlainText.Length / 3)].Replace('\n', ' ');
+        }
     }
 }

@@ -17,7 +17,10 @@ internal static partial class GalleryScene
             (string text, Face face) in ((string, Face)[])
                 [("Go", Face.Go), ("Buy", Face.Buy), ("Stop", Face.Stop), ("Plain", Face.Plain), ("Crew", Face.Crew), ("Quiet", Face.Quiet)]
         )
+        {
             faces.AddButton(text, Place.Sized(88, 42), face);
+        }
+
         faces.AddButton("Off", Place.Sized(88, 42), Face.Go).Interactable = false;
         faces.AddButton("Main", Place.Sized(88, 42), Face.Go, isMain: true);
 

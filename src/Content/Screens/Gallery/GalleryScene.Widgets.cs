@@ -161,7 +161,9 @@ internal static partial class GalleryScene
                 ("rank_diamond", 5),
             }
         )
+        {
             ranks.AddRankBadge(stage, Place.Square(60)).Configure(stage, stars);
+        }
 
         SceneObject rewards = section.AddRow("Rewards", Place.Row(136, Rewards.Size.Y, 10), 0);
         foreach (string reward in (string[])["cash", "gold"])

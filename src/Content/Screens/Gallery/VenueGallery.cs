@@ -29,10 +29,12 @@ internal static class VenueGallery
             SceneObject shelf = canvas.AddNode("Shelf", place);
             shelf.Add(new GridLayout { CellSize = new Vector2(60), Spacing = new Vector2(6, 8) });
             foreach ((int index, string icon) in share.Index())
+            {
                 shelf
                     .AddTile(icon, Place.Square(60), index % 5, Things.SpriteOf(icon))
                     .Object.Add<Button>()
                     .OnClick(() => turntable.Icon = icon);
+            }
         }
         root.AddMotion(new Panel { ShowsWhenActivated = true });
         return root;

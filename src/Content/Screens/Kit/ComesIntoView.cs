@@ -15,7 +15,9 @@ public sealed class ComesIntoView : Component
             (secondsLeft -= Clock.UnscaledDelta) < 0
             || Object.GetInParents<ScrollView>().Live() is not { IsDragging: false, IsGliding: false } list
         )
+        {
             return;
+        }
 
         float hidden = list.Viewport.Rect.Y - list.Viewport.FromScreen(Object.Get<Element>()!.ScreenRect.Min).Y;
         if (hidden > 0)

@@ -133,7 +133,9 @@ internal static class RoundLessons
                 || GameController.instance.Live()?.localThief.Live() is not { viewCamera: var view } player
                 || view == null
             )
+            {
                 return;
+            }
 
             Vector3? best = null;
             foreach (CoverMarker marker in player.coverMarkers)
@@ -146,7 +148,9 @@ internal static class RoundLessons
                     && Rect.Unit.Grown(InPicture).Contains(seen.XY)
                     && !(MathF.Abs(best?.X - .5f ?? 1) < MathF.Abs(seen.X - .5f))
                 )
+                {
                     best = seen;
+                }
             }
 
             spot.Active = best != null;

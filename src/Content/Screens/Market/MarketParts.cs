@@ -225,11 +225,14 @@ internal static class MarketParts
             Theme.Red
         );
         foreach (PriceDisplay display in (PriceDisplay[])[simple, sale])
+        {
             (display.currency_color_gold, display.currency_color_cash, display.currency_color_not_enough) = (
                 Colour.White,
                 Colour.White,
                 Theme.TooDear
             );
+        }
+
         return (plain.Add(simple), cut.Add(sale));
     }
 

@@ -44,6 +44,7 @@ internal static class LoadSplashScene
     {
         SceneObject row = canvas.AddRow("Line-up", Place.TopRight(Edge, 40, 380, 60), 6, Align.End);
         foreach (GamePlayer seat in GamePlayer.players.Where(seat => seat.isThief))
+        {
             row.AddPortrait(
                 "Thief",
                 Place.Square(58),
@@ -51,6 +52,8 @@ internal static class LoadSplashScene
                 Constants.FindMask(seat.persona.maskID)?.icon,
                 seat.isYou
             );
+        }
+
         row.AddIcon("close", Place.Square(20), Theme.Quiet);
         row.AddPortrait("Sniper", Place.Square(58), Theme.Red, SniperHead, GamePlayer.FindLocalPlayer() is { isSniper: true });
     }

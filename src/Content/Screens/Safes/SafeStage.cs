@@ -244,11 +244,14 @@ internal static class SafeStage
             shake = machine.Base.Add("shake", DropAndStrain());
         idle.To(shake).When(ShakeParam);
         foreach ((int quality, string name) in RevealStates.Index())
+        {
             shake
                 .To(machine.Base.Add(name, Reveal(name, quality)).With(() => new AnimStateEntry()))
                 .When(RevealParam)
                 .WhenIs(QualityParam, quality)
                 .AtEnd();
+        }
+
         return machine;
     }
 

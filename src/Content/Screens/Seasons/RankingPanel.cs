@@ -21,8 +21,10 @@ internal static class RankingPanel
         AddList(screen, list, ranksClans);
         AddNotices(screen, list, ranksClans);
         if (ranksClans)
+        {
             screen.youreNotHere = list.AddEmptyNotice(Place.All, "flag", Text["CLAN_NOT_HERE_TITLE"], Text["CLAN_NOT_HERE"])
                 .Object.Hidden();
+        }
         else
             AddOwnRow(screen, panel.AddNode("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset)));
         AddViews(screen, panel, ranksClans);
@@ -74,8 +76,10 @@ internal static class RankingPanel
         list.AddWhile("Refused", Place.All, () => screen.hasFailed)
             .AddEmptyNotice(Place.All, "nowifi", Text["FAILED_TITLE"], Text["FAILED"]);
         if (!ranksClans)
+        {
             list.AddWhile("Nobody near", Place.All, () => screen.lacksPlayer)
                 .AddEmptyNotice(Place.All, "search", Text["NOT_HERE_TITLE"], Text["NOT_HERE_HINT"]);
+        }
 
         screen.blackListContainer = list.AddShape("Excluded", Place.BottomRow(0, 40), Shapes.Chip(Face.Stop, 14)).Object.Hidden();
         screen.uiBlacklist = screen.blackListContainer.AddLabel(Words.For("Excluded for"), Place.Inset(new Edges(14, 0)), Theme.Value);

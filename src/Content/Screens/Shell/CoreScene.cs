@@ -29,7 +29,9 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
         foreach (
             var (method, _) in Recipes.Marked<CorePieceAttribute>().OrderBy(piece => piece.Mark.Order).ThenBy(piece => piece.Method.Name)
         )
+        {
             method.CreateDelegate<Action<CoreScene>>()(hub);
+        }
     }
 
     private static SpriteBank AllSprites() =>

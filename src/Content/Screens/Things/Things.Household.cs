@@ -116,8 +116,10 @@ internal static partial class Things
             m.Paint(Plank).Tube([foot, new(0, .52f, -.06f)], .028f);
         m.Paint(Brass, .8f).Box(new(0, .1f, .05f), new(.74f, .6f, .06f), .02f);
         for (int i = 0; i < 20; i++)
+        {
             m.Paint(paints[i * i % paints.Length], .4f)
                 .Box(new(-.26f + i % 5 * .13f, -.08f + i / 5 * .12f, .08f), new(.125f, .115f, .04f + i % 3 * .02f), .008f);
+        }
     }
 
     private static void SpareCan(MeshBuilder m)
@@ -157,8 +159,10 @@ internal static partial class Things
         m.Paint(Cream, .8f).Hoop(new(0, .04f, 0), .31f, .025f);
         m.Paint("#4A2A1E", .98f).Drum(new(0, 0, 0), .3f, .03f);
         foreach (float x in (float[])[-.14f, 0, .14f])
+        {
             m.Paint("#E4EBFA", 0, .3f)
                 .Tube(Coil(new(x, .1f, 0), .04f, .42f - MathF.Abs(x), turns: 2), along => .008f + .026f * MathF.Sin(along * MathF.PI));
+        }
     }
 
     private static void Bouquet(MeshBuilder m)

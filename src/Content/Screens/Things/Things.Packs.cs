@@ -27,20 +27,22 @@ internal static partial class Things
     {
         m.Paint(Bullion, .97f);
         for (int pile = 0; pile < piles; pile++)
-        for (int coin = 0; coin < 2 + 2 * pile; coin++)
         {
-            var (sin, cos) = MathF.SinCos(pile * 2.2f + .3f);
-            Vector3 at = foot + radius * new Vector3(sin * 1.2f + Maths.Hash(pile, coin) * .14f, coin * .3f, cos * 1.2f);
-            m.Lathe(
-                at,
-                20,
-                (0, 0),
-                (radius * .9f, 0),
-                (radius, radius * .13f),
-                (radius * .9f, radius * .26f),
-                (radius * .7f, radius * .22f),
-                (0, radius * .22f)
-            );
+            for (int coin = 0; coin < 2 + 2 * pile; coin++)
+            {
+                var (sin, cos) = MathF.SinCos(pile * 2.2f + .3f);
+                Vector3 at = foot + radius * new Vector3(sin * 1.2f + Maths.Hash(pile, coin) * .14f, coin * .3f, cos * 1.2f);
+                m.Lathe(
+                    at,
+                    20,
+                    (0, 0),
+                    (radius * .9f, 0),
+                    (radius, radius * .13f),
+                    (radius * .9f, radius * .26f),
+                    (radius * .7f, radius * .22f),
+                    (0, radius * .22f)
+                );
+            }
         }
     }
 
@@ -48,10 +50,12 @@ internal static partial class Things
     {
         m.Paint(Bullion, .97f);
         for (int row = 0; row < rows; row++)
-        for (int i = 0; i < rows - row; i++)
         {
-            using (m.At(foot + scale * new Vector3((i - (rows - row - 1) / 2f) * .46f, row * .21f + .1f, 0), scale: scale))
-                m.Extrude([new(-.22f, -.10f), new(.22f, -.10f), new(.165f, .10f), new(-.165f, .10f)], .66f, .022f);
+            for (int i = 0; i < rows - row; i++)
+            {
+                using (m.At(foot + scale * new Vector3((i - (rows - row - 1) / 2f) * .46f, row * .21f + .1f, 0), scale: scale))
+                    m.Extrude([new(-.22f, -.10f), new(.22f, -.10f), new(.165f, .10f), new(-.165f, .10f)], .66f, .022f);
+            }
         }
     }
 

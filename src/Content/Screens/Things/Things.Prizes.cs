@@ -66,6 +66,7 @@ internal static partial class Things
         m.Box(new(0, .115f, 0), new(.135f, .15f, .72f), .015f);
         m.Box(new(0, .115f, 0), new(.72f, .15f, .135f), .015f);
         foreach (int side in (int[])[-1, 1])
+        {
             m.Tube(
                 [
                     new(0, .19f, 0),
@@ -77,6 +78,7 @@ internal static partial class Things
                 .038f,
                 10
             );
+        }
     }
 
     public static void Duffel(MeshBuilder m)
@@ -119,8 +121,11 @@ internal static partial class Things
             m.Box(new(i * .115f, -.10f, 0), new(.035f, .50f, .325f), .012f);
         m.Paint(Brass, .95f);
         foreach (int side in (int[])[-1, 1])
-        foreach (int t in (int[])[-1, 1])
-            m.Box(new(side * .43f, -.10f + t * .27f, 0), new(.12f, .12f, .325f), .035f);
+        {
+            foreach (int t in (int[])[-1, 1])
+                m.Box(new(side * .43f, -.10f + t * .27f, 0), new(.12f, .12f, .325f), .035f);
+        }
+
         foreach (int side in (int[])[-1, 1])
             m.Box(new(side * .24f, .17f, .155f), new(.11f, .10f, .04f), .015f);
         m.Paint(Iron, .5f)
@@ -157,13 +162,21 @@ internal static partial class Things
         }
         m.Paint(Iron, .5f);
         foreach (int side in (int[])[-1, 1])
-        foreach (int t in (int[])[-1, 1])
-            m.Lathe(new(side * .34f, -.52f, -.02f + t * .30f), 16, (0, 0), (.07f, 0), (.085f, .08f));
+        {
+            foreach (int t in (int[])[-1, 1])
+                m.Lathe(new(side * .34f, -.52f, -.02f + t * .30f), 16, (0, 0), (.07f, 0), (.085f, .08f));
+        }
+
         m.Paint(trim, .95f);
         foreach (int side in (int[])[-1, 1])
-        foreach (int t in (int[])[-1, 1])
-        foreach (float z in (float[])[.36f, -.42f])
-            m.Box(new(side * .42f, t * .42f, z), new(.13f, .13f, .13f), .035f);
+        {
+            foreach (int t in (int[])[-1, 1])
+            {
+                foreach (float z in (float[])[.36f, -.42f])
+                    m.Box(new(side * .42f, t * .42f, z), new(.13f, .13f, .13f), .035f);
+            }
+        }
+
         m.Paint(Steel, .9f);
         foreach (float y in (float[])[-.27f, .27f])
             m.Tube([new(-.44f, y - .08f, .40f), new(-.44f, y + .08f, .40f)], .04f, 10);

@@ -89,10 +89,12 @@ internal static partial class Things
             m.Paint("#FFB3B8").Ball(new(0, -.02f, .09f), new Vector3(.12f, .13f, .06f), 16);
             m.Paint(Yellow).Ball(new(0, -.31f, 0), new Vector3(.18f, .1f, .14f), 16);
             foreach (float claw in (float[])[-.11f, 0, .11f])
+            {
                 m.Paint(Cream, .7f)
                     .Tube([new(claw, .18f, 0), new(claw * 1.2f, .36f, .02f), new(claw * 1.3f, .5f, .09f)], along =>
                         .05f * (1 - along) + .005f
                     );
+            }
         }
     }
 

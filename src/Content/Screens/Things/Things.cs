@@ -174,11 +174,14 @@ internal static partial class Things
     private static Mesh MeshOf(string name)
     {
         if (Made.GetValueOrDefault(name) == null)
+        {
             Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-.8f), new(.8f)), m =>
             {
                 using (m.With(Matrix4x4.CreateScale(-1, 1, 1)))
                     Models[name](m);
             });
+        }
+
         return Made[name];
     }
 

@@ -25,8 +25,10 @@ public sealed class Turntable : Component
     private Mesh Rest => field.Live() ?? (field = MeshBuilder.Mesh("rifle rest", new Bounds(new(-1), new(1)), m =>
             {
                 foreach (float z in (float[])[-.5f, .42f])
+                {
                     m.Paint(Gadgets.Paints.Brass, .9f)
                         .Lathe(new(0, 0, z), 16, (.12f, 0), (.11f, .03f), (.03f, .06f), (.018f, .12f), (.018f, 1), (0, 1));
+                }
             }));
 
     protected override void OnDisable() => shownIcon = null;

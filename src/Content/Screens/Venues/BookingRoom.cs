@@ -13,11 +13,14 @@ internal static class BookingRoom
     {
         m.Jitter = .05f;
         for (int x = -8; x <= 8; x++)
-        for (int z = -3; z <= 5; z++)
         {
-            m.PaintFloor(((x + z) & 1) == 0 ? "#5A5F86" : "#454A72", .6f)
-                .Slab(new(x * .7f, -.05f, z * .7f), new Vector3(.69f, .1f, .69f), .012f);
+            for (int z = -3; z <= 5; z++)
+            {
+                m.PaintFloor(((x + z) & 1) == 0 ? "#5A5F86" : "#454A72", .6f)
+                    .Slab(new(x * .7f, -.05f, z * .7f), new Vector3(.69f, .1f, .69f), .012f);
+            }
         }
+
         m.Jitter = 0;
     }
 

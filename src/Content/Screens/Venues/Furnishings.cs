@@ -9,8 +9,10 @@ internal static class Furnishings
         for (int course = 0; course < height / .25f; course++)
         {
             for (float x = left + course % 2 * .29f; x < right; x += .58f)
+            {
                 m.Paint(Maths.Hash((int)(x * 7), course) > .8f ? odd : usual, .14f)
                     .Box(new(x, .125f + course * .25f, z), new(.555f, .228f, .12f));
+            }
         }
         m.Jitter = 0;
     }
@@ -37,8 +39,10 @@ internal static class Furnishings
             float outward = MathF.Sqrt(Maths.Hash(coin, 2));
             Vector3 at = Rotations.Yaw(137.5f * coin) * new Vector3(0, Steepness * (1 - outward * .96f) + .02f, 1.08f * outward) * radius;
             using (m.At(at, pitch: (Maths.Hash(coin, 4) - .5f) * 60, roll: (Maths.Hash(coin, 5) - .5f) * 60))
+            {
                 m.Paint(Colour.Lerp(Theme.Gold, Colour.Hex("#F0A030"), Maths.Hash(coin, 9)), .95f)
                     .Lathe(Vector3.Zero, 10, (.085f, -.012f), (.085f, .012f), (0, .012f));
+            }
         }
     }
 }

@@ -19,11 +19,14 @@ internal static class MarketStall
     {
         m.Jitter = .13f;
         for (int x = -14; x <= 14; x++)
-        for (int z = -6; z <= 9; z++)
         {
-            m.PaintFloor(Maths.Hash(x, z) > .5f ? "#4A4668" : "#413E60", .5f)
-                .Slab(new(x * .44f + (z & 1) * .22f, -.05f, z * .44f), new Vector3(.425f, .1f, .425f), .05f);
+            for (int z = -6; z <= 9; z++)
+            {
+                m.PaintFloor(Maths.Hash(x, z) > .5f ? "#4A4668" : "#413E60", .5f)
+                    .Slab(new(x * .44f + (z & 1) * .22f, -.05f, z * .44f), new Vector3(.425f, .1f, .425f), .05f);
+            }
         }
+
         m.Jitter = 0;
         m.Occludes = true;
         m.Paint("#2E2C52", .1f).Box(new(0, 2.4f, -2.6f), new(13, 5, .3f), .02f);

@@ -34,11 +34,14 @@ internal static class Rooftop
         m.Occluder(new(0, .9f, 0), new(.7f, 1.8f, .7f));
         m.Jitter = .12f;
         for (int brick = 0; brick < 32; brick++)
+        {
             m.Paint("#7A4E58")
                 .Box(
                     new((brick % 2 - .5f) * .36f + brick / 4 % 2 * .04f, .11f + brick / 4 * .23f, (brick / 2 % 2 - .5f) * .36f),
                     new(.35f, .22f, .35f)
                 );
+        }
+
         m.Jitter = 0;
         m.Paint("#B9BCCB", .2f).Box(new(0, 1.9f, 0), new(.94f, .13f, .92f), .04f);
         m.Paint("#A5654B").Lathe(new(0, 1.95f, 0), 16, (.14f, 0), (.12f, .3f), (.16f, .32f), (.16f, .39f), (.09f, .39f));

@@ -98,6 +98,7 @@ public sealed record Venue(
             }
         );
         foreach ((Vector3 at, Vector3 colour) in Lights)
+        {
             set.AddChild("Light", Origin + at)
                 .Add(
                     new Light
@@ -107,6 +108,8 @@ public sealed record Venue(
                         ReachesScenery = false,
                     }
                 );
+        }
+
         set.Enter().KeepAcrossScenes();
         return set;
     }

@@ -22,11 +22,14 @@ internal static class Workshop
     {
         m.Jitter = .13f;
         for (int i = -16; i <= 16; i++)
-        for (int k = 0; k < 4; k++)
         {
-            m.PaintFloor(i % 2 == 0 ? "#614759" : "#574052", .42f)
-                .Slab(new(i * .34f, -.05f, -2.6f + k * 2.2f + (i & 1) * .9f), new Vector3(.332f, .1f, 2.19f), .013f);
+            for (int k = 0; k < 4; k++)
+            {
+                m.PaintFloor(i % 2 == 0 ? "#614759" : "#574052", .42f)
+                    .Slab(new(i * .34f, -.05f, -2.6f + k * 2.2f + (i & 1) * .9f), new Vector3(.332f, .1f, 2.19f), .013f);
+            }
         }
+
         m.Jitter = 0;
         m.Occludes = true;
         m.Paint("#32355C", .1f).Box(new(0, 2.2f, -3.05f), new(13, 4.8f, .3f), .02f);
@@ -47,8 +50,10 @@ internal static class Workshop
         }
         m.Paint("#4A302E", .05f);
         for (int x = -12; x <= 12; x++)
-        for (int y = -3; y <= 3; y++)
-            m.Box(new(-.1f + x * .15f, 2.02f + y * .17f, -2.712f), new(.022f, .022f, .01f), .004f);
+        {
+            for (int y = -3; y <= 3; y++)
+                m.Box(new(-.1f + x * .15f, 2.02f + y * .17f, -2.712f), new(.022f, .022f, .01f), .004f);
+        }
     }
 
     private static void Tools(MeshBuilder m)

@@ -65,11 +65,14 @@ internal static class ShoeShopFilm
         {
             painter.Box(Area(0, 0, Size.X, Size.Y), 0, Colour.Hex("#161C48"), Colour.Hex("#5A4E9C"));
             for (int star = 0; star < 26; star++)
+            {
                 painter.Disc(
                     At(star * 353 % 890 + 5, 320 + star * 97 % 132),
                     1.6f,
                     Cream.WithAlpha(0.55f + 0.35f * MathF.Sin(3 * time + star))
                 );
+            }
+
             painter.Disc(At(780, 395), 44, Cream.WithAlpha(0.25f), Cream.WithAlpha(0.25f), soft: 30);
             painter.Disc(At(780, 395), 32, Cream);
         }

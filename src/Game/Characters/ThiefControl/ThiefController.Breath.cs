@@ -24,7 +24,9 @@ public partial class ThiefController
             thief.adrenalineDrainDelayForReal <= 0
             && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet(TutorialRules.DoneTaunting))
         )
+        {
             CalmDown(dt);
+        }
 
         if (this is ThiefPlayer && thief.adrenaline >= thief.maxAdrenaline * MIN_ADRENALINE_PCT && TutorialRules.BeforeFirstThiefMatch)
             TutorialRules.Raise(TutorialEvent.ADRENALINE_FULL);

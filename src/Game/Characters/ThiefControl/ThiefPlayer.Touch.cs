@@ -129,7 +129,9 @@ public partial class ThiefPlayer
             && !TutorialRules.IsFlagSet(TutorialRules.Taunting)
             && !Pointers.IsOverInterface(finger)
         )
+        {
             Tap(ray);
+        }
 
         possibleChoice = null;
         EndPotentialDodge(finger);

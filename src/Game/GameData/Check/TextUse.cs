@@ -33,7 +33,9 @@ internal sealed record TextUse(string Volume, string Key, string Asker, bool IsW
                 && VolumeOf(first) is { } volume
                 && !IsOptional(steps, 1)
             )
+            {
                 shortCuts[method] = volume;
+            }
         }
 
         foreach ((MethodBase method, List<Instruction> steps) in ReadCode())
@@ -95,7 +97,10 @@ internal sealed record TextUse(string Volume, string Key, string Asker, bool IsW
             || steps[call].Operand is not MethodBase { Name: "Format" or "FormatText" } format
             || format.DeclaringType == typeof(string)
         )
+        {
             return null;
+        }
+
         return steps[call - 1].Operand switch
         {
             ConstructorInfo { DeclaringType.Name: "ReadOnlySpan`1" } => 1,

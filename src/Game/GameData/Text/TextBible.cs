@@ -94,11 +94,14 @@ public sealed partial class TextBible : Component
         if (instance == null)
             instance = this;
         if (chapters.Count == 0)
+        {
             chapters =
             [
                 .. DataFiles.List("text", "*_text.csv").Select(path => Path.GetFileNameWithoutExtension(path)),
                 FE.TextHelper.ClanRegions,
             ];
+        }
+
         _supportedLanguages = [.. _supportedCultures.Select(LanguageOf)];
         _culture = ChooseCulture();
     }

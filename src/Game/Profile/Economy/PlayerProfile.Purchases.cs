@@ -93,7 +93,9 @@ public sealed partial class PlayerProfile
                 MetaAnalytics.ResolveChallenges(recv);
             }
             else
+            {
                 MetaAnalytics.OnBuyItemError(bundle, false, error!);
+            }
 
             if (!IsHeard(callback, error))
                 return;

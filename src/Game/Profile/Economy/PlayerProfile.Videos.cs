@@ -73,9 +73,13 @@ public sealed partial class PlayerProfile
     {
         string type = recv.Text("adBonusType");
         if (type != "sale_bng")
+        {
             Debug.LogErrorf("Unexpected bonus type '{0}'", type);
+        }
         else if (!recv.ContainsKey("saleAmount"))
+        {
             Debug.LogError("saleAmount is undefined");
+        }
         else
         {
             if (!recv.ContainsKey("saleDuration"))

@@ -40,12 +40,14 @@ public sealed partial class PlayerProfile
     {
         string text = section.Text("value", "");
         if (variety == TitleVariety.Community)
+        {
             return new Title
             {
                 id = $"{NameHash.Of(text)}",
                 style = text,
                 description = section.Text("description", ""),
             };
+        }
 
         if (section.Text("productId") is not { Length: > 0 } id)
             Debug.LogErrorf("Title '{0}' has no ID (variety {1})", text, variety);

@@ -16,11 +16,17 @@ public class RewardedMessage : Message
                 Debug.Info($"<color=magenta>Added {pack.productID}</color>");
             }
             else if (Constants.FetchCommodity(id) is { } commodity)
+            {
                 Add(Commodities, commodity, count);
+            }
             else if (Constants.FetchBundle(id) is { } bundle)
+            {
                 Add(Bundles, bundle, count);
+            }
             else
+            {
                 Add(Currencies, id, count);
+            }
         }
     }
 

@@ -14,10 +14,12 @@ public sealed partial class MetaAnalytics
     {
         PlayerProfile profile = PlayerProfile.instance;
         foreach (ClanRequestMessage request in declined)
+        {
             SendEvent(
                 "clanDeclineJoin",
                 Application(profile.clanID, profile.clanLeader).With("memberID", MemberNumber(request.requestPlayerID))
             );
+        }
     }
 
     public static void OnSetClanLeader(string? clanID, string? newLeaderUID) =>

@@ -29,7 +29,10 @@ public sealed partial class MetaAnalytics
             PlayerProfile.instance.DailyReward is not { } daily
             || !daily.RotationRewards.TryGetValue(daily.LastRewardedDay, out var rewards)
         )
+        {
             return;
+        }
+
         var products = new AnalyticsProduct();
         AccumulateReward(rewards, products);
         OnClaimReward("daily", $"{daily.LastRewardedDay}", products);

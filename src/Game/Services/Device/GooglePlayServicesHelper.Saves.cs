@@ -41,11 +41,13 @@ public sealed partial class GooglePlayServicesHelper
     public void ShowSaveGamesUI(Action<string?> cb)
     {
         if (Authenticated)
+        {
             GameServices.ShowPicker(DialogTitleText, MOST_SAVES_SHOWN, chosen => cb(
                     chosen == null ? null
                     : chosen.FileName == "" ? ""
                     : UserIdOf(chosen.FileName)
                 ));
+        }
         else
             cb(null);
     }

@@ -105,7 +105,9 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
                 await foreach (
                     byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, abort.Token)
                 )
+                {
                     Take(frame);
+                }
             }
             catch (Exception e) when (SocketFrames.IsLinkFailure(e) || e is InvalidDataException)
             {

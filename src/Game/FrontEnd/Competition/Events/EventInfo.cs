@@ -33,7 +33,10 @@ public sealed class EventInfo : UiScreen
                 Constants.eventRewards.Where(row => row.topx != 0 && row.tag == _event.tag)
             )
         )
+        {
             line.Show(Texts.Get(_event.text!, prize.text), prize.rewards ?? []);
+        }
+
         bookie.Offer(bets ?? []);
         PlayerProfile.instance.SetCurrentEvent(_event.id);
         return true;

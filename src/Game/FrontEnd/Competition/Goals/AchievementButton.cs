@@ -83,11 +83,17 @@ public sealed class AchievementButton : Component
         for (int moves = 0; moves < LongestChain; moves++)
         {
             if (!profile.CompletedAchievements.ContainsKey(Goal.id))
+            {
                 SetState(AchievementState.Active);
+            }
             else if (FindAchievementMessage() is { } message)
+            {
                 SetCollectable(message);
+            }
             else if (Goal.next == null)
+            {
                 SetCollected();
+            }
             else
             {
                 SetGoal(Goal.next);

@@ -40,9 +40,11 @@ public sealed partial class InboxScreen
                 (isClaimingAll, isStale) = (false, true);
                 Core.instance.navBars.UpdateCurrency(true);
                 if (SafeRequests.Succeeded(error))
+                {
                     Core.instance.ShowModal(
                         new ModalParams(ModalType.Message, ModalFeature.Ok, Message: TextHelper.GetGeneralText("INBOX_CLAIMED_ALL"))
                     );
+                }
             }
         );
     }

@@ -60,7 +60,9 @@ public sealed partial class SeasonLeaderboards
         foreach ((RankSeasonRewardElite card, RankingPage.Row row) in cards.Zip(page.Rows))
         {
             if (row.IsFake)
+            {
                 card.ConfigureOwnerFake(row.Id, effort);
+            }
             else if (page.UserOf(row) is { } user)
             {
                 card.ConfigureOwner(user, effort);

@@ -107,7 +107,10 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
         foreach (
             Animator? tab in (Animator?[])[topCurrentSeasonAnimator, topPreviousSeasonAnimator, topSnipersAnimator, topThievesAnimator]
         )
+        {
             tab.Live()?.SetTrigger("Normal");
+        }
+
         return base.DoButtonReset();
     }
 

@@ -122,7 +122,9 @@ public sealed partial class RankingScreen
             ShowPlace(midStarBarTopReward, anchor);
         }
         else if (EliteTiers.Where(tier => tier.rank >= leaderboardRank).Reverse().MinBy(tier => tier.rank) is { } current)
+        {
             midStarBarReward.Configure(current, StarBarReward.Type.CURRENT);
+        }
     }
 
     private void ShowBetterPrize(Tier prior, Tier anchor)
@@ -134,7 +136,9 @@ public sealed partial class RankingScreen
             ShowPlace(mainStarBarTopReward, prior);
         }
         else
+        {
             mainStarBarReward.Configure(prior.rank is >= 4 and <= 6 ? prior : anchor, type);
+        }
     }
 
     private void ShowStrip(SceneObject heading)

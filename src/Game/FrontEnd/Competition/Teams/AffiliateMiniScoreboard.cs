@@ -107,8 +107,10 @@ public sealed class AffiliateMiniScoreboard : Component
         if (!string.IsNullOrEmpty(error))
             Debug.LogError(error);
         else if (this != null)
+        {
             foreach (RankingPage.Row ranking in new RankingPage(reply).Rows)
                 ApplyRanking(ranking);
+        }
     }
 
     private void ApplyRanking(RankingPage.Row ranking)

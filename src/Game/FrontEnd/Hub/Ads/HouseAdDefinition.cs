@@ -46,9 +46,12 @@ public sealed class HouseAdDefinition
         ds?.Get("actions", actions);
         imageUrl = GetStr("imageurl");
         if (ds?.Get("attrs")?.value is List<ParseNode> attributes)
+        {
             ParseNode.IterateObjectArray(attributes, (_, members) =>
                 SetAttribute(ParseNode.Member(members, "id").Text, ParseNode.Member(members, "value"))
             );
+        }
+
         if (text.Length == 0 && Bundle is { } bundle)
             text = $"{bundle.nameVolume}/{bundle.textKey}";
         try

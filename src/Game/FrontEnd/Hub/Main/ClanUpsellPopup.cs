@@ -54,7 +54,9 @@ public sealed class ClanUpsellPopup : Component
             FindSafeProductByRankIndex(SafeScalingCategory.Gift, GameGlobals.clanJoinGiftScalingID, PlayerProfile.instance.RankIndex) is
             { } gift
         )
+        {
             lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true);
+        }
         else
             Debug.LogError("Can't find loot safe product for clan upsell!");
     }

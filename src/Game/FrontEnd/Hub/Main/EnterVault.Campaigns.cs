@@ -58,7 +58,10 @@ public sealed partial class EnterVault
                 || progressionSafeWidget.CanFireProgressionSafeTutorial()
                 || showcase is not { Count: > 0 }
             )
+            {
                 return;
+            }
+
             if (!Core.HasCrossPromo())
                 vantorPromoPopup.Show(showcase, null, onAccept);
             else if (VantorQWXCrossPromoPopup.timesShownThisSession == 0)
@@ -93,8 +96,10 @@ public sealed partial class EnterVault
             OnVantorPrizeBooked(campaignReward, error, gold)
         );
         if (campaignReward != null)
+        {
             Core.instance.Live()
                 ?.PlayVantorWinAnimation(() => Core.instance.ShowVantorClaimedPopup(Profile.vantorUserId ?? "", campaignReward));
+        }
     }
 
     private static void ShowVantorError(string error) =>
@@ -142,10 +147,13 @@ public sealed partial class EnterVault
         if (!string.IsNullOrEmpty(error))
             ShowVantorError(error);
         else if (goldInstead > 0)
+        {
             Core.instance.ShowDefaultModalOneButton(
                 TextHelper.FormatGeneralText("VANTOR_WON_ALTERNATIVE_REWARD_GOLD", Constants.FormatCurrency(goldInstead)),
                 null
             );
+        }
+
         IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_TRUE);
     }
 }

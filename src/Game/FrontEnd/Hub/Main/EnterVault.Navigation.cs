@@ -98,6 +98,7 @@ public sealed partial class EnterVault
         if (Profile.Level < level)
             Core.instance.ShowTooLowLevelModal(level);
         else
+        {
             Core.instance.ShowModal(
                 new ModalParams(
                     ModalType.Message,
@@ -106,6 +107,7 @@ public sealed partial class EnterVault
                     Texts.Get("hub_text", "IN_TRAINING")
                 )
             );
+        }
     }
 
     private void SignalUnlocksToTutorial()
@@ -115,7 +117,9 @@ public sealed partial class EnterVault
             || (IsShowingModal && !_showingNetworkError)
             || TutorialManager.instance.Live() is not { } tutorial
         )
+        {
             return;
+        }
 
         void Signal(TutorialEvent unlock, bool isUnlocked)
         {

@@ -191,10 +191,13 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_FALSE);
         UpdateButtons();
         if (isEOR)
+        {
             TriggerCharacterEORReaction(
                 lastRole,
                 lastRole == GameRole.Sniper ? lastRoundData?.cashChange > 0 : lastEndState == GamePlayerEndState.Escaped
             );
+        }
+
         isEOR = false;
     }
 

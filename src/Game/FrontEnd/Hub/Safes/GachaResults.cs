@@ -106,7 +106,9 @@ public class GachaResults : Component
                 pause > 0 && !isHurried;
                 pause -= Clock.Delta
             )
+            {
                 yield return null;
+            }
         }
         IsDealing = false;
     }

@@ -128,7 +128,10 @@ public sealed partial class LootSafePopup : Component
             flavour
             is not (GachaFlavour.Special or GachaFlavour.Deluxe or GachaFlavour.Legendary or GachaFlavour.Solo or GachaFlavour.Tutorial)
         )
+        {
             Debug.LogErrorf("Unknown loot flavour: {0}", flavour);
+        }
+
         (safeIcon.Sprite, safeName.Text) = flavour switch
         {
             GachaFlavour.Deluxe => (safeSilver, TextHelper.GetGeneralText("LOOT_SAFE_SILVER")),

@@ -79,7 +79,10 @@ public sealed partial class MMVan
             Constants.GameGlobals.ResolveHint(Constants.GameGlobals.ChooseRandomHint(Matchmaking.matchRole))
             is not [var sentence, .. var icons]
         )
+        {
             yield break;
+        }
+
         foreach ((int i, Image slot) in hintIcon.Index())
         {
             slot.Object.Active = false;

@@ -111,7 +111,9 @@ public sealed partial class Director
             state == _feDefinition._registeredUserBoot
             || (IsFaded && IsAnyOf(state, _feDefinition._userAccountDisabled, _feDefinition._deviceLimitReached))
         )
+        {
             FadeIn(DefaultFadeSpeed);
+        }
     }
 
     private void TriggerCameraMove(FlowState target)

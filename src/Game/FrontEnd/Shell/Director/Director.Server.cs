@@ -25,7 +25,10 @@ public sealed partial class Director
             if (
                 suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
             )
+            {
                 return false;
+            }
+
             return (messenger != null && messenger.connectionAttempts > PATIENT_ATTEMPTS) || (!_connectedToServer && IsCoreReady);
         }
     }

@@ -205,10 +205,12 @@ public sealed partial class Director
 
         SnapCameraMove(_camDataPostTitles, raiseLights: false);
         if (feState == _feDefinition._titleScreen)
+        {
             RequestChangeFeState(
                 IsAccountDisabled ? _feDefinition._userAccountDisabled : _feDefinition._registeredUserBoot,
                 UnloadTitleScreen
             );
+        }
     }
 
     private SceneChange? UnloadTitleScene() =>

@@ -38,10 +38,12 @@ public sealed class UIAnimFlash : UIAnimBase
     {
         yield return Progress(duration, Flash);
         if (useScale)
+        {
             yield return new ScaleEffect(scaleType, xCurve, yCurve, xyCurve, scalePunchSettings, scaleShakeSettings, scaleMultiplier).Play(
                 Object,
                 duration
             );
+        }
     }
 
     private void Flash(float p)

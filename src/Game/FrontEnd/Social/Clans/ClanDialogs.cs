@@ -50,11 +50,13 @@ internal static class ClanDialogs
         if (profile.clanDisbanded)
             Tell(TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_TITLE"), TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_MESSAGE"), onOk);
         else
+        {
             Tell(
                 TextHelper.GetStoreText("CLAN_KICKED_POPUP_TITLE"),
                 TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", Markup.Escape(profile.clanName)),
                 onOk
             );
+        }
     }
 
     public static void OfferMoney(Constants.PaymentModel currency, Action onReturn)

@@ -47,12 +47,14 @@ public sealed partial class GadgetStore
         selectedCell = cell;
         highlight.Active = cell != null;
         foreach (GadgetEquipSlot slot in equippedGadgets)
+        {
             slot.ShowUpgradeFX(
                 slot.invItem is { isCoolingDown: false } item
                     && cell != null
                     && item == cell.invItem
                     && Constants.CanUpgradeGadget(cell.gadgetData)
             );
+        }
 
         if (cell != null && cell.gadgetData is { } gadget)
         {

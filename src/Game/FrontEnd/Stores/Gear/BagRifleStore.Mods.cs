@@ -24,7 +24,10 @@ public sealed partial class BagRifleStore
             || player.GetAvailableItems(mod) < 1
             || selectedItem is not { } gear
         )
+        {
             return;
+        }
+
         BeginOrder();
         player.AttachModification(gear, mod, slotIndex, OnModAttached);
     }

@@ -33,7 +33,9 @@ public sealed partial class IAP
             && Clock.RealTime >= earliestRetry
             && userData.Live()?.messenger.Live() is { connected: true }
         )
+        {
             RetryPending();
+        }
     }
 
     private void Finish(PaidPurchase paid, FinishCallback continuation)

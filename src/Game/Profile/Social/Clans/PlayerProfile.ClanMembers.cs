@@ -90,7 +90,10 @@ public sealed partial class PlayerProfile
                 foreach (
                     PlayerPublicProfile friend in reply.ObjectsIn("friends").Select(FriendUtil.ParseUser).Where(one => one.Nickname != "")
                 )
+                {
                     friends[friend.PlayerID] = friend;
+                }
+
                 if (clanMembers)
                     ParseClanMemberRankings(reply, friends);
                 callback(null, friends);

@@ -151,7 +151,9 @@ public sealed class DesktopStore
             listener.ProcessPurchase(Find(paid.ProductId) with { Receipt = receipt, TransactionId = paid.TransactionId })
             == Processing.Complete
         )
+        {
             unfinished.Write(unfinished.Read().Where(other => other != paid));
+        }
     }
 
     private sealed record Paid(string ProductId, string TransactionId, string Payload);

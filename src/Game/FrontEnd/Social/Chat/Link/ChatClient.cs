@@ -132,7 +132,10 @@ public sealed class ChatClient(IChatListener listener)
             && unanswered.ContainsKey(channel)
             && --unanswered[channel] == 0
         )
+        {
             unanswered.Remove(channel);
+        }
+
         if (!CanChat || unanswered.ContainsKey(channel))
             return;
 
@@ -145,11 +148,13 @@ public sealed class ChatClient(IChatListener listener)
 
         List<ParseNode>[] lines = [.. (ParseNode.Member(news, Lines).List ?? []).Select(node => node.List).OfType<List<ParseNode>>()];
         if (lines.Length > 0)
+        {
             listener.OnGetMessages(
                 channel,
                 Array.ConvertAll(lines, said => ParseNode.Member(said, Sender).Text),
                 Array.ConvertAll(lines, said => Read(ParseNode.Member(said, ChatWire.Record).List))
             );
+        }
     }
 
     private bool Ask(string operation, string[] channels, Action<Json>? more)

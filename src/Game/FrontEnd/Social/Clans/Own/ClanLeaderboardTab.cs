@@ -66,10 +66,12 @@ public class ClanLeaderboardTab : ClanTab
         var page = new RankingPage(response);
         Dictionary<string, ClanPublicProfile> clans = page.RankedClans();
         foreach ((int index, RankingPage.Row row) in page.Rows.Index())
+        {
             rowTemplate
                 .Object.Clone(clanContent)
                 .Get<ClanLeaderboardTabEntry>()!
                 .Configure(row, clans, row.Position, effortIndex, alternate: index % 2 == 0);
+        }
     }
 
     public virtual void OnPlayerResultsRetrieved(string? error, string tableName, Dictionary<string, ParseNode> response)

@@ -18,9 +18,11 @@ public sealed partial class BlackMarketPopup
         if (cell.greyMarketItem is { } offer)
             PlayerProfile.instance.Purchase(offer, quantity, null, error => OnOfferAnswered(ticket, error, offer, quantity));
         else
+        {
             PlayerProfile.instance.BuyLootSafe((SafeProduct)cell.commodity, cell.productBundle!, (error, gold, cash, items) =>
                 OnSafeAnswered(ticket, error, gold, cash, items)
             );
+        }
     }
 
     public void OpenCurrencyStore(bool isGold)

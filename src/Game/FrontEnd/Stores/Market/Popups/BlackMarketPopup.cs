@@ -107,10 +107,13 @@ public sealed partial class BlackMarketPopup : Component
         if (offered.GetPlayerInventoryItem() is not { commodity: GadgetData owned } slot || GetGadgetSeries(owned) is not { } series)
             return TextHelper.FormatStoreText("BLACK_MARKET_REQUIRED_FOR_UNLOCK", offered.tokens);
         if (slot.unlockSignal != InventoryItem.UNLOCKED)
+        {
             return TextHelper.FormatStoreText(
                 "BLACK_MARKET_REQUIRED_FOR_UNLOCK",
                 series.TryGetGadget(owned.level, out GadgetData? first) ? first.tokens : 0
             );
+        }
+
         if (owned.level >= series.NumLevels - 1)
             return TextHelper.GetStoreText("BLACK_MARKET_MAX_LEVEL");
         series.TryGetGadget(owned.level + 1, out GadgetData? next);
