@@ -79,6 +79,7 @@ public sealed partial class GameServer : IDisposable
         if (Now < nextPushTime)
             return;
         nextPushTime = Now + PushInterval;
+        EndUnreportedRounds();
         if (!queue.IsEmpty)
             RunJob("Making matches", queue.Serve);
         PayVisits();
@@ -110,6 +111,15 @@ public sealed partial class GameServer : IDisposable
         Population.Settle(records);
         records.Commit();
         isPopulated = true;
+    }
+
+    private void EndUnreportedRounds()
+    {
+        foreach (Peer peer in peers)
+        {
+            if (Now >= peer.RoundOverAt)
+                peer.InRound = false;
+        }
     }
 
     /// <summary>Nobody is disturbed in a round.</summary>

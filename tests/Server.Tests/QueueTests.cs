@@ -99,5 +99,17 @@ public sealed class QueueTests : IDisposable
         Assert.Equal((MatchOf(mates[0]), 3), (MatchOf(mates[1]), Bots(mates[0])));
     }
 
+    [Fact]
+    public void OneWhoLostHisRoomAndNeverReportsGetsHisNewsAgain()
+    {
+        RawClient person = lobby.Ask(GameRole.Thief);
+        lobby.Host.Tick(QueueSeconds);
+        person.Command("check in gadgets", $$""" "matchId":"{{MatchOf(person)}}","items":[] """);
+        lobby.Host.Tick();
+        Assert.True(person.Peer.InRound);
+        lobby.Host.Tick(60);
+        Assert.False(person.Peer.InRound);
+    }
+
     private static int Bots(RawClient person) => Seats(person).Count(seat => seat!["ai"].AsLong() != 0);
 }

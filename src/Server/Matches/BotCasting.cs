@@ -77,6 +77,9 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         return bot;
     }
 
+    /// <summary>As the clients show a person's tag. A server on its own has no texts to ask.</summary>
+    private static string Bracketed(string tag) => tag == "" ? "" : $"[{tag}]";
+
     private static int AsRank(int index) => Math.Clamp(index, 0, Constants.PlayerRanks.Count - 1);
 
     /// <summary>He wears his own mask, unless another has it on already.</summary>
@@ -87,7 +90,7 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         bot.maskID = BotMasks.Contains(person.WornMask) && masks.Add(person.WornMask) ? person.WornMask : Fresh(BotMasks, masks);
         if (Clan.Peek(records, Clan.IdOf(person)) is not { } clan)
             return;
-        (bot.clanID, bot.clanName, bot.clanTag) = (clan.Id, clan.Name, PlayerProfile.ShowClanTag(clan.Profile["tag"].AsText()));
+        (bot.clanID, bot.clanName, bot.clanTag) = (clan.Id, clan.Name, Bracketed(clan.Profile["tag"].AsText()));
         (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
     }
 

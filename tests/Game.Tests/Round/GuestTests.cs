@@ -43,6 +43,80 @@ public sealed class GuestTests
         );
     }
 
+    /// <summary>The seeds deal out the gadgets in turn, and the bots use them as they see fit.</summary>
+    [Theory]
+    [InlineData("roofs", 3, false)]
+    [InlineData("yard", 4, true)]
+    public void AWholeRoundCrossesTheWireAndEndsTheSameForTheGuest(string level, int seed, bool isEventful)
+    {
+        List<(int Frame, RoomMessage Message)> tape;
+        string[] onMaster;
+        using (var round = new TestRound())
+        {
+            tape = Join(round, Master, seed, [], level, Deal).Sent;
+            if (isEventful)
+                CauseWhatIsRare(round, tape);
+            round.RunUntil(GameState.Over, seconds: 400);
+            round.Stage.Run(1);
+            onMaster = Fates();
+        }
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed, tape, level, Deal);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 400);
+        Assert.Equal(onMaster, Fates());
+        Assert.DoesNotContain(guest.Stage.Lines, line => line.Contains("dropped"));
+
+        MatchPersona Deal(MatchPersona seat)
+        {
+            IEnumerable<GadgetData> range = seat.role == GameRole.Sniper ? Constants.Sniper.gadgetList : Constants.Thief.gadgetList;
+            GadgetData[] all = [.. range.Where(gadget => gadget.level == 0 && gadget.available)];
+            seat.TakeGadgets(Enumerable.Range(3 * (seed + 3 * seat.index), 3).Select(n => all[n % all.Length]));
+            return seat;
+        }
+    }
+
+    private static void CauseWhatIsRare(TestRound round, List<(int Frame, RoomMessage Message)> tape)
+    {
+        round.RunUntil(GameState.Play);
+        round.Controller.sniper!.Enabled = false;
+        round.Stage.Run(4);
+        Thief own = round.Controller.localThief!.thief;
+        Thief[] bots = [.. round.Thieves.Where(thief => thief.gamePlayer.isImaginary)];
+        foreach (GadgetData each in Constants.Sniper.gadgetList.Concat(Constants.Thief.gadgetList))
+            each.WarmUp();
+
+        GadgetData bomb = Constants.Sniper.gadgetList.First(gadget => gadget.asset.Live()?.Get<TimeBombTrap>() != null);
+        SceneObject trap = Airdrop.Spawn(bomb.asset, Airdrop.CargoBlock(bomb, netID: 100, duration: 1), Vector3.Up * 50)!;
+        own.detonator!.OnBombTrapTrigger(trap);
+        bots[0].detonator!.OnBombTrapTrigger(trap);
+        round.Stage.Run(1);
+        bots[0].detonator!.ClearMyBomb();
+        bots[0].AddAdditionalGadget("t_fizz", 0, 1, activate: true);
+        bots[0].ForceExitGroundhog();
+        bots[0].rpcTryToEscape(byte.MaxValue);
+        bots[1].OnTakeDamage(DamageType.Explosion, 5, new Vector4(bots[1].Object.Position + Vector3.UnitX, 3));
+        own.DeployDecoy(own.coverPoint!, Constants.FindGadget("t_decoy", 0)!.assetName!, health: 100, duration: 2, quality: 0);
+        object[] idleGadget = [0, (short)0, (long)own.state.newFlags, (byte)0];
+        own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags2), RoomTargets.All, idleGadget);
+        own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags3), RoomTargets.All, [.. idleGadget, 0]);
+        Scriptable script = round.Controller.scriptedObjects.First(scripted => scripted.roomView != null);
+        script.roomView.Call(nameof(script.rpcScriptEventFloat), RoomTargets.All, "OnNothing", 0.5f);
+        script.roomView.Call(nameof(script.rpcScriptEventString), RoomTargets.All, "OnNothing", "é");
+        own.roomView.Call(nameof(own.rpcOnAreaEffectExit), RoomTargets.All, trap.Get<TimeBombTrap>()!.areaEffectHash);
+
+        string[] awaited = ["rpcExplodeCharge", "rpcSetDefuseState", "rpcRevive", "rpcExpire", "rpcFailEscape", "rpcShowDamageEffect"];
+        round.Stage.Run(40);
+        Assert.Empty(awaited.Except(tape.Select(sent => (sent.Message as RoomMessage.Call)?.Method)));
+    }
+
+    private static string[] Fates() =>
+        [
+            .. Thief
+                .thieves.Where(thief => thief.gamePlayer.playerID != Guest)
+                .Select(thief => $"{thief.gamePlayer.endState} {thief.gamePlayer.cash} {thief.stolenMoney} {thief.health}"),
+        ];
+
     private static (int, int, bool)[] Bots() =>
         [
             .. Thief
@@ -50,7 +124,14 @@ public sealed class GuestTests
                 .Select(thief => (thief.health, thief.gamePlayer.gadgetsUsed, thief.escaped)),
         ];
 
-    private static Wire Join(TestRound round, int actor, int seed, List<(int, RoomMessage)> tape)
+    private static Wire Join(
+        TestRound round,
+        int actor,
+        int seed,
+        List<(int, RoomMessage)> tape,
+        string level = GreyLevel.Name,
+        Func<MatchPersona, MatchPersona>? outfit = null
+    )
     {
         var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
         RealtimeNetwork.Transport = wire;
@@ -63,7 +144,7 @@ public sealed class GuestTests
         round.Stage.RunUntil(() => network.inRoom);
 
         Dice.Seed(seed);
-        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed));
+        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit });
         foreach (int human in (int[])[Master, Guest])
         {
             match.personas[human - 1] = match.personas[human - 1] with
@@ -76,8 +157,8 @@ public sealed class GuestTests
         }
 
         Assert.True(GamePlayer.AssemblePlayerList(match));
-        Matchmaking.matchScene = GreyLevel.Name;
-        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);
+        Matchmaking.matchScene = level;
+        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(level, SceneType.Main)]);
         return wire;
     }
 

@@ -47,7 +47,7 @@ internal static class TroupeSteps
     private static void ExpectOnline(bool on) => Await(() => RealtimeNetwork.IsOnlineInRoom == on, 0, "the round is played the other way");
 
     [Step("master _")]
-    private static void ExpectMaster(bool on) => Await(() => RealtimeNetwork.IsMasterClient == on, Patience, "it is the other way round");
+    private static void ExpectMaster(bool on) => Await(() => RealtimeNetwork.IsMasterClient == on, 0, "it is the other way round");
 
     [Step("agree with _")]
     private static void AgreeOnFates(string parts)

@@ -115,6 +115,7 @@ public sealed partial class NetworkController : RoomBehaviour
     {
         Disconnect();
         desireConnection = false;
+        connectTimer = 0;
     }
 
     public void CreateRoom(string name, byte maxPlayers, bool visible, Dictionary<string, object?>? properties)
