@@ -51,8 +51,8 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
     }
 
     /// <param name="seat">Where he plays.</param>
-    /// <param name="person">The generated player who is to take the seat; else one of the bot's level is found.</param>
-    public MatchPersona Cast(Seat seat, Record? person = null)
+    /// <param name="guest">A generated player who comes with his own level, rank and mask; else one of the bot's level is found.</param>
+    public MatchPersona Cast(Seat seat, Record? guest = null)
     {
         bool snipes = seat.Role == GameRole.Sniper;
         var bot = new MatchPersona
@@ -65,15 +65,17 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
             boostTwoType = nameof(Constants.ThiefMask.BoostFlags.None),
         };
         if (rehearsed is null)
-            MatchThePlayer(ref bot);
+            MatchThePlayer(ref bot, guest);
         else
             PlayAs(ref bot, snipes ? rehearsed.SniperStrength : rehearsed.ThiefStrength);
         bot.customers = Constants.GetCustomersForRank(bot.rank);
         bot.xp = (int)Constants.GetExperienceForPlayerLevel(bot.level);
         if (rehearsed is null)
-            Impersonate(ref bot, person ?? Population.Near(records, bot.level, dice).First(other => !names.Contains(other.Nick)));
+            Impersonate(ref bot, guest ?? Population.Near(records, bot.level, dice).First(other => !names.Contains(other.Nick)));
         else
             (bot.name, bot.maskID) = (Fresh(HouseNames, names), Fresh(BotMasks, masks));
+        if (guest is not null)
+            (bot.maskID, bot.customers, bot.xp) = (guest.WornMask, guest.Customers, (int)guest.Xp);
         return bot;
     }
 
@@ -94,13 +96,13 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
     }
 
-    private void MatchThePlayer(ref MatchPersona bot)
+    private void MatchThePlayer(ref MatchPersona bot, Record? guest)
     {
         int step = player.InTutorial ? 0 : Pick(RankSteps);
         int strength = AsRank(player.Strength + step);
         Constants.PlayerRank peers = Constants.PlayerRanks[strength];
-        bot.rank = AsRank(player.Rank + step);
-        bot.TakeLevel(Math.Max(1, dice.Next(peers.minExpectedLevel, peers.maxExpectedLevel + 1)));
+        bot.rank = guest?.RankIndex ?? AsRank(player.Rank + step);
+        bot.TakeLevel(guest?.Level ?? Math.Max(1, dice.Next(peers.minExpectedLevel, peers.maxExpectedLevel + 1)));
         int gadgets = bot.level switch
         {
             < SecondGadgetLevel => 1,

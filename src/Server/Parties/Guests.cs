@@ -3,12 +3,10 @@ namespace Server;
 /// <summary>Generated players in a party. They wait in the van as they will play: as bots, made when they get in.</summary>
 internal static class Guests
 {
-    /// <param name="company">The person whose match he is made.</param>
-    public static JsonObject Dress(Transaction records, ClanParty party, Record guest, Record company, Random dice)
+    /// <param name="company">The person whose strength he is given.</param>
+    public static JsonObject Dress(Transaction records, Record guest, Record company, Random dice)
     {
         var casting = new BotCasting(records, dice, Handicap.Of(company, records.Now), isSolo: false, rehearsed: null);
-        foreach (JsonObject persona in party.Members.Select(party.PersonaOf))
-            casting.Avoid(persona["name"].AsText(), persona["mask"].AsText());
         return BotCasting.Describe(casting.Cast(Seat.OfFirstHuman(Heist.GameRole.Thief), guest));
     }
 

@@ -54,7 +54,7 @@ internal sealed partial class Visit
     private void Announce(ClanParty party, string activity) => Clan.Find(records, party.ClanId)!.SetActivity(party.Leader, activity);
 
     private void Board(ClanParty party, Person mate) =>
-        party.Seat(mate.Find(records), Guests.Dress(records, party, mate.Peek(records), player, dice));
+        party.Seat(mate.Find(records), Guests.Dress(records, mate.Peek(records), player, dice));
 
     /// <summary>Those who are online come first, but nobody lets a clan mate wait in the van alone.</summary>
     private Person? FreeMateIn(Clan clan) =>

@@ -81,12 +81,12 @@ internal static class HouseAds
             .Select(ad => ad.Name[Prefix.Length..])
             .FirstOrDefault(id => !player[CountersSection]["conversions"].HasMember(id));
 
+    /// <summary>An advert may be taken down while the report about it is on its way; that report is let pass.</summary>
     private static void Count(Call call, string counter, Func<long, long> change)
     {
         string id = call.Int("hadId").ToString(CultureInfo.InvariantCulture);
-        if (call.Player.Find(Prefix + id) is null)
-            throw new Refusal(Errors.NotOwned);
-        Count(call.Player, counter, id, change);
+        if (call.Player.Find(Prefix + id) is not null)
+            Count(call.Player, counter, id, change);
     }
 
     private static void Count(Record player, string counter, string id, Func<long, long> change)

@@ -101,6 +101,10 @@ internal static class EventScene
         board.entryContainer = board.scroller.Content.Object.Add<GameObjectsContainer>();
         board.entryTemplate = ScreenKit.NewNode("Template", default).AddLeaderboardEntry("Punter", Place.Sized(352, 56));
 
+        // The row takes this score for money, but it counts bets.
+        Image unit = board.entryTemplate.cash.Children[0].Get<Image>()!;
+        (unit.Sprite, unit.Colour) = (Icons.Get("ticket"), Theme.Gold);
+
         Place notice = Place.Sized(360, 200);
         SceneObject While(EventLeaderboard.Standing standing) => well.AddWhile($"{standing}", Place.All, () => board.standing == standing);
         While(EventLeaderboard.Standing.Loading).AddLoadingRows(Place.Inset(6));

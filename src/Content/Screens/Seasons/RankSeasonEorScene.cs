@@ -63,7 +63,10 @@ internal static class RankSeasonEorScene
         stars.AddIcon("star", sign, Theme.Gold);
         ranking.gainStarsAnimator = AddTick(stars.AddIcon("star", sign, Theme.Gold.Lighter(0.4f)), "coin", new Vector2(0, 26));
         ranking.loseStarsAnimator = AddTick(stars.AddIcon("star", sign, Theme.Red), "count", new Vector2(0, -44));
-        ranking.leaderboardPos = elite.AddNumber("Place", Place.All, Theme.OnScene.Sized(20));
+        ranking.leaderboardPos = elite
+            .AddWhile("Placed", Place.All, () => ranking.isInTable)
+            .AddNumber("Place", Place.All, Theme.OnScene.Sized(20));
+        elite.AddWhile("Unplaced", Place.All, () => !ranking.isInTable).AddLabel(Text["NO_PLACE"], Place.All, Theme.OnScene);
         elite.AddIcon("crown", sign, Theme.Gold);
     }
 

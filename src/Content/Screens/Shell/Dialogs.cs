@@ -42,7 +42,8 @@ internal static class Dialogs
         box.Object.Every(() =>
         {
             box.Title.Object.Active = box.Title.Text != "";
-            box.Message.Object.Active = box.Message.Text != "";
+            // A dialog that only waits says so in its title; its message is the caller's note of what for.
+            box.Message.Object.Active = box.Message.Text != "" && !dialog.requiresSpinner;
             if (SignOf(dialog) == worn)
                 return;
             worn = SignOf(dialog);

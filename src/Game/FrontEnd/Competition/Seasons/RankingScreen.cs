@@ -34,6 +34,8 @@ public sealed partial class RankingScreen : Component
     private bool showContinue;
     private float timerUpdate;
 
+    public bool isInTable => leaderboardRank != NOT_IN_TABLE;
+
     private int NewCustomers => initialCustomers + initialCustomerDelta;
     private int OldRankIndex => Constants.ComputePlayerRankIndex(initialCustomers);
     private int NewRankIndex => Constants.ComputePlayerRankIndex(NewCustomers);
