@@ -24,7 +24,7 @@ public sealed class EventBookieBetOption : Component
         rewardText.Text = prod.CreatePricingString(marketMode: false, b.odds, salePCT: 0);
         goldSymbol.Active = prod.paymentModel == PaymentModel.Gold;
         cashSymbol.Active = !goldSymbol.Active;
-        termsText.Text = Texts.Format("goals_text", "BET_TERMS", b.FormattedDesc(), FE.EventInfo.Money(goldSymbol.Active, prod.baseCost));
+        termsText.Text = Texts.Format("goals_text", "BET_TERMS", b.FormattedDesc(), FE.PriceTags.Of(prod.paymentModel, prod.baseCost));
     }
 
     public void Select() => button.Object.Get<Image>()!.Colour = Colour.White;

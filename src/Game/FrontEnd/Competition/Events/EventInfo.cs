@@ -17,10 +17,6 @@ public sealed class EventInfo : UiScreen
 
     public bool isOpen { get; private set; }
 
-    /// <summary>An amount behind the picture of its currency.</summary>
-    public static string Money(bool isGold, int amount) =>
-        $"<sprite=\"InlineCurrencySprites\" index={(isGold ? 0 : 1)}>{FormatCurrency(amount)}";
-
     /// <summary>False when no event is running.</summary>
     public bool InitUI()
     {
@@ -80,7 +76,7 @@ public sealed class EventInfo : UiScreen
         public void Show(string who, Dictionary<string, int> what) =>
             (text.Text, prize.Text) = (
                 who,
-                what.TryGetValue("gold", out int gold) ? Money(isGold: true, gold) : Money(isGold: false, what.GetValueOrDefault("cash"))
+                what.TryGetValue("gold", out int gold) ? PriceTags.Gold(gold) : PriceTags.Cash(what.GetValueOrDefault("cash"))
             );
     }
 }

@@ -163,8 +163,7 @@ public sealed class Achievements : StoreScreen
 
     private void Slide(bool show)
     {
-        if (state != null)
-            _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _animator.SetBool(ShowParam, show);
     }
 

@@ -58,19 +58,10 @@ public sealed class ClanLeaderboards : LeaderboardScreen
 
     public void UpdateEffortText()
     {
-        string name = Profile.currentClanEffortGlobal ?? "";
-        effortText.Object.Active = name != "";
-        if (name != "")
-            effortText.Text = GetStoreText($"CLAN_EFFORT_{name.ToUpperInvariant()}");
+        ClanTexts.ShowChallenge(effortText);
         topReward.Text = Profile.currentClanTopPrizeGlobal?.Split(':').ElementAtOrDefault(1) ?? GetStoreText("UNKNOWN");
-        effortTime.Text = Constants.FormatProgress(
-            Constants.AchievementProgressFormat.TimeDifference,
-            "greater than",
-            (int)(TimeHelper.now / 1000),
-            (int)(Profile.clanEffortEndDate / 1000),
-            out _
-        );
-        effortIcon.ShowOnly(ConvertFromLeaderboardToEffortIndex(name));
+        effortTime.Text = ClanTexts.ChallengeTimeLeft();
+        effortIcon.ShowOnly(ConvertFromLeaderboardToEffortIndex(Profile.currentClanEffortGlobal));
     }
 
     protected override void PerformInvoke()

@@ -46,13 +46,6 @@ public abstract partial class LeaderboardScreen
         UpdateLeaderboardData();
     }
 
-    protected static bool Failed(string? error)
-    {
-        if (!string.IsNullOrEmpty(error))
-            Debug.LogError(error);
-        return !string.IsNullOrEmpty(error);
-    }
-
     protected virtual void UpdateLeaderboardData()
     {
         content.Active = noResultsFound.Active = youreNotHere.Active = lacksPlayer = false;
@@ -74,7 +67,7 @@ public abstract partial class LeaderboardScreen
     protected bool Arrived(string? error)
     {
         fetchingData.Active = false;
-        if (!Failed(error))
+        if (!PlayerProfile.LogIfFailed(error))
             return true;
         SetButtonsActive(true);
         return false;

@@ -39,7 +39,7 @@ public abstract partial class LeaderboardScreen
 
     protected virtual void OnResultsRetrievedPlayer(string? error, string table, Dictionary<string, ParseNode> reply)
     {
-        if (table != currentSelectedTable || Failed(error) || player_button == null)
+        if (table != currentSelectedTable || PlayerProfile.LogIfFailed(error) || player_button == null)
             return;
         RankingPage page = Read(reply);
         if (page.Rows.Count == 0 && !page.IsMalformed)
@@ -55,7 +55,7 @@ public abstract partial class LeaderboardScreen
 
     protected virtual void OnResultsRetrievedLeaders(string? error, string table, Dictionary<string, ParseNode> reply)
     {
-        if (table != _currentLeaderTable || Failed(error))
+        if (table != _currentLeaderTable || PlayerProfile.LogIfFailed(error))
             return;
         RankingPage page = Read(reply);
         foreach ((SceneObject tile, RankingPage.Row row) in leaders_content!.Children.Zip(page.Rows))

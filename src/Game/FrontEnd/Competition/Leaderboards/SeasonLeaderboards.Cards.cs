@@ -52,7 +52,7 @@ public sealed partial class SeasonLeaderboards
 
     private void OnTopThreeRetrieved(string? error, string table, Dictionary<string, ParseNode> reply)
     {
-        if (Failed(error))
+        if (PlayerProfile.LogIfFailed(error))
             return;
         RankingPage page = Read(reply);
         int effort = ConvertFromLeaderboardToEffortIndex(currentSelectedTable);

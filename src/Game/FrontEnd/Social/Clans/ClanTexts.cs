@@ -21,9 +21,6 @@ internal static class ClanTexts
     public static string MemberCount(int count) =>
         TextHelper.FormatStoreText("ITEM_COUNT", $"<color=#D2F47A><size=120%>{count}</size></color>", Constants.GameGlobals.clanMaxMembers);
 
-    public static string Price(Constants.PaymentModel currency, int amount) =>
-        currency == Constants.PaymentModel.Gold ? PriceTags.Gold(amount) : PriceTags.Cash(amount);
-
     public static string Score(int score) => score < 0 ? "0" : Constants.FormatCurrency(score);
 
     public static string Role(PlayerProfile.ClanMemberLevel level) =>

@@ -21,8 +21,7 @@ public sealed partial class BagRifleStore
     public static bool IsPurchasable(GearCell row) =>
         row.productBundle?.paymentModel is PaymentModel.Cash or PaymentModel.Gold && player.Level >= row.commodity!.minRank;
 
-    public static string PriceText(ProductBundle bundle, int price) =>
-        bundle.paymentModel == PaymentModel.Gold ? PriceTags.Gold(price) : PriceTags.Cash(price);
+    public static string PriceText(ProductBundle bundle, int price) => PriceTags.Of(bundle.paymentModel, price);
 
     /// <summary>What the server would take for it now.</summary>
     public int PriceOf(ProductBundle bundle) => bundle.PriceAt(TimeHelper.nowDT, isSaleActive ? currentSale!.saleAmt : 0);

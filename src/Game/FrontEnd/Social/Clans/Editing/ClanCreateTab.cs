@@ -15,7 +15,7 @@ public sealed class ClanCreateTab : ClanEditingTab
     public override void Configure()
     {
         base.Configure();
-        createCostLabel.Text = ClanTexts.Price(Currency, Constants.GameGlobals.clanCreateCost);
+        createCostLabel.Text = PriceTags.Of(Currency, Constants.GameGlobals.clanCreateCost);
     }
 
     public void InitDisplay() => ConfigureBadges();

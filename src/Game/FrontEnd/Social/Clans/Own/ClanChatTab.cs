@@ -35,7 +35,7 @@ public sealed class ClanChatTab : ClanTab
         ShowClan();
         buyGiftBundle = ClanGiftPopup.FindBundle(ClanGiftPopup.FindGift(bucket: 0));
         buyButton.Interactable = buyGiftBundle != null;
-        buyButtonPrice.Text = buyGiftBundle != null ? ClanTexts.Price(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
+        buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
 
     /// <summary>What is being typed into the message of the day is left alone.</summary>

@@ -196,8 +196,7 @@ public sealed partial class ClanInspect : UiScreen
 
     private void Animate(bool show)
     {
-        if (state != null)
-            mainAnimator.Speed = state._animatorSpeed;
+        TakeSpeed(mainAnimator);
         mainAnimator.SetBool(ShowParam, show);
     }
 }

@@ -98,7 +98,7 @@ public sealed class ClanGiftPopup : Component
         _icon_holder.LocalScale = _rank_text_holder.LocalScale = new Vector3(isOwn ? 1 : FOREIGN_SCALE);
         lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true);
         buyGiftBundle = FindBundle(gift);
-        buyButtonPrice.Text = buyGiftBundle != null ? ClanTexts.Price(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
+        buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
 
     public void OnClanGiftClick()
