@@ -26,7 +26,10 @@ internal static class RankingPanel
                 .Object.Hidden();
         }
         else
+        {
             AddOwnRow(screen, panel.AddNode("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset)));
+        }
+
         AddViews(screen, panel, ranksClans);
         return panel;
     }

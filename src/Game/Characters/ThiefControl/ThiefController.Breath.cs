@@ -19,7 +19,9 @@ public partial class ThiefController
             seat.tauntTime += dt;
 
         if (thief.isTaunting && mayGainAdrenaline)
+        {
             GainAdrenaline(parameters.adrenalineGain * dt);
+        }
         else if (
             thief.adrenalineDrainDelayForReal <= 0
             && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet(TutorialRules.DoneTaunting))

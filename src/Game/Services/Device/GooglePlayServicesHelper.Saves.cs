@@ -49,7 +49,9 @@ public sealed partial class GooglePlayServicesHelper
                 ));
         }
         else
+        {
             cb(null);
+        }
     }
 
     private static string? UserIdOf(string fileName) => fileName.Split('-') is [savePrefix, var uid, ..] ? uid : null;

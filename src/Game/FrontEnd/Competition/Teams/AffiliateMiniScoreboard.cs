@@ -105,7 +105,9 @@ public sealed class AffiliateMiniScoreboard : Component
     private void OnRankingsRetrieved(string? error, string table, Dictionary<string, ParseNode> reply)
     {
         if (!string.IsNullOrEmpty(error))
+        {
             Debug.LogError(error);
+        }
         else if (this != null)
         {
             foreach (RankingPage.Row ranking in new RankingPage(reply).Rows)

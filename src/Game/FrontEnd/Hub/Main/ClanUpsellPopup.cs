@@ -58,6 +58,8 @@ public sealed class ClanUpsellPopup : Component
             lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true);
         }
         else
+        {
             Debug.LogError("Can't find loot safe product for clan upsell!");
+        }
     }
 }

@@ -145,7 +145,9 @@ public sealed partial class EnterVault
         if (this == null)
             return;
         if (!string.IsNullOrEmpty(error))
+        {
             ShowVantorError(error);
+        }
         else if (goldInstead > 0)
         {
             Core.instance.ShowDefaultModalOneButton(

@@ -96,7 +96,9 @@ public sealed partial class EnterVault
     private static void ExplainLock(int level)
     {
         if (Profile.Level < level)
+        {
             Core.instance.ShowTooLowLevelModal(level);
+        }
         else
         {
             Core.instance.ShowModal(

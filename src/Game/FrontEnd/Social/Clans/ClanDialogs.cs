@@ -48,7 +48,9 @@ internal static class ClanDialogs
     {
         PlayerProfile profile = PlayerProfile.instance;
         if (profile.clanDisbanded)
+        {
             Tell(TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_TITLE"), TextHelper.GetStoreText("CLAN_DISBANDED_POPUP_MESSAGE"), onOk);
+        }
         else
         {
             Tell(

@@ -16,7 +16,9 @@ public sealed partial class BlackMarketPopup
         Core.instance.ShowCommunicatingModal();
         int ticket = order.Begin(GiveUp);
         if (cell.greyMarketItem is { } offer)
+        {
             PlayerProfile.instance.Purchase(offer, quantity, null, error => OnOfferAnswered(ticket, error, offer, quantity));
+        }
         else
         {
             PlayerProfile.instance.BuyLootSafe((SafeProduct)cell.commodity, cell.productBundle!, (error, gold, cash, items) =>
