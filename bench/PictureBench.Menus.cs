@@ -16,9 +16,17 @@ internal static partial class PictureBench
     private static void Menus() => InWindow(window => InWorld(window, () =>
                 {
                     window.Quality = Quality.Low;
-                    BuiltInConnection.Install(new PlayerFixture { Level = 8, Tutorial = 1 });
+                    BuiltInConnection.Install(
+                        new PlayerFixture
+                        {
+                            Level = 8,
+                            Tutorial = 1,
+                            Clan = true,
+                            Friends = 100,
+                        }
+                    );
                     Console.WriteLine(
-                        "state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B"
+                        "state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B  scrolling ms"
                     );
                     Visit("title_screen", () => Scenes.Load(Scenes.BootName));
                     Visit("vault_outside", GDPRHelper.SetTermsAccepted);
@@ -66,8 +74,26 @@ internal static partial class PictureBench
             worst = Vector2.Max(worst, TimeFrame());
         var idle = Time(MenuFrames);
         Console.WriteLine(
-            $"{state, -17} {seconds, 9:F1}  {worst.X, 14:F0}  {worst.Y, 10:F0}  {idle.Median, 9:F1}  {idle.Best, 7:F1}  {idle.Processor, 12:F1}  {Tally.Triangles, 9}  {idle.Garbage, 9}"
+            $"{state, -17} {seconds, 9:F1}  {worst.X, 14:F0}  {worst.Y, 10:F0}  {idle.Median, 9:F1}  {idle.Best, 7:F1}  {idle.Processor, 12:F1}  {Tally.Triangles, 9}  {idle.Garbage, 9}  {TimeScrolling(), 12:F1}"
         );
+    }
+
+    /// <summary>The median frame while the wheel turns over the screen's list, down and up again; nothing where there is no list.</summary>
+    private static double? TimeScrolling()
+    {
+        const int FramesPerNotch = 3;
+        if (ScreenProbe.Usable<ScrollView>().FirstOrDefault() is not { } list)
+            return null;
+
+        Input.Feed(InputEvent.Move(list.Middle, Vector2.Zero));
+        var frames = new float[MenuFrames * 2];
+        for (int frame = 0; frame < frames.Length; frame++)
+        {
+            if (frame % FramesPerNotch == 0)
+                Input.Feed(InputEvent.Wheel(new Vector2(0, frame < MenuFrames ? -1 : 1)));
+            frames[frame] = TimeFrame().X;
+        }
+        return frames.Order().ElementAt(MenuFrames);
     }
 
     /// <summary>Milliseconds by the clock, and those in which this thread really ran: on a busy machine only they mean anything.</summary>
