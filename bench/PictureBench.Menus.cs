@@ -16,12 +16,18 @@ internal static partial class PictureBench
     private static void Menus() => InWindow(window => InWorld(window, () =>
                 {
                     window.Quality = Quality.Low;
+
+                    // A fixture shapes only a new player.
+                    if (Directory.Exists(BuiltInConnection.Settings.Folder))
+                        Directory.Delete(BuiltInConnection.Settings.Folder, recursive: true);
                     BuiltInConnection.Install(
                         new PlayerFixture
                         {
                             Level = 8,
                             Tutorial = 1,
+                            InSeason = true,
                             Clan = true,
+                            Letters = [new("i", "A letter of the usual length, with a line or two.", Copies: 100)],
                             Friends = 100,
                         }
                     );
