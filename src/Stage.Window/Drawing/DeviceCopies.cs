@@ -7,7 +7,9 @@ internal sealed class DeviceCopies : IDisposable
 {
     private const int IdleFrames = 7200,
         LooksPerFrame = 8,
-        UvLocation = 6;
+        UvLocation = 6,
+        Uv3Location = 7,
+        ExactColourLocation = 8;
 
     private readonly List<DeviceCopy> all = [];
     private int frame,
@@ -79,6 +81,7 @@ internal sealed class DeviceCopies : IDisposable
         var copy = Used(texture.DeviceCopy as TextureCopy ?? Keep(texture, new TextureCopy(texture)));
         if (copy.Version != texture.Version || texture.Mips && !copy.HasMips)
             copy.Fill(texture);
+        copy.IsOnlyCopy = !texture.IsReadable;
         return copy.Texture;
     }
 
@@ -99,7 +102,9 @@ internal sealed class DeviceCopies : IDisposable
 
     private sealed class MeshCopy(Mesh mesh) : DeviceCopy(mesh)
     {
-        private GlBuffer? uv;
+        private GlBuffer? uv,
+            uv3,
+            colours;
 
         public VertexArray Array { get; } = new(VertexArray.MeshFields);
 
@@ -110,6 +115,10 @@ internal sealed class DeviceCopies : IDisposable
             Array.Indices.Fill<int>(source.Indices, changes);
             if (source.Uv is { } coordinates && coordinates.Length >= source.Vertices.Length)
                 (uv ??= Array.AddStream(UvLocation, VertexField.Floats(2))).Fill<Vector2>(coordinates, changes);
+            if (source.GetUv(3) is { } further && further.Length >= source.Vertices.Length)
+                (uv3 ??= Array.AddStream(Uv3Location, VertexField.Floats(4))).Fill<Vector4>(further, changes);
+            if (source.Colours is { } exact && exact.Length >= source.Vertices.Length)
+                (colours ??= Array.AddStream(ExactColourLocation, VertexField.Floats(4))).Fill<Colour>(exact, changes);
             Version = source.Version;
         }
 
@@ -122,9 +131,14 @@ internal sealed class DeviceCopies : IDisposable
 
         public bool HasMips { get; private set; }
 
+        public bool IsOnlyCopy { get; set; }
+
+        public override bool CanBeRemade => !IsOnlyCopy;
+
         public void Fill(Texture source)
         {
-            Texture.Write<byte>(source.Pixels);
+            if (source.IsReadable || !source.IsBlank)
+                Texture.Write<byte>(source.Pixels);
             (Version, HasMips) = (source.Version, source.Mips);
             if (HasMips)
                 Texture.WriteMips(MemoryMarshal.Cast<byte, uint>(source.Pixels));

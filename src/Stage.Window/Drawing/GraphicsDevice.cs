@@ -11,6 +11,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     private readonly Workshop workshop = new();
     private readonly FrameBuffer screen = FrameBuffer.OfWindow();
     private readonly InterfaceDrawer canvases;
+    private readonly ImmediatePainter immediate;
     private readonly PropertyBlock copyInputs = new();
     private bool screenIsStale;
 
@@ -20,6 +21,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         meshes = new MeshPainter(workshop);
         sprites = new SpritePainter(workshop);
         sky = new SkyPainter(workshop);
+        immediate = new ImmediatePainter(workshop);
         surface = screen;
     }
 
@@ -66,6 +68,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     {
         Bind(screen, screen.Whole);
         canvases.DrawBelow(float.PositiveInfinity, screen);
+        immediate.Draw();
         FrameDrawn?.Invoke();
     }
 
@@ -96,6 +99,20 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         workshop.Cover();
     }
 
+    public void Clear(RenderTexture target, Colour colour)
+    {
+        isBound = false;
+        BufferOf(target).Bind();
+        RenderState.Clear(colour, depth: false);
+    }
+
+    public void CopyTexture(RenderTexture source, Texture destination)
+    {
+        isBound = false;
+        BufferOf(source).Bind();
+        workshop.Copies.Of(destination).TakeBoundTarget();
+    }
+
     public void Grab(RenderTexture destination)
     {
         var into = BufferOf(destination);
@@ -123,6 +140,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         worlds.ForEach(buffer => buffer.Dispose());
         liveShadow?.Dispose();
         sprites.Dispose();
+        immediate.Dispose();
         canvases.Dispose();
         workshop.Dispose();
     }

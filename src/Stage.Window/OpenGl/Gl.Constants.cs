@@ -3,6 +3,7 @@ namespace Stage.Window;
 internal static partial class Gl
 {
     public const uint Points = 0,
+        Lines = 1,
         Triangles = 4;
     public const uint UnsignedByte = 0x1401,
         UnsignedInt = 0x1405,

@@ -33,6 +33,7 @@ internal static unsafe partial class Gl
     public static delegate* unmanaged<uint, uint, void> BindTexture { get; private set; }
     public static delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, void*, void> TexImage2D { get; private set; }
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D { get; private set; }
+    public static delegate* unmanaged<uint, int, int, int, int, int, int, int, void> CopyTexSubImage2D { get; private set; }
     public static delegate* unmanaged<uint, uint, uint, void> TexParameteri { get; private set; }
 
     public static delegate* unmanaged<int, uint*, void> GenFramebuffers { get; private set; }

@@ -47,6 +47,13 @@ internal sealed unsafe class GlTexture : IDisposable
             Gl.TexSubImage2D(Gl.Texture2D, 0, 0, firstRow, Width, rows, layout.Channels, layout.Type, start);
     }
 
+    /// <summary>Fills it from the lower left of the target that is bound.</summary>
+    public void TakeBoundTarget()
+    {
+        Bind(WorkUnit);
+        Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, 0, 0, Width, Height);
+    }
+
     /// <summary>The smaller copies are made here: a software driver would draw each of them, and wait for it.</summary>
     public void WriteMips(ReadOnlySpan<uint> pixels)
     {

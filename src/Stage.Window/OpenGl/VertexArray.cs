@@ -62,6 +62,14 @@ internal sealed unsafe class VertexArray : IDisposable
         Tally.CountDraw(count);
     }
 
+    /// <summary>Draws the first vertices as they lie, without indices.</summary>
+    public void DrawInOrder(uint shape, int count)
+    {
+        Gl.BindVertexArray(name);
+        Gl.DrawArrays(shape, 0, count);
+        Tally.CountDraw(count);
+    }
+
     /// <summary>Runs the shader in use once over each vertex and writes what it puts out into a buffer. Nothing is drawn.</summary>
     public void Capture(int vertexCount, GlBuffer into)
     {

@@ -35,5 +35,9 @@ internal interface IGraphicsDevice
 
     void Copy(Texture source, RenderTexture? destination, Material? through, int pass, Rect? area);
 
+    void Clear(RenderTexture target, Colour colour);
+
+    void CopyTexture(RenderTexture source, Texture destination);
+
     byte[] ReadPixels(RenderTexture source);
 }

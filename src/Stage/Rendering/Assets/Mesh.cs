@@ -4,7 +4,7 @@ namespace Stage;
 public readonly record struct MeshData(Vertex[] Vertices, int[] Indices, Vector2[]? Uv = null);
 
 /// <summary>Triangles to draw. A deferred mesh is computed only when somebody draws or reads it, so a game without a window never pays.</summary>
-public sealed class Mesh : GraphicsAsset
+public sealed partial class Mesh : GraphicsAsset
 {
     private Lazy<MeshData> data = new(new MeshData([], []));
 

@@ -25,14 +25,21 @@ public class Texture : GraphicsAsset
 
     public int Width { get; private set; }
     public int Height { get; private set; }
+    public IntSize Size => new(Width, Height);
     public TextureFilter Filter { get; set; }
     public TextureWrap Wrap { get; set; }
 
     /// <summary>Keeps smaller copies, for a picture that is shown much smaller than it is.</summary>
     public bool Mips { get; set; }
 
+    /// <summary>False once only the graphics card holds the picture.</summary>
+    public bool IsReadable { get; private set; } = true;
+
     /// <summary>After writing into it, call <see cref="Changed"/>.</summary>
     public byte[] Pixels => pixels ??= paint?.Invoke() ?? new byte[Width * Height * 4];
+
+    /// <summary>Nobody has given it a picture, or asked for one.</summary>
+    internal bool IsBlank => pixels == null && paint == null;
 
     /// <summary>A texture that is painted only when it is first shown or read.</summary>
     public static Texture Deferred(int width, int height, Func<byte[]> paint) => new(width, height) { paint = paint };
@@ -60,6 +67,7 @@ public class Texture : GraphicsAsset
             throw new ArgumentException($"{rgba.Length} bytes are no picture of {width} x {height}.", nameof(rgba));
 
         (Width, Height, pixels, paint) = (width, height, rgba, null);
+        IsReadable = true;
         Changed();
     }
 
@@ -77,6 +85,15 @@ public class Texture : GraphicsAsset
     }
 
     public void Changed() => Version++;
+
+    /// <summary>Sends it to the graphics card now. Unless it stays readable, its pixels leave main memory.</summary>
+    public void Upload(bool keepReadable)
+    {
+        IsReadable &= keepReadable;
+        Graphics.Prepare(this);
+        if (!IsReadable)
+            (pixels, paint) = (null, null);
+    }
 
     /// <summary>Takes size and pixels from the bytes of a picture file. False, with nothing changed, when they cannot be read.</summary>
     public bool Load(ReadOnlySpan<byte> file)

@@ -29,6 +29,7 @@ public static class Cameras
         }
 
         device?.EndFrame();
+        Immediate.Forget();
         Order.Clear();
         Sightings.ReportChanges();
     }
