@@ -13,7 +13,7 @@ public sealed class EventList : EventListBase<Action>
 
 /// <summary>An event with a value.</summary>
 [Copied]
-public sealed class EventList<T> : EventListBase<Action<T>>
+public class EventList<T> : EventListBase<Action<T>>
 {
     /// <summary>Binds a call that survives cloning. The call must reach everything through its arguments: make it a static lambda.</summary>
     public void Bind<TTarget>(TTarget target, Action<TTarget, T> call)

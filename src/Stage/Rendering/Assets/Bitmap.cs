@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using StbImageSharp;
 
 namespace Stage;
@@ -9,30 +10,44 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
     public const int MostPixels = 4096 * 4096;
 
     /// <summary>Reads a PNG or JPEG file; null for anything else, for a damaged one, and for one of more than <see cref="MostPixels"/>.</summary>
-    public static Bitmap? Decode(ReadOnlySpan<byte> file)
+    public static Bitmap? Decode(ReadOnlySpan<byte> file) => Decode(file.ToArray(), null);
+
+    /// <summary>Takes the pixels of another file of the same size, without new memory. False, with nothing changed, for any other file.</summary>
+    public bool Refill(ArraySegment<byte> file) => Decode(file, this) != null;
+
+    private static unsafe Bitmap? Decode(ArraySegment<byte> file, Bitmap? reused)
     {
-        if (file is not ([0x89, (byte)'P', (byte)'N', (byte)'G', ..] or [0xFF, 0xD8, ..]))
+        if (file.AsSpan() is not ([0x89, (byte)'P', (byte)'N', (byte)'G', ..] or [0xFF, 0xD8, ..]))
             return null;
+        byte* decoded = null;
         try
         {
-            byte[] bytes = file.ToArray();
-            if (ImageInfo.FromStream(new FiniteStream(bytes)) is not { } header || (long)header.Width * header.Height > MostPixels)
+            if (ImageInfo.FromStream(new FiniteStream(file)) is not { } header || (long)header.Width * header.Height > MostPixels)
                 return null;
-            ImageResult image = ImageResult.FromStream(new FiniteStream(bytes), ColorComponents.RedGreenBlueAlpha);
-            int stride = image.Width * 4;
-            var pixels = new byte[stride * image.Height];
-            for (int row = 0; row < image.Height; row++)
-                image.Data.AsSpan(row * stride, stride).CopyTo(pixels.AsSpan((image.Height - 1 - row) * stride));
-            return new Bitmap(image.Width, image.Height, pixels);
+            int width,
+                height,
+                channels;
+            decoded = StbImage.stbi__load_and_postprocess_8bit(new(new FiniteStream(file)), &width, &height, &channels, 4);
+            if (decoded == null || (reused != null && (reused.Width, reused.Height) != (width, height)))
+                return null;
+            int stride = width * 4;
+            Bitmap bitmap = reused ?? new Bitmap(width, height, new byte[stride * height]);
+            for (int row = 0; row < height; row++)
+                new Span<byte>(decoded + row * stride, stride).CopyTo(bitmap.Pixels.AsSpan((height - 1 - row) * stride));
+            return bitmap;
         }
         catch (Exception error) when (error is InvalidOperationException or ArgumentException or IOException or IndexOutOfRangeException)
         {
             return null;
         }
+        finally
+        {
+            Marshal.FreeHGlobal((nint)decoded);
+        }
     }
 
     /// <summary>The decoder takes the end of a file for endless zeros, and on a file that was cut off it would read them for ever.</summary>
-    private sealed class FiniteStream(byte[] bytes) : MemoryStream(bytes)
+    private sealed class FiniteStream(ArraySegment<byte> bytes) : MemoryStream(bytes.Array!, bytes.Offset, bytes.Count)
     {
         public override int ReadByte() => base.ReadByte() is >= 0 and int value ? value : throw new EndOfStreamException();
     }

@@ -1,0 +1,8 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorRequestButtons
+{
+    bool OngoingRequestUIEnabled { get; }
+
+    void SetOngoingRequestUIEnabled(bool enabled);
+}

@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public readonly record struct VantorGestureDirectionRequirement(bool Enabled, float Requirement);

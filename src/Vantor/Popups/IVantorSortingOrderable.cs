@@ -1,0 +1,8 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorSortingOrderable
+{
+    int GetSortingOrder();
+
+    void SetSortingOrder(int sortingOrder);
+}
