@@ -21,8 +21,8 @@ public sealed class HttpFetch(string address) : IDisposable
 {
     private const string FilePrefix = "file://";
 
-    private static readonly Lazy<HttpClient> Redirecting = new(() => MakeClient(redirects: true));
-    private static readonly Lazy<HttpClient> Direct = new(() => MakeClient(redirects: false));
+    private static readonly Lazy<HttpClient> Redirecting = new(() => Internet.CreateClient(followsRedirects: true));
+    private static readonly Lazy<HttpClient> Direct = new(() => Internet.CreateClient(followsRedirects: false));
 
     private readonly CancellationTokenSource abort = new();
     private volatile FetchOutcome outcome;
@@ -66,20 +66,15 @@ public sealed class HttpFetch(string address) : IDisposable
 
     public HttpFetch Start()
     {
-        _ = Task.Run(Run);
+        _ = Task.Run(RunAsync);
         return this;
     }
 
     /// <summary>Gives the request up if it is still running.</summary>
     public void Dispose() => abort.Cancel();
 
-    private static HttpClient MakeClient(bool redirects) =>
-        new(new SocketsHttpHandler { AllowAutoRedirect = redirects, AutomaticDecompression = DecompressionMethods.GZip })
-        {
-            Timeout = Timeout.InfiniteTimeSpan,
-        };
-
-    private async Task Run()
+    /// <summary>For a caller on another thread, in place of <see cref="Start"/>.</summary>
+    public async Task<FetchOutcome> RunAsync()
     {
         try
         {
@@ -92,6 +87,7 @@ public sealed class HttpFetch(string address) : IDisposable
             Error = e.Message;
             outcome = FetchOutcome.NetworkFailure;
         }
+        return outcome;
     }
 
     private static bool IsOurs(string path) =>
@@ -147,7 +143,7 @@ public sealed class HttpFetch(string address) : IDisposable
     private HttpRequestMessage MakeRequest()
     {
         HttpMethod method = Body == null ? HttpMethod.Get : HttpMethod.Post;
-        var request = new HttpRequestMessage(HeadersOnly ? HttpMethod.Head : method, address);
+        var request = new HttpRequestMessage(HeadersOnly ? HttpMethod.Head : method, Internet.Resolve(address));
         if (Body != null)
             request.Content = new ByteArrayContent(Body);
         foreach (var (name, value) in Headers)

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Stage;
@@ -10,7 +13,7 @@ public enum Reachability
     Other,
 }
 
-/// <summary>Whether it is worth trying to connect.</summary>
+/// <summary>Whether it is worth trying to connect, and how addresses are reached.</summary>
 public static class Internet
 {
     private const long RecheckMilliseconds = 2000;
@@ -23,6 +26,32 @@ public static class Internet
 
     public static Reachability Reachability => Assumed ?? (IsAvailable() ? Reachability.Other : Reachability.None);
 
+    /// <summary>Roots of addresses that stay the same from run to run, and the roots at which servers on this machine have them today.</summary>
+    public static ConcurrentDictionary<string, string> Aliases { get; } = [];
+
+    /// <summary>For scripts: the seconds of the world's time that an address takes to answer.</summary>
+    public static Func<string, float>? Lag { get; set; }
+
+    public static bool IsWebAddress([NotNullWhen(true)] string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
+
+    public static string Resolve(string address)
+    {
+        foreach (var (alias, root) in Aliases)
+        {
+            if (address.StartsWith(alias, StringComparison.Ordinal))
+                return root + address[alias.Length..];
+        }
+        return address;
+    }
+
+    /// <summary>A client without a time limit of its own.</summary>
+    public static HttpClient CreateClient(bool followsRedirects) =>
+        new(new SocketsHttpHandler { AllowAutoRedirect = followsRedirects, AutomaticDecompression = DecompressionMethods.GZip, Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
+
     // Listing the interfaces takes milliseconds, and screens ask every frame.
     private static bool IsAvailable()
     {
@@ -32,5 +61,15 @@ public static class Internet
             available = NetworkInterface.GetIsNetworkAvailable();
         }
         return available;
+    }
+
+    /// <summary>The system's proxy, but not for this machine, which it could not reach.</summary>
+    private sealed class OutwardProxy(IWebProxy system) : IWebProxy
+    {
+        public ICredentials? Credentials { get; set; } = system.Credentials;
+
+        public Uri? GetProxy(Uri destination) => system.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
     }
 }

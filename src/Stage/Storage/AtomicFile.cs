@@ -11,7 +11,8 @@ public static class AtomicFile
     /// <summary>Writes beside the file and renames; the bytes are on disk when this returns.</summary>
     /// <param name="keepBackup">Keeps what the file held before, for <see cref="Read"/> to fall back on.</param>
     /// <param name="ownerOnly">Other users of the machine may not read the file.</param>
-    public static void Write(string path, ReadOnlySpan<byte> content, bool keepBackup = false, bool ownerOnly = false)
+    /// <param name="waitsForDisk">Off for what can be fetched again: only a power cut can then leave the file damaged.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool keepBackup = false, bool ownerOnly = false, bool waitsForDisk = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
@@ -21,7 +22,7 @@ public static class AtomicFile
         using (var part = new FileStream(path + PartSuffix, options))
         {
             part.Write(content);
-            part.Flush(flushToDisk: true);
+            part.Flush(flushToDisk: waitsForDisk);
         }
 
         if (keepBackup && File.Exists(path))

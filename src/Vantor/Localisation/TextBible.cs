@@ -55,8 +55,7 @@ public class TextBible : Component
 
     /// <summary>The member's name in capitals with its words apart: E_RATE_LIMITED.</summary>
     public static string GetResponseCodeTranslationKey(VantorConnectResponseCode responseCode) =>
-        string.Concat(responseCode.ToString().Select((letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{letter}"))
-            .ToUpperInvariant();
+        StringUtils.ToSnakeCase(responseCode.ToString(), ToSnakeCaseFlags.SeparateConsecutiveUppercase).ToUpperInvariant();
 
     public static string GetResponseCodeTranslation(VantorConnectResponseCode responseCode) =>
         GetTranslation(GetResponseCodeTranslationKey(responseCode));
@@ -110,7 +109,7 @@ public class TextBible : Component
         _initialized = true;
     }
 
-    protected virtual string[] GetRows(string table) => table.Split(["\r\n", "\n\r", "\r", "\n"], StringSplitOptions.None);
+    protected virtual string[] GetRows(string table) => StringUtils.SimplifyNewlines(table).Split('\n');
 
     private static bool Knows(string? language)
     {

@@ -1,0 +1,7 @@
+namespace CorvaneVantorSDK;
+
+public enum VantorWebFrameworkType
+{
+    Engine = 0,
+    Vantor = 1,
+}
