@@ -47,7 +47,14 @@ public static class Internet
 
     /// <summary>A client without a time limit of its own.</summary>
     public static HttpClient CreateClient(bool followsRedirects) =>
-        new(new SocketsHttpHandler { AllowAutoRedirect = followsRedirects, AutomaticDecompression = DecompressionMethods.GZip, Proxy = new OutwardProxy(HttpClient.DefaultProxy) })
+        new(
+            new SocketsHttpHandler
+            {
+                AllowAutoRedirect = followsRedirects,
+                AutomaticDecompression = DecompressionMethods.GZip,
+                Proxy = new OutwardProxy(HttpClient.DefaultProxy),
+            }
+        )
         {
             Timeout = Timeout.InfiniteTimeSpan,
         };

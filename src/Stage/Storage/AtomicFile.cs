@@ -12,7 +12,13 @@ public static class AtomicFile
     /// <param name="keepBackup">Keeps what the file held before, for <see cref="Read"/> to fall back on.</param>
     /// <param name="ownerOnly">Other users of the machine may not read the file.</param>
     /// <param name="waitsForDisk">Off for what can be fetched again: only a power cut can then leave the file damaged.</param>
-    public static void Write(string path, ReadOnlySpan<byte> content, bool keepBackup = false, bool ownerOnly = false, bool waitsForDisk = true)
+    public static void Write(
+        string path,
+        ReadOnlySpan<byte> content,
+        bool keepBackup = false,
+        bool ownerOnly = false,
+        bool waitsForDisk = true
+    )
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

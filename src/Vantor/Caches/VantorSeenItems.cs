@@ -24,7 +24,10 @@ public static class VantorSeenItems
     public static void SetSeenWithoutSavingToDisk(string type, string item, bool seen = true)
     {
         Database.SetSeenWithoutSavingToDisk(type, item, seen);
-        LogIf(seen ? VantorSeenItemsLogFlags.SetSeen : VantorSeenItemsLogFlags.SetNotSeen, $"Set {type} {item} {(seen ? "seen" : "not seen")}.");
+        LogIf(
+            seen ? VantorSeenItemsLogFlags.SetSeen : VantorSeenItemsLogFlags.SetNotSeen,
+            $"Set {type} {item} {(seen ? "seen" : "not seen")}."
+        );
     }
 
     public static void SetSeenAndSaveToDisk(string type, string item, bool seen = true)

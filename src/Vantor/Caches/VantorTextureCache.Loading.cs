@@ -48,7 +48,8 @@ public sealed partial class VantorTextureCache
 
     private static async Task<Bitmap?> Fetch(string url) => await LoadTextureFromDiskAsync(url) ?? await DownloadTextureAsync(url);
 
-    private static string NameOf(string url) => (Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) ? uri.AbsolutePath : url).Split('/')[^1];
+    private static string NameOf(string url) =>
+        (Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) ? uri.AbsolutePath : url).Split('/')[^1];
 
     private void AddTextureDownloadListener(string url, Action<Texture?>? callback) => _listeners.Add(url, callback);
 
@@ -67,7 +68,10 @@ public sealed partial class VantorTextureCache
         Bitmap? picture = fetching.IsCompletedSuccessfully ? fetching.Result : null;
 
         // With smaller copies, because a list shows at a tenth of its size what a popup shows whole.
-        OnTextureDownloadFinished(url, picture == null ? null : new Texture(picture.Width, picture.Height, picture.Pixels) { Name = NameOf(url), Mips = true });
+        OnTextureDownloadFinished(
+            url,
+            picture == null ? null : new Texture(picture.Width, picture.Height, picture.Pixels) { Name = NameOf(url), Mips = true }
+        );
     }
 
     private void OnTextureDownloadFinished(string url, Texture? texture)

@@ -4,4 +4,6 @@ namespace CorvaneVantorSDK;
 public abstract class VantorCampaignReward
 {
     public abstract VantorCampaign? campaign { get; }
+    public abstract string? id { get; set; }
+    public abstract string? redemptionCode { get; set; }
 }

@@ -17,7 +17,13 @@ public static class VantorRenderTextures
     public static void DestroyRenderTexture(RenderTexture renderTexture)
     {
         ArgumentNullException.ThrowIfNull(renderTexture);
-        LogUtils.ConditionalLog(LogFlags, VantorRenderTexturesLogFlags.Destroy, "#FF0000", LOG_TAG, $"Destroying {Describe(renderTexture)}.");
+        LogUtils.ConditionalLog(
+            LogFlags,
+            VantorRenderTexturesLogFlags.Destroy,
+            "#FF0000",
+            LOG_TAG,
+            $"Destroying {Describe(renderTexture)}."
+        );
         renderTexture.Release();
         renderTexture.Destroy();
     }

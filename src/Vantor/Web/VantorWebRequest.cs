@@ -17,11 +17,25 @@ public sealed record VantorWebRequest
 
     public int MaxRedirectCount { get; init; } = DefaultMaxRedirects;
 
-    public static VantorWebRequest Get(string url, int timeoutSeconds = DefaultTimeoutSeconds, int maxRedirectCount = DefaultMaxRedirects) =>
-        new() { Url = url, Method = VantorWebMethod.Get, TimeoutSeconds = timeoutSeconds, MaxRedirectCount = maxRedirectCount };
+    public static VantorWebRequest Get(
+        string url,
+        int timeoutSeconds = DefaultTimeoutSeconds,
+        int maxRedirectCount = DefaultMaxRedirects
+    ) =>
+        new()
+        {
+            Url = url,
+            Method = VantorWebMethod.Get,
+            TimeoutSeconds = timeoutSeconds,
+            MaxRedirectCount = maxRedirectCount,
+        };
 
-    public static VantorWebRequest Post(string url, string? data, int timeoutSeconds = DefaultTimeoutSeconds, int maxRedirectCount = DefaultMaxRedirects) =>
-        Get(url, timeoutSeconds, maxRedirectCount) with { Method = VantorWebMethod.Post, Data = data };
+    public static VantorWebRequest Post(
+        string url,
+        string? data,
+        int timeoutSeconds = DefaultTimeoutSeconds,
+        int maxRedirectCount = DefaultMaxRedirects
+    ) => Get(url, timeoutSeconds, maxRedirectCount) with { Method = VantorWebMethod.Post, Data = data };
 
     public override string ToString() => LogUtils.Masked($"{Url} - {Method} - {Data}");
 }
