@@ -24,6 +24,8 @@ public sealed partial class SceneObject
         TreeVersion++;
         component.Create();
         component.Settle();
+        if (ActiveInWorld && component.Live() is IDrawnListener or IVisibilityListener)
+            Sightings.Welcome(this);
         return component;
     }
 

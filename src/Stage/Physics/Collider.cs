@@ -81,6 +81,9 @@ public abstract class Collider : Component
         (shaped, shapedAt) = (true, Object.PoseVersion);
     }
 
+    internal virtual bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out Vector3 normal) =>
+        Shape.Raycast(origin, direction, length, out distance, out normal);
+
     internal bool Near(Vector3 low, Vector3 high) => Vector3.LessThanOrEqualAll(min, high) && Vector3.LessThanOrEqualAll(low, max);
 
     private protected abstract Convex Place(Vector3 center, Quaternion rotation, Vector3 scale);

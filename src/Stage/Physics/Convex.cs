@@ -51,6 +51,33 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         return true;
     }
 
+    /// <summary>Where a ball on its way along a unit direction first touches the shape. A ball that starts in it never does.</summary>
+    public bool SphereCast(Vector3 origin, float radius, Vector3 direction, float length, out float distance, out Vector3 normal)
+    {
+        const int MostSteps = 32;
+        const float CloseEnough = 1e-4f;
+
+        (distance, normal) = (0, default);
+        if (Distance(origin) < radius)
+            return false;
+
+        // The whole shape lies behind the plane through its nearest point, so the ball may always go on as far as that plane.
+        for (int step = 0; step < MostSteps && distance <= length; step++)
+        {
+            var at = ToLocal(origin + direction * distance - Center);
+            var away = at - Vector3.Clamp(at, -HalfSize, HalfSize);
+            normal = Vector3.Transform(away.Normalized, Rotation);
+            float gap = away.Length() - Radius - radius;
+            float closing = -Vector3.Dot(normal, direction);
+            if (closing <= 0)
+                return false;
+            if (gap <= CloseEnough)
+                return true;
+            distance += gap / closing;
+        }
+        return false;
+    }
+
     public bool Overlaps(in Convex other)
     {
         if (HalfSize == Vector3.Zero)

@@ -61,6 +61,27 @@ public static class Physics
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, LayerMask? layers = null, bool triggers = true) =>
         Raycast(from, to - from, out hit, Vector3.Distance(from, to), layers, triggers);
 
+    /// <summary>The first solid collider that a moving ball touches, and where. One that it overlaps at the start is not hit.</summary>
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RayHit hit, float length, LayerMask? layers = null)
+    {
+        var mask = layers ?? LayerMask.All;
+        direction = direction.Normalized;
+        var way = new Bounds(origin, origin).Including(origin + direction * length).Grown(radius);
+        CollectSolids(way.Min, way.Max, candidates);
+
+        hit = default;
+        foreach (var collider in candidates)
+        {
+            if (!collider.IsAlive || !mask.Has(collider.Object.Layer))
+                continue;
+            if (collider.Shape.SphereCast(origin, radius, direction, length, out float distance, out var normal))
+                (hit, length) = (new RayHit(collider, origin + direction * distance - normal * radius, normal, distance), distance);
+        }
+
+        candidates.Clear();
+        return hit.Collider != null;
+    }
+
     /// <summary>Fills the list with the colliders that reach into a ball, and tells how many they are.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, LayerMask? layers = null, bool triggers = true)
     {

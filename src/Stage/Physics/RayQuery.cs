@@ -18,7 +18,7 @@ internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerM
         collider.Refresh();
         if (
             !Crosses(collider.Min, collider.Max, out _, out _)
-            || !collider.Shape.Raycast(Origin, Direction, Length, out float distance, out var normal)
+            || !collider.Raycast(Origin, Direction, Length, out float distance, out var normal)
         )
         {
             return;

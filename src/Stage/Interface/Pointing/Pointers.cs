@@ -9,10 +9,12 @@ public static class Pointers
     private const int FramesBetweenHoverChecks = 10;
 
     private static Press press = new();
+    private static ColliderPress colliderPress = new();
     private static Vector2 lastPosition;
 
     static Pointers() =>
-        World.ShuttingDown += () => (press, Hovered, Selected, DragThreshold, lastPosition) = (new(), null, null, 0, default);
+        World.ShuttingDown += () =>
+            (press, colliderPress, Hovered, Selected, DragThreshold, lastPosition) = (new(), new(), null, null, 0, default);
 
     /// <summary>How many pixels a press must move to become a drag; never less than 5.</summary>
     public static float DragThreshold
@@ -64,6 +66,8 @@ public static class Pointers
 
     internal static void Step()
     {
+        colliderPress.Step();
+
         var position = Input.PointerPosition;
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;

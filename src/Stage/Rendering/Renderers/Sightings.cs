@@ -12,6 +12,18 @@ internal static class Sightings
             All.Add(new Watched(renderer));
     }
 
+    /// <summary>For a listener that joins an object whose renderer is already running.</summary>
+    public static void Welcome(SceneObject item)
+    {
+        foreach (var renderer in item.GetAll<Renderer>().Where(renderer => renderer.IsRunning))
+        {
+            if (All.Find(watched => ReferenceEquals(watched.Renderer, renderer)) is { } known)
+                known.FindListeners();
+            else
+                Watch(renderer);
+        }
+    }
+
     public static void Forget(Renderer renderer)
     {
         for (int i = 0; i < All.Count; i++)
@@ -41,7 +53,10 @@ internal static class Sightings
     public static void ReportChanges()
     {
         foreach (var watched in Snapshot())
-            watched.Report(watched.Renderer.IsSeen);
+        {
+            if (watched.Listeners.Length > 0)
+                watched.Report(watched.Renderer.IsSeen);
+        }
     }
 
     /// <summary>Listeners may switch renderers on and off while they are told.</summary>
@@ -52,13 +67,25 @@ internal static class Sightings
         return Round;
     }
 
-    private sealed class Watched(Renderer renderer)
+    private sealed class Watched
     {
-        private readonly IVisibilityListener[] listeners = [.. renderer.Object.GetAll<IVisibilityListener>()];
         private bool wasSeen;
 
-        public Renderer Renderer { get; } = renderer;
-        public IDrawnListener[] Drawn { get; } = [.. renderer.Object.GetAll<IDrawnListener>()];
+        public Watched(Renderer renderer)
+        {
+            Renderer = renderer;
+            FindListeners();
+        }
+
+        public Renderer Renderer { get; }
+        public IVisibilityListener[] Listeners { get; private set; } = [];
+        public IDrawnListener[] Drawn { get; private set; } = [];
+
+        public void FindListeners()
+        {
+            Listeners = [.. Renderer.Object.GetAll<IVisibilityListener>()];
+            Drawn = [.. Renderer.Object.GetAll<IDrawnListener>()];
+        }
 
         public void Report(bool seen)
         {
@@ -66,7 +93,7 @@ internal static class Sightings
                 return;
 
             wasSeen = seen;
-            foreach (var listener in listeners)
+            foreach (var listener in Listeners)
                 Cameras.Tell(listener, seen, static (listener, seen) => listener.OnVisibilityChanged(seen));
         }
     }

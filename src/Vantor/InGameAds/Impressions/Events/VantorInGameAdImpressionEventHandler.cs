@@ -1,0 +1,123 @@
+namespace CorvaneVantorSDK;
+
+/// <summary>Gathers the trackers' impressions into pending events and sends them until the backend confirms them.</summary>
+public sealed class VantorInGameAdImpressionEventHandler : Component
+{
+    public const float SendEventsIntervalSeconds = 30;
+
+    private const string CacheFileName = "VantorPendingInGameAdImpressionEvents.idb";
+    private const int ImpressionUrlTimeoutSeconds = 15;
+    private const int ImpressionUrlRedirectLimit = 32;
+
+    private readonly Dictionary<string, List<string>> postedBackImpressionUrlsBySessionId = [];
+    private VantorInGameAdImpressionEventCache? cache;
+
+    public static string CacheFilePath => Path.Combine(Folders.Persistent, CacheFileName);
+
+    // An impression may come before the first frame.
+    private VantorInGameAdImpressionEventCache Cache => cache ??= LoadCache();
+
+    public void PushInGameAdLoadImpression(
+        string userId,
+        string? sessionId,
+        string textureId,
+        string? surfaceId,
+        string gameObjectName,
+        string campaignId,
+        string assetImageUrl,
+        IReadOnlyList<string>? impressionUrls
+    )
+    {
+        long now = DateTimeUtils.ParseUtcUnixTimeMilliseconds(Clock.UtcNow);
+        var pending = Cache.GetOrCreatePendingEvent(
+            userId,
+            sessionId,
+            textureId,
+            surfaceId,
+            gameObjectName,
+            campaignId,
+            assetImageUrl,
+            impressionUrls,
+            now
+        );
+        if (pending is null)
+            return;
+
+        pending.LoadCount++;
+        foreach (string url in pending.ImpressionUrls ?? [])
+            CallImpressionUrl(url);
+    }
+
+    public void PushInGameAdScreenTimeImpression(
+        string userId,
+        string? sessionId,
+        string textureId,
+        string? surfaceId,
+        string gameObjectName,
+        string campaignId,
+        string assetImageUrl,
+        IReadOnlyList<string>? impressionUrls,
+        long startTimeMilliseconds,
+        long endTimeMilliseconds
+    )
+    {
+        var pending = Cache.GetOrCreatePendingEvent(
+            userId,
+            sessionId,
+            textureId,
+            surfaceId,
+            gameObjectName,
+            campaignId,
+            assetImageUrl,
+            impressionUrls,
+            startTimeMilliseconds
+        );
+        pending?.ScreenTimes.Add(new ScreenTime(startTimeMilliseconds, endTimeMilliseconds));
+    }
+
+    public void WritePendingAdImpressionEventsToDisk() => cache?.WritePendingEventsByUserIdToDisk();
+
+    protected override void OnStart() => StartRoutine(SendEventsForEver());
+
+    protected override void OnDestroy() => WritePendingAdImpressionEventsToDisk();
+
+    private static VantorInGameAdImpressionEventCache LoadCache()
+    {
+        var loaded = new VantorInGameAdImpressionEventCache();
+        loaded.Init(CacheFilePath);
+        return loaded;
+    }
+
+    private static void CallImpressionUrl(string url) =>
+        _ = VantorWeb.SendWebRequest(VantorWebRequest.Get(url, ImpressionUrlTimeoutSeconds, ImpressionUrlRedirectLimit));
+
+    private IEnumerator SendEventsForEver()
+    {
+        var interval = Wait.RealSeconds(SendEventsIntervalSeconds);
+        while (true)
+        {
+            foreach (var (userId, events) in Cache.PendingEventsByUserId.Where(user => user.Value.Count > 0).ToList())
+                SendEvents(userId, events);
+            yield return interval;
+        }
+    }
+
+    private void SendEvents(string userId, List<VantorInGameAdImpressionEvent> events)
+    {
+        events.ForEach(PostBackOncePerSession);
+    }
+
+    private void PostBackOncePerSession(VantorInGameAdImpressionEvent pending)
+    {
+        if (pending is not { SessionId: { Length: > 0 } sessionId, ScreenTimes.Count: > 0, ImpressionUrls: { } urls })
+            return;
+
+        if (!postedBackImpressionUrlsBySessionId.TryGetValue(sessionId, out var postedBack))
+            postedBackImpressionUrlsBySessionId[sessionId] = postedBack = [];
+        foreach (string url in urls.Where(url => !postedBack.Contains(url)))
+        {
+            postedBack.Add(url);
+            CallImpressionUrl(url);
+        }
+    }
+}
