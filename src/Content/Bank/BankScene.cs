@@ -1,3 +1,4 @@
+using Content.Services;
 using FE;
 
 namespace Content.Screens;
@@ -8,6 +9,7 @@ internal static class BankScene
     [Scene(Scenes.BootName)]
     private static void BuildBoot(Scene scene)
     {
+        scene.AddEngagementSdk();
         SceneObject canvas = scene.AddCanvas("Boot");
         SceneObject Backdrop(string name) => canvas.AddShape(name, Place.All, Shapes.Backdrop).Object;
         canvas.Add(
@@ -23,6 +25,7 @@ internal static class BankScene
     [Scene(Director.bootScene)]
     private static void Build(Scene scene)
     {
+        scene.AddEngagementSdk();
         scene.Add(Resources.Load<SceneObject>(LoadingBar.TEMPLATE)!.Clone());
         scene.Add(TutorialOverlay.NewManager());
         SceneObject root = scene.Add("Front end");

@@ -72,7 +72,6 @@ public static class ServiceTemplates
     {
         var texts = new SceneObject("TextBible");
         texts.Add<TextBible>();
-        texts.Add(new L10n.TextBible { _translationCSV = DataFiles.ReadText("text/vantor_translations.csv") });
         return texts;
     }
 }

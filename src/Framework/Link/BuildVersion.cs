@@ -9,6 +9,7 @@ public static class BuildVersion
     public const string stream = "live";
     public const string environment = "production";
     public const string GameEnv = "live";
+    public const string campaignGameName = "moonlit-vault";
     public const int TOU_VERSION = 1;
     public const bool useObb = false;
 
@@ -22,6 +23,14 @@ public static class BuildVersion
 
     /// <summary>Who this game is to the advert mediation.</summary>
     public static readonly string adsApplicationKey = Setting("HEIST_ADS_KEY", "0de5c70b");
+
+    /// <summary>Who this game is to the engagement backend's two deployments. Never logged or shown.</summary>
+    public static readonly string campaignKeyTest = Setting("HEIST_CAMPAIGN_KEY_TEST", "moonlit-vault-test");
+    public static readonly string campaignKeyProduction = Setting("HEIST_CAMPAIGN_KEY", "moonlit-vault-live");
+
+    /// <summary>Where those deployments are; empty for the backend that goes with the game's server.</summary>
+    public static readonly string campaignUrlTest = Setting("HEIST_CAMPAIGN_URL_TEST", "").TrimEnd('/');
+    public static readonly string campaignUrlProduction = Setting("HEIST_CAMPAIGN_URL", "").TrimEnd('/');
 
     /// <summary>Adverts are only pretended, and nothing is shown.</summary>
     public static readonly bool simulatedAds = Setting("HEIST_ADS", "") == "simulated";

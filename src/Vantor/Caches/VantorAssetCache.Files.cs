@@ -89,7 +89,7 @@ public sealed partial class VantorAssetCache
         return PathOf(url, ".mov");
     }
 
-    public static string? GetQRCodeCacheFilePath(string userId, VantorCampaignReward reward)
+    public static string? GetQRCodeCacheFilePath(string userId, IVantorReward reward)
     {
         ArgumentNullException.ThrowIfNull(userId);
         ArgumentNullException.ThrowIfNull(reward);

@@ -41,13 +41,13 @@ public sealed partial class VantorAssetCache(Component host)
 
     public void GetVideoURL(string url, OnVideoGet? onGet) => _videoCache.GetVideoAsync(url, (_, path) => onGet?.Invoke(url, path));
 
-    public string? GetQRCode(string userID, VantorCampaignReward reward)
+    public string? GetQRCode(string userID, IVantorReward reward)
     {
         ArgumentNullException.ThrowIfNull(userID);
         return _qrCodeCache.GetQrCode(userID, reward);
     }
 
-    public bool SaveQRCode(string userID, VantorCampaignReward reward, string qrCode)
+    public bool SaveQRCode(string userID, IVantorReward reward, string qrCode)
     {
         ArgumentNullException.ThrowIfNull(userID);
         return _qrCodeCache.SaveQrCode(userID, reward, qrCode);

@@ -3,7 +3,7 @@ namespace CorvaneVantorSDK;
 /// <summary>Keeps a prize's QR code as the backend sent it.</summary>
 public sealed class VantorQrCodeCache
 {
-    public string? GetQrCode(string userId, VantorCampaignReward reward)
+    public string? GetQrCode(string userId, IVantorReward reward)
     {
         string? path = VantorAssetCache.GetQRCodeCacheFilePath(userId, reward);
         if (!VantorAssetCache.FileExistsInCache(path))
@@ -18,7 +18,7 @@ public sealed class VantorQrCodeCache
         return null;
     }
 
-    public bool SaveQrCode(string userId, VantorCampaignReward reward, string qrCode)
+    public bool SaveQrCode(string userId, IVantorReward reward, string qrCode)
     {
         string? path = VantorAssetCache.GetQRCodeCacheFilePath(userId, reward);
         ArgumentNullException.ThrowIfNull(qrCode);

@@ -137,7 +137,10 @@ public sealed class LoadingTests : IDisposable
 
         Assert.Equal(("Wait, \"please\"", "FROM "), (translated.Text, looked.Text));
         Assert.True(TextBible.SetLanguage("fr") && !TextBible.SetLanguage("de"));
-        Assert.Equal("Doucement", TextBible.GetResponseCodeTranslation(CorvaneVantorSDK.VantorConnectResponseCode.ERateLimited));
+        Assert.Equal(
+            "Doucement",
+            TextBible.GetResponseCodeTranslation(CorvaneVantorSDK.VantorConnect.VantorConnectResponseCode.ERateLimited)
+        );
         Assert.Collection(
             stage.TakeErrors(),
             error => Assert.Contains("fr: Missing BYE", error),

@@ -125,7 +125,11 @@ public sealed class InboxTests : IDisposable
     public void AGoalLooksFullAndCanBeClaimedOnlyWhenItIsReached()
     {
         ann.Edit(player => player.Count("headShots", 100));
-        Assert.Null(ann.Answer(done => Profile.VantorStartGoal(new Campaign(), "someone", done)));
+        Assert.Null(
+            ann.Answer(done =>
+                Profile.VantorStartGoal(new VantorCampaignInternal(new JsonObject { ["campaign_id"] = "c-1" }), "someone", done)
+            )
+        );
         ann.Edit(player => player.Count("headShots", Profile.vantorTotalGoalAmount() / 2));
         Assert.Equal((0.5f, false), (Profile.vantorGoalProgressPct, Profile.vantorCanClaimReward));
         Assert.Equal(Errors.NotReady, ann.Send("vantor claim prize", "'campaignId':'c-1'").Refusal);
@@ -141,10 +145,5 @@ public sealed class InboxTests : IDisposable
         int id = 0;
         ann.Edit(player => id = (int)Mail.Send(player, TimeHelper.now, category, text, items)["id"].AsLong());
         return id;
-    }
-
-    private sealed class Campaign : VantorCampaign
-    {
-        public override string id { get; set; } = "c-1";
     }
 }

@@ -46,6 +46,15 @@ public sealed partial class MetaAnalytics : Component
     /// <summary>Does not wait for the gate.</summary>
     public static void SendAttributionEvent(string id, AnalyticsPayload payload) => SendToAnalyticsService(id, payload);
 
+    /// <summary>What the engagement SDK reports; it names and fills its events itself.</summary>
+    public static void SendEngagementEvent(string id, IReadOnlyDictionary<string, object?>? values)
+    {
+        AnalyticsPayload payload = [];
+        foreach (var (key, value) in values ?? payload)
+            payload.Add(key, value);
+        SendAttributionEvent(id, payload);
+    }
+
     public static Json AllocateJsonBuilder() => Messenger()?.GetJsonBuilder() ?? new Json();
 
     public static void FreeJsonBuilder(Json json) => Messenger()?.AddJsonBuilder(json);

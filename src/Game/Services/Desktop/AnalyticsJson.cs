@@ -7,7 +7,7 @@ public static class AnalyticsJson
 {
     public const string MASK = "********";
 
-    private static readonly string[] SecretKeys = ["clientSession", "promoCode", "prizeCode"];
+    private static readonly string[] SecretKeys = ["clientSession", "promoCode", "prizeCode", "RedemptionCode"];
 
     public static string Line(DateTime time, string name, AnalyticsPayload payload)
     {
@@ -37,6 +37,11 @@ public static class AnalyticsJson
                 break;
             case DateTime moment:
                 json.Value(moment.ToString("yyyy-MM-ddTHH:mm:ss.fffK", CultureInfo.InvariantCulture));
+                break;
+            case List<string?> texts:
+                json.BeginArray();
+                texts.ForEach(text => WriteValue(json, text));
+                json.EndArray();
                 break;
             case AnalyticsProduct product:
                 WriteProduct(json, product);

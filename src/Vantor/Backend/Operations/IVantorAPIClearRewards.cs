@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIClearRewards
+{
+    Task<VantorAPIResponse<bool>> ClearRewards(string? userId);
+}

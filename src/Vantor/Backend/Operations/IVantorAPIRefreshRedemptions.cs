@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIRefreshRedemptions
+{
+    Task<VantorAPIResponse<bool>> RefreshRedemptions(string? userId);
+}

@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIRequestCampaign
+{
+    Task<VantorAPIResponse<VantorAPIRequestCampaignResult>> RequestCampaign(string? userId);
+}

@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIRequestCampaignHistory
+{
+    Task<VantorAPIResponse<List<VantorCampaignHistory>>> RequestCampaignHistory(string? userId);
+}

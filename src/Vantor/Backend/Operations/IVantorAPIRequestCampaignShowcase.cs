@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIRequestCampaignShowcase
+{
+    Task<VantorAPIResponse<List<VantorCampaignShowcaseData>>> RequestCampaignShowcase();
+}

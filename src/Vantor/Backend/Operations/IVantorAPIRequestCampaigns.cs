@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorAPIRequestCampaigns
+{
+    Task<VantorAPIResponse<VantorAPIRequestCampaignsResult>> RequestCampaigns(string? userId);
+}

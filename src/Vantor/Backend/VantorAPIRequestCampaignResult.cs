@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public sealed record VantorAPIRequestCampaignResult(string? UserId, VantorCampaign? Campaign);

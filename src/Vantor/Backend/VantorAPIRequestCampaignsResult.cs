@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public sealed record VantorAPIRequestCampaignsResult(string? UserId, List<VantorCampaign> Campaigns);

@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public interface IVantorEventFramework
+{
+    void SendEvent(VantorEvent vantorEvent);
+}

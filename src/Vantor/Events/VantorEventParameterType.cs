@@ -1,0 +1,13 @@
+namespace CorvaneVantorSDK;
+
+public enum VantorEventParameterType
+{
+    Context,
+    UIElementPath,
+    Popup,
+    CampaignIds,
+    Url,
+    RedemptionCode,
+    IntegerValue,
+    RequestDataDescriptor,
+}

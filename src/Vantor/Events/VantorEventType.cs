@@ -1,0 +1,10 @@
+namespace CorvaneVantorSDK;
+
+public enum VantorEventType
+{
+    PressButton,
+    OpenPopupContent,
+    ClosePopupContent,
+    OpenUrl,
+    RequestData,
+}

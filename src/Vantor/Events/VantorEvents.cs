@@ -1,0 +1,39 @@
+namespace CorvaneVantorSDK;
+
+/// <summary>Hands every event to every framework, stamped with the popups that are open. What a framework throws reaches the sender.</summary>
+public static class VantorEvents
+{
+    public const string EmptyContextString = "<Empty>";
+
+    static VantorEvents() => World.ShuttingDown += Frameworks.Clear;
+
+    public static List<IVantorEventFramework> Frameworks { get; } = [];
+    public static VantorEventsLogFlags LogFlags { get; set; }
+
+    public static void AddFramework(IVantorEventFramework framework)
+    {
+        Frameworks.Add(framework);
+        if (LogFlags.HasFlag(VantorEventsLogFlags.AddFramework))
+            LogUtils.Log("#00FF00", nameof(VantorEvents), $"Added framework {framework.GetType().Name}.");
+    }
+
+    public static void RemoveFramework(IVantorEventFramework framework)
+    {
+        if (Frameworks.Remove(framework) && LogFlags.HasFlag(VantorEventsLogFlags.RemoveFramework))
+            LogUtils.Log("#0000FF", nameof(VantorEvents), $"Removed framework {framework.GetType().Name}.");
+    }
+
+    public static void SendEvent(VantorEvent vantorEvent)
+    {
+        vantorEvent.Parameters.TryAdd(VantorEventParameterType.Context, CreateContextString());
+        foreach (IVantorEventFramework framework in Frameworks)
+            framework.SendEvent(vantorEvent);
+        if (LogFlags.HasFlag(VantorEventsLogFlags.SendEvent))
+            LogUtils.Log("#FFFFFF", nameof(VantorEvents), $"Sent the following event to {Frameworks.Count} framework(s): {vantorEvent}");
+    }
+
+    private static string CreateContextString() =>
+        VantorPopups.IsAPopupActive()
+            ? string.Join(" > ", VantorPopups.Popups.Where(popup => popup != null).Select(popup => popup!.GetType().Name))
+            : EmptyContextString;
+}

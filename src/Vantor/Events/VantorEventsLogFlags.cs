@@ -1,0 +1,11 @@
+namespace CorvaneVantorSDK;
+
+[Flags]
+public enum VantorEventsLogFlags
+{
+    None = 0,
+    AddFramework = 1,
+    RemoveFramework = 2,
+    SendEvent = 4,
+    Everything = AddFramework | RemoveFramework | SendEvent,
+}

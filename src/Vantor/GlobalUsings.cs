@@ -1,0 +1,4 @@
+global using VantorConnectResponseCode = CorvaneVantorSDK.VantorConnect.VantorConnectResponseCode;
+global using VantorNotificationType = CorvaneVantorSDK.VantorConnect.VantorNotificationType;
+global using VantorRedemptionDisplayFlags = CorvaneVantorSDK.VantorConnect.VantorRedemptionDisplayFlags;
+global using VantorRedemptionMethod = CorvaneVantorSDK.VantorConnect.VantorRedemptionMethod;
