@@ -8,6 +8,10 @@ namespace Stage.Window;
 internal static unsafe class NativeWindow
 {
     private const int CannotStart = 2;
+    private const float LargestShare = 0.9f;
+
+    private static Vector2 Room =>
+        new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
 
     public static bool Open(WindowOptions options, int leastWidth, int leastHeight)
     {
@@ -29,16 +33,24 @@ internal static unsafe class NativeWindow
         return true;
     }
 
+    /// <summary>Gives the window this size, or the largest of its shape that leaves room for a title bar.</summary>
+    public static void FitOnMonitor(Vector2 size)
+    {
+        Vector2 shares = Room * LargestShare / size;
+        Centre(size * MathF.Min(1, MathF.Min(shares.X, shares.Y)));
+    }
+
     /// <summary>On a dense screen the window keeps its size to the eye, where that fits.</summary>
     private static void FollowDensity(WindowOptions options)
     {
-        int monitor = Raylib.GetCurrentMonitor();
-        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = new Vector2(options.Width, options.Height) * Raylib.GetWindowScaleDPI().X;
-        if (OperatingSystem.IsMacOS() || size.X <= options.Width || Vector2.GreaterThanAny(size, room))
-            return;
+        if (!OperatingSystem.IsMacOS() && size.X > options.Width && !Vector2.GreaterThanAny(size, Room))
+            Centre(size);
+    }
 
-        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+    private static void Centre(Vector2 size)
+    {
+        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor()) + (Room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }

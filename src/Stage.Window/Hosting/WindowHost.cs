@@ -103,7 +103,14 @@ public sealed class WindowHost : IHost
     public static WindowHost? Open(WindowOptions options) =>
         NativeWindow.Open(options, LeastWidth, LeastHeight) ? new WindowHost(options) : null;
 
-    public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+    public void Resize(int width, int height)
+    {
+        FullScreen = false;
+        if (IsRealTime)
+            NativeWindow.FitOnMonitor(new Vector2(width, height));
+        else
+            Raylib.SetWindowSize(width, height);
+    }
 
     /// <summary>What the machine would choose for itself. It needs a world.</summary>
     public Quality ChooseQuality()

@@ -26,6 +26,8 @@ public sealed class HeadlessHost : IHost
 
     public Uri? LastOpenedAddress { get; private set; }
 
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+
     public float WaitForFrame() => FixedFrame;
 
     public void PollInput() { }

@@ -27,6 +27,9 @@ public interface IHost : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Asks for a picture of this size. The machine may take some frames, give a smaller one of the same shape, or refuse.</summary>
+    void Resize(int width, int height);
+
     /// <summary>Waits as long as <see cref="Clock.TargetFrameRate"/> asks, and answers the seconds since the last frame.</summary>
     float WaitForFrame();
 

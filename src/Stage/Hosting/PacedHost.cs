@@ -9,8 +9,6 @@ public sealed class PacedHost(IHost inner) : IHost
 
     private long lastFrame = Stopwatch.GetTimestamp();
 
-    public IHost Inner => inner;
-
     public int Width => inner.Width;
 
     public int Height => inner.Height;
@@ -40,6 +38,8 @@ public sealed class PacedHost(IHost inner) : IHost
         get => inner.Clipboard;
         set => inner.Clipboard = value;
     }
+
+    public void Resize(int width, int height) => inner.Resize(width, height);
 
     public float WaitForFrame()
     {

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// <summary>The window's picture: pixels, origin at the lower left, y up. The size is fixed for a frame.</summary>
-public static class Screen
+public static partial class Screen
 {
     private const float UsualDensity = 96;
 
@@ -34,14 +34,16 @@ public static class Screen
     {
         (Width, Height) = HostSize;
         StaysAwake = false;
+        ResetOrientation();
     }
 
     internal static void NoticeSize()
     {
-        if ((Width, Height) == HostSize)
-            return;
+        bool isResized = (Width, Height) != HostSize;
         (Width, Height) = HostSize;
-        World.Guard(Resized);
+        NoticeOrientation(isResized);
+        if (isResized)
+            World.Guard(Resized);
     }
 
     private static (int, int) HostSize => (Math.Max(1, World.Host.Width), Math.Max(1, World.Host.Height));

@@ -1,5 +1,4 @@
 using Content.Screens;
-using Stage.Window;
 using static Desktop.ScriptPlayer;
 
 namespace Desktop;
@@ -43,10 +42,7 @@ internal static class Eyes
     [Step("resize _")]
     private static void Resize(WindowSize size)
     {
-        if (((World.Host as PacedHost)?.Inner ?? World.Host) is HeadlessHost headless)
-            (headless.Width, headless.Height) = size;
-        else
-            WindowHost.Resize(size.Width, size.Height);
+        World.Host.Resize(size.Width, size.Height);
         for (int i = 0; i < ResizingFrames; i++)
             Frame();
     }
