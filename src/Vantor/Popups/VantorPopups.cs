@@ -48,6 +48,6 @@ public static class VantorPopups
         if (!LogFlags.HasFlag(flag))
             return;
         IEnumerable<string> lines = Popups.Where(open => open != null).Select(open => $"- {open!.GetType().Name}").Reverse();
-        Log.Info($"{verb} {popup.GetType().Name}.\nCurrent stack:\n{string.Join('\n', lines)}");
+        LogUtils.Log("#66CCFF", nameof(VantorPopups), $"{verb} {popup.GetType().Name}.\nCurrent stack:\n{string.Join('\n', lines)}");
     }
 }

@@ -29,6 +29,14 @@ public static class GameObjectUtils
             obj.Live()?.Active = active;
     }
 
+    /// <summary>Switches an optional part's object on or off, and answers the part if it is on.</summary>
+    public static T? ActiveIf<T>(T? part, bool active)
+        where T : Component
+    {
+        part.Live()?.Object.Active = active;
+        return active ? part : null;
+    }
+
     /// <summary>The button reacts as to the player's own press, so not at all while it is off.</summary>
     public static void SimulateButtonPress(SceneObject buttonObject)
     {

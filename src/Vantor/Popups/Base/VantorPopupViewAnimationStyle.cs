@@ -1,0 +1,7 @@
+namespace CorvaneVantorSDK;
+
+public enum VantorPopupViewAnimationStyle
+{
+    Slide,
+    Scale,
+}

@@ -1,0 +1,12 @@
+namespace CorvaneVantorSDK;
+
+[Flags]
+public enum VantorPopupViewBaseLogFlags
+{
+    None = 0,
+    Show = 1,
+    Hide = 2,
+    OnShown = 4,
+    OnHidden = 8,
+    Everything = 15,
+}

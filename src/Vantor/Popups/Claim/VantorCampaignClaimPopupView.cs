@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public class VantorCampaignClaimPopupView : VantorPopupViewBase<VantorCampaignClaimPopupContent, VantorCampaignClaimPopupContentData>;

@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public abstract class VantorCampaignHistoryItemBase : VantorUIListItem<VantorCampaignHistoryItemData>;

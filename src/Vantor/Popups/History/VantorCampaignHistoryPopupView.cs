@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public class VantorCampaignHistoryPopupView : VantorPopupViewBase<VantorCampaignHistoryPopupContent, VantorCampaignHistoryPopupContentData>;

@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public sealed record VantorInGameRewardPopupContentData(VantorInGameRewardData Reward, Action? OnOk);

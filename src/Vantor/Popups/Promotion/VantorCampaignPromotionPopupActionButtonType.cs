@@ -1,0 +1,7 @@
+namespace CorvaneVantorSDK;
+
+public enum VantorCampaignPromotionPopupActionButtonType
+{
+    Accept,
+    Claim,
+}

@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorCampaignPromotionPopupView
+    : VantorPopupViewBase<VantorCampaignPromotionPopupContent, VantorCampaignPromotionPopupContentData>;

@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public class VantorQrCodePopupView : VantorPopupViewBase<VantorQrCodePopupContent, VantorQrCodePopupContentData>;

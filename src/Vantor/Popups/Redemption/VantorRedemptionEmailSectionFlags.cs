@@ -1,0 +1,9 @@
+namespace CorvaneVantorSDK;
+
+[Flags]
+public enum VantorRedemptionEmailSectionFlags
+{
+    None = 0,
+    ShowOrText = 1,
+    Everything = 1,
+}

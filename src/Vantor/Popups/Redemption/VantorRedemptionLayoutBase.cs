@@ -1,0 +1,8 @@
+namespace CorvaneVantorSDK;
+
+public abstract class VantorRedemptionLayoutBase : Component
+{
+    public abstract void Configure(string? userId, IVantorReward reward, Action<string?, IVantorReward>? onQrCodeRedeem);
+
+    public abstract void Release();
+}

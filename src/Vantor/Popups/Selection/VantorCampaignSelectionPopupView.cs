@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorCampaignSelectionPopupView
+    : VantorPopupViewBase<VantorCampaignSelectionPopupContent, VantorCampaignSelectionPopupContentData>;

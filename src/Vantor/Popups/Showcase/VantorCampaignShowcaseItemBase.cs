@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public abstract class VantorCampaignShowcaseItemBase : VantorUIListItem<VantorCampaignShowcaseData>;

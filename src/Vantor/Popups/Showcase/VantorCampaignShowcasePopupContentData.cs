@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public sealed record VantorCampaignShowcasePopupContentData(IReadOnlyList<VantorCampaignShowcaseData>? CampaignShowcase, Action? OnAccept);

@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorCampaignShowcasePopupView
+    : VantorPopupViewBase<VantorCampaignShowcasePopupContent, VantorCampaignShowcasePopupContentData>;

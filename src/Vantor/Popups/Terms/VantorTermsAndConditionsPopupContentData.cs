@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public sealed record VantorTermsAndConditionsPopupContentData(string? Id, string? TermsAndConditions);

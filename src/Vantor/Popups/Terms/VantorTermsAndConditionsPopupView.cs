@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorTermsAndConditionsPopupView
+    : VantorPopupViewBase<VantorTermsAndConditionsPopupContent, VantorTermsAndConditionsPopupContentData>;
