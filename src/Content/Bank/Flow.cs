@@ -13,7 +13,10 @@ internal static class Flow
         Dictionary<string, FlowState> states = Resources
             .Names<FlowState>()
             .ToDictionary(name => name, name => Resources.Load<FlowState>(name)!);
-        FlowState State(string name) => states.TryGetValue(name, out FlowState? state) ? state : states[name] = StandInScene.State(name);
+        FlowState State(string name) => states[name];
+
+        // Nothing in the game leads to these, and since they are not among the states, no action finds them either.
+        static FlowState Unused(string name) => new() { Name = name, _navBarAction = FlowState.NavBarAction.Show };
 
         return new Definition
         {
@@ -22,18 +25,18 @@ internal static class Flow
             _registeredUserBoot = State("vault_outside"),
             _postRegistration = State("post_registration"),
             _enterVault = State("enter_vault"),
-            _office = State("office"),
+            _office = Unused("office"),
             _roleSelection = State("role_selection"),
             _gadgetStore = State("gadgets_store"),
             _bagStore = State("bag_store"),
             _rifleStore = State("rifle_store"),
             _mask_store = State("mask_store"),
             _black_market = State("black_market"),
-            _gacha_store = State("gacha_store"),
+            _gacha_store = Unused("gacha_store"),
             _mmVan = State("mm_van"),
             _sniperRoom = State("sniper_room"),
             _endOfRound = State("end_of_round"),
-            _postEndOfRound = State("post_end_of_round"),
+            _postEndOfRound = Unused("post_end_of_round"),
             _basicLeaderboards = State("basic_leaderboards"),
             _seasonLeaderboards = State("season_leaderboards"),
             _clanLeaderboards = State("clan_leaderboards"),
@@ -41,12 +44,12 @@ internal static class Flow
             _inbox = State("inbox"),
             _friends = State("friends"),
             _eventInfo = State("event_info"),
-            _challenges = State("challenges"),
+            _challenges = Unused("challenges"),
             _purchase_history = State("purchase_history"),
-            _rank_season = State("rank_season"),
+            _rank_season = Unused("rank_season"),
             _rank_season_eor = State("rank_season_eor"),
             _rank_season_info = State("rank_season_info"),
-            _eventBookie = State("event_bookie"),
+            _eventBookie = Unused("event_bookie"),
             _profile = State("role_profile"),
             _userOptions = State("user_options"),
             _clanJoin = State("clan_join"),
@@ -57,7 +60,7 @@ internal static class Flow
             _levelSelect = State("level_select"),
             _adMob = State("interstitial"),
             _devScreen = State("dev_options"),
-            _devTestEOR = State("dev_test_eor"),
+            _devTestEOR = Unused("dev_test_eor"),
             _states = [.. states.Values],
 
             _fadeEasing = Easing.Func.Sine,

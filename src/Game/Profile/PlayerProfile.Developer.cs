@@ -31,11 +31,11 @@ public sealed partial class PlayerProfile
 
     public void DevAddToProgressionSafe(int progress, Action<string>? callback = null) => Decline(callback);
 
-    public void DevVantorResetUID() { }
+    public void DevVantorResetUID(Action<string>? callback = null) => Decline(callback);
 
-    public void DevVantorClearGoal() { }
+    public void DevVantorClearGoal(Action<string>? callback = null) => Decline(callback);
 
-    public void DevVantorCompleteGoal() { }
+    public void DevVantorCompleteGoal(Action<string>? callback = null) => Decline(callback);
 
     private static void Decline(Action<string>? callback) => callback?.Invoke(NotSupportedInProduction);
 }

@@ -157,7 +157,7 @@ public sealed class WindowHost : IHost
             SettleQuality();
     }
 
-    public void SaveNextFrame(string path) => screenshots.Ask(path);
+    public void SaveNextFrame(string path, int enlargement = 1) => screenshots.Ask(path, enlargement);
 
     public void OpenAddress(Uri address)
     {

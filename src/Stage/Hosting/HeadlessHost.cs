@@ -32,7 +32,7 @@ public sealed class HeadlessHost : IHost
 
     public void PollInput() { }
 
-    public void SaveNextFrame(string path) { }
+    public void SaveNextFrame(string path, int enlargement = 1) { }
 
     public void OpenAddress(Uri address) => LastOpenedAddress = address;
 

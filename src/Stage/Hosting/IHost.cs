@@ -37,7 +37,8 @@ public interface IHost : IDisposable
     void PollInput();
 
     /// <summary>Has the next frame drawn and saved as a PNG file. Without a display nothing happens.</summary>
-    void SaveNextFrame(string path);
+    /// <param name="enlargement">Each pixel becomes a square of so many.</param>
+    void SaveNextFrame(string path, int enlargement = 1);
 
     /// <summary>Called by <see cref="Shell"/>, with an address that it has checked.</summary>
     void OpenAddress(Uri address);

@@ -52,7 +52,7 @@ public sealed class PacedHost(IHost inner) : IHost
 
     public void PollInput() => inner.PollInput();
 
-    public void SaveNextFrame(string path) => inner.SaveNextFrame(path);
+    public void SaveNextFrame(string path, int enlargement = 1) => inner.SaveNextFrame(path, enlargement);
 
     public void OpenAddress(Uri address) => inner.OpenAddress(address);
 

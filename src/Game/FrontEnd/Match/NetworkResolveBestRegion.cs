@@ -21,6 +21,9 @@ public sealed class NetworkResolveBestRegion : Component, IRoomListener
 
     public bool RegionResolved => RealtimeNetwork.Settings is not { Hosting: RoomHosting.BestRegion, BestRegion: RoomRegion.None };
 
+    /// <summary>One server holds all rooms, so whatever is measured, its region is the best.</summary>
+    private static RoomRegion ServedRegion => Enum.GetValues<RoomRegion>().FirstOrDefault(SelectedRegionEnabled);
+
     public static bool SelectedRegionEnabled(RoomRegion code) => (RealtimeNetwork.Settings.EnabledRegions & ParseFlag(code)) != 0;
 
     public static RoomRegions ParseFlag(RoomRegion code) =>
@@ -28,7 +31,8 @@ public sealed class NetworkResolveBestRegion : Component, IRoomListener
 
     public void ResetBestRegion()
     {
-        RealtimeNetwork.Settings.BestRegion = RoomRegion.None;
+        // Without a room service there is nothing to wait for.
+        RealtimeNetwork.Settings.BestRegion = RealtimeNetwork.Transport == null ? ServedRegion : RoomRegion.None;
         DetermineBestRegion();
     }
 
@@ -95,6 +99,9 @@ public sealed class NetworkResolveBestRegion : Component, IRoomListener
             }
             yield return null;
         }
+
+        if (!RegionResolved)
+            RealtimeNetwork.Settings.BestRegion = ServedRegion;
 
         // The offline room of a round against bots measures nothing, and is not ours to close.
         if (!RealtimeNetwork.OfflineMode)
