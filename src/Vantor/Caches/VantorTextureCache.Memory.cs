@@ -1,3 +1,5 @@
+using static CorvaneVantorSDK.MemoryText;
+
 namespace CorvaneVantorSDK;
 
 public sealed partial class VantorTextureCache
@@ -51,10 +53,7 @@ public sealed partial class VantorTextureCache
 
     public string GetCurrentMemoryString() => GetCurrentMemoryString(UsedTextureMemory);
 
-    public string GetCurrentMemoryString(long used) =>
-        $"{Megabytes(used)}/{Megabytes(TextureMemoryLimit)} MB ({MathF.Round((float)used / TextureMemoryLimit * 100)}%) used";
-
-    private static float Megabytes(long bytes) => bytes / (MB2B / 10) / 10f;
+    public string GetCurrentMemoryString(long used) => Used(used, TextureMemoryLimit);
 
     private void ShrinkTo(long limit)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Keys = CorvaneVantorSDK.VantorConnectInternal.ReturnValueKeys;
 
 namespace CorvaneVantorSDK;
 
@@ -15,29 +16,29 @@ public sealed class VantorInGameAdAssetDataInternal : VantorInGameAdAssetData
     {
         ArgumentNullException.ThrowIfNull(json);
         this.sessionId = sessionId;
-        campaignId = json.Text("campaign_id");
-        displayDurationSeconds = (float)json.Number("display_duration");
-        _useTestTexture = json.IsTrue("use_test_texture");
+        campaignId = json.Text(Keys.CampaignId);
+        displayDurationSeconds = (float)json.Number(Keys.DisplayDurationSeconds);
+        _useTestTexture = json.IsTrue(Keys.UseTestTexture);
         if (_useTestTexture)
         {
-            _testTextureIndex = json.Int("test_texture_index");
-            _testTextureSize = new IntSize(json.Int("test_texture_width"), json.Int("test_texture_height"));
+            _testTextureIndex = json.Int(Keys.TestTextureIndex);
+            _testTextureSize = new IntSize(json.Int(Keys.TestTextureWidth), json.Int(Keys.TestTextureHeight));
             _imageUrl = $"TestTexture_{_testTextureSize.Width}x{_testTextureSize.Height}_{_testTextureIndex}";
         }
         else
         {
-            _imageUrl = json.NullableText("asset_image");
+            _imageUrl = json.NullableText(Keys.AssetImage);
         }
 
-        _clickUrl = json.NullableText("click_url");
+        _clickUrl = json.NullableText(Keys.ClickUrl);
         _impressionUrls =
         [
-            .. json.Field("impression_urls")
+            .. json.Field(Keys.ImpressionUrls)
                 .Elements()
-                .Select(url => VantorConnectInternal.ReturnValues.ParseNullable(url.AsText()))
+                .Select(url => VantorConnectInternal.ReturnValues.ParseNullable(url.Text()))
                 .OfType<string>(),
         ];
-        if (_impressionUrls.Count == 0 && json.NullableText("impression_url") is { } single)
+        if (_impressionUrls.Count == 0 && json.NullableText(Keys.ImpressionUrl) is { } single)
             _impressionUrls.Add(single);
     }
 
@@ -61,10 +62,8 @@ public sealed class VantorInGameAdAssetDataInternal : VantorInGameAdAssetData
     {
         if (_useTestTexture)
             onGet?.Invoke(cookie, VantorTestInGameAds.GetTestInGameAdTexture(_testTextureSize, _testTextureIndex));
-        else if (_imageUrl != null && Cache is { } cache)
-            cache.GetTexture(_imageUrl, null, (_, texture) => onGet?.Invoke(cookie, texture));
         else
-            onGet?.Invoke(cookie, null);
+            RecordMedia.GetTexture(_imageUrl, cookie, onGet);
     }
 
     public override void PreDownloadTexture()

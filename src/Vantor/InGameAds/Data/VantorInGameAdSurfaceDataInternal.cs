@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Keys = CorvaneVantorSDK.VantorConnectInternal.ReturnValueKeys;
 
 namespace CorvaneVantorSDK;
 
@@ -9,17 +10,17 @@ public sealed class VantorInGameAdSurfaceDataInternal : VantorInGameAdSurfaceDat
     public VantorInGameAdSurfaceDataInternal(string? sessionId, JsonNode json, VantorInGameAdType adType)
     {
         ArgumentNullException.ThrowIfNull(json);
-        surfaceId = json.Text("surface_id");
+        surfaceId = json.Text(Keys.SurfaceId);
         textureRegion = new IntRect(
-            json.Int("surface_position_x"),
-            json.Int("surface_position_y"),
-            json.Int("surface_width"),
-            json.Int("surface_height")
+            json.Int(Keys.SurfacePositionX),
+            json.Int(Keys.SurfacePositionY),
+            json.Int(Keys.SurfaceWidth),
+            json.Int(Keys.SurfaceHeight)
         );
 
         bool isTest = adType == VantorInGameAdType.LocalTest;
-        assets = (isTest ? MakeTestAssets(textureRegion.Size) : json.Field("surface_assets")).ReadEach(Read);
-        asset = !isTest && json.Field("surface_asset") is { } single ? Read(single) : assets.FirstOrDefault();
+        assets = (isTest ? MakeTestAssets(textureRegion.Size) : json.Field(Keys.SurfaceAssets)).ReadEach(Read);
+        asset = !isTest && json.Field(Keys.SurfaceAsset) is { } single ? Read(single) : assets.FirstOrDefault();
         if (assets.Count == 0 && asset != null)
             assets.Add(asset);
 
@@ -41,13 +42,13 @@ public sealed class VantorInGameAdSurfaceDataInternal : VantorInGameAdSurfaceDat
                 .Range(0, Random.Shared.Next(2, 5))
                 .Select(index => new JsonObject
                 {
-                    ["campaign_id"] = "TestCampaignId",
-                    ["display_duration"] = float.Lerp(3, 10, Random.Shared.NextSingle()),
-                    ["use_test_texture"] = "true",
-                    ["test_texture_index"] = index,
-                    ["test_texture_width"] = size.Width,
-                    ["test_texture_height"] = size.Height,
-                    ["click_url"] = TestClickUrls[index % TestClickUrls.Length],
+                    [Keys.CampaignId] = "TestCampaignId",
+                    [Keys.DisplayDurationSeconds] = float.Lerp(3, 10, Random.Shared.NextSingle()),
+                    [Keys.UseTestTexture] = "true",
+                    [Keys.TestTextureIndex] = index,
+                    [Keys.TestTextureWidth] = size.Width,
+                    [Keys.TestTextureHeight] = size.Height,
+                    [Keys.ClickUrl] = TestClickUrls[index % TestClickUrls.Length],
                 }),
         ];
 }

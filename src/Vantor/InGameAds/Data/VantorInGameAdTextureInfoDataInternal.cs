@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Keys = CorvaneVantorSDK.VantorConnectInternal.ReturnValueKeys;
 
 namespace CorvaneVantorSDK;
 
@@ -7,9 +8,9 @@ public sealed class VantorInGameAdTextureInfoDataInternal : VantorInGameAdTextur
     public VantorInGameAdTextureInfoDataInternal(string? sessionId, JsonNode json, VantorInGameAdType adType)
     {
         ArgumentNullException.ThrowIfNull(json);
-        textureId = json.Text("texture_id");
-        textureSize = new IntSize(json.Int("texture_width"), json.Int("texture_height"));
-        surfaces = json.Field("texture_surfaces")
+        textureId = json.Text(Keys.TextureId);
+        textureSize = new IntSize(json.Int(Keys.TextureWidth), json.Int(Keys.TextureHeight));
+        surfaces = json.Field(Keys.TextureSurfaces)
             .ReadEach<VantorInGameAdSurfaceData>(surface => new VantorInGameAdSurfaceDataInternal(sessionId, surface, adType));
     }
 

@@ -25,10 +25,9 @@ public static class VantorTestInGameAds
     private static Texture Make(IntSize size, int index)
     {
         // A backend may name the size.
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(Math.Max(size.Width, size.Height), 4096, nameof(size)); // OWED(boards)
-        var entry = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all ? all[index % all.Length] : null;
-        var background = entry?.BackgroundColor ?? Colour.Clear;
-        if (entry?.Texture.Live() is { } picture)
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(Math.Max(size.Width, size.Height), VantorInGameAds.LargestSide, nameof(size));
+        var (picture, background) = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all ? all[index % all.Length] : new TestAdInfo(null, Colour.Clear);
+        if (picture != null)
             return TextureUtils.FitTexture(picture, size, TextureFilter.Smooth, background);
 
         var plain = new Texture(size.Width, size.Height) { Name = $"_{size.Width}x{size.Height}" };

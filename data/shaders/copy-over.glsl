@@ -1,0 +1,3 @@
+// A texture laid over what is there.
+#pragma blend alpha
+#include "copy.glsl"
