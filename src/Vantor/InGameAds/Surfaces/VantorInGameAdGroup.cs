@@ -77,8 +77,7 @@ public sealed partial class VantorInGameAdGroup : Component
     /// <summary>A set may be there without the loader: a game can build them itself before it loads the scene.</summary>
     protected override void OnStart()
     {
-        bool isLoaded =
-VantorInGameAds.GetExistingInGameAdTextures(TextureId) != null;
+        bool isLoaded = VantorInGameAds.GetExistingInGameAdTextures(TextureId) != null;
         if (!ConfigureOnStart || !isLoaded)
             return;
 

@@ -70,7 +70,11 @@ public static partial class VantorInGameAds
         if (atlas != null)
         {
             atlas.Name = target.Name;
-            LogIf(VantorInGameAdsLogFlags.CreateTexture, "#CCFFFF", $"Created {Describe(atlas, info, slot)}. {TexturePool.GetCurrentMemoryString()}");
+            LogIf(
+                VantorInGameAdsLogFlags.CreateTexture,
+                "#CCFFFF",
+                $"Created {Describe(atlas, info, slot)}. {TexturePool.GetCurrentMemoryString()}"
+            );
         }
         return new(atlas, drawn);
     }
@@ -140,7 +144,9 @@ public static partial class VantorInGameAds
             string place = $"surface '{surface.surfaceId}' {surface.textureRegion}";
             if (pictures[i].Live() is { } picture)
             {
-                LogIfDebugging($"Drawing asset {i} '{picture.Name}' ({picture.Width}x{picture.Height}) into {place}, filterMode: {picture.Filter}");
+                LogIfDebugging(
+                    $"Drawing asset {i} '{picture.Name}' ({picture.Width}x{picture.Height}) into {place}, filterMode: {picture.Filter}"
+                );
                 if (DrawTextureIntoSurface(surface, picture, target))
                     drawn.Add(asset);
             }

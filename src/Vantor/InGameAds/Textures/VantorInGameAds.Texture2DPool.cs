@@ -122,7 +122,8 @@ public static partial class VantorInGameAds
 
             public Stack<Texture> Stack { get; } = [];
 
-            public long TextureBytes { get; } = TextureUtils.GetTextureMemorySize(kind.Size.Width, kind.Size.Height, kind.Format, kind.HasMipChain);
+            public long TextureBytes { get; } =
+                TextureUtils.GetTextureMemorySize(kind.Size.Width, kind.Size.Height, kind.Format, kind.HasMipChain);
         }
     }
 }

@@ -26,7 +26,9 @@ public static class VantorTestInGameAds
     {
         // A backend may name the size.
         ArgumentOutOfRangeException.ThrowIfGreaterThan(Math.Max(size.Width, size.Height), VantorInGameAds.LargestSide, nameof(size));
-        var (picture, background) = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all ? all[index % all.Length] : new TestAdInfo(null, Colour.Clear);
+        var (picture, background) = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all
+            ? all[index % all.Length]
+            : new TestAdInfo(null, Colour.Clear);
         if (picture != null)
             return TextureUtils.FitTexture(picture, size, TextureFilter.Smooth, background);
 
