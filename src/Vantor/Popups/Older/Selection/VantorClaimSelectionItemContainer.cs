@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public class VantorClaimSelectionItemContainer : VantorSelectionItemContainer<VantorClaimSelectionItem, VantorClaimSelectionItemData>;

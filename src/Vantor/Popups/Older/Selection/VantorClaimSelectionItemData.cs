@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public readonly record struct VantorClaimSelectionItemData(VantorCampaign Campaign, Action<int, VantorCampaign>? OnClick)
+    : IVantorSelectionItemData;

@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorClaimSelectionPopup()
+    : VantorSelectionPopup<VantorClaimSelectionItem, VantorClaimSelectionItemData>(nameof(VantorClaimSelectionPopup));

@@ -1,0 +1,3 @@
+namespace CorvaneVantorSDK;
+
+public class VantorPromoSelectionItemContainer : VantorSelectionItemContainer<VantorPromoSelectionItem, VantorPromoSelectionItemData>;

@@ -1,0 +1,4 @@
+namespace CorvaneVantorSDK;
+
+public class VantorPromoSelectionPopup()
+    : VantorSelectionPopup<VantorPromoSelectionItem, VantorPromoSelectionItemData>(nameof(VantorPromoSelectionPopup));

@@ -1,0 +1,6 @@
+namespace CorvaneVantorSDK;
+
+public class SampleSeenItemsReset : Component
+{
+    public void ResetSeenItems() => VantorSeenItems.ClearAndSaveToDisk();
+}
