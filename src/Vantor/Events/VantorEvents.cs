@@ -33,7 +33,8 @@ public static class VantorEvents
     }
 
     private static string CreateContextString() =>
-        VantorPopups.IsAPopupActive()
-            ? string.Join(" > ", VantorPopups.Popups.Where(popup => popup != null).Select(popup => popup!.GetType().Name))
-            : EmptyContextString;
+        VantorPopups.IsAPopupActive() ? string.Concat(VantorPopups.Popups.Select(NameInContext)) : EmptyContextString;
+
+    private static string NameInContext(Component? popup, int place) =>
+        popup == null ? "" : (place > 0 ? " > " : "") + popup.GetType().Name;
 }

@@ -78,7 +78,7 @@ public sealed partial class VantorLocalTestAPI : IVantorAPI
 
     private static void LogResponseCodeError(VantorConnectResponseCode code, string message) => Log.Error($"{Tag} - {code}: {message}");
 
-    private static string Masked(string line) => EmailAddress().Replace(line, "***");
+    private static string Masked(string line) => EmailAddress().Replace(line, LogUtils.MASK);
 
     [GeneratedRegex("""(?<=emailAddress=").*(?="\))""", RegexOptions.Singleline)]
     private static partial Regex EmailAddress();
@@ -134,11 +134,17 @@ public sealed partial class VantorLocalTestAPI : IVantorAPI
         NetworkErrorProbability > 0 && Dice.Value <= NetworkErrorProbability ? SignalSimulatedNetworkError(description) : null;
 
     /// <summary>What must hold when the delay is over, and the answer if it does not.</summary>
-    private readonly record struct Requirement(
-        Func<bool>? CheckRequirement,
-        VantorConnectResponseCode RequirementNotMetResponseCode,
-        string RequirementNotMetMessage
-    );
+    private readonly struct Requirement(
+        Func<bool>? checkRequirement,
+        VantorConnectResponseCode requirementNotMetResponseCode,
+        string requirementNotMetMessage
+    )
+    {
+        public readonly Func<bool>? CheckRequirement = checkRequirement;
+        public readonly VantorConnectResponseCode RequirementNotMetResponseCode = requirementNotMetResponseCode;
+        public readonly string RequirementNotMetMessage = requirementNotMetMessage
+            ?? throw new ArgumentNullException(nameof(requirementNotMetMessage));
+    }
 
     /// <summary>Counts one single request for as long as its delay runs.</summary>
     private sealed class RequestScope : IDisposable
