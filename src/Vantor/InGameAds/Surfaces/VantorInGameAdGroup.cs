@@ -77,7 +77,8 @@ public sealed partial class VantorInGameAdGroup : Component
     /// <summary>A set may be there without the loader: a game can build them itself before it loads the scene.</summary>
     protected override void OnStart()
     {
-        bool isLoaded = VantorInGameAds.GetExistingInGameAdTextures(TextureId) != null;
+        bool isLoaded =
+            VantorInGameAdLoader.Instance.Live()?.AdLoadCompleted == true || VantorInGameAds.GetExistingInGameAdTextures(TextureId) != null;
         if (!ConfigureOnStart || !isLoaded)
             return;
 

@@ -105,6 +105,11 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
     private void SendEvents(string userId, List<VantorInGameAdImpressionEvent> events)
     {
         events.ForEach(PostBackOncePerSession);
+
+        // Copies, so that the confirmation covers what was sent and not what has been seen since.
+        VantorConnectInternal
+            .baseInstance.Live()
+            ?.SendInGameAdImpressionEvents(userId, events.ConvertAll(each => each.Copy()), OnEventsSent);
     }
 
     private void PostBackOncePerSession(VantorInGameAdImpressionEvent pending)
@@ -119,5 +124,16 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
             postedBack.Add(url);
             CallImpressionUrl(url);
         }
+    }
+
+    private void OnEventsSent(string? userId, List<VantorInGameAdImpressionEvent> events, VantorConnectResponseCode code, string? message)
+    {
+        if (!IsAlive)
+            return;
+
+        if (code == VantorConnectResponseCode.IOk)
+            Cache.RemovePendingEvents(userId, events);
+        else
+            Log.Error(message ?? "");
     }
 }
