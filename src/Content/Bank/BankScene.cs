@@ -25,7 +25,6 @@ internal static class BankScene
     [Scene(Director.bootScene)]
     private static void Build(Scene scene)
     {
-        scene.AddEngagementSdk();
         scene.Add(Resources.Load<SceneObject>(LoadingBar.TEMPLATE)!.Clone());
         scene.Add(TutorialOverlay.NewManager());
         SceneObject root = scene.Add("Front end");

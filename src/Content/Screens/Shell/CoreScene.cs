@@ -1,3 +1,4 @@
+using Content.Services;
 using FE;
 
 namespace Content.Screens;
@@ -15,6 +16,7 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
     [Scene("fecore"), Screen]
     private static void Build(Scene scene)
     {
+        scene.AddEngagementSdk();
         SceneObject root = scene.Add(new SceneObject("Core"));
         root.Add<ChatSwitchboard>();
         var core = root.Add(new Core { _matchmaking = root.Add<Matchmaking>(), _banks = [Things.Bank(), AllSprites()] });
