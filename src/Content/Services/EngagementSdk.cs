@@ -15,7 +15,7 @@ internal static class EngagementSdk
 
         VantorAttributionEventFramework.Service = MetaAnalytics.SendEngagementEvent;
         SceneObject sdk = scene.Add("Vantor");
-        sdk.Add(new L10n.TextBible { _translationCSV = DataFiles.ReadText("text/vantor_translations.csv") });
+        sdk.Add(NewTexts());
         return sdk.Add(
             new VantorConnectInternal
             {
@@ -35,6 +35,8 @@ internal static class EngagementSdk
             }
         );
     }
+
+    public static L10n.TextBible NewTexts() => new() { _translationCSV = DataFiles.ReadText("text/vantor_translations.csv") };
 
     private static TestAdInfo TestAd(string icon, string background) => new(Icons.Get(icon)!.Texture, Colour.Hex(background));
 }

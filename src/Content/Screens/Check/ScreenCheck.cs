@@ -61,6 +61,7 @@ public static partial class ScreenCheck
     private static void Run(CheckReport report)
     {
         GameData.StartOffline();
+        new SceneObject("SDK texts").Enter().Add(Services.EngagementSdk.NewTexts());
         foreach ((string name, MethodInfo recipe) in Marked())
         {
             report.Count("screens");
