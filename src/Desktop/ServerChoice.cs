@@ -1,4 +1,6 @@
+using CorvaneVantorSDK;
 using Server;
+using Server.Engagement;
 using Vq8;
 
 namespace Desktop;
@@ -14,6 +16,9 @@ internal static class ServerChoice
     /// <summary>The line to the server inside this program, which starts when it is first asked for; none when another was named.</summary>
     public static Lazy<HinderedLine>? BuiltIn { get; private set; }
 
+    /// <summary>None when another server was named, which has its own.</summary>
+    public static BuiltInEngagement? Engagement { get; private set; }
+
     /// <param name="address">None for the server inside this program.</param>
     public static void Apply(Uri? address, PlayerFixture? newcomer)
     {
@@ -22,6 +27,7 @@ internal static class ServerChoice
         BuiltIn = address is null ? new Lazy<HinderedLine>(() => new HinderedLine((BuiltInConnection)start())) : null;
         ServerMessenger.connectionFactory = () => BuiltIn!.Value;
         ServerMessenger.requestedAddress = address?.ToString();
+        ChooseEngagement(address);
 
         if (address is not null)
             RealtimeNetwork.Transport = new RoomSocket(address, static () => ServerMessenger.instance.Live()?.sessionKey ?? "");
@@ -29,6 +35,16 @@ internal static class ServerChoice
         // The parts of a cast know that their server is there, and have their script's patience.
         if (address is not null && !Screen.HasDisplay && Troupe.Part is null)
             GiveUpOnSilence(address);
+    }
+
+    /// <summary>Another server has its web side on the port of its socket.</summary>
+    private static void ChooseEngagement(Uri? address)
+    {
+        Engagement = address is null ? new BuiltInEngagement() : null;
+        World.ShuttingDown += () => Engagement?.Dispose();
+        Func<string> root = () => Engagement?.Root ?? $"{(address!.Scheme is "wss" or "https" ? "https" : "http")}://{address.Authority}";
+        VantorConnectInternal.LocalBackendAddress = root;
+        Internet.Aliases[BuiltInEngagement.Alias] = root;
     }
 
     /// <summary>A player can close the window; without one, a server that never answers would be waited for for ever.</summary>

@@ -1,10 +1,11 @@
 using System.Net;
 using System.Net.WebSockets;
 using System.Threading.Channels;
+using Server.Engagement;
 
 namespace Server.Host;
 
-/// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn. Rooms have a path of their own.</summary>
+/// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn. Rooms have a path of their own, and what is no socket goes to the engagement service.</summary>
 internal sealed class SocketServer(ServerSettings settings, BadLine line)
 {
     private const int MostWaitingReplies = 1000;
@@ -21,6 +22,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
     {
         using IDisposable claim = Folders.Claim(settings.Folder) ?? throw new IOException($"Another server is using {settings.Folder}.");
         using var server = new GameServer(settings);
+        using var engagement = new EngagementService(settings);
         FollowOperator(server);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -29,7 +31,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         CancellationToken stopping = app.Lifetime.ApplicationStopping;
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = KeepAlive, KeepAliveTimeout = KeepAlive });
         var rooms = new RoomSockets(server.Tickets, settings, line);
-        app.Run(context => Serve(server, rooms, context, stopping));
+        app.Run(context => context.WebSockets.IsWebSocketRequest ? Serve(server, rooms, context, stopping) : WebRequests.Serve(engagement, context));
         await app.StartAsync();
         Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
 
@@ -63,12 +65,6 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
 
     private async Task Serve(GameServer server, RoomSockets rooms, HttpContext context, CancellationToken stopping)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
-        {
-            context.Response.StatusCode = StatusCodes.Status426UpgradeRequired;
-            return;
-        }
-
         // Only browsers name an origin: a web page must not reach a server on its visitor's machine or network.
         if (context.Request.Headers.Origin.Count > 0)
         {

@@ -34,6 +34,15 @@ public sealed record ServerSettings(string Folder)
     /// <summary>Older clients are told to upgrade.</summary>
     public string OldestClient { get; init; } = "0.0.0";
 
+    /// <summary>How the engagement SDK names the game in its paths.</summary>
+    public string GameName { get; init; } = "moonlit-vault";
+
+    /// <summary>What the engagement SDK must send for players.</summary>
+    public string EngagementKey { get; init; } = "moonlit-vault-live";
+
+    /// <summary>What it sends for whoever tries it out.</summary>
+    public string EngagementTestKey { get; init; } = "moonlit-vault-test";
+
     /// <summary>Searched for <see cref="CommandAttribute"/> methods, besides the server's own.</summary>
     public Assembly[] MoreCommands { get; init; } = [];
 

@@ -26,8 +26,8 @@ public static class Internet
 
     public static Reachability Reachability => Assumed ?? (IsAvailable() ? Reachability.Other : Reachability.None);
 
-    /// <summary>Roots of addresses that stay the same from run to run, and the roots at which servers on this machine have them today.</summary>
-    public static ConcurrentDictionary<string, string> Aliases { get; } = [];
+    /// <summary>Roots of addresses that stay the same from run to run, and the roots that stand for them today.</summary>
+    public static ConcurrentDictionary<string, Func<string>> Aliases { get; } = [];
 
     /// <summary>For scripts: the seconds of the world's time that an address takes to answer.</summary>
     public static Func<string, float>? Lag { get; set; }
@@ -39,8 +39,8 @@ public static class Internet
     {
         foreach (var (alias, root) in Aliases)
         {
-            if (address.StartsWith(alias, StringComparison.Ordinal))
-                return root + address[alias.Length..];
+            if (address.StartsWith(alias + "/", StringComparison.Ordinal))
+                return root() + address[alias.Length..];
         }
         return address;
     }

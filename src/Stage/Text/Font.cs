@@ -22,6 +22,25 @@ public sealed class Font
 
     public bool CanDraw(char character) => GlyphOf(character).Index != 0;
 
+    /// <summary>The letters of one line at the size 1, from the origin along the baseline, with y up. This alone may be called on any thread.</summary>
+    public List<Segment[]> OutlinesOf(string text, float spacing, out float width)
+    {
+        List<Segment[]> letters = [];
+        float pen = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            int glyph = file.Value.GlyphOf(text[i]);
+            if (i > 0)
+                pen += file.Value.KerningOf(file.Value.GlyphOf(text[i - 1]), glyph) * Unit + spacing;
+            var start = new Vector2(pen, 0);
+            if (file.Value.OutlineOf(glyph) is { Count: > 0 } outline)
+                letters.Add([.. outline.Select(piece => new Segment(start + piece.From * Unit, start + piece.To * Unit))]);
+            pen += file.Value.AdvanceOf(glyph) * Unit;
+        }
+        width = pen;
+        return letters;
+    }
+
     internal Glyph GlyphOf(char character)
     {
         if (!glyphs.TryGetValue(character, out var glyph))
