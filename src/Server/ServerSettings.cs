@@ -1,4 +1,5 @@
 using System.Reflection;
+using Heist;
 
 namespace Server;
 
@@ -35,13 +36,13 @@ public sealed record ServerSettings(string Folder)
     public string OldestClient { get; init; } = "0.0.0";
 
     /// <summary>How the engagement SDK names the game in its paths.</summary>
-    public string GameName { get; init; } = "moonlit-vault";
+    public string GameName { get; init; } = BuildVersion.campaignGameName;
 
     /// <summary>What the engagement SDK must send for players.</summary>
-    public string EngagementKey { get; init; } = "moonlit-vault-live";
+    public string EngagementKey { get; init; } = BuildVersion.campaignKeyProduction;
 
     /// <summary>What it sends for whoever tries it out.</summary>
-    public string EngagementTestKey { get; init; } = "moonlit-vault-test";
+    public string EngagementTestKey { get; init; } = BuildVersion.campaignKeyTest;
 
     /// <summary>Searched for <see cref="CommandAttribute"/> methods, besides the server's own.</summary>
     public Assembly[] MoreCommands { get; init; } = [];

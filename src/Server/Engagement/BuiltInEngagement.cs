@@ -9,10 +9,11 @@ public sealed class BuiltInEngagement : IDisposable
     /// </summary>
     public const string Alias = "http://moonlit-vault.localhost";
 
-    private readonly EngagementService service = new(BuiltInConnection.Settings);
     private readonly Lazy<LoopbackWebServer> web;
 
     public BuiltInEngagement() => web = new(() => new LoopbackWebServer(Answer));
+
+    public EngagementService Service { get; } = new(BuiltInConnection.Settings);
 
     public string Root => web.Value.Root;
 
@@ -23,8 +24,8 @@ public sealed class BuiltInEngagement : IDisposable
     {
         if (web.IsValueCreated)
             web.Value.Dispose();
-        service.Dispose();
+        Service.Dispose();
     }
 
-    private WebAnswer? Answer(WebCall call) => Trouble is { } trouble ? trouble(call) : service.Answer(call with { Root = Alias });
+    private WebAnswer? Answer(WebCall call) => Trouble is { } trouble ? trouble(call) : Service.Answer(call with { Root = Alias });
 }

@@ -32,8 +32,10 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
                 ["", "samples", "page"] or ["", ""] => Pages.Directory,
                 ["", "terms"] => Pages.Terms,
                 ["", "privacy"] => Pages.Privacy,
-                ["", "sponsors", var key] when Sponsors.Find(key) is { } sponsor => Transact(records => Billboards.Visit(records, sponsor)),
-                ["", "seen", var key] when Sponsors.Find(key) is { } sponsor => Transact(records => Billboards.Ping(records, sponsor)),
+                ["", "sponsors", var key] when Sponsors.Find(key) is { } sponsor => Transact(records =>
+                    Impressions.Visit(records, sponsor)
+                ),
+                ["", "seen", var key] when Sponsors.Find(key) is { } sponsor => Transact(records => Impressions.Ping(records, sponsor)),
                 ["", "redeem", var ticket] => Transact(records => Redemptions.Visit(records, ticket, confirms: call.IsPost)),
                 ["", "prize_distribution", var game, var route] => Serve(call, game, route),
                 _ when Routes.ContainsKey(call.Path) => Serve(call, settings.GameName, call.Path),
@@ -47,6 +49,9 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
             return Envelope([], new Declined(VantorConnectResponseCode.EServiceUnavailable, "Please try again later."), status: 503);
         }
     }
+
+    /// <summary>The latest events of every viewer, for whoever looks into the service.</summary>
+    public List<Impression> ListImpressions() => Transact(Impressions.All);
 
     public void Dispose()
     {
@@ -85,8 +90,11 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
     {
         try
         {
-            if (call is { IsPost: true, ContentType: { } type } && type.StartsWith("application/json", StringComparison.OrdinalIgnoreCase)
-                && JsonNode.Parse(call.Body, documentOptions: new() { AllowDuplicateProperties = false }) is JsonObject body)
+            if (
+                call is { IsPost: true, ContentType: { } type }
+                && type.StartsWith("application/json", StringComparison.OrdinalIgnoreCase)
+                && JsonNode.Parse(call.Body, documentOptions: new() { AllowDuplicateProperties = false }) is JsonObject body
+            )
             {
                 return body;
             }

@@ -12,7 +12,10 @@ public static class Shell
     /// <summary>Opens a web or mail address. Addresses come from tables and servers, so any other kind is refused.</summary>
     public static bool Open(string? address)
     {
-        if (!Uri.TryCreate(Internet.Resolve(address ?? ""), UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        if (
+            !Uri.TryCreate(Internet.Resolve(address ?? ""), UriKind.Absolute, out Uri? uri)
+            || uri.Scheme is not ("http" or "https" or "mailto")
+        )
         {
             Log.Warning($"Refused to open \"{address}\"");
             return false;

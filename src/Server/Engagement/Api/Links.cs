@@ -7,7 +7,8 @@ internal readonly record struct Links(string Root)
 
     public string Picture(Sponsor sponsor, string kind) => $"{Root}/pictures/{Gallery.Edition}/{sponsor.Key}-{kind}.png";
 
-    public string? Film(Sponsor sponsor) => sponsor.Offer?.HasFilm == true ? $"{Root}/pictures/{Gallery.Edition}/{sponsor.Key}-film.mov" : null;
+    public string? Film(Sponsor sponsor) =>
+        sponsor.Offer?.HasFilm == true ? $"{Root}/pictures/{Gallery.Edition}/{sponsor.Key}-film.mov" : null;
 
     public string Home(Sponsor sponsor) => $"{Root}/sponsors/{sponsor.Key}";
 

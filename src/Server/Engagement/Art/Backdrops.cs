@@ -58,6 +58,10 @@ internal static class Backdrops
         {
             float depth = Maths.Clamp01((p.Length() - 70) / 520);
             Colour ground = Colour.Lerp(livery.Ground, livery.Deep, depth * (2 - depth));
-            return Colour.Lerp(ground, Colour.Lerp(livery.Ground, Colour.White, 0.45f), Maths.Clamp01(0.5f + pattern(p)) * (0.2f - 0.15f * depth));
+            return Colour.Lerp(
+                ground,
+                Colour.Lerp(livery.Ground, Colour.White, 0.45f),
+                Maths.Clamp01(0.5f + pattern(p)) * (0.2f - 0.15f * depth)
+            );
         });
 }

@@ -4,7 +4,8 @@ namespace Server.Engagement;
 /// <param name="Distance">May be too small, but never too large.</param>
 internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
 {
-    public static Cutout Disc(float x, float y, float radius) => new(Around(x, y, radius, radius), p => (p - new Vector2(x, y)).Length() - radius);
+    public static Cutout Disc(float x, float y, float radius) =>
+        new(Around(x, y, radius, radius), p => (p - new Vector2(x, y)).Length() - radius);
 
     public static Cutout Oval(float x, float y, float radiusX, float radiusY)
     {
@@ -18,8 +19,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
     }
 
     /// <summary>Around its middle.</summary>
-    public static Cutout Box(float x, float y, float width, float height, float corner = 0) =>
-        new(Around(x, y, width / 2, height / 2), p =>
+    public static Cutout Box(float x, float y, float width, float height, float corner = 0) => new(Around(x, y, width / 2, height / 2), p =>
         {
             Vector2 beyond = Vector2.Abs(p - new Vector2(x, y)) - new Vector2(width / 2 - corner, height / 2 - corner);
             return Vector2.Max(beyond, Vector2.Zero).Length() + Math.Min(Math.Max(beyond.X, beyond.Y), 0) - corner;
@@ -40,19 +40,27 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
         for (int i = 0; i + 2 < at.Length; i += 2)
         {
             for (float step = 1; step <= Steps; step++)
-                path.Add(Vector2.Lerp(Vector2.Lerp(at[i], at[i + 1], step / Steps), Vector2.Lerp(at[i + 1], at[i + 2], step / Steps), step / Steps));
+                path.Add(
+                    Vector2.Lerp(
+                        Vector2.Lerp(at[i], at[i + 1], step / Steps),
+                        Vector2.Lerp(at[i + 1], at[i + 2], step / Steps),
+                        step / Steps
+                    )
+                );
         }
         return Stroke(width, [.. path]);
     }
 
     public static Cutout Star(float x, float y, float radius, int points = 4, float waist = 0.3f) =>
         Polygon([
-            .. Enumerable.Range(0, points * 2).SelectMany(corner =>
-            {
-                var (sin, cos) = float.SinCosPi((float)corner / points);
-                float reach = corner % 2 == 0 ? radius : radius * waist;
-                return (float[])[x + sin * reach, y - cos * reach];
-            }),
+            .. Enumerable
+                .Range(0, points * 2)
+                .SelectMany(corner =>
+                {
+                    var (sin, cos) = float.SinCosPi((float)corner / points);
+                    float reach = corner % 2 == 0 ? radius : radius * waist;
+                    return (float[])[x + sin * reach, y - cos * reach];
+                }),
         ]);
 
     /// <summary>One line of bold letters around the origin, its capitals so high, or less if it would be too wide.</summary>
@@ -97,8 +105,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
     public static Cutout operator &(Cutout a, Cutout b) => new(a.Bounds.Intersect(b.Bounds), p => Math.Max(a.Distance(p), b.Distance(p)));
 
     /// <summary>Joined with a soft fillet.</summary>
-    public Cutout Melted(Cutout other, float fillet) =>
-        new(Bounds.Union(other.Bounds).Grown(fillet / 4), p =>
+    public Cutout Melted(Cutout other, float fillet) => new(Bounds.Union(other.Bounds).Grown(fillet / 4), p =>
         {
             var (a, b) = (Distance(p), other.Distance(p));
             float near = Math.Max(fillet - Math.Abs(a - b), 0) / fillet;
@@ -130,7 +137,8 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
 
     private static Rect Around(float x, float y, float radiusX, float radiusY) => new(x - radiusX, y - radiusY, 2 * radiusX, 2 * radiusY);
 
-    private static Rect Enclosing(IEnumerable<Vector2> points) => Rect.Between(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+    private static Rect Enclosing(IEnumerable<Vector2> points) =>
+        Rect.Between(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
 
     private static Vector2[] Pairs(float[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2(pair))];
 

@@ -18,14 +18,28 @@ internal static class Emblems
 
     public static void Doughnut(Sheet sheet, float moment)
     {
-        sheet = sheet.At(0, 6 * Swing(moment), 1, -8 + 4 * Swing(moment + 0.25f));
+        sheet = sheet.At(10, 6 * Swing(moment), 0.96f, -8 + 4 * Swing(moment + 0.25f));
         Cutout bite = Disc(112, 88, 30) + Disc(128, 48, 26) + Disc(82, 118, 24);
-        Cutout icing = Union(Enumerable.Range(0, 11).Select(drip => Disc(0, 86 + drip % 3 * 3, 25).At(0, -6, drip * 33))).Melted(Disc(0, -6, 98), 12);
-        sheet.Toy(Oval(-150, -62, 28, 12) + Oval(0, 0, 28, 12).At(-146, -32, -35), Cloth, bevel: 4);
+        Cutout icing = Union(Enumerable.Range(0, 11).Select(drip => Disc(0, 86 + drip % 3 * 3, 25).At(0, -6, drip * 33)))
+            .Melted(Disc(0, -6, 98), 12);
+        sheet.Toy(Oval(0, 0, 26, 11).At(-136, -72, 55) + Oval(0, 0, 24, 11).At(-143, -34, -45), Cloth, bevel: 4);
         sheet.Toy(Disc(0, 0, 132) - Oval(0, 38, 30, 26) - bite, Colour.Hex("#F4B866"), bevel: 16);
         sheet.Toy(icing - Oval(0, 38, 42, 38) - bite.Grown(9), Pink, ink: 2.5f, foot: Colour.Hex("#FF6FA5"));
         Colour[] sugar = [Cream, Mint, Gold];
-        (int X, int Y)[] sprinkles = [(-44, -96), (-4, -102), (40, -95), (-84, 18), (-66, 52), (-46, 80), (70, 14), (64, 48), (-8, 92), (30, 86), (92, 4)];
+        (int X, int Y)[] sprinkles =
+        [
+            (-44, -96),
+            (-4, -102),
+            (40, -95),
+            (-84, 18),
+            (-66, 52),
+            (-46, 80),
+            (70, 14),
+            (64, 48),
+            (-8, 92),
+            (30, 86),
+            (92, 4),
+        ];
         foreach (var (index, (x, y)) in sprinkles.Index())
             sheet.Toy(Line(7, -6, 0, 6, 0).At(x, y, index * 67), sugar[index % 3], ink: 1.5f, bevel: 0);
         sheet.Toy(Oval(46, -42, 54, 36).Paired().Melted(Box(0, -46, 270, 26) & Disc(0, 0, 134), 16), Cloth, ink: 4, bevel: 5);
@@ -36,7 +50,7 @@ internal static class Emblems
 
     public static void Cab(Sheet sheet, float moment)
     {
-        sheet = sheet.Mirrored().At(0, 26);
+        sheet = sheet.Mirrored().At(8, 26, 0.95f);
         sheet.Soft(Oval(0, 104, 165, 12), Ink.WithAlpha(0.7f), 14);
         foreach (int puff in (int[])[0, 1, 2])
         {
@@ -48,12 +62,17 @@ internal static class Emblems
         body.Soft(Polygon(-150, 14, -230, -14, -230, 70, -150, 34), Gold.WithAlpha(0.4f), 22);
         body.Toy(Disc(0, 0, 33).Melted(Polygon(20, -22, 50, -46, 54, -18), 14).At(82, -92), Colour.Hex("#D9B884"), ink: 4);
         body.Toy(Box(6, -92, 62, 30, 8), Cream, ink: 4, bevel: 4);
-        body.At(6, -94).Flat(Words("AWAY", 13).Grown(0.5f), Red);
+        body.At(6, -93).Mirrored().Flat(Words("AWAY", 13).Grown(0.5f), Red);
         Cutout shell = Box(0, 38, 300, 80, 32).Melted(Box(26, -20, 176, 120, 50), 22);
         body.Toy(shell, Gold, bevel: 12, foot: Colour.Hex("#F59A1F"));
         Cutout glass = (Box(26, -16, 146, 98, 36) & Box(26, -50, 200, 90)) - Box(30, -30, 12, 100);
         body.Toy(glass, Colour.Hex("#26306B"), ink: 3, bevel: 0, foot: Colour.Hex("#4C6FD0"));
-        body.Toy((Disc(72, -18, 25) + Polygon(50, -28, 52, -58, 70, -40) + Polygon(74, -40, 90, -54, 94, -26)) & glass, Red, ink: 0, bevel: 3);
+        body.Toy(
+            (Disc(72, -18, 25) + Polygon(50, -28, 52, -58, 70, -40) + Polygon(74, -40, 90, -54, 94, -26)) & glass,
+            Red,
+            ink: 0,
+            bevel: 3
+        );
         body.Flat((Disc(-8, -16, 21) + Box(-8, -40, 36, 16, 7) + Box(-20, -33, 40, 6, 3)) & glass, Ink);
         Eye(body.At(60, -22), 8, -2);
         Eye(body.At(79, -22), 8, -2);
@@ -105,10 +124,19 @@ internal static class Emblems
         boot.Toy(upper, Colour.Hex("#2FD6BC"), bevel: 14, foot: Colour.Hex("#0F9A96"));
         boot.Toy(upper & Disc(132, 78, 62), Cream, ink: 3, bevel: 6);
         boot.Toy(Box(-42, -80, 118, 32, 15), Cream, bevel: 7);
-        boot.Toy(Union(Enumerable.Range(0, 9).Select(tuft => Disc(-80 + tuft * 26, 96, 17))).Melted(Box(24, 88, 236, 18, 9), 6), Pink, bevel: 7);
+        boot.Toy(
+            Union(Enumerable.Range(0, 9).Select(tuft => Disc(-80 + tuft * 26, 96, 17))).Melted(Box(24, 88, 236, 18, 9), 6),
+            Pink,
+            bevel: 7
+        );
         foreach (var (x, y, turn) in ((int, int, int)[])[(0, -42, 0), (3, -16, -14), (16, 8, -40), (42, 22, -70)])
             boot.Toy(Line(8, -18, 0, 10, 0).At(x, y, turn), Cream, ink: 3, bevel: 2);
-        Cutout[] feathers = [Oval(-52, 0, 58, 17).At(-56, 14, 42), Oval(-48, 0, 52, 16).At(-56, 18, 16), Oval(-38, 0, 42, 14).At(-56, 22, -10)];
+        Cutout[] feathers =
+        [
+            Oval(-52, 0, 58, 17).At(-56, 14, 42),
+            Oval(-48, 0, 52, 16).At(-56, 18, 16),
+            Oval(-38, 0, 42, 14).At(-56, 22, -10),
+        ];
         foreach (Cutout feather in feathers)
             boot.Toy(feather, Colour.White, ink: 4, bevel: 5);
         boot.Toy(Disc(-54, 18, 16), Gold, ink: 4, bevel: 5);
@@ -119,14 +147,20 @@ internal static class Emblems
     {
         Colour hemp = Colour.Hex("#E3C08A");
         Colour seam = Colour.Hex("#8A6238");
+        sheet = sheet.At(0, 10, 0.96f);
         sheet.Soft(Oval(0, 140, 140, 13), Ink.WithAlpha(0.6f), 14);
         Sheet candlestick = sheet.At(34, -96, 1, 22);
         candlestick.Toy(Box(0, -38, 15, 40, 3), Cream, ink: 4, bevel: 3);
         candlestick.Toy(Box(0, 10, 14, 60) + Box(0, -18, 42, 12, 6), Gold, ink: 4, bevel: 4);
         candlestick.Toy(Disc(0, -70, 7).Melted(Polygon(-4, -72, 0, -88, 4, -72), 6), Colour.Hex("#FFE08A"), ink: 3, bevel: 0, foot: Red);
-        sheet.At(-34, -116, 1, -16).Toy(Polygon(-26, 26, -32, -18, -14, -2, 0, -24, 14, -2, 32, -18, 26, 26).Grown(2), Gold, ink: 4, bevel: 4);
+        sheet
+            .At(-34, -116, 1, -16)
+            .Toy(Polygon(-26, 26, -32, -18, -14, -2, 0, -24, 14, -2, 32, -18, 26, 26).Grown(2), Gold, ink: 4, bevel: 4);
         sheet.Toy(Polygon(-24, -52, -60, -96, -24, -90, 2, -100, 28, -88, 58, -94, 24, -52).Grown(7), hemp, bevel: 7);
-        Cutout belly = Oval(0, 58, 122, 82).Melted(Disc(0, -10, 52), 50).Melted(Box(0, 0, 70, 70, 8).At(-84, 22, 28), 18).Melted(Disc(92, 16, 32), 18);
+        Cutout belly = Oval(0, 58, 122, 82)
+            .Melted(Disc(0, -10, 52), 50)
+            .Melted(Box(0, 0, 70, 70, 8).At(-84, 22, 28), 18)
+            .Melted(Disc(92, 16, 32), 18);
         sheet.Toy(belly, hemp, bevel: 20, foot: Colour.Hex("#BE9060"));
         sheet.Flat(Curve(4, -18, -44, -34, -28, -38, -10) + Curve(4, 18, -44, 32, -32, 38, -14), seam);
         sheet.Toy(Box(0, -56, 84, 18, 9) + Curve(10, 34, -56, 66, -60, 72, -34), Red, ink: 4, bevel: 4);
@@ -143,7 +177,7 @@ internal static class Emblems
     public static void Monocle(Sheet sheet, float moment)
     {
         Colour felt = Colour.Hex("#453C6B");
-        sheet = sheet.At(0, 8, 1, -5);
+        sheet = sheet.At(0, 2, 0.95f, -5);
         sheet.Toy(Polygon(20, 150, 40, 70, 118, 52, 104, 110, 124, 150).Grown(4).Paired(), felt);
         sheet.Toy(Oval(0, 24, 82, 92), Colour.Hex("#F2B48C"), bevel: 12);
         sheet.Flat(Oval(0, 24, 82, 92) & Oval(0, -36, 150, 38), Ink.WithAlpha(0.3f));
@@ -160,7 +194,10 @@ internal static class Emblems
         sheet.Toy(Curve(4, -84, 44, -134, 84, -100, 132), Gold, ink: 2, bevel: 0);
         sheet.Toy(Disc(-42, 18, 50), Gold, bevel: 5);
         Eye(sheet.At(-42, 18), 38, 5);
-        sheet.Flat(Disc(-37, 19, 25).Rim(3) + Line(2.5f, -76, 19, -62, 19) + Line(2.5f, -37, 44, -37, 54) + Line(2.5f, -37, -6, -37, -18), Red);
+        sheet.Flat(
+            Disc(-37, 19, 25).Rim(3) + Line(2.5f, -76, 19, -62, 19) + Line(2.5f, -37, 44, -37, 54) + Line(2.5f, -37, -6, -37, -18),
+            Red
+        );
         sheet.Flat(Star(-82, -16, 24), Colour.White);
     }
 
@@ -193,10 +230,14 @@ internal static class Emblems
     public static void Cheese(Sheet sheet, float moment)
     {
         Colour fur = Colour.Hex("#C9C4E3");
-        sheet.Soft(Disc(0, 0, 150), Gold.WithAlpha(0.28f), 130);
-        Cutout moon = Disc(0, 0, 140) - Union(Disc(62, -34, 100), Disc(-14, -84, 30), Disc(-32, -38, 28), Disc(-24, 8, 26), Disc(-138, 30, 20));
+        sheet.Soft(Disc(0, 0, 150), Colour.Hex("#7FA2FF").WithAlpha(0.45f), 130);
+        Cutout moon =
+            Disc(0, 0, 140) - Union(Disc(62, -34, 100), Disc(-14, -84, 30), Disc(-32, -38, 28), Disc(-24, 8, 26), Disc(-138, 30, 20));
         sheet.Toy(moon, Colour.Hex("#FFE27A"), bevel: 14, foot: Colour.Hex("#F7A92B"));
-        foreach (var (x, y, radius) in ((int, int, int)[])[(-92, -46, 17), (-84, 30, 12), (-52, 78, 22), (14, 108, 13), (-64, -96, 9), (62, 96, 10), (-110, -6, 7)])
+        foreach (
+            var (x, y, radius) in ((int, int, int)[])
+                [(-92, -46, 17), (-84, 30, 12), (-52, 78, 22), (14, 108, 13), (-64, -96, 9), (62, 96, 10), (-110, -6, 7)]
+        )
         {
             sheet.Flat(Disc(x, y, radius), Colour.Hex("#C9781A"));
             sheet.Flat(Disc(x, y, radius) & Disc(x + 3, y + 5, radius), Colour.Hex("#EB9E2A"));
@@ -230,7 +271,11 @@ internal static class Emblems
         // What she sees in it: the duck that should have been done.
         Sheet duck = sheet.At(2, -14, 1, -6);
         duck.Toy(Oval(-62, -32, 22, 10), Colour.Hex("#FF8A3C"), ink: 4, bevel: 3);
-        duck.Toy(Oval(6, 28, 60, 38).Melted(Disc(-20, -38, 33), 14).Melted(Polygon(40, 14, 76, -14, 62, 34), 14), Colour.Hex("#FFE066"), ink: 4);
+        duck.Toy(
+            Oval(6, 28, 60, 38).Melted(Disc(-20, -38, 33), 14).Melted(Polygon(40, 14, 76, -14, 62, 34), 14),
+            Colour.Hex("#FFE066"),
+            ink: 4
+        );
         duck.Flat(Curve(4, -10, 20, 4, 52, 38, 22), Colour.Hex("#CC8213"));
         Eye(duck.At(-26, -44), 11, 4);
         sheet.Soft(ball.Grown(-16).Rim(11) & Disc(-84, -104, 62), Gleam, 3);

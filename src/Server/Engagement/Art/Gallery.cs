@@ -12,6 +12,7 @@ internal static class Gallery
     public const string CoinName = "coin.png";
     public const int BoardWidth = 768;
     public const int BoardHeight = 384;
+    public const int BillSide = 512;
 
     private const int WideWidth = 960;
     private const int WideHeight = 540;
@@ -24,7 +25,11 @@ internal static class Gallery
 
     public static WebAnswer? Find(string name) =>
         RecipeOf(name) is { } recipe
-            ? new WebAnswer(200, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "video/x-motion-jpeg", Painted.GetOrAdd(name, new Lazy<byte[]>(recipe)).Value)
+            ? new WebAnswer(
+                200,
+                name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "video/x-motion-jpeg",
+                Painted.GetOrAdd(name, new Lazy<byte[]>(recipe)).Value
+            )
             : null;
 
     private static Func<byte[]>? RecipeOf(string name)
@@ -36,6 +41,7 @@ internal static class Gallery
         return kind switch
         {
             "board.png" => () => Poster(sponsor, BoardWidth, BoardHeight),
+            "bill.png" => () => Print(new Sheet(BillSide, BillSide), sheet => Posters.Bill(sheet, sponsor)),
             "promo.png" => () => Poster(sponsor, WideWidth, WideHeight),
             "prize.png" => () => Print(Wide(WideWidth, WideHeight), sheet => Posters.Voucher(sheet, sponsor)),
             "logo.png" => () => Print(new Sheet(SquareSide, SquareSide), sheet => Posters.Logo(sheet, sponsor)),
@@ -53,8 +59,7 @@ internal static class Gallery
         return sheet.ToPng();
     }
 
-    private static byte[] Poster(Sponsor sponsor, int width, int height) =>
-        Print(Wide(width, height), sheet =>
+    private static byte[] Poster(Sponsor sponsor, int width, int height) => Print(Wide(width, height), sheet =>
         {
             Posters.Scene(sheet, sponsor, 0);
             Posters.Lettering(sheet, sponsor, height * BoardWidth / width);
@@ -73,7 +78,14 @@ internal static class Gallery
             Posters.Scene(sheet, sponsor, (float)frame / FilmFrames);
             sheet.Overlay(lettering);
             using var jpeg = new MemoryStream();
-            new ImageWriter().WriteJpg(sheet.ToBytes(topRowFirst: true), WideWidth, WideHeight, ColorComponents.RedGreenBlueAlpha, jpeg, FilmQuality);
+            new ImageWriter().WriteJpg(
+                sheet.ToBytes(topRowFirst: true),
+                WideWidth,
+                WideHeight,
+                ColorComponents.RedGreenBlueAlpha,
+                jpeg,
+                FilmQuality
+            );
             frames[frame] = jpeg.ToArray();
         });
         return MotionJpeg.Join(frames, FilmRate);

@@ -3,7 +3,7 @@ using static Server.Engagement.Emblems;
 
 namespace Server.Engagement;
 
-/// <summary>A sponsor's printed matter. Wide sheets are laid out 768 across, and square ones 256.</summary>
+/// <summary>A sponsor's printed matter. Wide sheets are laid out 768 across, bills 512 and the rest 256.</summary>
 internal static class Posters
 {
     private const float ColumnWidth = 384;
@@ -23,16 +23,27 @@ internal static class Posters
     public static void Lettering(Sheet sheet, Sponsor sponsor, float height)
     {
         Livery livery = sponsor.Livery;
-        Sheet column = sheet.At(160 * SideOf(sponsor), 0, 1, -3);
-        column.At(0, -136).Toy(Words(sponsor.Trade, 14, ColumnWidth - 20, spacing: 0.12f).Grown(0.3f), Cream, ink: 2.5f, bevel: 0, foot: Cream);
+        Sheet column = sheet.At(156 * SideOf(sponsor), 0, 1, -3);
+        column
+            .At(0, -136)
+            .Toy(Words(sponsor.Trade, 14, ColumnWidth - 20, spacing: 0.12f).Grown(0.3f), Cream, ink: 2.5f, bevel: 0, foot: Cream);
         Headline(column.At(0, -70), sponsor.Sign.Upper, Cream, livery);
         Headline(column.At(0, 18), sponsor.Sign.Lower, livery.Accent, livery);
 
-        Sheet ribbon = column.At(0, 112);
+        Sheet ribbon = column.At(0, 112, 0.95f);
         ribbon.Toy(Polygon(160, -16, 206, -16, 194, 10, 206, 36, 160, 36).Paired(), livery.Accent.Shaded(0.75f), ink: 4, bevel: 0);
         ribbon.Toy(Box(0, 0, 360, 54, 6), Cream, ink: 4, bevel: 4, foot: Colour.Lerp(Cream, livery.Accent, 0.45f));
         ribbon.At(0, -1).Flat(Words(sponsor.Slogan, 22, 332).Grown(0.4f), livery.Deep);
         sheet.Flat(Box(0, 0, 750, height - 18, 10).Rim(2.5f), livery.Accent.WithAlpha(0.55f));
+    }
+
+    public static void Bill(Sheet sheet, Sponsor sponsor)
+    {
+        Sheet stage = sheet.At(0, -82, 0.95f);
+        sponsor.Livery.PaintBackdrop(stage, 0);
+        sponsor.Emblem(stage, 0);
+        Headline(sheet.At(0, 112, 1, -3), sponsor.Sign.Upper, Cream, sponsor.Livery);
+        Headline(sheet.At(0, 192, 1, -3), sponsor.Sign.Lower, sponsor.Livery.Accent, sponsor.Livery);
     }
 
     public static void Voucher(Sheet sheet, Sponsor sponsor)
@@ -54,7 +65,8 @@ internal static class Posters
         var (upper, lower) = Halves(sponsor.Offer?.Prize ?? sponsor.Slogan);
         text.At(0, -26).Flat(Words(upper, 30, 350).Grown(0.6f), Ink);
         text.At(0, 22).Flat(Words(lower, 30, 350).Grown(0.6f), Ink);
-        text.At(14, 100, 1, -4).Flat(Box(0, 0, 300, 54, 10).Rim(4.5f) + Words("MAKE-BELIEVE", 25, 268, spacing: 0.05f).Grown(0.8f), StampRed);
+        text.At(14, 100, 1, -4)
+            .Flat(Box(0, 0, 300, 54, 10).Rim(4.5f) + Words("MAKE-BELIEVE", 25, 268, spacing: 0.05f).Grown(0.8f), StampRed);
     }
 
     public static void Logo(Sheet sheet, Sponsor sponsor)

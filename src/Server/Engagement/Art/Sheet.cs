@@ -18,7 +18,8 @@ internal sealed class Sheet
     public Sheet(int width, int height)
         : this(new Vector4[width * height], width, height, Matrix3x2.CreateTranslation(width / 2f, height / 2f)) { }
 
-    private Sheet(Vector4[] pixels, int width, int height, Matrix3x2 pose) => (this.pixels, this.width, this.height, this.pose) = (pixels, width, height, pose);
+    private Sheet(Vector4[] pixels, int width, int height, Matrix3x2 pose) =>
+        (this.pixels, this.width, this.height, this.pose) = (pixels, width, height, pose);
 
     private float Scale => MathF.Sqrt(Math.Abs(pose.GetDeterminant()));
 
@@ -69,7 +70,10 @@ internal sealed class Sheet
             {
                 float facing = Math.Clamp(placed.Distance(new Vector2(x + 0.5f, y + 0.5f) + TowardsTheMoon) - distance, -1, 1);
                 float light = facing * Maths.Clamp01(1.6f * (1 + distance / round));
-                paint = light > 0 ? Vector4.Lerp(paint, Vector4.One, light * light * 0.5f) : paint * (Vector4.One + new Vector4(0.24f, 0.3f, 0.2f, 0) * light);
+                paint =
+                    light > 0
+                        ? Vector4.Lerp(paint, Vector4.One, light * light * 0.5f)
+                        : paint * (Vector4.One + new Vector4(0.24f, 0.3f, 0.2f, 0) * light);
             }
             Blend(x, y, paint, Maths.Clamp01(0.5f - distance));
         });

@@ -12,7 +12,8 @@ internal static class Distribution
     private static readonly TimeSpan Grace = TimeSpan.FromDays(1);
 
     [Route("campaign_showcase")]
-    private static JsonArray Showcase(ApiCall call) => [.. Campaign.OfTheWeek(call.Now, call.IsTest).Select(campaign => PrizeJson.Showcased(campaign, call.Links))];
+    private static JsonArray Showcase(ApiCall call) =>
+        [.. Campaign.OfTheWeek(call.Now, call.IsTest).Select(campaign => PrizeJson.Showcased(campaign, call.Links))];
 
     [Route("campaigns")]
     private static JsonArray List(ApiCall call) => [.. Offered(call).Select(campaign => PrizeJson.Offered(campaign, call))];
@@ -22,8 +23,7 @@ internal static class Distribution
 
     /// <summary>A claim that comes again, because its answer was lost, gets the same prize.</summary>
     [Route("prize")]
-    private static JsonObject Claim(ApiCall call) =>
-        call.WithPrizes(call.UserId, winnings =>
+    private static JsonObject Claim(ApiCall call) => call.WithPrizes(call.UserId, winnings =>
         {
             Prize? earlier = winnings.Find(call.Text("campaign_id"));
             JsonObject reward = PrizeJson.Won(earlier ?? winnings.Add(Award(call, winnings)), call.Links);
@@ -51,7 +51,9 @@ internal static class Distribution
         List<Campaign> open = call.WithPrizes(call.Welcome(), winnings =>
             Campaign
                 .OfTheWeek(call.Now, call.IsTest)
-                .Where(campaign => winnings.Find(campaign.Id) is null && (call.IsTest || call.Now >= campaign.Start) && !IsResting(call, winnings))
+                .Where(campaign =>
+                    winnings.Find(campaign.Id) is null && (call.IsTest || call.Now >= campaign.Start) && !IsResting(call, winnings)
+                )
                 .ToList()
         );
         if (open.Count > 0)
@@ -65,11 +67,19 @@ internal static class Distribution
 
     private static Prize Award(ApiCall call, Winnings winnings)
     {
-        Campaign campaign =
-            Campaign.OfTheWeek(call.Now, call.IsTest).Concat(Campaign.OfTheWeek(call.Now - Grace, call.IsTest)).FirstOrDefault(running => running.Id == call.Text("campaign_id"))
+        Campaign campaign = Campaign
+            .OfTheWeek(call.Now, call.IsTest)
+            .Concat(Campaign.OfTheWeek(call.Now - Grace, call.IsTest))
+            .FirstOrDefault(running => running.Id == call.Text("campaign_id"))
             ?? throw new Declined(VantorConnectResponseCode.EInvalidCampaignId, "Invalid campaign ID");
         if (IsResting(call, winnings))
             throw new Declined(VantorConnectResponseCode.ENoPrizes, "One prize a night.");
-        return new Prize(campaign.Id, campaign.Offer.SharedCode ?? Secrets.NewCode(), Secrets.NewId(), campaign.Offer.BonusFor(call), call.Now);
+        return new Prize(
+            campaign.Id,
+            campaign.Offer.SharedCode ?? Secrets.NewCode(),
+            Secrets.NewId(),
+            campaign.Offer.BonusFor(call),
+            call.Now
+        );
     }
 }

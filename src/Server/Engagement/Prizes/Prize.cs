@@ -3,7 +3,15 @@ namespace Server.Engagement;
 /// <summary>A campaign that a user has claimed, as it is stored.</summary>
 /// <param name="Ticket">Opens the page on which it is redeemed.</param>
 /// <param name="Bonus">Gold that the game is to pay once it is redeemed.</param>
-internal sealed record Prize(string CampaignId, string Code, string Ticket, int Bonus, DateTime Claimed, DateTime? Redeemed = null, DateTime? BonusPaid = null)
+internal sealed record Prize(
+    string CampaignId,
+    string Code,
+    string Ticket,
+    int Bonus,
+    DateTime Claimed,
+    DateTime? Redeemed = null,
+    DateTime? BonusPaid = null
+)
 {
     private const int DaysValid = 90;
 

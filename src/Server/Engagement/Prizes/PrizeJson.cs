@@ -47,7 +47,8 @@ internal static class PrizeJson
             ["notification_data"] = Bonus(prize.Campaign, prize.Bonus, links).With("redemption_confirmed_timestamp", Date(prize.Redeemed)),
         };
 
-    private static JsonObject Named(Campaign campaign) => new() { ["campaign_id"] = campaign.Id, ["campaign_name"] = campaign.Sponsor.Name };
+    private static JsonObject Named(Campaign campaign) =>
+        new() { ["campaign_id"] = campaign.Id, ["campaign_name"] = campaign.Sponsor.Name };
 
     private static JsonObject Described(Campaign campaign, DateTime end, int bonus, Links links) =>
         Named(campaign)

@@ -31,7 +31,12 @@ internal static class Redemptions
     {
         Asked(call);
         string text = call.Text("email").Trim();
-        if (text.Length > LongestAddress || !MailAddress.TryCreate(text, out MailAddress? address) || address.Address != text || !address.Host.Contains('.'))
+        if (
+            text.Length > LongestAddress
+            || !MailAddress.TryCreate(text, out MailAddress? address)
+            || address.Address != text
+            || !address.Host.Contains('.')
+        )
             throw new Declined(VantorConnectResponseCode.EInvalidEmailAddress, "Invalid email address");
         return null;
     }
@@ -64,7 +69,11 @@ internal static class Redemptions
 
     [Route("in_game_rewards")]
     private static JsonNode? NotePaid(ApiCall call) =>
-        Change(call, prize => prize.OwesBonus && call.Texts("campaign_ids").Contains(prize.CampaignId), prize => prize with { BonusPaid = call.Now });
+        Change(
+            call,
+            prize => prize.OwesBonus && call.Texts("campaign_ids").Contains(prize.CampaignId),
+            prize => prize with { BonusPaid = call.Now }
+        );
 
     private static JsonNode? Change(ApiCall call, Predicate<Prize> which, Func<Prize, Prize> how)
     {

@@ -24,26 +24,55 @@ internal static class Pages
     public static WebAnswer NotFound => Page("Nothing here", Paragraph("Somebody got to this page first.")) with { Status = 404 };
 
     public static WebAnswer Directory =>
-        Page("Our sponsors", string.Concat(Sponsors.All.Select(sponsor => $"<p><a href=\"{Here.Home(sponsor)}\">{Picture(sponsor, "board")}</a></p>")));
+        Page(
+            "Our sponsors",
+            string.Concat(Sponsors.All.Select(sponsor => $"<p><a href=\"{Here.Home(sponsor)}\">{Picture(sponsor, "board")}</a></p>"))
+        );
 
     public static WebAnswer Terms =>
-        Page("Terms of use",
-            Section("Play fair", "Use the game as it comes. Whoever runs a server may close an account that cheats or spoils the night for others.")
+        Page(
+            "Terms of use",
+            Section(
+                "Play fair",
+                "Use the game as it comes. Whoever runs a server may close an account that cheats or spoils the night for others."
+            )
                 + Section("Be civil", "Names and chat are read by other people. Write nothing that you would not say with your mask off.")
-                + Section("Nothing is worth anything", "Cash, gold, goods and prizes are make-believe. The shop takes play money, and the sponsors do not exist.")
+                + Section(
+                    "Nothing is worth anything",
+                    "Cash, gold, goods and prizes are make-believe. The shop takes play money, and the sponsors do not exist."
+                )
                 + Section("Leave real vaults alone", "Nothing you learn here works on them, least of all the disguises.")
-                + "<p>What the game keeps about you is in the <a href=\"/privacy\">privacy notice</a>.</p>");
+                + "<p>What the game keeps about you is in the <a href=\"/privacy\">privacy notice</a>.</p>"
+        );
 
     public static WebAnswer Privacy =>
-        Page("Privacy notice",
-            Section("What is kept", "Your name, goods, results, friends, clan and its last lines of chat; the prizes you have claimed, and for how long posters were in view.")
-                + Section("Where", "In the game's data folder on this machine. If you join somebody's server, it is kept there, and that server sees your network address and what kind of machine you play on.")
-                + Section("Statistics", "The game writes a short journal of what happens in it into its data folder. The journal is sent nowhere.")
-                + Section("Adverts", "They are make-believe. The advertising id is a random number, and is forgotten when you opt out. An e-mail address typed for a prize is remembered on this machine only, and no mail is sent.")
-                + Section("Being forgotten", "Delete the data folder. On somebody's server, ask whoever runs it."));
+        Page(
+            "Privacy notice",
+            Section(
+                "What is kept",
+                "Your name, goods, results, friends, clan and its last lines of chat; the prizes you have claimed, and for how long posters were in view."
+            )
+                + Section(
+                    "Where",
+                    "In the game's data folder on this machine. If you join somebody's server, it is kept there, and that server sees your network address and what kind of machine you play on."
+                )
+                + Section(
+                    "Statistics",
+                    "The game writes a short journal of what happens in it into its data folder. The journal is sent nowhere."
+                )
+                + Section(
+                    "Adverts",
+                    "They are make-believe. The advertising id is a random number, and is forgotten when you opt out. An e-mail address typed for a prize is remembered on this machine only, and no mail is sent."
+                )
+                + Section("Being forgotten", "Delete the data folder. On somebody's server, ask whoever runs it.")
+        );
 
     public static WebAnswer Home(Sponsor sponsor) =>
-        Page(sponsor.Name, Paragraph(sponsor.About) + Paragraph("This firm is make-believe, which keeps its prices low."), Picture(sponsor, "promo"));
+        Page(
+            sponsor.Name,
+            Paragraph(sponsor.About) + Paragraph("This firm is make-believe, which keeps its prices low."),
+            Picture(sponsor, "promo")
+        );
 
     public static WebAnswer Counter(Prize prize, bool hasExpired)
     {
@@ -62,10 +91,14 @@ internal static class Pages
 
     private static string Section(string title, string text) => $"<h2>{Escape(title)}</h2>{Paragraph(text)}";
 
-    private static string Picture(Sponsor sponsor, string kind) => $"<img src=\"{Here.Picture(sponsor, kind)}\" alt=\"{Escape(sponsor.Name)}\">";
+    private static string Picture(Sponsor sponsor, string kind) =>
+        $"<img src=\"{Here.Picture(sponsor, kind)}\" alt=\"{Escape(sponsor.Name)}\">";
 
     private static WebAnswer Page(string title, string content, string picture = "") =>
-        WebAnswer.Text(200, "text/html", $"""
+        WebAnswer.Text(
+            200,
+            "text/html",
+            $"""
             <!DOCTYPE html>
             <html lang="en">
             <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -74,5 +107,6 @@ internal static class Pages
             <main>{picture}<h1>{Escape(title)}</h1>{content}
             <footer>Moonlit Vault · <a href="/">Sponsors</a> · <a href="/terms">Terms</a> · <a href="/privacy">Privacy</a></footer></main>
             </html>
-            """);
+            """
+        );
 }
