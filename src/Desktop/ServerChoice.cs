@@ -1,4 +1,3 @@
-using CorvaneVantorSDK;
 using Server;
 using Server.Engagement;
 using Vq8;
@@ -17,7 +16,7 @@ internal static class ServerChoice
     public static Lazy<HinderedLine>? BuiltIn { get; private set; }
 
     /// <summary>None when another server was named, which has its own.</summary>
-    public static BuiltInEngagement? Engagement { get; private set; }
+    public static BuiltInEngagement? Engagement => BuiltInEngagement.Current;
 
     /// <param name="address">None for the server inside this program.</param>
     public static void Apply(Uri? address, PlayerFixture? newcomer)
@@ -27,7 +26,8 @@ internal static class ServerChoice
         BuiltIn = address is null ? new Lazy<HinderedLine>(() => new HinderedLine((BuiltInConnection)start())) : null;
         ServerMessenger.connectionFactory = () => BuiltIn!.Value;
         ServerMessenger.requestedAddress = address?.ToString();
-        ChooseEngagement(address);
+        if (address is not null)
+            BuiltInEngagement.GiveWayTo(address);
 
         if (address is not null)
             RealtimeNetwork.Transport = new RoomSocket(address, static () => ServerMessenger.instance.Live()?.sessionKey ?? "");
@@ -35,16 +35,6 @@ internal static class ServerChoice
         // The parts of a cast know that their server is there, and have their script's patience.
         if (address is not null && !Screen.HasDisplay && Troupe.Part is null)
             GiveUpOnSilence(address);
-    }
-
-    /// <summary>Another server has its web side on the port of its socket.</summary>
-    private static void ChooseEngagement(Uri? address)
-    {
-        Engagement = address is null ? new BuiltInEngagement() : null;
-        World.ShuttingDown += () => Engagement?.Dispose();
-        Func<string> root = () => Engagement?.Root ?? $"{(address!.Scheme is "wss" or "https" ? "https" : "http")}://{address.Authority}";
-        VantorConnectInternal.LocalBackendAddress = root;
-        Internet.Aliases[BuiltInEngagement.Alias] = root;
     }
 
     /// <summary>A player can close the window; without one, a server that never answers would be waited for for ever.</summary>

@@ -1,3 +1,4 @@
+using Server.Engagement;
 using Vq8;
 
 namespace Server;
@@ -21,8 +22,10 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
             Alarm = fault => Log.Error("Server: " + fault),
         };
 
-    /// <summary>Has the messenger of the present world start a server of its own, unless it is sent to another.</summary>
-    public static void Install(PlayerFixture? newcomer = null) =>
+    /// <summary>Has the messenger of the present world start a server of its own, with its engagement service, unless it is sent to another.</summary>
+    public static void Install(PlayerFixture? newcomer = null)
+    {
+        BuiltInEngagement.Install();
         ServerMessenger.connectionFactory = () =>
         {
             var server = new GameServer(Settings with { Newcomer = newcomer });
@@ -37,6 +40,7 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
                 server.Dispose();
             }
         };
+    }
 
     public override void Connect()
     {

@@ -47,7 +47,7 @@ internal static class Backdrops
                     sheet.Flat(Box(x - 12 + window % 2 * 24, roof + 20 + window / 2 * 26, 9, 13, 1), Window.WithAlpha(0.7f));
             }
         }
-        sheet.Flat(Box(100, 190, 1200, 150), livery.Deep.Shaded(0.7f));
+        sheet.Flat(Box(100, 265, 1200, 300), livery.Deep.Shaded(0.7f));
         for (int dash = -5; dash < 7; dash++)
             sheet.Flat(Box((dash - moment * 4 % 1) * 110, 168, 56, 7, 3), Moon.WithAlpha(0.3f));
     }

@@ -146,12 +146,12 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
 
     private static Cutout Stroke(float width, Vector2[] path)
     {
-        Segment[] pieces = Join(path);
-        return new Cutout(Enclosing(path), p => Segment.Distance(pieces, p)).Grown(width / 2);
+        var pieces = new Contour(Join(path));
+        return new Cutout(Enclosing(path), p => Math.Abs(pieces.SignedDistance(p))).Grown(width / 2);
     }
 
     private static Cutout Outline(Segment[] pieces) =>
-        new(Enclosing(pieces.Select(piece => piece.From)), p => Segment.Distance(pieces, p) * (Segment.Enclose(pieces, p) ? -1 : 1));
+        new(Enclosing(pieces.Select(piece => piece.From)), new Contour(pieces).SignedDistance);
 
     private float Gap(Vector2 p) => (p - Vector2.Clamp(p, Bounds.Min, Bounds.Max)).Length();
 }

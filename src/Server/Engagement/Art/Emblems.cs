@@ -59,7 +59,7 @@ internal static class Emblems
         }
 
         Sheet body = sheet.At(0, 3 * Swing(moment * 3), 1, 4 + Swing(moment * 2));
-        body.Soft(Polygon(-150, 14, -230, -14, -230, 70, -150, 34), Gold.WithAlpha(0.4f), 22);
+        body.Soft(Oval(-152, 24, 22, 24), Gold.WithAlpha(0.7f), 30);
         body.Toy(Disc(0, 0, 33).Melted(Polygon(20, -22, 50, -46, 54, -18), 14).At(82, -92), Colour.Hex("#D9B884"), ink: 4);
         body.Toy(Box(6, -92, 62, 30, 8), Cream, ink: 4, bevel: 4);
         body.At(6, -93).Mirrored().Flat(Words("AWAY", 13).Grown(0.5f), Red);
