@@ -31,11 +31,10 @@ public static partial class EngagementKit
     }
 
     /// <summary>A card that shows a record's film or picture whole.</summary>
-    public static VantorMediaView AddMediaCard(this SceneObject parent, Place place)
-    {
-        SceneObject window = parent.AddCard("Media", place);
-        return window.Add(new VantorMediaView { _videoView = window.AddVideoView(), _imageView = window.AddImageView("gift") });
-    }
+    public static VantorMediaView AddMediaCard(this SceneObject parent, Place place) => parent.AddCard("Media", place).AsMediaView();
+
+    public static VantorMediaView AsMediaView(this SceneObject window) =>
+        window.Add(new VantorMediaView { _videoView = window.AddVideoView(), _imageView = window.AddImageView("gift") });
 
     /// <summary>Fills the parent. The icon, with this share free on every side, stands for a picture that did not come.</summary>
     public static VantorImageView AddImageView(
@@ -122,7 +121,7 @@ public static partial class EngagementKit
         return root.Add(new VantorPositionIndicatorList { _itemPool = root.AddPool(root.AddRow("Row", Place.All, 8), dot) });
     }
 
-    private static VantorImage AddImage(this SceneObject root, string missingIcon, Colour? iconColour, float iconInset = 0.3f)
+    public static VantorImage AddImage(this SceneObject root, string missingIcon, Colour? iconColour, float iconInset = 0.3f)
     {
         RawImage picture = root.AddFittedPicture("Picture");
         root.AddWhile("No picture", Share(iconInset), () => picture.Object.Active && picture.Texture == null)

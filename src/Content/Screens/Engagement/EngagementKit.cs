@@ -111,8 +111,13 @@ public static partial class EngagementKit
     }
 
     /// <summary>The small print, on paper.</summary>
-    public static Label AddTermsSheet(this SceneObject parent, Place place) =>
-        parent.AddSheet("Sheet", place).AddLongText("Terms", Place.Inset(new Edges(28, 20, 28, 16)).Indented(14), Theme.OnPaper.Left);
+    public static (PopupFrame Frame, Label Terms) AddTermsFrame(this SceneObject area, bool isPortrait)
+    {
+        PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 560) : new(640, 380), "book", Face.Plain);
+        frame.Title.Translated("TERMS_TITLE");
+        SceneObject sheet = frame.Body.AddSheet("Sheet", Place.All);
+        return (frame, sheet.AddLongText("Terms", Place.Inset(new Edges(28, 20, 28, 16)).Indented(14), Theme.OnPaper.Left));
+    }
 
     public static SceneObject Sounding(this SceneObject item, string sound) =>
         item.Add(new UISpotEffect { foley = Foley.Named(sound) }).Object;

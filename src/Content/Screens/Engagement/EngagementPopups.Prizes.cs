@@ -9,18 +9,18 @@ public static partial class EngagementPopups
     private static VantorCampaignClaimPopupView ClaimView(bool isPortrait)
     {
         var (canvas, area) = NewView(isPortrait, Layer.Claim, Scale, "claim");
-        PopupFrame frame = area.AddPrizeFrame(default);
-        frame.Title.Translated("CLAIM_TITLE");
-        var (prize, redemption) = frame.AddPanes(isPortrait, isPortrait ? 396 : 416, 372);
+        var layout = new ClaimLayout(area, isPortrait);
         var content = new VantorCampaignClaimPopupContent
         {
-            _mediaView = prize.AddMediaCard(Place.Row(0, CardHeight)),
-            _winningMessageText = prize.AddLongText("Message", Place.Inset(new Edges(0, CardHeight + 14, 0, 52)), Theme.Value.Sized(18)),
-            _inGameRewardView = prize.AddBonus(Place.BottomLeft(0, 0, 0, 42)),
-            _termsAndConditionsButton = prize.AddTermsButton(Place.BottomRight(0, 4, 130, 40)),
-            _redemptionLayout = redemption.AddRedemption(Place.All),
+            _mediaView = layout.Media.AsMediaView(),
+            _winningMessageText = layout.Message,
+            _inGameRewardView = layout.Prize.AddBonus(Place.BottomLeft(0, 0, 0, 42)),
+            _termsAndConditionsButton = layout.Terms,
+            _redemptionLayout = layout.Redemption.AddRedemption(Place.All),
         };
-        return canvas.Add(new VantorCampaignClaimPopupView { _content = frame.Body.Add(content), _closeButton = frame.Close });
+        return canvas.Add(
+            new VantorCampaignClaimPopupView { _content = layout.Frame.Body.Add(content), _closeButton = layout.Frame.Close }
+        );
     }
 
     private static VantorQrCodePopupView QrCodeView(bool isPortrait)
@@ -68,9 +68,8 @@ public static partial class EngagementPopups
     private static VantorTermsAndConditionsPopupView TermsView(bool isPortrait)
     {
         var (canvas, area) = NewView(isPortrait, Layer.Terms, Slide);
-        PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 560) : new(640, 380), "book", Face.Plain);
-        frame.Title.Translated("TERMS_TITLE");
-        var content = new VantorTermsAndConditionsPopupContent { _termsAndConditionsText = frame.Body.AddTermsSheet(Place.All) };
+        (PopupFrame frame, Label terms) = area.AddTermsFrame(isPortrait);
+        var content = new VantorTermsAndConditionsPopupContent { _termsAndConditionsText = terms };
         return canvas.Add(new VantorTermsAndConditionsPopupView { _content = frame.Body.Add(content), _closeButton = frame.Close });
     }
 }

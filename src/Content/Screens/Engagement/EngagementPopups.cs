@@ -14,7 +14,7 @@ public static partial class EngagementPopups
     private const string StyleSetName = "popup styles";
 
     /// <summary>Whatever can open over another comes after it.</summary>
-    private enum Layer
+    internal enum Layer
     {
         Showcase = SortingOrders.Popups + 2,
         Selection,
