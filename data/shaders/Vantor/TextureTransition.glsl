@@ -32,7 +32,7 @@ void main()
 
     // A lit board cuts through the haze better than the wall that it hangs on.
     vec4 fog = fogBefore(vPoint);
-    vFog = vec4(graded(fog.rgb / max(1.0 - fog.a, 1e-3)), 0.7 * (1.0 - fog.a));
+    vFog = vec4(graded(fog.rgb / max(1.0 - fog.a, 1e-3)), 0.5 * (1.0 - fog.a));
 }
 #else
 const int PUSH = 0, BLINDS = 1, DOTS = 2, FADE = 3, DOORS = 4, PIXELS = 5, CIRCLE = 6, HEXAGON = 7, ZOOM = 8;

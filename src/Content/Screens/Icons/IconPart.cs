@@ -28,6 +28,10 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
         return new IconPart(distance, bounds, colour, isOutlined);
     }
 
+    /// <summary>What closed outlines wind round, such as those of a letter.</summary>
+    public static IconPart Inside(Segment[] outline, Colour colour) =>
+        new(point => SignedDistance(outline, point), Around([.. outline.Select(piece => piece.From)]), colour, IsOutlined: false);
+
     public IconPart Mirrored() =>
         this with
         {
@@ -60,10 +64,13 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
     {
         var pieces = Pieces([.. points, points[0]]);
         return (
-            point => Segment.Distance(pieces, point) * (Segment.Enclose(pieces, point) ? -1 : 1) - CornerRounding,
+            point => SignedDistance(pieces, point) - CornerRounding,
             Around(points).Grown(CornerRounding)
         );
     }
+
+    private static float SignedDistance(Segment[] outline, Vector2 point) =>
+        Segment.Distance(outline, point) * (Segment.Enclose(outline, point) ? -1 : 1);
 
     private static Vector2[] Arc(Vector2 centre, float radius, float from, float to) =>
         [

@@ -2,6 +2,7 @@ using static Content.Levels.CommonPieces;
 using static Content.Levels.CourtPieces;
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -33,6 +34,7 @@ internal sealed class Courtyard : Level
         Covers(kit);
         Ways(kit);
         Furniture(kit);
+        Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
     }
 
@@ -179,6 +181,14 @@ internal sealed class Courtyard : Level
         kit.Watch("Portico", new(-7.5f, 7, 20.5f), new(3, 0, 2));
         kit.Watch("Ticket office", new(30.2f, 6.5f, 20), new(18, 0, 0));
         kit.Watch("Promenade", new(21.5f, 5.5f, -20.8f), new(6, 0, -6));
+    }
+
+    private static void Boards(LevelKit kit)
+    {
+        Board gilt = new(5.6f, 1.15f, Brass) { IsOrnate = true };
+        kit.Board(gilt with { Transition = Fade }, new("crown", "THE CROWN|JEWELS", "On show while stocks last", "#5A1F4A", Gold), -18.2f, 22.1f);
+        kit.Board(gilt with { Transition = Doors }, new("moon", "LATE NIGHT|OPENING", "Kindly use the door", "#1E2E6E", "#8FB8FF"), 18.2f, 22.1f);
+        kit.Board(gilt with { Width = 6.4f, Clearance = 2.2f }, new("bag", "MUSEUM|SHOP", "Take a little something home", "#7A2A30", "#FFB45A"), 31.7f, 4, yaw: 90);
     }
 
     private static void Surroundings(LevelKit kit)

@@ -2,6 +2,7 @@ using static Content.Levels.CommonPieces;
 using static Content.Levels.GardenPieces;
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -63,6 +64,7 @@ internal sealed class Garden : Level
         Covers(kit);
         Ways(kit);
         Furniture(kit);
+        Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(Fireworks);
     }
@@ -268,6 +270,14 @@ internal sealed class Garden : Level
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));
         kit.Watch("Side gate", new(16, 6, -20.5f), new(6, 0, -4));
+    }
+
+    private static void Boards(LevelKit kit)
+    {
+        Board gilt = new(5.6f, 1, Brass) { IsOrnate = true };
+        kit.Board(gilt with { Transition = CircleOutIn }, new("mask", "MASKED|BALL", "Come as somebody else", "#4A2468", "#FF9AC8"), -31.7f, 17.6f, yaw: -90, y: Terrace.Y);
+        kit.Board(gilt with { Transition = Fade }, new("note", "DANCING|TILL TWO", "Leave your valuables with us", "#1E2E6E", Gold), 24.5f, 20.8f, y: Terrace.Y);
+        kit.Board(gilt with { Width = 6.4f, Clearance = 2.2f, Transition = Dots }, new("medal", "THE ROSE|SHOW", "Please keep off the grass", "#6A2040", "#FFB45A"), 32.4f, -2.8f, yaw: 90);
     }
 
     private static void Surroundings(LevelKit kit)

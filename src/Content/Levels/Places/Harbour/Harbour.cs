@@ -2,6 +2,7 @@ using static Content.Levels.CommonPieces;
 using static Content.Levels.HarbourPieces;
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -47,6 +48,7 @@ internal sealed class Harbour : Level
         Strongroom(kit);
         Ways(kit);
         Furniture(kit);
+        Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(Cranes.SetGoing);
         kit.CameraShy.AddRange(Cranes.SweptByLegs);
@@ -234,6 +236,14 @@ internal sealed class Harbour : Level
         kit.Watch("Berth 4", new(-30, 7, 16), new(-8, 0, 9));
         kit.Watch("Strongroom", new(33.5f, 8, 15.5f), new(14, 0, 6));
         kit.Watch("Front road", new(25, 7, -20), new(5, 0, -9));
+    }
+
+    private static void Boards(LevelKit kit)
+    {
+        Board onPiles = new(6, 1 - SeaLevel, PaleSteel);
+        kit.Board(onPiles with { Transition = Push }, new("ticket", "THE NIGHT|FERRY", "No questions. Light refreshments.", "#17386A", "#FFB45A"), -7, 18, y: SeaLevel);
+        kit.Board(onPiles with { Transition = HexagonOutIn }, new("crate", "NOTHING TO|DECLARE?", "Customs would love a word", "#7A2A30", Gold), 13, 18, y: SeaLevel);
+        kit.Board(new(8, 1.6f, PaleSteel), new("bucket", "FRESH|HERRING", "Also available in red", "#3A2C66", "#FF8A7A"), 35.4f, -2, yaw: 90);
     }
 
     private static void Surroundings(LevelKit kit)

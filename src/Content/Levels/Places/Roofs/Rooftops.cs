@@ -1,5 +1,6 @@
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Content.Levels.RoofPieces;
 using static Stage.Maths;
 
@@ -61,6 +62,7 @@ internal sealed class Rooftops : Level
         Leaps(kit);
         Ways(kit);
         Furniture(kit);
+        Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(plan => Traffic.SetGoing(plan, Street));
     }
@@ -214,14 +216,14 @@ internal sealed class Rooftops : Level
         foreach (
             var (from, to) in new (Vector3, Vector3)[]
             {
-                (new(6.6f, Middle, 19.6f), new(18.6f, Middle, 19.6f)),
-                (new(-29.6f, High, 17.1f), new(-16.4f, High, 17.1f)),
+                (new(6.6f, Middle, 19.6f), new(11.2f, Middle, 19.6f)),
+                (new(-29.6f, High, 17.1f), new(-23, High, 17.1f)),
             }
         )
         {
             m.Coat(Iron, 0.5f).Post(from, 2.8f);
             m.Post(to, 2.8f);
-            kit.Festoon(from + Up(2.8f), to + Up(2.8f), 0.5f, 13);
+            kit.Festoon(from + Up(2.8f), to + Up(2.8f), 0.35f, 7);
         }
         using (kit.At(1, 25.5f, y: 9.2f))
             Billboard.Build(m);
@@ -245,6 +247,14 @@ internal sealed class Rooftops : Level
         kit.Watch("Avenue", new(-14.3f, 8, -18.7f), new(4, 0, 0));
         kit.Watch("Penthouse", new(31.7f, 9, -8.7f), new(20, 1, 9), Middle);
         kit.Watch("Tea sign", new(6.5f, 9, 19.7f), new(15, 0, -2), Middle);
+    }
+
+    private static void Boards(LevelKit kit)
+    {
+        Board hoarding = new(6, 1, Rust);
+        kit.Board(hoarding with { Transition = Pixels }, new("lock", "SLEEP|SOUNDLY", "Our locks have hardly ever failed", "#1E2E6E", Gold), -19.6f, 17.6f, y: High);
+        kit.Board(hoarding with { Transition = Zoom }, new("key", "ROOMS|TO LET", "Skylights that open easily", "#7A2A30", "#FFB45A"), 14.6f, 20.1f, y: Middle);
+        kit.Board(hoarding with { Width = 7 }, new("chute", "MIND|THE GAP", "Roofers' Mutual Insurance", "#3A2C66", "#8FB8FF"), 32.1f, 2.4f, yaw: 90, y: Middle);
     }
 
     private static void Surroundings(LevelKit kit)

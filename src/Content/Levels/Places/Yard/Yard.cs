@@ -1,6 +1,7 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Content.Levels.YardPieces;
 using static Stage.Maths;
 
@@ -53,6 +54,7 @@ internal sealed class Yard : Level
         Covers(kit);
         Ways(kit);
         Furniture(kit);
+        Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
         kit.Later(GoodsTrain.SetGoing);
         kit.Later(Snowfall);
@@ -259,6 +261,14 @@ internal sealed class Yard : Level
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
         kit.Watch("Signal bridge", new(31.5f, 8, 9), new(8, 0, 2));
         kit.Watch("Coal road", new(21, 8, -18), new(3, 0, -6));
+    }
+
+    private static void Boards(LevelKit kit)
+    {
+        Board timber = new(5, 1.2f, Batten) { IsSnowedOn = true };
+        kit.Board(timber with { Transition = Push }, new("snow", "WINTER|GETAWAYS", "One way, no luggage limit", "#17386A", "#9AD8FF"), -19, 21.9f, y: Platform.Y);
+        kit.Board(timber with { Transition = Dots }, new("gold", "THE GOLD|EXPRESS", "Stops here, against advice", "#5A1F4A", Gold), 25, 21.9f, y: Platform.Y);
+        kit.Board(timber with { Width = 6, Clearance = 2 }, new("flame", "HOT|COCOA", "For those with cold feet", "#7A2A30", "#FFB45A"), -31.8f, 16.3f, yaw: -90);
     }
 
     private static void Surroundings(LevelKit kit)

@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using Content.Screens;
+using static Content.Levels.Joinery;
+
+namespace Content.Levels;
+
+/// <summary>What a board shows when no sponsor has taken it: a bill of the town's own, with an emblem in rays beside its words.</summary>
+/// <param name="Icon">From the icon table.</param>
+/// <param name="Title">Two lines, parted by a bar.</param>
+public sealed record Poster(string Icon, string Title, string Line, string Ground, string Accent)
+{
+    private const int Height = 320,
+        Rays = 14;
+
+    /// <summary>The sheet runs from -2 to 2 and from -1 to 1, with y down.</summary>
+    private const float Margin = -0.3f,
+        Column = 2.08f,
+        EmblemRadius = 0.62f;
+    private static readonly Vector2 Emblem = new(-1.13f, 0);
+    private static readonly ConcurrentDictionary<Poster, Texture> Printed = [];
+
+    static Poster() => World.ShuttingDown += Printed.Clear;
+
+    public Texture Texture => Printed.GetOrAdd(this, static poster => poster.Print());
+
+    private static IconPart Part(char letter, Colour colour, params float[] numbers) => IconPart.Of(letter, numbers, colour, isOutlined: false);
+
+    /// <summary>As large as asked for, or as the column allows.</summary>
+    private static IEnumerable<IconPart> Lettering(Font font, string text, float size, float baseline, Colour colour)
+    {
+        size = MathF.Min(size, Column / font.Spell(text).Width);
+        Vector2 OnSheet(Vector2 point) => new(Margin + point.X * size, baseline - point.Y * size);
+        return font.Spell(text).Letters.Select(letter => IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour));
+    }
+
+    private static IconPart Sunburst(Colour colour)
+    {
+        static float Distance(Vector2 point)
+        {
+            var way = point - Emblem;
+            return MathF.Sin(MathF.Atan2(way.Y, way.X) * Rays) * way.Length() / Rays;
+        }
+
+        return new IconPart(Distance, new Rect(-2, -1, 4, 2), colour, IsOutlined: false);
+    }
+
+    private Texture Print()
+    {
+        var (ground, accent, cream) = (Colour.Hex(Ground), Colour.Hex(Accent), Colour.Hex(Palette.Cream));
+        string[] title = Title.Split('|');
+        IconPart[] bill =
+        [
+            Part('R', accent, -2.1f, -1.1f, 4.2f, 2.2f, 0),
+            Part('R', ground, -1.95f, -0.95f, 3.9f, 1.9f, 0.06f),
+            Sunburst(Blend(Ground, Accent, 0.13f)),
+            Part('O', accent, Emblem.X, Emblem.Y, EmblemRadius + 0.07f, 0.025f),
+            Part('D', accent, Emblem.X, Emblem.Y, EmblemRadius),
+            .. Lettering(Font.Bold, title[0], 0.52f, -0.3f, cream),
+            .. Lettering(Font.Bold, title[1], 0.66f, 0.26f, accent),
+            Part('L', cream, Margin + 0.02f, 0.43f, Margin + Column, 0.43f, 0.1f),
+            .. Lettering(Font.Regular, Line, 0.22f, 0.7f, cream),
+        ];
+        var emblem = Icons.Parse($"{Palette.Cream}|@{Icon}");
+        return IconSheet.ToTexture($"poster {Icon}", 2 * Height, Height, sheet =>
+        {
+            const float Unit = Height / 2;
+            var middle = new Vector2(2 * Unit, Unit);
+            sheet.Paint(bill, middle, Unit);
+            sheet.Paint(emblem, middle + Emblem * Unit, Unit * EmblemRadius * 0.68f, outline: 0.1f);
+        });
+    }
+}
