@@ -53,7 +53,10 @@ public sealed class BoardTests : IDisposable
     {
         camera.Object.SetPose(view.Position, view.Rotation);
         camera.FieldOfView = view.FieldOfView;
-        float angle = MathF.Max(Vectors.Angle(board.Forward, camera.Object.Forward), Vectors.Angle(board.Forward, board.Position - view.Position));
+        float angle = MathF.Max(
+            Vectors.Angle(board.Forward, camera.Object.Forward),
+            Vectors.Angle(board.Forward, board.Position - view.Position)
+        );
         if (angle > VantorInGameAdImpressionTracker.DefaultScreenTimeImpressionMaxAngle)
             return 0;
 

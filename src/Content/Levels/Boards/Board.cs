@@ -69,7 +69,8 @@ public sealed record Board(float Width, float Clearance, string Frame)
     private static void BuildLamp(MeshBuilder m, Vector3 root)
     {
         var head = root + new Vector3(0, 0.32f, 0.7f);
-        m.Coat(Iron, 0.5f).Tube([root, root + new Vector3(0, 0.42f, 0.08f), root + new Vector3(0, 0.6f, 0.42f), head + Up(0.14f)], 0.028f, 5);
+        m.Coat(Iron, 0.5f)
+            .Tube([root, root + new Vector3(0, 0.42f, 0.08f), root + new Vector3(0, 0.6f, 0.42f), head + Up(0.14f)], 0.028f, 5);
         m.Lathe(head, 10, (0.24f, 0), (0.16f, 0.12f), (0.05f, 0.19f), (0, 0.19f));
         m.Shine(PalePane, 0.4f).Ball(head - Up(0.03f), 0.1f, 8);
         m.Glow(head - Up(0.1f), 0.6f, AmberGlow, 0.35f);

@@ -18,7 +18,8 @@ internal static class BoardFaces
     private static Material Sponsored => field = field.Live() ?? Lit(Texture.Black);
 
     /// <summary>The night, wherever the three lamps do not reach.</summary>
-    private static Texture Dusk => field = field.Live() ?? Texture.Painted(96, 48, place => Night.WithAlpha(0.42f * (1 - LampShare(place))));
+    private static Texture Dusk =>
+        field = field.Live() ?? Texture.Painted(96, 48, place => Night.WithAlpha(0.42f * (1 - LampShare(place))));
 
     public static void Add(LevelPlan plan, IReadOnlyList<(Board Board, Poster Poster, Matrix4x4 Pose)> boards)
     {
@@ -39,12 +40,25 @@ internal static class BoardFaces
             face.Add(
                 new MeshRenderer
                 {
-                    Mesh = MeshUtils.CreateQuadMesh(new Vector2(board.Width, board.Height) / 2, new(0, (float)index / Surfaces), new(1, (index + 1f) / Surfaces)),
+                    Mesh = MeshUtils.CreateQuadMesh(
+                        new Vector2(board.Width, board.Height) / 2,
+                        new(0, (float)index / Surfaces),
+                        new(1, (index + 1f) / Surfaces)
+                    ),
                     Material = Lit(poster.Texture).Set(PropertyId.MainTexturePlacement, new Vector4(1, Surfaces, 0, -index)),
                     CastsShadow = false,
                 }
             );
-            group.Ads.Add(face.Add(new VantorInGameAd { SurfaceIndex = index, TransitionType = board.Transition, OverlayTexture = Dusk }));
+            group.Ads.Add(
+                face.Add(
+                    new VantorInGameAd
+                    {
+                        SurfaceIndex = index,
+                        TransitionType = board.Transition,
+                        OverlayTexture = Dusk,
+                    }
+                )
+            );
         }
     }
 
@@ -52,7 +66,10 @@ internal static class BoardFaces
     private static void Announce(CoreScene hub) => hub.Core.vantorMaterials = [new Core.VantorMaterialSetup(Sponsored, Texture.Black)];
 
     private static Material Lit(Texture picture) =>
-        new Material(Transitions) { MainTexture = picture }.Set("_Color", Lamplight).Set(VantorInGameAd.OverlayTexId, Dusk).Set(VantorInGameAd.OverlayTexEnabledId, 1);
+        new Material(Transitions) { MainTexture = picture }
+            .Set("_Color", Lamplight)
+            .Set(VantorInGameAd.OverlayTexId, Dusk)
+            .Set(VantorInGameAd.OverlayTexEnabledId, 1);
 
     private static float LampShare(Vector2 place)
     {

@@ -23,14 +23,18 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
 
     public Texture Texture => Printed.GetOrAdd(this, static poster => poster.Print());
 
-    private static IconPart Part(char letter, Colour colour, params float[] numbers) => IconPart.Of(letter, numbers, colour, isOutlined: false);
+    private static IconPart Part(char letter, Colour colour, params float[] numbers) =>
+        IconPart.Of(letter, numbers, colour, isOutlined: false);
 
     /// <summary>As large as asked for, or as the column allows.</summary>
     private static IEnumerable<IconPart> Lettering(Font font, string text, float size, float baseline, Colour colour)
     {
         size = MathF.Min(size, Column / font.Spell(text).Width);
         Vector2 OnSheet(Vector2 point) => new(Margin + point.X * size, baseline - point.Y * size);
-        return font.Spell(text).Letters.Select(letter => IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour));
+        return font.Spell(text)
+            .Letters.Select(letter =>
+                IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour)
+            );
     }
 
     private static IconPart Sunburst(Colour colour)

@@ -63,10 +63,7 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
     private static (Func<Vector2, float>, Rect) Polygon(Vector2[] points)
     {
         var pieces = Pieces([.. points, points[0]]);
-        return (
-            point => SignedDistance(pieces, point) - CornerRounding,
-            Around(points).Grown(CornerRounding)
-        );
+        return (point => SignedDistance(pieces, point) - CornerRounding, Around(points).Grown(CornerRounding));
     }
 
     private static float SignedDistance(Segment[] outline, Vector2 point) =>

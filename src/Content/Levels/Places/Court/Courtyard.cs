@@ -186,9 +186,35 @@ internal sealed class Courtyard : Level
     private static void Boards(LevelKit kit)
     {
         Board gilt = new(5.6f, 1.15f, Brass) { IsOrnate = true };
-        kit.Board(gilt with { Transition = Fade }, new("crown", "THE CROWN|JEWELS", "On show while stocks last", "#5A1F4A", Gold), -18.2f, 22.1f);
-        kit.Board(gilt with { Transition = Doors }, new("moon", "LATE NIGHT|OPENING", "Kindly use the door", "#1E2E6E", "#8FB8FF"), 18.2f, 22.1f);
-        kit.Board(gilt with { Width = 6.4f, Clearance = 2.2f }, new("bag", "MUSEUM|SHOP", "Take a little something home", "#7A2A30", "#FFB45A"), 31.7f, 4, yaw: 90);
+        kit.Board(
+            gilt with
+            {
+                Transition = Fade,
+            },
+            new("crown", "THE CROWN|JEWELS", "On show while stocks last", "#5A1F4A", Gold),
+            -18.2f,
+            22.1f
+        );
+        kit.Board(
+            gilt with
+            {
+                Transition = Doors,
+            },
+            new("moon", "LATE NIGHT|OPENING", "Kindly use the door", "#1E2E6E", "#8FB8FF"),
+            18.2f,
+            22.1f
+        );
+        kit.Board(
+            gilt with
+            {
+                Width = 6.4f,
+                Clearance = 2.2f,
+            },
+            new("bag", "MUSEUM|SHOP", "Take a little something home", "#7A2A30", "#FFB45A"),
+            31.7f,
+            4,
+            yaw: 90
+        );
     }
 
     private static void Surroundings(LevelKit kit)

@@ -275,9 +275,39 @@ internal sealed class Garden : Level
     private static void Boards(LevelKit kit)
     {
         Board gilt = new(5.6f, 1, Brass) { IsOrnate = true };
-        kit.Board(gilt with { Transition = CircleOutIn }, new("mask", "MASKED|BALL", "Come as somebody else", "#4A2468", "#FF9AC8"), -31.7f, 17.6f, yaw: -90, y: Terrace.Y);
-        kit.Board(gilt with { Transition = Fade }, new("note", "DANCING|TILL TWO", "Leave your valuables with us", "#1E2E6E", Gold), 24.5f, 20.8f, y: Terrace.Y);
-        kit.Board(gilt with { Width = 6.4f, Clearance = 2.2f, Transition = Dots }, new("medal", "THE ROSE|SHOW", "Please keep off the grass", "#6A2040", "#FFB45A"), 32.4f, -2.8f, yaw: 90);
+        kit.Board(
+            gilt with
+            {
+                Transition = CircleOutIn,
+            },
+            new("mask", "MASKED|BALL", "Come as somebody else", "#4A2468", "#FF9AC8"),
+            -31.7f,
+            17.6f,
+            yaw: -90,
+            y: Terrace.Y
+        );
+        kit.Board(
+            gilt with
+            {
+                Transition = Fade,
+            },
+            new("note", "DANCING|TILL TWO", "Leave your valuables with us", "#1E2E6E", Gold),
+            24.5f,
+            20.8f,
+            y: Terrace.Y
+        );
+        kit.Board(
+            gilt with
+            {
+                Width = 6.4f,
+                Clearance = 2.2f,
+                Transition = Dots,
+            },
+            new("medal", "THE ROSE|SHOW", "Please keep off the grass", "#6A2040", "#FFB45A"),
+            32.4f,
+            -2.8f,
+            yaw: 90
+        );
     }
 
     private static void Surroundings(LevelKit kit)

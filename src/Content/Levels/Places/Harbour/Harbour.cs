@@ -241,9 +241,33 @@ internal sealed class Harbour : Level
     private static void Boards(LevelKit kit)
     {
         Board onPiles = new(6, 1 - SeaLevel, PaleSteel);
-        kit.Board(onPiles with { Transition = Push }, new("ticket", "THE NIGHT|FERRY", "No questions. Light refreshments.", "#17386A", "#FFB45A"), -7, 18, y: SeaLevel);
-        kit.Board(onPiles with { Transition = HexagonOutIn }, new("crate", "NOTHING TO|DECLARE?", "Customs would love a word", "#7A2A30", Gold), 13, 18, y: SeaLevel);
-        kit.Board(new(8, 1.6f, PaleSteel), new("bucket", "FRESH|HERRING", "Also available in red", "#3A2C66", "#FF8A7A"), 35.4f, -2, yaw: 90);
+        kit.Board(
+            onPiles with
+            {
+                Transition = Push,
+            },
+            new("ticket", "THE NIGHT|FERRY", "No questions. Light refreshments.", "#17386A", "#FFB45A"),
+            -7,
+            18,
+            y: SeaLevel
+        );
+        kit.Board(
+            onPiles with
+            {
+                Transition = HexagonOutIn,
+            },
+            new("crate", "NOTHING TO|DECLARE?", "Customs would love a word", "#7A2A30", Gold),
+            13,
+            18,
+            y: SeaLevel
+        );
+        kit.Board(
+            new(8, 1.6f, PaleSteel),
+            new("bucket", "FRESH|HERRING", "Also available in red", "#3A2C66", "#FF8A7A"),
+            35.4f,
+            -2,
+            yaw: 90
+        );
     }
 
     private static void Surroundings(LevelKit kit)

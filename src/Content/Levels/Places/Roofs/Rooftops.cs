@@ -1,7 +1,7 @@
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
-using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Content.Levels.RoofPieces;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -252,9 +252,37 @@ internal sealed class Rooftops : Level
     private static void Boards(LevelKit kit)
     {
         Board hoarding = new(6, 1, Rust);
-        kit.Board(hoarding with { Transition = Pixels }, new("lock", "SLEEP|SOUNDLY", "Our locks have hardly ever failed", "#1E2E6E", Gold), -19.6f, 17.6f, y: High);
-        kit.Board(hoarding with { Transition = Zoom }, new("key", "ROOMS|TO LET", "Skylights that open easily", "#7A2A30", "#FFB45A"), 14.6f, 20.1f, y: Middle);
-        kit.Board(hoarding with { Width = 7 }, new("chute", "MIND|THE GAP", "Roofers' Mutual Insurance", "#3A2C66", "#8FB8FF"), 32.1f, 2.4f, yaw: 90, y: Middle);
+        kit.Board(
+            hoarding with
+            {
+                Transition = Pixels,
+            },
+            new("lock", "SLEEP|SOUNDLY", "Our locks have hardly ever failed", "#1E2E6E", Gold),
+            -19.6f,
+            17.6f,
+            y: High
+        );
+        kit.Board(
+            hoarding with
+            {
+                Transition = Zoom,
+            },
+            new("key", "ROOMS|TO LET", "Skylights that open easily", "#7A2A30", "#FFB45A"),
+            14.6f,
+            20.1f,
+            y: Middle
+        );
+        kit.Board(
+            hoarding with
+            {
+                Width = 7,
+            },
+            new("chute", "MIND|THE GAP", "Roofers' Mutual Insurance", "#3A2C66", "#8FB8FF"),
+            32.1f,
+            2.4f,
+            yaw: 90,
+            y: Middle
+        );
     }
 
     private static void Surroundings(LevelKit kit)

@@ -1,8 +1,8 @@
 using static Content.Levels.CommonPieces;
 using static Content.Levels.Joinery;
 using static Content.Levels.Palette;
-using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Content.Levels.YardPieces;
+using static CorvaneVantorSDK.VantorTextureTransitionType;
 using static Stage.Maths;
 
 namespace Content.Levels;
@@ -266,9 +266,37 @@ internal sealed class Yard : Level
     private static void Boards(LevelKit kit)
     {
         Board timber = new(5, 1.2f, Batten) { IsSnowedOn = true };
-        kit.Board(timber with { Transition = Push }, new("snow", "WINTER|GETAWAYS", "One way, no luggage limit", "#17386A", "#9AD8FF"), -19, 21.9f, y: Platform.Y);
-        kit.Board(timber with { Transition = Dots }, new("gold", "THE GOLD|EXPRESS", "Stops here, against advice", "#5A1F4A", Gold), 25, 21.9f, y: Platform.Y);
-        kit.Board(timber with { Width = 6, Clearance = 2 }, new("flame", "HOT|COCOA", "For those with cold feet", "#7A2A30", "#FFB45A"), -31.8f, 16.3f, yaw: -90);
+        kit.Board(
+            timber with
+            {
+                Transition = Push,
+            },
+            new("snow", "WINTER|GETAWAYS", "One way, no luggage limit", "#17386A", "#9AD8FF"),
+            -19,
+            21.9f,
+            y: Platform.Y
+        );
+        kit.Board(
+            timber with
+            {
+                Transition = Dots,
+            },
+            new("gold", "THE GOLD|EXPRESS", "Stops here, against advice", "#5A1F4A", Gold),
+            25,
+            21.9f,
+            y: Platform.Y
+        );
+        kit.Board(
+            timber with
+            {
+                Width = 6,
+                Clearance = 2,
+            },
+            new("flame", "HOT|COCOA", "For those with cold feet", "#7A2A30", "#FFB45A"),
+            -31.8f,
+            16.3f,
+            yaw: -90
+        );
     }
 
     private static void Surroundings(LevelKit kit)
