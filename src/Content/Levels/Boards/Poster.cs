@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Content.Screens;
 using static Content.Levels.Joinery;
 
@@ -17,11 +16,11 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
         Column = 2.08f,
         EmblemRadius = 0.62f;
     private static readonly Vector2 Emblem = new(-1.13f, 0);
-    private static readonly ConcurrentDictionary<Poster, Texture> Printed = [];
+    private static readonly Dictionary<Poster, Texture> Printed = [];
 
     static Poster() => World.ShuttingDown += Printed.Clear;
 
-    public Texture Texture => Printed.GetOrAdd(this, static poster => poster.Print());
+    public Texture Texture => Printed[this] = Printed.GetValueOrDefault(this).Live() ?? Print();
 
     private static IconPart Part(char letter, Colour colour, params float[] numbers) =>
         IconPart.Of(letter, numbers, colour, isOutlined: false);
@@ -29,10 +28,10 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
     /// <summary>As large as asked for, or as the column allows.</summary>
     private static IEnumerable<IconPart> Lettering(Font font, string text, float size, float baseline, Colour colour)
     {
-        size = MathF.Min(size, Column / font.Spell(text).Width);
+        var letters = font.OutlinesOf(text, spacing: 0, out float width);
+        size = MathF.Min(size, Column / width);
         Vector2 OnSheet(Vector2 point) => new(Margin + point.X * size, baseline - point.Y * size);
-        return font.Spell(text)
-            .Letters.Select(letter =>
+        return letters.Select(letter =>
                 IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour)
             );
     }

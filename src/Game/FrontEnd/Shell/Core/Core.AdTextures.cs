@@ -1,14 +1,23 @@
+using CorvaneVantorSDK;
+
 namespace FE;
 
-// Before a level loads, its posters wait a while for their sponsors' pictures.
+// Before a level loads, its billboards wait a while for their sponsors' pictures. They find them by themselves, through the SDK.
 public sealed partial class Core
 {
-    public VantorMaterialSetup[] vantorMaterials = [];
+    /// <summary>They outlive the front end, which the round's first scene replaces.</summary>
+    private static readonly List<VantorInGameAdTextures> InGameAdTextures = [];
+
+    public VantorMaterialSetup[]? vantorMaterials;
     public float vantorDownloadTimeOut = 10;
+    public bool RequestTestAds;
 
     private Action<VantorProcessingResult>? vantorDownloadAndProcessDoneCb;
     private float vantorDownloadStartTime;
     private bool downloadingVantorTexturesDone;
+    private Action<bool>? _onVantorLoadingIngameTexturesCompleted;
+    private int _waitingTexturesCount;
+    private bool _loading;
 
     public enum VantorProcessingResult
     {
@@ -19,20 +28,59 @@ public sealed partial class Core
 
     public bool isProcessing { get; private set; }
 
-    /// <summary>Stands in: the engagement SDK loads no pictures for a round yet, so there are none to destroy after it.</summary>
-    public static void DestroyInGameAdTextures() { }
+    public bool IsProcessingVantorTextures => isProcessing;
 
+    public static void AddInGameAdTextures(VantorInGameAdTextures inGameAdTextures) => InGameAdTextures.Add(inGameAdTextures);
+
+    public static void DestroyInGameAdTextures()
+    {
+        InGameAdTextures.ForEach(VantorInGameAds.DestroyInGameAdTextures);
+        InGameAdTextures.Clear();
+    }
+
+    public static string[]? GetTextureGroupIdsForScene(string sceneName) =>
+        Constants.GetMapInfo(sceneName)?.brandedTextureIdGroups;
+
+    /// <summary>Every caller is answered once. One who comes during a run shares its result.</summary>
     public void VantorHandleTextureProcessing(string sceneName, Action<VantorProcessingResult> doneCB)
     {
+        vantorDownloadAndProcessDoneCb += doneCB;
         if (isProcessing)
             return;
-        if (vantorMaterials.Length == 0 || Array.Exists(vantorMaterials, setup => setup.material == null || setup.defaultTexture == null))
+
+        if (IsMaterialTextureSetupCorrect())
+            StartRoutine(DownloadAndProcessTextures(sceneName));
+        else
+            OnProcessingDone(VantorProcessingResult.IncorrectSetup);
+    }
+
+    public bool IsMaterialTextureSetupCorrect()
+    {
+        if (vantorMaterials is null or [])
         {
-            doneCB(VantorProcessingResult.IncorrectSetup);
+            Debug.LogError("No branded materials setup");
+            return false;
+        }
+
+        int flawed = Array.FindIndex(vantorMaterials, setup => setup._brandMaterial == null || setup._defaultTexture == null);
+        if (flawed >= 0)
+            Debug.LogError($"No {(vantorMaterials[flawed]._brandMaterial == null ? "material" : "default texture")} set for index {flawed}");
+        return flawed < 0;
+    }
+
+    public void LoadInGameAds(string[]? textureIds, Action<bool>? onCompleted)
+    {
+        if (_loading)
+        {
+            onCompleted?.Invoke(false);
             return;
         }
-        vantorDownloadAndProcessDoneCb = doneCB;
-        StartRoutine(DownloadAndProcessTextures(sceneName));
+
+        _loading = true;
+        _onVantorLoadingIngameTexturesCompleted = onCompleted;
+        DestroyInGameAdTextures();
+        var adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
+        VantorConnect.instance.RequestInGameAds(GetStoredVantorUserId(), adType, textureIds, OnRequestInGameAdsCompleted);
     }
 
     private IEnumerator DownloadAndProcessTextures(string sceneName)
@@ -48,10 +96,57 @@ public sealed partial class Core
 
     private void OnProcessingDone(VantorProcessingResult result)
     {
-        isProcessing = false;
-        vantorDownloadAndProcessDoneCb?.Invoke(result);
+        var waiting = vantorDownloadAndProcessDoneCb;
+        (isProcessing, vantorDownloadAndProcessDoneCb) = (false, null);
+        waiting?.Invoke(result);
+    }
+
+    /// <summary>The run ends with this object, and a round's loader may still be waiting for it.</summary>
+    private void AbandonTextureProcessing() => OnProcessingDone(VantorProcessingResult.TimeOut);
+
+    private void OnRequestInGameAdsCompleted(
+        string? userID,
+        List<VantorInGameAdTextureInfoData>? inGameAdTextureInfos,
+        VantorConnectResponseCode responseCode,
+        string? message
+    )
+    {
+        if (!IsAlive)
+            return;
+        if (responseCode != VantorConnectResponseCode.IOk)
+        {
+            Debug.LogError(message);
+            FinishLoadingAds(false);
+            return;
+        }
+
+        VantorInGameAds.SetImpressionUserId(userID);
+        _waitingTexturesCount = inGameAdTextureInfos?.Count ?? 0;
+        if (_waitingTexturesCount == 0)
+            FinishLoadingAds(true);
+        foreach (var info in inGameAdTextureInfos ?? [])
+            VantorInGameAds.CreateInGameAdTexturesAsync(info, OnInGameAdTexturesCreated, VantorInGameAds.MaxTextureCount, VantorInGameAdTextureFlags.None);
+    }
+
+    private void OnInGameAdTexturesCreated(VantorInGameAdTextures inGameAdTextures)
+    {
+        if (!IsAlive)
+        {
+            VantorInGameAds.DestroyInGameAdTextures(inGameAdTextures);
+            return;
+        }
+
+        AddInGameAdTextures(inGameAdTextures);
+        if (--_waitingTexturesCount == 0)
+            FinishLoadingAds(true);
+    }
+
+    private void FinishLoadingAds(bool success)
+    {
+        _loading = false;
+        _onVantorLoadingIngameTexturesCompleted?.Invoke(success);
     }
 
     /// <summary>A material that shows a sponsor, and what it shows without one.</summary>
-    public sealed record VantorMaterialSetup(Material? material, Texture? defaultTexture);
+    public sealed record VantorMaterialSetup(Material? _brandMaterial, Texture? _defaultTexture);
 }

@@ -9,10 +9,6 @@ public sealed partial class Core
 
     public static bool HasCrossPromo() => !string.IsNullOrEmpty(Constants.GameGlobals.crossPromoAndroidUrl);
 
-    public static List<string>? GetTextureGroupIdsForScene(string sceneName) => null;
-
-    public void LoadInGameAds(List<string>? textureIds, Action<bool> onCompleted) => onCompleted(false);
-
     public string GetStoredVantorUserId() =>
         PlayerProfile.instance.vantorUserId is { Length: > 0 } id ? id : Preferences.GetText(PLAYERPREF_VANTOR_USERID_KEY, "");
 

@@ -30,7 +30,11 @@ public sealed partial class Core : Component
 
     private PlayerProfile? _profileListenedTo;
 
-    static Core() => World.ShuttingDown += () => (instance, showLoadingSpinner) = (null!, false);
+    static Core()
+    {
+        World.ShuttingDown += () => (instance, showLoadingSpinner) = (null!, false);
+        World.ShuttingDown += () => InGameAdTextures.Clear();
+    }
 
     /// <summary>Null while the scene "fecore" is not loaded.</summary>
     public static Core instance { get; private set; } = null!;
@@ -135,6 +139,7 @@ public sealed partial class Core : Component
             _profileListenedTo.Live()?.OnErrorCodeReceived -= ErrorCodeReceived;
         }
         StopListeningToServer();
+        AbandonTextureProcessing();
     }
 
     private IEnumerator GetReady()
