@@ -32,8 +32,8 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
         size = MathF.Min(size, Column / width);
         Vector2 OnSheet(Vector2 point) => new(Margin + point.X * size, baseline - point.Y * size);
         return letters.Select(letter =>
-                IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour)
-            );
+            IconPart.Inside([.. letter.Select(piece => new Segment(OnSheet(piece.From), OnSheet(piece.To)))], colour)
+        );
     }
 
     private static IconPart Sunburst(Colour colour)

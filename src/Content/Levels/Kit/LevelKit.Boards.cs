@@ -9,7 +9,9 @@ public sealed partial class LevelKit
     {
         using var place = At(x, z, yaw, y);
         board.Build(m);
-        CameraShy.Add(Convex.Box(m.ToModel(board.Face), new Vector3(board.Width, board.Height, 0) + Vector3.One, Rotations.Euler(0, yaw, 0)));
+        CameraShy.Add(
+            Convex.Box(m.ToModel(board.Face), new Vector3(board.Width, board.Height, 0) + Vector3.One, Rotations.Euler(0, yaw, 0))
+        );
         if (boards.Count == 0)
             Later(plan => BoardFaces.Add(plan, boards));
         boards.Add((board, poster, m.Transform));

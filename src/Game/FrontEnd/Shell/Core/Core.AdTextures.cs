@@ -38,8 +38,7 @@ public sealed partial class Core
         InGameAdTextures.Clear();
     }
 
-    public static string[]? GetTextureGroupIdsForScene(string sceneName) =>
-        Constants.GetMapInfo(sceneName)?.brandedTextureIdGroups;
+    public static string[]? GetTextureGroupIdsForScene(string sceneName) => Constants.GetMapInfo(sceneName)?.brandedTextureIdGroups;
 
     /// <summary>Every caller is answered once. One who comes during a run shares its result.</summary>
     public void VantorHandleTextureProcessing(string sceneName, Action<VantorProcessingResult> doneCB)
@@ -64,7 +63,9 @@ public sealed partial class Core
 
         int flawed = Array.FindIndex(vantorMaterials, setup => setup._brandMaterial == null || setup._defaultTexture == null);
         if (flawed >= 0)
-            Debug.LogError($"No {(vantorMaterials[flawed]._brandMaterial == null ? "material" : "default texture")} set for index {flawed}");
+            Debug.LogError(
+                $"No {(vantorMaterials[flawed]._brandMaterial == null ? "material" : "default texture")} set for index {flawed}"
+            );
         return flawed < 0;
     }
 
@@ -125,7 +126,12 @@ public sealed partial class Core
         if (_waitingTexturesCount == 0)
             FinishLoadingAds(true);
         foreach (var info in inGameAdTextureInfos ?? [])
-            VantorInGameAds.CreateInGameAdTexturesAsync(info, OnInGameAdTexturesCreated, VantorInGameAds.MaxTextureCount, VantorInGameAdTextureFlags.None);
+            VantorInGameAds.CreateInGameAdTexturesAsync(
+                info,
+                OnInGameAdTexturesCreated,
+                VantorInGameAds.MaxTextureCount,
+                VantorInGameAdTextureFlags.None
+            );
     }
 
     private void OnInGameAdTexturesCreated(VantorInGameAdTextures inGameAdTextures)
