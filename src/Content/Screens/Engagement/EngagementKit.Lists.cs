@@ -67,7 +67,7 @@ public static partial class EngagementKit
     public static SceneObject NewRow(string name, float height)
     {
         SceneObject row = ScreenKit.NewNode(name, Place.Sized(PaneWidth, height));
-        row.Add(new Image { Shape = Shapes.Row });
+        row.Add(new Image { Shape = Shapes.Well });
         row.Add(new LayoutSize { Preferred = new Vector2(-1, height) });
         return row;
     }
@@ -111,6 +111,7 @@ public static partial class EngagementKit
             "Card",
             new Place(Vector2.Zero, Vector2.UnitY, new Vector2(Inset + Width / 2, 0), new Vector2(Width, -2 * Inset))
         );
+        picture = picture.AddNode("Fitted", Place.Square(0)).Add(new AspectFitter { Ratio = 1.7f }).Object;
         row.AddIcon("right", Place.Right(10, 0, 24, 24), Theme.Quiet);
         return (picture, row.AddColumn("Words", Place.All.Indented(Inset + Width + Theme.Gutter, 40), 6, Align.Middle));
     }

@@ -19,13 +19,17 @@ public static partial class EngagementKit
     public static VantorRedemptionLayout AddRedemption(this SceneObject parent, Place place)
     {
         SceneObject column = parent.AddRedemptionWell(place);
+        Image emblem = column.AddIcon(null, Place.Square(76), Theme.Mint).Named("Emblem");
         Label info = column.AddParagraph(Words.For("Info"), default, Theme.Body);
+        VantorRedemptionVisitSection visit = column.AddVisitSection();
+        VantorRedemptionEmailSection email = column.AddEmailSection();
+        column.Every(() => ShowWay(emblem, visit, email));
         return column.Add(
             new VantorRedemptionLayout
             {
                 _info = info.Object.Add(new VantorRedemptionInfo { _infoText = info }),
-                _visitSection = column.AddVisitSection(),
-                _emailSection = column.AddEmailSection(),
+                _visitSection = visit,
+                _emailSection = email,
             }
         );
     }
@@ -61,6 +65,18 @@ public static partial class EngagementKit
         return (or, field, send, success, error);
     }
 
+    /// <summary>A picture of the first way on offer; a tick when none is left. A code is its own picture.</summary>
+    private static void ShowWay(Image emblem, VantorRedemptionVisitSection visit, VantorRedemptionEmailSection email)
+    {
+        emblem.Object.Active = !visit._codeContent!.IsRunning;
+        emblem.Sprite = Icons.Get(
+            visit._urlContent!.IsRunning ? "shop"
+            : visit._qrCodeContent!.IsRunning ? "qr"
+            : email.IsRunning ? "mail"
+            : "check"
+        );
+    }
+
     private static VantorRedemptionVisitSection AddVisitSection(this SceneObject column)
     {
         SceneObject section = column.AddColumn("Visit", default);
@@ -82,7 +98,7 @@ public static partial class EngagementKit
                 _qrCodeContent = scan.Add(
                     new VantorRedemptionQrCodeContent
                     {
-                        _redeemButton = scan.AddSdkButton("QR_BUTTON", Place.Sized(0, 56), Face.Go, "camera", isMain: true).Reported(),
+                        _redeemButton = scan.AddSdkButton("QR_BUTTON", Place.Sized(0, 56), Face.Go, "qr", isMain: true).Reported(),
                     }
                 ),
             }

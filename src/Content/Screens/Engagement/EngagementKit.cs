@@ -26,14 +26,12 @@ public static partial class EngagementKit
         return box.AsFrame(box.AddLabel(title, Place.Row(41, 34, 60), Theme.Subtitle));
     }
 
-    /// <summary>The same for a prize: its title stands on a ribbon, with rays behind the box.</summary>
+    /// <summary>The same for a prize: its title stands on a ribbon, with rays behind it.</summary>
     public static PopupFrame AddPrizeFrame(this SceneObject canvas, Vector2 bodySize)
     {
         SceneObject box = canvas.AddPopupBox(bodySize);
-        SceneObject halo = box.AddNode("Halo", Place.Row(3, PopupFrame.TitleHeight - 3, 3));
-        halo.Add<Clip>();
-        halo.AddNode("Rays", Place.Top(0, -200, 460, 460)).Add(new Rays { Colour = Theme.Gold.WithAlpha(0.4f), CatchesPointer = false });
-        return box.AsFrame(box.AddRibbon(default, Place.Top(0, 14, 280, 52), Face.Buy));
+        box.AddNode("Rays", Place.Top(0, -138, 360, 360)).Add(new Rays { Colour = Theme.Gold.WithAlpha(0.4f), CatchesPointer = false });
+        return box.AsFrame(box.AddRibbon(default, Place.Top(0, 16, 256, 52), Face.Buy));
     }
 
     /// <summary>Shows this key's text, in whatever language the SDK speaks when it comes into view.</summary>
@@ -116,7 +114,7 @@ public static partial class EngagementKit
         PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 560) : new(640, 380), "book", Face.Plain);
         frame.Title.Translated("TERMS_TITLE");
         SceneObject sheet = frame.Body.AddSheet("Sheet", Place.All);
-        return (frame, sheet.AddLongText("Terms", Place.Inset(new Edges(28, 20, 28, 16)).Indented(14), Theme.OnPaper.Left));
+        return (frame, sheet.AddLongText("Terms", Place.Inset(new Edges(30, 40, 30, 16)), Theme.OnPaper.Left));
     }
 
     public static SceneObject Sounding(this SceneObject item, string sound) =>

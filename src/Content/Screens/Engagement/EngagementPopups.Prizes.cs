@@ -27,7 +27,7 @@ public static partial class EngagementPopups
     {
         const float Side = 340;
         var (canvas, area) = NewView(isPortrait, Layer.QrCode, Scale);
-        PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 620) : new(760, Side), "camera", Face.Go);
+        PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 620) : new(760, Side), "qr", Face.Go);
         frame.Title.Translated("QR_TITLE");
         SceneObject words = frame.Body.AddNode(
             "Words",
@@ -38,7 +38,7 @@ public static partial class EngagementPopups
             _qrCodeView = frame.Body.AddQrCard(isPortrait ? Place.Top(0, 0, Side, Side) : Place.Left(0, 0, Side, Side)),
             _redemptionStepsText = words
                 .AddWell("Well", Place.Inset(new Edges(0, 0, 0, 80)))
-                .AddLongText("Steps", Place.Inset(Theme.PanelPadding), Theme.Body.Left.In(Theme.Text)),
+                .AddLongText("Steps", Place.Inset(Theme.PanelPadding), Theme.Body.Left.In(Theme.Text).Sized(20)),
             _doneButton = words
                 .AddSdkButton("DONE_BUTTON", Place.BottomRow(6, 56), Face.Go, "check", isMain: true)
                 .OnKey(Key.Enter)
@@ -50,7 +50,7 @@ public static partial class EngagementPopups
     private static VantorInGameRewardPopupView InGameRewardView(bool isPortrait)
     {
         var (canvas, area) = NewView(isPortrait, Layer.InGameReward, Scale, "claim");
-        PopupFrame frame = area.AddPrizeFrame(new Vector2(isPortrait ? PaneWidth : 400, 268));
+        PopupFrame frame = area.AddPrizeFrame(new Vector2(PaneWidth, 268));
         frame.Title.Translated("IN_GAME_REWARD_TITLE");
         SceneObject body = frame.Body;
         var content = new VantorInGameRewardPopupContent

@@ -6,6 +6,7 @@ namespace CorvaneVantorSDK;
 /// Shows the view of the present orientation, and is on the stack exactly once for as long as it does. A popup that cannot open
 /// closes at once and calls back, so nobody waits for it.
 /// </summary>
+[Order(StepOrder.Popups)]
 public abstract class VantorPopupBase<TView, TContent, TData> : Component, IVantorPopupViewProxy, IVantorSortingOrderable
     where TView : VantorPopupViewBase<TContent, TData>
     where TContent : VantorPopupContentBase<TData>

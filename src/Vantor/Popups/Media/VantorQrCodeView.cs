@@ -3,6 +3,9 @@ namespace CorvaneVantorSDK;
 /// <summary>Shows a reward's QR code, from the disk if it is there. The texture is its own.</summary>
 public class VantorQrCodeView : VantorQrCodeViewBase
 {
+    /// <summary>A code of fewer pixels is enlarged, and would blur.</summary>
+    private const int SmallCodeSide = 256;
+
     public VantorImage? _image;
 
     private string? _userId;
@@ -47,7 +50,8 @@ public class VantorQrCodeView : VantorQrCodeViewBase
     {
         _texture.Live()?.Destroy();
         _texture = PNGUtils.CreateTextureFromBase64PNG(qrCode);
-        _texture.Live()?.Filter = TextureFilter.Blocky;
+        if (_texture != null && _texture.Width < SmallCodeSide)
+            _texture.Filter = TextureFilter.Blocky;
         _image.Live()?.FinishLoading(_texture);
     }
 

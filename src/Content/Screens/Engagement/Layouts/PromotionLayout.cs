@@ -10,7 +10,7 @@ internal sealed class PromotionLayout
     {
         Frame = area.AddPopupFrame(default, "gift", Face.Buy);
         Frame.Title.Translated("PROMOTION_TITLE");
-        (Picture, Words) = Frame.AddPanes(isPortrait, CardHeight + 26, isPortrait ? 320 : 292);
+        (Picture, Words) = Frame.AddPanes(isPortrait, CardHeight + 26, isPortrait ? 280 : 292);
 
         Place card = Place.Row(0, CardHeight);
         Media = Picture.AddCard("Media", card);
@@ -18,7 +18,7 @@ internal sealed class PromotionLayout
         Dots = Picture.AddDots(Place.Row(CardHeight + 12, 14));
 
         Name = Words.AddPlayerText("Campaign", Place.Row(0, 34), Theme.Subtitle.Left.In(Theme.Gold)).Fitted(0.7f);
-        Description = Words.AddLongText("Description", Place.Inset(new Edges(0, 42, 0, 132)), Theme.Body.Left);
+        Description = Words.AddLongText("Description", Place.Inset(new Edges(0, 42, 0, 132)), Theme.Body.Left.Sized(19));
         Terms = Words.AddTermsButton(Place.BottomLeft(0, 6, 146, 52));
 
         Place action = Place.BottomRight(0, 6, 290, 60);
