@@ -15,7 +15,11 @@ internal static class WebRequests
 
         // What the caller says here goes into nothing but the addresses in his own answer.
         string root = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : request.Scheme)}://{request.Host}";
-        WebAnswer answer = service.Answer(new WebCall(root, request.Method, request.Path.Value ?? "/", request.ContentType, body));
+        var call = new WebCall(root, request.Method, request.Path + request.QueryString, request.ContentType, body)
+        {
+            Caller = $"{context.Connection.RemoteIpAddress}",
+        };
+        WebAnswer answer = service.Answer(call);
         (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         foreach (var (name, value) in WebAnswer.Headers)
             response.Headers[name] = value;

@@ -11,10 +11,14 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
     public const string FolderName = "engagement";
 
     private const int RequestsBetweenUnloadings = 1000;
+    private const int RequestsPerSecond = 5;
+    private const int RequestsAtOnce = 300;
+    private const int MostCallers = 10_000;
 
     private static readonly Dictionary<string, Func<ApiCall, JsonNode?>> Routes = RouteAttribute.FindAll();
 
     private readonly ServerLog log = new(settings with { Folder = Path.Combine(settings.Folder, FolderName) });
+    private readonly Dictionary<string, Allowance> allowances = [];
     private readonly Lock turn = new();
     private RecordStore? store;
     private bool isDisposed;
@@ -22,6 +26,8 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
 
     public WebAnswer Answer(WebCall call)
     {
+        if (settings.IsPublic && !Allows(call.Caller))
+            return Envelope([], new Declined(VantorConnectResponseCode.ERateLimited, "Too many requests."), status: 429);
         try
         {
             return call.Path.Split('/') switch
@@ -36,7 +42,7 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
                     Impressions.Visit(records, sponsor)
                 ),
                 ["", "seen", var key] when Sponsors.Find(key) is { } sponsor => Transact(records => Impressions.Ping(records, sponsor)),
-                ["", "redeem", var ticket] => Transact(records => Redemptions.Visit(records, ticket, confirms: call.IsPost)),
+                ["", "redeem"] => Transact(records => Redemptions.Visit(records, call.Query, confirms: call.IsPost)),
                 ["", "prize_distribution", var game, var route] => Serve(call, game, route),
                 _ when Routes.ContainsKey(call.Path) => Serve(call, settings.GameName, call.Path),
                 _ => Pages.NotFound,
@@ -101,6 +107,17 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
         }
         catch (JsonException) { }
         throw new Declined(VantorConnectResponseCode.EInvalidRequestFormat, "Post one JSON object.");
+    }
+
+    private bool Allows(string caller)
+    {
+        lock (allowances)
+        {
+            if (allowances.Count >= MostCallers)
+                allowances.Clear();
+            allowances.TryAdd(caller, new Allowance(RequestsPerSecond, RequestsAtOnce));
+            return allowances[caller].Take(Environment.TickCount64);
+        }
     }
 
     private WebAnswer Serve(WebCall call, string game, string route)

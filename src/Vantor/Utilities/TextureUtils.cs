@@ -67,18 +67,19 @@ public static partial class TextureUtils
     // Textures keep their pixels in memory, so this needs neither a window nor a wait for the graphics card.
     private static void Stretch(Texture source, Texture target, IntRect area, TextureFilter filter)
     {
+        using var filtered = new FilterModeScope(source, filter);
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(target.Pixels.AsSpan());
         var scale = new Vector2((float)source.Width / area.Width, (float)source.Height / area.Height);
         for (int y = 0; y < area.Height; y++)
         {
             for (int x = 0; x < area.Width; x++)
-                pixels[(area.Y + y) * target.Width + area.X + x] = Sample(source, new Vector2(x + 0.5f, y + 0.5f) * scale, filter).Packed;
+                pixels[(area.Y + y) * target.Width + area.X + x] = Sample(source, new Vector2(x + 0.5f, y + 0.5f) * scale).Packed;
         }
     }
 
-    private static Colour Sample(Texture source, Vector2 place, TextureFilter filter)
+    private static Colour Sample(Texture source, Vector2 place)
     {
-        if (filter == TextureFilter.Blocky)
+        if (source.Filter == TextureFilter.Blocky)
             return source.GetPixel((int)place.X, (int)place.Y);
 
         place -= new Vector2(0.5f);

@@ -14,5 +14,6 @@ internal readonly record struct Links(string Root)
 
     public string Ping(Sponsor sponsor) => $"{Root}/seen/{sponsor.Key}";
 
-    public string Counter(Prize prize) => $"{Root}/redeem/{prize.Ticket}";
+    /// <summary>The ticket is in the query, which logs leave out.</summary>
+    public string Counter(Prize prize) => $"{Root}/redeem?{prize.Ticket}";
 }

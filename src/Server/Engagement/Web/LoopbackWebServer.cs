@@ -82,7 +82,7 @@ public sealed class LoopbackWebServer : IDisposable
             return null;
         byte[] body = new byte[length];
         await line.ReadExactlyAsync(body, limit);
-        return new WebCall(Root, method, target.Split('?')[0], Header("Content-Type:"), Encoding.UTF8.GetString(body));
+        return new WebCall(Root, method, target, Header("Content-Type:"), Encoding.UTF8.GetString(body));
 
         string? Header(string name) =>
             Array.Find(head, row => row.StartsWith(name, StringComparison.OrdinalIgnoreCase))?[name.Length..].Trim();
