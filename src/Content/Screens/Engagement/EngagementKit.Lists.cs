@@ -53,10 +53,10 @@ public static partial class EngagementKit
         );
 
     /// <summary>Is seen while the list has no rows.</summary>
-    public static void AddNoRowsNotice(this ScrollView view, string icon, string titleKey, string sentenceKey)
+    public static void AddNoRowsNotice(this ScrollView view, string icon, string titleKey, string sentenceKey, Func<bool>? isEmpty = null)
     {
         EmptyNotice notice = view
-            .Object.AddWhile("No rows", Place.All.Indented(0, BarRoom), () => view.Content.Object.Children.Count == 0)
+            .Object.AddWhile("No rows", Place.All.Indented(0, BarRoom), isEmpty ?? (() => view.Content.Object.Children.Count == 0))
             .AddWell("Well", Place.All)
             .AddEmptyNotice(Place.All, icon, default);
         notice.Title.Translated(titleKey);

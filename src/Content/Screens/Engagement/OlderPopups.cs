@@ -1,4 +1,5 @@
 using CorvaneVantorSDK;
+using static Content.Screens.EngagementPopups;
 
 namespace Content.Screens;
 
@@ -7,7 +8,7 @@ internal static partial class OlderPopups
 {
     private static readonly PanelLook Veil = new("Veil");
 
-    private static readonly Panel Sliding = Moving(new PanelLook("Box", Offset: new Vector2(0, -160)));
+    private static readonly Panel Sliding = Moving(new PanelLook("Box", Offset: new Vector2(0, -120)));
     private static readonly Panel Scaling = Moving(PanelLook.Pop with { Child = "Box" });
 
     /// <summary>
@@ -25,6 +26,14 @@ internal static partial class OlderPopups
         return popup;
     }
 
+    /// <summary>A popup on an object of its own. <paramref name="fill"/> draws each view and answers its frame.</summary>
+    private static T Add<T>(SceneObject parent, T popup, Layer layer, Func<SceneObject, bool, PopupFrame> fill, string sound = "panel-open")
+        where T : VantorPopup =>
+        parent
+            .AddChild(typeof(T).Name)
+            .Add(popup)
+            .AddOlderViews((int)layer, (canvas, isPortrait) => fill(canvas.Sounding(sound), isPortrait).Close.onClick.Bind(popup.Hide));
+
     private static Panel Moving(PanelLook box) =>
         new()
         {
@@ -39,9 +48,9 @@ internal static partial class OlderPopups
     {
         SceneObject canvas = popup.Object.AddChild(ScreenKit.NewCanvas(isPortrait ? "Portrait" : "Landscape", sortingOrder)).Hidden();
         if (isPortrait)
-            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = new Vector2(Grid.Window.Y, Grid.Window.X);
+            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = EngagementKit.Upright;
         VantorPopupView view = popup.Live() is VantorMediaPopup ? canvas.Add<VantorMediaPopupView>() : canvas.Add<VantorPopupView>();
-        canvas.AddVeil("Veil");
+        canvas.AddVeil("Veil", 0.66f);
         fill(canvas, isPortrait);
         view.viewAnimator = Scaling.AddTo(canvas);
         view.onHidden.Bind(popup, static owner => owner.OnHidden());

@@ -27,6 +27,9 @@ public class VantorHistoryPopup : VantorPopup
     private List<VantorCampaignHistory>? _history;
     private SpinnerMotion _spinnerMotion;
 
+    /// <summary>It is known that there are no prizes; after a failed request nothing is known.</summary>
+    public bool IsHistoryEmpty => _history is [];
+
     private SceneObject Rows => (IsPortrait ? portraitHistoryContent : landscapeHistoryContent).Object;
 
     private Image Spinner => IsPortrait ? portraitSpinner : landscapeSpinner;
