@@ -35,6 +35,36 @@ public sealed class QueryTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, 8.5f)]
+    [InlineData(1.1f, 0, 8.7f)]
+    [InlineData(1.51f, 0, null)]
+    [InlineData(0, 9, null)]
+    public void ABallTouchesAFaceOrAnEdgeUnlessItStartsInTheBox(float height, float start, float? distance)
+    {
+        Place(new BoxCollider(), new(0, 0, 10), isStatic: true);
+
+        Assert.Equal(distance is not null, Physics.SphereCast(new(0, height, start), 1, Vector3.UnitZ, out var hit, 50));
+        if (distance is not null)
+        {
+            Assert.Equal(distance.Value, hit.Distance, 0.001f);
+            Assert.Equal(0, Vector3.Distance(new(0, MathF.Min(height, 0.5f), 9.5f), hit.Point), 0.001f);
+        }
+    }
+
+    [Theory]
+    [InlineData(-0.4f, 1, true)]
+    [InlineData(0.4f, 1, false)]
+    [InlineData(-0.4f, -1, false)]
+    public void ARayMeetsOnlyTheFrontsOfAMeshsTriangles(float x, float forward, bool hits)
+    {
+        var half = Mesh.Quad();
+        half.SetTriangles([0, 1, 2]);
+        Place(new MeshCollider { Mesh = half }, Vector3.Zero);
+
+        Assert.Equal(hits, Physics.Raycast(new(x, 0, -5 * forward), new(0, 0, forward), out _));
+    }
+
     [Fact]
     public void ARayPassesWhatHoldsItsOriginAndWhatItIsToldToIgnore()
     {
