@@ -103,7 +103,7 @@ public sealed class VantorInGameAdLoader : Component
             return;
         if (code != VantorConnectResponseCode.IOk)
         {
-            Log.Error(message ?? "");
+            Log.Error(string.IsNullOrEmpty(message) ? $"{code}" : message);
             FinishLoading(false);
             return;
         }

@@ -3,7 +3,7 @@ namespace CorvaneVantorSDK;
 /// <summary>Runs either extractor on one object, draws the pieces apart so that they can be told from each other, and undoes it all.</summary>
 public sealed class SubMeshWorkshop : Component
 {
-    private const float Spread = 0.45f;
+    private const float Spread = 0.7f;
     private const float SpreadRate = 7;
 
     public VantorSubMeshExtractor Extractor = null!;
@@ -11,7 +11,7 @@ public sealed class SubMeshWorkshop : Component
     /// <summary>On the same object, which stands at the origin, because this one leaves its pieces there.</summary>
     public VantorSubMeshExtractorTest SingleExtractor = null!;
 
-    public Label PieceNames = null!;
+    public NameList PieceNames = null!;
 
     private readonly List<ExtractSubMeshResult> pieces = [];
     private Vector3 middle;
@@ -55,6 +55,8 @@ public sealed class SubMeshWorkshop : Component
         ListPieces();
     }
 
+    protected override void OnStart() => ListPieces();
+
     protected override void OnStep()
     {
         foreach (var (mesh, item) in pieces)
@@ -69,5 +71,5 @@ public sealed class SubMeshWorkshop : Component
     }
 
     private void ListPieces() =>
-        PieceNames.Text = string.Join('\n', pieces.Select(piece => piece.Mesh.Name).DefaultIfEmpty(Extractor.Name));
+        PieceNames.Show([.. pieces.Select(piece => piece.Mesh.Name).DefaultIfEmpty(Extractor.Name)]);
 }

@@ -134,6 +134,6 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         if (code == VantorConnectResponseCode.IOk)
             Cache.RemovePendingEvents(userId, events);
         else
-            Log.Error(message ?? "");
+            Log.Error(string.IsNullOrEmpty(message) ? $"{code}" : message);
     }
 }
