@@ -9,7 +9,8 @@ public sealed class AdPlacementToolTests : IDisposable
 
     public AdPlacementToolTests() => authoring = stage.Add().Add<VantorAuthoringEnvironment>().Object;
 
-    private static IEnumerable<(string, int)> Groups => Scenes.FindAll<VantorInGameAdGroup>().Select(group => (group.Name, group.Ads.Count));
+    private static IEnumerable<(string, int)> Groups =>
+        Scenes.FindAll<VantorInGameAdGroup>().Select(group => (group.Name, group.Ads.Count));
 
     public void Dispose() => stage.Dispose();
 

@@ -34,7 +34,10 @@ internal sealed class AdRig : IDisposable
         string surface = $"{{'surface_id':'s','surface_width':2,'surface_height':1,'surface_assets':[{string.Join(',', assets)}]}}";
         var json = FacadeRig.Json($"{{'texture_id':'t','texture_width':2,'texture_height':1,'texture_surfaces':[{surface}]}}");
         var info = new VantorInGameAdTextureInfoDataInternal("session", json, VantorInGameAdType.Server);
-        return new(info, [.. info.surfaces![0]!.assets!.Take(atlases).Select(asset => new VantorInGameAdTextureWithAssets(new Texture(2, 1), [asset!]))]);
+        return new(
+            info,
+            [.. info.surfaces![0]!.assets!.Take(atlases).Select(asset => new VantorInGameAdTextureWithAssets(new Texture(2, 1), [asset!]))]
+        );
     }
 
     public static List<VantorInGameAdImpressionEvent> EventsInFile()

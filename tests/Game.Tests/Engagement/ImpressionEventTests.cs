@@ -43,7 +43,9 @@ public sealed class ImpressionEventTests : IDisposable
         var cache = new VantorInGameAdImpressionEventCache();
         cache.Init(Path);
 
-        var read = cache.PendingEventsByUserId.SelectMany(user => user.Value.Select(each => $"{user.Key}:{each.EventId}x{each.LoadCount}+{each.ScreenTimes.Count}"));
+        var read = cache.PendingEventsByUserId.SelectMany(user =>
+            user.Value.Select(each => $"{user.Key}:{each.EventId}x{each.LoadCount}+{each.ScreenTimes.Count}")
+        );
         Assert.Equal(expected, string.Join(' ', read));
         if (warning is not null)
             Assert.Contains(warning, rig.Stage.Lines);
@@ -60,7 +62,8 @@ public sealed class ImpressionEventTests : IDisposable
 
         See(3, 4);
         string times = "{'start_timestamp':1,'end_timestamp':2},{'start_timestamp':3,'end_timestamp':4}";
-        string whole = $"{{'event_id':'{id}','session_id':'s','texture_id':'t','surface_id':'','game_object_name':'Board','campaign_id':'c','asset_image':'picture','load_count':1,'screen_times':[{times}]}}";
+        string whole =
+            $"{{'event_id':'{id}','session_id':'s','texture_id':'t','surface_id':'','game_object_name':'Board','campaign_id':'c','asset_image':'picture','load_count':1,'screen_times':[{times}]}}";
         Assert.Equal(whole.Replace('\'', '"'), NextSend().ToJsonString());
 
         See(5, 6);

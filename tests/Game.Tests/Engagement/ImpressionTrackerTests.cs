@@ -18,7 +18,11 @@ public sealed class ImpressionTrackerTests : IDisposable
             { "standing 54 degrees aside", Case(rig => rig.Stand(Rotations.Yaw(54) * new Vector3(0, 0, -5))), true },
             { "standing 56 degrees aside", Case(rig => rig.Stand(Rotations.Yaw(56) * new Vector3(0, 0, -5), new(-1, 0, 0))), false },
             { "looking 56 degrees aside", Case(rig => rig.Stand(new(0, 0, -2), new(2.97f, 0, 0))), false },
-            { "aside, angle not tested", Case(rig => (rig.Ad.Object.Rotation, Tracker.ScreenTimeImpressionMaxAngleEnabled) = (Rotations.Yaw(60), false)), true },
+            {
+                "aside, angle not tested",
+                Case(rig => (rig.Ad.Object.Rotation, Tracker.ScreenTimeImpressionMaxAngleEnabled) = (Rotations.Yaw(60), false)),
+                true
+            },
             { "at the greatest distance", Case(_ => LimitDistance(5)), true },
             { "beyond the greatest distance", Case(_ => LimitDistance(4.99f)), false },
             { "mostly off the screen", Case(rig => rig.Stand(new(6.5f, 0, -5), new(6.5f, 0, 0))), false },
@@ -100,7 +104,12 @@ public sealed class ImpressionTrackerTests : IDisposable
         rig.Show(AdRig.Set(["b", "c"]));
 
         Assert.Equal([("a", 1), ("b", 2)], rig.Pending().Select(pending => (pending.AssetImageUrl, pending.LoadCount)));
-        Assert.All(rig.Pending(), pending => Assert.Equal(("session", "t", "s", "Street/Board"), (pending.SessionId, pending.TextureId, pending.SurfaceId, pending.GameObjectName)));
+        Assert.All(rig.Pending(), pending =>
+            Assert.Equal(
+                ("session", "t", "s", "Street/Board"),
+                (pending.SessionId, pending.TextureId, pending.SurfaceId, pending.GameObjectName)
+            )
+        );
     }
 
     [Theory]
@@ -132,7 +141,10 @@ public sealed class ImpressionTrackerTests : IDisposable
         rig.Stage.Run(1);
 
         rig.Stage.Feed(Away(true));
-        Assert.Equal((0, false, saved), (Tracker.ActiveTrackerCount, rig.Tracker.IsScreenTimeImpressionActive, AdRig.EventsInFile().Sum(each => each.ScreenTimes.Count)));
+        Assert.Equal(
+            (0, false, saved),
+            (Tracker.ActiveTrackerCount, rig.Tracker.IsScreenTimeImpressionActive, AdRig.EventsInFile().Sum(each => each.ScreenTimes.Count))
+        );
 
         rig.Stage.Feed(Away(false));
         Assert.Equal((2, true), (Tracker.ActiveTrackerCount, rig.Tracker.IsScreenTimeImpressionActive));
@@ -175,5 +187,6 @@ public sealed class ImpressionTrackerTests : IDisposable
 
     private static Action<object> Case(Action<AdRig> arrange) => rig => arrange((AdRig)rig);
 
-    private static void LimitDistance(float most) => (Tracker.ScreenTimeImpressionMaxDistanceEnabled, Tracker.ScreenTimeImpressionMaxDistance) = (true, most);
+    private static void LimitDistance(float most) =>
+        (Tracker.ScreenTimeImpressionMaxDistanceEnabled, Tracker.ScreenTimeImpressionMaxDistance) = (true, most);
 }

@@ -27,7 +27,13 @@ public sealed class SubMeshExtractorTests : IDisposable
     {
         var results = Extract(new VantorSubMeshExtractor { MaterialFlags = marked, Flags = flags });
 
-        Assert.Equal(expected, string.Join(' ', results.Select(result => $"{result.SceneObject.Name}:{string.Concat(result.Mesh.Vertices.Select(vertex => vertex.Colour))}")));
+        Assert.Equal(
+            expected,
+            string.Join(
+                ' ',
+                results.Select(result => $"{result.SceneObject.Name}:{string.Concat(result.Mesh.Vertices.Select(vertex => vertex.Colour))}")
+            )
+        );
         Assert.All(results, result =>
         {
             Assert.Equal(result.Mesh.Vertices.Select(vertex => vertex.Position.X), result.Mesh.GetUv(5)!.Select(uv => uv.X));
@@ -52,7 +58,9 @@ public sealed class SubMeshExtractorTests : IDisposable
 
     [Fact]
     public void AStripOfAnyLengthIsOnePiece() =>
-        Assert.Single(VantorSubMeshExtractor.GetConnectedTriangleGroups([.. Enumerable.Range(0, 60_000).SelectMany(i => (int[])[i, i + 1, i + 2])]));
+        Assert.Single(
+            VantorSubMeshExtractor.GetConnectedTriangleGroups([.. Enumerable.Range(0, 60_000).SelectMany(i => (int[])[i, i + 1, i + 2])])
+        );
 
     [Fact]
     public void WhatCannotBeCutIsSkippedAndAnUnreadableMeshIsLeftShowing()
@@ -61,7 +69,10 @@ public sealed class SubMeshExtractorTests : IDisposable
         var extractor = new VantorSubMeshExtractor { MaterialFlags = 0b1010 };
         Assert.Equal("House_Wall_Spare_SubMesh", Assert.Single(Extract(extractor)).Mesh.Name);
         Assert.Contains("Material index 2 out of bounds.", stage.Lines);
-        Assert.Equal(["Material at index 1 is null.", "Material index 3 out of bounds."], stage.TakeErrors().Select(error => error.Split('\n')[0]));
+        Assert.Equal(
+            ["Material at index 1 is null.", "Material index 3 out of bounds."],
+            stage.TakeErrors().Select(error => error.Split('\n')[0])
+        );
 
         (house.Enabled, house.Mesh!.IsReadable) = (true, false);
         Assert.Throws<ArgumentException>("mesh", () => extractor.ExtractSubMeshes([]));

@@ -28,9 +28,8 @@ internal static class AdPreviews
         {
             var format = (VantorInGameAdFormat)i;
             var (size, face, emblem) = Formats[i];
-            Resources.Register(
-                VantorInGameAdTool.DefaultPreviewMaterialResourcePaths[i],
-                () => new Material(Shader.Unlit) { Name = $"{format}", MainTexture = Paint(size, face, emblem) }
+            Resources.Register(VantorInGameAdTool.DefaultPreviewMaterialResourcePaths[i], () =>
+                new Material(Shader.Unlit) { Name = $"{format}", MainTexture = Paint(size, face, emblem) }
             );
             Resources.Register(VantorInGameAdTool.DefaultAdGroupMaterialResourcePaths[i], () => NewGroupMaterial(format));
         }

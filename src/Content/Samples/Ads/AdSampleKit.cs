@@ -7,7 +7,12 @@ namespace Content.Samples;
 internal static class AdSampleKit
 {
     /// <summary>The scene's name on the left, and on the right the ways to other samples.</summary>
-    public static void AddSampleBar(this SceneObject canvas, Words title, string icon, params (Words Text, string Icon, string Scene)[] links)
+    public static void AddSampleBar(
+        this SceneObject canvas,
+        Words title,
+        string icon,
+        params (Words Text, string Icon, string Scene)[] links
+    )
     {
         SceneObject name = canvas.AddRow("Title", Place.TopLeft(Theme.Margin, 22, 420, 44), 8, Align.Start);
         name.AddIcon(icon, Place.Square(42), Theme.Gold);
@@ -17,7 +22,10 @@ internal static class AdSampleKit
         foreach (var link in links)
         {
             FaceButton button = row.AddButton(link.Text, Place.Sized(178, 42), Face.Quiet, link.Icon);
-            var switcher = new SampleVantorSceneSwitcher { _targetScenesByOrientations = [new(link.Scene, Enum.GetValues<ScreenOrientation>())] };
+            var switcher = new SampleVantorSceneSwitcher
+            {
+                _targetScenesByOrientations = [new(link.Scene, Enum.GetValues<ScreenOrientation>())],
+            };
             button.OnClick(button.Object.Add(switcher).SwitchScene);
         }
     }

@@ -78,11 +78,24 @@ internal static partial class AdSampleScene
     private static VantorInGameAdGroup Group(SceneObject ads, string textureId, VantorInGameAdFormat format) =>
         ads.AddChild(textureId).Add(new VantorInGameAdGroup { TextureId = textureId, Material = AdPreviews.NewGroupMaterial(format) });
 
-    private static VantorInGameAd Surface(VantorInGameAdGroup group, string name, Mesh mesh, Vector3 at, float yaw, VantorTextureTransitionType transition)
+    private static VantorInGameAd Surface(
+        VantorInGameAdGroup group,
+        string name,
+        Mesh mesh,
+        Vector3 at,
+        float yaw,
+        VantorTextureTransitionType transition
+    )
     {
         SceneObject surface = group.Object.AddChild(name, at);
         surface.LocalRotation = Rotations.Yaw(yaw);
-        surface.Add(new MeshRenderer { Mesh = mesh, Material = new Material(Shader.Unlit) { MainTexture = group.Material!.MainTexture } });
+        surface.Add(
+            new MeshRenderer
+            {
+                Mesh = mesh,
+                Material = new Material(Shader.Unlit) { MainTexture = group.Material!.MainTexture },
+            }
+        );
         surface.Add(new MeshCollider { Mesh = mesh });
         var ad = surface.Add(new VantorInGameAd { TransitionType = transition });
         group.Ads.Add(ad);

@@ -24,10 +24,14 @@ internal static partial class AdSampleScene
         helm.Add(new InGameAdSampleInputAxisMovement { Target = helm, Speed = WalkingSpeed * 0.7f });
 
         var (root, canvas) = scene.AddScreen("Ad sample");
-        //root.Add<SampleOrientation>();
         SceneObject[] pads = AddPads(canvas, camera);
         canvas.AddShade();
-        canvas.AddSampleBar(Text["TITLE"], "flag", (Text["PRIZES"], "gift", "DefaultSampleLandscape"), (Text["WORKSHOP"], "hammer", "AdWorkshop"));
+        canvas.AddSampleBar(
+            Text["TITLE"],
+            "flag",
+            (Text["PRIZES"], "gift", "DefaultSampleLandscape"),
+            (Text["WORKSHOP"], "hammer", "AdWorkshop")
+        );
         var display = AddImpressionLines(canvas);
         AddJoystick(canvas, camera);
 
@@ -70,7 +74,11 @@ internal static partial class AdSampleScene
         director._statusText = panel.AddLabel(Words.For("Status"), Place.TopLeft(372, 14, 232, 22), Theme.Note.Left.In(Theme.Mint));
         Toggle seen = panel.AddSwitchRow(Text["SHOW_SEEN"], Place.TopLeft(372, 50, 228, 28));
         panel.Add(new InGameAdSampleDebugVisualizeImpressions { _toggle = seen });
-        Toggle test = panel.AddSwitchRow(Text["TEST_ADS"], Place.TopLeft(372, 108, 228, 28), VantorInGameAdLoader.Instance.Live()?.RequestTestAds == true);
+        Toggle test = panel.AddSwitchRow(
+            Text["TEST_ADS"],
+            Place.TopLeft(372, 108, 228, 28),
+            VantorInGameAdLoader.Instance.Live()?.RequestTestAds == true
+        );
         test.Changed.Bind(isOn => VantorInGameAdLoader.Instance.Live()?.RequestTestAds = isOn);
         panel.Add(director);
 
@@ -89,7 +97,10 @@ internal static partial class AdSampleScene
 
     private static void AddJoystick(SceneObject canvas, Camera camera)
     {
-        SceneObject stick = canvas.AddShape("Joystick", Place.BottomRight(96, 24, 150, 150), Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object;
+        SceneObject stick = canvas
+            .AddShape("Joystick", Place.BottomRight(96, 24, 150, 150), Shapes.Panel(Shapes.Round, alpha: 0.7f))
+            .Catching()
+            .Object;
         SceneObject arrows = stick.AddNode("Arrows", Place.All);
         foreach (float degrees in Joinery.Around(4))
         {
@@ -106,7 +117,14 @@ internal static partial class AdSampleScene
             }
         );
 
-        var lift = camera.Object.Add(new InGameAdSampleMovement { Target = camera.Object, Speed = 3, DirectionY = Vector3.Up });
+        var lift = camera.Object.Add(
+            new InGameAdSampleMovement
+            {
+                Target = camera.Object,
+                Speed = 3,
+                DirectionY = Vector3.Up,
+            }
+        );
         AddLiftButton(canvas.AddRoundButton("Rise", Place.BottomRight(24, 108, 56, 56), "right"), lift, 1);
         AddLiftButton(canvas.AddRoundButton("Sink", Place.BottomRight(24, 38, 56, 56), "right"), lift, -1);
     }

@@ -15,13 +15,13 @@ internal static partial class AdWorkshopScene
         page.AddShade();
         SceneObject pieces = page.AddPanel("Pieces", Place.TopRight(24, Grid.Top, 300, 260), Text["PIECES"], icon: "crate");
         var workshop = page.Add(
-                new SubMeshWorkshop
-                {
-                    Extractor = stand.Add(new VantorSubMeshExtractor { MaterialFlags = 1 << PosterMaterial }),
-                    SingleExtractor = stand.Add(new VantorSubMeshExtractorTest { MaterialIndex = PosterMaterial }),
-                    PieceNames = AddListing(pieces, "Piece names"),
-                }
-            );
+            new SubMeshWorkshop
+            {
+                Extractor = stand.Add(new VantorSubMeshExtractor { MaterialFlags = 1 << PosterMaterial }),
+                SingleExtractor = stand.Add(new VantorSubMeshExtractorTest { MaterialIndex = PosterMaterial }),
+                PieceNames = AddListing(pieces, "Piece names"),
+            }
+        );
 
         SceneObject panel = page.AddPanel("Materials", Place.TopLeft(24, Grid.Top, PanelWidth, 384), Text["MATERIALS"], icon: "edit");
         foreach ((int index, Words material) in new[] { Text["WOODWORK"], Text["POSTERS"], Text["SIGN"] }.Index())

@@ -24,7 +24,9 @@ internal static partial class AdWorkshopScene
         SceneObject groups = page.AddPanel("Groups", Place.TopRight(24, Grid.Top, 300, 216), Text["GROUPS"], icon: "crate");
         groups.Add(new AdGroupList { Names = AddListing(groups, "Group names") });
         page.AddButton(Text["ADD"], Place.TopRight(180, 324, 144, 44), Face.Plain, "plus").OnClick(workshop.AddBoard);
-        page.AddButton(Text["REMOVE"], Place.TopRight(24, 324, 144, 44), Face.Stop, "trash").OnClick(workshop.RemoveBoard).OnKey(Key.Delete);
+        page.AddButton(Text["REMOVE"], Place.TopRight(24, 324, 144, 44), Face.Stop, "trash")
+            .OnClick(workshop.RemoveBoard)
+            .OnKey(Key.Delete);
 
         page.AddButton(Text["SNAP"], Grid.MainAction, Face.Go, "magnet", isMain: true).OnClick(workshop.Snap).OnKey(Key.Space);
         Label outcome = page.AddLabel(Words.For("Outcome"), Place.BottomRight(24, 112, 460, 24), Theme.OnScene.Right.In(Theme.Mint));
@@ -36,7 +38,15 @@ internal static partial class AdWorkshopScene
     private static void AddSettings(SceneObject panel, AdPlacementWorkshop workshop)
     {
         Words[] formats = [Text["LANDSCAPE"], Text["PORTRAIT"], Text["SQUARE"], Text["CUSTOM"]];
-        AddChoice(panel, "Format", 50, formats, workshop, tool => (int)tool._format, (tool, index) => tool._format = (VantorInGameAdFormat)index);
+        AddChoice(
+            panel,
+            "Format",
+            50,
+            formats,
+            workshop,
+            tool => (int)tool._format,
+            (tool, index) => tool._format = (VantorInGameAdFormat)index
+        );
 
         TextInput id = panel.AddField("Texture ID", Place.Row(102, 40, 20), Text["TEXTURE_ID"], 24);
         id.EditEnded.Bind(text => workshop.Edit(tool => tool._customFormatData = tool._customFormatData with { TextureId = text }));
@@ -49,11 +59,33 @@ internal static partial class AdWorkshopScene
         AddNumber(Text["SIZE"], Tool.MinSize, Tool.MaxSize, "0.0", tool => tool._size, (tool, value) => tool._size = value);
         AddNumber(Text["RADIUS"], Tool.MinRadius, Tool.MaxRadius, "0.00", tool => tool._radius, (tool, value) => tool._radius = value);
         AddNumber(Text["ANGLE"], Tool.MinAngle, Tool.MaxAngle, "0°", tool => tool._angle, (tool, value) => tool._angle = value);
-        AddNumber(Text["SMOOTHNESS"], Tool.MinSmoothness, Tool.MaxSmoothness, "0", tool => tool._smoothness, (tool, value) => tool._smoothness = Maths.RoundToInt(value));
-        AddNumber(Text["TURN"], -90, 90, "0°", tool => Maths.AngleBetween(0, tool.Object.Rotation.EulerAngles.Y), (tool, value) => tool.Object.Rotation = Rotations.Yaw(value));
+        AddNumber(
+            Text["SMOOTHNESS"],
+            Tool.MinSmoothness,
+            Tool.MaxSmoothness,
+            "0",
+            tool => tool._smoothness,
+            (tool, value) => tool._smoothness = Maths.RoundToInt(value)
+        );
+        AddNumber(
+            Text["TURN"],
+            -90,
+            90,
+            "0°",
+            tool => Maths.AngleBetween(0, tool.Object.Rotation.EulerAngles.Y),
+            (tool, value) => tool.Object.Rotation = Rotations.Yaw(value)
+        );
 
         Words[] bends = [Text["CONVEX"], Text["CONCAVE"]];
-        AddChoice(panel, "Bend", top + 68, bends, workshop, tool => (int)tool._bend, (tool, index) => tool._bend = (VantorInGameAdBend)index);
+        AddChoice(
+            panel,
+            "Bend",
+            top + 68,
+            bends,
+            workshop,
+            tool => (int)tool._bend,
+            (tool, index) => tool._bend = (VantorInGameAdBend)index
+        );
         panel.AddButton(Text["RESET"], Place.BottomRow(24, 44, 20), Face.Quiet, "refresh").OnClick(workshop.ResetSettings);
 
         void AddNumber(Words name, float least, float most, string format, Func<Tool, float> read, Action<Tool, float> write)
@@ -74,7 +106,15 @@ internal static partial class AdWorkshopScene
         }
     }
 
-    private static void AddChoice(SceneObject panel, string name, float top, Words[] choices, AdPlacementWorkshop workshop, Func<Tool, int> read, Action<Tool, int> write)
+    private static void AddChoice(
+        SceneObject panel,
+        string name,
+        float top,
+        Words[] choices,
+        AdPlacementWorkshop workshop,
+        Func<Tool, int> read,
+        Action<Tool, int> write
+    )
     {
         Tab[] tabs = panel.AddTabs(name, Place.Row(top, 42, 16), Face.Plain, choices);
         foreach ((int index, Tab tab) in tabs.Index())

@@ -36,7 +36,10 @@ internal static class ImpressionSteps
     private static void LookedAt(string board, string seconds)
     {
         Wait(SendSeconds);
-        float[] looks = [.. Received().Where(seen => seen.Board.Contains(board)).SelectMany(seen => seen.Looks).Select(look => look / 1000f)];
+        float[] looks =
+        [
+            .. Received().Where(seen => seen.Board.Contains(board)).SelectMany(seen => seen.Looks).Select(look => look / 1000f),
+        ];
         if (!(seconds == "any" ? looks.Length > 0 : Match(looks, [.. seconds.Split(' ').Select(float.Parse)])))
             throw new StepFailure($"the service knows of these looks: [{string.Join(' ', looks)}]");
     }

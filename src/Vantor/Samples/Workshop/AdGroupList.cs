@@ -9,7 +9,8 @@ public sealed class AdGroupList : Component
 
     protected override void OnEnable() => StartRoutine(Refresh());
 
-    private static IEnumerable<string> Describe(VantorInGameAdGroup group) => [group.Name, .. group.Ads.Select(ad => $"    {ad.Live()?.Name}")];
+    private static IEnumerable<string> Describe(VantorInGameAdGroup group) =>
+        [group.Name, .. group.Ads.Select(ad => $"    {ad.Live()?.Name}")];
 
     private IEnumerator Refresh()
     {

@@ -70,6 +70,5 @@ public sealed class SubMeshWorkshop : Component
         }
     }
 
-    private void ListPieces() =>
-        PieceNames.Show([.. pieces.Select(piece => piece.Mesh.Name).DefaultIfEmpty(Extractor.Name)]);
+    private void ListPieces() => PieceNames.Show([.. pieces.Select(piece => piece.Mesh.Name).DefaultIfEmpty(Extractor.Name)]);
 }
