@@ -31,6 +31,8 @@ internal static class ServerChoice
 
         if (address is not null)
             RealtimeNetwork.Transport = new RoomSocket(address, static () => ServerMessenger.instance.Live()?.sessionKey ?? "");
+        if (Troupe.Part is not null)
+            RealtimeNetwork.Transport = new OverheardRooms(RealtimeNetwork.Transport!);
 
         // The parts of a cast know that their server is there, and have their script's patience.
         if (address is not null && !Screen.HasDisplay && Troupe.Part is null)

@@ -177,23 +177,10 @@ public sealed class SocketTests : IDisposable
 
     private Process StartProgram()
     {
-        string[] arguments =
-        [
-            Path.Combine(AppContext.BaseDirectory, "heist-server.dll"),
-            "--listen",
-            "127.0.0.1:0",
-            "--data",
-            ServerFolder,
-        ];
-        Process started = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
-        line.ServerPort = new Uri(started.StandardOutput.ReadLine()!.Split(' ')[^1]).Port;
+        (Process started, Uri address) = ServerProgram.Start(ServerFolder);
+        line.ServerPort = address.Port;
         return started;
     }
 
-    private void KillProgram()
-    {
-        program.Kill();
-        program.WaitForExit();
-        program.Dispose();
-    }
+    private void KillProgram() => ServerProgram.Kill(program);
 }

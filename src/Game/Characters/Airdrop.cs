@@ -1,7 +1,7 @@
 namespace Heist;
 
 /// <summary>Parachute drops of both sides. Every peer runs one from the same seed and so picks the same places and ids.</summary>
-internal static class Airdrop
+public static class Airdrop
 {
     public const float INTERVAL = 0.5f;
 

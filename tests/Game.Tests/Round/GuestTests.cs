@@ -79,31 +79,7 @@ public sealed class GuestTests
     private static void CauseWhatIsRare(TestRound round, List<(int Frame, RoomMessage Message)> tape)
     {
         round.RunUntil(GameState.Play);
-        round.Controller.sniper!.Enabled = false;
-        round.Stage.Run(4);
-        Thief own = round.Controller.localThief!.thief;
-        Thief[] bots = [.. round.Thieves.Where(thief => thief.gamePlayer.isImaginary)];
-        foreach (GadgetData each in Constants.Sniper.gadgetList.Concat(Constants.Thief.gadgetList))
-            each.WarmUp();
-
-        GadgetData bomb = Constants.Sniper.gadgetList.First(gadget => gadget.asset.Live()?.Get<TimeBombTrap>() != null);
-        SceneObject trap = Airdrop.Spawn(bomb.asset, Airdrop.CargoBlock(bomb, netID: 100, duration: 1), Vector3.Up * 50)!;
-        own.detonator!.OnBombTrapTrigger(trap);
-        bots[0].detonator!.OnBombTrapTrigger(trap);
-        round.Stage.Run(1);
-        bots[0].detonator!.ClearMyBomb();
-        bots[0].AddAdditionalGadget("t_fizz", 0, 1, activate: true);
-        bots[0].ForceExitGroundhog();
-        bots[0].rpcTryToEscape(byte.MaxValue);
-        bots[1].OnTakeDamage(DamageType.Explosion, 5, new Vector4(bots[1].Object.Position + Vector3.UnitX, 3));
-        own.DeployDecoy(own.coverPoint!, Constants.FindGadget("t_decoy", 0)!.assetName!, health: 100, duration: 2, quality: 0);
-        object[] idleGadget = [0, (short)0, (long)own.state.newFlags, (byte)0];
-        own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags2), RoomTargets.All, idleGadget);
-        own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags3), RoomTargets.All, [.. idleGadget, 0]);
-        Scriptable script = round.Controller.scriptedObjects.First(scripted => scripted.roomView != null);
-        script.roomView.Call(nameof(script.rpcScriptEventFloat), RoomTargets.All, "OnNothing", 0.5f);
-        script.roomView.Call(nameof(script.rpcScriptEventString), RoomTargets.All, "OnNothing", "é");
-        own.roomView.Call(nameof(own.rpcOnAreaEffectExit), RoomTargets.All, trap.Get<TimeBombTrap>()!.areaEffectHash);
+        Desktop.RareEvents.Cause(round.Controller, seconds => round.Stage.Run(seconds));
 
         string[] awaited = ["rpcExplodeCharge", "rpcSetDefuseState", "rpcRevive", "rpcExpire", "rpcFailEscape", "rpcShowDamageEffect"];
         round.Stage.Run(40);

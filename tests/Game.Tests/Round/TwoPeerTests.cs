@@ -161,6 +161,63 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal(round.Thieves.Sum(thief => thief.gamePlayer.persona.stolenMoney), GuestsThief.gamePlayer.cash);
     }
 
+    [Theory]
+    [InlineData(GameSignal.SniperTrap, SniperTrap.DEFUSE, true)]
+    [InlineData(GameSignal.SniperTrap, SniperTrap.REMOVE, false)]
+    [InlineData(GameSignal.ThiefTrap, ThiefTrap.TRIGGER, false)]
+    [InlineData(GameSignal.Pickup, (int)PickupAction.Pickup << 6 | Guest, true)]
+    [InlineData(GameSignal.Pickup, (int)PickupAction.Pickup << 6 | 1, false)]
+    public void AGuestDefusesAndPicksUpButClearsNothingElseAway(GameSignal kind, int argument, bool isHeeded)
+    {
+        const short NetID = 100;
+        Play();
+        GadgetData trap = Constants.FindGadget("s_caltrops", 0)!;
+        trap.WarmUp();
+        SceneObject template = kind == GameSignal.SniperTrap ? trap.asset! : new SceneObject("Lies around") { Active = false };
+        if (kind != GameSignal.SniperTrap)
+            template.Add<GameAgent>(kind == GameSignal.Pickup ? new Pickup() : new ThiefTrap());
+        SpawnBlock block = Airdrop.CargoBlock(trap, NetID, duration: 60);
+        block.ItemLevel = 0;
+        GameAgent thing = (GameAgent)Airdrop.Spawn(template, block, Vector3.Up * 50)!.Components.First(part => part.Live() is SniperTrap or ThiefTrap or Pickup);
+
+        wire.Say(GameEvent.Signal, (argument << 16 | (ushort)NetID) << 8 | (int)kind);
+        round.Stage.Step(3);
+        Assert.Equal(!isHeeded, thing.IsAlive && thing.IsRunning);
+    }
+
+    [Theory]
+    [InlineData(Guest, true)]
+    [InlineData(1, false)]
+    public void AGuestEmotesOnlyFromHisOwnSeat(int seat, bool isHeeded)
+    {
+        Play();
+        SceneObject holder = round.Controller.Object.AddChild("Bubble");
+        Emote bubble = holder.Add(new Emote { image = holder.Add<Image>() });
+        bubble.SetOwner(GamePlayer.FindPlayerWithPlayerID(seat));
+
+        wire.Say(GameEvent.Signal, bubble.netID << 8 | (int)GameSignal.Emote);
+        round.Stage.Step(3);
+        Assert.Equal(isHeeded, bubble.image!.Enabled);
+    }
+
+    [Theory]
+    [InlineData("CoverReached", true)]
+    [InlineData("Tapped", true)]
+    [InlineData("OnGameOver", false)]
+    [InlineData("Destruct", false)]
+    public void AGuestRaisesOnlyTheScriptEventsThatAThiefCauses(string name, bool isHeeded)
+    {
+        Play();
+        SceneObject holder = round.Controller.Object;
+        Scriptable script = holder.Add(new Scriptable { script = name + ": { heard: 1 }" });
+        holder.AddChild("Marker").Add(new ScriptTriggerMarker { scripted = script, eventName = "Tapped" });
+        round.Stage.Step(2);
+
+        wire.Arrive(new RoomMessage.Call(round.Controller.roomView.ViewID, nameof(script.rpcScriptEvent), [name]) { Sender = Guest });
+        round.Stage.Step(2);
+        Assert.Equal(isHeeded, script.GetVariable("heard").value != null);
+    }
+
     [Fact]
     public void EveryRemoteCallComesOutOfTheWireAsItWentIn()
     {

@@ -78,6 +78,28 @@ internal static class TroupeSteps
         Compare(parts, $"{start:F3}", (own, other) => Math.Abs(double.Parse(own, null) - double.Parse(other, null)) <= seconds);
     }
 
+    [Step("cause what is rare")]
+    private static void CauseWhatIsRare() => RareEvents.Cause(Round, Wait);
+
+    /// <summary>Each remote call of the game has reached some part from another.</summary>
+    [Step("every call has crossed")]
+    private static void ExpectEveryCall()
+    {
+        const string Name = "calls";
+        Post(Name, string.Join(' ', ((OverheardRooms)RealtimeNetwork.Transport!).Calls));
+        string[] unheard =
+        [
+            .. typeof(GameController)
+                .Assembly.GetTypes()
+                .SelectMany(type => type.GetMethods())
+                .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false))
+                .Select(method => method.Name)
+                .Except(Troupe.Cast.SelectMany(part => Read(Name, part, Patience).Split(' '))),
+        ];
+        if (unheard.Length > 0)
+            throw new StepFailure($"nobody has heard {string.Join(", ", unheard)}");
+    }
+
     [Step("note experience")]
     private static void NoteExperience() => experience = PlayerProfile.instance.xp;
 

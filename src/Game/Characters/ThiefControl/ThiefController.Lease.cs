@@ -132,6 +132,6 @@ public partial class ThiefController
             Arrived();
         }
 
-        TellScript(cover, "CoverReached");
+        TellScript(cover, Scriptable.CoverReached);
     }
 }

@@ -162,7 +162,7 @@ public partial class ThiefController
     {
         thief.backtracking = cover.previous != null && Array.IndexOf(cover.previous, next) >= 0;
         Release(cover);
-        TellScript(cover, "CoverVacated");
+        TellScript(cover, Scriptable.CoverVacated);
     }
 
     private void TellScript(CoverPoint cover, string happened)

@@ -24,8 +24,10 @@ public sealed class Pickup : GameAgent, Signals
     [ReturnsLive]
     public static Thief? GetThiefRef(SceneObject o) => o.Get<Thief>() ?? o.Get<DisguiseGadget>()?.thief.Live();
 
-    public void Signal(PickupAction action, int playerID) =>
-        gameController.Signal(GameSignal.Pickup, netID, playerID & (1 << PLAYER_BITS) - 1 | (int)action << PLAYER_BITS);
+    /// <summary>Whether a signal's argument says that this player takes the money.</summary>
+    public static bool IsTakenBy(int playerID, int argument) => (byte)argument == Argument(PickupAction.Pickup, playerID);
+
+    public void Signal(PickupAction action, int playerID) => gameController.Signal(GameSignal.Pickup, netID, Argument(action, playerID));
 
     public override void OnAreaTriggerEnter(SceneObject other)
     {
@@ -71,4 +73,6 @@ public sealed class Pickup : GameAgent, Signals
     }
 
     protected override void OnDisable() => SignalGrid.Remove(this);
+
+    private static int Argument(PickupAction action, int playerID) => playerID & (1 << PLAYER_BITS) - 1 | (int)action << PLAYER_BITS;
 }

@@ -15,17 +15,20 @@ public static class SignalGrid
     public static List<T> List<T>()
         where T : Signals => TypedList<T>.list;
 
-    public static void Route<T>(int data)
+    /// <summary>The receiver to which this data would be routed.</summary>
+    public static T? Find<T>(int data)
         where T : Signals
     {
         foreach (var receiver in List<T>())
         {
-            if (receiver.netID != (short)data)
-                continue;
-            receiver.OnSignal(data >> 16);
-            return;
+            if (receiver.netID == (short)data)
+                return receiver;
         }
+        return default;
     }
+
+    public static void Route<T>(int data)
+        where T : Signals => Find<T>(data)?.OnSignal(data >> 16);
 
     public static void RouteToAll<T>(int data)
         where T : Signals

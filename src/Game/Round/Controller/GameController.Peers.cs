@@ -29,16 +29,23 @@ public sealed partial class GameController
 
     private static bool IsMaster(int actor) => actor == RealtimeNetwork.MasterClient.ActorNumber;
 
-    /// <summary>A thief's peer can neither stop the clock nor knock another thief down.</summary>
+    /// <summary>A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise, emotes, and hits the sniper.</summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
         || IsJudge(sender)
         || kind switch
         {
-            GameSignal.GamePlayState => false,
-            GameSignal.Thief => RealtimeNetwork.FindView(data & 0xffff).Live()?.IsDrivenBy(sender) == true,
-            _ => true,
+            GameSignal.Sniper => true,
+            GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
+            GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
+            GameSignal.Pickup => Pickup.IsTakenBy(actor, data >> 16),
+            GameSignal.Scripted => Drives(sender, SignalGrid.Find<Scriptable>(data).Live()?.roomView),
+            GameSignal.Emote => (short)data == Emote.GetNetID(GamePlayer.FindPlayerWithPlayerID(actor)),
+            GameSignal.Thief => Drives(sender, RealtimeNetwork.FindView(data & 0xffff)),
+            _ => false,
         };
+
+    private static bool Drives(RoomPlayer player, RoomView? view) => view.Live()?.IsDrivenBy(player) == true;
 
     private void StepSceneryClock()
     {

@@ -41,10 +41,9 @@ public sealed partial class MaskCollectionScreen
     private void OnConfirmSale()
     {
         _attemptingSale = false;
-        if (_selectedStamp == null)
+        if (_selectedStamp == null || Core.instance.BeginOrder() is not { } ticket)
             return;
-        Core.instance.ShowCommunicatingModal();
-        Profile.SellItem(_selectedStamp.Mask.productID, 1, _ => OnSold());
+        Profile.SellItem(_selectedStamp.Mask.productID, 1, _ => OnSold(ticket));
     }
 
     private void OnRefuseSale()
@@ -53,11 +52,12 @@ public sealed partial class MaskCollectionScreen
         Core.instance.DismissSmallModal(ref _saleModal);
     }
 
-    private void OnSold()
+    private void OnSold(int ticket)
     {
+        if (Core.EndOrder(ticket))
+            Core.instance.DismissCommunicatingModal();
         if (this == null)
             return;
-        Core.instance.DismissCommunicatingModal();
         _currentSpread.UpdateSpreadState();
         UpdateInventoryControls();
         if (_selectedStamp != null && _selectedStamp.Quantity < 1)

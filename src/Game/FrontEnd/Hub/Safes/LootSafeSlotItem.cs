@@ -25,6 +25,7 @@ public sealed class LootSafeSlotItem : Component
     public Label? devLabel;
     public LootSafePopup lootSafePopup = null!;
 
+    private int? purchaseTicket;
     private CommodityQuality quality;
     private GachaFlavour flavour;
     private Action<int>? onSlotStateChanged;
@@ -118,6 +119,9 @@ public sealed class LootSafeSlotItem : Component
     {
         if (isOpening || slot.lootSafeDef is not { } safe)
             return;
+        purchaseTicket = buy ? Core.instance.BeginOrder() : null;
+        if (buy && purchaseTicket == null)
+            return;
         (isOpening, _definition, quality, flavour) = (true, safe, (CommodityQuality)safe.quality, safe.flavour);
         Core.instance.ShowCommunicatingModal();
         PlayerProfile.instance.OnOpenLootSafe(slotIdx + 1, buy, LootSafeOpened);
@@ -182,12 +186,14 @@ public sealed class LootSafeSlotItem : Component
     )
     {
         isOpening = false;
-        if (this == null || !SafeRequests.Succeeded(error))
+        bool isLate = purchaseTicket is { } ticket && !Core.EndOrder(ticket);
+        if (this == null || !(isLate ? string.IsNullOrEmpty(error) : SafeRequests.Succeeded(error)))
             return;
         Core.instance.navBars.UpdateCurrency(true);
         if (slotIndex != 0)
             MetaAnalytics.OnOpenedLootSafe(_definition!, cashCost, goldCost, goldWon, cashWon, rewards);
-        onOpening?.Invoke(slotIdx, flavour, quality, cashWon, goldWon, rewards);
+        if (!isLate)
+            onOpening?.Invoke(slotIdx, flavour, quality, cashWon, goldWon, rewards);
         UpdateSlot();
 
         // A safe that was bought open never counted as ready, and its timer no longer holds up the others.

@@ -128,7 +128,11 @@ public sealed partial class Core : Component
 
     protected override void OnStart() => StartRoutine(GetReady());
 
-    protected override void OnStep() => ShowNewestModal();
+    protected override void OnStep()
+    {
+        order.Step();
+        ShowNewestModal();
+    }
 
     protected override void OnDestroy()
     {

@@ -5,18 +5,12 @@ public abstract partial class StoreScreen
 {
     private readonly OrderWait order = new();
     private int orderTicket;
-    private bool isOrderOut;
 
     /// <summary>The screen stands still for the answer to an order.</summary>
     protected bool isWaitingForAnswer => order.IsAwaited(orderTicket);
 
     /// <summary>False while an order is unanswered. A player who has been let go is told why.</summary>
-    protected bool MayOrder()
-    {
-        if (isOrderOut && !isWaitingForAnswer)
-            OrderWait.TellOfSilence();
-        return !isOrderOut;
-    }
+    protected bool MayOrder() => !isWaitingForAnswer && OrderWait.MayOrder();
 
     /// <summary>Waits behind the communicating overlay.</summary>
     protected void BeginOrder()
@@ -43,11 +37,10 @@ public abstract partial class StoreScreen
         Core.instance.Live()?.DismissCommunicatingModal();
     }
 
-    private void BeginOrder(Action onSilence) => (isOrderOut, orderTicket) = (true, order.Begin(onSilence));
+    private void BeginOrder(Action onSilence) => orderTicket = order.Begin(onSilence);
 
     private bool IsInTime()
     {
-        isOrderOut = false;
         if (order.Ends(orderTicket))
             return true;
         if (Director.instance.Live()?.currentScreen.Live() is StoreScreen { _invoked: true } shown && shown.GetType() == GetType())

@@ -147,6 +147,8 @@ public sealed class CashStore : Component
 
     private void AttemptPurchase()
     {
+        if (!OrderWait.MayOrder())
+            return;
         if (!CanAffordSelected)
         {
             Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OnLeaveGoldStore);

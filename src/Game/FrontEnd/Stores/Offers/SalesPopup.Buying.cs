@@ -73,6 +73,8 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
             OnClickBackground();
             return;
         }
+        if (!OrderWait.MayOrder())
+            return;
         _state = State.Purchasing;
         isWaiting = Core.instance.navBars.BlockLabelUpdate = true;
         Core.instance.spinner.Show();

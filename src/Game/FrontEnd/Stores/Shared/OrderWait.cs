@@ -2,7 +2,7 @@ namespace FE;
 
 /// <summary>
 /// A counter's wait for the answer to one order. When the server stays silent the player is told and let go. The order stands,
-/// and its late answer only moves the balances.
+/// its late answer only moves the balances, and until that has come no counter takes another.
 /// </summary>
 internal sealed class OrderWait
 {
@@ -17,6 +17,18 @@ internal sealed class OrderWait
         GameData.Instance.Live()?.InAppPurchases.Live() is { } purchases
         && (purchases.IsAtTheTill || purchases.userData.Live()?.messenger.Live() is { connected: false });
 
+    /// <summary>False, and the player is told why, while an order that was given up is unanswered: he would pay twice for one wish.</summary>
+    public static bool MayOrder()
+    {
+        Core core = Core.instance;
+
+        // A request that has been thrown away with its session is never answered.
+        core.hasOverdueOrder &= Vq8.ServerMessenger.instance.Live()?.GetPendingMessagesCount() > 0;
+        if (core.hasOverdueOrder)
+            TellOfSilence();
+        return !core.hasOverdueOrder;
+    }
+
     /// <returns>The ticket for <see cref="Ends"/>.</returns>
     public int Begin(Action onSilence)
     {
@@ -29,9 +41,14 @@ internal sealed class OrderWait
     {
         bool isAwaited = IsAwaited(ticket);
         if (isAwaited)
+        {
             giveUp = null;
-        else
-            Core.instance.Live()?.navBars.UpdateCurrency(true);
+        }
+        else if (Core.instance.Live() is { } core)
+        {
+            core.hasOverdueOrder = false;
+            core.navBars.UpdateCurrency(true);
+        }
         return isAwaited;
     }
 
@@ -44,11 +61,12 @@ internal sealed class OrderWait
         waited = IsExplained ? 0 : waited + Clock.UnscaledDelta;
         if (waited < LongestWait)
             return;
+        Core.instance.hasOverdueOrder = true;
         Callbacks.RunOnce(ref giveUp);
         TellOfSilence();
     }
 
-    public static void TellOfSilence() =>
+    private static void TellOfSilence() =>
         Core.instance.ShowModal(
             new ModalParams(
                 ModalType.Message,

@@ -7,4 +7,6 @@ public sealed class InvokeScript : GameAction
     public string scriptEvent = "OnAction";
 
     public override void DoAction(Mortal source, Mortal target) => scriptObject.Live()?.ScriptEvent(scriptEvent);
+
+    protected override void OnStart() => scriptObject.Live()?.OpenToThieves(scriptEvent);
 }

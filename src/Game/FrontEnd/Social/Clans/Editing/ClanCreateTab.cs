@@ -38,9 +38,10 @@ public sealed class ClanCreateTab : ClanEditingTab
 
     public void AttemptCreate()
     {
-        ClanDialogs.Wait();
+        if (Core.instance.BeginOrder() is not { } ticket)
+            return;
         Profile.clanLoaded = false;
-        Profile.userData!.Execute("create clan", WriteCharter, (error, reply, _) => OnAnswered(error, reply));
+        Profile.userData!.Execute("create clan", WriteCharter, (error, reply, _) => OnAnswered(ticket, error, reply));
     }
 
     public void SuccesfullyCreatedClan(string? error)
@@ -49,7 +50,10 @@ public sealed class ClanCreateTab : ClanEditingTab
         ClanDialogs.EndWait();
         Profile.clanLoaded = true;
         Core.instance.navBars.UpdateCurrency(true);
-        ClanDialogs.RequestClans();
+
+        // One who has walked away from a silent server stays where he is.
+        if (IsAlive && IsRunning)
+            ClanDialogs.RequestClans();
     }
 
     private void WriteCharter(Json json)
@@ -60,8 +64,9 @@ public sealed class ClanCreateTab : ClanEditingTab
         json.Name("motif").Value(badgeIndices![0]).Name("pattern").Value(badgeIndices[1]).Name("colour").Value(badgeIndices[2]);
     }
 
-    private void OnAnswered(string? error, Dictionary<string, ParseNode> reply)
+    private void OnAnswered(int ticket, string? error, Dictionary<string, ParseNode> reply)
     {
+        Core.EndOrder(ticket);
         string code = Profile.GetErrorCode(reply, showPopup: false);
         if (!string.IsNullOrEmpty(error) || code != "")
         {

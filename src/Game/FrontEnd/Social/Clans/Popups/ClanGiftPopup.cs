@@ -117,8 +117,8 @@ public sealed class ClanGiftPopup : Component
 
     public void AttemptPurchaseGift()
     {
-        ClanDialogs.Wait();
-        Profile.PurchaseClanGift(OnPurchased);
+        if (Core.instance.BeginOrder() is { } ticket)
+            Profile.PurchaseClanGift(error => OnPurchased(ticket, error));
     }
 
     internal static SafeProduct? FindGift(int bucket) =>
@@ -146,9 +146,10 @@ public sealed class ClanGiftPopup : Component
             TextHelper.FormatGeneralText(buyLockTime, "VAULT_SAFEWIDGET_NEXT_IN_HM", span.Hours, span.Minutes);
     }
 
-    private void OnPurchased(string? error)
+    private void OnPurchased(int ticket, string? error)
     {
-        ClanDialogs.EndWait();
+        if (Core.EndOrder(ticket))
+            ClanDialogs.EndWait();
         if (!string.IsNullOrEmpty(error))
         {
             ClanDialogs.Failed(error);
@@ -157,6 +158,8 @@ public sealed class ClanGiftPopup : Component
 
         Core.instance.navBars.UpdateCurrency(true);
         Profile.RefreshTransactionQueue(null);
+        if (!IsAlive)
+            return;
         clanChat.PostChatMessage(TextHelper.GetStoreText("CLAN_CHAT_GIFT_MESSAGE"));
         Hide();
     }

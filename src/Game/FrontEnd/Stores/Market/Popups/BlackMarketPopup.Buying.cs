@@ -10,7 +10,7 @@ public sealed partial class BlackMarketPopup
 
     public void OnPurchase(GreyMarketCellData cell, int quantity)
     {
-        if (isPurchaseInProgress || isHiding)
+        if (isPurchaseInProgress || isHiding || !OrderWait.MayOrder())
             return;
         isPurchaseInProgress = true;
         Core.instance.ShowCommunicatingModal();

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using static Server.Tests.RawPeer;
+using static Stage.RoomMessage;
+
+namespace Server.Tests;
+
+/// <summary>The server program's rooms, against a peer who means harm.</summary>
+public sealed class RoomSocketTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly CancellationTokenSource hang = new(TimeSpan.FromMinutes(2));
+    private readonly Process program;
+    private readonly Uri address;
+
+    public RoomSocketTests()
+    {
+        Constants.Load();
+        string fixture = Path.Combine(folder, "player.json");
+        File.WriteAllText(fixture, """{"tutorial": 1}""");
+        (program, address) = ServerProgram.Start(folder, "--player", fixture, "--patience", "600");
+    }
+
+    public void Dispose()
+    {
+        ServerProgram.Kill(program);
+        hang.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("huge")]
+    [InlineData("forged")]
+    [InlineData("torn")]
+    public async Task AStrangerStaysOutAndABadFrameCostsOnlyItsSender(string kind)
+    {
+        var seats = await Task.WhenAll(Enumerable.Range(0, 5).Select(n => GetSeat(address, snipes: n == 0)));
+        string room = seats[0].Room;
+        using ClientWebSocket master = await EnterRoom(address, seats[0].Pass, room);
+        await Hear<Entered>(master);
+        using ClientWebSocket stranger = await EnterRoom(address, "guessed", room);
+        await Hear<Refused>(stranger);
+        using ClientWebSocket culprit = await EnterRoom(address, seats[1].Pass, room);
+        Assert.Single((await Hear<Entered>(culprit)).Others);
+        using ClientWebSocket bystander = await EnterRoom(address, seats[2].Pass, room);
+        await Hear<Entered>(bystander);
+
+        byte[] frame = kind switch
+        {
+            "cut" => [(byte)RoomFrameKind.Call],
+            "huge" => RoomCodec.Encode(new Event(6, new string('x', 4 * RoomCodec.LongestFrame))),
+            "forged" => RoomCodec.Encode(new PlayerWent(1, MasterActor: 2)),
+            _ => RoomCodec.Encode(new Event(6, 1)),
+        };
+        await culprit.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: kind != "torn", hang.Token);
+        if (kind == "torn")
+            culprit.Abort();
+
+        Assert.Equal(new PlayerWent(2, MasterActor: 1), await Hear<PlayerWent>(bystander));
+        await Send(bystander, RoomCodec.Encode(new Event(6, 77) { Sender = 1 }, new RoomSendOptions(RoomTargets.Others)));
+        Assert.Equal(new Event(6, 77) { Sender = 3 }, await Hear<Event>(master));
+    }
+
+    private async Task<T> Hear<T>(WebSocket socket)
+    {
+        await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, hang.Token))
+        {
+            if (RoomCodec.Decode(frame) is T awaited)
+                return awaited;
+        }
+        throw new IOException($"The line has closed before {typeof(T).Name} came.");
+    }
+}
