@@ -7,7 +7,15 @@ internal static class ServerProgram
 {
     public static (Process Program, Uri Address) Start(string folder, params string[] options)
     {
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "heist-server.dll"), "--listen", "127.0.0.1:0", "--data", folder, .. options];
+        string[] arguments =
+        [
+            Path.Combine(AppContext.BaseDirectory, "heist-server.dll"),
+            "--listen",
+            "127.0.0.1:0",
+            "--data",
+            folder,
+            .. options,
+        ];
         Process started = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         return (started, new Uri(started.StandardOutput.ReadLine()!.Split(' ')[^1]));
     }

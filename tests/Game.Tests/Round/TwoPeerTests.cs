@@ -178,7 +178,8 @@ public sealed class TwoPeerTests : IDisposable
             template.Add<GameAgent>(kind == GameSignal.Pickup ? new Pickup() : new ThiefTrap());
         SpawnBlock block = Airdrop.CargoBlock(trap, NetID, duration: 60);
         block.ItemLevel = 0;
-        GameAgent thing = (GameAgent)Airdrop.Spawn(template, block, Vector3.Up * 50)!.Components.First(part => part.Live() is SniperTrap or ThiefTrap or Pickup);
+        GameAgent thing = (GameAgent)
+            Airdrop.Spawn(template, block, Vector3.Up * 50)!.Components.First(part => part.Live() is SniperTrap or ThiefTrap or Pickup);
 
         wire.Say(GameEvent.Signal, (argument << 16 | (ushort)NetID) << 8 | (int)kind);
         round.Stage.Step(3);

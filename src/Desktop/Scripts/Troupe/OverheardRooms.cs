@@ -15,7 +15,8 @@ internal sealed class OverheardRooms(IRoomTransport line) : IRoomTransport
 
     public void NoteFrame(bool isLoading) => line.NoteFrame(isLoading);
 
-    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true) => line.Send(message, receivers, reliable);
+    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true) =>
+        line.Send(message, receivers, reliable);
 
     public bool TryReceive(out RoomMessage message)
     {

@@ -28,7 +28,12 @@ internal static class RareEvents
         bots[0].AddAdditionalGadget("t_fizz", 0, 1, activate: true);
         own.AddAdditionalGadget("t_surprise", 0, 1, activate: false);
         own.SelectSurprise(Array.FindIndex(own.gadgetWheel.slots, slot => slot?.surprises != null), 0);
-        own.roomView.Call(nameof(own.rpcBigHead), RoomTargets.All, Constants.areaEffects.Values.First(effect => effect.type == AreaEffectType.BigHead).hash, true);
+        own.roomView.Call(
+            nameof(own.rpcBigHead),
+            RoomTargets.All,
+            Constants.areaEffects.Values.First(effect => effect.type == AreaEffectType.BigHead).hash,
+            true
+        );
         bots[0].ForceExitGroundhog();
         bots[0].rpcTryToEscape(byte.MaxValue);
         bots[1].OnTakeDamage(DamageType.Explosion, 5, new Vector4(bots[1].Object.Position + Vector3.UnitX, 3));

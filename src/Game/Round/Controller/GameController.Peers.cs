@@ -37,7 +37,8 @@ public sealed partial class GameController
         {
             GameSignal.Sniper => true,
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
-            GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
+            GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
+                && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
             GameSignal.Pickup => Pickup.IsTakenBy(actor, data >> 16),
             GameSignal.Scripted => Drives(sender, SignalGrid.Find<Scriptable>(data).Live()?.roomView),
             GameSignal.Emote => (short)data == Emote.GetNetID(GamePlayer.FindPlayerWithPlayerID(actor)),
