@@ -13,19 +13,18 @@ internal static class CustomSampleScene
     {
         var screen = new SampleScreen(scene);
         screen.Status.Text = Text["CUSTOM_STATUS"];
+        SceneObject window = screen.Desk.AddPanel("Window", Place.Row(120, 364), Text["CUSTOM_HEADING"], icon: "shop");
+        window.AddEmptyNotice(Place.Inset(new Edges(60, 40, 60, 80)), "star", Text["CUSTOM_NOTICE"], Text["CUSTOM_NOTICE_LINE"]);
         var director = screen.Root.Add(
             new CustomSampleDirector
             {
                 _campaignShowcasePopup = AddShowcase(screen),
                 _errorPopup = AddError(screen),
-                _loadingIndicator = screen.Desk.AddBusySign(Place.Square(70, 0, -80)).Hidden(),
+                _loadingIndicator = window.AddBusySign(Place.Bottom(0, 20, 70, 70)).Hidden(),
             }
         );
-        screen.AddRequests(
-            120,
-            (Text["SHOWCASE"], "star", Face.Plain, director.OnCampaignShowcase),
-            (Text["RESET_SEEN"], "eye", Face.Quiet, director.OnResetSeenItems)
-        );
+        screen.Desk.AddButton(Text["RESET_SEEN"], FirstAction, Face.Quiet, "eye").OnClick(director.OnResetSeenItems);
+        screen.Desk.AddButton(Text["SHOWCASE"], SecondAction, Face.Crew, "star", isMain: true).OnClick(director.OnCampaignShowcase);
         screen.AddMotion();
     }
 

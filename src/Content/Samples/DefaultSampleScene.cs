@@ -36,7 +36,6 @@ internal static class DefaultSampleScene
         director._countryOverrideInputField.Changed.Bind(director.OnCountryOverrideChange);
 
         screen.AddRequests(
-            272,
             (Text["SHOWCASE"], "star", Face.Plain, director.OnCampaignShowcase),
             (Text["HISTORY"], "book", Face.Plain, director.OnShowCampaignHistory),
             (Text["NOTIFICATIONS"], "bell", Face.Plain, director.OnRequestNotifications),

@@ -32,7 +32,6 @@ internal static class OlderSampleScene
         director.overrideCountryCode.Changed.Bind(director.OnCountryOverrideChange);
 
         screen.AddRequests(
-            272,
             (Text["SHOWCASE"], "star", Face.Plain, director.OnShowcase),
             (Text["HISTORY"], "book", Face.Plain, director.OnHistory),
             (Text["FETCH_HISTORY"], "refresh", Face.Plain, () => LetPopupFetch(director)),

@@ -7,6 +7,11 @@ internal sealed partial class SampleScreen
 {
     private const float Padding = Theme.PanelPadding;
 
+    /// <summary>The two large buttons at the foot of the desk.</summary>
+    public static Place FirstAction => Place.BottomLeft(0, Shapes.Lip, 324, 76);
+
+    public static Place SecondAction => Place.BottomRight(0, Shapes.Lip, 324, 76);
+
     public (TextInput UserId, TextInput Language, TextInput Country) AddPlayer()
     {
         SceneObject panel = Desk.AddPanel("Player", Place.Row(120, 136), Text["PLAYER"], icon: "user");
@@ -18,12 +23,12 @@ internal sealed partial class SampleScreen
     }
 
     /// <summary>A panel of buttons, three to a row.</summary>
-    public void AddRequests(float top, params (Words Text, string Icon, Face Face, Action Press)[] requests)
+    public void AddRequests(params (Words Text, string Icon, Face Face, Action Press)[] requests)
     {
         const float RowHeight = 72;
         SceneObject panel = Desk.AddPanel(
             "Requests",
-            Place.Row(top, 60 + (requests.Length + 2) / 3 * RowHeight + 8),
+            Place.Row(272, 60 + (requests.Length + 2) / 3 * RowHeight + 8),
             Text["REQUESTS"],
             icon: "search"
         );
@@ -37,10 +42,11 @@ internal sealed partial class SampleScreen
     /// <summary>The two steps to a prize. Answers the second, which its director hides until the first has been taken.</summary>
     public SceneObject AddSteps(Action showCampaigns, Action pickReward)
     {
-        Desk.AddButton(Text["CAMPAIGNS"], Place.BottomLeft(0, Shapes.Lip, 324, 76), Face.Go, "ticket").OnClick(showCampaigns);
-        Place second = Place.BottomRight(0, Shapes.Lip, 324, 76);
-        SceneObject reward = Desk.AddButton(Text["REWARD"], second, Face.Buy, "gift", isMain: true).OnClick(pickReward).Object.Hidden();
-        SceneObject locked = Desk.AddWhile("Locked", second, () => !reward.Active)
+        Desk.AddButton(Text["CAMPAIGNS"], FirstAction, Face.Go, "ticket").OnClick(showCampaigns);
+        SceneObject reward = Desk.AddButton(Text["REWARD"], SecondAction, Face.Buy, "gift", isMain: true)
+            .OnClick(pickReward)
+            .Object.Hidden();
+        SceneObject locked = Desk.AddWhile("Locked", SecondAction, () => !reward.Active)
             .AddWell("Ground", Place.All)
             .AddRow("Row", Place.Inset(12), 8);
         locked.AddIcon("lock", Place.Square(28), Theme.Dim);

@@ -75,7 +75,9 @@ internal static partial class OlderPopups
         Label code = byCode.AddCodeTicket(Place.Sized(0, 52));
         SceneObject byLink = AddWay("By link", "CLAIM_URL_INFO").Hidden();
         steps.AddRedeemButton().Reported().onClick.Bind(popup.OnRedeemCampaign);
-        FillEmail(popup.requestRedemptionEmailSection, steps.AddColumn("By e-mail", default, 10), isPortrait);
+        SceneObject byEmail = steps.AddColumn("By e-mail", default, 10);
+        byEmail.Get<StackLayout>()!.Padding = new Edges(0, 8, 0, 0);
+        FillEmail(popup.requestRedemptionEmailSection, byEmail, isPortrait);
 
         (isPortrait ? ref popup.portraitWinningMessage : ref popup.landscapeWinningMessage) = layout.Message;
         (isPortrait ? ref popup.portraitRedemptionCode : ref popup.landscapeRedemptionCode) = code;

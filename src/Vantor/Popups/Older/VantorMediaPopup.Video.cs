@@ -24,13 +24,19 @@ public partial class VantorMediaPopup
         VideoPlayer player = view.videoPlayer;
         player.ErrorReceived += OnVideoError;
         player.Prepare();
-        while (!player.IsPrepared)
-            yield return null;
 
-        VideoUtils.SetVideoPlayerAudioEnabled(player, false);
+        // Until the first picture is there, the render image holds none, or the last of another film.
+        while (player.Frame < 0)
+        {
+            if (player.IsPrepared && !player.IsPlaying)
+            {
+                VideoUtils.SetVideoPlayerAudioEnabled(player, false);
+                player.Play();
+            }
+            yield return null;
+        }
         view.spinner.Enabled = false;
         view.renderImage.Enabled = true;
-        player.Play();
     }
 
     protected virtual void OnVideoError(VideoPlayer videoPlayer, string message)
