@@ -44,15 +44,17 @@ public sealed class VideoPlayer : Component
     {
         Stop();
         string address = Url ?? "";
-        fetch = new HttpFetch(Path.IsPathRooted(address) ? $"file://{address}" : address) { Limit = LargestFile }.Start();
+        var reading = fetch = new HttpFetch(Path.IsPathRooted(address) ? $"file://{address}" : address) { Limit = LargestFile };
+        opening = Task.Run(async () => await reading.RunAsync() == FetchOutcome.Success ? Reel.Open(reading.Bytes) : null);
     }
 
-    /// <summary>From the start, as soon as it is prepared.</summary>
+    /// <summary>As soon as it is prepared; after its end, from the start.</summary>
     public void Play()
     {
-        if (!IsPrepared && fetch == null && opening == null)
+        if (!IsPrepared && opening == null)
             Prepare();
-        seconds = 0;
+        if (!IsPlaying)
+            seconds = 0;
         IsPlaying = true;
     }
 
@@ -70,34 +72,31 @@ public sealed class VideoPlayer : Component
 
     protected override void OnStep()
     {
-        if (fetch is { IsDone: true })
-            Open(fetch);
-        else if (opening is { IsCompleted: true })
+        if (opening != null && HasEnded(opening))
             Mount(opening.Result);
         else if (IsPlaying && reel != null)
             Advance(reel);
     }
 
-    private void Open(HttpFetch finished)
+    /// <summary>Frames that take no time wait, so that a script sees the same film on every machine.</summary>
+    private static bool HasEnded(Task work)
     {
-        fetch = null;
-        if (finished.Outcome == FetchOutcome.Success)
-            opening = Task.Run(() => Reel.Open(finished.Bytes));
-        else
-            Fail($"The film cannot be read: {finished.Error}");
+        if (!World.Host.IsRealTime)
+            work.Wait();
+        return work.IsCompleted;
     }
 
     private void Mount(Reel? opened)
     {
-        opening = null;
-        reel = opened;
         if (opened == null)
         {
-            Fail("The film is not Motion JPEG.");
+            Fail(fetch!.Outcome == FetchOutcome.Success ? "The film is not Motion JPEG." : $"The film cannot be read: {fetch.Error}");
             return;
         }
 
-        picture = new Texture(opened.Width, opened.Height) { Name = "film", Wrap = TextureWrap.Clamp };
+        (fetch, opening, reel) = (null, null, opened);
+        picture = new Texture(opened.Buffer.Width, opened.Buffer.Height) { Name = "film", Wrap = TextureWrap.Clamp };
+        picture.Mips = Target != null && Target.Width < picture.Width;
         decoding = Task.FromResult(true);
         decodedFrame = 0;
     }
@@ -108,9 +107,9 @@ public sealed class VideoPlayer : Component
         MotionJpeg film = playing.Film;
         seconds += Clock.UnscaledDelta;
         int due = (int)(seconds * film.FrameRate);
-        if (decoding is not { IsCompleted: true } || due < decodedFrame)
+        if (due < decodedFrame || !HasEnded(decoding!))
             return;
-        if (!decoding.Result)
+        if (!decoding!.Result)
         {
             Fail("The film holds a damaged picture.");
             return;
@@ -137,7 +136,7 @@ public sealed class VideoPlayer : Component
         Frame = frame;
         if (Target == null)
             return;
-        playing.Pixels.CopyTo(picture!.Pixels, 0);
+        playing.Buffer.Pixels.CopyTo(picture!.Pixels, 0);
         picture.Changed();
 
         var room = new Vector2(Target.Width, Target.Height);
@@ -158,12 +157,6 @@ public sealed class VideoPlayer : Component
     /// <summary>A film and the one buffer that its pictures are decoded into, by one thread at a time.</summary>
     private sealed record Reel(MotionJpeg Film, Bitmap Buffer)
     {
-        public int Width => Buffer.Width;
-
-        public int Height => Buffer.Height;
-
-        public byte[] Pixels => Buffer.Pixels;
-
         public static Reel? Open(byte[] file) =>
             MotionJpeg.Read(file) is { } film && Bitmap.Decode(film[0]) is { } first ? new Reel(film, first) : null;
 

@@ -11,10 +11,10 @@ internal sealed class FacadeRig : IVantorWebFramework
     private readonly IVantorWebFramework? realTransport = VantorWeb.Framework;
     private readonly Queue<TaskCompletionSource<VantorWebResponse>> unanswered = [];
 
-    public FacadeRig()
+    public FacadeRig(string texts = "key,en,fr\nOK,Fine,Bien")
     {
         VantorWeb.Framework = this;
-        Stage.Add("texts").Add(new L10n.TextBible { _translationCSV = "key,en,fr\nOK,Fine,Bien" });
+        Stage.Add("texts").Add(new L10n.TextBible { _translationCSV = texts });
         Facade = Stage
             .Add("facade")
             .Add(

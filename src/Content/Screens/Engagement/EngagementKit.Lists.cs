@@ -52,6 +52,19 @@ public static partial class EngagementKit
             }
         );
 
+    /// <summary>The box is no higher than its rows need, or than the notice that there are none.</summary>
+    public static void HugRows(this PopupFrame frame, ScrollView view)
+    {
+        const float NoticeHeight = 240;
+        Vector2 largest = frame.Box.Get<Element>()!.Size - PopupFrame.Border;
+        frame.Box.Every(() =>
+        {
+            ListView<SceneObject> rows = view.Content.Object.Children;
+            float needed = rows.Count == 0 ? NoticeHeight : rows.Count * (rows[0].Get<LayoutSize>()!.Preferred.Y + RowGap) - RowGap;
+            frame.Resize(largest with { Y = MathF.Min(largest.Y, needed) });
+        });
+    }
+
     /// <summary>Is seen while the list has no rows.</summary>
     public static void AddNoRowsNotice(this ScrollView view, string icon, string titleKey, string sentenceKey, Func<bool>? isEmpty = null)
     {
@@ -113,6 +126,6 @@ public static partial class EngagementKit
         );
         picture = picture.AddNode("Fitted", Place.Square(0)).Add(new AspectFitter { Ratio = 1.7f }).Object;
         row.AddIcon("right", Place.Right(10, 0, 24, 24), Theme.Quiet);
-        return (picture, row.AddColumn("Words", Place.All.Indented(Inset + Width + Theme.Gutter, 40), 6, Align.Middle));
+        return (picture, row.AddColumn("Words", Place.Inset(new Edges(0, 8)).Indented(Inset + Width + Theme.Gutter, 40), 6, Align.Middle));
     }
 }

@@ -37,6 +37,7 @@ internal sealed class HistoryLayout
         Terms = buttons.AddTermsButton(Place.Sized(116, 42));
         Redeem = buttons.AddButton(Words.For("Redeem"), Place.Sized(136, 42), Face.Go);
         (View, Pool, Reset) = Frame.Body.AddRows(Place.All, Row);
+        Frame.HugRows(View);
     }
 
     public PopupFrame Frame { get; }

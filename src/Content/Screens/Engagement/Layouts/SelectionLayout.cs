@@ -12,6 +12,7 @@ internal sealed class SelectionLayout
         Row = NewRow("Campaign", 123);
         (SceneObject picture, RowWords) = Row.AddPictureAndWords();
         RowMedia = picture.AddMediaCard(Place.All);
+        RowMedia.Object.GetInChildren<VantorVideo>(includeInactive: true)!._allocRenderTextureSize = (320, 180);
         RowName = RowWords.AddParagraph(Words.For("Campaign name"), default, Theme.Name.Left).Literal().Yielding();
         RowButton = Row.AsRowButton();
 
