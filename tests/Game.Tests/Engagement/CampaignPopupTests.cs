@@ -48,7 +48,9 @@ public sealed class CampaignPopupTests : IDisposable
     public void AFailedClaimKeepsBothPopupsAndAGoodOneClosesThem()
     {
         List<VantorConnectResponseCode> answers = [];
-        EngagementPopups.AddSelection(rig.Root).ShowClaim("u", Campaigns("a", "b"), rig.Promotion, (_, code, _) => answers.Add(code), rig.Terms, null, OwnOrder);
+        EngagementPopups
+            .AddSelection(rig.Root)
+            .ShowClaim("u", Campaigns("a", "b"), rig.Promotion, (_, code, _) => answers.Add(code), rig.Terms, null, OwnOrder);
         rig.Tap("b");
         rig.Tap("CLAIM_BUTTON");
         Assert.Equal("b", (string?)rig.Backend.LastBody["campaign_id"]);

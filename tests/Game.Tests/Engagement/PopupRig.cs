@@ -32,7 +32,9 @@ internal sealed class PopupRig : IDisposable, IVantorEventFramework
 
     /// <param name="more">Further members of its JSON, in single quotes.</param>
     public static VantorCampaignHistory Prize(string id = "c1", string more = "") =>
-        new VantorCampaignHistoryInternal(FacadeRig.Json($"{{{more}'campaign_id':'{id}','campaign_name':'{id}','redemption_code':'KEY-{id}'}}"));
+        new VantorCampaignHistoryInternal(
+            FacadeRig.Json($"{{{more}'campaign_id':'{id}','campaign_name':'{id}','redemption_code':'KEY-{id}'}}")
+        );
 
     public static List<VantorCampaign> Campaigns(params string[] ids) =>
         [

@@ -46,9 +46,8 @@ public sealed class PopupStackTests : IDisposable
             ],
             rig.Events.Select(sent => $"{sent.Type} {sent.Parameters[Context]}")
         );
-        Assert.All(
-            rig.Events.Where(sent => sent.Type != VantorEventType.PressButton),
-            sent => Assert.Equal(["c1"], (IEnumerable<string>)sent.Parameters[CampaignIds]!)
+        Assert.All(rig.Events.Where(sent => sent.Type != VantorEventType.PressButton), sent =>
+            Assert.Equal(["c1"], (IEnumerable<string>)sent.Parameters[CampaignIds]!)
         );
     }
 

@@ -69,7 +69,16 @@ public sealed class VideoTests : IDisposable
         string path = Path.Combine(stage.Folder, "film.mov");
         if (file != null)
             File.WriteAllBytes(path, file);
-        VideoPlayer player = stage.Add().Add(new VideoPlayer { Url = path, IsLooping = loops, Target = new RenderTexture(8, 4) });
+        VideoPlayer player = stage
+            .Add()
+            .Add(
+                new VideoPlayer
+                {
+                    Url = path,
+                    IsLooping = loops,
+                    Target = new RenderTexture(8, 4),
+                }
+            );
         player.ErrorReceived += (_, message) => errors.Add(message);
         player.Play();
         return player;
