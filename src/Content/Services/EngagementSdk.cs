@@ -38,5 +38,15 @@ internal static class EngagementSdk
 
     public static L10n.TextBible NewTexts() => new() { _translationCSV = DataFiles.ReadText("text/vantor_translations.csv") };
 
-    private static TestAdInfo TestAd(string icon, string background) => new(Icons.Get(icon)!.Texture, Colour.Hex(background));
+    /// <summary>Fitting copies a picture as it is, and a board shows what is clear in it as black.</summary>
+    private static TestAdInfo TestAd(string icon, string background)
+    {
+        (Texture source, Colour ground) = (Icons.Get(icon)!.Texture, Colour.Hex(background));
+        Texture opaque = Texture.Painted(source.Width, source.Height, at =>
+        {
+            Colour paint = source.GetPixel((int)(at.X * source.Width), (int)(at.Y * source.Height));
+            return Colour.Lerp(ground, paint.WithAlpha(1), paint.A);
+        });
+        return new(opaque.Named(icon), ground);
+    }
 }

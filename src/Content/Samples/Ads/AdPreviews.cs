@@ -18,6 +18,14 @@ internal static class AdPreviews
     public static Material Of(VantorInGameAdFormat format) =>
         Resources.Load<Material>(VantorInGameAdTool.DefaultPreviewMaterialResourcePaths[(int)format])!;
 
+    /// <summary>What the workshop gives a board that is to be of a format of its own.</summary>
+    public static FormatData Custom(string textureId)
+    {
+        var size = new IntSize(384, 288);
+        var material = new Material(Shader.Unlit) { MainTexture = Paint(size, Face.Plain, "moon") };
+        return new FormatData(material, true, textureId, new IntRect(0, 0, size.Width, size.Height));
+    }
+
     public static Material NewGroupMaterial(VantorInGameAdFormat format) =>
         new(new Shader(VantorTextureTransitionUtils.TextureTransitionShaderName)) { MainTexture = Of(format).MainTexture };
 

@@ -24,6 +24,7 @@ internal static partial class AdSampleScene
         helm.Add(new InGameAdSampleInputAxisMovement { Target = helm, Speed = WalkingSpeed * 0.7f });
 
         var (root, canvas) = scene.AddScreen("Ad sample");
+        root.Add<SampleOrientation>();
         SceneObject[] pads = AddPads(canvas, camera);
         canvas.AddShade();
         canvas.AddSampleBar(

@@ -38,15 +38,7 @@ internal static partial class AdWorkshopScene
     private static void AddSettings(SceneObject panel, AdPlacementWorkshop workshop)
     {
         Words[] formats = [Text["LANDSCAPE"], Text["PORTRAIT"], Text["SQUARE"], Text["CUSTOM"]];
-        AddChoice(
-            panel,
-            "Format",
-            50,
-            formats,
-            workshop,
-            tool => (int)tool._format,
-            (tool, index) => tool._format = (VantorInGameAdFormat)index
-        );
+        AddChoice(panel, "Format", 50, formats, workshop, tool => (int)tool._format, SetFormat);
 
         TextInput id = panel.AddField("Texture ID", Place.Row(102, 40, 20), Text["TEXTURE_ID"], 24);
         id.EditEnded.Bind(text => workshop.Edit(tool => tool._customFormatData = tool._customFormatData with { TextureId = text }));
@@ -104,6 +96,13 @@ internal static partial class AdWorkshopScene
                 number.Text = value.ToString(format);
             });
         }
+    }
+
+    private static void SetFormat(Tool tool, int index)
+    {
+        tool._format = (VantorInGameAdFormat)index;
+        if (tool._format == VantorInGameAdFormat.Custom && tool._customFormatData.PreviewMaterial == null)
+            tool._customFormatData = AdPreviews.Custom(tool._customFormatData.TextureId);
     }
 
     private static void AddChoice(
