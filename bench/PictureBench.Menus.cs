@@ -34,12 +34,23 @@ internal static partial class PictureBench
                     Console.WriteLine(
                         "state             to come s  worst frame ms  its own ms  median ms  best ms  processor ms  triangles  garbage B  scrolling ms"
                     );
-                    Visit("title_screen", () => Scenes.Load(Scenes.BootName));
+                    Visit("title_screen", StartUp);
                     Visit("vault_outside", GDPRHelper.SetTermsAccepted);
                     Visit("enter_vault", () => Director.instance!.OnEvent(Noteable.ForceVaultDoor));
                     foreach (string state in Wanted.Length > 0 ? Wanted : ["user_options", "role_profile", "level_select", "enter_vault"])
                         Visit(state, () => Enter(state));
                 }), realTime: true);
+
+    /// <summary>Until the title's picture is whole the window is black, and only the sum of these frames matters.</summary>
+    private static void StartUp()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Scenes.Load(Scenes.BootName);
+        while (Scenes.Find("Chase") == null)
+            TimeFrame();
+        TimeFrame();
+        Console.WriteLine($"  start-up: {Stopwatch.GetElapsedTime(start).TotalSeconds:F1} s in {Clock.Frame} frames");
+    }
 
     /// <summary>The van and the sniper's room only come to life on their events; the match is held back, so that they stay.</summary>
     private static void Enter(string state)

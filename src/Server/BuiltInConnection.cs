@@ -8,7 +8,10 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
 {
     public const string FolderName = "server";
 
+    private readonly Queue<string> unsent = [];
+    private Task warming = Task.CompletedTask;
     private Peer? peer;
+    private bool isOpen;
 
     public GameServer Server => server;
 
@@ -29,14 +32,20 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
         ServerMessenger.connectionFactory = () =>
         {
             var server = new GameServer(Settings with { Newcomer = newcomer });
+            var line = new BuiltInConnection(server);
             World.ShuttingDown += Stop;
             server.LoadTuning();
             server.LoadAccess();
-            return new BuiltInConnection(server);
+
+            // Behind the title the tables are read on another thread; the front end needs none before the server's first answer.
+            if (World.Host.IsRealTime && FE.Director.instance != null)
+                line.warming = Task.Run(server.WarmUp);
+            return line;
 
             void Stop()
             {
                 World.ShuttingDown -= Stop;
+                line.warming.Wait();
                 server.Dispose();
             }
         };
@@ -44,9 +53,10 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
 
     public override void Connect()
     {
-        if (peer is not null)
+        if (isOpen)
             return;
-        server.Admit(peer = new Peer(DoMessage, Close));
+        isOpen = true;
+        HandOver();
         DoOpen();
     }
 
@@ -54,23 +64,41 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
     {
         if (peer is not null)
             server.Forget(peer);
-        peer = null;
+        (peer, isOpen) = (null, false);
+        unsent.Clear();
         DoClose();
     }
 
     public override void Send(string message)
     {
-        if (peer is not null)
-            server.Receive(peer, message);
+        if (isOpen)
+            unsent.Enqueue(message);
+        HandOver();
     }
 
-    public override void Poll() => server.Tick();
+    public override void Poll()
+    {
+        HandOver();
+        if (warming.IsCompleted)
+            server.Tick();
+    }
 
-    public override bool IsOpen() => peer is not null;
+    public override bool IsOpen() => isOpen;
 
-    public override bool IsClosed() => peer is null;
+    public override bool IsClosed() => !isOpen;
 
     public override bool IsConnecting() => false;
 
     public override bool IsClosing() => false;
+
+    /// <summary>Nothing reaches the server while the other thread has it.</summary>
+    private void HandOver()
+    {
+        if (!isOpen || !warming.IsCompleted)
+            return;
+        if (peer is null)
+            server.Admit(peer = new Peer(DoMessage, Close));
+        while (peer is not null && unsent.TryDequeue(out string? message))
+            server.Receive(peer, message);
+    }
 }

@@ -103,6 +103,9 @@ public sealed partial class GameServer : IDisposable
             work(records);
         });
 
+    /// <summary>Does now what the first request would have to wait for.</summary>
+    public void WarmUp() => RunJob("Warming up", Prepare);
+
     private void Prepare(Transaction records)
     {
         catalogue.Prepare(records);

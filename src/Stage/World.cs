@@ -45,6 +45,7 @@ public static class World
     /// <summary>One frame. Every callback in it is guarded on its own: what throws is logged and stops nobody else.</summary>
     public static void Step(float seconds)
     {
+        SpareTime.BeginFrame();
         Clock.Advance(seconds);
         Guard(FrameBegan);
 

@@ -21,7 +21,7 @@ internal sealed class Stagehand : Component
         foreach (SceneObject place in Venue.All.Select(venue => venue.Set()).Prepend(Object))
         {
             foreach (Scenery scenery in place.GetAllInChildren<Scenery>(includeInactive: true))
-                _ = scenery.BakeAhead();
+                scenery.PrepareAhead();
         }
     }
 }

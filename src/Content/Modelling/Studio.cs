@@ -40,7 +40,7 @@ internal sealed class Studio : Component
     protected override void OnStep()
     {
         int next = waiting.FindIndex(static order => order.Measuring.IsCompleted);
-        if (next < 0)
+        if (next < 0 || !SpareTime.Take())
             return;
         (Task<Bounds> measuring, Action<Bounds> take) = waiting[next];
         waiting.RemoveAt(next);

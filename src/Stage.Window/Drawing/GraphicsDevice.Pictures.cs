@@ -12,12 +12,12 @@ internal sealed partial class GraphicsDevice
     private readonly SpritePainter sprites;
     private readonly SkyPainter sky;
     private readonly List<WorldBuffer> worlds = [];
-    private readonly bool isSoftware = QualityChoice.IsSoftware(Gl.Text(Gl.RendererName));
     private ShadowMap? liveShadow;
     private Picture picture = new();
     private SceneryPainter? scenery;
     private RenderTexture? backdrop;
     private QualityProfile? warmFor;
+    private int warmLooks;
 
     /// <summary>Set while a picture of the world is open; other pictures go straight to their target.</summary>
     private WorldBuffer? world;
@@ -52,13 +52,13 @@ internal sealed partial class GraphicsDevice
         if (Traits == ShaderTraits.Fine)
             DrawLiveShadow();
         Enter();
-        if (world != null && scenery != null && warmFor != Profile && World.Host.IsRealTime)
+        if (world != null && scenery != null && World.Host.IsRealTime)
             WarmUp(scenery);
         if (world != null)
             world.Begin(SkyPainter.GroundColour(picture.Atmosphere));
         else if (picture.Clear == CameraClear.Colour)
             RenderState.Clear(picture.Background, depth: false);
-        DrawSolids();
+DrawSolids();
     }
 
     public void DrawBlended()
@@ -128,12 +128,28 @@ internal sealed partial class GraphicsDevice
         meshes.Traits = Traits;
     }
 
-    /// <summary>What it draws is cleared away at once.</summary>
+    /// <summary>
+    /// Has the driver prepare every look now and not in the middle of a round, a few in each frame. What it draws is cleared away at once.
+    /// </summary>
     private void WarmUp(SceneryPainter painter)
     {
-        warmFor = Profile;
-        painter.WarmUp(Traits);
-        meshes.WarmUp();
+        if (warmFor != Profile)
+            (warmFor, warmLooks) = (Profile, 0);
+
+        while (warmLooks <= SceneryPainter.Looks + MeshPainter.Looks && SpareTime.Take())
+        {
+            int look = warmLooks++;
+            if (look < SceneryPainter.Looks)
+                painter.WarmUp(look, Traits);
+            else if (look < SceneryPainter.Looks + MeshPainter.Looks)
+                meshes.WarmUp(look - SceneryPainter.Looks);
+            else
+                WarmUpSprites();
+        }
+    }
+
+    private void WarmUpSprites()
+    {
         var samples = new SpriteBatch(picture);
         samples.Add(default, 1, Colour.White, SpriteShape.Puff);
         samples.Add(default, 1, Colour.White, SpriteShape.Glow);
@@ -145,21 +161,13 @@ internal sealed partial class GraphicsDevice
     {
         scenery?.Look(picture);
         scenery?.DrawChunks(picture, Traits, floors: true);
-        LetThreadsBegin();
+        SoftwareThreads.Begin();
         meshes.DrawOpaque();
-        LetThreadsBegin();
         scenery?.DrawChunks(picture, Traits, floors: false);
-        LetThreadsBegin();
         if (world != null)
             sky.Draw(picture.Atmosphere, Traits);
         if (scenery is { Profile.IsFine: false })
             meshes.DrawFlatShadows(scenery.Floors);
-    }
-
-    private unsafe void LetThreadsBegin()
-    {
-        if (isSoftware && world != null)
-            Gl.Flush();
     }
 
     /// <summary>The shadows of what moves, around all of it that lies near the middle of the view.</summary>
@@ -192,16 +200,32 @@ internal sealed partial class GraphicsDevice
 
     private SceneryPainter PainterOf(Scenery shown)
     {
-        if (shown.DeviceCopy is SceneryPainter kept && kept.Profile == Profile)
-            return kept;
-
-        shown.DeviceCopy?.Dispose();
-        var painter = new SceneryPainter(workshop, shown, Profile);
-        shown.DeviceCopy = painter;
-        if (!painter.IsRoom)
+        bool isNew = !HasPainter(shown);
+        var painter = BeginPainter(shown);
+        while (painter.TakeStep()) { }
+        if (isNew && !painter.IsRoom)
             Sweep();
-        SceneryLoaded?.Invoke();
         return painter;
+    }
+
+    private bool HasPainter(Scenery of) => of.DeviceCopy is SceneryPainter kept && kept.Profile == Profile;
+
+    private SceneryPainter BeginPainter(Scenery of)
+    {
+        if (!HasPainter(of))
+        {
+            of.DeviceCopy?.Dispose();
+            of.DeviceCopy = new SceneryPainter(workshop, of, Profile);
+            SceneryLoaded?.Invoke();
+        }
+        return (SceneryPainter)of.DeviceCopy!;
+    }
+
+    /// <summary>A graphics card takes a scenery within one frame, and need not hold it before it is shown.</summary>
+    private void PrepareNextScenery()
+    {
+        if (Scenery.Next.Live() is { } next && SpareTime.Take() && !(SoftwareThreads.Exist && BeginPainter(next).TakeStep()))
+            next.NoticePrepared();
     }
 
     /// <summary>The buffers used last are kept, so that two cameras of different sizes do not make theirs anew in every frame.</summary>

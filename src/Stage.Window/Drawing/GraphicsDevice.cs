@@ -44,7 +44,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void BeginFrame()
     {
-        (Tally.DrawCalls, Tally.Triangles) = (0, 0);
+(Tally.DrawCalls, Tally.Triangles) = (0, 0);
         screen.FollowWindow(Screen.Width, Screen.Height);
         (screenIsStale, depthHolder) = (true, null);
         workshop.Copies.NextFrame();
@@ -52,6 +52,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         // Whether a camera shows it yet or not: now the loading screen is still there to wait behind.
         if (Scenery.Current.Live() is { } coming)
             PainterOf(coming);
+        PrepareNextScenery();
         canvases.BeginFrame();
     }
 
@@ -74,6 +75,9 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void Copy(Texture source, RenderTexture? destination, Material? through, int pass, Rect? area)
     {
+        if (IsBypassed(source))
+            return;
+
         var target = BufferOf(destination);
         var pixels = area is { } rect ? PixelArea.Around(rect.Min, rect.Max) : target.Whole;
         isBound = false;
@@ -149,7 +153,9 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     private static bool ChangesNothing(Material? through) =>
         through == null || through.Shader == Shader.Fade && (Workshop.Find(FadeLevel, through.Properties, null)?.Value.X ?? 1) >= 1;
 
-    private FrameBuffer BufferOf(RenderTexture? texture) => texture != null ? workshop.Copies.TargetOf(texture) : screen;
+    private FrameBuffer BufferOf(RenderTexture? texture) => texture == null || IsBypassed(texture) ? screen : workshop.Copies.TargetOf(texture);
+
+    private static bool IsBypassed(Texture texture) => (texture as RenderTexture).Live()?.IsShownUnchanged?.Invoke() == true;
 
     /// <summary>The screen need not be cleared when the first thing drawn on it covers it.</summary>
     private void NoticeCovered(FrameBuffer target, PixelArea area) => screenIsStale &= target != screen || area != screen.Whole;

@@ -4,38 +4,34 @@ namespace Stage.Window;
 
 internal sealed partial class MeshPainter
 {
-    /// <summary>Draws a square in the looks that come and go during a round, so that the driver does not prepare them in the middle of it.</summary>
-    public void WarmUp()
-    {
-        var (square, skin, hidden) = (Mesh.Quad(), new RestingSkin(), new PropertyBlock());
-        hidden.Set(Concealment, Vector4.One);
-        void Rehearse(Shader shader, ISkin? bones, PropertyBlock? properties = null)
-        {
-            var item = new Item(
-                square,
-                0,
-                -1,
-                new Material(shader),
-                workshop.Shaders.File(shader.Name),
-                properties,
-                bones,
-                Matrix4x4.Identity,
-                default
-            )
-            {
-                IsInView = true,
-            };
-            DrawSurface(item);
-            DrawOutline(item, 1);
-            if (!profile.IsFine)
-                DrawFlatShadow(item, 0);
-        }
+    /// <summary>The looks that come and go during a round.</summary>
+    private static readonly (Shader Shader, bool HasBones, bool IsConcealed)[] RoundLooks =
+    [
+        (Shader.World, false, false),
+        (Shader.Figure, false, false),
+        (Shader.Blended, false, false),
+        (Shader.Added, false, false),
+        (Shader.Figure, true, false),
+        (Shader.Heat, true, false),
+        (Shader.Frozen, true, false),
+        (Shader.Figure, true, true),
+    ];
 
-        foreach (var shader in (Shader[])[Shader.World, Shader.Figure, Shader.Blended, Shader.Added])
-            Rehearse(shader, null);
-        foreach (var shader in (Shader[])[Shader.Figure, Shader.Heat, Shader.Frozen])
-            Rehearse(shader, skin);
-        Rehearse(Shader.Figure, skin, hidden);
+    public static int Looks => RoundLooks.Length;
+
+    /// <summary>Draws a square in one of the <see cref="Looks"/>, with its ink line and its shadow.</summary>
+    public void WarmUp(int look)
+    {
+        var (shader, hasBones, isConcealed) = RoundLooks[look];
+        var (square, properties) = (Mesh.Quad(), new PropertyBlock());
+        properties.Set(Concealment, isConcealed ? Vector4.One : Vector4.Zero);
+        var file = workshop.Shaders.File(shader.Name);
+        ISkin? bones = hasBones ? new RestingSkin() : null;
+        var item = new Item(square, 0, -1, new Material(shader), file, properties, bones, Matrix4x4.Identity, default) { IsInView = true };
+        DrawSurface(item);
+        DrawOutline(item, 1);
+        if (!profile.IsFine)
+            DrawFlatShadow(item, 0);
         square.Destroy();
     }
 

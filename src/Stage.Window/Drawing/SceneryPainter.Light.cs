@@ -2,15 +2,16 @@ namespace Stage.Window;
 
 internal sealed partial class SceneryPainter
 {
-    private const int BakedLocation = 6;
+    private const int BakedLocation = 6,
+        Bands = 4;
 
     private static readonly PropertyId Lamplight = "uLamplight",
         Model = "uModel";
 
-    private readonly GlTexture lamplight = new(FloorMap.Side, FloorMap.Side, PixelLayout.Colour);
-    private readonly GlTexture heights = new(FloorMap.Side, FloorMap.Side, PixelLayout.Number);
-    private readonly ShadowMap shadow;
-    private readonly FrameBuffer? floorLight;
+    private GlTexture lamplight = null!,
+        heights = null!;
+    private ShadowMap shadow = null!;
+    private FrameBuffer? floorLight;
     private readonly (int Number, Bounds Box, bool IsShown)[] groups;
     private readonly int vertexCount;
     private GlBuffer? vertexLight;
@@ -21,14 +22,9 @@ internal sealed partial class SceneryPainter
     /// <summary>Bakes the moon's light when it is new, and mends it around groups that came or went. It changes target and view.</summary>
     public void KeepLightTrue(Picture picture)
     {
-        var air = picture.Atmosphere;
-        var sky = (air.MoonDirection, air.MoonLight, air.AmbientAbove, air.AmbientBelow);
-        if (bakedUnder != sky)
+        if (bakedUnder != SkyOf(picture.Atmosphere))
         {
-            bakedUnder = sky;
-            shadow.Cover(scenery.Field, air.MoonDirection);
-            Relight(picture, null);
-            BakeVertices();
+            for (IEnumerator lighting = Light(picture); lighting.MoveNext(); ) { }
         }
 
         foreach (ref var group in groups.AsSpan())
@@ -48,18 +44,44 @@ internal sealed partial class SceneryPainter
         (floorLight?.Texture ?? lamplight).Bind(SharedTextures.FloorLight);
     }
 
-    /// <summary>Null is everywhere.</summary>
-    private void Relight(Picture picture, Bounds? around)
+    private static (Vector3, Vector3, Vector3, Vector3) SkyOf(Atmosphere air) =>
+        (air.MoonDirection, air.MoonLight, air.AmbientAbove, air.AmbientBelow);
+
+    /// <summary>All the moon's light, a band at a time. Other things may be drawn between two steps.</summary>
+    private IEnumerator Light(Picture picture)
+    {
+        shadow.Cover(scenery.Field, picture.Atmosphere.MoonDirection);
+        foreach (ref var group in groups.AsSpan())
+            group.IsShown = scenery.IsShown(group.Number);
+        for (int band = 0; band < Bands; band++)
+        {
+            DrawShadow(Band(shadow.Buffer, band));
+            yield return null;
+        }
+        for (int band = 0; band < Bands && floorLight != null; band++)
+        {
+            LightFloor(picture, Band(floorLight, band));
+            yield return null;
+        }
+        LightVertices(picture);
+        bakedUnder = SkyOf(picture.Atmosphere);
+    }
+
+    private static PixelArea Band(FrameBuffer whole, int number) => new(0, whole.Height / Bands * number, whole.Width, whole.Height / Bands);
+
+    private void Relight(Picture picture, Bounds around)
+    {
+        DrawShadow(shadow.AreaOf(around));
+        if (floorLight != null)
+            LightFloor(picture, ShadedFloor(around, picture.Atmosphere.MoonDirection, floorLight.Width));
+    }
+
+    private void LightFloor(Picture picture, PixelArea area)
     {
         workshop.SetView(ViewBlock.Of(picture, shadow.View, default));
-        DrawShadow(around is { } caster ? shadow.AreaOf(caster) : shadow.Buffer.Whole);
         BindLight();
-        if (floorLight == null)
-            return;
-
-        floorLight.Bind();
-        if (around is { } box)
-            RenderState.Clip(ShadedFloor(box, picture.Atmosphere.MoonDirection, floorLight.Width));
+        floorLight!.Bind();
+        RenderState.Clip(area);
         workshop.Shaders.Get("floor-bake").Use().Set(Lamplight, lamplight);
         workshop.Cover();
     }
@@ -88,7 +110,7 @@ internal sealed partial class SceneryPainter
         }
     }
 
-    private void BakeVertices()
+    private void LightVertices(Picture picture)
     {
         if (Profile.IsFine || vertexCount == 0)
             return;
@@ -99,6 +121,8 @@ internal sealed partial class SceneryPainter
             vertexLight.Reserve((long)vertexCount * sizeof(uint));
             array.AddStream(vertexLight, BakedLocation, VertexField.Shares);
         }
+        workshop.SetView(ViewBlock.Of(picture, shadow.View, default));
+        BindLight();
         workshop.Shaders.Get("scenery-bake").Use();
         array.Capture(vertexCount, vertexLight);
     }

@@ -18,6 +18,8 @@ internal sealed partial class SceneryPainter : IDisposable
 
     private const float LargestRoom = 30;
 
+    private static readonly ShaderTraits[] Kinds = [ShaderTraits.None, ShaderTraits.Dissolving, ShaderTraits.Floor];
+
     private readonly Workshop workshop;
     private readonly Scenery scenery;
     private readonly VertexArray array = new(VertexArray.MeshFields);
@@ -37,16 +39,7 @@ internal sealed partial class SceneryPainter : IDisposable
         var baked = SceneryCache.LoadOrBake(scenery, full: profile.IsFine);
         (chunks, glows, halos, beams) = (baked.Chunks, baked.Glows, profile.IsFine ? [] : baked.Halos, baked.Beams);
         (Floors, Lamps, vertexCount) = (baked.Floors, baked.Lamps, baked.Vertices.Length);
-        array.Vertices.Fill<Vertex>(baked.Vertices);
-        array.Indices.Fill<int>(baked.Indices);
-        lamplight.Write<uint>(Floors.Light);
-        heights.Write<float>(Floors.Heights);
-        heights.Sample(TextureFilter.Blocky);
-        int shrinkage = IsRoom && !profile.IsFine ? 2 : 1;
-        shadow = new ShadowMap(profile.ShadowSide / shrinkage);
-        floorLight = profile.IsFine
-            ? null
-            : new FrameBuffer(profile.FloorSide / shrinkage, profile.FloorSide / shrinkage, [PixelLayout.Colour]);
+        steps = Steps(baked);
         groups =
         [
             .. chunks
@@ -55,6 +48,9 @@ internal sealed partial class SceneryPainter : IDisposable
                 .Select(group => (group.Key, group.Aggregate(Bounds.Empty, (box, chunk) => box.Including(chunk.Box)), true)),
         ];
     }
+
+    /// <summary>How many variants of its shaders there are.</summary>
+    public static int Looks => Kinds.Length * (MostOnFloors + 1);
 
     public QualityProfile Profile { get; }
     public FloorMap Floors { get; }
@@ -99,17 +95,11 @@ internal sealed partial class SceneryPainter : IDisposable
         }
     }
 
-    /// <summary>Draws a triangle with every variant of its shaders, so that the driver prepares them now and not in the middle of a round.</summary>
-    public void WarmUp(ShaderTraits traits)
+    /// <summary>Draws a triangle in one of its <see cref="Looks"/>.</summary>
+    public void WarmUp(int look, ShaderTraits traits)
     {
-        foreach (var kind in (ShaderTraits[])[ShaderTraits.None, ShaderTraits.Dissolving, ShaderTraits.Floor])
-        {
-            for (int lamps = 0; lamps <= MostOnFloors && chunks.Length > 0; lamps++)
-            {
-                UseShader(traits | kind, lamps);
-                array.Draw(0, 3);
-            }
-        }
+        UseShader(traits | Kinds[look % Kinds.Length], look / Kinds.Length);
+        array.Draw(0, chunks.Length > 0 ? 3 : 0);
     }
 
     public void AddGlows(Picture picture)
@@ -137,9 +127,9 @@ internal sealed partial class SceneryPainter : IDisposable
     {
         scenery.DeviceCopy = null;
         array.Dispose();
-        shadow.Dispose();
-        lamplight.Dispose();
-        heights.Dispose();
+        shadow?.Dispose();
+        lamplight?.Dispose();
+        heights?.Dispose();
         floorLight?.Dispose();
     }
 

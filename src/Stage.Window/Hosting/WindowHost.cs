@@ -29,6 +29,7 @@ public sealed class WindowHost : IHost
         Gl.Load();
         RenderState.Reset();
         DeviceFacts.Graphics = Gl.Text(Gl.RendererName);
+        SoftwareThreads.Exist = QualityChoice.IsSoftware(DeviceFacts.Graphics);
         DeviceFacts.GraphicsCard = new(
             "OpenGL",
             Gl.Text(Gl.VendorName),

@@ -60,6 +60,7 @@ internal sealed unsafe class VertexArray : IDisposable
         Gl.BindVertexArray(name);
         Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, (nint)firstIndex * sizeof(int));
         Tally.CountDraw(count);
+        SoftwareThreads.Notice(count / 3);
     }
 
     /// <summary>Draws the first vertices as they lie, without indices.</summary>

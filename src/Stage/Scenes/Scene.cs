@@ -4,6 +4,7 @@ namespace Stage;
 public sealed class Scene
 {
     private readonly List<SceneObject> sleepers = [];
+    private readonly Queue<Action> pieces = [];
 
     internal Scene(string name) => Name = name;
 
@@ -16,6 +17,8 @@ public sealed class Scene
 
     internal List<SceneObject> RootList { get; } = [];
 
+    internal bool HasPieces => pieces.Count > 0;
+
     /// <summary>Makes a root object. Inside the scene's recipe it sleeps until the whole scene enters.</summary>
     public SceneObject Add(string name) => Add(new SceneObject(name));
 
@@ -27,6 +30,14 @@ public sealed class Scene
         sleepers.Add(root);
         return root;
     }
+
+    /// <summary>
+    /// Inside the recipe of a large scene: a piece that is built after the recipe, in the order of these calls. Where somebody watches
+    /// the clock, a scene that is added to others takes as many frames for its pieces as they need.
+    /// </summary>
+    public void AddPiece(Action build) => pieces.Enqueue(build);
+
+    internal void BuildPiece() => pieces.Dequeue()();
 
     internal void Open()
     {

@@ -15,7 +15,10 @@ public sealed class SceneChange : Operation
     public string Name { get; }
 
     /// <summary>None for an unload.</summary>
-    internal SceneMode? Mode { get; }
+    internal SceneMode? Mode { get; set; }
+
+    /// <summary>What has been built of it so far.</summary>
+    internal Scene? Begun { get; set; }
 
     internal void Finish() => Complete();
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Stage;
 
 /// <summary>Loads scenes by name and finds objects in them.</summary>
@@ -10,6 +12,8 @@ public static class Scenes
     private static readonly Dictionary<string, Action<Scene>> Substitutes = [];
     private static readonly List<Scene> OpenScenes = [Blank()];
     private static readonly Queue<SceneChange> Changes = [];
+    private static readonly TimeSpan BuildingPerFrame = TimeSpan.FromMilliseconds(12);
+    private static long changesBegan;
 
     /// <summary>After a scene's created and enabled calls, before those who wait for it go on.</summary>
     public static event Action<Scene, SceneMode>? Loaded;
@@ -43,6 +47,8 @@ public static class Scenes
     {
         var scene = new Scene(name);
         Recipes[name](scene);
+        while (scene.HasPieces)
+            scene.BuildPiece();
         return [.. scene.Roots];
     }
 
@@ -90,17 +96,21 @@ public static class Scenes
         return all;
     }
 
-    /// <summary>Carries out what was asked for before this call; what that asks for in turn waits a frame.</summary>
+    /// <summary>
+    /// Carries out what was asked for before this call; what that asks for in turn waits a frame. So does what is still to be added to
+    /// the open scenes when a watched frame has run out of time.
+    /// </summary>
     internal static void ApplyChanges()
     {
+        changesBegan = Stopwatch.GetTimestamp();
         for (int count = Changes.Count; count > 0; count--)
         {
-            SceneChange change = Changes.Dequeue();
-            if (change.Mode is { } mode)
-                Build(change.Name, mode);
-            else if (Named(change.Name) is { } scene)
+            SceneChange change = Changes.Peek();
+            if (change.Mode is null && Named(change.Name) is { } scene)
                 Close([scene]);
-            change.Finish();
+            else if (change.Mode is not null && !Build(change))
+                return;
+            Changes.Dequeue().Finish();
         }
     }
 
@@ -127,18 +137,42 @@ public static class Scenes
         return change;
     }
 
-    private static void Build(string name, SceneMode mode)
+    private static bool MustWait(SceneChange change) =>
+        change.Mode == SceneMode.Additive && World.Host.IsRealTime && Stopwatch.GetElapsedTime(changesBegan) > BuildingPerFrame;
+
+    /// <summary>False when it goes on in the next frame.</summary>
+    private static bool Build(SceneChange change)
     {
-        if (!Substitutes.TryGetValue(name, out Action<Scene>? recipe) && !Recipes.TryGetValue(name, out recipe))
+        if (change.Begun is null && MustWait(change))
+            return false;
+        if ((change.Begun ??= Begin(change)) is not { } scene)
+            return true;
+
+        while (scene.HasPieces && !MustWait(change))
+            World.Guard(scene.BuildPiece);
+        if (scene.HasPieces)
+            return false;
+
+        if (change.Mode == SceneMode.Additive)
+            OpenScenes.Add(scene);
+        scene.Open();
+        foreach (Action<Scene, SceneMode> listener in Delegate.EnumerateInvocationList(Loaded))
+            World.Guard(() => listener(scene, change.Mode!.Value));
+        return true;
+    }
+
+    private static Scene? Begin(SceneChange change)
+    {
+        if (!Substitutes.TryGetValue(change.Name, out Action<Scene>? recipe) && !Recipes.TryGetValue(change.Name, out recipe))
         {
-            Log.Error($"There is no scene \"{name}\"");
-            (recipe, mode) = (StandIn, SceneMode.Additive);
+            Log.Error($"There is no scene \"{change.Name}\"");
+            (recipe, change.Mode) = (StandIn, SceneMode.Additive);
             if (recipe is null)
-                return;
+                return null;
         }
 
-        var scene = new Scene(name);
-        if (mode == SceneMode.Single)
+        var scene = new Scene(change.Name);
+        if (change.Mode == SceneMode.Single)
         {
             Close([.. OpenScenes]);
             OpenScenes[0] = scene;
@@ -146,14 +180,8 @@ public static class Scenes
             Clock.RestartLevelTime();
             Physics.BeginLevel();
         }
-        else
-        {
-            OpenScenes.Add(scene);
-        }
         World.Guard(() => recipe(scene));
-        scene.Open();
-        foreach (Action<Scene, SceneMode> listener in Delegate.EnumerateInvocationList(Loaded))
-            World.Guard(() => listener(scene, mode));
+        return scene;
     }
 
     private static void Close(Scene[] scenes)

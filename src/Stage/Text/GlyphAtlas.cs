@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Stage;
 
 /// <summary>One grey picture with the distance field of every glyph drawn so far: it gives any size, outline and shadow.</summary>
@@ -80,24 +82,38 @@ internal static class GlyphAtlas
     private static void WriteField(Segment[] outline, Vector2 origin, int width, int height)
     {
         var edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
-        var field = Pixels;
         for (int y = 0; y <= height; y++)
+            WriteRow(Pixels.AsSpan((penY + y) * Side + penX, width + 1), origin + new Vector2(0, y), edges, Crossing(outline, origin.Y + y));
+    }
+
+    /// <summary>A new screen needs dozens of glyphs in its first frame, long before the runtime would think of optimising this.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void WriteRow(Span<byte> row, Vector2 start, Segment[] edges, Segment[] crossing)
+    {
+        Span<float> squared = stackalloc float[row.Length];
+        squared.Fill(float.MaxValue);
+        foreach (var edge in edges)
         {
-            var near = Near(edges, origin.Y + y, ReachPixels);
-            var crossing = Near(outline, origin.Y + y, 0);
-            for (int x = 0; x <= width; x++)
-            {
-                var point = origin + new Vector2(x, y);
-                float distance = Segment.Distance(near, point) * (Segment.Enclose(crossing, point) ? 1 : -1);
-                field[(penY + y) * Side + penX + x] = (byte)Math.Clamp(128 + distance / ReachPixels * 127.5f, 0, 255);
-            }
+            var from = Vector2.Min(edge.From, edge.To) - start - new Vector2(ReachPixels);
+            var to = Vector2.Max(edge.From, edge.To) - start + new Vector2(ReachPixels);
+            if (from.Y > 0 || to.Y < 0)
+                continue;
+
+            for (int x = Math.Max(0, (int)from.X); x <= to.X && x < row.Length; x++)
+                squared[x] = float.MinNative(squared[x], edge.SquaredDistanceTo(start + new Vector2(x, 0)));
+        }
+
+        for (int x = 0; x < row.Length; x++)
+        {
+            float distance = MathF.Sqrt(squared[x]) * (Segment.Enclose(crossing, start + new Vector2(x, 0)) ? 1 : -1);
+            row[x] = (byte)Math.Clamp(128 + distance / ReachPixels * 127.5f, 0, 255);
         }
     }
 
-    /// <summary>The pieces that come within reach of a row; no others matter to it.</summary>
-    private static Segment[] Near(Segment[] pieces, float y, float reach) =>
+    /// <summary>Only the pieces that cross a row decide what is inside on it.</summary>
+    private static Segment[] Crossing(Segment[] pieces, float y) =>
         Array.FindAll(pieces, piece =>
-            MathF.Min(piece.From.Y, piece.To.Y) <= y + reach && MathF.Max(piece.From.Y, piece.To.Y) >= y - reach
+            MathF.Min(piece.From.Y, piece.To.Y) <= y && MathF.Max(piece.From.Y, piece.To.Y) >= y
         );
 
     /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>

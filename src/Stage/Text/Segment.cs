@@ -1,8 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Stage;
 
 /// <summary>A straight piece of a flat outline.</summary>
 public readonly record struct Segment(Vector2 From, Vector2 To)
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float SquaredDistanceTo(Vector2 point)
     {
         var along = To - From;
@@ -12,6 +15,7 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
     }
 
     /// <summary>Whether closed outlines wind round the point.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static bool Enclose(ReadOnlySpan<Segment> outline, Vector2 point)
     {
         int winding = 0;

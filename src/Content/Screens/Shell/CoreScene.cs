@@ -32,7 +32,7 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
             var (method, _) in Recipes.Marked<CorePieceAttribute>().OrderBy(piece => piece.Mark.Order).ThenBy(piece => piece.Method.Name)
         )
         {
-            method.CreateDelegate<Action<CoreScene>>()(hub);
+            scene.AddPiece(() => method.CreateDelegate<Action<CoreScene>>()(hub));
         }
     }
 

@@ -11,8 +11,8 @@ internal sealed class LateScenery : Component
 
     private IEnumerator Await()
     {
-        Task baking = Scenery.BakeAhead();
-        yield return Wait.Until(() => baking.IsCompleted);
+        Scenery.PrepareAhead();
+        yield return Wait.Until(() => Scenery.IsBaked);
         Scenery.Enabled = true;
         yield return null;
         Cast.Active = true;

@@ -25,6 +25,7 @@ public sealed partial class ScreenFader : Component
     private RenderTexture? _renderTo;
     private Camera _camera = null!;
     private int _newestFade;
+    private float _shownLevel = 1;
 
     public delegate void ScreenFaderEvent();
 
@@ -46,7 +47,7 @@ public sealed partial class ScreenFader : Component
         if (_renderTo == null || _renderTo.Width != width || _renderTo.Height != height)
         {
             _renderTo.Live()?.Destroy();
-            _renderTo = new RenderTexture(width, height, DEPTH_BITS) { Name = $"unfaded {width}x{height}" };
+            _renderTo = new RenderTexture(width, height, DEPTH_BITS) { Name = $"unfaded {width}x{height}", IsShownUnchanged = ShowsUnchanged };
             _renderTo.Create();
             DrawSceneInto(_renderTo);
             RebuildBlit();
@@ -74,8 +75,9 @@ public sealed partial class ScreenFader : Component
     {
         if (_fadeMaterial == null)
             return;
-        _fadeMaterial.Set(_idFadeLevel, Maths.Clamp01(level));
-        _vcrMaterial.Set(_idFadeLevel, Maths.Clamp01(level));
+        _shownLevel = Maths.Clamp01(level);
+        _fadeMaterial.Set(_idFadeLevel, _shownLevel);
+        _vcrMaterial.Set(_idFadeLevel, _shownLevel);
     }
 
     public void SetFoV(float fov)
@@ -122,6 +124,8 @@ public sealed partial class ScreenFader : Component
         _fadeMaterial.Live()?.Destroy();
         _vcrMaterial.Destroy();
     }
+
+    private bool ShowsUnchanged() => _shownLevel >= 1 && !ApplyVCR && TargetTexture == null && _camera.IsRunning;
 
     private void FollowWindow()
     {

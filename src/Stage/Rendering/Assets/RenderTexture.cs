@@ -10,6 +10,12 @@ public sealed class RenderTexture(int width, int height, int depthBits = 0) : Te
 
     public bool IsCreated { get; private set; }
 
+    /// <summary>
+    /// For a texture of the screen's size that nobody reads but to copy it there: whether that copy would change nothing in this frame.
+    /// Then what is meant for the texture is drawn straight on the screen, and the copy is saved.
+    /// </summary>
+    public Func<bool>? IsShownUnchanged { get; init; }
+
     /// <summary>A texture for the moment, with whatever it held before; hand it back with <see cref="GiveBack"/>.</summary>
     public static RenderTexture Borrow(int width, int height, int depthBits = 0)
     {

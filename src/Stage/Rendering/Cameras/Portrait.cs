@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Stage;
 
 /// <summary>Takes pictures of models for the interface: heads, masks, rifles.</summary>
@@ -56,6 +58,7 @@ public static class Portrait
     }
 
     /// <summary>Averages blocks of pixels, each counting by its alpha, so that the clear ground leaves no fringe.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Shrink(byte[] large, int width, int height)
     {
         var small = new byte[width * height * 4];

@@ -22,5 +22,5 @@ public sealed class CameraData : Component
     public SceneObject? _set;
 
     /// <summary>Going there now would not hold up a frame. Asking sets the baking going.</summary>
-    public bool IsSetBaked => _set.Live()?.Get<Scenery>()?.BakeAhead().IsCompleted ?? true;
+    public bool IsSetBaked => _set.Live()?.Get<Scenery>()?.PrepareAhead() ?? true;
 }

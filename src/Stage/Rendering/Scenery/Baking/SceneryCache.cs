@@ -13,7 +13,24 @@ internal static class SceneryCache
     private static readonly ConcurrentDictionary<string, Lock> InUse = [];
     private static Task stocking = Task.CompletedTask;
 
-    public static BakedScenery LoadOrBake(Scenery scenery, bool full)
+    public static BakedScenery LoadOrBake(Scenery scenery, bool full) => scenery.TakeStock(full) ?? Fetch(scenery, full);
+
+    /// <summary>One at a time, and on a thread of its own: baking uses the pool itself.</summary>
+    public static Task<BakedScenery> Stock(Scenery scenery, bool full)
+    {
+        Task<BakedScenery> next = stocking.ContinueWith(
+            _ => Fetch(scenery, full),
+            CancellationToken.None,
+            TaskContinuationOptions.LongRunning,
+            TaskScheduler.Default
+        );
+
+        // The queue must not keep the last one's megabytes alive.
+        stocking = next.ContinueWith(static _ => { }, TaskContinuationOptions.ExecuteSynchronously);
+        return next;
+    }
+
+    private static BakedScenery Fetch(Scenery scenery, bool full)
     {
         if (scenery.CacheName == null)
             return SceneryBaker.Bake(scenery.Build, scenery.Field, full);
@@ -21,25 +38,6 @@ internal static class SceneryCache
         (string path, byte[] stamp) = FileOf(scenery, full);
         lock (LockOf(path))
             return Read(path, stamp, scenery.Field) ?? BakeAndKeep(scenery, full, path, stamp);
-    }
-
-    /// <summary>One at a time, and on a thread of its own: baking uses the pool itself.</summary>
-    public static Task Stock(Scenery scenery, bool full)
-    {
-        if (scenery.CacheName == null)
-            return Task.CompletedTask;
-
-        (string path, byte[] stamp) = FileOf(scenery, full);
-        void Bake(Task before)
-        {
-            lock (LockOf(path))
-            {
-                if (!IsFresh(path, stamp))
-                    BakeAndKeep(scenery, full, path, stamp);
-            }
-        }
-
-        return stocking = stocking.ContinueWith(Bake, CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
     }
 
     private static Lock LockOf(string path) => InUse.GetOrAdd(path, static _ => new Lock());
@@ -58,19 +56,6 @@ internal static class SceneryCache
         var baked = SceneryBaker.Bake(scenery.Build, scenery.Field, full);
         Write(path, stamp, baked);
         return baked;
-    }
-
-    private static bool IsFresh(string path, byte[] stamp)
-    {
-        try
-        {
-            using var file = new BinaryReader(File.OpenRead(path));
-            return ReadArray<byte>(file).AsSpan().SequenceEqual(stamp);
-        }
-        catch (Exception error) when (AtomicFile.IsStorageFailure(error))
-        {
-            return false;
-        }
     }
 
     private static BakedScenery? Read(string path, byte[] stamp, Bounds field)

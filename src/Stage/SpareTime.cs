@@ -1,0 +1,26 @@
+using System.Diagnostics;
+
+namespace Stage;
+
+/// <summary>Work that can wait asks here, so that it does not pile up in a frame that is long already.</summary>
+public static class SpareTime
+{
+    private static readonly TimeSpan PerFrame = TimeSpan.FromMilliseconds(12);
+
+    /// <summary>On a machine too slow ever to have any, waiting work still gets a turn this often.</summary>
+    private const int MostFramesWithout = 4;
+
+    private static long frameBegan;
+    private static int lastTurn;
+
+    /// <summary>Whether one more piece of such work may be done now. Where nobody watches the clock it always may.</summary>
+    public static bool Take()
+    {
+        if (World.Host.IsRealTime && Stopwatch.GetElapsedTime(frameBegan) > PerFrame && Math.Abs(Clock.Frame - lastTurn) <= MostFramesWithout)
+            return false;
+        lastTurn = Clock.Frame;
+        return true;
+    }
+
+    internal static void BeginFrame() => frameBegan = Stopwatch.GetTimestamp();
+}
