@@ -16,7 +16,11 @@ public static class SpareTime
     /// <summary>Whether one more piece of such work may be done now. Where nobody watches the clock it always may.</summary>
     public static bool Take()
     {
-        if (World.Host.IsRealTime && Stopwatch.GetElapsedTime(frameBegan) > PerFrame && Math.Abs(Clock.Frame - lastTurn) <= MostFramesWithout)
+        if (
+            World.Host.IsRealTime
+            && Stopwatch.GetElapsedTime(frameBegan) > PerFrame
+            && Math.Abs(Clock.Frame - lastTurn) <= MostFramesWithout
+        )
             return false;
         lastTurn = Clock.Frame;
         return true;

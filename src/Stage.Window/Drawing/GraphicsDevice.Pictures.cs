@@ -58,7 +58,7 @@ internal sealed partial class GraphicsDevice
             world.Begin(SkyPainter.GroundColour(picture.Atmosphere));
         else if (picture.Clear == CameraClear.Colour)
             RenderState.Clear(picture.Background, depth: false);
-DrawSolids();
+        DrawSolids();
     }
 
     public void DrawBlended()

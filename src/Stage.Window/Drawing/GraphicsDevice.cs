@@ -44,7 +44,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void BeginFrame()
     {
-(Tally.DrawCalls, Tally.Triangles) = (0, 0);
+        (Tally.DrawCalls, Tally.Triangles) = (0, 0);
         screen.FollowWindow(Screen.Width, Screen.Height);
         (screenIsStale, depthHolder) = (true, null);
         workshop.Copies.NextFrame();
@@ -153,7 +153,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
     private static bool ChangesNothing(Material? through) =>
         through == null || through.Shader == Shader.Fade && (Workshop.Find(FadeLevel, through.Properties, null)?.Value.X ?? 1) >= 1;
 
-    private FrameBuffer BufferOf(RenderTexture? texture) => texture == null || IsBypassed(texture) ? screen : workshop.Copies.TargetOf(texture);
+    private FrameBuffer BufferOf(RenderTexture? texture) =>
+        texture == null || IsBypassed(texture) ? screen : workshop.Copies.TargetOf(texture);
 
     private static bool IsBypassed(Texture texture) => (texture as RenderTexture).Live()?.IsShownUnchanged?.Invoke() == true;
 

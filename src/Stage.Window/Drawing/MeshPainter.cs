@@ -39,6 +39,9 @@ internal sealed partial class MeshPainter(Workshop workshop)
         (picture, profile, stillLamps, NeedsBackdrop) = (next, quality, sceneryLamps, false);
         foreach (var renderer in picture.Meshes)
             Add(renderer);
+
+        // Small near things first, so that the walls around them are not shaded where they are hidden.
+        opaque.Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
         blended.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         ComputeMeshes();
     }
@@ -204,6 +207,9 @@ internal sealed partial class MeshPainter(Workshop workshop)
     )
     {
         public float Distance { get; init; }
+
+        /// <summary>About how far away its far side is.</summary>
+        public float Reach => Distance + Box.Size.Length();
         public bool IsInView { get; init; }
         public bool CastsShadow { get; init; }
     }

@@ -67,7 +67,8 @@ internal sealed partial class SceneryPainter
         bakedUnder = SkyOf(picture.Atmosphere);
     }
 
-    private static PixelArea Band(FrameBuffer whole, int number) => new(0, whole.Height / Bands * number, whole.Width, whole.Height / Bands);
+    private static PixelArea Band(FrameBuffer whole, int number) =>
+        new(0, whole.Height / Bands * number, whole.Width, whole.Height / Bands);
 
     private void Relight(Picture picture, Bounds around)
     {

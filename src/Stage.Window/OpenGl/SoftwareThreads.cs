@@ -6,7 +6,7 @@ namespace Stage.Window;
 /// </summary>
 internal static class SoftwareThreads
 {
-    private static readonly int TrianglesPerBatch = int.Parse(Environment.GetEnvironmentVariable("TB") ?? "12000");
+    private const int TrianglesPerBatch = 12_000;
 
     private static int waiting;
 

@@ -83,7 +83,12 @@ internal static class GlyphAtlas
     {
         var edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
         for (int y = 0; y <= height; y++)
-            WriteRow(Pixels.AsSpan((penY + y) * Side + penX, width + 1), origin + new Vector2(0, y), edges, Crossing(outline, origin.Y + y));
+            WriteRow(
+                Pixels.AsSpan((penY + y) * Side + penX, width + 1),
+                origin + new Vector2(0, y),
+                edges,
+                Crossing(outline, origin.Y + y)
+            );
     }
 
     /// <summary>A new screen needs dozens of glyphs in its first frame, long before the runtime would think of optimising this.</summary>
@@ -112,9 +117,7 @@ internal static class GlyphAtlas
 
     /// <summary>Only the pieces that cross a row decide what is inside on it.</summary>
     private static Segment[] Crossing(Segment[] pieces, float y) =>
-        Array.FindAll(pieces, piece =>
-            MathF.Min(piece.From.Y, piece.To.Y) <= y && MathF.Max(piece.From.Y, piece.To.Y) >= y
-        );
+        Array.FindAll(pieces, piece => MathF.Min(piece.From.Y, piece.To.Y) <= y && MathF.Max(piece.From.Y, piece.To.Y) >= y);
 
     /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>
     private static bool IsBuried(Segment piece, Segment[] outline)

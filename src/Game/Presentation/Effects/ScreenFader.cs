@@ -47,7 +47,11 @@ public sealed partial class ScreenFader : Component
         if (_renderTo == null || _renderTo.Width != width || _renderTo.Height != height)
         {
             _renderTo.Live()?.Destroy();
-            _renderTo = new RenderTexture(width, height, DEPTH_BITS) { Name = $"unfaded {width}x{height}", IsShownUnchanged = ShowsUnchanged };
+            _renderTo = new RenderTexture(width, height, DEPTH_BITS)
+            {
+                Name = $"unfaded {width}x{height}",
+                IsShownUnchanged = ShowsUnchanged,
+            };
             _renderTo.Create();
             DrawSceneInto(_renderTo);
             RebuildBlit();
