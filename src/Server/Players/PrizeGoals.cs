@@ -7,6 +7,7 @@ internal static class PrizeGoals
 {
     private const string Current = "currentVantorGoalId";
     private const int LongestId = 64;
+    private const int GoldInstead = 25;
 
     [Command("vantor start goal")]
     private static void Start(Call call)
@@ -34,11 +35,18 @@ internal static class PrizeGoals
     private static void Claim(Call call)
     {
         Section profile = call.Player["profile"];
-        if (call.Text("campaignId") == "" || profile[Current].AsText() == "")
+        if (profile[Current].AsText() == "")
             throw new Refusal(Errors.NotOwned);
         if (call.Player.Stat(profile["vantorStatToWatch"].AsText()) < profile["currentVantorGoalEndValue"].AsLong())
             throw new Refusal(Errors.NotReady);
         profile["previousVantorGoalId"] = profile[Current];
         profile[Current] = "";
+
+        // The campaign has ended while its goal was played for.
+        if (call.Text("campaignId") == "")
+        {
+            call.Player.Gain(Currency.Gold, GoldInstead);
+            call.Result["alternativegoldreward"] = GoldInstead;
+        }
     }
 }

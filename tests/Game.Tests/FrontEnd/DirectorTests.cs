@@ -111,7 +111,7 @@ public sealed class DirectorTests : IDisposable
 
     [Theory]
     [InlineData("inbox", true)]
-    [InlineData("challenges", false)]
+    [InlineData("achievements", false)]
     public void AnOverlayKeepsTheScreenBeneathUntilAnotherIsAskedFor(string next, bool stays)
     {
         Director._feDefinition._friends._overlayUI = true;

@@ -8,7 +8,9 @@ namespace Heist.Tests;
 /// <summary>What has happened while the player was away, as the hub puts it to him.</summary>
 public sealed class HubArrivalTests : IDisposable
 {
-    private readonly TestFrontEnd front = new(inClan: true);
+    private const string NoSponsors = """{"game_globals":{"index":"index","rows":{"93":{"value":"0"}}}}""";
+
+    private readonly TestFrontEnd front = new(inClan: true, tuning: NoSponsors);
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 

@@ -124,17 +124,17 @@ public sealed class InboxTests : IDisposable
     [Fact]
     public void AGoalLooksFullAndCanBeClaimedOnlyWhenItIsReached()
     {
-        ann.Edit(player => player.Count("headShots", 100));
+        ann.Edit(player => player.Count("playedThief", 100));
         Assert.Null(
             ann.Answer(done =>
                 Profile.VantorStartGoal(new VantorCampaignInternal(new JsonObject { ["campaign_id"] = "c-1" }), "someone", done)
             )
         );
-        ann.Edit(player => player.Count("headShots", Profile.vantorTotalGoalAmount() / 2));
+        ann.Edit(player => player.Count("playedThief", Profile.vantorTotalGoalAmount() / 2));
         Assert.Equal((0.5f, false), (Profile.vantorGoalProgressPct, Profile.vantorCanClaimReward));
         Assert.Equal(Errors.NotReady, ann.Send("vantor claim prize", "'campaignId':'c-1'").Refusal);
 
-        ann.Edit(player => player.Count("headShots", 100));
+        ann.Edit(player => player.Count("playedThief", 100));
         Assert.Equal((1, true), (Profile.vantorGoalProgressPct, Profile.vantorCanClaimReward));
         Assert.Null(ann.Answer(done => Profile.VantorClaimedPrize("c-1", 1000, (error, _) => done(error))));
         Assert.False(Profile.vantorGoalStarted);

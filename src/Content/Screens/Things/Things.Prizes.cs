@@ -57,10 +57,14 @@ internal static partial class Things
         }
     }
 
-    public static void Gift(MeshBuilder m)
+    public static void Gift(MeshBuilder m) => Parcel(m, "#8E5BE8", "#A97BF5");
+
+    public static void Prize(MeshBuilder m) => Parcel(m, "#D92B4B", "#F5506A");
+
+    private static void Parcel(MeshBuilder m, string paper, string lid)
     {
-        m.Paint("#8E5BE8", .4f).Box(new(0, -.18f, 0), new(.62f, .50f, .62f), .03f);
-        m.Paint("#A97BF5", .4f).Box(new(0, .11f, 0), new(.70f, .14f, .70f), .03f);
+        m.Paint(paper, .4f).Box(new(0, -.18f, 0), new(.62f, .50f, .62f), .03f);
+        m.Paint(lid, .4f).Box(new(0, .11f, 0), new(.70f, .14f, .70f), .03f);
         m.Paint("#FFC84A", .6f).Box(new(0, -.16f, 0), new(.13f, .56f, .64f), .015f);
         m.Box(new(0, -.16f, 0), new(.64f, .56f, .13f), .015f);
         m.Box(new(0, .115f, 0), new(.135f, .15f, .72f), .015f);

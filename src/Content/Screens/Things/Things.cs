@@ -82,6 +82,7 @@ internal static partial class Things
         ["gold_pile"] = m => Pile(m, Gold),
         ["token"] = Token,
         ["gift"] = Gift,
+        ["prize"] = Prize,
         ["mail"] = Letter,
         ["safe"] = Safes[1],
         ["safe_bronze"] = Safes[0],

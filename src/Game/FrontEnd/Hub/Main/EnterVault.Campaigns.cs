@@ -14,6 +14,9 @@ public sealed partial class EnterVault
     public VantorQWXCrossPromoPopup vantorCrossPromoPopup = null!;
     public SceneObject? vantorCampaignSelection;
 
+    /// <summary>The last answer had no campaign, so the widget's place is the house advert's.</summary>
+    private bool isBetweenCampaigns;
+
     private static bool IsGoalReached => Profile.vantorGoalStarted && Profile.vantorCanClaimReward;
 
     private static bool IsGoalUnderWay => Profile.vantorGoalStarted && !Profile.vantorCanClaimReward;
@@ -53,6 +56,7 @@ public sealed partial class EnterVault
             Core.instance.Live()?.DismissCommunicatingModal();
             if (
                 this == null
+                || !IsRunning
                 || IsShowingModal
                 || TutorialManager.inTutorial
                 || progressionSafeWidget.CanFireProgressionSafeTutorial()
@@ -72,14 +76,17 @@ public sealed partial class EnterVault
     public void OnVantorAcceptPromo(string userId, VantorCampaign campaign)
     {
         Core.instance.ShowCommunicatingModal();
-        Profile.VantorStartGoal(campaign, userId, _ =>
+        Profile.VantorStartGoal(campaign, userId, error =>
         {
             MetaAnalytics.ReportVantorGoalStart();
             if (this == null)
                 return;
             vantorProgressWidget.UpdateWidget();
             Core.instance.DismissCommunicatingModal();
-            vantorProgressionPopup.Show();
+            if (Profile.vantorGoalStarted)
+                vantorProgressionPopup.Show();
+            else
+                ShowVantorError(error ?? "");
         });
     }
 
@@ -107,18 +114,20 @@ public sealed partial class EnterVault
 
     private void ShowVantorWidget(VantorCampaign? campaign, string userId)
     {
+        thiefHouseAd.Object.Active = isBetweenCampaigns = false;
         vantorProgressWidget.Object.Active = true;
         vantorProgressWidget.Configure(() => OnVantorWidgetPress(campaign, userId));
     }
 
     private void OnVantorCampaign(VantorCampaign? campaign, string userId, bool suppressShowCase)
     {
-        if (this == null)
+        // A slow answer may find the player on another screen.
+        if (this == null || !IsRunning)
             return;
         if (campaign != null || IsGoalReached)
             ShowVantorWidget(campaign, userId);
         else
-            thiefHouseAd.Object.Active = !TutorialManager.inTutorial;
+            thiefHouseAd.Object.Active = isBetweenCampaigns = !TutorialManager.inTutorial;
 
         bool isPromotionDue =
             Constants.GameGlobals.vantorShowPromoPopupOnStartup

@@ -81,7 +81,7 @@ public sealed partial class EnterVault
     public void UpdateButtons()
     {
         thiefModeButtons.Active = sniperModeButtons.Active = !InTutorialOrSoloProgress();
-        thiefHouseAd.Object.Active = !VantorProgressWidget.CanShow();
+        thiefHouseAd.Object.Active = !VantorProgressWidget.CanShow() || isBetweenCampaigns;
         dailyCaseWidget.Object.Active = progressionSafeWidget.Object.Active = moreButton.Object.Active = !TutorialManager.inTutorial;
         EnableButton(leaderboardButton, leaderboardDisabledButton, LeaderboardsAccessible());
         EnableButton(clanButton, clanDisabledButton, ClansAccesible());

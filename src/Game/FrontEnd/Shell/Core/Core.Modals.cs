@@ -39,6 +39,7 @@ public sealed partial class Core
         || IsUp(_blackmarketRefilled)
         || _promoCodePopup.Live()?.IsShowing == true
         || _adRewardPopup.Live()?.IsShowing == true
+        || vantorWinCelebration.Live()?.Active == true
         || VantorPopups.IsAPopupActive();
 
     /// <summary>Handles count up from 1; 0 means no modal.</summary>

@@ -1,3 +1,5 @@
+using CorvaneVantorSDK;
+
 namespace FE;
 
 /// <summary>
@@ -62,7 +64,9 @@ public sealed partial class Director : Component, IScreenFader, IEventListener
         MeasureCPUPerformance();
         if (_fastDevice && World.Host.IsRealTime)
             Thread.Sleep(FAST_DEVICE_REST_MS);
-        if (Input.TakeBack())
+
+        // The SDK's popups ask for the key after the director.
+        if (!VantorPopups.IsAPopupActive() && Input.TakeBack())
             OnClickBack(applicationBackButton: false);
         UpdateNetworkModal();
         WatchTuningAndEvents();
