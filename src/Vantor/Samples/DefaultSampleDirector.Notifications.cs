@@ -53,7 +53,7 @@ public partial class DefaultSampleDirector
             if (notification.data is VantorInGameRewardNotificationData { reward: { } reward })
                 _inGameRewardHandler.NotifyReward(userID, reward);
             else
-                Log.Warning($"The notification {notification.id} names no reward.", this);
+                Log.Warning($"The notification {notification.id} names no reward.");
         }
     }
 }

@@ -20,14 +20,7 @@ internal static class AdSampleKit
 
         SceneObject row = canvas.AddRow("Samples", Place.TopRight(Theme.Margin, 22, 400, 44), align: Align.End);
         foreach (var link in links)
-        {
-            FaceButton button = row.AddButton(link.Text, Place.Sized(178, 42), Face.Quiet, link.Icon);
-            var switcher = new SampleVantorSceneSwitcher
-            {
-                _targetScenesByOrientations = [new(link.Scene, Enum.GetValues<ScreenOrientation>())],
-            };
-            button.OnClick(button.Object.Add(switcher).SwitchScene);
-        }
+            row.AddButton(link.Text, Place.Sized(178, 42), Face.Quiet, link.Icon).LeadingTo(link.Scene, link.Scene);
     }
 
     /// <summary>A pool of labels for a column, each of one line that is drawn letter for letter.</summary>

@@ -18,6 +18,7 @@ internal static partial class AdSampleScene
     {
         GameData.StartOffline();
         scene.AddEngagementSdk();
+        scene.Add("Orientation").Add<SampleOrientation>();
         Camera camera = scene.AddStreet(Furnish, new(0, 2, -8.5f), new(0, 2.9f, 5));
         var room = new Bounds(new(-11.5f, 0.6f, -11.5f), new(11.5f, 7, 8));
         SceneObject helm = camera.Object.Add(new Stroller { Room = room, Helm = scene.Add("Helm") }).Helm;

@@ -28,11 +28,14 @@ internal static partial class OlderPopups
 
     /// <summary>A popup on an object of its own. <paramref name="fill"/> draws each view and answers its frame.</summary>
     private static T Add<T>(SceneObject parent, T popup, Layer layer, Func<SceneObject, bool, PopupFrame> fill, string sound = "panel-open")
-        where T : VantorPopup =>
-        parent
-            .AddChild(typeof(T).Name)
+        where T : VantorPopup
+    {
+        new SceneObject(typeof(T).Name)
             .Add(popup)
             .AddOlderViews((int)layer, (canvas, isPortrait) => fill(canvas.Sounding(sound), isPortrait).Close.onClick.Bind(popup.Hide));
+        parent.AddChild(popup.Object);
+        return popup;
+    }
 
     private static Panel Moving(PanelLook box) =>
         new()

@@ -40,7 +40,7 @@ public class VantorImageView : VantorImageViewBase
     {
         if (!IsAlive || cookie != _id)
         {
-            GiveBack(texture);
+            CachedPictures.GiveBack(texture);
             return;
         }
 
@@ -55,11 +55,9 @@ public class VantorImageView : VantorImageViewBase
             _imageAspectRatioFitter.Ratio = (float)texture.Width / texture.Height;
     }
 
-    private static void GiveBack(Texture? texture) => VantorConnectInternal.baseInstance.Live()?.assetCache.ReleaseTexture(texture);
-
     private void Hold(Texture? texture)
     {
-        GiveBack(_texture);
+        CachedPictures.GiveBack(_texture);
         _texture = texture;
     }
 }
