@@ -36,12 +36,21 @@ internal sealed class CameraCrane : Component
         Vector3 soon = place + (place - lastPlace).Flat / Clock.Delta * SecondsAhead;
         lastPlace = place;
 
+        bool isRoofed = IsRoofed(place) || IsRoofed(soon);
         bool isNeeded = !thief.inCover && (IsHidden(place) || IsHidden(soon));
-        lift = Maths.Clamp01(lift + (isNeeded ? RiseRate : -SinkRate) * Clock.Delta);
+        float rate =
+            isRoofed ? -RiseRate
+            : isNeeded ? RiseRate
+            : -SinkRate;
+        lift = Maths.Clamp01(lift + rate * Clock.Delta);
         camera.offset = Vector3.Lerp(walking, Lifted, lift);
         camera.sprintOffset = Vector3.Lerp(sprinting, Lifted, lift);
         camera.offMeshLinkOffset = Vector3.Lerp(leaping, Lifted, lift);
     }
+
+    /// <summary>Under a roof, a lifted camera would see less than a low one.</summary>
+    private static bool IsRoofed(Vector3 place) =>
+        Physics.Linecast(place + Vector3.Up * WaistHeight, place + Vector3.Up * Lifted.Y, out _, Solids, triggers: false);
 
     /// <summary>From where the camera would trail a thief at this place with its boom down.</summary>
     private bool IsHidden(Vector3 place)
