@@ -4,6 +4,7 @@ namespace CorvaneVantorSDK;
 /// The base of the older popups: a view for each orientation, moved by an animator. It is enabled only while it is open, and is
 /// still on the stack while it reports that it has closed.
 /// </summary>
+[Order(StepOrder.Popups)]
 public class VantorPopup : Component
 {
     public const string AnimatorsFieldHeader = "[0] = Slide, [1] = Scale";

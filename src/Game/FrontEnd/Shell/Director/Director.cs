@@ -1,5 +1,3 @@
-using CorvaneVantorSDK;
-
 namespace FE;
 
 /// <summary>
@@ -65,8 +63,7 @@ public sealed partial class Director : Component, IScreenFader, IEventListener
         if (_fastDevice && World.Host.IsRealTime)
             Thread.Sleep(FAST_DEVICE_REST_MS);
 
-        // The SDK's popups ask for the key after the director.
-        if (!VantorPopups.IsAPopupActive() && Input.TakeBack())
+        if (Input.TakeBack())
             OnClickBack(applicationBackButton: false);
         UpdateNetworkModal();
         WatchTuningAndEvents();
