@@ -70,6 +70,28 @@ public sealed class SponsorGoalTests : IDisposable
         Assert.Equal([false, true, false], [IsCelebrated(960), IsCelebrated(1000), IsCelebrated(1200)]);
     }
 
+    [Fact]
+    public void AGoalThatTheCatalogueHasLostIsNamedByItsStatistic()
+    {
+        Profile.currentVantorGoalId = "withdrawn";
+        Reach(100);
+        hub.vantorProgressionPopup.Show();
+
+        Assert.All(front.Stage.TakeErrors(), error => Assert.Contains("Cannot find goal", error, StringComparison.Ordinal));
+        Assert.Equal("Make off with 1,000 in cash", hub.vantorProgressionPopup.title.Text);
+        Assert.DoesNotContain(hub.vantorProgressionPopup.quarterGoalValue, label => label.Object.Active);
+    }
+
+    [Fact]
+    public void TheSdksOwnPromotionOpensToAcceptAndToClaim()
+    {
+        List<VantorCampaign> campaigns = [Core.instance.currentCampaign!];
+        Core.instance.ShowVantorPromoPopup(campaigns, 0);
+        front.Stage.RunUntil(() => ScreenProbe.Find("ACCEPT_BUTTON") != null);
+        Core.instance.ShowVantorClaimPopup(campaigns, 0, null);
+        front.Stage.RunUntil(() => ScreenProbe.Find("CLAIM_BUTTON") != null);
+    }
+
     private static void Reach(int amount)
     {
         Profile.currentVantorGoalStartValue = (int)Profile.stats!.GetStat("cashCareerStolen") - amount;
