@@ -8,7 +8,7 @@ internal static class Errands
     {
         Task<T> running = Task.Run(work);
         await Task.Yield();
-        if (!World.Host.IsRealTime)
+        if (World.Host is { IsRealTime: false } and not PacedHost)
             Task.WaitAny(running);
         return await running;
     }
