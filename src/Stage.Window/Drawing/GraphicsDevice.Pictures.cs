@@ -54,6 +54,9 @@ internal sealed partial class GraphicsDevice
         Enter();
         if (world != null && scenery != null && World.Host.IsRealTime)
             WarmUp(scenery);
+        if (world != null && scenery is { IsRoom: false, HasBeenShown: false } && World.Host.IsRealTime)
+            meshes.WarmUpLevel();
+        scenery?.HasBeenShown |= world != null;
         if (world != null)
             world.Begin(SkyPainter.GroundColour(picture.Atmosphere));
         else if (picture.Clear == CameraClear.Colour)

@@ -56,6 +56,8 @@ internal sealed partial class SceneryPainter : IDisposable
     public FloorMap Floors { get; }
     public Lamp[] Lamps { get; }
 
+    public bool HasBeenShown { get; set; }
+
     /// <summary>A place so small is shown without a loading screen, and needs fewer texels than a level for sharper light.</summary>
     public bool IsRoom => MathF.Max(scenery.Field.Size.X, scenery.Field.Size.Z) <= LargestRoom;
 

@@ -3,7 +3,11 @@ namespace Stage;
 /// <summary>Drawing that happens at once. Without a window all of it does nothing.</summary>
 public static class Graphics
 {
-    static Graphics() => World.ShuttingDown += Globals.Clear;
+    static Graphics()
+    {
+        World.ShuttingDown += Globals.Clear;
+        World.ShuttingDown += () => CanCopyTextures = true;
+    }
 
     /// <summary>Values that every shader sees unless its material has its own.</summary>
     public static PropertyBlock Globals { get; } = new();

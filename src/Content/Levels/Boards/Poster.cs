@@ -8,10 +8,10 @@ namespace Content.Levels;
 /// <param name="Title">Two lines, parted by a bar.</param>
 public sealed record Poster(string Icon, string Title, string Line, string Ground, string Accent)
 {
-    private const int Height = 320,
+    private const int Unit = 160,
         Rays = 14;
 
-    /// <summary>The sheet runs from -2 to 2 and from -1 to 1, with y down.</summary>
+    /// <summary>The sheet runs from -2 to 2 and from -1 to 1, with y down, at <see cref="Unit"/> pixels each.</summary>
     private const float Margin = -0.3f,
         Column = 2.08f,
         EmblemRadius = 0.62f;
@@ -20,7 +20,7 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
 
     static Poster() => World.ShuttingDown += Printed.Clear;
 
-    public Texture Texture => Printed[this] = Printed.GetValueOrDefault(this).Live() ?? Print();
+    public Texture Texture => Printed[this] = Printed.GetValueOrDefault(this).Live() ?? IconSheet.ToTexture($"poster {Icon}", 4 * Unit, 2 * Unit, Print);
 
     private static IconPart Part(char letter, Colour colour, params float[] numbers) =>
         IconPart.Of(letter, numbers, colour, isOutlined: false);
@@ -47,7 +47,7 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
         return new IconPart(Distance, new Rect(-2, -1, 4, 2), colour, IsOutlined: false);
     }
 
-    private Texture Print()
+    private void Print(IconSheet sheet)
     {
         var (ground, accent, cream) = (Colour.Hex(Ground), Colour.Hex(Accent), Colour.Hex(Palette.Cream));
         string[] title = Title.Split('|');
@@ -63,13 +63,8 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
             Part('L', cream, Margin + 0.02f, 0.43f, Margin + Column, 0.43f, 0.1f),
             .. Lettering(Font.Regular, Line, 0.22f, 0.7f, cream),
         ];
-        var emblem = Icons.Parse($"{Palette.Cream}|@{Icon}");
-        return IconSheet.ToTexture($"poster {Icon}", 2 * Height, Height, sheet =>
-        {
-            const float Unit = Height / 2;
-            var middle = new Vector2(2 * Unit, Unit);
-            sheet.Paint(bill, middle, Unit);
-            sheet.Paint(emblem, middle + Emblem * Unit, Unit * EmblemRadius * 0.68f, outline: 0.1f);
-        });
+        var middle = new Vector2(2 * Unit, Unit);
+        sheet.Paint(bill, middle, Unit);
+        sheet.Paint(Icons.Parse($"{Palette.Cream}|@{Icon}"), middle + Emblem * Unit, Unit * EmblemRadius * 0.68f, outline: 0.1f);
     }
 }

@@ -4,8 +4,15 @@ public sealed partial class NetworkController
 {
     private const float TEXTURE_PATIENCE = 10;
 
+    private Routine? roundLoading;
+
     /// <summary>Loads a round: the first scene replaces everything, the others are added. Room messages wait meanwhile.</summary>
-    public void LoadAdditiveScenes(SceneDesc[] requested) => StartRoutine(LoadScenes(requested));
+    public void LoadAdditiveScenes(SceneDesc[] requested)
+    {
+        // Two at once would each add their level to the other's.
+        StopRoutine(roundLoading);
+        roundLoading = StartRoutine(LoadScenes(requested));
+    }
 
     public void LoadSingleLevel(string name)
     {

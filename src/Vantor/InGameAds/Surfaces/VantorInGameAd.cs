@@ -57,7 +57,7 @@ public sealed partial class VantorInGameAd : Component
         var (surface, atlas) = (adTextures!.SurfaceAt(SurfaceIndex)!, adTextures.AtlasAt(0)!.Texture!);
         SetRendererMaterial(material);
         Measure(Renderer!.Mesh!);
-        TransitionsEnabled = material == adGroupMaterial && VantorTextureTransitionUtils.IsUsingTextureTransitionShader(material);
+        TransitionsEnabled = VantorTextureTransitionUtils.IsUsingTextureTransitionShader(adGroupMaterial) && GetRendererMaterial() == adGroupMaterial;
         if (TransitionsEnabled)
         {
             ApplyCustomMesh(
@@ -77,9 +77,7 @@ public sealed partial class VantorInGameAd : Component
 
     public void Release()
     {
-        // Destroyed along with this one, they still have an interval to end.
-        if ((object?)_impressionTracker != null)
-            _impressionTracker.Release();
+        _impressionTracker.Live()?.Release();
         _clickHandler.Live()?.Release();
         TransitionsEnabled = false;
         ReleasePropertyBlock();

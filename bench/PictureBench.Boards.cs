@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using Content.Round;
+using CorvaneVantorSDK;
+using FE;
+using Heist;
+using Server;
+using Stage.Window;
+
+namespace Bench;
+
+internal static partial class PictureBench
+{
+    private const int BoardRounds = 10;
+
+    /// <summary>
+    /// What the sponsors' boards add to a load and to a frame, and what they leave on the graphics card. The first five rounds meet
+    /// each level for the first time; the others have warm caches.
+    /// </summary>
+    [Bench("boards")]
+    private static void Boards() => InWindow(window => InWorld(window, () =>
+    {
+        string[] levels = Chosen([.. Content.Level.All.Select(level => level.Name)]);
+        window.Quality = Quality.Low;
+        BuiltInConnection.Install(PracticePlayer.Fixture);
+        Console.WriteLine("round  level    load ms  frames  cycling and counting ms  drawing ms  atlases KB  textures KB");
+        for (int round = 0; round < BoardRounds; round++)
+        {
+            string level = levels[round % levels.Length];
+            window.DrawsEveryFrame = false;
+            var (load, frames) = FetchAds(level);
+            Start(level, GameRole.Sniper);
+            StepUntil(() => GameController.instance.Live()?.state == GameState.Play);
+            var (logic, drawing) = CostOfBoards(window);
+
+            GameController.instance.QuitGame();
+            StepUntil(() => Rehearsal.Current == null);
+            Core.DestroyInGameAdTextures();
+            window.Sweep();
+            Console.WriteLine(
+                $"{round + 1, 5}  {level, -8} {load, 7:F0}  {frames, 6}  {logic, 23:F3}  {drawing, 10:F2}  "
+                    + $"{VantorInGameAds.AllocatedTextureMemory >> 10, 10}  {Tally.TextureBytes >> 10, 11}"
+            );
+        }
+    }));
+
+    /// <summary>The front end's texture run, until the graphics card has done its share.</summary>
+    private static unsafe (double Milliseconds, int Frames) FetchAds(string level)
+    {
+        Scenes.Load("fecore");
+        StepUntil(() => Core.instance.Live()?.ready == true);
+        var (start, frame, isDone) = (Stopwatch.GetTimestamp(), Clock.Frame, false);
+        Core.instance.VantorHandleTextureProcessing(level, _ => isDone = true);
+        StepUntil(() => isDone);
+        Gl.Finish();
+        var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (int)(Clock.Frame - frame));
+        Core.instance.Object.Destroy();
+        return cost;
+    }
+
+    /// <summary>The round is held still, and a board is put where it covers a tenth of the picture.</summary>
+    private static (double Logic, double Drawing) CostOfBoards(WindowHost window)
+    {
+        const float Share = 0.1f;
+        var boards = Scenes.Find("Boards")!;
+        var (eye, face) = (GameController.instance.gameCamera.initialCollector, boards.GetInChildren<MeshRenderer>()!);
+        var size = face.Mesh!.Bounds.Size;
+        float distance = MathF.Sqrt(size.X * size.Y / Share / eye.Aspect) * eye.Projection.M22 / 2;
+        face.Object.SetPose(eye.Object.Position + eye.Object.Forward * distance, eye.Object.Rotation);
+
+        double Added(int frames)
+        {
+            var (with, without) = (double.MaxValue, double.MaxValue);
+            for (int turn = 0; turn < 4; turn++)
+            {
+                boards.Active = true;
+                with = Math.Min(with, Time(frames).Best);
+                boards.Active = false;
+                without = Math.Min(without, Time(frames).Best);
+            }
+            return with - without;
+        }
+
+        Clock.Scale = 0;
+        double logic = Added(200);
+        window.DrawsEveryFrame = true;
+        double whole = Added(10);
+        (Clock.Scale, window.DrawsEveryFrame) = (1, false);
+        return (logic, whole - logic);
+    }
+
+    private static void StepUntil(Func<bool> condition)
+    {
+        for (double end = Clock.ExactRealTime + LongestIntro; !condition(); World.Step())
+        {
+            if (Clock.ExactRealTime > end)
+                throw new TimeoutException("The bench has waited in vain.");
+        }
+    }
+}
