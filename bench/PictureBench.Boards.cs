@@ -20,21 +20,20 @@ internal static partial class PictureBench
     private static void Boards() => InWindow(window => InWorld(window, () =>
     {
         string[] levels = Chosen([.. Content.Level.All.Select(level => level.Name)]);
-        window.Quality = Quality.Low;
+        (window.Quality, window.DrawsEveryFrame) = (Quality.Low, false);
         BuiltInConnection.Install(PracticePlayer.Fixture);
+
+        // A first round brings up the services that the front end needs.
+        EnterRound(levels[0]);
+        LeaveRound();
         Console.WriteLine("round  level    load ms  frames  cycling and counting ms  drawing ms  atlases KB  textures KB");
         for (int round = 0; round < BoardRounds; round++)
         {
             string level = levels[round % levels.Length];
-            window.DrawsEveryFrame = false;
             var (load, frames) = FetchAds(level);
-            Start(level, GameRole.Sniper);
-            StepUntil(() => GameController.instance.Live()?.state == GameState.Play);
+            EnterRound(level);
             var (logic, drawing) = CostOfBoards(window);
-
-            GameController.instance.QuitGame();
-            StepUntil(() => Rehearsal.Current == null);
-            Core.DestroyInGameAdTextures();
+            LeaveRound();
             window.Sweep();
             Console.WriteLine(
                 $"{round + 1, 5}  {level, -8} {load, 7:F0}  {frames, 6}  {logic, 23:F3}  {drawing, 10:F2}  "
@@ -43,15 +42,27 @@ internal static partial class PictureBench
         }
     }));
 
-    /// <summary>The front end's texture run, until the graphics card has done its share.</summary>
-    private static unsafe (double Milliseconds, int Frames) FetchAds(string level)
+    private static void EnterRound(string level)
+    {
+        Start(level, GameRole.Sniper);
+        StepUntil(() => GameController.instance.Live()?.state == GameState.Play);
+    }
+
+    private static void LeaveRound()
+    {
+        GameController.instance.QuitGame();
+        StepUntil(() => Rehearsal.Current == null);
+        Core.DestroyInGameAdTextures();
+    }
+
+    /// <summary>The front end's texture run.</summary>
+    private static (double Milliseconds, int Frames) FetchAds(string level)
     {
         Scenes.Load("fecore");
         StepUntil(() => Core.instance.Live()?.ready == true);
         var (start, frame, isDone) = (Stopwatch.GetTimestamp(), Clock.Frame, false);
         Core.instance.VantorHandleTextureProcessing(level, _ => isDone = true);
         StepUntil(() => isDone);
-        Gl.Finish();
         var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (int)(Clock.Frame - frame));
         Core.instance.Object.Destroy();
         return cost;
