@@ -18,29 +18,29 @@ internal static partial class PictureBench
     /// </summary>
     [Bench("boards")]
     private static void Boards() => InWindow(window => InWorld(window, () =>
-    {
-        string[] levels = Chosen([.. Content.Level.All.Select(level => level.Name)]);
-        (window.Quality, window.DrawsEveryFrame) = (Quality.Low, false);
-        BuiltInConnection.Install(PracticePlayer.Fixture);
+            {
+                string[] levels = Chosen([.. Content.Level.All.Select(level => level.Name)]);
+                (window.Quality, window.DrawsEveryFrame) = (Quality.Low, false);
+                BuiltInConnection.Install(PracticePlayer.Fixture);
 
-        // A first round brings up the services that the front end needs.
-        EnterRound(levels[0]);
-        LeaveRound();
-        Console.WriteLine("round  level    load ms  frames  cycling and counting ms  drawing ms  atlases KB  textures KB");
-        for (int round = 0; round < BoardRounds; round++)
-        {
-            string level = levels[round % levels.Length];
-            var (load, frames) = FetchAds(level);
-            EnterRound(level);
-            var (logic, drawing) = CostOfBoards(window);
-            LeaveRound();
-            window.Sweep();
-            Console.WriteLine(
-                $"{round + 1, 5}  {level, -8} {load, 7:F0}  {frames, 6}  {logic, 23:F3}  {drawing, 10:F2}  "
-                    + $"{VantorInGameAds.AllocatedTextureMemory >> 10, 10}  {Tally.TextureBytes >> 10, 11}"
-            );
-        }
-    }));
+                // A first round brings up the services that the front end needs.
+                EnterRound(levels[0]);
+                LeaveRound();
+                Console.WriteLine("round  level    load ms  frames  cycling and counting ms  drawing ms  atlases KB  textures KB");
+                for (int round = 0; round < BoardRounds; round++)
+                {
+                    string level = levels[round % levels.Length];
+                    var (load, frames) = FetchAds(level);
+                    EnterRound(level);
+                    var (logic, drawing) = CostOfBoards(window);
+                    LeaveRound();
+                    window.Sweep();
+                    Console.WriteLine(
+                        $"{round + 1, 5}  {level, -8} {load, 7:F0}  {frames, 6}  {logic, 23:F3}  {drawing, 10:F2}  "
+                            + $"{VantorInGameAds.AllocatedTextureMemory >> 10, 10}  {Tally.TextureBytes >> 10, 11}"
+                    );
+                }
+            }));
 
     private static void EnterRound(string level)
     {

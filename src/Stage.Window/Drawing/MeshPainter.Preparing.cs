@@ -38,11 +38,18 @@ internal sealed partial class MeshPainter
     /// <summary>The same for the looks that the level has brought along, in view or not: of each, the first mesh that wears it.</summary>
     public void WarmUpLevel()
     {
-        var worn = Renderer.Running.OfType<MeshRenderer>().Where(each => each.Live() is not SkinnedRenderer && each.Mesh != null && each.Material != null);
+        var worn = Renderer
+            .Running.OfType<MeshRenderer>()
+            .Where(each => each.Live() is not SkinnedRenderer && each.Mesh != null && each.Material != null);
         foreach (var renderer in worn.DistinctBy(each => each.Material!.Shader))
         {
             var file = workshop.Shaders.File(renderer.Material!.Shader.Name);
-            DrawSurface(new Item(renderer.Mesh!, Coarsest, -1, renderer.Material, file, renderer.Properties, null, Matrix4x4.Identity, default) { IsInView = true });
+            DrawSurface(
+                new Item(renderer.Mesh!, Coarsest, -1, renderer.Material, file, renderer.Properties, null, Matrix4x4.Identity, default)
+                {
+                    IsInView = true,
+                }
+            );
         }
     }
 

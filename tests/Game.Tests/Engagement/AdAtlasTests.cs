@@ -28,7 +28,10 @@ public sealed class AdAtlasTests : IDisposable
     [InlineData("'impression_url':'B'", "B")]
     [InlineData("'impression_url':'null'", "")]
     public void TheSingleImpressionAddressOnlyStandsInForAnEmptyList(string members, string expected) =>
-        Assert.Equal(expected, string.Concat(new VantorInGameAdAssetDataInternal("s", FacadeRig.Json($"{{{members}}}")).GetImpressionURLs()));
+        Assert.Equal(
+            expected,
+            string.Concat(new VantorInGameAdAssetDataInternal("s", FacadeRig.Json($"{{{members}}}")).GetImpressionURLs())
+        );
 
     [Fact]
     public void TestAdsNeedNoPicturesAndOutliveTheSetsThatShowThem()

@@ -115,7 +115,10 @@ public sealed class AdGroupTests : IDisposable
     public void AMeshShowsTheSidesThatItsTrianglesFace()
     {
         Assert.Equal(1 | 128, MeshUtils.ApproximateCubeSideFlags(MeshUtils.CreateQuadMesh(Vector2.One, default, default), 50));
-        Assert.Equal(63, MeshUtils.ApproximateCubeSideFlags(MeshUtils.CreateCubeSidesMesh(CubeSideFlags.Everything, 2, default, default), 50));
+        Assert.Equal(
+            63,
+            MeshUtils.ApproximateCubeSideFlags(MeshUtils.CreateCubeSidesMesh(CubeSideFlags.Everything, 2, default, default), 50)
+        );
     }
 
     private VantorInGameAdGroup Group(Material material)
@@ -124,10 +127,23 @@ public sealed class AdGroupTests : IDisposable
         VantorInGameAd Board(int index)
         {
             SceneObject board = home.AddChild("board");
-            board.Add(new MeshRenderer { Mesh = MeshUtils.CreateQuadMesh(Vector2.One, new(index / 2f, 0), new(index / 2f + 0.5f, 1)), Material = own });
+            board.Add(
+                new MeshRenderer
+                {
+                    Mesh = MeshUtils.CreateQuadMesh(Vector2.One, new(index / 2f, 0), new(index / 2f + 0.5f, 1)),
+                    Material = own,
+                }
+            );
             return board.Add(new VantorInGameAd { SurfaceIndex = index, TransitionType = VantorTextureTransitionType.Doors });
         }
 
-        return home.Add(new VantorInGameAdGroup { TextureId = "t", Material = material, Ads = [Board(0), Board(1)] });
+        return home.Add(
+            new VantorInGameAdGroup
+            {
+                TextureId = "t",
+                Material = material,
+                Ads = [Board(0), Board(1)],
+            }
+        );
     }
 }

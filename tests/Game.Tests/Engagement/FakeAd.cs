@@ -24,11 +24,14 @@ internal sealed class FakeAd : VantorInGameAdAssetData
             textureSize = new IntSize(Side * ads.Length, Side),
             surfaces =
             [
-                .. ads.Select((count, index) => new VantorInGameAdSurfaceDataInternal(null, FacadeRig.Json("{}"), VantorInGameAdType.Server)
-                {
-                    textureRegion = new IntRect(Side * index, 0, Side, Side),
-                    assets = [.. Enumerable.Range(0, count).Select(_ => new FakeAd())],
-                }),
+                .. ads.Select(
+                    (count, index) =>
+                        new VantorInGameAdSurfaceDataInternal(null, FacadeRig.Json("{}"), VantorInGameAdType.Server)
+                        {
+                            textureRegion = new IntRect(Side * index, 0, Side, Side),
+                            assets = [.. Enumerable.Range(0, count).Select(_ => new FakeAd())],
+                        }
+                ),
             ],
         };
 

@@ -29,10 +29,14 @@ public sealed class RoundAdTests : IDisposable
         {
             "down" => _ => null,
             "rubbish" => _ => rubbish,
-            "rubbish pictures" => call => IsPicture(call.Path) ? rubbish : backend.Service.Answer(call with { Root = BuiltInEngagement.Alias }),
+            "rubbish pictures" => call =>
+                IsPicture(call.Path) ? rubbish : backend.Service.Answer(call with { Root = BuiltInEngagement.Alias }),
             _ => null,
         };
-        Internet.Lag = address => trouble == "slow" ? 3 : trouble == "silent" || trouble == "silent pictures" && IsPicture(address) ? 999 : 0;
+        Internet.Lag = address =>
+            trouble == "slow" ? 3
+            : trouble == "silent" || trouble == "silent pictures" && IsPicture(address) ? 999
+            : 0;
 
         Order();
         front.Stage.RunUntil(() => Core.instance == null, mostSeconds);

@@ -20,7 +20,8 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
 
     static Poster() => World.ShuttingDown += Printed.Clear;
 
-    public Texture Texture => Printed[this] = Printed.GetValueOrDefault(this).Live() ?? IconSheet.ToTexture($"poster {Icon}", 4 * Unit, 2 * Unit, Print);
+    public Texture Texture =>
+        Printed[this] = Printed.GetValueOrDefault(this).Live() ?? IconSheet.ToTexture($"poster {Icon}", 4 * Unit, 2 * Unit, Print);
 
     private static IconPart Part(char letter, Colour colour, params float[] numbers) =>
         IconPart.Of(letter, numbers, colour, isOutlined: false);

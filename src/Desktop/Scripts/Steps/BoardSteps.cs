@@ -16,7 +16,9 @@ internal static class BoardSteps
     [Step("boards of _ counted _")]
     private static void Counted(string textureId, float seconds) =>
         ScriptPlayer.Await(
-            () => BuiltInEngagement.Current?.Service.ListImpressions().Exists(seen => seen.Texture == textureId && seen.Looks.Length > 0) == true,
+            () =>
+                BuiltInEngagement.Current?.Service.ListImpressions().Exists(seen => seen.Texture == textureId && seen.Looks.Length > 0)
+                == true,
             seconds,
             "no look was reported"
         );

@@ -57,7 +57,8 @@ public sealed partial class VantorInGameAd : Component
         var (surface, atlas) = (adTextures!.SurfaceAt(SurfaceIndex)!, adTextures.AtlasAt(0)!.Texture!);
         SetRendererMaterial(material);
         Measure(Renderer!.Mesh!);
-        TransitionsEnabled = VantorTextureTransitionUtils.IsUsingTextureTransitionShader(adGroupMaterial) && GetRendererMaterial() == adGroupMaterial;
+        TransitionsEnabled =
+            VantorTextureTransitionUtils.IsUsingTextureTransitionShader(adGroupMaterial) && GetRendererMaterial() == adGroupMaterial;
         if (TransitionsEnabled)
         {
             ApplyCustomMesh(
