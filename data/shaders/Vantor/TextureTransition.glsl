@@ -40,23 +40,29 @@ const int PUSH = 0, BLINDS = 1, DOTS = 2, FADE = 3, DOORS = 4, PIXELS = 5, CIRCL
 // How far a pixel of the screen reaches on the surface, and the size of a surface in the atlas's pixels.
 vec2 across, up, size;
 
-// Atlases have no smaller copies, so four looks inside the pixel keep a far board from glittering.
-vec3 averaged(sampler2D atlas, vec2 at)
+vec3 look(sampler2D atlas, vec2 at)
 {
-    vec2 low = vRegion.xy + vRegion.zw * 0.5 / size, high = vRegion.xy + vRegion.zw * (1.0 - 0.5 / size);
-    vec2 middle = vRegion.xy + at * vRegion.zw;
-    vec2 a = (0.375 * across + 0.125 * up) * vRegion.zw, b = (0.375 * up - 0.125 * across) * vRegion.zw;
-    return (textureLod(atlas, clamp(middle + a, low, high), 0.0).rgb + textureLod(atlas, clamp(middle - a, low, high), 0.0).rgb
-        + textureLod(atlas, clamp(middle + b, low, high), 0.0).rgb + textureLod(atlas, clamp(middle - b, low, high), 0.0).rgb) / 4.0;
+    vec2 inset = 0.5 / size;
+    return textureLod(atlas, vRegion.xy + clamp(at, inset, 1.0 - inset) * vRegion.zw, 0.0).rgb;
 }
 
-vec3 ad(float slot, vec2 at)
+// Atlases have no smaller copies, so at the best quality four looks inside the pixel keep a far board from glittering.
+vec3 averaged(sampler2D atlas, vec2 at)
 {
-    if (slot < 0.5)
-        return averaged(_MainTex, at);
-    if (slot < 1.5)
-        return averaged(_Tex1, at);
-    return slot < 2.5 ? averaged(_Tex2, at) : averaged(_Tex3, at);
+#ifdef FINE
+    vec2 a = 0.375 * across + 0.125 * up, b = 0.375 * up - 0.125 * across;
+    return (look(atlas, at + a) + look(atlas, at - a) + look(atlas, at + b) + look(atlas, at - b)) / 4.0;
+#else
+    return look(atlas, at);
+#endif
+}
+
+// A software renderer pays for every read that is written here, taken or not; so each atlas is read in one place only.
+vec3 shareOf(sampler2D atlas, float slot, vec2 leaving, vec2 coming, float share)
+{
+    bool comes = abs(slot - vTurn.y) < 0.5;
+    float weight = (abs(slot - vTurn.x) < 0.5 ? 1.0 - share : 0.0) + (comes ? share : 0.0);
+    return weight > 0.0 ? averaged(atlas, comes && share > 0.0 ? coming : leaving) * weight : vec3(0.0);
 }
 
 // 1 where the value is below the limit, with an edge that is a pixel wide if the value changes `rate` times as fast as the place.
@@ -64,12 +70,12 @@ float below(float value, float limit, float rate) { return clamp((limit - value)
 
 float hexagon(vec2 way) { return max(abs(way.y), dot(abs(way), vec2(0.866, 0.5))); }
 
-vec3 inTransition(float p)
+vec3 ads(float p)
 {
     vec2 shape = size / size.y, fromMiddle = (vPlace - 0.5) * shape;
     vec2 leaving = vPlace, coming = vPlace;
     float share = p, light = 1.0;
-    int type = int(_Transition + 0.5);
+    int type = p > 0.0 ? int(_Transition + 0.5) : FADE;
     if (type == PUSH)
     {
         leaving.x += p;
@@ -119,7 +125,8 @@ vec3 inTransition(float p)
         coming = (vPlace - 0.5) * (0.25 + 0.75 * p) + 0.5;
         share = smoothstep(0.3, 0.7, p);
     }
-    return mix(ad(vTurn.x, leaving), ad(vTurn.y, coming), share) * light;
+    return light * (shareOf(_MainTex, 0.0, leaving, coming, share) + shareOf(_Tex1, 1.0, leaving, coming, share)
+        + shareOf(_Tex2, 2.0, leaving, coming, share) + shareOf(_Tex3, 3.0, leaving, coming, share));
 }
 
 void main()
@@ -127,7 +134,7 @@ void main()
     across = dFdx(vPlace);
     up = dFdy(vPlace);
     size = vec2(textureSize(_MainTex, 0)) * vRegion.zw;
-    vec3 colour = (vTurn.z > 0.0 ? inTransition(vTurn.z) : ad(vTurn.x, vPlace)) * _Color.rgb;
+    vec3 colour = ads(vTurn.z) * _Color.rgb;
     vec4 overlay = texture(_OverlayTex, vPlace);
     colour = mix(colour, overlay.rgb, overlay.a * _OverlayTexEnabled);
     show(vec4(mix(colour, vFog.rgb, vFog.a), 1.0));
