@@ -13,6 +13,9 @@ internal static class LogSteps
             Lines.Add(text);
             if (Log.IsFault(kind))
                 Errors.Add(text);
+            // An exception that comes again is only counted, and the sum is told at the end.
+            else if (text.Split(' ', 4) is ["Thrown", var times, "times:", var thrown])
+                Errors.AddRange(Enumerable.Repeat(thrown, int.Parse(times) - 1));
         };
 
     /// <summary>The errors of this life are just those that its script expects.</summary>
