@@ -13,8 +13,8 @@ internal static partial class PictureBench
     private const int BoardRounds = 10;
 
     /// <summary>
-    /// What the sponsors' boards add to a load and to a frame, and what they leave on the graphics card. The first five rounds meet
-    /// each level for the first time; the others have warm caches.
+    /// What the sponsors' boards add to a load and to a frame, and what they leave on the graphics card. The first round has to fetch and
+    /// decode the pictures; the others have warm caches. The drawing is a difference of whole frames, and needs a quiet machine.
     /// </summary>
     [Bench("boards")]
     private static void Boards() => InWindow(window => InWorld(window, () =>

@@ -265,7 +265,7 @@ internal sealed class Yard : Level
 
     private static void Boards(LevelKit kit)
     {
-        Board timber = new(5, 1.2f, Batten) { IsSnowedOn = true };
+        Board timber = new(5, 0.6f, Batten) { IsSnowedOn = true };
         kit.Board(
             timber with
             {
