@@ -38,6 +38,18 @@ public sealed class PartyVanTests : IDisposable
     }
 
     [Fact]
+    public void WhoWasPulledIntoOneMatchIsNotToldSoBeforeTheNext()
+    {
+        MMVan.isStarted = MMVan.wasPartyStartedInEquip = true;
+        front.Director.OnEvent(Noteable.ThiefReady);
+        front.Stage.RunUntil(() => ScreenProbe.Find(Texts.Get("general_text", "PARTY_FORCED")) != null);
+
+        front.Stage.RunUntil(() => GameController.instance != null, 30);
+
+        Assert.False(MMVan.wasPartyStartedInEquip);
+    }
+
+    [Fact]
     public void BackKeepsThePartyOnceAndThenLeavesIt()
     {
         EnterVan().OnBackClick();

@@ -1,3 +1,4 @@
+using CorvaneVantorSDK;
 using FE;
 
 namespace Content.Screens;
@@ -89,7 +90,7 @@ internal static partial class DeveloperScene
 
     private static void AddEngagement(DevOptions screen, SceneObject pages)
     {
-        SceneObject rows = AddPage(pages, "ENGAGEMENT", "ticket", 344, screen.OnReturnFromVantor, out screen._vantorTransform);
+        SceneObject rows = AddPage(pages, "ENGAGEMENT", "ticket", 388, screen.OnReturnFromVantor, out screen._vantorTransform);
         screen._vantorUIDField = rows.AddField("Engagement id", Place.Sized(0, 44), "No user id yet");
         screen.vantorSkipDownloadingIngameAdsStatus = rows.AddLabel(Words.For("Ad status"), Place.Sized(0, 28), Theme.Body.Left);
 
@@ -102,7 +103,28 @@ internal static partial class DeveloperScene
         pair = AddShared(rows);
         screen._vantorClearUserButton = AddButton(pair, "Reset user id", screen.OnVantorResetUID, Face.Stop).Object;
         AddButton(pair, "Clear rewards", screen.VantorClearVantorRewards, Face.Stop);
+        pair = AddShared(rows);
+        AddButton(pair, "Promotion", static () => WithCampaign(campaigns => Core.instance.ShowVantorPromoPopup(campaigns, 0)), Face.Plain);
+        AddButton(
+            pair,
+            "Claim",
+            static () => WithCampaign(campaigns => Core.instance.ShowVantorClaimPopup(campaigns, 0, null)),
+            Face.Plain
+        );
     }
+
+    private static void WithCampaign(Action<List<VantorCampaign>> show) =>
+        Core.instance.RetrieveVantorCampaing(
+            (campaign, _) =>
+            {
+                if (Core.instance == null)
+                    return;
+                if (campaign != null)
+                    show([campaign]);
+                else
+                    Core.instance.ShowDefaultModalOneButton("No campaign is running.", null);
+            }
+        );
 
     private static void AddSafes(DevOptions screen, SceneObject pages)
     {

@@ -8,6 +8,7 @@ internal static partial class DeveloperScene
     private const string Name = "dev_options";
     private const float Top = 136,
         ButtonHeight = 40;
+    private const float MaintenanceSeconds = 4;
 
     [Resource(Name)]
     private static FlowState State() =>
@@ -51,6 +52,13 @@ internal static partial class DeveloperScene
         screen._playerId = row.AddLabel(Words.For("Player id"), default, Theme.OnScene).Literal();
         screen._mmMode = row.AddLabel(Words.For("Version"), default, Theme.OnScene);
         screen._userLang = row.AddLabel(Words.For("User language"), default, Theme.OnScene);
+        row.Add(
+            new RankCopy
+            {
+                Badge = row.AddRankBadge("Rank badge", Place.Square(32)),
+                Number = row.AddLabel(Words.For("Rank copy"), default, Theme.OnScene),
+            }
+        );
     }
 
     private static void AddSwitches(DevOptions screen, SceneObject rows)
@@ -94,7 +102,7 @@ internal static partial class DeveloperScene
         AddButton(rows, "Test notification", screen.OnTestLocalNotification);
         AddButton(rows, "Skip tutorials", screen.OnSkipTutor);
         AddButton(rows, "Clear review", screen.OnClearReview);
-        AddButton(rows, "Maintenance", screen.OnClickServerMaintenance, Face.Stop);
+        AddButton(rows, "Maintenance", () => ShowMaintenance(screen), Face.Stop);
         AddButton(rows, "Force upgrade", screen.OnClickForceUpgrade, Face.Stop);
         screen._resetUserButton = AddButton(rows, "Reset user", screen.OnResetUser, Face.Stop).Object;
 
@@ -116,9 +124,20 @@ internal static partial class DeveloperScene
         AddButton(rows, "Keychain", screen.OnClickKeychainSettings, Face.Plain, "key");
         AddButton(rows, "Engagement", screen.OnClickVantor, Face.Plain, "ticket");
 
+        SceneObject pair = AddShared(rows);
+        AddButton(pair, "Roles", () => screen.eventListener.OnEvent(Noteable.PressedPlay));
+        AddButton(pair, "Interlude", () => Director.instance!.OnClickNav(NavBars.ButtonDir.NorthWest, screen.definitions._adMob));
+
         AddHeading(rows, "OVERLAYS");
         AddOverlaySwitch(rows, DeveloperOverlays.StatusLine).Changed.Add(static on => PlayerProfile.instance.SetShowDebugUI(on));
         AddOverlaySwitch(rows, DeveloperOverlays.Tools);
+    }
+
+    /// <summary>The notice has no button and covers the one that would take it down, so that is pressed a second time by itself.</summary>
+    private static void ShowMaintenance(DevOptions screen)
+    {
+        screen.OnClickServerMaintenance();
+        screen.Object.SendAfter(MaintenanceSeconds, nameof(screen.OnClickServerMaintenance));
     }
 
     private static void SwitchMessageList()
@@ -175,5 +194,20 @@ internal static partial class DeveloperScene
         SceneObject row = rows.AddNode($"{name} row", Place.Sized(0, ButtonHeight));
         row.AddLabel(name, Place.All.Indented(0, room), Theme.Body.Left.In(Theme.Text));
         return row;
+    }
+
+    /// <summary>Lends the bars a place for their second copy of the rank, which they fill once the seasons have been explained.</summary>
+    private sealed class RankCopy : Component
+    {
+        public RankSeasonBadge Badge { get; init; } = null!;
+
+        public Label Number { get; init; } = null!;
+
+        protected override void OnStart()
+        {
+            NavBars bars = Core.instance.navBars;
+            (bars._tutorialBadge, bars._tutorialRank) = (Badge, Number);
+            bars.UpdateRank(PlayerProfile.instance.customers);
+        }
     }
 }

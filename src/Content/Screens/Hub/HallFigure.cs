@@ -11,13 +11,15 @@ internal sealed class HallFigure : Component
     private Entrance? entrance;
 
     /// <summary>Answers the stand, whose +z is where the thief looks; at a yaw of 0 that is the camera.</summary>
-    public static SceneObject AddTo(SceneObject root, string mask, string clip, Vector3 at, float yaw, float lift = 0)
+    public static SceneObject AddTo(SceneObject root, string mask, string clip, Vector3 at, float yaw, float lift = 0) =>
+        AddTo(root, Figures.Mannequin(mask, null, Clips.Repeating(clip)).Object, at, yaw, lift);
+
+    public static SceneObject AddTo(SceneObject root, SceneObject figure, Vector3 at, float yaw, float lift = 0)
     {
         SceneObject stand = root.AddChild("Stand", at);
         stand.LocalRotation = Rotations.Yaw(180 + yaw);
         stand.Layer = Layers.Default;
         stand.Add<HallFigure>();
-        SceneObject figure = Figures.Mannequin(mask, null, Clips.Repeating(clip)).Object;
         stand.AddChild("Seat", Vector3.UnitY * lift).Add(new Arrival { Figure = figure }).Object.AddChild(figure);
         return stand;
     }

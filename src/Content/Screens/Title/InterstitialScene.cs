@@ -14,7 +14,7 @@ internal static class InterstitialScene
         new()
         {
             _uiScreen = Name,
-            _requireBlur = true,
+            _overlayUI = true,
             _navBarAction = FlowState.NavBarAction.Show,
         };
 
@@ -23,6 +23,8 @@ internal static class InterstitialScene
     {
         var (root, canvas) = scene.AddScreen("Interstitial");
         var screen = root.Add<InterstitialUiScreen>();
+        canvas.Get<Canvas>()!.SortingOrder = SortingOrders.Overlays;
+        canvas.AddVeil("Veil", 0.9f);
         screen.debugTitle = canvas.AddLabel(Text["INTERSTITIAL"], Place.Sized(800, 48), Theme.Title).Object;
         screen._animator = root.AddMotion();
     }

@@ -8,7 +8,7 @@ public sealed partial class MMVan : UiScreen
     /// <summary>The party's start came while the player was on an equipment screen. Every Go clears it.</summary>
     public static bool isStarted;
 
-    /// <summary>Set with <see cref="isStarted"/>, but cleared only by a store.</summary>
+    /// <summary>Set with <see cref="isStarted"/>. It holds for one visit of the van, and a store clears it too.</summary>
     public static bool wasPartyStartedInEquip;
 
     public SceneObject progressText = null!;
@@ -104,7 +104,7 @@ public sealed partial class MMVan : UiScreen
         matchmaking.OnAllPlayersReady -= OnAllPlayersReady;
         if (wasDismissedWithBack)
             matchmaking.Cancel();
-        requestedLoadLevel = allPlayersReady = partyStarted = false;
+        requestedLoadLevel = allPlayersReady = partyStarted = wasPartyStartedInEquip = false;
         progressText.Active = hintRoot.Active = false;
         StopAllRoutines();
         if (isPartyMode)
@@ -129,6 +129,7 @@ public sealed partial class MMVan : UiScreen
     /// <summary>The screen may die without being dismissed, while the party lives on.</summary>
     protected override void OnDestroy()
     {
+        wasPartyStartedInEquip = false;
         if (isPartyMode && PlayerProfile.instance != null)
             UnfollowParty();
     }

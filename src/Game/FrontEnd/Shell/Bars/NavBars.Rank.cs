@@ -14,7 +14,7 @@ public sealed partial class NavBars
     internal Image _playerRankBar = null!;
     internal RankSeasonBadge _playerRankBadge = null!;
 
-    /// <summary>The copy of the rank that the tutorial points at.</summary>
+    /// <summary>A second copy of the rank, which a screen may lend a place.</summary>
     internal RankSeasonBadge? _tutorialBadge;
     internal Label? _tutorialRank;
 

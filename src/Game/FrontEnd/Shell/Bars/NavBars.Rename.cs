@@ -74,7 +74,19 @@ public sealed partial class NavBars
         );
     }
 
-    public void AttemptRename() => PlayerProfile.instance.Live()?.RenamePlayer(_newPlayerName.Trim(), false, OnPlayerRenamed);
+    /// <summary>From here on there is nothing left to cancel. The next rename must wait, for this one may end the free ones.</summary>
+    public void AttemptRename()
+    {
+        isRenaming = false;
+        if (PlayerProfile.instance == null || Core.instance.BeginOrder() is not { } ticket)
+            return;
+        PlayerProfile.instance.RenamePlayer(_newPlayerName.Trim(), false, (error, result) =>
+        {
+            if (Core.EndOrder(ticket))
+                Core.instance.DismissCommunicatingModal();
+            OnPlayerRenamed(error, result);
+        });
+    }
 
     public void OnPlayerRenamed(string? error, string? result)
     {

@@ -12,7 +12,8 @@ public sealed partial class Core
         ready
         && PlayerProfile.instance != null
         && PlayerProfile.instance.clanLoaded
-        && Director.instance.Live()?.CanShowClanPopup() == true
+        && Director.instance.Live() is { IsFaded: false } director
+        && director.CanShowClanPopup()
         && !clanInfoPopup.isShowing
         && !TutorialScreen.IsRunningScreen();
 

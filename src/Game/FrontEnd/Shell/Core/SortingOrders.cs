@@ -3,6 +3,8 @@ namespace FE;
 /// <summary>The order in which the front end's canvases lie on one another. A screen takes 0 to 9.</summary>
 public static class SortingOrders
 {
+    /// <summary>The uppermost that a screen can take: that of one which lies over another.</summary>
+    public const int Overlays = Bars - 1;
     public const int Bars = Core.StandardForegroundCameraDepth;
     public const int Stores = 50;
     public const int RaisedBars = Core.PriorityForegroundCameraDepth;

@@ -118,13 +118,22 @@ public sealed partial class Director
     private void ReturnFromOverlay(FlowState state, UiScreen screen, EnterSceneCallback? onLoaded)
     {
         UpdateNavBarState(state);
-        if (screen != _overlaidScreen)
+        bool stayedInView = screen == _overlaidScreen;
+        if (!stayedInView)
         {
             (currentScreen, _overlaidScreen) = (_overlaidScreen, null);
             StartRoutine(RetireScreen());
+            TriggerCameraMove(state);
         }
+
+        // The overlay has taken the blur with it.
+        TransitionToPopupView(state._requireBlur);
         (currentScreen, screen.state) = (screen, state);
         Activate(screen);
+
+        // It has no way to come, so no motion would report its arrival.
+        if (stayedInView)
+            screen.OnInvoked();
         Arrive(state, state.Name);
         onLoaded?.Invoke(screen.Object);
     }

@@ -112,9 +112,10 @@ public sealed partial class Director
     {
         if (!BootsIntoTitle)
         {
+            // The round's spinner would cover the terms. The services may have put it up already, or be about to.
+            Core.showLoadingSpinner = false;
             yield return EnterMenuScene(_feDefinition._titleScreen, null);
-            yield return Wait.Until(() => Core.instance != null);
-            if (Core.instance.spinner.isShowing)
+            if (Core.instance != null && Core.instance.spinner.isShowing)
                 Core.instance.spinner.Hide();
         }
         yield return Wait.Until(() => _splashPreload);
