@@ -41,8 +41,7 @@ internal static class App
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
-        using IDisposable claim = Folders.Claim(Folders.Persistent)
-            ?? throw new UsageException($"The game is already running on {Folders.Persistent}.");
+        using IDisposable claim = ClaimDataFolder();
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
@@ -81,6 +80,18 @@ internal static class App
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"There is no cache in {Folders.Cache}: {error.Message}");
+        }
+    }
+
+    private static IDisposable ClaimDataFolder()
+    {
+        try
+        {
+            return Folders.Claim(Folders.Persistent) ?? throw new UsageException($"The game is already running on {Folders.Persistent}.");
+        }
+        catch (Exception error) when (AtomicFile.IsStorageFailure(error))
+        {
+            throw new UsageException($"The game cannot keep its files in {Folders.Persistent}: {error.Message}");
         }
     }
 

@@ -4,16 +4,29 @@ using Vq8;
 namespace Server;
 
 /// <summary>The line to a server in the client's own process. Only text frames cross it; they are answered inside the call.</summary>
-public sealed class BuiltInConnection(GameServer server) : ServerConnection
+public sealed class BuiltInConnection : ServerConnection
 {
     public const string FolderName = "server";
 
+    /// <summary>Enough for a new store and its backup.</summary>
+    private const long LeastRoom = 8 << 20;
+
     private readonly Queue<string> unsent = [];
+    private readonly ServerSettings? settings;
+    private GameServer? server;
     private Task warming = Task.CompletedTask;
     private Peer? peer;
     private bool isOpen;
+    private bool lacksRoom;
 
-    public GameServer Server => server;
+    public BuiltInConnection(GameServer server) => this.server = server;
+
+    /// <summary>It starts its server as soon as the disk has room, and stops it with the world.</summary>
+    private BuiltInConnection(ServerSettings settings) => this.settings = settings;
+
+    public GameServer Server => server ??= Start();
+
+    public override bool WaitsForDisk => lacksRoom;
 
     /// <summary>The server keeps its files beside the player's, and goes by the world's clock.</summary>
     public static ServerSettings Settings =>
@@ -29,32 +42,20 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
     public static void Install(PlayerFixture? newcomer = null)
     {
         BuiltInEngagement.Install();
-        ServerMessenger.connectionFactory = () =>
-        {
-            var server = new GameServer(Settings with { Newcomer = newcomer });
-            var line = new BuiltInConnection(server);
-            World.ShuttingDown += Stop;
-            server.LoadTuning();
-            server.LoadAccess();
-
-            // Behind the title the tables are read on another thread; the front end needs none before the server's first answer.
-            if (World.Host.IsRealTime && FE.Director.instance != null)
-                line.warming = Task.Run(server.WarmUp);
-            return line;
-
-            void Stop()
-            {
-                World.ShuttingDown -= Stop;
-                line.warming.Wait();
-                server.Dispose();
-            }
-        };
+        ServerMessenger.connectionFactory = () => new BuiltInConnection(Settings with { Newcomer = newcomer });
     }
 
     public override void Connect()
     {
         if (isOpen)
             return;
+        lacksRoom = settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom;
+        if (lacksRoom)
+        {
+            DoClose();
+            return;
+        }
+        server ??= Start();
         isOpen = true;
         HandOver();
         DoOpen();
@@ -63,7 +64,7 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
     public override void Close()
     {
         if (peer is not null)
-            server.Forget(peer);
+            Server.Forget(peer);
         (peer, isOpen) = (null, false);
         unsent.Clear();
         DoClose();
@@ -80,7 +81,7 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
     {
         HandOver();
         if (warming.IsCompleted)
-            server.Tick();
+            server?.Tick();
     }
 
     public override bool IsOpen() => isOpen;
@@ -91,14 +92,34 @@ public sealed class BuiltInConnection(GameServer server) : ServerConnection
 
     public override bool IsClosing() => false;
 
+    private GameServer Start()
+    {
+        var started = new GameServer(settings!);
+        World.ShuttingDown += Stop;
+        started.LoadTuning();
+        started.LoadAccess();
+
+        // Behind the title the tables are read on another thread; the front end needs none before the server's first answer.
+        if (World.Host.IsRealTime && FE.Director.instance != null)
+            warming = Task.Run(started.WarmUp);
+        return started;
+    }
+
+    private void Stop()
+    {
+        World.ShuttingDown -= Stop;
+        warming.Wait();
+        server?.Dispose();
+    }
+
     /// <summary>Nothing reaches the server while the other thread has it.</summary>
     private void HandOver()
     {
         if (!isOpen || !warming.IsCompleted)
             return;
         if (peer is null)
-            server.Admit(peer = new Peer(DoMessage, Close));
+            Server.Admit(peer = new Peer(DoMessage, Close));
         while (peer is not null && unsent.TryDequeue(out string? message))
-            server.Receive(peer, message);
+            Server.Receive(peer, message);
     }
 }

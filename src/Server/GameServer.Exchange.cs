@@ -157,7 +157,7 @@ public sealed partial class GameServer
                 call.Result[refusal.Member] = refusal.Code;
                 return null;
             }
-            catch (Exception e)
+            catch (Exception e) when (!Database.IsDiskFull(e))
             {
                 call.Result.Clear();
                 server.log.Fault($"\"{request.Id}\" failed and was undone: {e}");

@@ -105,6 +105,12 @@ public sealed partial class GameServer
         {
             Refuse(peer, request, refusal.Code);
         }
+        catch (Exception e) when (Database.IsDiskFull(e))
+        {
+            // A refusal would be final, and cost him a round's pay. What stays unanswered, the client asks again.
+            log.Fault($"\"{request.Id}\" must wait: {e.Message}");
+            Expel(peer, "the disk is full");
+        }
         catch (Exception e)
         {
             log.Fault($"\"{request.Id}\" failed: {e}");

@@ -26,5 +26,15 @@ public sealed class PlayedScripts
         Assert.True(run.Code == 0, run.Errors);
     }
 
+    [Fact]
+    public void ARoundsPayOutlastsAFullDisk()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "disk", "result.play");
+
+        var run = HeistRun.OnSmallDisk("--headless", "--seed", "1", "--player", Locate("players/regular.json"), "--script", script);
+
+        Assert.True(run.Code == 0, run.Errors);
+    }
+
     private static string Locate(string option) => option.StartsWith("players/") ? Path.Combine(AppContext.BaseDirectory, option) : option;
 }

@@ -8,6 +8,8 @@ namespace Desktop;
 /// <summary>The line to the built-in server, with the troubles of a real one when a script asks for them.</summary>
 internal sealed partial class HinderedLine : ServerConnection
 {
+    public const string AnyCommand = "*";
+
     private readonly BuiltInConnection line;
     private readonly Queue<(double Due, string Text)> underWay = [];
     private readonly List<(string Command, string Error)> refusals = [];
@@ -24,8 +26,13 @@ internal sealed partial class HinderedLine : ServerConnection
 
     public GameServer Server => line.Server;
 
+    public override bool WaitsForDisk => line.WaitsForDisk;
+
     /// <summary>Seconds that everything from the server takes to arrive.</summary>
     public float Delay { get; set; }
+
+    /// <summary>Is given each frame on its way to the server, and hands it over by the action.</summary>
+    public Action<string, Action> Deliver { get; set; } = static (_, handOver) => handOver();
 
     public bool IsDown
     {
@@ -38,11 +45,19 @@ internal sealed partial class HinderedLine : ServerConnection
         }
     }
 
+    public static bool IsAboutRecord(string request) => request.Contains("\"model\":", StringComparison.Ordinal);
+
     /// <summary>The next such command is answered with the error and never reaches the server.</summary>
     public void RefuseNext(string command, string error) => refusals.Add((command, error));
 
     /// <summary>The next such command is carried out, and the line is dead from then on until the client gives it up.</summary>
     public void LoseNextAnswer(string command) => losses.Add(command);
+
+    public void Mend()
+    {
+        (IsDown, Delay) = (false, 0);
+        losses.Clear();
+    }
 
     public override void Connect()
     {
@@ -65,7 +80,7 @@ internal sealed partial class HinderedLine : ServerConnection
         }
         else
         {
-            line.Send(message);
+            Deliver(message, () => line.Send(message));
         }
     }
 
@@ -88,7 +103,7 @@ internal sealed partial class HinderedLine : ServerConnection
 
     private void Carry(string text)
     {
-        if (losses.Count > 0 && losses.Remove(Head().Match(text).Groups["id"].Value))
+        if (losses.Count > 0 && Head().Match(text) is { Success: true } head && (losses.Remove(head.Groups["id"].Value) || losses.Remove(AnyCommand)))
             underWay.Enqueue((double.PositiveInfinity, text));
         else if (Delay > 0 || underWay.Count > 0)
             underWay.Enqueue((Clock.ExactRealTime + Delay, text));

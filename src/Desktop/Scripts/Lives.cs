@@ -10,6 +10,8 @@ internal static class Lives
 {
     private const string LifeVariable = "HEIST_LIFE";
     private const string NoteVariable = "HEIST_LIFE_NOTE";
+    private const float LongestWaitForWork = 60;
+    private const int LongestRequestMilliseconds = 4;
 
     /// <summary>Which life this process plays; none in the process that the user started.</summary>
     public static int? Current => Options.Whole(Environment.GetEnvironmentVariable(LifeVariable) ?? "", 0, int.MaxValue);
@@ -49,9 +51,37 @@ internal static class Lives
     [Step("kill", EndsLife = true)]
     private static void Kill()
     {
+        PrepareToDie();
+        Die();
+    }
+
+    /// <summary>The monkey plays on until the server is next at work, and the blow falls somewhere in that.</summary>
+    [Step("kill at work", EndsLife = true)]
+    private static void KillAtWork()
+    {
+        Action? work = null;
+        ServerSteps.Line.Deliver = (request, handOver) => (HinderedLine.IsAboutRecord(request) ? () => work ??= handOver : handOver)();
+        var monkey = new Monkey();
+        for (double end = Clock.ExactRealTime + LongestWaitForWork; work is null && Clock.ExactRealTime < end; )
+            monkey.Act();
+
+        Audit.CloseBooks();
+        PrepareToDie();
+        int delay = Monkey.NewDice().Next(LongestRequestMilliseconds);
+        Task.Delay(delay).ContinueWith(_ => Die(), TaskScheduler.Default);
+        work?.Invoke();
+        Thread.Sleep(Timeout.Infinite);
+    }
+
+    private static void PrepareToDie()
+    {
         if (!LogSteps.ErrorsAreAsExpected())
             throw new StepFailure("the log holds errors");
         LeaveDate();
+    }
+
+    private static void Die()
+    {
         using var self = Process.GetCurrentProcess();
         self.Kill();
         Thread.Sleep(Timeout.Infinite);

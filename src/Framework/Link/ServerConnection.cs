@@ -19,6 +19,9 @@ public abstract class ServerConnection
 
     public event OnCloseCallback OnClose = delegate { };
 
+    /// <summary>The server is in this program, and takes no connection until its disk has room again.</summary>
+    public virtual bool WaitsForDisk => false;
+
     public abstract void Connect();
 
     public abstract void Close();

@@ -124,6 +124,8 @@ public sealed partial class ServerMessenger : Component
 
     public bool connected => sessionReady && connection != null && connection.IsOpen();
 
+    public bool waitsForDisk => connection?.WaitsForDisk == true;
+
     /// <summary>Attempts since the connection last opened.</summary>
     public int connectionAttempts { get; set; }
 

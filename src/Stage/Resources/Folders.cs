@@ -33,6 +33,19 @@ public static class Folders
         }
     }
 
+    /// <summary>The bytes that can still be written there; as good as endless when the system does not tell.</summary>
+    public static long RoomIn(string folder)
+    {
+        try
+        {
+            return new DriveInfo(folder).AvailableFreeSpace;
+        }
+        catch (Exception e) when (e is ArgumentException || AtomicFile.IsStorageFailure(e))
+        {
+            return long.MaxValue;
+        }
+    }
+
     private static string Special(Environment.SpecialFolder folder) =>
         Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } path ? path : Path.GetTempPath();
 }

@@ -24,8 +24,17 @@ internal static class Earnings
     private static void GainedPayout() =>
         Same(
             Constants.FormatCurrency(Gain().Cash - EnterVault.lastRoundData!.midSeasonCash),
-            Scenes.FindAll<EORModuleAdMultiplier>().Find(card => card.cashAmount.IsRunning).Live()?.cashAmount.Text
+            Scenes.FindAll<EORModuleAdMultiplier>().Find(card => card.cashAmount.IsRunning).Live()?.cashAmount.Text ?? Consolation()
         );
+
+    /// <summary>A thief who was caught sees no card of cash, so what the server has answered stands in for it.</summary>
+    private static string? Consolation()
+    {
+        long? cash = null;
+        if (Scenes.Find<EOR>() != null && ScreenProbe.Find("EOR_ESCAPED") is null)
+            OnRecord(player => cash = IssuedMatch.Last(player)?.Settlement?["personalCash"].AsLong());
+        return cash is null ? null : Constants.FormatCurrency((int)cash);
+    }
 
     [Step("gained cards")]
     private static void GainedCards()

@@ -8,10 +8,10 @@ internal static class EngagementSteps
     private static BuiltInEngagement Service => ServerChoice.Engagement ?? throw new StepFailure("this needs the built-in server");
 
     [Step("engagement up", Prepares = true)]
-    private static void Up() => (Service.Trouble, Internet.Lag) = (null, null);
+    public static void Up() => (Service.Trouble, Internet.Lag) = (null, null);
 
     [Step("engagement down", Prepares = true)]
-    private static void Down() => Service.Trouble = _ => null;
+    public static void Down() => Service.Trouble = _ => null;
 
     [Step("engagement rubbish", Prepares = true)]
     private static void Rubbish() => Service.Trouble = _ => WebAnswer.Text(200, "text/html", "<h1>{\"response_code\": [");

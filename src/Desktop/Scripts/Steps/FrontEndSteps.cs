@@ -39,6 +39,6 @@ internal static class FrontEndSteps
 
     private static bool AsksForTerms => ScreenProbe.Find("TOU_ACCEPT") is { IsUsable: true };
 
-    private static string? Settled =>
+    public static string? Settled =>
         Director.instance.Live() is { isChangingScreen: false, IsFading: false } director ? director.feState.Live()?.Name : null;
 }

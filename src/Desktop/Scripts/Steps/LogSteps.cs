@@ -3,9 +3,12 @@ namespace Desktop;
 /// <summary>The steps that read the log.</summary>
 internal static class LogSteps
 {
+    public const string Unexpected = "Not expected: ";
+
     private static readonly List<string> Lines = [];
     private static readonly List<string> Errors = [];
     private static readonly List<string> ExpectedErrors = [];
+    private static readonly List<string> ToleratedErrors = [];
 
     public static void Listen() =>
         Log.Written += static (text, _, kind) =>
@@ -17,6 +20,8 @@ internal static class LogSteps
             else if (text.Split(' ', 4) is ["Thrown", var times, "times:", var thrown])
                 Errors.AddRange(Enumerable.Repeat(thrown, int.Parse(times) - 1));
         };
+
+    public static void Forget() => Lines.Clear();
 
     /// <summary>The errors of this life are just those that its script expects.</summary>
     public static bool ErrorsAreAsExpected()
@@ -31,7 +36,12 @@ internal static class LogSteps
             }
             unmatched.Remove(match);
         }
-        return Log.ErrorCount == ExpectedErrors.Count;
+        unmatched.RemoveAll(line => ToleratedErrors.Exists(text => line.Contains(text, StringComparison.Ordinal)));
+        foreach (string line in unmatched.Distinct())
+            Console.Error.WriteLine(Unexpected + line);
+
+        // An exception that comes again is counted, but makes no line.
+        return ToleratedErrors.Count > 0 ? unmatched.Count == 0 : Log.ErrorCount == ExpectedErrors.Count;
     }
 
     [Step("log _ _")]
@@ -44,4 +54,7 @@ internal static class LogSteps
 
     [Step("error _", Prepares = true)]
     private static void ExpectError(string text) => ExpectedErrors.Add(text);
+
+    [Step("tolerate _", Prepares = true)]
+    private static void Tolerate(string[] texts) => ToleratedErrors.AddRange(texts);
 }

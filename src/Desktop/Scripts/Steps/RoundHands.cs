@@ -43,6 +43,8 @@ internal static class RoundHands
         ["killed"] = () => GamePlayer.FindLocalPlayer() is { kills: > 0 },
     };
 
+    public static bool IsPlaying => Facts["playing"]();
+
     private static Thief? Me => GameController.instance.Live()?.localThief.Live()?.thief;
 
     private static SniperPlayer? Sniper => GameController.instance.Live()?.localSniper;
@@ -108,20 +110,31 @@ internal static class RoundHands
         ScriptPlayer.Await(
             () =>
             {
-                if (
-                    Me.Live() is { inGame: true } thief
-                    && (thief.inCover || thief.isInPanic)
-                    && thief.stamina >= StaminaToSetOut * thief.maxStamina
-                )
-                {
-                    TryAdvance();
-                }
-
+                AdvanceIfRested();
                 return Me.Live() is not { inGame: true };
             },
             seconds,
             "the thief is still in the round"
         );
+
+    /// <summary>Plays either role for so long, or until the round is over.</summary>
+    [Step("play _")]
+    public static void PlayOn(float seconds)
+    {
+        for (double end = Clock.ExactRealTime + seconds; Clock.ExactRealTime < end && IsPlaying; ScriptPlayer.Frame())
+        {
+            if (Sniper.Live()?.viewCamera.Live() is { } camera)
+                ShootAtNearest(camera);
+            else
+                AdvanceIfRested();
+        }
+    }
+
+    private static void AdvanceIfRested()
+    {
+        if (Me.Live() is { inGame: true } thief && (thief.inCover || thief.isInPanic) && thief.stamina >= StaminaToSetOut * thief.maxStamina)
+            TryAdvance();
+    }
 
     /// <summary>Moves the mouse until the cross hairs are on that part of a thief in plain sight.</summary>
     private static void Aim(Func<Thief, Vector3> part, float seconds) =>
@@ -135,17 +148,18 @@ internal static class RoundHands
     [Step("hunt _")]
     private static void Hunt(float seconds)
     {
-        Func<bool> isOver = Facts["over"],
-            isReady = Facts["ready"];
-        for (float end = Clock.Time + seconds; Clock.Time < end && !isOver(); ScriptPlayer.Frame())
-        {
-            Ray sight = (Sniper.Live() ?? throw new StepFailure("the player is not the sniper")).viewCamera!.ViewportRay(new Vector2(0.5f));
-            Thief? prey = Thief
-                .thieves.Where(thief => thief.inGame && IsInSight(thief, Body(thief)))
-                .MaxBy(thief => Vector3.Dot(Vector3.Normalize(Body(thief) - sight.Origin), sight.Direction));
-            if (prey != null && Track(Body(prey), HuntingPace) && isReady())
-                Hands.Click();
-        }
+        for (float end = Clock.Time + seconds; Clock.Time < end && !Facts["over"](); ScriptPlayer.Frame())
+            ShootAtNearest((Sniper.Live() ?? throw new StepFailure("the player is not the sniper")).viewCamera!);
+    }
+
+    private static void ShootAtNearest(Camera camera)
+    {
+        Ray sight = camera.ViewportRay(new Vector2(0.5f));
+        Thief? prey = Thief
+            .thieves.Where(thief => thief.inGame && IsInSight(thief, Body(thief)))
+            .MaxBy(thief => Vector3.Dot(Vector3.Normalize(Body(thief) - sight.Origin), sight.Direction));
+        if (prey != null && Track(Body(prey), HuntingPace) && Facts["ready"]())
+            Hands.Click();
     }
 
     private static bool IsInSight(Thief thief, Vector3 place) =>

@@ -81,6 +81,8 @@ public sealed partial class RankingScreen : Component
 
     public void Hide()
     {
+        // A sequence that was asked for in this very frame would cut the exit short, whose end the director waits for.
+        ResetTriggers();
         mainAnimator.SetTrigger("hide");
         SettleMoney();
     }
@@ -131,8 +133,7 @@ public sealed partial class RankingScreen : Component
     public void DebugReset()
     {
         mainAnimator.SetBool(ELITE, false);
-        foreach (string trigger in Triggers)
-            mainAnimator.ResetTrigger(trigger);
+        ResetTriggers();
         mainAnimator.SetTrigger("reset");
         ClearRewards();
     }
@@ -145,6 +146,12 @@ public sealed partial class RankingScreen : Component
             return;
         timerUpdate += 1;
         UpdateTimer();
+    }
+
+    private void ResetTriggers()
+    {
+        foreach (string trigger in Triggers)
+            mainAnimator.ResetTrigger(trigger);
     }
 
     private void ShowTitleOf(int rankIndex) =>

@@ -17,11 +17,16 @@ public sealed partial class Director
     private float _inflightReloadTimer;
     private Constants.EventDef currentEvent;
 
+    /// <summary>Only the player can mend this, so he is told at once, even on the title.</summary>
+    private static bool IsDiskFull => Messenger != null && Messenger.waitsForDisk;
+
     private bool HasConnectionProblem
     {
         get
         {
             ServerMessenger? messenger = Messenger;
+            if (IsDiskFull)
+                return true;
             if (
                 suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
             )
@@ -98,7 +103,7 @@ public sealed partial class Director
                 new ModalParams(
                     ModalType.Error,
                     Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
-                    Message: TextHelper.GetGeneralText("CONNECTION")
+                    Message: TextHelper.GetGeneralText(IsDiskFull ? "DISK_FULL" : "CONNECTION")
                 )
             );
         }
@@ -126,7 +131,7 @@ public sealed partial class Director
         message.Add(
             new Label
             {
-                Text = GetGeneralText("UNABLE_TO_CONNECT"),
+                Text = GetGeneralText(IsDiskFull ? "DISK_FULL" : "UNABLE_TO_CONNECT"),
                 Size = 14,
                 IsRich = false,
             }

@@ -8,6 +8,8 @@ public sealed class DesktopStore
     /// <summary>The code that the standard keeps for what is no real currency.</summary>
     public const string CURRENCY = "XTS";
 
+    public const string PAID_LINE = "Paid in play money: ";
+
     private static readonly StoredList<Paid> unfinished = new("purchases.json");
 
     private readonly IStoreListener listener;
@@ -131,8 +133,15 @@ public sealed class DesktopStore
             listener.OnPurchaseFailed(product, PurchaseFailure.UserCancelled);
         else if (Fault == Faults.Declined || !unfinished.Write(unfinished.Read().Append(paid)))
             listener.OnPurchaseFailed(product, PurchaseFailure.PaymentDeclined);
-        else if (choice == StoreDialog.Choice.FinishLater)
-            listener.OnPurchaseFailed(product, PurchaseFailure.CancelledUntilNextStart);
+        else
+            OnPaid(paid, finishesLater: choice == StoreDialog.Choice.FinishLater);
+    }
+
+    private void OnPaid(Paid paid, bool finishesLater)
+    {
+        Log.Info(PAID_LINE + paid.ProductId);
+        if (finishesLater)
+            listener.OnPurchaseFailed(Find(paid.ProductId), PurchaseFailure.CancelledUntilNextStart);
         else
             HandOver(paid);
     }
