@@ -14,11 +14,18 @@ internal static class DatesBench
     {
         int starts = Trials.Share(FullStarts);
         var dice = new Random(Trials.FirstSeed);
-        DateTime[] dates = [.. Enumerable.Range(0, starts).Select(start => Trial.UsualDate.AddDays((start + dice.NextDouble()) * Days / starts).Date.AddHours(dice.Next(23)))];
+        DateTime[] dates =
+        [
+            .. Enumerable
+                .Range(0, starts)
+                .Select(start => Trial.UsualDate.AddDays((start + dice.NextDouble()) * Days / starts).Date.AddHours(dice.Next(23))),
+        ];
         string day = Trial.Include("steps/wear-day.steps");
         Trials.Play([
             new Trial("ageing", Trials.FirstSeed, "clansman", [day, .. dates.SelectMany(Return)]),
-            .. dates.Concat(Edges).Select(date => new Trial($"day-{date:yyyy-MM-dd}", Trials.FirstSeed, "regular", [day, "monkey 20"]) { Date = date }),
+            .. dates
+                .Concat(Edges)
+                .Select(date => new Trial($"day-{date:yyyy-MM-dd}", Trials.FirstSeed, "regular", [day, "monkey 20"]) { Date = date }),
         ]);
         Console.WriteLine($"{starts + Edges.Length} starts of new players and {starts + 1} of one player, up to {dates[^1]:yyyy-MM-dd}");
 

@@ -9,7 +9,10 @@ internal static class FilesBench
     private static void Run()
     {
         // A kill leaves more files behind than a good end.
-        var used = new Trial("files", Trials.FirstSeed, "customer", [Trial.Include("steps/wear-use.steps"), "kill", "quit"]) { IsCold = true };
+        var used = new Trial("files", Trials.FirstSeed, "customer", [Trial.Include("steps/wear-use.steps"), "kill", "quit"])
+        {
+            IsCold = true,
+        };
         if (!Trials.Play([used])[0].IsFine)
             return;
 

@@ -30,8 +30,17 @@ internal static class MonkeyBench
     {
         List<TrialResult> results = Trials.Play(Enumerable.Range(Trials.FirstSeed, Trials.Share(FullTrials)).Select(TrialOf));
         int sound = results.Count(result => result.IsFine);
-        Console.WriteLine($"{sound * SecondsOfATrial / 3600.0:0.0} hours of monkey and {sound * Kills} kills in the trials without a fault");
-        foreach (var kind in results.SelectMany(result => result.After(Sights.Heading)).Distinct().Order().Select(sight => sight.Split(": ")).GroupBy(sight => sight[0], sight => sight[1]))
+        Console.WriteLine(
+            $"{sound * SecondsOfATrial / 3600.0:0.0} hours of monkey and {sound * Kills} kills in the trials without a fault"
+        );
+        foreach (
+            var kind in results
+                .SelectMany(result => result.After(Sights.Heading))
+                .Distinct()
+                .Order()
+                .Select(sight => sight.Split(": "))
+                .GroupBy(sight => sight[0], sight => sight[1])
+        )
             Console.WriteLine($"{kind.Count()} {kind.Key}: {string.Join(", ", kind)}");
     }
 

@@ -12,7 +12,9 @@ internal static class RoundsBench
     [Bench("wear-rounds")]
     private static void Run()
     {
-        List<TrialResult> results = Trials.Play(Careers.Select((career, index) => TrialOf(career.Player, Trials.FirstSeed + index, Trials.Share(FullRounds) / career.Share)));
+        List<TrialResult> results = Trials.Play(
+            Careers.Select((career, index) => TrialOf(career.Player, Trials.FirstSeed + index, Trials.Share(FullRounds) / career.Share))
+        );
         Console.WriteLine($"{results.Sum(result => result.After(Scales.Heading).Count())} rounds");
         results.ForEach(PrintMemory);
     }
@@ -26,7 +28,9 @@ internal static class RoundsBench
                 "audit begins",
                 "home",
                 "audit",
-                .. Enumerable.Range(0, rounds).Select(round => Trial.Include(round % 2 == 0 ? "steps/wear-thief.steps" : "steps/wear-sniper.steps")),
+                .. Enumerable
+                    .Range(0, rounds)
+                    .Select(round => Trial.Include(round % 2 == 0 ? "steps/wear-thief.steps" : "steps/wear-sniper.steps")),
             ]
         );
 
@@ -36,6 +40,8 @@ internal static class RoundsBench
         int[] marks = [2, 10, 30, 100, 200, 300, 400, weights.Length];
         Console.WriteLine($"{result.Trial.Player}, in MB:");
         foreach (int round in marks.Distinct().Where(round => round >= 1 && round <= weights.Length))
-            Console.WriteLine($"  after round {round, 3}: heap {weights[round - 1][0] / 1024.0:0.0}, process {weights[round - 1][1] >> 10}");
+            Console.WriteLine(
+                $"  after round {round, 3}: heap {weights[round - 1][0] / 1024.0:0.0}, process {weights[round - 1][1] >> 10}"
+            );
     }
 }

@@ -21,8 +21,14 @@ internal static class Trials
         var watch = Stopwatch.StartNew();
         var waiting = new ConcurrentQueue<Trial>(trials);
         var results = new ConcurrentQueue<TrialResult>();
-        Task.WaitAll(Enumerable.Range(1, Setting("WEAR_JOBS", 3)).Select(job => Task.Factory.StartNew(() => Work(job), TaskCreationOptions.LongRunning)));
-        Console.WriteLine($"{results.Count} trials in {watch.Elapsed.TotalMinutes:0.0} min; {results.Count(result => !result.IsFine)} with a fault");
+        Task.WaitAll(
+            Enumerable
+                .Range(1, Setting("WEAR_JOBS", 3))
+                .Select(job => Task.Factory.StartNew(() => Work(job), TaskCreationOptions.LongRunning))
+        );
+        Console.WriteLine(
+            $"{results.Count} trials in {watch.Elapsed.TotalMinutes:0.0} min; {results.Count(result => !result.IsFine)} with a fault"
+        );
         return [.. results];
 
         void Work(int job)
@@ -46,5 +52,6 @@ internal static class Trials
         );
     }
 
-    private static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int value) ? value : usual;
+    private static int Setting(string name, int usual) =>
+        int.TryParse(Environment.GetEnvironmentVariable(name), out int value) ? value : usual;
 }

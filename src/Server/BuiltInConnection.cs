@@ -49,7 +49,7 @@ public sealed class BuiltInConnection : ServerConnection
     {
         if (isOpen)
             return;
-        lacksRoom = settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom;
+        LookForRoom();
         if (lacksRoom)
         {
             DoClose();
@@ -67,6 +67,7 @@ public sealed class BuiltInConnection : ServerConnection
             Server.Forget(peer);
         (peer, isOpen) = (null, false);
         unsent.Clear();
+        LookForRoom();
         DoClose();
     }
 
@@ -91,6 +92,8 @@ public sealed class BuiltInConnection : ServerConnection
     public override bool IsConnecting() => false;
 
     public override bool IsClosing() => false;
+
+    private void LookForRoom() => lacksRoom = settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom;
 
     private GameServer Start()
     {

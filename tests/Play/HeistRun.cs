@@ -25,7 +25,9 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         DirectoryInfo data = Directory.CreateTempSubdirectory("heist-play-");
         string[] command =
         [
-            .. onSmallDisk ? [Unshare, "-rm", "sh", "-c", "mkdir disk && mount -t tmpfs -o size=256m tmpfs disk && exec \"$@\"", "sh"] : (string[])[],
+            .. onSmallDisk
+                ? [Unshare, "-rm", "sh", "-c", "mkdir disk && mount -t tmpfs -o size=256m tmpfs disk && exec \"$@\"", "sh"]
+                : (string[])[],
             "dotnet",
             Path.Combine(AppContext.BaseDirectory, "heist.dll"),
             "--data",

@@ -103,7 +103,11 @@ internal sealed partial class HinderedLine : ServerConnection
 
     private void Carry(string text)
     {
-        if (losses.Count > 0 && Head().Match(text) is { Success: true } head && (losses.Remove(head.Groups["id"].Value) || losses.Remove(AnyCommand)))
+        if (
+            losses.Count > 0
+            && Head().Match(text) is { Success: true } head
+            && (losses.Remove(head.Groups["id"].Value) || losses.Remove(AnyCommand))
+        )
             underWay.Enqueue((double.PositiveInfinity, text));
         else if (Delay > 0 || underWay.Count > 0)
             underWay.Enqueue((Clock.ExactRealTime + Delay, text));

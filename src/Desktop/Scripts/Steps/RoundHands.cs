@@ -132,7 +132,11 @@ internal static class RoundHands
 
     private static void AdvanceIfRested()
     {
-        if (Me.Live() is { inGame: true } thief && (thief.inCover || thief.isInPanic) && thief.stamina >= StaminaToSetOut * thief.maxStamina)
+        if (
+            Me.Live() is { inGame: true } thief
+            && (thief.inCover || thief.isInPanic)
+            && thief.stamina >= StaminaToSetOut * thief.maxStamina
+        )
             TryAdvance();
     }
 

@@ -11,11 +11,16 @@ internal static class Almanac
     [
         ("no season runs", () => Constants.GetCurrentSeason() is not null),
         ("the player is not in the season", () => PlayerProfile.instance.currentSeason?.id == Constants.GetCurrentSeason()!.id),
-        ("the event is not the calendar's", () => Constants.GetCurrentEvent(out _) == (Clock.UtcNow.Day is (>= 4 and <= 10) or (>= 18 and <= 24))),
+        ("the team event is not the calendar's", () =>
+            Constants.FindCurrentEvent(Clock.UtcNow) is not null == Clock.UtcNow.Day is >= 4 and <= 10
+        ),
+        ("the bookie is not the calendar's", () => Constants.GetCurrentEvent(out _) == Clock.UtcNow.Day is >= 18 and <= 24),
         ("nothing is on offer", () => PlayerProfile.instance.HouseAds.Count > 0),
         ("the market is empty", () => PlayerProfile.instance.GreyMarketItems.Count > 0),
         ("the market's stock is old", () => PlayerProfile.instance.TimeToRefreshMarket > TimeSpan.Zero),
-        ("the campaign is not the calendar's", () => (Core.instance.currentCampaign is null) == (Clock.UtcNow.DayOfWeek == DayOfWeek.Monday)),
+        ("the campaign is not the calendar's", () =>
+            (Core.instance.currentCampaign is null) == (Clock.UtcNow.DayOfWeek == DayOfWeek.Monday)
+        ),
     ];
 
     /// <summary>In the hub, for a ranked player who has claimed no prize today.</summary>
