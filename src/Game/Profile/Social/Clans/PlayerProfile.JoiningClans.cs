@@ -103,17 +103,17 @@ public sealed partial class PlayerProfile
 
     public void RequestClanInvite(string clanID, string clanLeaderID, RequestClanInviteDelegate? callback)
     {
+        numClanRequestsSent++;
+        clanRequestIDs.Add(clanID);
         Execute(
             "request clan invite",
             json => json.Name("clanID").Value(clanID).Name("clanLeaderID").Value(clanLeaderID),
             (error, reply, _) =>
             {
                 string? refusal = ClanErrorOf(error, reply);
-                if (refusal == null)
-                {
-                    numClanRequestsSent++;
-                    clanRequestIDs.Add(clanID);
-                }
+                // Or his next try would be told that the clan has his application.
+                if (refusal != null)
+                    clanRequestIDs.Remove(clanID);
                 callback?.Invoke(refusal == null, refusal);
                 MetaAnalytics.OnApplyToJoinClan(clanID, clanLeaderID);
             }
