@@ -81,23 +81,30 @@ internal static class CrowdBench
         // What filling the store has left behind is not the server's to collect.
         GC.Collect();
         List<double>[] times = [.. Errands.Select(_ => new List<double>())];
+        var garbage = new long[Errands.Length];
+        (int collections, TimeSpan paused) = (GC.CollectionCount(0), GC.GetTotalPauseDuration());
         foreach (Caller caller in callers)
         {
             now += TimeSpan.FromSeconds(5);
             Peer peer = caller.Connect(server);
             foreach ((int index, (string command, string parameters)) in Errands.Index())
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
                 times[index].Add(caller.Send(server, peer, command, parameters));
+                garbage[index] += GC.GetAllocatedBytesForCurrentThread() - before;
+            }
             server.Forget(peer);
         }
         foreach ((int index, (string command, string parameters)) in Errands.Index())
-            Report($"{command} {string.Concat(parameters.Replace("\"", "").Trim().Take(36))}", times[index]);
-        Report("all", times.SelectMany(list => list));
+            Report($"{command} {string.Concat(parameters.Replace("\"", "").Trim().Take(36))}", times[index], garbage[index]);
+        Report("all", times.SelectMany(list => list), garbage.Sum());
+        Console.WriteLine($"{GC.CollectionCount(0) - collections} collections, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all");
     }
 
-    private static void Report(string what, IEnumerable<double> times)
+    private static void Report(string what, IEnumerable<double> times, long garbage)
     {
         double[] sorted = [.. times.Order()];
-        Console.WriteLine($"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms");
+        Console.WriteLine($"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms, {garbage / sorted.Length / 1024} KB");
     }
 
     private sealed class Caller

@@ -120,10 +120,14 @@ public sealed class Json
     public override string ToString() => _buf.ToString();
 
     /// <summary>The text in printable ASCII, as it stands between the quotes of a JSON string.</summary>
-    public static string Escape(string? s) => AppendEscaped(new StringBuilder(), s).ToString();
+    public static string Escape(string? s) => IsPlain(s) ? s ?? "" : AppendEscaped(new StringBuilder(), s).ToString();
+
+    private static bool IsPlain(ReadOnlySpan<char> text) => !text.ContainsAnyExceptInRange(' ', '~') && !text.ContainsAny('"', '\\');
 
     private static StringBuilder AppendEscaped(StringBuilder to, ReadOnlySpan<char> text)
     {
+        if (IsPlain(text))
+            return to.Append(text);
         foreach (char c in text)
         {
             int known = "\"\\\b\f\n\r\t".IndexOf(c);

@@ -12,6 +12,10 @@ internal static class Wire
 
     private const double LargestNumber = 9e15;
 
+    // Every value that is put into a record passes through it, and a new writer is four kilobytes.
+    [ThreadStatic]
+    private static Json? scratch;
+
     /// <summary>The header goes first: the client reads none behind a very long payload.</summary>
     public static string Frame(string id, int index, long now, string? error, Action<Json> writePayloadMembers)
     {
@@ -22,7 +26,7 @@ internal static class Wire
         return json.EndObject().EndObject().ToString();
     }
 
-    public static string Text(JsonNode node) => new Json().Node(node).ToString();
+    public static string Text(JsonNode node) => (scratch ??= new Json()).Clear().Node(node).ToString();
 
     public static Json Key(this Json json, string name) => json.Name(Json.Escape(name));
 
