@@ -98,13 +98,17 @@ internal static class CrowdBench
         foreach ((int index, (string command, string parameters)) in Errands.Index())
             Report($"{command} {string.Concat(parameters.Replace("\"", "").Trim().Take(36))}", times[index], garbage[index]);
         Report("all", times.SelectMany(list => list), garbage.Sum());
-        Console.WriteLine($"{GC.CollectionCount(0) - collections} collections, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all");
+        Console.WriteLine(
+            $"{GC.CollectionCount(0) - collections} collections, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"
+        );
     }
 
     private static void Report(string what, IEnumerable<double> times, long garbage)
     {
         double[] sorted = [.. times.Order()];
-        Console.WriteLine($"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms, {garbage / sorted.Length / 1024} KB");
+        Console.WriteLine(
+            $"{what, -58} median {sorted[sorted.Length / 2]:0.00} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.00} ms, {garbage / sorted.Length / 1024} KB"
+        );
     }
 
     private sealed class Caller

@@ -144,7 +144,12 @@ public sealed partial class GameServer
                     return Errors.Disabled;
                 }
 
-                records.Attempt(() => server.commands.Find(request.Id, addressed?.Model)(call));
+                records.Attempt(() =>
+                {
+                    server.commands.Find(request.Id, addressed?.Model)(call);
+                    if (addressed?.Model == Models.User)
+                        Challenges.Review(call);
+                });
                 return null;
             }
             catch (Refusal refusal)

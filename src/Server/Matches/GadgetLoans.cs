@@ -37,6 +37,7 @@ internal static class GadgetLoans
         )
         {
             player.Count("totConsumed");
+            Challenges.CountUse(player, item);
             if (!match.IsSolo)
                 item.CooldownBegan = call.Records.Now;
         }

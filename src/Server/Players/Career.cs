@@ -41,8 +41,10 @@ public static class Career
         /// <summary>Raises a lifetime count. A name that the client does not know is passed over.</summary>
         public void Count(string stat, long amount = 1)
         {
-            if (amount > 0 && player["stats"].Has(stat))
-                player["stats"].Add(stat, amount);
+            if (amount <= 0 || !player["stats"].Has(stat))
+                return;
+            player["stats"].Add(stat, amount);
+            Challenges.Count(player, stat, amount);
         }
 
         public void KeepBest(string stat, long value) => player["stats"][stat] = Math.Max(player.Stat(stat), value);

@@ -27,6 +27,16 @@ internal static class Achievements
         call.Result["newAchievements"] = new JsonArray([.. met.Select(goal => (JsonNode)goal.id)]);
     }
 
+    /// <summary>The progress bar is full when the target is reached, so both comparisons include it.</summary>
+    public static bool Reaches(long current, string? comparator, long target) =>
+        comparator switch
+        {
+            Achievement.GT => current >= target,
+            Achievement.LT => current <= target,
+            Achievement.EQ => current == target,
+            _ => false,
+        };
+
     private static bool IsComplete(Record player, MaskCollection collection) =>
         collection.masks.TrueForAll(mask => player.Owns(mask.productID));
 
@@ -41,14 +51,6 @@ internal static class Achievements
         long current = string.IsNullOrEmpty(goal.profile_stat)
             ? player.Stat(goal.stat ?? "")
             : player["profile"][goal.profile_stat].AsLong();
-
-        // The progress bar is full when the value is reached, so both comparisons include it.
-        return goal.comparator switch
-        {
-            Achievement.GT => current >= goal.value,
-            Achievement.LT => current <= goal.value,
-            Achievement.EQ => current == goal.value,
-            _ => false,
-        };
+        return Reaches(current, goal.comparator, goal.value);
     }
 }

@@ -54,6 +54,67 @@ public sealed class SettlementTests : IDisposable
     }
 
     [Fact]
+    public void ChallengesFollowEachOtherAndCountOnlyWhatIsDoneAfterTheyWereSet()
+    {
+        ann.ReachLevel(5);
+        Play(GameRole.Sniper, [Headshot, Headshot, Headshot, Killed]);
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed], solo: true);
+        Assert.Equal((0, 0), (Profile.StandardChallengesIndex, Profile.ChallengeMessages.Count));
+
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+        Assert.Equal(("first_escape", true), (FindActiveChallenge(out _, out bool completed)!.id, completed));
+        Assert.Equal("first_escape", reply["stndChallenges"].List!.Single().Text);
+        Profile.ClaimItems(Profile.ChallengeMessages.Values.Single(), null);
+
+        Play(GameRole.Sniper, [Killed, Killed, Escaped, Escaped]);
+        Report();
+        Assert.Equal(2, ChallengeBase.GetCurrentAmount(Profile.TempStatsStandard, FindActiveChallenge(out _, out _)!));
+
+        Play(GameRole.Sniper, [Killed, Escaped, Escaped, Escaped]);
+        for (int round = 0; round < 3; round++)
+        {
+            Assert.Equal(round, ChallengeBase.GetCurrentAmount(Profile.TempStatsStandard, Constants.Challenges[2]));
+            Play(GameRole.Thief, [Killed, Killed, Killed, Killed]);
+            ann.Send("check in gadgets", $"'matchId':'{GameController.gameID}','items':['t_bush']");
+        }
+
+        // The level was reached long ago, so the last one follows at once.
+        Play(GameRole.Sniper, [Headshot, Headshot, Headshot, Killed]);
+        Assert.Equal(["1", "2", "3", "4"], Profile.ChallengeMessages.Values.Select(message => message.ChallengeID).Order());
+    }
+
+    [Fact]
+    public void TheRewardsOfChallengesThatWereNotCollectedReachTheInboxOnceOnTheNextDay()
+    {
+        for (int round = 0; round < 6; round++)
+        {
+            Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+            Play(GameRole.Sniper, [Killed, Killed, Killed, Killed], seats => Array.ForEach([.. seats], seat => seat.jammersShotDown = 1));
+        }
+        Assert.Equal(
+            (2, 1, ""),
+            (Profile.DailyChallengeMessages.Count, Profile.SpecialChallengeMessages.Count, Profile.SpecialChallengeID)
+        );
+        int owed = Waiting().Sum(message => message.RawItemList.GetValueOrDefault("cash"));
+
+        ann.Wait(TimeSpan.FromDays(7));
+        ann.Wait(TimeSpan.FromDays(1));
+
+        Assert.Empty(Waiting());
+        Assert.Equal((0, 2, "pop_balloons"), (Profile.DailyIDIndex, Profile.DailyIDs.Count, Profile.SpecialChallengeID));
+        List<RewardedMessage> letters = [.. Profile.InboxMessages.Values.Where(letter => letter.Text!.StartsWith("CHALLENGE_DONE_"))];
+        int cash = Profile.cash;
+        Assert.Null(ann.Answer(done => Profile.ClaimItems(null, letters, (error, _) => done(error))));
+        Assert.Equal(cash + owed, Profile.cash);
+
+        foreach (ChallengeBase row in (ChallengeBase[])[.. Constants.Challenges, .. SpecialChallenges, .. DailyChallenges])
+            Assert.EndsWith(".", InboxMessage.GetText("server_messages_text", "CHALLENGE_DONE_" + row.id.ToUpperInvariant()));
+
+        IEnumerable<ChallengeMessage> Waiting() =>
+            [.. Profile.ChallengeMessages.Values, .. Profile.SpecialChallengeMessages.Values, .. Profile.DailyChallengeMessages.Values];
+    }
+
+    [Fact]
     public void AWatchedAdvertPaysTheRoundAgainButOnlyOnce()
     {
         Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);

@@ -1,0 +1,99 @@
+using static Heist.Constants;
+
+namespace Server;
+
+/// <summary>One of the three kinds of challenge. A player has at most one of each kind, and it counts only what he does after it was set.</summary>
+/// <param name="Counts">Its key in the "tempStats" section.</param>
+/// <param name="Category">Of the message that holds the reward.</param>
+/// <param name="ReplyList">The member of a reply that names those which the command has completed.</param>
+internal abstract record ChallengeTrack(string Counts, string Category, string ReplyList)
+{
+    public static readonly ChallengeTrack[] All = [new Standard(), new Special(), new Daily()];
+
+    /// <summary>Null when he has done all that there is for now.</summary>
+    public abstract ChallengeBase? Current(Section state);
+
+    /// <summary>Moves on from the current one, and gives the text of its message.</summary>
+    public abstract string Finish(Section state);
+
+    /// <summary>The challenge that a message of <see cref="Category"/> with this text is about, if it is one of this kind.</summary>
+    public abstract ChallengeBase? Named(string text);
+
+    /// <summary>Sets new challenges when the time for the old ones is over, and tells whether it did.</summary>
+    public virtual bool Renew(Section state, int level, long now) => false;
+
+    /// <summary>The whole table, one after the other.</summary>
+    private sealed record Standard() : ChallengeTrack("stnd", "c", "stndChallenges")
+    {
+        public override ChallengeBase? Current(Section state) => Named($"{state["stndIndex"].AsLong()}");
+
+        public override ChallengeBase? Named(string text) =>
+            int.TryParse(text, CultureInfo.InvariantCulture, out int index) ? Heist.Constants.Challenges.ElementAtOrDefault(index) : null;
+
+        public override string Finish(Section state)
+        {
+            long index = state["stndIndex"].AsLong();
+            state["stndIndex"] = index + 1;
+            return $"{index}";
+        }
+    }
+
+    /// <summary>One a week, the same for everybody.</summary>
+    private sealed record Special() : ChallengeTrack("spec", "c", "specChallenges")
+    {
+        public override ChallengeBase? Current(Section state) => Named(state["specialID"].AsText());
+
+        public override ChallengeBase? Named(string text) => FindSpecialChallenge(text);
+
+        public override string Finish(Section state)
+        {
+            string id = state["specialID"].AsText();
+            state["specialID"] = "";
+            return id;
+        }
+
+        public override bool Renew(Section state, int level, long now)
+        {
+            if (now < state["specialEnd"].AsLong())
+                return false;
+            Period week = ClanEffort.WeekOf(now);
+            state["specialID"] = InTurn(SpecialChallenges, week.Start / (week.End - week.Start)).FirstOrDefault() ?? "";
+            state["specialEnd"] = week.End;
+            return true;
+        }
+    }
+
+    /// <summary>All that his level allows, each day in UTC beginning with another.</summary>
+    private sealed record Daily() : ChallengeTrack("daily", "d", "newChallenges")
+    {
+        public override ChallengeBase? Current(Section state) => Named(CurrentId(state));
+
+        public override ChallengeBase? Named(string text) => FindDailyChallenge(text);
+
+        public override string Finish(Section state)
+        {
+            string id = CurrentId(state);
+            state.Add("dayIndex", 1);
+            return id;
+        }
+
+        public override bool Renew(Section state, int level, long now)
+        {
+            if (now < state["dayEnd"].AsLong())
+                return false;
+            long day = now / TimeSpan.MillisecondsPerDay;
+            List<DailyChallenge> open = DailyChallenges.FindAll(row =>
+                !int.TryParse(row.level, CultureInfo.InvariantCulture, out int least) || level >= least
+            );
+            state["dayIDs"] = new JsonObject(InTurn(open, day).Select((id, index) => KeyValuePair.Create($"{index}", (JsonNode?)id)));
+            state["dayIndex"] = 0;
+            state["dayEnd"] = (day + 1) * TimeSpan.MillisecondsPerDay;
+            return true;
+        }
+
+        private static string CurrentId(Section state) => state["dayIDs"].Member($"{state["dayIndex"].AsLong()}").AsText();
+    }
+
+    private static IEnumerable<string> InTurn(IReadOnlyList<ChallengeBase> rows, long turn) =>
+        Enumerable.Range(0, rows.Count).Select(step => rows[(int)((turn + step) % rows.Count)].id);
+}
