@@ -75,7 +75,7 @@ public sealed class LevelSelect : FE.UiScreen
 
     protected override void PerformInvoke()
     {
-        TakeStatesSpeed();
+        TakeSpeed(mainAnimator);
         availableMaps = [new Constants.MapInfo(), .. Constants.availableMaps];
         scrollList.Active = true;
         centerOnCell = null;
@@ -86,7 +86,7 @@ public sealed class LevelSelect : FE.UiScreen
 
     protected override void PerformDismiss()
     {
-        TakeStatesSpeed();
+        TakeSpeed(mainAnimator);
         Hide();
     }
 
@@ -120,12 +120,6 @@ public sealed class LevelSelect : FE.UiScreen
             yield return null;
         }
         OnPreloaded();
-    }
-
-    private void TakeStatesSpeed()
-    {
-        if (state != null)
-            mainAnimator.Speed = state._animatorSpeed;
     }
 
     private void Centre(LevelCell cell)

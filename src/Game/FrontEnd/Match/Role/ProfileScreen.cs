@@ -79,7 +79,7 @@ public sealed class ProfileScreen : UiScreen
 
     protected override void PerformInvoke()
     {
-        TakeStatesSpeed();
+        TakeSpeed(_animator);
         threeDThief.Active = thiefRig.Active = statsFrame.Active = isThief;
         threeDSniper.Active = sniperRig.Active = !isThief;
         title.Text = Texts.Get("general_text", Matchmaking.soloMode ? "PROFILE_MODE_SOLO" : "PROFILE_MODE_PVP");
@@ -95,7 +95,7 @@ public sealed class ProfileScreen : UiScreen
 
     protected override void PerformDismiss()
     {
-        TakeStatesSpeed();
+        TakeSpeed(_animator);
         UnfollowParty();
         if (party.inParty && !MMVan.wasPartyStartedInEquip && !stayInPartyOnTransition)
             PartyNotices.Leave(PartyNotices.Communicating, "PARTY_YOU_LEFT");
@@ -118,12 +118,6 @@ public sealed class ProfileScreen : UiScreen
             return;
         stayInPartyOnTransition = true;
         eventListener.OnEvent(what);
-    }
-
-    private void TakeStatesSpeed()
-    {
-        if (state != null)
-            _animator.Speed = state._animatorSpeed;
     }
 
     private void ShowStats(int level)

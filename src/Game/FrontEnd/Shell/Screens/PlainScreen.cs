@@ -17,7 +17,7 @@ public class PlainScreen : UiScreen
 
     private void Show(bool shown)
     {
-        _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _animator.SetBool(ShowParam, shown);
     }
 }
