@@ -47,7 +47,11 @@ internal static partial class GalleryScene
     {
         SceneObject well = section.AddWell("Well", Place.Row(48, 116, 20));
         var downloader = well.Add(
-            new ImageDownloader { image = well.AddIcon(null, Place.Inset(6)), spinner = well.AddBusySign(Place.Square(56)) }
+            new ImageDownloader
+            {
+                image = well.AddIcon(null, Place.Inset(6)).Named("Fetched picture"),
+                spinner = well.AddBusySign(Place.Square(56)),
+            }
         );
         section
             .AddField("Address", Place.Row(180, 46, 20), "The address of a picture")
