@@ -9,4 +9,15 @@ public static class Pastimes
         state.To(state, .3f).AtEnd();
         return state;
     }
+
+    /// <summary>Takes up one of the looping clips whenever the figure appears, and stays with it.</summary>
+    public static StateMachine AnyOf(params string[] clips)
+    {
+        StateMachine machine = new StateMachine("Bystander").Int("IdleIndex");
+        machine
+            .Base.Add("standing")
+            .Variants("IdleIndex", 1, [.. clips.Select(Clips.Named)])
+            .With(() => new idle_1 { IdlesNr = clips.Length });
+        return machine;
+    }
 }

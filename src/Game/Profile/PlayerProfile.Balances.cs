@@ -25,6 +25,10 @@ public sealed partial class PlayerProfile
         if (section.Get("cash", out int newCash))
             prevCash = cash;
         (_gold, _cash) = (newGold, newCash);
+
+        // The server knows nothing of a stake before the match, and may have spent it: the bet is then off.
+        if (gold < 0 || cash < 0)
+            ClearBookieEscrow();
         lifetimeCash = section.Int("lifetimeCash", lifetimeCash);
         lifetimeGold = section.Int("lifetimeGold", lifetimeGold);
         lifetimeIaps = section.Int("iaps", lifetimeIaps);

@@ -8,6 +8,7 @@ public static class Videos
     public const string ThiefRound = "RV_ThiefEOR";
     public const string SniperRound = "RV_SniperEOR";
     public const string SafeTimer = "RV_LootsafeCooldownReduce";
+    public const string Cooldown = "RV_CooldownReduce";
     public const string MainScreen = "RV_MainScreenBoost";
     public const string Bags = "RV_Bags";
     public const string Rifles = "RV_Rifles";
@@ -31,6 +32,8 @@ public static class Videos
         bool mayWatch = RewardedVideoDef.FindPlacement(placement, spenderType: 0) is not null;
         if (placement == MainScreen)
             mayWatch &= MainVideoBonus.Ask(call.Player, call.Records.Now);
+        else if (placement == Cooldown)
+            mayWatch &= MayShortenCooldowns(call);
         if (mayWatch)
             call.Player.SetNote(Note(placement), "allowed");
         call.Result["result"] = mayWatch;
@@ -40,13 +43,18 @@ public static class Videos
     [Command("complete cooldown video")]
     private static void ShortenCooldowns(Call call)
     {
-        OwnedItem[] cooling = [.. call.Player.Items.Where(item => item.CooldownLeft(call.Records.Now) > TimeSpan.Zero)];
-        if (cooling.Length == 0 || call.Records.Now < call.Player.NotedNumber(CooldownNote) + CooldownSaved)
+        if (!MayShortenCooldowns(call))
             throw new Refusal(Errors.NotReady);
         call.Player.NoteNumber(CooldownNote, call.Records.Now);
-        foreach (OwnedItem item in cooling)
+        foreach (OwnedItem item in Cooling(call))
             item.CooldownBegan -= CooldownSaved;
     }
+
+    private static bool MayShortenCooldowns(Call call) =>
+        Cooling(call).Length > 0 && call.Records.Now >= call.Player.NotedNumber(CooldownNote) + CooldownSaved;
+
+    private static OwnedItem[] Cooling(Call call) =>
+        [.. call.Player.Items.Where(item => item.CooldownLeft(call.Records.Now) > TimeSpan.Zero)];
 
     private static string Note(string placement) => "video " + placement;
 }

@@ -43,6 +43,20 @@ public sealed class GoodsTests
     }
 
     [Fact]
+    public void ACooldownVideoIsGrantedOnlyWhileItWouldEarnSomething()
+    {
+        using var ann = new SignedInPlayer();
+        bool MayWatch() => ann.Send("request rewarded ad", $"'context':'{Videos.Cooldown}'").Reply.Int("result") != 0;
+        ann.Edit(player => StarterKit.Issue(player, "t_vest"));
+        Assert.False(MayWatch());
+
+        ann.Edit(player => player.FindItem("t_vest")!.CooldownBegan = TimeHelper.now + TimeSpan.MillisecondsPerHour);
+        Assert.True(MayWatch());
+        Assert.Null(ann.Send("complete cooldown video", "").Refusal);
+        Assert.False(MayWatch());
+    }
+
+    [Fact]
     public void GoldStandsInForMissingCashOnlyWithLeave()
     {
         using var ann = new SignedInPlayer();

@@ -27,8 +27,7 @@ internal sealed class ClanRoof : Component
         banner.LocalScale = new Vector3(.97f);
         banner.LocalRotation = Rotations.Yaw(-9);
         banner.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("banner pole", Pole) });
-        Stander Stand(string clip, Vector3 at, float yaw) =>
-            new(roof.Stand(Figures.Unmasked("Member", Clips.Repeating(clip)), at, yaw).Object);
+        Stander Stand(StateMachine moves, Vector3 at, float yaw) => new(roof.Stand(Figures.Unmasked("Member", moves), at, yaw).Object);
 
         roof.Floor.Add(
             new ClanRoof
@@ -37,8 +36,8 @@ internal sealed class ClanRoof : Component
                 decal = roof.Floor.AddClanDecal(),
                 cloth = banner.AddChild("Cloth").Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("banner cloth", Cloth) }),
                 board = banner.AddDecalBoard(new Vector3(0, 1.74f, -.09f), .62f),
-                player = Stand("hero", new(-2.17f, 0, -.15f), -24),
-                mate = Stand("idle", new(-1.36f, 0, -.3f), -12),
+                player = Stand(Clips.Repeating("hero"), new(-2.17f, 0, -.15f), -24),
+                mate = Stand(Pastimes.AnyOf("idle", "fidget"), new(-1.36f, 0, -.3f), -12),
             }
         );
     }

@@ -250,7 +250,9 @@ internal static partial class GalleryScene
                 Face.Plain
             )
             .AsInstruction<LootSafeWaitingInstruction>();
-        section.AddButton("Second safe", Place.Bottom(92, 28, 172, 48), Face.Plain).OnClick(waiting.Show);
+        section
+            .AddButton("Second safe", Place.Bottom(92, 28, 172, 48), Face.Plain)
+            .OnClick(() => waiting.Initialise(null, shown => waiting.Object.Active = shown));
     }
 
     private static void OnceLoaded(SceneObject section, Action fill)

@@ -20,10 +20,11 @@ internal static partial class GalleryScene
             ("Widgets", Widgets),
             ("Rankings", Rankings),
             ("Panels", Panels),
+            ("Goods", Goods),
             ("Icons", AllIcons),
             ("Clans", ClanGallery.Fill),
         ];
-        var tabs = canvas.AddTabs("Pages", Place.Top(40, 20, 880, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
+        var tabs = canvas.AddTabs("Pages", Place.Top(70, 20, 960, 48), Face.Crew, [.. pages.Select(page => (Words)page.Name)]);
         foreach (var ((name, fill), tab) in pages.Zip(tabs))
         {
             var page = canvas.AddNode($"{name} page", Place.Middle(0, -34, 1232, 604));

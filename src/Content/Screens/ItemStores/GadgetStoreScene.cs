@@ -87,7 +87,8 @@ internal static partial class GadgetStoreScene
         );
         (store.enoughForUnlock, store.notEnoughForUnlock) = (Colour.White, Theme.TooDear);
 
-        store.cooldownVideoButton = row.AddButton(Text["WATCH"], size, Face.Crew, "video").Sharing().OnClick(store.OnShowAd);
+        store.cooldownVideoButton = row.AddButton(Text["WATCH"], size, Face.Crew).Sharing().OnClick(store.OnShowAd);
+        store.cooldownVideoButton.Object.AddSign("Film", Place.TopRight(-6, -8, 26, 26), "video", Face.Quiet);
         store.cooldownVideoButtonObject = store.cooldownVideoButton.Object.Hidden();
 
         (Button, SceneObject, Label) Priced(Words text, string name, Action press)

@@ -52,8 +52,9 @@ internal static class RoundLessons
 
         // A round that was left halfway has left its flags behind.
         guide
-            .Teaches(FirstThiefMatchComplete, INTRO_TIME)
+            .Teaches(FirstThiefMatchComplete, INTRO_TIME, new IntroTimerIndexCondition { index = 0 })
             .Prepares(() => TutorialScreen.instance!.ClearAllFlags())
+            .Insisting()
             .With(step => (step.setFlags, step.disableObjects) = ([HideCovers], [tray, Part("Notice")]));
 
         Lesson markers = guide.Teaches(FirstThiefMatchComplete, ENTER_COVER).Says(Text["thief_job"], right);

@@ -1,4 +1,6 @@
+using Content.Characters;
 using FE;
+using Heist;
 
 namespace Content.Screens;
 
@@ -68,7 +70,9 @@ internal static class MarketScene
     private static Backdrop AddStall(SceneObject root, GreyMarket market)
     {
         Backdrop stall = root.AddBackdrop(Venue.Market);
-        stall.AddThief("bat", null, "idle", new(.2f, 0, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
+        StateMachine patience = new StateMachine("Dealer").Int("IdleChoice");
+        patience.Base.AddPastimes("waiting", () => new idle_BM_thumb_picker(), "idle", "fidget");
+        stall.Stand(Figures.Mannequin("bat", null, patience), new(.2f, 0, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
         Turntable counter = stall.AddTurntable(new(-.42f, .89f, .08f), height: 0.5f);
         root.Every(() => counter.Icon = market.onTheCounter?.icon);
         return stall;

@@ -96,6 +96,16 @@ internal static class PlatformSteps
     [Step("platform content fault _", Prepares = true)]
     private static void HinderContent(LocalContentHost.Faults fault) => LocalContentHost.Fault = fault;
 
+    /// <summary>For the rest of this run a host on this machine is the content server, and has this file of the game's data.</summary>
+    [Step("platform content serves _ as _", Prepares = true)]
+    private static void ServeContent(string file, string path)
+    {
+        var host = new LocalContentHost();
+        host.Publish(path, File.ReadAllBytes(Path.Combine(DataFiles.Root, file)));
+        Internet.Aliases[BuildVersion.CDN_URL] = () => host.Address.TrimEnd('/');
+        World.ShuttingDown += host.Dispose;
+    }
+
     [Step("platform mail _ _ _")]
     private static void Mail(string to, string subject, string body) => DeviceHelper.SendEmail(to, subject, body);
 

@@ -50,6 +50,9 @@ public sealed class LocalContentHost : IDisposable
 
     public string Address { get; }
 
+    /// <summary>Adds a file; call it before that file is asked for.</summary>
+    public void Publish(string path, byte[] file) => files.Value["/" + path] = file;
+
     public void Dispose()
     {
         listener.Dispose();

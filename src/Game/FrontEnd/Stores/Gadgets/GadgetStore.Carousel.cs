@@ -67,7 +67,6 @@ public sealed partial class GadgetStore
         }
         CancelEquip();
         selectedSlot = null;
-        cooldownVideoButton.Interactable = false;
         unlockedGadget = null;
     }
 

@@ -3,10 +3,11 @@ using FE;
 
 namespace Heist;
 
-// A gadget that has been used needs time before it can go along again. Cash buys that time off.
+// A gadget that has been used needs time before it can go along again. Cash buys that time off, and a video some of it.
 public sealed partial class GadgetStore
 {
     private const string COOLDOWN_AD_PLACEMENT = PlacementID.RV_CooldownReduce;
+    private const float AD_REQUEST_PAUSE = 30;
 
     public Button cooldownButton = null!,
         cooldownVideoButton = null!;
@@ -16,6 +17,11 @@ public sealed partial class GadgetStore
 
     /// <summary>The price on the button; none while that is hidden.</summary>
     private int? quotedBuyout;
+
+    private bool isVideoGranted;
+    private float nextAdRequest;
+
+    private static bool isVideoAvailable => Service.activeService.IsAdPlacementAvailable(AdType.RewardedVideo, COOLDOWN_AD_PLACEMENT);
 
     public void OnBuyoutCooldown()
     {
@@ -36,12 +42,19 @@ public sealed partial class GadgetStore
 
     public void OnShowAd()
     {
-        StopListeningToAds();
+        if (!isVideoGranted)
+            return;
+        (isVideoGranted, nextAdRequest) = (false, float.PositiveInfinity);
+        ShowVideoButton();
         Service.activeService.OnRewardedVideoStateChanged += OnRewardedAdState;
         PlayVideo();
     }
 
-    public void OnResolveAdvertising(AdType type, string? placement, bool available) => cooldownVideoButton.Interactable |= available;
+    public void OnResolveAdvertising(AdType type, string? placement, bool available)
+    {
+        isVideoGranted = available;
+        ShowVideoButton();
+    }
 
     private static int? BuyoutCostOf(InventoryItem? item) => item is { isCoolingDown: true } ? Constants.GetCooldownBuyoutCost(item) : null;
 
@@ -51,15 +64,36 @@ public sealed partial class GadgetStore
     {
         quotedBuyout = BuyoutCostOf(item);
         cooldownButtonObject.Active = quotedBuyout != null;
-        cooldownVideoButtonObject.Active = cooldownVideoButton.Interactable = false;
+        ShowVideoButton();
         if (quotedBuyout is { } price)
             (cooldownCost.Text, cooldownCost.Colour) = (Constants.FormatCurrency(price), ColourOfPrice(price));
+    }
+
+    private void ShowVideoButton() =>
+        cooldownVideoButtonObject.Active = cooldownVideoButton.Interactable = isVideoGranted && quotedBuyout != null;
+
+    /// <summary>The server keeps a pause between two videos, in which one would be watched for nothing.</summary>
+    private void AskForVideo()
+    {
+        if (isVideoGranted || Clock.RealTime < nextAdRequest)
+            return;
+        nextAdRequest = Clock.RealTime + AD_REQUEST_PAUSE;
+        if (!isVideoAvailable)
+            return;
+        player.RequestShowRewardedAd(COOLDOWN_AD_PLACEMENT, isGranted =>
+        {
+            if (IsAlive && _invoked)
+                OnResolveAdvertising(AdType.RewardedVideo, COOLDOWN_AD_PLACEMENT, isGranted);
+        });
     }
 
     /// <summary>The price falls with every minute, and at last the wait is over.</summary>
     private void FollowCooldown()
     {
-        if (quotedBuyout != null && quotedBuyout != BuyoutCostOf(selectedCell.Live()?.invItem))
+        if (quotedBuyout == null)
+            return;
+        AskForVideo();
+        if (quotedBuyout != BuyoutCostOf(selectedCell.Live()?.invItem))
             RefreshGadgetInfo();
     }
 
@@ -85,7 +119,7 @@ public sealed partial class GadgetStore
         if (placement != COOLDOWN_AD_PLACEMENT)
             return;
         if (adState == AdState.Failed)
-            OnRetryAdvertising(AdType.RewardedVideo, null, Service.activeService.IsAdPlacementAvailable(AdType.RewardedVideo, placement));
+            OnRetryAdvertising(AdType.RewardedVideo, null, isVideoAvailable);
         else if (adState == AdState.Closed)
             StopListeningToAds();
     }
@@ -93,5 +127,9 @@ public sealed partial class GadgetStore
     private void OnRetryAdvertising(AdType type, string? placement, bool available) =>
         FilmNotices.Failed(available, PlayVideo, StopListeningToAds);
 
-    private void StopListeningToAds() => Service.activeService?.OnRewardedVideoStateChanged -= OnRewardedAdState;
+    private void StopListeningToAds()
+    {
+        Service.activeService?.OnRewardedVideoStateChanged -= OnRewardedAdState;
+        (isVideoGranted, nextAdRequest) = (false, 0);
+    }
 }

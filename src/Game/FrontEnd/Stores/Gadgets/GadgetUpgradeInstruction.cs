@@ -72,13 +72,16 @@ public sealed class GadgetUpgradeInstruction : InstructionPopup
     private void OfferGoldFor(GadgetStep step)
     {
         PlayerProfile player = PlayerProfile.instance;
-        int goldRequired = Constants.GameGlobals.GetGadgetOperationGoldCost(step.Cash - (int)player.cash);
+
+        // The server counts a bet's stake as cash: where only the stake is in the way, it would take that and no gold.
+        int missing = step.Cash - player.cashExceptBookieEscrow;
+        int goldRequired = Constants.GameGlobals.GetGadgetOperationGoldCost(missing);
         if (player.gold < goldRequired)
         {
             TextHelper.FormatStoreText(_goldRequiredStore, "GADGET_GOLD_REQUIRED_NUMBER", goldRequired);
             Offer(_insufficientGoldRoot, _goldStoreButtonControl);
         }
-        else if (!Constants.GameGlobals.CashStoreEnabled)
+        else if (missing <= 0 || !Constants.GameGlobals.CashStoreEnabled)
         {
             TextHelper.SetStoreText(_insufficientCashBody, "GADGET_INSTRUCTION_CASH_INSTRUCTION");
             Offer(_insufficientCashRoot, _continueButtonControl);

@@ -79,7 +79,7 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
         isWaiting = Core.instance.navBars.BlockLabelUpdate = true;
         Core.instance.spinner.Show();
         int ticket = order.Begin(() => OnPurchasedBundle(null, cancelled: true));
-        _controller.BuyBundle(_referrer, new Order(this, ticket));
+        _controller.BuyBundle(_referrer, new Order(this, _controller, ticket));
     }
 
     private void EndWait()
@@ -136,7 +136,7 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
     }
 
     /// <summary>Keeps the answers to an order that was given up from the offer that shows by then.</summary>
-    private sealed class Order(SalesPopup popup, int ticket) : ISalesPopupRecipient
+    private sealed class Order(SalesPopup popup, ISalesPopupController offer, int ticket) : ISalesPopupRecipient
     {
         private bool? isAwaited;
 
@@ -146,6 +146,8 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
         {
             if (IsAwaited)
                 popup.OnPurchasedBundle(error, cancelled);
+            else if (!cancelled && error == null && offer is SalesPopupControllerIAP pack)
+                pack.ConfirmLateDelivery();
         }
 
         public void OnReceiveGachaContent(GachaFlavour flavour, int cash, int gold, Dictionary<Commodity, int>? items)

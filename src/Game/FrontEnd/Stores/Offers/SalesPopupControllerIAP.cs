@@ -42,6 +42,9 @@ public sealed class SalesPopupControllerIAP : SalesPopupController
         buyButton.SetRealCurrencyAmountText(_currencySKU?.price ?? "");
     }
 
+    /// <summary>What was paid at the till is confirmed even when its popup has given up waiting.</summary>
+    public void ConfirmLateDelivery() => Core.instance.Live()?.ShowOutOfAppIAPConfirmation(_currencySKU!.description);
+
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
         PlayerProfile.instance.BuyIAP(
             _currencySKU!,
