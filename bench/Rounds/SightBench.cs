@@ -1,3 +1,4 @@
+using Content.Round;
 using Desktop;
 using Heist;
 using Server;
@@ -15,7 +16,7 @@ internal static class SightBench
 
     /// <summary>All, or the one that the variable LEVEL names.</summary>
     public static IEnumerable<string> Levels =>
-        Environment.GetEnvironmentVariable("LEVEL") is { } only ? [only] : Constants.Maps.Select(map => map.SceneFile);
+        Environment.GetEnvironmentVariable("LEVEL") is { } only ? [only] : RoundSetup.LevelNames.Where(level => level != "grey");
 
     [Bench("sight")]
     private static void Run()

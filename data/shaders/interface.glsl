@@ -1,4 +1,5 @@
 // Everything on a canvas. What the fields of a vertex mean for each stroke is told in InterfaceVertex.cs.
+// Pass 1 knows only flat triangles and boxes: software pays for every branch in every pixel.
 #pragma blend alpha
 #pragma depth off
 #pragma cull none
@@ -57,6 +58,7 @@ void main()
     {
         result.a *= clamp(boxCover(kind.y), 0.0, 1.0);
     }
+#if PASS == 0
     else if (stroke == GLYPH)
     {
         result.a *= clamp((textureLod(uGlyphs, place, 0.0).r - shape.x) / (2.0 * shape.y) + 0.5, 0.0, 1.0);
@@ -72,5 +74,6 @@ void main()
         float band = 1.0 - smoothstep(0.0, 0.22, abs(dot(shape.xy - shape.zw, vec2(1.0, -0.4))));
         result *= stroke == SHEEN ? vec4(1.0, 1.0, 1.0, picture.a * band) : picture;
     }
+#endif
 }
 #endif

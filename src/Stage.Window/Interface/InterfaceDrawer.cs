@@ -5,6 +5,9 @@ namespace Stage.Window;
 /// <summary>Plays the frame's interface triangles back, in slices that fit between the cameras.</summary>
 internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies) : IDisposable
 {
+    /// <summary>In pixels.</summary>
+    private const float LargeArea = 2500;
+
     public static readonly PropertyId Picture = "uPicture";
 
     private static readonly PropertyId ScreenSize = "uScreenSize",
@@ -21,8 +24,8 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
 
     private readonly GlTexture glyphs = new(GlyphAtlas.Side, GlyphAtlas.Side, PixelLayout.Grey);
     private readonly List<InterfaceLayer> layers = [];
-    private readonly List<int> changed = [],
-        ends = [];
+    private readonly List<int> changed = [];
+    private readonly List<Run> runs = [];
     private bool hasWholeAtlas;
     private int nextBatch,
         usedLayers;
@@ -80,32 +83,48 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
     private void DrawChanged(InterfaceTiles tiles, int firstBatch, int endBatch)
     {
         changed.Clear();
-        ends.Clear();
+        runs.Clear();
         for (int batch = firstBatch; batch < endBatch; batch++)
-        {
-            for (int i = mesh.Batches[batch].FirstIndex; i < mesh.EndOf(batch); i += 3)
-            {
-                if (tiles.NeedsDrawing(i / 3))
-                    changed.AddRange(CollectionsMarshal.AsSpan(mesh.Indices).Slice(i, 3));
-            }
-            ends.Add(changed.Count);
-        }
+            GatherChanged(tiles, batch);
         array.Vertices.Fill<InterfaceVertex>(CollectionsMarshal.AsSpan(mesh.Vertices), everyFrame: true);
         array.Indices.Fill<int>(CollectionsMarshal.AsSpan(changed), everyFrame: true);
 
-        var program = shaders.Get("interface").Use();
-        program.Set(ScreenSize, Screen.Size);
-        program.Set(Glyphs, glyphs);
-        for (int i = 0, first = 0; i < ends.Count; first = ends[i++])
+        for (int i = 0; i < runs.Count; i++)
         {
-            if (ends[i] == first)
-                continue;
-
-            var batch = mesh.Batches[firstBatch + i];
+            var (first, batch, isPlain) = (runs[i].FirstIndex, mesh.Batches[runs[i].Batch], runs[i].IsPlain);
+            var program = shaders.Get("interface", new ShaderVariant(Pass: isPlain ? 1 : 0)).Use();
+            program.Set(ScreenSize, Screen.Size);
+            program.Set(Glyphs, glyphs);
             program.Set(Picture, copies.Of(batch.Texture.Live() ?? Texture.White));
             RenderState.Clip(PixelArea.Around(batch.Clip.Min, batch.Clip.Max));
-            array.Draw(first, ends[i] - first);
+            array.Draw(first, (i + 1 < runs.Count ? runs[i + 1].FirstIndex : changed.Count) - first);
         }
+    }
+
+    /// <summary>In software a large plain triangle is worth a run of its own, which lasts until a triangle needs the whole shader.</summary>
+    private void GatherChanged(InterfaceTiles tiles, int batch)
+    {
+        bool? runIsPlain = null;
+        for (int i = mesh.Batches[batch].FirstIndex; i < mesh.EndOf(batch); i += 3)
+        {
+            if (!tiles.NeedsDrawing(i / 3))
+                continue;
+
+            var corners = CollectionsMarshal.AsSpan(mesh.Indices).Slice(i, 3);
+            bool isPlain = SoftwareThreads.Exist && IsPlain(corners[0]) && (runIsPlain == true || AreaOf(corners) > LargeArea);
+            if (isPlain != runIsPlain)
+                runs.Add(new Run(changed.Count, batch, isPlain));
+            runIsPlain = isPlain;
+            changed.AddRange(corners);
+        }
+    }
+
+    private bool IsPlain(int vertex) => (Stroke)mesh.Vertices[vertex].Stroke is Stroke.Flat or Stroke.Box;
+
+    private float AreaOf(ReadOnlySpan<int> corners)
+    {
+        var (a, b, c) = (mesh.Vertices[corners[0]].Position, mesh.Vertices[corners[1]].Position, mesh.Vertices[corners[2]].Position);
+        return MathF.Abs(Vector2.Cross(b - a, c - a)) / 2;
     }
 
     private void UpdateGlyphs()
@@ -116,4 +135,6 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
         if (count > 0)
             glyphs.Write<byte>(GlyphAtlas.Pixels.AsSpan(first * GlyphAtlas.Side, count * GlyphAtlas.Side), first);
     }
+
+    private readonly record struct Run(int FirstIndex, int Batch, bool IsPlain);
 }
