@@ -51,7 +51,7 @@ public static partial class Constants
         }
 
         /// <summary>A name for a rich label: in the context's colour for a VIP, and never with markup of its own.</summary>
-        public static string DecorateName(string name, NameContext context, bool vip) =>
+        public static string DecorateName(string? name, NameContext context, bool vip) =>
             Decorate(
                 name,
                 !vip
@@ -66,7 +66,7 @@ public static partial class Constants
                     }
             );
 
-        public static string DecorateClanName(string clan, NameContext context, bool vip) =>
+        public static string DecorateClanName(string? clan, NameContext context, bool vip) =>
             Decorate(
                 clan,
                 !vip
@@ -117,10 +117,10 @@ public static partial class Constants
                 field.SetValue(null, value);
         }
 
-        // Names are typed by other players. An opening bracket becomes its look-alike, which no label takes for a tag.
-        private static string Decorate(string name, Colour? colour)
+        // Names are typed by other players.
+        private static string Decorate(string? name, Colour? colour)
         {
-            string plain = name?.Replace('<', '‹')!;
+            string plain = Markup.Escape(name);
             return colour is { } c ? $"<color=#{Channel(c.R):X2}{Channel(c.G):X2}{Channel(c.B):X2}>{plain}</color>" : plain;
 
             static int Channel(float value) => (int)MathF.Round(value * 255);

@@ -40,7 +40,7 @@ public sealed class MMVanCard : Component
     {
         matchPersona = persona;
         bool vip = persona.vip != 0;
-        playerName.Text = DecorateName(Markup.Escape(persona.name), NameContext.Matchmaking, vip);
+        playerName.Text = DecorateName(persona.name, NameContext.Matchmaking, vip);
         (standardBackground.Active, vipBackground.Active) = (!vip, vip);
         SetUpClan(persona, vip);
         SetUpRank(persona);
@@ -69,7 +69,7 @@ public sealed class MMVanCard : Component
     {
         bool inClan = !string.IsNullOrEmpty(persona.clanName);
         playerClan.Text = inClan
-            ? DecorateClanName(Markup.Escape(persona.clanName), NameContext.Matchmaking, vip)
+            ? DecorateClanName(persona.clanName, NameContext.Matchmaking, vip)
             : Texts.Get(TEXTS, "UNDEFINED_TITLE_STYLING");
         clanBadge.Object.Active = inClan;
         if (inClan)

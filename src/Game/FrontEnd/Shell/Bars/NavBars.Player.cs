@@ -40,10 +40,10 @@ public sealed partial class NavBars
     }
 
     public void SetPlayerName(PlayerProfile profile) =>
-        _playerName.Text = DecorateName(Markup.Escape(profile.nick ?? ""), NameContext.Nav, profile.VIP);
+        _playerName.Text = DecorateName(profile.nick, NameContext.Nav, profile.VIP);
 
     public void SetClanTag(PlayerProfile profile) =>
-        _playerTitle.Text = DecorateClanName(Markup.Escape(profile.GetTitleStyling()), NameContext.Nav, profile.VIP);
+        _playerTitle.Text = DecorateClanName(profile.GetTitleStyling(), NameContext.Nav, profile.VIP);
 
     public void UpdateMessages(int count)
     {

@@ -111,7 +111,7 @@ public sealed class PostSignIn : UiScreen
             ShowPrompt("vault_interaction_1");
             return;
         }
-        string name = Constants.GameGlobals.DecorateName(Markup.Escape(profile.nick), Constants.GameGlobals.NameContext.Menus, profile.VIP);
+        string name = Constants.GameGlobals.DecorateName(profile.nick, Constants.GameGlobals.NameContext.Menus, profile.VIP);
         ShowPromptLiteral(Texts.Format(TextBibleName, "vault_interaction_1_fmt", name));
     }
 

@@ -11,13 +11,12 @@ public static partial class ChatHelper
 
     public static string FormatText(string key, params ReadOnlySpan<object?> args) => TextHelper.FormatGeneralText(key, args);
 
-    public static string MakeDisplayName(ChatRecord record)
-    {
-        string name = Literal(record.GetValueOrDefault(KeyName) as string);
-        return record.GetValueOrDefault(KeyVIP) is int and not 0
-            ? Constants.GameGlobals.DecorateName(name, Constants.GameGlobals.NameContext.Menus, vip: true)
-            : name;
-    }
+    public static string MakeDisplayName(ChatRecord record) =>
+        Constants.GameGlobals.DecorateName(
+            Drawable(record.GetValueOrDefault(KeyName) as string, Font.Regular, InvalidCharacter),
+            Constants.GameGlobals.NameContext.Menus,
+            vip: record.GetValueOrDefault(KeyVIP) is int and not 0
+        );
 
     public static void Decode(string senderID, object? message, out DecodedMessage decoded, bool prependName)
     {
