@@ -50,9 +50,12 @@ public static class ServiceTemplates
         var signIn = services.Add(new GooglePlayServicesHelper { UserData = user });
         services.Add(new Meta { tuningData = tuning, googlePlayServices = signIn });
         services.Add(new GameCenterHelper { UserData = user, bundleId = BuildVersion.BUNDLE_ID });
+        services.Add<FacebookHelper>();
+        services.Add<SupportDeskHelper>();
         services.Add(new GDPRHelper { UserData = user });
         services.Add(new NotificationHelper { messenger = messenger });
         services.Add<NoticeBoard>();
+        services.Add<Analytics>();
         services.Add<MetaAnalytics>();
         return services;
     }

@@ -27,7 +27,12 @@ public sealed partial class PlayerProfile
     }
 
     public void SwitchAccount(string userId, Action<bool> callback) =>
-        GooglePlayServicesHelper.Instance!.SwitchProfile(userId, "", callback);
+        GooglePlayServicesHelper.Instance!.SwitchProfile(userId, "", switched =>
+        {
+            if (switched)
+                Ads.Service.activeService?.OnUserAccountSwitched();
+            callback(switched);
+        });
 
     /// <summary>Logs a command's error, and tells whether there was one.</summary>
     internal static bool LogIfFailed(string? error)

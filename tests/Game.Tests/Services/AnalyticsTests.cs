@@ -18,6 +18,10 @@ public sealed class AnalyticsTests : IDisposable
             { () => MetaAnalytics.OnClanJoin("", null), """ "clanID":"unknown","error":"NULL"} """ },
             { () => MetaAnalytics.OnRedeemPromoCode("SECRET-1", null), """ {"promoCode":"********","error":"none"} """ },
             {
+                () => MetaAnalytics.OnClaimReward("promoCode", "SECRET-1", new()),
+                """ "rewardName":"********","rewardProducts":{"virtualCurrencies":[],"realCurrencies":[],"items":[]}}}} """
+            },
+            {
                 () => MetaAnalytics.OnTutorialGateCleared(Tutorial.TutorialGate.TutorialCompleted, 0.1875f),
                 """ "tutorialOrder":2147483647,"duration":188} """
             },

@@ -93,6 +93,10 @@ internal static class PlatformSteps
     private static void BeginAnotherAccount() =>
         Running<GooglePlayServicesHelper>().SwitchProfile("", "", done => Log.Info($"Account switch: {(done ? "done" : "failed")}"));
 
+    /// <summary>Before the door. The game takes the consent for granted, and never asks by itself.</summary>
+    [Step("platform signin ask")]
+    private static void AskForConsent() => Running<FE.PostSignIn>()._loginContainer.Active = true;
+
     [Step("platform content fault _", Prepares = true)]
     private static void HinderContent(LocalContentHost.Faults fault) => LocalContentHost.Fault = fault;
 

@@ -13,8 +13,16 @@ public static class AnalyticsJson
     {
         Json json = new Json().BeginObject();
         WriteValue(json.Name("time"), time);
-        WritePayload(json.Name("event").Value(name).Name("payload"), payload);
+        WritePayload(json.Name("event").Value(name).Name("payload"), WithoutRedeemedCode(payload));
         return json.EndObject().ToString();
+    }
+
+    /// <summary>The reward of a promo code is named after the code.</summary>
+    private static AnalyticsPayload WithoutRedeemedCode(AnalyticsPayload payload)
+    {
+        if (payload.GetValueOrDefault("reason") is "promoCode" && payload.GetValueOrDefault("reward") is AnalyticsParams reward)
+            reward.parameters["rewardName"] = MASK;
+        return payload;
     }
 
     private static void WritePayload(Json json, AnalyticsPayload payload)

@@ -39,8 +39,7 @@ public sealed partial class NavBars
         UpdateCurrency(currentCash: false);
     }
 
-    public void SetPlayerName(PlayerProfile profile) =>
-        _playerName.Text = DecorateName(profile.nick, NameContext.Nav, profile.VIP);
+    public void SetPlayerName(PlayerProfile profile) => _playerName.Text = DecorateName(profile.nick, NameContext.Nav, profile.VIP);
 
     public void SetClanTag(PlayerProfile profile) =>
         _playerTitle.Text = DecorateClanName(profile.GetTitleStyling(), NameContext.Nav, profile.VIP);

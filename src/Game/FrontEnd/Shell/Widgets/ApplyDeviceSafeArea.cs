@@ -9,7 +9,7 @@ public sealed class ApplyDeviceSafeArea : Component
 
     private Rect lastArea;
 
-    public static Rect SafeArea => Screen.SafeArea;
+    public static Rect SafeArea => DeviceHelper.GetDeviceSafeArea();
 
     protected override void OnEnable()
     {

@@ -80,15 +80,13 @@ public sealed partial class ClanJoinTab
 
     private void OnJoined(string? error)
     {
-        if (string.IsNullOrEmpty(error) && IsAlive)
-        {
+        bool hasJoined = string.IsNullOrEmpty(error);
+        if (hasJoined && IsAlive && IsRunning)
             StartRoutine(HandOver());
-        }
         else
-        {
             ClanDialogs.EndWait();
-            TellOfRefusal(error ?? "");
-        }
+        if (!hasJoined)
+            TellOfRefusal(error!);
         Select(null);
     }
 
