@@ -44,8 +44,7 @@ public static class MaskDetails
                 _maskBoostValue = line.AddNumber("Value", default, Theme.Caption.In(Theme.Mint)),
                 _boostFadeEase = Ease.InOutSine,
                 _spriteBoostName = Icons.Get("run")!,
-                _spriteDodge = Icons.Get("wind")!,
-                _looks = BoostLooks(),
+                _looks = GoodsParts.Boosts,
             }
         );
     }
@@ -66,7 +65,7 @@ public static class MaskDetails
                 _maskTweenEaseIn = Ease.OutCubic,
                 _maskTweenScaleInUp = Ease.OutQuad,
                 _maskTweenScaleInDown = Ease.OutBack,
-                _looks = BoostLooks(),
+                _looks = GoodsParts.Boosts,
                 _spriteBronze = Icons.Get("quality_bronze")!,
                 _spriteSilver = Icons.Get("quality_silver")!,
                 _spriteGold = Icons.Get("quality_gold")!,
@@ -99,17 +98,6 @@ public static class MaskDetails
         }.AddTo(root);
         return popup;
     }
-
-    private static MaskBoostLooks BoostLooks() =>
-        new()
-        {
-            _spriteHealth = Icons.Get("heart")!,
-            _spriteAdrenaline = Icons.Get("bolt")!,
-            _spriteStamina = Icons.Get("boot")!,
-            _spriteDamage = Icons.Get("burst")!,
-            _spriteAccuracy = Icons.Get("target")!,
-            _spriteFireRate = Icons.Get("rate")!,
-        };
 
     private static void AddWords(MaskPopup popup, SceneObject card)
     {

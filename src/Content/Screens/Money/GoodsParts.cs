@@ -16,7 +16,7 @@ internal static class GoodsParts
     public static Sprite[] TypeSprites => Pictures("token", "run", "bag", "rifle");
 
     public static BoostIcons Boosts =>
-        new(Picture("run"), Picture("heart"), Picture("pulse"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
+        new(Picture("wind"), Picture("heart"), Picture("bolt"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
 
     /// <summary>A tile at the top middle of its place; where there is room, its name stands under it.</summary>
     public static T AddItem<T>(this SceneObject parent, string name, Place place, float side)

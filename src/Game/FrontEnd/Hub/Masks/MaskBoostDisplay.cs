@@ -12,11 +12,10 @@ public sealed class MaskBoostDisplay : Component
     public float _boostGapDelay = 2,
         _boostFadeSpeed = 0.15f;
     public Ease _boostFadeEase;
-    public Sprite _spriteDodge = null!,
-        _spriteBoostName = null!;
-    public MaskBoostLooks _looks = null!;
+    public Sprite _spriteBoostName = null!;
+    public BoostIcons _looks = null!;
 
-    private readonly List<(Sprite? Icon, string Description, string Value)> maskBoosts = [];
+    private readonly List<SalesPopupFeatureItem.StatDisplayItem> maskBoosts = [];
     private Sequence? _maskScrollTweener;
     private int _maskScrollerIndex;
 
@@ -25,24 +24,14 @@ public sealed class MaskBoostDisplay : Component
         var mask = (ThiefMask)commodity;
         _maskScrollTweener?.Kill();
         maskBoosts.Clear();
-        maskBoosts.Add((_spriteBoostName, mask.dodgeName, ""));
-        if (MaskBoostLooks.HasDodgeBonus(mask))
-            maskBoosts.Add((_spriteDodge, TextHelper.GetStoreText("PRODUCTTYPE_DODGE_BONUS"), ""));
-        AddBoost(mask.BoostType1, mask.BoostValue1);
-        AddBoost(mask.BoostType2, mask.BoostValue2);
+        maskBoosts.Add(new(_spriteBoostName, mask.dodgeName, ""));
+        maskBoosts.AddRange(_looks.Describe(mask));
 
         (_maskBoostFader.Object.Active, _maskScrollerIndex) = (true, -1);
         ShowNext();
     }
 
     protected override void OnDisable() => _maskScrollTweener?.Kill();
-
-    private void AddBoost(ThiefMask.BoostFlags type, float value)
-    {
-        (Sprite? icon, string? key, _) = _looks.Of(type);
-        if (type != ThiefMask.BoostFlags.None)
-            maskBoosts.Add((icon, key != null ? TextHelper.GetStoreText(key) : "", FormattableString.Invariant($"+{value:0.#}%")));
-    }
 
     private void ShowNext()
     {

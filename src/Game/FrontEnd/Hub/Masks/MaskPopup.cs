@@ -42,7 +42,7 @@ public sealed class MaskPopup : Component
 
     public SceneObject _boostsRoot = null!,
         _boostDodge = null!;
-    public MaskBoostLooks _looks = null!;
+    public BoostIcons _looks = null!;
     public BoostSlot[] _slots = [];
     public Sprite _spriteBronze = null!,
         _spriteSilver = null!,
@@ -86,7 +86,7 @@ public sealed class MaskPopup : Component
     private void ShowBoosts(ThiefMask mask)
     {
         _boostsRoot.Active = mask.Boost != ThiefMask.BoostFlags.None;
-        _boostDodge.Active = MaskBoostLooks.HasDodgeBonus(mask);
+        _boostDodge.Active = BoostIcons.HasDodgeBonus(mask);
         ShowBoost(_slots[0], mask.BoostType1, mask.BoostValue1);
         ShowBoost(_slots[1], mask.BoostType2, mask.BoostValue2);
     }
@@ -94,7 +94,7 @@ public sealed class MaskPopup : Component
     private void ShowBoost(BoostSlot slot, ThiefMask.BoostFlags type, float value)
     {
         slot._root.Active = type != ThiefMask.BoostFlags.None;
-        (slot._icon.Sprite, _, string? key) = _looks.Of(type);
+        (slot._icon.Sprite, string? key) = (_looks.GetSprite(type), BoostIcons.GetLineKey(type));
         slot._label.Text = key != null ? TextHelper.FormatStoreText(key, value) : "";
     }
 

@@ -51,7 +51,7 @@ public sealed partial class LootSafePopup
             return;
         Core.instance.DismissCommunicatingModal();
         if (state == AdState.Failed)
-            OfferRetry();
+            FilmNotices.Failed(isFilmAvailable, PlayFilm, StopListening);
         else if (state == AdState.Closed)
             ClaimSpeedUp();
     }
@@ -72,21 +72,6 @@ public sealed partial class LootSafePopup
             else if (!slot.canBeOpened && !Core.instance.isShowingModal)
                 SafeRequests.ShowError("ERR_UNKNOWN");
         });
-    }
-
-    private void OfferRetry()
-    {
-        string title = TextHelper.GetStoreText("VIDEO_AD_ERROR_TITLE");
-        if (isFilmAvailable)
-        {
-            string question = TextHelper.GetStoreText("VIDEO_AD_ERROR_MESSAGE_RETRY");
-            Core.instance.ShowModal(
-                new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.Refuse, title, question, 0, PlayFilm, StopListening)
-            );
-            return;
-        }
-        StopListening();
-        Tell(title, TextHelper.GetStoreText("VIDEO_AD_ERROR_MESSAGE_NO_RETRY"));
     }
 
     private void StopListening()

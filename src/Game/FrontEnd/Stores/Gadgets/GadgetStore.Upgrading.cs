@@ -90,7 +90,7 @@ public sealed partial class GadgetStore
         if (string.IsNullOrEmpty(error))
             return false;
         Debug.LogError(error);
-        ShowServerError(error);
+        SafeRequests.ShowError(error);
         RefreshGadgetInfo();
         return true;
     }

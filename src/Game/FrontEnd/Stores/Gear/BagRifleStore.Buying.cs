@@ -64,7 +64,7 @@ public sealed partial class BagRifleStore
         }
         else if (error != Cancelled)
         {
-            ShowServerError(error);
+            SafeRequests.ShowError(error);
         }
     }
 

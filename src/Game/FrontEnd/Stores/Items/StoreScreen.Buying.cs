@@ -62,11 +62,6 @@ public abstract partial class StoreScreen
         completed?.Invoke(string.IsNullOrEmpty(error));
     }
 
-    protected static void ShowServerError(string error) =>
-        Core.instance.ShowModal(
-            new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.TitleError, Message: TextHelper.GetErrorText(error))
-        );
-
     /// <param name="onLeave">Not called while the player only changes over to the gold store.</param>
     protected static void ShowCashStore(Action onLeave) =>
         Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>

@@ -17,10 +17,25 @@ public sealed record BoostIcons(
     /// <summary>The market and the offers have a text each for this boost.</summary>
     public string FireRateKey { get; init; } = "FIRE RATE_MASK_BOOST";
 
+    public static bool HasDodgeBonus(ThiefMask mask) => (mask.Boost & BoostFlags.Dodge) != 0;
+
+    /// <summary>Of the text that has the boost's value in it.</summary>
+    public static string? GetLineKey(BoostFlags type) =>
+        type switch
+        {
+            BoostFlags.HealthIncrease => "HEALTH_MASK_BOOST_2",
+            BoostFlags.AdrenalineIncrease => "ADRENALINE_MASK_BOOST_2",
+            BoostFlags.StaminaIncrease => "STAMINA_MASK_BOOST_2",
+            BoostFlags.DamageIncrease => "DAMAGE_MASK_BOOST_2",
+            BoostFlags.AccuracyIncrease => "ACCURACY_MASK_BOOST_2",
+            BoostFlags.FireRate => "FIRE_RATE_MASK_BOOST_2",
+            _ => null,
+        };
+
     public List<SalesPopupFeatureItem.StatDisplayItem> Describe(ThiefMask mask)
     {
         List<SalesPopupFeatureItem.StatDisplayItem> lines = [];
-        if ((mask.Boost & BoostFlags.Dodge) != 0)
+        if (HasDodgeBonus(mask))
             lines.Add(new(Dodge, TextHelper.GetStoreText("PRODUCTTYPE_DODGE_BONUS"), ""));
         if (mask.BoostType1 != BoostFlags.None)
             lines.Add(GetBoostItem(mask.BoostType1, mask.BoostValue1));
