@@ -41,7 +41,8 @@ internal static class ServerSteps
         GameServer server = Line.Server;
         string file = BuiltInConnection.Settings.TuningFile;
         JsonNode tables = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file))! : new JsonObject();
-        JsonNode rows = (tables[table] ??= new JsonObject { ["index"] = "index", ["rows"] = new JsonObject() })["rows"]!;
+        string key = row.All(char.IsAsciiDigit) ? "index" : "id";
+        JsonNode rows = (tables[table] ??= new JsonObject { ["index"] = key, ["rows"] = new JsonObject() })["rows"]!;
         (rows[row] ??= new JsonObject())[column] = value;
         File.WriteAllText(file, tables.ToJsonString());
         server.LoadTuning();
