@@ -37,7 +37,7 @@ internal sealed class ClanRoof : Component
                 cloth = banner.AddChild("Cloth").Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("banner cloth", Cloth) }),
                 board = banner.AddDecalBoard(new Vector3(0, 1.74f, -.09f), .62f),
                 player = Stand(Clips.Repeating("hero"), new(-2.17f, 0, -.15f), -24),
-                mate = Stand(Pastimes.AnyOf("idle", "fidget"), new(-1.36f, 0, -.3f), -12),
+                mate = Stand(Pastimes.AnyOf("idle", "hero"), new(-1.36f, 0, -.3f), -12),
             }
         );
     }
