@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>The scripts of tests/Play/disk, each on a small disk that they fill; with a cache elsewhere, and with none.</summary>
+/// <summary>The scripts of tests/Play/disk, each on a small disk that they fill; with a cache elsewhere, and with none in a window.</summary>
 internal static class DiskBench
 {
     [Bench("wear-disk")]
@@ -11,7 +11,7 @@ internal static class DiskBench
             .. from isCold in (bool[])[false, true]
             from script in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "disk")).Order()
             let name = $"disk-{Path.GetFileNameWithoutExtension(script)}{(isCold ? "-cold" : "")}"
-            select new Trial(name, Trials.FirstSeed, "customer", [Trial.Include(script)]) { OnSmallDisk = true, IsCold = isCold },
+            select new Trial(name, Trials.FirstSeed, "customer", [Trial.Include(script)]) { OnSmallDisk = true, IsCold = isCold, InWindow = isCold },
         ];
         Trials.Play(trials.Take(Trials.Share(trials.Count)));
     }

@@ -19,6 +19,9 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
     /// <summary>It starts without a cache. The others share one, for baking it takes longer than most of them.</summary>
     public bool IsCold { get; init; }
 
+    /// <summary>Only with a window are scenery and figures baked and cached.</summary>
+    public bool InWindow { get; init; }
+
     /// <summary>It starts on a copy of this working folder, with the data folder in it.</summary>
     public string? Inheritance { get; init; }
 
@@ -62,6 +65,7 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
         File.WriteAllLines(Path.Combine(Folder, "script.play"), Steps);
         string build = AppContext.BaseDirectory;
         string player = Player is null ? "" : $"--player '{build}players/{Player}.json'";
+        string game = InWindow ? $"xvfb-run -a dotnet '{build}heist.dll' --quality low --size 640x360" : $"dotnet '{build}heist.dll' --headless";
         string?[] commands =
         [
             $"cd '{Folder}' && rm -rf work || exit",
@@ -69,7 +73,7 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
             "cd work",
             OnSmallDisk ? "mount -t tmpfs -o size=256m tmpfs data 2>&1 || exit" : null,
             IsCold || Inheritance is not null ? null : $"ln -s '{sharedCache}' data/cache",
-            $"exec dotnet '{build}heist.dll' --headless --data data --seed {Seed} --date {Date:s} {player} --script ../script.play 2>&1",
+            $"exec {game} --data data --seed {Seed} --date {Date:s} {player} --script ../script.play 2>&1",
         ];
         File.WriteAllLines(Command, commands.OfType<string>());
     }

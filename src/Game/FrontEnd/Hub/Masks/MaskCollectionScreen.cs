@@ -29,7 +29,8 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     public void OnEquipSelected()
     {
-        if (!_animator.GetBool(ShowParam) || _selectedStamp == null)
+        // An unanswered sale may be of this very mask.
+        if (!_animator.GetBool(ShowParam) || _selectedStamp == null || !OrderWait.MayOrder())
             return;
         Profile.SetThiefMask(_selectedStamp.Mask, fromMaskScreen: true);
         vaultThief?.TryOnMask(_selectedStamp.Mask);
