@@ -11,7 +11,12 @@ internal static class DiskBench
             .. from isCold in (bool[])[false, true]
             from script in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "disk")).Order()
             let name = $"disk-{Path.GetFileNameWithoutExtension(script)}{(isCold ? "-cold" : "")}"
-            select new Trial(name, Trials.FirstSeed, "customer", [Trial.Include(script)]) { OnSmallDisk = true, IsCold = isCold, InWindow = isCold },
+            select new Trial(name, Trials.FirstSeed, "customer", [Trial.Include(script)])
+            {
+                OnSmallDisk = true,
+                IsCold = isCold,
+                InWindow = isCold,
+            },
         ];
         Trials.Play(trials.Take(Trials.Share(trials.Count)));
     }

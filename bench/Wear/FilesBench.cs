@@ -29,7 +29,10 @@ internal static class FilesBench
             from files in victims
             from harm in (string[])["cut", "delete"]
             where harm == "delete" || new FileInfo(Path.Combine(data, files.First())).Length > 0
-            select TrialOf(harm, files) with { Inheritance = work }
+            select TrialOf(harm, files) with
+            {
+                Inheritance = work,
+            }
         );
         foreach (TrialResult sound in results.Where(result => result.IsFine))
             Directory.Delete(sound.Trial.Folder, recursive: true);

@@ -65,7 +65,9 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
         File.WriteAllLines(Path.Combine(Folder, "script.play"), Steps);
         string build = AppContext.BaseDirectory;
         string player = Player is null ? "" : $"--player '{build}players/{Player}.json'";
-        string game = InWindow ? $"xvfb-run -a dotnet '{build}heist.dll' --quality low --size 640x360" : $"dotnet '{build}heist.dll' --headless";
+        string game = InWindow
+            ? $"xvfb-run -a dotnet '{build}heist.dll' --quality low --size 640x360"
+            : $"dotnet '{build}heist.dll' --headless";
         string?[] commands =
         [
             $"cd '{Folder}' && rm -rf work || exit",

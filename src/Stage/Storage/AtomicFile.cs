@@ -25,10 +25,17 @@ public static class AtomicFile
         if (ownerOnly && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        using (var part = new FileStream(path + PartSuffix, options))
+        try
         {
+            using var part = new FileStream(path + PartSuffix, options);
             part.Write(content);
             part.Flush(flushToDisk: waitsForDisk);
+        }
+        catch (IOException e) when (IsDiskFull(e))
+        {
+            // Or the fragment would keep the last of the room for itself.
+            File.Delete(path + PartSuffix);
+            throw;
         }
 
         if (keepBackup && File.Exists(path))
