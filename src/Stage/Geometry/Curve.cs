@@ -3,7 +3,8 @@ namespace Stage;
 /// <summary>A point of a <see cref="Curve"/> with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 0, float SlopeOut = 0);
 
-/// <summary>A value over time through keys, holding the end values outside them. It never changes, so it can be shared.</summary>
+/// <summary>A value over time through keys, holding the end values outside them.</summary>
+[Unchanging]
 public sealed class Curve
 {
     private readonly CurveKey[] keys;

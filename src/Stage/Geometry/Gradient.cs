@@ -1,6 +1,7 @@
 namespace Stage;
 
-/// <summary>Colours over 0…1; white when it has no stops. It never changes, so it can be shared.</summary>
+/// <summary>Colours over 0…1; white when it has no stops.</summary>
+[Unchanging]
 public sealed class Gradient(params (float At, Colour Colour)[] stops)
 {
     private readonly (float At, Colour Colour)[] stops = [.. stops.OrderBy(stop => stop.At)];

@@ -7,7 +7,8 @@ namespace Stage;
 /// Copies a tree of objects. A copy gets what a recipe can set: public and internal fields, automatic properties with a public
 /// setter, and whatever is marked <see cref="CopiedAttribute"/>. Arrays, lists, sets and dictionaries are copied; references into the
 /// tree point into the copy; delegates and the rest start as the constructor left them. A plain object is shared (a row of a table),
-/// unless its class is marked or the component's constructor makes one for itself. A marked delegate is copied with what it has captured.
+/// unless its class is marked or the component's constructor makes one for itself that is not <see cref="UnchangingAttribute"/>.
+/// A marked delegate is copied with what it has captured.
 /// </summary>
 internal sealed class Cloner(Predicate<Component>? keep)
 {
@@ -82,7 +83,7 @@ internal sealed class Cloner(Predicate<Component>? keep)
             return CopyStruct(value, type);
         if (counterparts.TryGetValue(value, out object? known))
             return known;
-        if (value is Mortal)
+        if (value is Mortal || type.IsDefined(typeof(UnchangingAttribute), inherit: false))
             return value;
         if (value is Array array)
             return CopyArray(array);

@@ -36,6 +36,16 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
+    public void ACloneKeepsTheCurveAndTheGradientThatReplacedItsDefaults()
+    {
+        var settings = new Holder { curve = Curve.Constant(7), gradient = new Gradient(Colour.Black, Colour.Black) };
+
+        Holder copy = new SceneObject("template").Add(settings).Object.CloneAsleep().Get<Holder>()!;
+
+        Assert.Equal((7f, Colour.Black), (copy.curve.Evaluate(0), copy.gradient.Evaluate(0)));
+    }
+
+    [Fact]
     public void MessagesReachEveryReceiverNowOrLater()
     {
         SceneObject target = stage.Add();
@@ -117,6 +127,8 @@ public sealed class ObjectTests : IDisposable
         public List<SceneObject> list = [];
         public (SceneObject, int)[] pairs = [];
         public Row? shared;
+        public Curve curve = Curve.EaseInOut;
+        public Gradient gradient = new();
         public Action? callback;
 
         [Fresh]

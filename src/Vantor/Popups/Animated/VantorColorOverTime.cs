@@ -6,8 +6,7 @@ public class VantorColorOverTime : Component
     /// <summary>Lengths of the gradient a second.</summary>
     public float _colorChangeRate = 1;
 
-    /// <summary>None is white.</summary>
-    public Gradient? _colorGradient;
+    public Gradient _colorGradient = new();
     public bool _resetProgressOnEnable = true;
 
     private Image? _image;
@@ -33,6 +32,6 @@ public class VantorColorOverTime : Component
     protected virtual void ApplyProgress()
     {
         float thereAndBack = _progress - 2 * MathF.Floor(_progress / 2);
-        _image.Live()?.Colour = _colorGradient?.Evaluate(1 - MathF.Abs(thereAndBack - 1)) ?? Colour.White;
+        _image.Live()?.Colour = _colorGradient.Evaluate(1 - MathF.Abs(thereAndBack - 1));
     }
 }
