@@ -31,7 +31,7 @@ public sealed partial class GameServer : IDisposable
     {
         this.settings = settings;
         log = new ServerLog(settings);
-        store = new RecordStore(settings.Folder, log);
+        store = new RecordStore(settings.Folder, log, Cards.OfPlayer);
         clock = new ServerClock(settings.Clock);
         accounts = new Accounts(settings);
         queue = new MatchQueue(Tickets, settings.QueueTime);

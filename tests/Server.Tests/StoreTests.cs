@@ -33,6 +33,20 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(99, Gold());
     }
 
+    [Theory]
+    [InlineData("SELECT 1")]
+    [InlineData("DROP TABLE summaries")]
+    [InlineData("UPDATE summaries SET body = CAST(replace(CAST(body AS TEXT), 'Bob', 'Rob') AS BLOB)")]
+    public void AListShowsAStrangerAsHeLastWasWhateverBecameOfHisSummary(string harm)
+    {
+        RawClient bob = test.SignUp();
+        test.Edit(bob, player => player["profile"]["nick"] = "Bob");
+        test.Restart(ann, () => Do(harm));
+
+        var friends = ann.Command("get friends", $"\"friendIDs\":[\"{bob.Uid}\"]")["payload"]!["_custom"]!["friends"]!;
+        Assert.Equal("Bob", friends[0]!["profile"]!["nick"].AsText());
+    }
+
     [Fact]
     public void WhatCannotBeSavedHasNotHappened()
     {

@@ -17,7 +17,7 @@ internal static class ClanDirectory
     [Command("clan members")]
     private static void Members(Call call)
     {
-        string[] members = [.. call.PlayerIds("friendIDs").Where(uid => call.Records.Peek(RecordKey.User(uid)) is not null)];
+        string[] members = [.. call.PlayerIds("friendIDs").Where(uid => call.Records.Glance(RecordKey.User(uid)) is not null)];
         JsonArray shares = [];
         foreach (string uid in members)
         {

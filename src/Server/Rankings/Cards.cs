@@ -33,11 +33,23 @@ internal static class Cards
     }
 
     public static JsonArray Players(Transaction records, IEnumerable<string> uids) =>
-        [
-            .. uids.Select(uid => records.Glance(RecordKey.User(uid), "profile", "clan"))
-                .OfType<Record>()
-                .Select(player => Player(player, records.Now)),
-        ];
+        [.. uids.Select(uid => Player(records, uid)).OfType<JsonObject>()];
+
+    /// <summary>Null for a record of another kind.</summary>
+    public static JsonObject? OfPlayer(Record player)
+    {
+        if (player.Key.Model != Models.User)
+            return null;
+        JsonObject profile = player["profile"].Pick(PlayerFacts);
+        if (profile["nick"].AsText() == "")
+            profile["nick"] = player.Key.Uid;
+        return new JsonObject
+        {
+            ["uid"] = player.Key.Uid,
+            ["profile"] = profile,
+            ["clan"] = player["clan"].Pick(MemberFacts),
+        };
+    }
 
     public static JsonArray RankedClans(Transaction records, IEnumerable<string> ids) =>
         [.. Clans(records, ids).Select(clan => new JsonObject { ["uid"] = clan.Id, ["profile"] = clan.Profile.Pick(RankedFacts) })];
@@ -47,19 +59,13 @@ internal static class Cards
     private static IEnumerable<Clan> Clans(Transaction records, IEnumerable<string> ids) =>
         ids.Select(id => Clan.Peek(records, id)).OfType<Clan>();
 
-    private static JsonObject Player(Record player, long now)
+    private static JsonObject? Player(Transaction records, string uid)
     {
-        JsonObject profile = player["profile"].Pick(PlayerFacts);
-        if (profile["nick"].AsText() == "")
-            profile["nick"] = player.Key.Uid;
-        if (player.IsGenerated && Person.Of(player.Key.Uid) is { IsElite: true } elite && SeasonTables.Latest(now) is { } season)
-            profile["customers"] = elite.EliteScore(season.DaysAt(now));
-        return new JsonObject
-        {
-            ["uid"] = player.Key.Uid,
-            ["profile"] = profile,
-            ["clan"] = player["clan"].Pick(MemberFacts),
-        };
+        if (records.Glance(RecordKey.User(uid)) is not { } card)
+            return null;
+        if (Ids.IsGenerated(uid) && Person.Of(uid) is { IsElite: true } elite && SeasonTables.Latest(records.Now) is { } season)
+            card["profile"]!["customers"] = elite.EliteScore(season.DaysAt(records.Now));
+        return card;
     }
 
     private static JsonObject Listing(Clan clan) =>

@@ -26,9 +26,9 @@ public sealed class Transaction : IDisposable
     /// <summary>For reading many records: it saves the copy, so what it gives must not be changed.</summary>
     public Record? Peek(RecordKey key) => open.GetValueOrDefault(key) ?? (deleted.Contains(key) ? null : store.Find(key));
 
-    /// <summary>The same for a long list of strangers, of whom only a few sections are wanted; the others may be missing.</summary>
-    public Record? Glance(RecordKey key, params string[] sections) =>
-        open.GetValueOrDefault(key) ?? (deleted.Contains(key) ? null : store.Glance(key, sections));
+    /// <summary>For a long list of strangers: the record's summary, which is the caller's to change.</summary>
+    public JsonObject? Glance(RecordKey key) =>
+        open.ContainsKey(key) || deleted.Contains(key) ? store.Summarise(Peek(key)) : store.Glance(key);
 
     /// <summary>A new record reaches the disk once something has been put into it.</summary>
     public Record FindOrCreate(RecordKey key) => Find(key) ?? (open[key] = new Record(key, Now));

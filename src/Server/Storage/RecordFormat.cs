@@ -30,19 +30,14 @@ internal static class RecordFormat
     }
 
     /// <summary>Only finds where the sections lie; each is taken apart when it is first used.</summary>
-    /// <param name="only">When given, nothing but these sections is read.</param>
-    public static Record Read(RecordKey key, long created, ReadOnlySpan<byte> body, string[]? only = null)
+    public static Record Read(RecordKey key, long created, ReadOnlySpan<byte> body)
     {
         var record = new Record(key, created);
         var json = new Utf8JsonReader(body);
         json.Read();
         EnterMember(ref json);
-        while (NextName(ref json, only) is { } name)
-        {
+        while (NextName(ref json) is { } name)
             record.Attach(new Section(record, name, body[SkipValue(ref json)].ToArray()));
-            if (only?.Length == record.Sections.Count())
-                return record;
-        }
         EnterMember(ref json);
         while (NextName(ref json) is { } name && json.Read())
             record.Notes[name] = json.GetString()!;

@@ -1,7 +1,10 @@
 namespace Server;
 
 /// <summary>The records in the vault, and those in use in memory.</summary>
-internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
+/// <param name="folder">Holds the files.</param>
+/// <param name="log">Hears of damage.</param>
+/// <param name="summarise">The little of a record that lists of strangers show, or null. It is saved beside the record.</param>
+internal sealed class RecordStore(string folder, ServerLog log, Func<Record, JsonObject?>? summarise = null) : IDisposable
 {
     private readonly Dictionary<RecordKey, Record> cache = [];
 
@@ -16,8 +19,10 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
         return record is null ? null : cache[key] = record;
     }
 
-    /// <summary>At least these sections of the record. It is not kept in memory for their sake.</summary>
-    public Record? Glance(RecordKey key, string[] sections) => FindLoaded(key) ?? Read(Vault.Main, key, out _, sections) ?? Find(key);
+    /// <summary>The record's summary. The record is loaded for it only when none was saved.</summary>
+    public JsonObject? Glance(RecordKey key) => FindLoaded(key) is null && ReadSummary(key) is { } saved ? saved : Summarise(Find(key));
+
+    public JsonObject? Summarise(Record? record) => record is null ? null : summarise?.Invoke(record);
 
     /// <summary>Does not ask the disk. A record that has changed stays loaded while it is in use.</summary>
     public Record? FindLoaded(RecordKey key) => cache.GetValueOrDefault(key);
@@ -30,7 +35,10 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
     {
         Record[] changed = [.. records.Where(record => record.IsChanged)];
         foreach (RecordKey key in deleted)
+        {
             Vault.Write("DELETE FROM records WHERE model = ?1 AND uid = ?2", key.Model, key.Uid);
+            Vault.Write("DELETE FROM summaries WHERE model = ?1 AND uid = ?2", key.Model, key.Uid);
+        }
         foreach (Record record in changed)
             Write(record);
         Vault.Commit();
@@ -61,7 +69,7 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
 
     public void Dispose() => Vault.Dispose();
 
-    private static Record? Read(Database file, RecordKey key, out bool isDamaged, string[]? only = null)
+    private static Record? Read(Database file, RecordKey key, out bool isDamaged)
     {
         List<Record?> found = file.Rows(
             "SELECT created, body, checksum FROM records WHERE model = ?1 AND uid = ?2",
@@ -69,7 +77,7 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
                 (row[0], row[2]) is (long created, long checksum)
                 && Database.Bytes(row, 1) is { IsEmpty: false } body
                 && RecordFormat.Checksum(body) == checksum
-                    ? RecordFormat.Read(key, created, body, only)
+                    ? RecordFormat.Read(key, created, body)
                     : null,
             key.Model,
             key.Uid
@@ -77,6 +85,20 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
         isDamaged = found is [null];
         return found.FirstOrDefault();
     }
+
+    /// <summary>Null also for a damaged one.</summary>
+    private JsonObject? ReadSummary(RecordKey key) =>
+        Vault
+            .Main.Rows(
+                "SELECT body, checksum FROM summaries WHERE model = ?1 AND uid = ?2",
+                row =>
+                    row[1] is long checksum && Database.Bytes(row, 0) is { IsEmpty: false } body && RecordFormat.Checksum(body) == checksum
+                        ? JsonNode.Parse(body) as JsonObject
+                        : null,
+                key.Model,
+                key.Uid
+            )
+            .FirstOrDefault();
 
     /// <summary>What was deleted on purpose is gone from the backup too. The store itself is mended when the record is next saved.</summary>
     private Record? Recover(RecordKey key, bool isDamaged)
@@ -103,5 +125,16 @@ internal sealed class RecordStore(string folder, ServerLog log) : IDisposable
             body,
             RecordFormat.Checksum(body)
         );
+        if (Summarise(record) is { } summary)
+            WriteSummary(record.Key, System.Text.Encoding.UTF8.GetBytes(Wire.Text(summary)));
     }
+
+    private void WriteSummary(RecordKey key, byte[] body) =>
+        Vault.Write(
+            "INSERT INTO summaries VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET body = ?3, checksum = ?4 WHERE body IS NOT ?3",
+            key.Model,
+            key.Uid,
+            body,
+            RecordFormat.Checksum(body)
+        );
 }

@@ -30,4 +30,10 @@ internal static class Schema
         };
 
     public static void Create(Database file) => file.RunScript(Tables);
+
+    /// <summary>Adds what is derived from the records, and may be missing in any file.</summary>
+    public static void Complete(Database file) =>
+        file.RunScript(
+            "CREATE TABLE IF NOT EXISTS summaries (model TEXT, uid TEXT, body BLOB, checksum INTEGER, PRIMARY KEY (model, uid)) WITHOUT ROWID"
+        );
 }

@@ -36,6 +36,8 @@ internal sealed class Vault : IDisposable
                 Schema.Create(Main);
             KeepBackup(Main.CopyTo);
         }
+        Schema.Complete(Main);
+        KeepBackup(Schema.Complete);
     }
 
     /// <summary>To be read only; it shows what has been written and not yet committed.</summary>
