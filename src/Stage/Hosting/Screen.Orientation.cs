@@ -9,6 +9,9 @@ public static partial class Screen
     private static ScreenOrientation? wished;
     private static int turnFrames;
 
+    /// <summary>The monitor may have made the turned window smaller; turned back, it must not stay so.</summary>
+    private static (int Width, int Height)? sizeBeforeTurn;
+
     /// <summary>Follows the window's shape. Setting it swaps the window's sides where need be, and is answered in a later frame.</summary>
     public static ScreenOrientation Orientation
     {
@@ -17,7 +20,7 @@ public static partial class Screen
         {
             (wished, turnFrames) = (value, 0);
             if (!HasShapeOf(value))
-                World.Host.Resize(Height, Width);
+                Turn();
         }
     }
 
@@ -26,7 +29,14 @@ public static partial class Screen
     private static bool HasShapeOf(ScreenOrientation held) =>
         (Height > Width) == (held is ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown);
 
-    private static void ResetOrientation() => (orientation, wished) = (OrientationOfShape, null);
+    private static void ResetOrientation() => (orientation, wished, sizeBeforeTurn) = (OrientationOfShape, null, null);
+
+    private static void Turn()
+    {
+        var (width, height) = sizeBeforeTurn is { } before && (before.Height > before.Width) != (Height > Width) ? before : (Height, Width);
+        sizeBeforeTurn = (Width, Height);
+        World.Host.Resize(width, height);
+    }
 
     private static void NoticeOrientation(bool isResized)
     {

@@ -20,6 +20,18 @@ public sealed class OrientationTests : IDisposable
     }
 
     [Fact]
+    public void TurnedBackItHasItsOldSizeThoughTheMonitorWasTooLowForItUpright()
+    {
+        Screen.Orientation = ScreenOrientation.Portrait;
+        stage.Host.Resize(546, 972);
+        stage.Step();
+        Screen.Orientation = ScreenOrientation.LandscapeRight;
+        stage.Step();
+
+        Assert.Equal((1280, 720), (Screen.Width, Screen.Height));
+    }
+
+    [Fact]
     public void ItFollowsAWindowThatThePlayerPullsUpright()
     {
         stage.Host.Resize(500, 900);
