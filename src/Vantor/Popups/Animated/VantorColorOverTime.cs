@@ -29,9 +29,5 @@ public class VantorColorOverTime : Component
 
     protected virtual void UpdateProgress() => _progress = (_progress + _colorChangeRate * Clock.Delta) % 2;
 
-    protected virtual void ApplyProgress()
-    {
-        float thereAndBack = _progress - 2 * MathF.Floor(_progress / 2);
-        _image.Live()?.Colour = _colorGradient.Evaluate(1 - MathF.Abs(thereAndBack - 1));
-    }
+    protected virtual void ApplyProgress() => _image.Live()?.Colour = _colorGradient.Evaluate(Maths.Bounce(_progress, 1));
 }
