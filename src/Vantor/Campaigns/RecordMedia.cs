@@ -18,9 +18,12 @@ internal static class RecordMedia
     {
         if (onGet == null)
             return;
+
+        // The address is the backend's word, and a film's player would also take it for a file's path.
+        string? webUrl = Internet.IsWebAddress(url) ? url : null;
         if (string.IsNullOrEmpty(url))
             onGet(cookie, null, null, false);
         else
-            VantorConnectInternal.baseInstance.assetCache.GetVideoURL(url, (_, filePath) => onGet(cookie, url, filePath, looping));
+            VantorConnectInternal.baseInstance.assetCache.GetVideoURL(url, (_, filePath) => onGet(cookie, webUrl, filePath, looping));
     }
 }

@@ -22,7 +22,12 @@ public class SampleDirector : Component
 
     public void OnLanguageOverrideChange(string? code) => overrideLanguageCode.Text = SampleOverrides.Language(code);
 
-    public void OnLanguageOverrideDone(string? code) => SampleOverrides.SwitchLanguage(code);
+    /// <summary>A field that was only passed through asks for no language.</summary>
+    public void OnLanguageOverrideDone(string? code)
+    {
+        if (!string.IsNullOrWhiteSpace(code))
+            SampleOverrides.SwitchLanguage(code);
+    }
 
     public void OnGetCampaigns()
     {

@@ -1,5 +1,6 @@
 using Content.Screens;
 using CorvaneVantorSDK;
+using Server.Engagement;
 using static CorvaneVantorSDK.VantorConnect;
 
 namespace Heist.Tests;
@@ -65,6 +66,90 @@ public sealed class OlderPopupTests : IDisposable
 
         Assert.Equal(failures, rig.Stage.TakeErrors().Length);
         Assert.Equal((keepsSpinning, false), (popup.landscapeMedia.spinner.Enabled, popup.landscapeMedia.renderImage.Enabled));
+    }
+
+    [Fact]
+    public void AFilmWhoseFileFailsMidwayGoesOnFromTheWeb()
+    {
+        byte[] picture = PopupRig.Jpeg();
+        using var web = new LoopbackWebServer(_ => new WebAnswer(200, "video/any", picture));
+        string file = Path.Combine(rig.Stage.Folder, "film.mov");
+        File.WriteAllBytes(file, MotionJpeg.Join([picture, picture, picture, PopupRig.Jpeg(side: 16)], 12));
+        VantorPromoPopup popup = OlderPopups.AddPromo(rig.Root);
+        popup.Show(new Media("film") { Film = ($"{web.Root}/film", file) }, null);
+        rig.Stage.Run(1);
+
+        Assert.Single(rig.Stage.TakeErrors());
+        Assert.Equal(0, popup.landscapeMedia.videoPlayer.Frame);
+    }
+
+    [Fact]
+    public void ABackendCannotNameALocalFileAsItsFilm()
+    {
+        string file = Path.Combine(rig.Stage.Folder, "private.jpg");
+        File.WriteAllBytes(file, PopupRig.Jpeg());
+        var json = FacadeRig.Json("{'campaign_id':'a'}");
+        json["campaign_promo_video"] = file;
+        VantorPromoPopup popup = OlderPopups.AddPromo(rig.Root);
+        popup.ShowAccept(new VantorCampaignInternal(json), null);
+        rig.Settle();
+
+        Assert.Contains(file, Assert.Single(rig.Stage.TakeErrors()));
+        Assert.Equal((true, false), (popup.landscapeMedia.videoRoot.Active, popup.landscapeMedia.renderImage.Enabled));
+    }
+
+    [Fact]
+    public void ItsPicturesGoBackToTheCache()
+    {
+        using var web = new LoopbackWebServer(_ => new WebAnswer(200, "image/png", new Texture(8, 4).ToPng()));
+        VantorAssetCache cache = rig.Backend.Facade.assetCache;
+        VantorPromoPopup popup = OlderPopups.AddPromo(rig.Root);
+        foreach (string id in (string[])["a", "b"])
+        {
+            popup.Show(
+                new VantorCampaignInternal(FacadeRig.Json($"{{'campaign_id':'{id}','campaign_promo_image':'{web.Root}/{id}'}}")),
+                null
+            );
+            rig.Stage.RunUntil(() => popup.landscapeMedia.image.Enabled);
+        }
+
+        rig.Root.Destroy();
+        rig.Stage.Step();
+        cache.TextureCacheMemoryLimit = 0;
+        Assert.Equal(0, cache.UsedTextureMemory);
+    }
+
+    [Fact]
+    public void EachReportsItsOpeningAndClosingAndALeavingOneTakesNoClick()
+    {
+        OlderPopups.AddTerms(rig.Root);
+        VantorClaimPopup claim = OlderPopups.AddClaim(rig.Root);
+        claim.Show("u", PopupRig.Prize(), null);
+        rig.Tap("TERMS_BUTTON");
+        rig.Back();
+        claim.Hide();
+        GameObjectUtils.SimulateButtonPress(claim.landscapeView.Object.GetInChildren<VantorButton>()!.Object);
+        rig.Settle();
+
+        Assert.Equal(
+            [
+                "OpenPopupContent <Empty>",
+                "PressButton VantorClaimPopup",
+                "OpenPopupContent VantorClaimPopup",
+                "ClosePopupContent VantorClaimPopup > VantorTermsPopup",
+                "ClosePopupContent VantorClaimPopup",
+            ],
+            rig.Events.Select(sent => $"{sent.Type} {sent.Parameters.GetValueOrDefault(VantorEventParameterType.Context)}")
+        );
+    }
+
+    [Fact]
+    public void ASceneWithoutATermsPopupIsToldSo()
+    {
+        OlderPopups.AddClaim(rig.Root).Show("u", PopupRig.Prize(), null);
+        rig.Tap("TERMS_BUTTON");
+
+        Assert.Contains("VantorTerms pop-up not found.", Assert.Single(rig.Stage.TakeErrors()));
     }
 
     [Theory]

@@ -43,6 +43,14 @@ internal sealed class PopupRig : IDisposable, IVantorEventFramework
             )),
         ];
 
+    /// <summary>By itself, a film of one picture.</summary>
+    public static byte[] Jpeg(int side = 8)
+    {
+        using var jpeg = new MemoryStream();
+        new StbImageWriteSharp.ImageWriter().WriteJpg(new byte[side * side], side, side, StbImageWriteSharp.ColorComponents.Grey, jpeg, 80);
+        return jpeg.ToArray();
+    }
+
     public static bool Shows(string nameOrText) => ScreenProbe.Find(nameOrText) != null;
 
     public void SendEvent(VantorEvent vantorEvent) => Events.Add(vantorEvent);

@@ -109,6 +109,27 @@ public sealed class PopupStackTests : IDisposable
     }
 
     [Fact]
+    public void TheLogTellsEachStepAndTheStackFromItsTop()
+    {
+        rig.History.ShowEmpty(null, OwnOrder);
+        rig.Stage.Lines.Clear();
+        (VantorPopups.LogFlags, rig.Terms.LogFlags) = (
+            VantorPopupsLogFlags.Push,
+            VantorPopupBaseLogFlags.Show | VantorPopupBaseLogFlags.OnHidden
+        );
+        rig.Terms.Show(Prize(), null, OwnOrder);
+        VantorPopups.LogFlags = VantorPopupsLogFlags.None;
+        rig.Back();
+
+        Assert.Collection(
+            rig.Stage.Lines,
+            line => Assert.EndsWith("Terms popup: Show", line),
+            line => Assert.EndsWith("Current stack:\n- VantorTermsAndConditionsPopup\n- VantorCampaignHistoryPopup", line),
+            line => Assert.EndsWith("Terms popup: OnHidden", line)
+        );
+    }
+
+    [Fact]
     public void AnOverriddenOrderHoldsForOneShowing()
     {
         Assert.Equal(OwnOrder, VantorPopups.GetSortingOrderOverrideForNewPopup());

@@ -40,9 +40,7 @@ public sealed class PopupWidgetTests : IDisposable
     [InlineData(false, 2)]
     public void ABrokenLocalFilmIsTriedOnceFromTheWeb(bool webHasIt, int warnings)
     {
-        using var jpeg = new MemoryStream();
-        new StbImageWriteSharp.ImageWriter().WriteJpg(new byte[64], 8, 8, StbImageWriteSharp.ColorComponents.Grey, jpeg, 80);
-        using var web = new LoopbackWebServer(_ => new WebAnswer(200, "video/any", webHasIt ? jpeg.ToArray() : [1, 2, 3]));
+        using var web = new LoopbackWebServer(_ => new WebAnswer(200, "video/any", webHasIt ? PopupRig.Jpeg() : [1, 2, 3]));
         SceneObject root = Stage.Add();
         var video = root.Add(
             new VantorVideo

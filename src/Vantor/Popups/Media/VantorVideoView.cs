@@ -23,8 +23,7 @@ public class VantorVideoView : VantorVideoViewBase
 
     protected virtual void OnVideoURLReceived(string? cookie, string? webUrl, string? fileUrl, bool isLooping)
     {
-        // The address is the backend's word, and the player would also take it for a file's path.
         if (IsAlive && Object.ActiveInWorld && cookie == _id)
-            _video.Live()?.StartPlayingFromUrl(fileUrl, Internet.IsWebAddress(webUrl) ? webUrl : null, isLooping);
+            _video.Live()?.StartPlayingFromUrl(fileUrl, webUrl, isLooping);
     }
 }

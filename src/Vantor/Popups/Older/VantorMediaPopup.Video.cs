@@ -51,6 +51,10 @@ public partial class VantorMediaPopup
         _tryUncachedFile = true;
         videoPlayer.Url = _videoWebURL;
         videoPlayer.Prepare();
+
+        // The local copy has failed in the middle of the film, when no routine waits any more.
+        if (_videoRoutine == null)
+            videoPlayer.Play();
     }
 
     private IEnumerator ShowVideo(VantorMediaContainer mediaContainer)

@@ -8,11 +8,19 @@ public class VantorPopupView : Component
     public Animator viewAnimator = null!;
     public EventList onHidden = new();
 
-    public virtual void Show() => viewAnimator.SetBool(ShowParameter, true);
+    public virtual void Show() => SetShown(true);
 
-    public virtual void Hide() => viewAnimator.SetBool(ShowParameter, false);
+    public virtual void Hide() => SetShown(false);
 
     public virtual void OnHidden() => onHidden.Raise();
 
     protected override void OnCreate() => Hide();
+
+    private void SetShown(bool isShown)
+    {
+        viewAnimator.SetBool(ShowParameter, isShown);
+
+        // While it leaves, the second click of a double click must not claim once more.
+        Object.GetOrAdd<Group>().AcceptsInput = isShown;
+    }
 }
