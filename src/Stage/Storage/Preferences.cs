@@ -23,7 +23,9 @@ public static class Preferences
 
     public static float GetFloat(string key, float fallback = 0) => Values.Floats.GetValueOrDefault(key, fallback);
 
-    public static string GetText(string key, string fallback = "") => Values.Texts.GetValueOrDefault(key) ?? fallback;
+    public static string GetText(string key, string fallback = "") => FindText(key) ?? fallback;
+
+    public static string? FindText(string key) => Values.Texts.GetValueOrDefault(key);
 
     public static void SetInt(string key, int value) => Set(Values.Ints, key, value);
 

@@ -9,7 +9,7 @@ public static class VantorDataShunt
 
     static VantorDataShunt() => World.ShuttingDown += () => CachedUserID = null;
 
-    public static string? GetUserID() => CachedUserID ??= Preferences.Has(UserIDPrefKey) ? Preferences.GetText(UserIDPrefKey) : null;
+    public static string? GetUserID() => CachedUserID ??= Preferences.FindText(UserIDPrefKey);
 
     public static void SetUserID(string? userID)
     {

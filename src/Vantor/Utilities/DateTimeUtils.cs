@@ -5,6 +5,9 @@ namespace CorvaneVantorSDK;
 /// <summary>Points in time as the backend writes them.</summary>
 public static class DateTimeUtils
 {
+    /// <summary>The short time, then the short date.</summary>
+    public const string DisplayFormat = "{0} - {1}";
+
     public const string Format = "yyyy-MM-dd HH:mm:ss";
 
     public static readonly DateTime DefaultFallbackDateTime = DateTime.MinValue;
@@ -31,8 +34,9 @@ public static class DateTimeUtils
         (dateTime.ToUniversalTime() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
     // The narrow blank that some cultures put before "PM" is in none of our fonts.
-    public static string GetDateTimeDisplayString(DateTime dateTime) =>
-        string.Create(DeviceFacts.Culture, $"{dateTime:t} - {dateTime:d}").Replace('\u202F', ' ');
+    public static string GetDateTimeDisplayString(DateTime dateTime, string format = DisplayFormat) =>
+        string.Format(format, dateTime.ToString("t", DeviceFacts.Culture), dateTime.ToString("d", DeviceFacts.Culture))
+            .Replace('\u202F', ' ');
 
     private static DateTime? Parse(string? text, string? format) =>
         text != null && DateTime.TryParseExact(StripFraction(text), format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var read)

@@ -49,11 +49,7 @@ public class VantorImageView : VantorImageViewBase
         TryMatchTextureAspectRatio(texture);
     }
 
-    protected virtual void TryMatchTextureAspectRatio(Texture? texture)
-    {
-        if (_imageAspectRatioFitter != null && texture != null)
-            _imageAspectRatioFitter.Ratio = (float)texture.Width / texture.Height;
-    }
+    protected virtual void TryMatchTextureAspectRatio(Texture? texture) => _imageAspectRatioFitter.Match(texture);
 
     private void Hold(Texture? texture)
     {

@@ -57,11 +57,7 @@ public class VantorVideo : Component
         _videoImage.Live()?.Texture = _renderTexture;
     }
 
-    protected virtual void TryMatchTextureAspectRatio(Texture? texture)
-    {
-        if (_videoImageAspectRatioFitter != null && texture != null)
-            _videoImageAspectRatioFitter.Ratio = (float)texture.Width / texture.Height;
-    }
+    protected virtual void TryMatchTextureAspectRatio(Texture? texture) => _videoImageAspectRatioFitter.Match(texture);
 
     protected virtual void StopPreviousPrepareAndPlayVideo()
     {

@@ -3,6 +3,11 @@ namespace CorvaneVantorSDK;
 /// <summary>A row of the older history. An upright one has only a title and a description, which says everything.</summary>
 public class VantorHistoryItem : Component
 {
+    public const string ExpirationTimeFormat = DateTimeUtils.DisplayFormat;
+    public const string PortraitCodeFormatLogoKey = VantorCampaignHistoryItemPortrait.CodeFormatLogoKey;
+    public const string PortraitCodeFormatNoLogoKey = VantorCampaignHistoryItemPortrait.CodeFormatNoLogoKey;
+    public const string PortraitUrlFormatKey = VantorCampaignHistoryItemPortrait.FormatKey;
+
     public SceneObject logoRoot = null!;
     public Image smallLogo = null!;
     public Label title = null!;
@@ -44,10 +49,11 @@ public class VantorHistoryItem : Component
 
     protected virtual void InitTexts(VantorCampaignHistory historicalReward)
     {
+        string expiry = PopupTexts.Moment(historicalReward.end, ExpirationTimeFormat);
         if (VantorPopup.IsPortrait)
-            InitPortraitTexts(historicalReward);
+            InitPortraitTexts(historicalReward, expiry);
         else
-            InitLandscapeTexts(historicalReward, PopupTexts.Moment(historicalReward.end));
+            InitLandscapeTexts(historicalReward, expiry);
     }
 
     protected virtual void InitLandscapeTexts(VantorCampaignHistory historicalReward, string expiry)
@@ -60,10 +66,14 @@ public class VantorHistoryItem : Component
         yourCode.Live()?.Text = isCode ? historicalReward.redemptionCode ?? "" : "";
     }
 
-    protected virtual void InitPortraitTexts(VantorCampaignHistory historicalReward)
+    protected virtual void InitPortraitTexts(VantorCampaignHistory historicalReward, string expiry)
     {
+        string formatKey =
+            !RedemptionUtils.IsCodeRedemptionMethod(historicalReward.redemptionMethod) ? PortraitUrlFormatKey
+            : historicalReward.hasLogo ? PortraitCodeFormatLogoKey
+            : PortraitCodeFormatNoLogoKey;
         title.Text = historicalReward.campaignName ?? "";
-        description.Text = VantorCampaignHistoryItemPortrait.GetDescription(historicalReward);
+        description.Text = PopupTexts.Format(formatKey, historicalReward.prizeName, expiry, historicalReward.redemptionCode);
     }
 
     protected virtual void InitSmallLogoSprite(Texture texture) => smallLogo.Sprite = _smallLogoSprite = TextureUtils.CreateSprite(texture);

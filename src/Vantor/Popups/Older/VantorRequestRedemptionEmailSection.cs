@@ -92,8 +92,7 @@ public class VantorRequestRedemptionEmailSection : Component
 
     protected virtual TextInput GetEmailInputField() => VantorPopup.IsPortrait ? _portraitEmail : _landscapeEmail;
 
-    protected virtual string? GetStoredEmailAddress() =>
-        Preferences.Has(GetStoredEmailAddressPlayerPrefKey()) ? Preferences.GetText(GetStoredEmailAddressPlayerPrefKey()) : null;
+    protected virtual string? GetStoredEmailAddress() => Preferences.FindText(GetStoredEmailAddressPlayerPrefKey());
 
     protected virtual void SetStoredEmailAddress(string? emailAddress) =>
         Preferences.SetText(GetStoredEmailAddressPlayerPrefKey(), emailAddress);

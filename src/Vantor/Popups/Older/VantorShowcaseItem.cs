@@ -30,7 +30,6 @@ public class VantorShowcaseItem : Component
         CachedPictures.GiveBack(_texture);
         _texture = texture;
         _campaignImage.FinishLoading(texture);
-        if (texture != null)
-            _campaignImageAspectRatioFitter.Ratio = (float)texture.Width / texture.Height;
+        _campaignImageAspectRatioFitter.Match(texture);
     }
 }

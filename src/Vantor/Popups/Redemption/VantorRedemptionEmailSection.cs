@@ -43,11 +43,7 @@ public class VantorRedemptionEmailSection : VantorRedemptionEmailSectionBase
 
     protected virtual void UpdateEmail() => TextInputUtils.SetTextAndResetField(_emailInputField, GetStoredEmailAddress() ?? "");
 
-    protected virtual string? GetStoredEmailAddress()
-    {
-        string key = GetStoredEmailAddressPlayerPrefKey();
-        return Preferences.Has(key) ? Preferences.GetText(key) : null;
-    }
+    protected virtual string? GetStoredEmailAddress() => Preferences.FindText(GetStoredEmailAddressPlayerPrefKey());
 
     protected virtual void SetStoredEmailAddress(string? emailAddress) =>
         Preferences.SetText(GetStoredEmailAddressPlayerPrefKey(), emailAddress);

@@ -31,14 +31,13 @@ public sealed partial class Core
     public void RetrieveVantorCampaing(Action<VantorCampaign?, string> campaignCb) =>
         VantorConnect.instance.RequestCampaigns(
             GetStoredVantorUserId(),
-            (campaigns, userID, responseCode, _) =>
-                OnCampaignRequestComplete(campaigns?.FirstOrDefault(), userID, responseCode, campaignCb),
+            (campaigns, userID, responseCode, _) => OnRequestCampaignsCompleted(campaigns, userID, responseCode, campaignCb),
             ""
         );
 
     public void RetrieveVantorShowCase(Action<List<VantorCampaignShowcaseData>?> showcaseCampaignsCb) =>
         VantorConnect.instance.RequestCampaignShowcase(
-            (showcase, responseCode, _) => showcaseCampaignsCb(responseCode == VantorConnectResponseCode.IOk ? showcase : null),
+            (showcase, responseCode, _) => OnRetrievingShowCaseComplete(showcase, responseCode, showcaseCampaignsCb),
             ""
         );
 
@@ -98,6 +97,19 @@ public sealed partial class Core
         ShowCommunicatingModal();
         VantorConnect.instance.RequestCampaignHistory(userId, OnRequestCampaignHistoryCompleted);
     }
+
+    private static void OnRetrievingShowCaseComplete(
+        List<VantorCampaignShowcaseData>? campaignShowcase,
+        VantorConnectResponseCode responseCode,
+        Action<List<VantorCampaignShowcaseData>?> showcaseCampaignsCb
+    ) => showcaseCampaignsCb(responseCode == VantorConnectResponseCode.IOk ? campaignShowcase : null);
+
+    private void OnRequestCampaignsCompleted(
+        List<VantorCampaign>? campaigns,
+        string? userID,
+        VantorConnectResponseCode responseCode,
+        Action<VantorCampaign?, string> campaignCb
+    ) => OnCampaignRequestComplete(campaigns?.FirstOrDefault(), userID, responseCode, campaignCb);
 
     private void OnCampaignRequestComplete(
         VantorCampaign? campaign,
