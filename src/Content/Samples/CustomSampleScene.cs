@@ -58,11 +58,6 @@ internal static class CustomSampleScene
         return popup;
     }
 
-    private static SceneObject AddCanvas(SampleScreen screen, string name, string sound)
-    {
-        SceneObject canvas = screen.Popups.AddChild(ScreenKit.NewCanvas(name, SortingOrders.Popups)).Sounding(sound).Hidden();
-        if (screen.IsPortrait)
-            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = EngagementKit.Upright;
-        return canvas;
-    }
+    private static SceneObject AddCanvas(SampleScreen screen, string name, string sound) =>
+        screen.Popups.AddChild(EngagementKit.NewCanvas(name, screen.IsPortrait, SortingOrders.Popups)).Sounding(sound);
 }

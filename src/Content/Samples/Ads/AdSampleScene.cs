@@ -87,7 +87,8 @@ internal static partial class AdSampleScene
         Tab[] drags = canvas.AddTabs("Drags", Place.BottomLeft(660, 24, 250, 44), Face.Crew, [Text["LOOK"], Text["SLIDE"]]);
         foreach ((Tab tab, SceneObject pad) in drags.Zip(canvas.Children))
             tab.Changed.Bind(isOn => pad.Active = isOn);
-        canvas.AddParagraph(Text["HINT"], Place.BottomLeft(668, 72, 290, 62), Theme.OnScene.Left.Sized(14));
+        SceneObject note = canvas.AddPanel("Hint", Place.BottomLeft(660, 78, 250, 64));
+        note.AddParagraph(Text["HINT"], Place.Inset(new Edges(14, 6)), Theme.Body.Left.Sized(14)).AlignY = Align.Middle;
     }
 
     private static InGameAdSampleDebugImpressionDisplay AddImpressionLines(SceneObject canvas)

@@ -7,12 +7,16 @@ public static partial class EngagementKit
     private const int LongestAddress = 254;
 
     /// <summary>A well under a heading. Answers the column in it, whose parts gather in the middle.</summary>
-    public static SceneObject AddRedemptionWell(this SceneObject parent, Place place)
+    public static SceneObject AddRedemptionWell(this SceneObject parent, Place place) =>
+        parent.AddHowToCollect(place).AddColumn("Steps", Place.All, 14, Align.Middle);
+
+    /// <summary>Answers the room under the heading.</summary>
+    public static SceneObject AddHowToCollect(this SceneObject parent, Place place)
     {
         SceneObject well = parent.AddWell("Redemption", place);
         well.AddIcon("ticket", Place.TopLeft(16, 11, 28, 28), Theme.Gold);
         well.AddLabel(default, Place.Row(14, 22, Theme.PanelPadding).Indented(30), Theme.Heading.Left).Translated("REDEMPTION_HEADING");
-        return well.AddColumn("Steps", Place.Inset(new Edges(Theme.PanelPadding, 44, Theme.PanelPadding, 16)), 12, Align.Middle);
+        return well.AddNode("Room", Place.Inset(new Edges(Theme.PanelPadding, 44, Theme.PanelPadding, 16)));
     }
 
     /// <summary>Every way to redeem a prize; those that the prize does not offer step aside. 380 high holds them all.</summary>
@@ -80,7 +84,7 @@ public static partial class EngagementKit
     private static VantorRedemptionVisitSection AddVisitSection(this SceneObject column)
     {
         SceneObject section = column.AddColumn("Visit", default);
-        section.Get<StackLayout>()!.Padding = new Edges(0, 4);
+        section.Get<StackLayout>()!.Padding = new Edges(0, 8, 0, 4);
         SceneObject link = section.AddColumn("By link", default).Hidden();
         SceneObject code = section.AddColumn("By code", default, 16);
         SceneObject scan = section.AddColumn("By QR code", default).Hidden();

@@ -12,11 +12,28 @@ public static partial class EngagementKit
     private const float BarRoom = 14;
 
     /// <summary>The design size of an upright canvas.</summary>
-    public static readonly Vector2 Upright = new(540, 960);
+    private static readonly Vector2 Upright = new(540, 960);
 
     private static readonly Shape SpinnerArc = new(
         (painter, rect) => painter.Arc(rect.Centre, rect.Height * 0.43f, 0, 250, rect.Height * 0.14f, Colour.White)
     );
+
+    /// <summary>It starts inactive.</summary>
+    public static SceneObject NewCanvas(string name, bool isPortrait, int sortingOrder)
+    {
+        SceneObject canvas = ScreenKit.NewCanvas(name, sortingOrder).Hidden();
+        if (isPortrait)
+            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = Upright;
+        return canvas;
+    }
+
+    /// <summary>The canvas of a popup's view, with a veil named "Veil".</summary>
+    public static SceneObject NewPopupCanvas(bool isPortrait, int sortingOrder)
+    {
+        SceneObject canvas = NewCanvas(isPortrait ? "Portrait" : "Landscape", isPortrait, sortingOrder);
+        canvas.AddVeil("Veil", 0.66f).Add<Group>();
+        return canvas;
+    }
 
     /// <summary>A box named "Box" with a sign on its upper edge, a title and a close button.</summary>
     public static PopupFrame AddPopupFrame(this SceneObject canvas, Vector2 bodySize, string icon, Face face, Words title = default)

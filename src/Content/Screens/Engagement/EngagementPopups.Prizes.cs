@@ -37,8 +37,8 @@ public static partial class EngagementPopups
         {
             _qrCodeView = frame.Body.AddQrCard(isPortrait ? Place.Top(0, 0, Side, Side) : Place.Left(0, 0, Side, Side)),
             _redemptionStepsText = words
-                .AddWell("Well", Place.Inset(new Edges(0, 0, 0, 80)))
-                .AddLongText("Steps", Place.Inset(Theme.PanelPadding), Theme.Body.Left.In(Theme.Text).Sized(20)),
+                .AddHowToCollect(Place.Inset(new Edges(0, 0, 0, 80)))
+                .AddLongText("Steps", Place.Inset(new Edges(0, 10, 0, 0)), Theme.Body.Left.In(Theme.Text).Sized(22)),
             _doneButton = words
                 .AddSdkButton("DONE_BUTTON", Place.BottomRow(6, 56), Face.Go, "check", isMain: true)
                 .OnKey(Key.Enter)

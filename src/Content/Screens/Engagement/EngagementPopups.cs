@@ -130,10 +130,7 @@ public static partial class EngagementPopups
         string sound = "panel-open"
     )
     {
-        SceneObject canvas = ScreenKit.NewCanvas(isPortrait ? "Portrait" : "Landscape", (int)layer).Sounding(sound).Hidden();
-        if (isPortrait)
-            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = EngagementKit.Upright;
-        canvas.AddVeil("Veil", 0.66f).Add<Group>();
+        SceneObject canvas = EngagementKit.NewPopupCanvas(isPortrait, (int)layer).Sounding(sound);
         canvas.Add<Animator>();
         canvas.Add(
             new VantorPopupViewAnimator { _styleConfig = new(Resources.Load<VantorPopupViewAnimationStyleSet>(StyleSetName), style) }

@@ -88,6 +88,7 @@ internal static partial class OlderPopups
         SceneObject AddWay(string name, string infoKey)
         {
             SceneObject way = steps.AddColumn(name, default);
+            way.Get<StackLayout>()!.Padding = new Edges(0, 0, 0, 4);
             way.AddParagraph(default, default, Theme.Body).Translated(infoKey);
             return way;
         }

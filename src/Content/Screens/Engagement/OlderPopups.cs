@@ -49,11 +49,8 @@ internal static partial class OlderPopups
 
     private static VantorPopupView AddView(VantorPopup popup, int sortingOrder, bool isPortrait, Action<SceneObject, bool> fill)
     {
-        SceneObject canvas = popup.Object.AddChild(ScreenKit.NewCanvas(isPortrait ? "Portrait" : "Landscape", sortingOrder)).Hidden();
-        if (isPortrait)
-            canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = EngagementKit.Upright;
+        SceneObject canvas = popup.Object.AddChild(EngagementKit.NewPopupCanvas(isPortrait, sortingOrder));
         VantorPopupView view = popup.Live() is VantorMediaPopup ? canvas.Add<VantorMediaPopupView>() : canvas.Add<VantorPopupView>();
-        canvas.AddVeil("Veil", 0.66f);
         fill(canvas, isPortrait);
         view.viewAnimator = Scaling.AddTo(canvas);
         view.onHidden.Bind(popup, static owner => owner.OnHidden());

@@ -43,8 +43,9 @@ internal sealed class PrizeCelebration : Component
     private static AnimClip Play()
     {
         Vector2 folded = new(0, 1);
-        return new PropertyClip("play", End)
-            .Move(Veil, Property.Alpha, Ease.OutCubic, (0, 0), (Theme.Normal, 1))
+        return new PropertyClip("play", End + Theme.Normal)
+            // The prize brings a veil of its own; under both the rays would go out.
+            .Move(Veil, Property.Alpha, Ease.OutCubic, (0, 0), (Theme.Normal, 1), (End, 1), (End + Theme.Normal, 0.3f))
             .Move(
                 Gift,
                 Property.Scale,

@@ -12,7 +12,7 @@ internal static class PrizeJson
 
     public static JsonObject Offered(Campaign campaign, ApiCall call) =>
         Described(campaign, campaign.End, campaign.Offer.BonusFor(call), call.Links)
-            .With("campaign_description", $"{campaign.Offer.Pitch} {Offer.MakeBelieve}")
+            .With("campaign_description", $"{campaign.Offer.Pitch}\n{Offer.MakeBelieve}")
             .With("campaign_image", call.Links.Picture(campaign.Sponsor, "box"))
             .With("campaign_promo_image", call.Links.Picture(campaign.Sponsor, "promo"))
             .With("campaign_promo_video", call.Links.Film(campaign.Sponsor))
@@ -27,7 +27,7 @@ internal static class PrizeJson
             .With("prize_name", offer.Prize)
             .With("prize_description", $"{offer.Pitch} {Offer.MakeBelieve}")
             .With("prize_image", links.Picture(campaign.Sponsor, "prize"))
-            .With("winning_message", $"{offer.Congratulation} {Offer.MakeBelieve}")
+            .With("winning_message", $"{offer.Congratulation}\n{Offer.MakeBelieve}")
             .With("redemption_code", prize.Code)
             .With("redemption_url", links.Counter(prize))
             .With("redemption_steps", offer.Steps)

@@ -9,7 +9,7 @@ internal sealed class ShowcaseLayout
     private const float Gap = 16,
         NameHeight = 40,
         LineHeight = 56,
-        FootHeight = 78;
+        FootHeight = 88;
 
     private readonly GridLayout grid;
     private readonly bool isPortrait;
