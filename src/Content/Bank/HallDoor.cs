@@ -92,8 +92,7 @@ internal static class HallDoor
         return signal;
     }
 
-    private static UISpotEffectOnCue Sound(SceneObject part, string name) =>
-        part.AddChild(name).Add(new UISpotEffectOnCue { foley = Foley.Named(name) });
+    private static UISpotEffectOnCue Sound(SceneObject part, string name) => part.AddChild(name).AddCue(name);
 
     private static void Plate(MeshBuilder m)
     {

@@ -104,8 +104,8 @@ internal static class SniperRoom
                 ),
             }
         );
-        root.Add(new UISpotEffectOnCue { cueName = "aim", foley = Foley.Named("reload") });
-        root.Add(new UISpotEffectOnCue { cueName = "fire", foley = Foley.Named("shot") });
+        root.AddCue("reload", cue: "aim");
+        root.AddCue("shot", cue: "fire");
         root.Add(new VaultSniper { _cameraBone = view, _animator = root.Add(new Animator { Machine = Machine() }) });
     }
 

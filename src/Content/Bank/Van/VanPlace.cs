@@ -87,7 +87,7 @@ internal static class VanPlace
                 _floorDebris = junk,
                 _bagRoot = bag,
                 _bagAnimator = bag.Add(new Animator { Machine = VanMotion.Bag(new(-2.4f, VanShell.FloorHeight, -.5f)) }),
-                _bagSlideAudio = bag.Add(new UISpotEffectOnCue { foley = Foley.Named("bag-grab") }),
+                _bagSlideAudio = bag.AddCue("bag-grab"),
                 _rollingBackgroundRoot = passing,
                 _leftRoller = AddRoad(root),
                 _rightRoller = AddHouses(passing),

@@ -35,7 +35,7 @@ internal static partial class ClanInspectScene
     /// <summary>A van for each of the first parties that have a seat free; the others stand empty.</summary>
     private static void AddQuickHeists(ClanProfileTab tab, SceneObject row)
     {
-        UISpotEffectOnCue Cue(string sound) => row.Add(new UISpotEffectOnCue { cueName = "onClick", foley = Foley.Named(sound) });
+        UISpotEffectOnCue Cue(string sound) => row.AddCue(sound, cue: "onClick");
         (tab.positiveButtonCue, tab.negativeButtonCue) = (Cue("van-horn"), Cue("error"));
         (tab.quickHeists, tab.quickHeistFlash) = (new Button[QuickHeists], new SceneObject[QuickHeists]);
         foreach (int index in Enumerable.Range(0, QuickHeists))

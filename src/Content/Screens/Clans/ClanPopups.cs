@@ -10,7 +10,7 @@ internal static class ClanPopups
     {
         SceneObject root = canvas.AddNode("Gifts notice", Place.All).Hidden();
         SceneObject toast = root.AddToast(Text["GIFTS_WAITING"], Place.Top(-110, 20, 0, 48), "gift", Face.Crew).Object.Parent!;
-        root.Add(new UISpotEffect { foley = Foley.Named("message") });
+        root.Sounding("message");
         return root.Add(
             new ClanGiftPopupV2
             {
@@ -77,7 +77,7 @@ internal static class ClanPopups
         SceneObject root = hub.Popups.AddNode("Clan notice", Place.All).Hidden();
         var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
         SceneObject card = root.AddShape("Card", Place.Top(0, 8, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
-        card.Add(new UISpotEffect { foley = Foley.Named("message") });
+        card.Sounding("message");
         Place picture = Place.Left(12, 0, 64, 64),
             line = Place.Left(88, -14, 270, 24);
         popup.maskHolder = card.AddNode("Sender", picture).Hidden();
@@ -120,7 +120,7 @@ internal static class ClanPopups
     private static Animator Finish(DialogBox box, Action hide, Panel panel)
     {
         box.Veil.Add<Button>().OnClick(hide);
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Sounding("panel-open");
         return box.Object.AddMotion(panel);
     }
 }

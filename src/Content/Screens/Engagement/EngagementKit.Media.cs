@@ -102,7 +102,7 @@ public static partial class EngagementKit
         static VantorButton Turning(FaceButton arrow)
         {
             arrow.Object.Get<ClickSound>()!.Destroy();
-            return arrow.OnClick(arrow.Object.Add(new UISpotEffectOnCue { foley = Foley.Named(ClickSound.Usual) }).Cue).Reported();
+            return arrow.OnClick(arrow.Object.AddCue(ClickSound.Usual).Cue).Reported();
         }
     }
 

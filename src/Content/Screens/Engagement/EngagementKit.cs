@@ -134,9 +134,6 @@ public static partial class EngagementKit
         return (frame, sheet.AddLongText("Terms", Place.Inset(new Edges(30, 40, 30, 16)), Theme.OnPaper.Left));
     }
 
-    public static SceneObject Sounding(this SceneObject item, string sound) =>
-        item.Add(new UISpotEffect { foley = Foley.Named(sound) }).Object;
-
     private static SceneObject AddPopupBox(this SceneObject canvas, Vector2 bodySize)
     {
         Vector2 size = bodySize + PopupFrame.Border;

@@ -146,7 +146,7 @@ internal static class HubDock
             }
         );
         look.Control = look.Object.Add<Button>();
-        UISpotEffectOnCue sound = look.Object.Add(new UISpotEffectOnCue { foley = Foley.Named(ClickSound.Usual) });
+        UISpotEffectOnCue sound = look.Object.AddCue(ClickSound.Usual);
         StateMachine machine = new StateMachine("Choice").Bools(VaultExpandSubButton.PRESSED, VaultExpandSubButton.HIGHLIGHT);
         machine.Base.Add("resting");
         look.Object.Add(new VaultExpandSubButton { mainButton = more, mainAnimator = look.Object.Add(new Animator { Machine = machine }) })

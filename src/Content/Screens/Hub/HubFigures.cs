@@ -116,7 +116,7 @@ internal static class HubFigures
             animState = state,
             triggerTime = time,
             cueName = sound,
-            cue = figure.Object.Add(new UISpotEffectOnCue { cueName = sound, foley = Foley.Named(sound) }),
+            cue = figure.Object.AddCue(sound, cue: sound),
         };
 
     /// <summary>Names of clips, parted by spaces. A showpiece has a state and a trigger of its own name.</summary>

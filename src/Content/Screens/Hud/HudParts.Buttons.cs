@@ -141,7 +141,7 @@ internal static partial class HudParts
                 bronzeQuality = Icons.Get("quality_bronze"),
                 silverQuality = Icons.Get("quality_silver"),
                 goldQuality = Icons.Get("quality_gold"),
-                selectedSpot = root.AddSound("press"),
+                selectedSpot = root.AddCue("press"),
                 selectedCue = "onClick",
             }
         );

@@ -33,8 +33,8 @@ internal static partial class HudParts
             new HUDEmotes
             {
                 mainAnimator = HudMotion.EmotePanel(root),
-                onSelectSpot = root.AddSound("press"),
-                onActivateSpot = root.AddSound("message"),
+                onSelectSpot = root.AddCue("press"),
+                onActivateSpot = root.AddCue("message"),
             }
         );
         for (int i = 0; i < count; i++)

@@ -40,9 +40,6 @@ internal static partial class HudParts
 
     public static SceneObject Fading(this SceneObject item) => item.GetOrAdd<Group>().Object;
 
-    public static UISpotEffectOnCue AddSound(this SceneObject item, string sound) =>
-        item.Add(new UISpotEffectOnCue { foley = Foley.Named(sound) });
-
     /// <summary>The group of the countdown before play, with its frames 3, 2, 1 and go.</summary>
     public static (SceneObject Group, SceneObject Three, SceneObject Two, SceneObject One, SceneObject Go) AddCountdown(
         this SceneObject parent,
@@ -55,7 +52,7 @@ internal static partial class HudParts
             var frame = group
                 .AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 })
                 .Object.Hidden();
-            frame.Add(new UISpotEffect { foley = Foley.Named(sound) });
+            frame.Sounding(sound);
             return frame.Entering(new PanelLook(Scale: 1.9f, Ease: Ease.OutBack), Theme.Slow);
         }
 

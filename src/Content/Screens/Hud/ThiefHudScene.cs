@@ -234,7 +234,7 @@ internal static partial class ThiefHudScene
                 jammed = bar.AddSign("jammed", Place.Top(0, 0, 0, 0), Theme.Violet),
                 tutorial = bar.AddSign("practice", Place.Bottom(0, 18, 0, 0), Theme.Mint),
                 buddyAnimator = new Panel().AddTo(buddy),
-                _channelChange = root.AddSound("jammer-hit"),
+                _channelChange = root.AddCue("jammer-hit"),
             }
         );
         AddCameraButton(bar, Place.Left(14, 3, 42, 42), "left", Key.A, Key.Left, spectating.OnClickPrevious);

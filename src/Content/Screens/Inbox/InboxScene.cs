@@ -113,7 +113,7 @@ internal static class InboxScene
             if (headed != popup.ActiveMessage)
                 box.Title.Text = Text.Format("FROM", (headed = popup.ActiveMessage)!.From);
         });
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Sounding("panel-open");
         box.Object.AddMotion(new Panel { ShowsWhenActivated = true });
         return popup;
     }

@@ -27,7 +27,7 @@ internal static class PromoCodeDialog
         offer.AddLabel(Text["CODE_GOOD"], default, Theme.Body);
         popup._rewardLayout = offer.AddRow("Rewards", Place.Sized(0, Rewards.Size.Y), 4);
         popup.rewardPanelTemplate = Resources.Load<RewardPanel>(RewardPanel.TEMPLATE)!;
-        offer.Add(new UISpotEffect { foley = Foley.Named("claim") });
+        offer.Sounding("claim");
 
         // Giving a reward up loses it, so no key does that.
         Button cancel = box.AddButton(Text["CODE_CANCEL"], Face.Quiet).OnKey(Key.Escape).OnClick(popup.OnClickCancel);
@@ -44,7 +44,7 @@ internal static class PromoCodeDialog
             popup._redeemButton.Object.Active = popup._redeemView.Active;
         });
 
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Sounding("panel-open");
         popup._anim = box.Object.AddMotion(onHidden: nameof(PromoCodePopup.OnPopupHidden));
     }
 }

@@ -161,7 +161,7 @@ internal static partial class GadgetStoreScene
         SceneObject unlocked = store.unlockCelebrationDisplay = layer.AddNode("Unlocked", Place.Middle(0, 232, 300, 52)).Hidden();
         unlocked.AddRibbon(Text["UNLOCKED"], Place.Sized(300, 52), Face.Go);
         unlocked.Add(new Celebration { Layer = stars });
-        unlocked.Add(new UISpotEffect { foley = Foley.Named("claim") });
+        unlocked.Sounding("claim");
         new Panel { ShowsWhenActivated = true, Looks = [PanelLook.Pop] }.AddTo(unlocked);
 
         (store.barDrainEffect, store.barDrainEndEffect) = (layer.AddCue("tokens-drain"), layer.AddCue("fit"));
@@ -208,7 +208,7 @@ internal static partial class GadgetStoreScene
         box.Box.AddRoundButton("Close", Place.TopRight(-12, -12, 40, 40), "close")
             .OnClick(popup.OnClickBackground)
             .Object.Add(new LayoutSize { Ignored = true });
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Sounding("panel-open");
         popup._animator = box.Object.AddMotion(onHidden: nameof(popup.OnClosed));
     }
 }

@@ -38,9 +38,6 @@ internal static class ItemStoreParts
         return veil;
     }
 
-    public static UISpotEffectOnCue AddCue(this SceneObject parent, string sound) =>
-        parent.Add(new UISpotEffectOnCue { foley = Foley.Named(sound) });
-
     /// <summary>In a row, the buttons that are active share its width.</summary>
     public static T Sharing<T>(this T button)
         where T : Button

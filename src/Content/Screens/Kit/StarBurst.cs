@@ -13,7 +13,7 @@ public sealed class StarBurst : Component
         SceneObject layer = parent.AddSparks("star", 28).Object.Hidden();
         layer.Get<Sparks>()!.Colour = Theme.Gold;
         layer.Add(new StarBurst { Count = count, Reach = reach });
-        layer.Add(new UISpotEffect { foley = Foley.Named(sound) });
+        layer.Sounding(sound);
         return layer;
     }
 

@@ -50,7 +50,7 @@ internal static class MarketPopups
         shutter.AddBusySign(Place.Square(80, 0, 36));
         shutter.AddLabel(Text["BLACK_MARKET_REFRESHING"], Place.Middle(0, -40, 600, 36), Theme.Subtitle);
         shutter.Add(new BlackMarketRefreshPopup { greyMarket = market });
-        shutter.Add(new UISpotEffect { foley = Foley.Named("vault-wheel") });
+        shutter.Sounding("vault-wheel");
         shutter.Add<Group>();
 
         var clip = new PropertyClip("refresh", Seconds).Move(
@@ -103,7 +103,7 @@ internal static class MarketPopups
         box.Veil.Add<Button>().OnClick(popup.OnClickBackground);
         box.AddButton(Text["BLACK_MARKET_LATER"], Face.Quiet).OnClick(popup.OnClickBackground);
         box.AddButton(Text["BLACK_MARKET_VISIT"], Face.Go, isMain: true).OnClick(popup.OnVisitStore).OnKey(Key.Enter);
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("notice") });
+        box.Object.Sounding("notice");
         popup._animator = box.Object.AddMotion(new Panel { ByTriggers = true });
     }
 

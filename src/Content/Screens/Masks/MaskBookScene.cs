@@ -109,7 +109,7 @@ internal static class MaskBookScene
         }
 
         SceneObject holder = book.AddNode("Wiper", default);
-        holder.Add(new UISpotEffectOnCue { foley = Foley.Named("cloth") });
+        holder.AddCue("cloth");
         return holder.Add(new MaskPageWiper { _animator = holder.Add(new Animator { Machine = machine }) });
     }
 }

@@ -121,9 +121,7 @@ internal static class MaskPages
         stamp._equippedRoot = pivot.AddSign("Worn", Place.TopRight(-4, -4, 26, 26), "check", Face.Go).Object.Parent!;
         stamp._newBadge = pivot.AddNewBadge("New", Place.Top(0, 1, 21, 21), out Label news);
         news.Text = Text["OFFER_NEW"];
-        stamp._clickable = root.Add(
-            new ClickableDuration { onClickSpot = root.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") }) }
-        );
+        stamp._clickable = root.Add(new ClickableDuration { onClickSpot = root.AddCue("card-silver") });
         return root.Add(stamp);
     }
 

@@ -38,7 +38,7 @@ internal static class VanCard
         AddStanding(card, face);
         AddLoadout(card, face.AddWell("Loadout", Place.Bottom(0, 8, Width - 16, 56)));
 
-        slot.Add(new UISpotEffectOnCue { foley = Foley.Named(snipes ? "bolt-home" : "notice") });
+        slot.AddCue(snipes ? "bolt-home" : "notice");
         vacancy.Add<Group>();
         card.mainAnimator = new Card
         {

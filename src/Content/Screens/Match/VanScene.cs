@@ -102,8 +102,7 @@ internal static class VanScene
             "sound",
             role == GameRole.Thief ? Face.Go : Face.Stop
         );
-        UISpotEffectOnCue Sound(string cue, string sound) =>
-            horn.Object.Add(new UISpotEffectOnCue { cueName = cue, foley = Foley.Named(sound) });
+        UISpotEffectOnCue Sound(string cue, string sound) => horn.Object.AddCue(sound, cue);
         MMVanHonk honk = horn.Object.Add<MMVanHonk>();
         honk.spotEffects = horn.Object.Add(
             new UISpotEffectProxy { spotEffects = [Sound(honk.thiefHonkCue, "van-horn"), Sound(honk.sniperHonkCue, "owl-call")] }

@@ -60,7 +60,7 @@ internal static class CashStoreScene
         spline.onDone.Bind(store.OnMoneyDone);
 
         // It is rewound as it sets out, and again as it arrives.
-        var sound = notes.Object.Add(new UISpotEffectOnCue { cueName = "notes", foley = Foley.Named("banknotes") });
+        var sound = notes.Object.AddCue("banknotes", cue: "notes");
         spline.onReset.Bind(sound.PlayFoley);
         return notes;
     }

@@ -19,7 +19,7 @@ internal static class CounterParts
         root.AddCounterVeil("Outside").OnClick(close);
         SceneObject panel = root.AddShape("Counter", Place.Middle(0, -36, Width, packHeight + 168), Shapes.Dialog).Catching().Object;
         panel.AddClose(close);
-        panel.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        panel.Sounding("panel-open");
         return (panel, panel.AddRow("Packs", Place.Row(92, packHeight, 20), 10));
     }
 

@@ -33,7 +33,7 @@ internal static class GoldStoreScene
         store._effectDestination = canvas.AddNode("Gold counter", CounterParts.GoldCounter);
         Glitter trail = store._goldTrail = canvas.AddGlitter("Flying gold", Place.Square(30), "money_gold", 56);
         (trail.PerSecond, trail.Seconds, trail.Speed) = (45, 0.45f, 110);
-        store._purchaseAudio = root.Add(new UISpotEffectOnCue { cueName = store._purchaseCue, foley = Foley.Named("coins") });
+        store._purchaseAudio = root.AddCue("coins", cue: store._purchaseCue);
     }
 
     /// <summary>It stays hidden until the store has given its pack a price.</summary>

@@ -22,7 +22,7 @@ internal static class SalesPopupScene
         popup._singleItemLayoutRoot = AddSafeAndOne(popup);
         popup._twoItemLayoutRoot = AddSafeAndTwo(popup);
         popup._blackMarketBundleLayoutRoot = AddMarketBundle(popup);
-        root.AddCueSounds(("bought", "purchase")).Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        root.AddCueSounds(("bought", "purchase")).Sounding("panel-open");
         popup._animator = root.AddMotion();
     }
 

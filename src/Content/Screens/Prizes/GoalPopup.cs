@@ -28,7 +28,7 @@ internal static class GoalPopup
     private static VantorQWXProgressionPopup Fill(SceneObject box, VantorPopup frame)
     {
         var popup = box.Add(new VantorQWXProgressionPopup { vantorPromoPopup = frame });
-        box.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Sounding("panel-open");
         popup.AddBox(box, Place.Top(0, -112, 200, 200));
         box.AddLabel(Text["PRIZE_GOAL_HEADING"], Place.Row(92, 20, 24), Theme.Heading);
         popup.title = box.AddLabel(Words.For("Goal"), Place.Row(114, 40, 24), Theme.Title);
@@ -102,7 +102,7 @@ internal static class GoalPopup
                 Colour = Theme.Gold,
             }
         );
-        burst.Object.Hidden().Add(new UISpotEffect { foley = Foley.Named(sound) });
+        burst.Object.Hidden().Sounding(sound);
         return burst;
     }
 }

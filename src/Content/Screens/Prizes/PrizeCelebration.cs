@@ -35,9 +35,7 @@ internal sealed class PrizeCelebration : Component
         var machine = new StateMachine("Prize celebration");
         machine.Base.Add("play", Play());
         canvas.Add(new Animator { Machine = machine });
-        hub.Core.vantorClaimRewardCelebrationSound = hub.Core.Object.Add(
-            new UISpotEffectOnCue { cueName = "onShow", foley = Foley.Named("safe-burst") }
-        );
+        hub.Core.vantorClaimRewardCelebrationSound = hub.Core.Object.AddCue("safe-burst", cue: "onShow");
     }
 
     private static AnimClip Play()

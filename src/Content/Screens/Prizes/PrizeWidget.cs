@@ -27,7 +27,7 @@ internal static class PrizeWidget
         AddProgress(widget, widget.layoutProgression = look.Content.AddNode("Progress", Place.All).Hidden());
 
         widget.rewardAnimation = widget.Object.AddConfetti(Place.Left(64, 0, 0, 0), 60, 520);
-        widget.confettiSound = widget.Object.Add(new UISpotEffectOnCue { cueName = "onShow", foley = Foley.Named("confetti") });
+        widget.confettiSound = widget.Object.AddCue("confetti", cue: "onShow");
         widget.widgetAnimator = widget.Object.Add(new Animator { Machine = Motion() });
     }
 

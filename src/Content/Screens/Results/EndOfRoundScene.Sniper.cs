@@ -34,7 +34,7 @@ internal static partial class EndOfRoundScene
         );
         module.labelSuccess = banner.AddBanner(Text["EOR_BUSTED"], Face.Buy).Hidden();
         module.labelFail = banner.AddBanner(Text["EOR_ALL_AWAY"], Face.Quiet).Hidden();
-        module.bustCue = module.Object.AddChild("Cheer").Add(new UISpotEffectOnCue { foley = Foley.Named("confetti") });
+        module.bustCue = module.Object.AddChild("Cheer").AddCue("confetti");
 
         SceneObject count = card.AddRow("Stopped", Place.Row(208, 32, 14), 6);
         count.AddIcon("cuffs", Place.Square(28), Theme.Quiet);

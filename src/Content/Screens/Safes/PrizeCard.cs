@@ -52,7 +52,7 @@ public sealed class PrizeCard : Component
                     new GachaVFXSettings
                     {
                         vfx_back = backs[i],
-                        vfx_front = body.AddChild("Chime").Hidden().Add(new UISpotEffectOnCue { foley = Foley.Named(kind.Sound) }).Object,
+                        vfx_front = body.AddChild("Chime").Hidden().AddCue(kind.Sound).Object,
                         text_color = kind.Frame.Top.Lighter(.65f),
                     }
             ),

@@ -105,7 +105,7 @@ public static partial class SafeParts
     {
         const float Picture = 220;
         DialogBox box = parent.AddDialogBox(name, Words.For("Name"), Words.For("Instructions"), "safe", Face.Buy, PopupWidth);
-        box.Object.Hidden().Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Hidden().Sounding("panel-open");
         close = box.Box.AddRoundButton("Close", Place.TopRight(12, 12, 40, 40), "close");
         close.Object.Add(new LayoutSize { Ignored = true });
 

@@ -7,14 +7,6 @@ public static partial class SafeParts
 {
     private static readonly TextTable Text = new("general_text");
 
-    /// <summary>Has the object answer each cue with a sound.</summary>
-    public static SceneObject AddCueSounds(this SceneObject item, params ReadOnlySpan<(string Cue, string Sound)> sounds)
-    {
-        foreach ((string cue, string sound) in sounds)
-            item.Add(new UISpotEffectOnCue { cueName = cue, foley = Foley.Named(sound) });
-        return item;
-    }
-
     /// <summary>Slowly turning rays, for what is a prize.</summary>
     public static Rays AddRays(this SceneObject parent, string name, Place place, Colour colour) =>
         parent.AddNode(name, place).Add(new Rays { Colour = colour, CatchesPointer = false });

@@ -42,7 +42,7 @@ internal static class Ladder
     private static void Play(SceneObject effect, PropertyClip clip, string sound)
     {
         effect.Add<Group>();
-        effect.Add(new UISpotEffect { foley = Foley.Named(sound) });
+        effect.Sounding(sound);
         var machine = new StateMachine(clip.Name);
         machine.Base.Add(clip.Name, clip);
         effect.Add(new Animator { Machine = machine });

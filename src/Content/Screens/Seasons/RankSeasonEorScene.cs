@@ -81,7 +81,7 @@ internal static class RankSeasonEorScene
     private static Animator AddTick(Image star, string sound, Vector2 way)
     {
         star.Object.Add<Group>().Alpha = 0;
-        star.Object.Add(new UISpotEffectOnCue { foley = Foley.Named(sound) });
+        star.Object.AddCue(sound);
         AnimClip tick = new PropertyClip("show", 0.35f)
             .Move("", Property.Alpha, 1, 0, Ease.InQuad)
             .Move("", Property.Scale, 1, 1.6f)
@@ -150,7 +150,7 @@ internal static class RankSeasonEorScene
             );
 
         var spline = carrier.Add(new LinearSpline { points = way, time = 0.6f });
-        var jingle = carrier.Add(new UISpotEffectOnCue { foley = Foley.Named(currency == "cash" ? "banknotes" : "coins") });
+        var jingle = carrier.AddCue(currency == "cash" ? "banknotes" : "coins");
         spline.onDone.Bind(onLanded);
         spline.onDone.Bind(jingle.Cue);
         return (spline, trail);

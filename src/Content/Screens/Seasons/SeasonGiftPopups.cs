@@ -44,7 +44,7 @@ public static class SeasonGiftPopups
             .OnClick(popup.HideCells)
             .OnClick(popup.OnContinue)
             .OnClick(onClaim);
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("level-up") });
+        box.Object.Sounding("level-up");
         popup.mainAnimator = box.Object.AddMotion(new Panel { ShowsWhenActivated = true, OnHidden = nameof(BasicPopup.OnPopupHiden) });
         return popup;
     }

@@ -35,8 +35,8 @@ internal static class Dialogs
         (dialog._buttonCancel, dialog._buttonCancelRoot, dialog._negativeButtonLabel) = (refuse, refuse.Object, refuse.Label);
         (dialog._buttonAccept, dialog._buttonAcceptRoot, dialog._positiveButtonLabel) = (accept, accept.Object, accept.Label);
 
-        dialog._onMessageSpot = box.Object.Add(new UISpotEffectOnCue { cueName = "onMessage", foley = Foley.Named("notice") });
-        dialog._onErrorSpot = box.Object.Add(new UISpotEffectOnCue { cueName = "onError", foley = Foley.Named("error") });
+        dialog._onMessageSpot = box.Object.AddCue("notice", cue: "onMessage");
+        dialog._onErrorSpot = box.Object.AddCue("error", cue: "onError");
 
         (string Icon, Face Face) worn = default;
         box.Object.Every(() =>

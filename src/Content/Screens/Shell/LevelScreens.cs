@@ -41,7 +41,7 @@ internal static class LevelScreens
 
         box.AddButton(Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.Hide).OnKey(Key.Enter);
         box.Veil.Add<Button>().OnClick(popup.Hide);
-        box.Box.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Box.Sounding("panel-open");
         popup.mainAnimator = box.Object.AddMotion(new Panel { ByTriggers = true });
         box.Object.AwayWhileHidden();
         return popup;
@@ -66,7 +66,7 @@ internal static class LevelScreens
         bars.unlockCard = AddUnlockCard(slot);
 
         FaceButton close = box.AddButton(Text["CONTINUE"], Face.Go, isMain: true).OnKey(Key.Enter).OnKey(Key.Escape);
-        box.Box.Add(new UISpotEffect { foley = Foley.Named("level-up") });
+        box.Box.Sounding("level-up");
         Animator animator = bars.levelUpAnimator = box.Object.AddMotion(new Panel { ByTriggers = true, Show = "levelup" });
         animator.Machine!.Bool("no_unlocks");
         close.OnClick(bars.CloseLevelUp);
@@ -111,7 +111,7 @@ internal static class LevelScreens
             ShowSeconds = Theme.Slow,
             Looks = [new("Frame", Scale: 1.8f, Ease: Ease.OutBack), new("Words", new(24, 0), Delay: 0.25f)],
         }.AddTo(card);
-        card.Add(new UISpotEffectOnCue { foley = Foley.Named("card-silver") });
+        card.AddCue("card-silver");
         ((PropertyClip)animator.Machine!.Bool("last_card").Base.Find("showing")!.Clips[0]).Calls(0.05f, nameof(UISpotEffectOnCue.Cue));
         return card.Add(
             new LevelUpItemUnlockCard

@@ -70,7 +70,7 @@ internal static class Popups
         popup._rewardLayout = box.Body.AddRow("Reward", Place.Sized(0, Rewards.Size.Y));
         popup._rewardPanelPrefab = Resources.Load<RewardPanel>(RewardPanel.TEMPLATE)!;
         box.AddButton(Text["TAKE_IT"], Face.Go, isMain: true).OnClick(popup.OnClickOK).OnKey(Key.Enter);
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("claim") });
+        box.Object.Sounding("claim");
         popup._animator = box.Object.AddMotion(onHidden: nameof(AdRewardPopup.OnPopupHidden));
         return popup;
     }
@@ -88,7 +88,7 @@ internal static class Popups
         popup.titleText = pill.AddLabel(Words.For("Title"), Place.Row(9, 24, 20).Indented(42), Theme.Value.Left);
         popup.subtitleText = pill.AddLabel(Words.For("Subtitle"), Place.Row(33, 20, 20).Indented(42), Theme.Note.Left.In(Theme.Quiet));
         pill.Add<Button>().OnClick(popup.OnContinue);
-        pill.Add(new UISpotEffect { foley = Foley.Named("notice") });
+        pill.Sounding("notice");
         popup.mainAnimator = new Panel
         {
             ShowsWhenActivated = true,

@@ -14,7 +14,7 @@ public static class ShellParts
         var popup = box.Object.Hidden().Add<T>();
         box.AddButton(CoreScene.Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.OnCloseAction).OnKey(Key.Enter);
         box.Veil.Add<Button>().OnClick(popup.OnCloseAction);
-        box.Object.Add(new UISpotEffect { foley = Foley.Named("panel-open") });
+        box.Object.Sounding("panel-open");
         popup._animator = box.Object.AddMotion(onHidden: nameof(InstructionPopup.OnClosed));
         return popup;
     }
