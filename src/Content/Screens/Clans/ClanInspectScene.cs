@@ -10,7 +10,7 @@ internal static partial class ClanInspectScene
     private const float SideWidth = 208;
 
     [Resource(Name)]
-    private static FlowState State() => StateOf(Name);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

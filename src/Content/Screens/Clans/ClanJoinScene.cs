@@ -12,7 +12,7 @@ internal static class ClanJoinScene
         MainWidth = 296;
 
     [Resource(Name)]
-    private static FlowState State() => StateOf(Name);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -22,8 +22,6 @@ internal static class ClanLayout
 
     public static Place Card(float height) => Grid.Left(4, Grid.Bottom - height);
 
-    public static FlowState StateOf(string scene) => new() { _uiScreen = scene, _navBarAction = FlowState.NavBarAction.Show };
-
     public static Tab[] AddTabPanel(this SceneObject canvas, Words[] titles, string[] icons) =>
         canvas
             .AddPanel("Panel", Grid.Right(8, bottom: PanelBottom))

@@ -10,13 +10,7 @@ internal static class AchievementsScene
     private static readonly TextTable Text = new("goals_text");
 
     [Resource(Name)]
-    private static FlowState State() =>
-        new()
-        {
-            _uiScreen = Name,
-            _navBarAction = FlowState.NavBarAction.Show,
-            _musicTag = MusicTag.Menus,
-        };
+    private static FlowState State() => States.UnderBars(Name, MusicTag.Menus);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -11,7 +11,7 @@ internal static partial class GadgetStoreScene
     private static readonly TextTable StoreText = new("store_text");
 
     [Resource(Name)]
-    private static FlowState State() => StateOf(Name);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

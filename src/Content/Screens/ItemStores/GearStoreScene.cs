@@ -13,10 +13,10 @@ internal static partial class GearStoreScene
     private static readonly TextTable StoreText = new("store_text");
 
     [Resource(Bags)]
-    private static FlowState BagState() => StateOf(Bags);
+    private static FlowState BagState() => States.UnderBars(Bags);
 
     [Resource(Rifles)]
-    private static FlowState RifleState() => StateOf(Rifles);
+    private static FlowState RifleState() => States.UnderBars(Rifles);
 
     [Scene(Bags), Screen]
     private static void BuildBags(Scene scene) => Build(scene, Text["BAGS"], "bag", Face.Go, isForBags: true);

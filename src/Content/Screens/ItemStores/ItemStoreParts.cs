@@ -14,8 +14,6 @@ internal static class ItemStoreParts
 
     public static Sprite[] Sprites(params string[] icons) => [.. icons.Select(icon => Icons.Get(icon)!)];
 
-    public static FlowState StateOf(string scene) => new() { _uiScreen = scene, _navBarAction = FlowState.NavBarAction.Show };
-
     /// <summary>The workshop stays behind the store also while its panels make way for an overlay.</summary>
     public static Turntable AddWorkshop(this StoreScreen store, float height) =>
         AddWorkshop(store.Object).AddTurntable(new(0, .21f, 0), height);

@@ -22,13 +22,7 @@ internal static class MarketScene
         Place.Right(Theme.Margin - Gap / 2, (Grid.Window.Y - top - bottom) / 2, Width, bottom - top);
 
     [Resource("black_market")]
-    private static FlowState State() =>
-        new()
-        {
-            _uiScreen = "black_market",
-            _navBarAction = FlowState.NavBarAction.Show,
-            _musicTag = MusicTag.BlackMarket,
-        };
+    private static FlowState State() => States.UnderBars("black_market", MusicTag.BlackMarket);
 
     [Scene("black_market"), Screen]
     private static void Build(Scene scene)

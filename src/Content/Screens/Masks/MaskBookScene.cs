@@ -23,7 +23,7 @@ internal static class MaskBookScene
     );
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _navBarAction = FlowState.NavBarAction.Show };
+    private static FlowState State() => States.UnderBars(Name);
 
     [BankPiece]
     private static void AddPose(Bank bank) =>

@@ -16,7 +16,7 @@ internal static class RoleScene
     private static readonly TextTable Text = new("match_text");
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _navBarAction = FlowState.NavBarAction.Show };
+    private static FlowState State() => States.UnderBars(Name);
 
     [BankPiece]
     private static void AddPose(Bank bank) =>

@@ -10,13 +10,7 @@ internal static class OptionsScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("user_options")]
-    private static FlowState State() =>
-        new()
-        {
-            _uiScreen = "user_options",
-            _navBarAction = FlowState.NavBarAction.Show,
-            _requireBlur = true,
-        };
+    private static FlowState State() => States.UnderBars("user_options", blurs: true);
 
     [Scene("user_options"), Screen]
     private static void Build(Scene scene)

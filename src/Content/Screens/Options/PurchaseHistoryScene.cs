@@ -8,13 +8,7 @@ internal static class PurchaseHistoryScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("purchase_history")]
-    private static FlowState State() =>
-        new()
-        {
-            _uiScreen = "purchase_history",
-            _navBarAction = FlowState.NavBarAction.Show,
-            _requireBlur = true,
-        };
+    private static FlowState State() => States.UnderBars("purchase_history", blurs: true);
 
     [Scene("purchase_history"), Screen]
     private static void Build(Scene scene)

@@ -12,7 +12,7 @@ internal static class BasicLeaderboardsScene
     private static readonly TextTable Text = new("leaderboards_text");
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _navBarAction = FlowState.NavBarAction.Show };
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

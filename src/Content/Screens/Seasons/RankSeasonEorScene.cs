@@ -13,7 +13,7 @@ internal static class RankSeasonEorScene
         HeldPrize = Place.Middle(-400, 66, 188, 226);
 
     [Resource(Name)]
-    private static FlowState State() => new() { _uiScreen = Name, _navBarAction = FlowState.NavBarAction.Show };
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

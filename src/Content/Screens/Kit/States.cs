@@ -1,0 +1,16 @@
+using FE;
+
+namespace Content.Screens;
+
+internal static class States
+{
+    /// <summary>The state of an ordinary screen, over which the bars stay.</summary>
+    public static FlowState UnderBars(string scene, MusicTag music = default, bool blurs = false) =>
+        new()
+        {
+            _uiScreen = scene,
+            _navBarAction = FlowState.NavBarAction.Show,
+            _musicTag = music,
+            _requireBlur = blurs,
+        };
+}
