@@ -12,7 +12,7 @@ public sealed class CheckReport
 
     public IReadOnlyList<string> Faults => faults;
 
-    /// <summary>Such as "57 tables, 5 levels, 3 stand-in pictures".</summary>
+    /// <summary>Such as "57 tables, 5 levels".</summary>
     public string Summary => string.Join(", ", counts.Select(count => $"{count.Value} {count.Key}"));
 
     public void Fault(string place, string why) => faults.Add($"{place}: {why}");

@@ -6,8 +6,6 @@ namespace Heist;
 internal sealed partial class CatalogueCheck
 {
     /// <summary>Names the pictures and templates that tables may refer to although nobody has made them.</summary>
-    private const string STAND_INS = "tables/stand-ins.txt";
-
     private static readonly (string Table, string Column)[] ProductTables =
     [
         ("thief_gadgets_2", "pid"),
@@ -34,13 +32,11 @@ internal sealed partial class CatalogueCheck
     private readonly CheckReport report;
     private readonly Dictionary<string, Sheet> sheets = [];
     private readonly HashSet<string> checkedTables = [];
-    private readonly HashSet<string> standInsUsed = [];
-    private readonly string[] standIns = DataFiles.ReadText(STAND_INS)?.Split('\n', StringSplitOptions.TrimEntries) ?? [];
 
     private CatalogueCheck(CheckReport report) => this.report = report;
 
-    private CellRule Picture => Asset("picture", Resources.Has<Sprite>);
-    private CellRule Template => Asset("template", Resources.Has<SceneObject>);
+    private static CellRule Picture => Asset("picture", Resources.Has<Sprite>);
+    private static CellRule Template => Asset("template", Resources.Has<SceneObject>);
     private CellRule Bundle => In("product_bundles", "bundle_id");
     private CellRule Product => cell => OwnerOf(cell.Text) is null ? IsNot(cell, "a product") : null;
     private CellRule Prize => cell => cell.Text is "cash" or "gold" || Bundle(cell) == null ? null : Product(cell);
@@ -81,7 +77,6 @@ internal sealed partial class CatalogueCheck
 
         check.CheckKeysInCode();
         report.Count("tables", check.checkedTables.Count);
-        report.Count("stand-ins for pictures and templates", check.standInsUsed.Count);
     }
 
     private static void Apply(CellRule rule, Cell cell)
@@ -123,14 +118,6 @@ internal sealed partial class CatalogueCheck
     private CellRule In(string table, string column) =>
         cell => Table(table).Holds(column, cell.Text) ? null : IsNot(cell, $"in the column '{column}' of {table}");
 
-    private CellRule Asset(string kind, Predicate<string> exists) =>
-        cell =>
-        {
-            if (exists(cell.Text))
-                return null;
-            if (cell.Text.Length == 0 || !standIns.Contains(cell.Text))
-                return $"there is no {kind} '{cell.Text}'";
-            standInsUsed.Add(cell.Text);
-            return null;
-        };
+    private static CellRule Asset(string kind, Predicate<string> exists) =>
+        cell => exists(cell.Text) ? null : $"there is no {kind} '{cell.Text}'";
 }
