@@ -23,6 +23,8 @@ public abstract class Level
     /// <summary>From the sniper's eye to the landmark.</summary>
     public abstract LevelView Postcard { get; }
 
+    public virtual PosterSitting Sitting => new(0, "fox", "frog");
+
     public abstract Atmosphere MakeAtmosphere();
 
     /// <summary>Runs once for the plan and once for each detail of the picture, on any thread, and must do the same each time.</summary>

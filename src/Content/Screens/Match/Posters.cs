@@ -14,16 +14,6 @@ internal static class Posters
 
     private const float FieldOfView = 44;
 
-    /// <summary>The cover before which the two models stand, and their masks.</summary>
-    private static readonly Dictionary<string, (int Cover, string Left, string Right)> Sittings = new()
-    {
-        ["court"] = (8, "fox", "frog"),
-        ["harbour"] = (18, "crab", "axolotl"),
-        ["garden"] = (8, "hare", "moth"),
-        ["roofs"] = (16, "bat", "parrot"),
-        ["yard"] = (16, "bear", "stag"),
-    };
-
     /// <summary>Decodes them all in the background, a screen before the map select shows several at once.</summary>
     public static void Prefetch()
     {
@@ -61,7 +51,7 @@ internal static class Posters
     {
         LevelPlan plan = level.Plan();
         scene.Add(plan.Root);
-        (int cover, string left, string right) = Sittings[level.Name];
+        (int cover, string left, string right) = level.Sitting;
         SceneObject tripod = scene.Add("Tripod");
         CoverPlan spot = plan.Covers.Where(each => each.Kind == CoverKind.Normal).ElementAt(cover);
         Vector3 feet = spot.Position + Joinery.Heading(spot.Facing) * 2.3f;

@@ -34,6 +34,8 @@ internal sealed class Garden : Level
 
     public override LevelView Postcard => LevelView.Towards(new(-6, 20.5f, -63), new(1, 0, 30), 36);
 
+    public override PosterSitting Sitting => new(8, "hare", "moth");
+
     public override Atmosphere MakeAtmosphere() =>
         new()
         {
