@@ -162,7 +162,7 @@ public sealed partial class Figure
         Vector3 way = Mirror(Object.ToLocalPoint(target)) - Rig[Bone.Head];
         float aside = MathF.Atan2(way.X, way.Z) / Degree;
         // Something right behind is not worth the neck, which would snap from one shoulder to the other.
-        weight *= 1 - Smooth(120, 170, MathF.Abs(aside));
+        weight *= 1 - Maths.SmoothStep(120, 170, MathF.Abs(aside));
         float turn = Math.Clamp(aside, -MostLookTurn, MostLookTurn) * weight;
         float lean = Math.Clamp(MathF.Atan2(-way.Y, way.Flat.Length()) / Degree, -MostLookLean, MostLookLean) * weight;
         pose.Turns.Chest = Turned(0, turn * ChestShareOfLook) * pose.Turns.Chest;

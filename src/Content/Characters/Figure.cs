@@ -53,7 +53,7 @@ public sealed partial class Figure : Poser, ISkin
         if (Clock.Frame > shownInFrame + 1)
             RememberLimpPose();
         shownInFrame = Clock.Frame;
-        float share = Smooth(0, RecoverySeconds, (float)(Clock.ExactTime - limpUntil));
+        float share = Maths.SmoothStep(0, RecoverySeconds, (float)(Clock.ExactTime - limpUntil));
 
         HipBody.SetLocalPose(Mirror(posed.Place(Bone.Hips)), Mirror(posed.Turn(Bone.Hips)) * HipBodyTurn);
         for (Bone bone = Bone.Spine; bone <= Bone.Loose; bone++)

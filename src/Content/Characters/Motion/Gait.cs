@@ -275,7 +275,7 @@ public readonly record struct Gait(
     }
 
     private (float Ahead, float Lift, float HeelUp) Standing(float t) =>
-        (Front - t * Sweep, 0, t < .25f ? float.Lerp(Roll.X, 0, t / .25f) : Roll.Y * Smooth(.45f, 1.05f, t));
+        (Front - t * Sweep, 0, t < .25f ? float.Lerp(Roll.X, 0, t / .25f) : Roll.Y * Maths.SmoothStep(.45f, 1.05f, t));
 
     private (float Ahead, float Lift, float HeelUp) Swinging(float t)
     {
@@ -283,7 +283,7 @@ public readonly record struct Gait(
         float backwards = -MathF.Min(Speed * (1 - Duty) * Period, 1.35f);
         float ahead = Hermite(Front - Sweep, backwards * .6f, Front, backwards * .7f, t);
         float lift = Feet.Y * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(t, .85f))), .6f) * (1 - .25f * t);
-        float heelUp = t < .35f ? Roll.Y * (1 + .25f * t / .35f) : float.Lerp(Roll.Y * 1.25f, Roll.X, Smooth(.35f, .95f, t));
+        float heelUp = t < .35f ? Roll.Y * (1 + .25f * t / .35f) : float.Lerp(Roll.Y * 1.25f, Roll.X, Maths.SmoothStep(.35f, .95f, t));
         return (ahead, lift, heelUp);
     }
 }

@@ -47,12 +47,6 @@ internal static class ModelSpace
         return angle < 1e-7f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(vector / angle, angle);
     }
 
-    public static float Smooth(float from, float to, float value)
-    {
-        float t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
-
     /// <summary>The smaller of two values, with the corner rounded where they lie within <paramref name="softness"/>.</summary>
     public static float SoftMin(float a, float b, float softness)
     {

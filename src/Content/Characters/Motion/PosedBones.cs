@@ -99,7 +99,7 @@ public sealed class PosedBones(Rig rig)
         var toToe = new Vector3(0, -Rig.Sole, Rig.Toe);
         Vector3 toe = ankle + Rotate(toToe, foot);
         float ahead = Vector3.Dot(ankle - hip, Rotate(Vector3.UnitZ, Turn(Bone.Hips)).Flat);
-        float allowed = MostToeRoll * Smooth(.08f, -.04f, ahead) * Smooth(.12f, .02f, toe.Y);
+        float allowed = MostToeRoll * Maths.SmoothStep(.08f, -.04f, ahead) * Maths.SmoothStep(.12f, .02f, toe.Y);
         for (; allowed > 0 && Vector3.Distance(ankle, hip) > Rig.LegLength - .004f; allowed -= ToeRollStep)
         {
             Quaternion rolled = foot * Turned(MathF.Min(allowed, ToeRollStep));
