@@ -12,8 +12,8 @@ internal static class FigureBench
     [Bench("figures")]
     private static void Run()
     {
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-figures-");
-        Folders.Cache = folder.FullName;
+        using var folder = new ScratchFolder("figures");
+        Folders.Cache = folder.Path;
         foreach (string cache in (string[])["empty", "filled"])
         {
             World.Begin(new HeadlessHost(), seed: 1);
@@ -23,7 +23,6 @@ internal static class FigureBench
             Measure($"a sniper, cache {cache}", Figures.Sniper().Skin.Mesh!);
             World.Shutdown();
         }
-        folder.Delete(recursive: true);
         MeasureRunning();
     }
 

@@ -15,15 +15,14 @@ internal static class EconomyBench
     {
         for (int seed = 1; seed <= Players; seed++)
         {
-            string folder = Directory.CreateTempSubdirectory("heist-economy-").FullName;
-            using (var player = new MiddlingPlayer(folder, seed))
+            using var folder = new ScratchFolder("economy");
+            using (var player = new MiddlingPlayer(folder.Path, seed))
             {
                 player.PlayMonth();
                 if (seed == 1)
                     PrintDiary(player);
                 PrintFigures(seed, player);
             }
-            Directory.Delete(folder, recursive: true);
         }
         Console.WriteLine(
             $"safes open in {string.Join(", ", lootSafes.Select(safe => $"{safe.RemainingTime(1, 1) / TimeSpan.MillisecondsPerMinute:0} min"))}"

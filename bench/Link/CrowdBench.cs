@@ -30,8 +30,8 @@ internal static class CrowdBench
     [Bench("crowd")]
     private static void Run()
     {
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-bench-");
-        var settings = new ServerSettings(folder.FullName) { Clock = () => now, Alarm = Console.WriteLine };
+        using var folder = new ScratchFolder("bench");
+        var settings = new ServerSettings(folder.Path) { Clock = () => now, Alarm = Console.WriteLine };
         World.Begin(new HeadlessHost(), seed: 1);
         Heist.Constants.Load();
         List<Caller> callers = Fill(settings);
@@ -43,7 +43,6 @@ internal static class CrowdBench
             Measure(server, callers);
         }
         World.Shutdown();
-        folder.Delete(recursive: true);
     }
 
     private static List<Caller> Fill(ServerSettings settings)

@@ -64,21 +64,20 @@ internal static class FuzzBench
     [Bench("fuzz")]
     private static void Run()
     {
-        string folder = Directory.CreateTempSubdirectory("heist-fuzz-").FullName;
+        using var folder = new ScratchFolder("fuzz");
         (string persistent, string cache, TextWriter? output) = (Folders.Persistent, Folders.Cache, Log.Output);
-        Folders.Use(folder);
+        Folders.Use(folder.Path);
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
         var random = new Random(1);
 
         Fuzz("tree", random, ["""{"a":[1,-2.5,"x\n\u00e9"],b:(go far)}"""], text => Parse.Tree(text));
         Fuzz("table", random, ["id,name,price\r\n1,\"a, \\\"b\\\"\",2.5\n2,raw,-1\n"], ReadTable);
-        List<string> replies = FuzzServer(folder, random);
+        List<string> replies = FuzzServer(folder.Path, random);
         FuzzClient(random, replies);
 
         World.Shutdown();
         (Folders.Persistent, Folders.Cache, Log.Output) = (persistent, cache, output);
-        Directory.Delete(folder, recursive: true);
     }
 
     private static void ReadTable(string text)

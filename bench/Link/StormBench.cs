@@ -10,9 +10,9 @@ internal static class StormBench
     [Bench("storm")]
     private static void Run()
     {
-        string folder = Directory.CreateTempSubdirectory("heist-storm-").FullName;
+        using var folder = new ScratchFolder("storm");
         var watch = Stopwatch.StartNew();
-        using (var storm = new CommandStorm(folder, seed: 2))
+        using (var storm = new CommandStorm(folder.Path, seed: 2))
         {
             storm.Run(Commands);
             Console.WriteLine(
@@ -22,6 +22,5 @@ internal static class StormBench
             Console.WriteLine($"{storm.Faults.Count} faults");
             storm.Faults.Take(20).ToList().ForEach(Console.WriteLine);
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -7,8 +7,8 @@ internal static class Checks
 {
     public static Outcome Run()
     {
-        DirectoryInfo scratch = Directory.CreateTempSubdirectory("heist-check-");
-        Folders.Use(scratch.FullName);
+        using var scratch = new ScratchFolder("check");
+        Folders.Use(scratch.Path);
         var report = new CheckReport();
         List<(string Check, int Errors)> complaints = [];
         TextWriter? console = Log.Output;
@@ -23,7 +23,6 @@ internal static class Checks
                 complaints.Add((check.DeclaringType!.Name, Log.ErrorCount));
         }
         Log.Output = console;
-        scratch.Delete(recursive: true);
 
         // One broken cell has every check that loads the data complain; that would bury the line that says where it is.
         if (report.Faults.Count == 0)

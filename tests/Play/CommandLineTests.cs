@@ -35,10 +35,9 @@ public sealed class CommandLineTests
     [Fact]
     public void ASecondCopyOnOneFolderEndsWithOneSentenceAndCode2()
     {
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-play-");
-        using (Folders.Claim(folder.FullName))
-            AMistakeEndsWithOneSentenceAndCode2($"--headless --round court --data {folder.FullName}", "already running");
-        folder.Delete(recursive: true);
+        using var folder = new ScratchFolder("play");
+        using (Folders.Claim(folder.Path))
+            AMistakeEndsWithOneSentenceAndCode2($"--headless --round court --data {folder.Path}", "already running");
     }
 
     [Theory]

@@ -2,9 +2,9 @@ namespace Server.Tests;
 
 public sealed class BuiltInServerTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void ThePlayerIsFoundAgainAndMadeAnewWhenTheStoreIsGone()
@@ -28,7 +28,7 @@ public sealed class BuiltInServerTests : IDisposable
             Assert.Equal(0.3f, second.User.GetSection("device_1")!.Get("musicVolume")!.f);
         }
 
-        Directory.Delete(Path.Combine(folder, BuiltInConnection.FolderName), recursive: true);
+        Directory.Delete(Path.Combine(folder.Path, BuiltInConnection.FolderName), recursive: true);
         using GameClient third = Start();
         third.Count(1);
         third.Stage.Run(1);
@@ -45,7 +45,7 @@ public sealed class BuiltInServerTests : IDisposable
         (string uid, string token) before;
         using (GameClient first = Start())
             before = (first.User.uniqueId, first.User.token);
-        string path = Path.Combine(folder, KeyStore.FileName);
+        string path = Path.Combine(folder.Path, KeyStore.FileName);
         string keys = File.ReadAllText(path);
         File.WriteAllText(
             path,
@@ -77,7 +77,7 @@ public sealed class BuiltInServerTests : IDisposable
 
     private GameClient Start()
     {
-        var client = new GameClient(folder, () =>
+        var client = new GameClient(folder.Path, () =>
             ServerMessenger.connectionFactory = () =>
                 new BuiltInConnection(new GameServer(BuiltInConnection.Settings with { MoreCommands = [typeof(TestCommands).Assembly] }))
         );

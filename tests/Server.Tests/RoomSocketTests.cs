@@ -8,7 +8,7 @@ namespace Server.Tests;
 /// <summary>The server program's rooms, against a peer who means harm.</summary>
 public sealed class RoomSocketTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
     private readonly CancellationTokenSource hang = new(TimeSpan.FromMinutes(2));
     private readonly Process program;
     private readonly Uri address;
@@ -16,16 +16,16 @@ public sealed class RoomSocketTests : IDisposable
     public RoomSocketTests()
     {
         Constants.Load();
-        string fixture = Path.Combine(folder, "player.json");
+        string fixture = Path.Combine(folder.Path, "player.json");
         File.WriteAllText(fixture, """{"tutorial": 1}""");
-        (program, address) = ServerProgram.Start(folder, "--player", fixture, "--patience", "600");
+        (program, address) = ServerProgram.Start(folder.Path, "--player", fixture, "--patience", "600");
     }
 
     public void Dispose()
     {
         ServerProgram.Kill(program);
         hang.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Theory]

@@ -7,7 +7,7 @@ public sealed class SocketTests : IDisposable
 {
     private static readonly TimeSpan Hang = TimeSpan.FromMinutes(2);
 
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
     private readonly FaultyLine line = new();
     private readonly GameClient client;
     private Process program;
@@ -15,17 +15,17 @@ public sealed class SocketTests : IDisposable
     public SocketTests()
     {
         program = StartProgram();
-        client = new GameClient(Path.Combine(folder, "client"), () => ServerMessenger.requestedAddress = line.Address);
+        client = new GameClient(Path.Combine(folder.Path, "client"), () => ServerMessenger.requestedAddress = line.Address);
     }
 
-    private string ServerFolder => Path.Combine(folder, "server");
+    private string ServerFolder => Path.Combine(folder.Path, "server");
 
     public void Dispose()
     {
         KillProgram();
         line.Dispose();
         client.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class AssetCacheTests : IDisposable
     private static readonly byte[] Picture = Png.Encode(new Bitmap(16, 16, new byte[16 * 16 * 4]));
     private static readonly long Size = TextureUtils.GetTextureMemorySize(16, 16, TextureFormat.RGBA32, mipChain: true);
 
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
     private readonly ConcurrentQueue<string> asked = [];
     private TestStage stage = null!;
     private VantorAssetCache cache = null!;
@@ -21,7 +21,7 @@ public sealed class AssetCacheTests : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Fact]
@@ -50,9 +50,9 @@ public sealed class AssetCacheTests : IDisposable
     [InlineData("")]
     public void WhatIsNoPictureOnTheWebGivesTheDefaultAndIsNotKept(string url)
     {
-        File.WriteAllBytes(Path.Combine(folder, "a.png"), Picture);
+        File.WriteAllBytes(Path.Combine(folder.Path, "a.png"), Picture);
         Internet.Lag = address => address.EndsWith("silent") ? float.PositiveInfinity : 0;
-        Assert.Same(Texture.White, Get(url.Replace("FOLDER", folder), Texture.White));
+        Assert.Same(Texture.White, Get(url.Replace("FOLDER", folder.Path), Texture.White));
         Assert.Single(stage.TakeErrors());
         Assert.Empty(VantorAssetCache.CachedFiles);
     }
@@ -124,7 +124,7 @@ public sealed class AssetCacheTests : IDisposable
     /// <summary>Each start has a port of its own.</summary>
     private void Start()
     {
-        stage = new TestStage(folder: folder);
+        stage = new TestStage(folder: folder.Path);
         cache = new VantorAssetCache(stage.Add().Add<Host>());
         BuiltInEngagement.Install();
         BuiltInEngagement.Current!.Trouble = call =>

@@ -9,7 +9,7 @@ namespace Heist.Tests;
 /// <summary>A player past the tutorial, with the real profile, link and built-in server, and no screen.</summary>
 public sealed class SignedInPlayer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
     private BuiltInConnection line = null!;
 
     /// <param name="tuning">The content of the server's tuning file.</param>
@@ -48,7 +48,7 @@ public sealed class SignedInPlayer : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     /// <summary>Quits, and starts again on the same files.</summary>
@@ -122,7 +122,7 @@ public sealed class SignedInPlayer : IDisposable
 
     private void Start(string? tuning)
     {
-        Stage = new TestStage(folder: folder);
+        Stage = new TestStage(folder: folder.Path);
         if (tuning != null)
             AtomicFile.Write(BuiltInConnection.Settings.TuningFile, System.Text.Encoding.UTF8.GetBytes(tuning));
         BuiltInConnection.Install();

@@ -6,28 +6,31 @@ namespace Stage.Tests.Storage;
 
 public sealed class StorageTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("heist-test-").FullName;
+    private readonly ScratchFolder folder = new("test");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void PreferencesAndKeysOutliveTheRun()
     {
-        using (new TestStage(folder: folder))
+        using (new TestStage(folder: folder.Path))
         {
             Preferences.SetFloat("a:b.c", 0.1f);
             Preferences.SetText("Kind", "😀");
             Preferences.SetInt("kind", 3);
             KeyStore.Set("token", "secret");
         }
-        using var stage = new TestStage(folder: folder);
+        using var stage = new TestStage(folder: folder.Path);
         Assert.Equal(
             (0.1f, "😀", 3, 9),
             (Preferences.GetFloat("a:b.c"), Preferences.GetText("Kind"), Preferences.GetInt("kind"), Preferences.GetInt("Kind", 9))
         );
         Assert.Equal("secret", KeyStore.Get("token"));
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, KeyStore.FileName)));
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(folder.Path, KeyStore.FileName))
+            );
     }
 
     [Theory]
@@ -38,13 +41,13 @@ public sealed class StorageTests : IDisposable
     {
         for (int n = 1; n <= writes; n++)
         {
-            using var run = new TestStage(folder: folder);
+            using var run = new TestStage(folder: folder.Path);
             Preferences.SetInt("n", n);
         }
-        string path = Path.Combine(folder, Preferences.FileName);
+        string path = Path.Combine(folder.Path, Preferences.FileName);
         File.WriteAllText(path, damage);
 
-        using var stage = new TestStage(folder: folder);
+        using var stage = new TestStage(folder: folder.Path);
         Assert.Equal(recovered, Preferences.GetInt("n"));
         stage.Step();
         Assert.Contains("set aside", Assert.Single(stage.TakeErrors()));
