@@ -44,18 +44,8 @@ internal static class FigureBench
             animator.SetFloat("Speed", 3.4f);
             animator.SetFloat("Direction", 5);
         }
-        (double best, long bytes) = (double.MaxValue, 0);
-        for (int pass = 0; pass < 8; pass++)
-        {
-            (long start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            for (int frame = 0; frame < Frames; frame++)
-                World.Step();
-            (best, bytes) = (
-                Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds),
-                GC.GetAllocatedBytesForCurrentThread() - bytes
-            );
-        }
-        Console.WriteLine($"a running thief: {best / Frames / Thieves:F1} µs and {bytes / Frames / Thieves} bytes a frame");
+        (double milliseconds, long bytes) = Stepping.CostOfAFrame(Frames, passes: 8);
+        Console.WriteLine($"a running thief: {1000 * milliseconds / Thieves:F1} µs and {bytes / Thieves} bytes a frame");
         World.Shutdown();
     }
 }

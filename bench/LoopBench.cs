@@ -22,7 +22,7 @@ internal static class LoopBench
         GDPRHelper.SetTermsAccepted();
         Director.entryEvent = Noteable.EjectedFromRound;
         Scenes.Load(Director.bootScene);
-        StepUntil(() => IsInHub);
+        Stepping.Until(() => IsInHub);
         for (int round = 1; round <= Rounds; round++)
         {
             Play(round % 2 == 0 ? GameRole.Sniper : GameRole.Thief);
@@ -36,19 +36,10 @@ internal static class LoopBench
         (Matchmaking.matchRole, Matchmaking.soloMode) = (role, true);
         PlayerProfile.customMap = Constants.availableMaps[0];
         Director.instance!.OnEvent(role == GameRole.Thief ? Noteable.ThiefReady : Noteable.SniperReady);
-        StepUntil(() => GameController.instance.Live()?.gameTimer > SecondsOfPlay);
+        Stepping.Until(() => GameController.instance.Live()?.gameTimer > SecondsOfPlay);
         GameController.instance.QuitGame();
-        StepUntil(() => Director.instance.Live() is { isChangingScreen: false, feState: not null });
+        Stepping.Until(() => Director.instance.Live() is { isChangingScreen: false, feState: not null });
         Director.instance.OnEvent(Noteable.ExitEOR);
-        StepUntil(() => IsInHub);
-    }
-
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (float limit = Clock.RealTime + 120; !condition(); World.Step())
-        {
-            if (Clock.RealTime > limit)
-                throw new InvalidOperationException("The loop is stuck.");
-        }
+        Stepping.Until(() => IsInHub);
     }
 }

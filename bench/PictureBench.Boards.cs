@@ -45,13 +45,13 @@ internal static partial class PictureBench
     private static void EnterRound(string level)
     {
         Start(level, GameRole.Sniper);
-        StepUntil(() => GameController.instance.Live()?.state == GameState.Play);
+        Stepping.Until(() => GameController.instance.Live()?.state == GameState.Play);
     }
 
     private static void LeaveRound()
     {
         GameController.instance.QuitGame();
-        StepUntil(() => Rehearsal.Current == null);
+        Stepping.Until(() => Rehearsal.Current == null);
         Core.DestroyInGameAdTextures();
     }
 
@@ -59,10 +59,10 @@ internal static partial class PictureBench
     private static (double Milliseconds, int Frames) FetchAds(string level)
     {
         Scenes.Load("fecore");
-        StepUntil(() => Core.instance.Live()?.ready == true);
+        Stepping.Until(() => Core.instance.Live()?.ready == true);
         var (start, frame, isDone) = (Stopwatch.GetTimestamp(), Clock.Frame, false);
         Core.instance.VantorHandleTextureProcessing(level, _ => isDone = true);
-        StepUntil(() => isDone);
+        Stepping.Until(() => isDone);
         var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (int)(Clock.Frame - frame));
         Core.instance.Object.Destroy();
         return cost;
@@ -97,14 +97,5 @@ internal static partial class PictureBench
         double whole = Added(10);
         (Clock.Scale, window.DrawsEveryFrame) = (1, false);
         return (logic, whole - logic);
-    }
-
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (double end = Clock.ExactRealTime + LongestIntro; !condition(); World.Step())
-        {
-            if (Clock.ExactRealTime > end)
-                throw new TimeoutException("The bench has waited in vain.");
-        }
     }
 }

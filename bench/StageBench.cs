@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Content.Characters;
 
 namespace Bench;
@@ -59,18 +58,8 @@ internal static class StageBench
 
     private static void Measure(string what)
     {
-        (double best, long bytes) = (double.MaxValue, 0);
-        for (int pass = 0; pass < Passes; pass++)
-        {
-            (long start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            for (int frame = 0; frame < Frames; frame++)
-                World.Step();
-            (best, bytes) = (
-                Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds),
-                GC.GetAllocatedBytesForCurrentThread() - bytes
-            );
-        }
-        Console.WriteLine($"{best / Frames, 8:F3} ms {bytes / Frames, 6} bytes a frame  {what}");
+        (double milliseconds, long bytes) = Stepping.CostOfAFrame(Frames, Passes);
+        Console.WriteLine($"{milliseconds, 8:F3} ms {bytes, 6} bytes a frame  {what}");
     }
 
     private sealed class Spin : Component
