@@ -1,5 +1,3 @@
-using Heist;
-
 namespace Content;
 
 /// <summary>Gives an object of the menus or the display its sounds, by their names.</summary>
