@@ -12,7 +12,7 @@ internal static class Almanac
         ("no season runs", () => Constants.GetCurrentSeason() is not null),
         ("the player is not in the season", () => PlayerProfile.instance.currentSeason?.id == Constants.GetCurrentSeason()!.id),
         ("the team event is not the calendar's", () =>
-            Constants.FindCurrentEvent(Clock.UtcNow) is not null == Clock.UtcNow.Day is >= 4 and <= 10
+            Constants.FindPromotedEvent(Clock.UtcNow) is not null == Clock.UtcNow.Day is >= 4 and <= 10
         ),
         ("the bookie is not the calendar's", () => Constants.GetCurrentEvent(out _) == Clock.UtcNow.Day is >= 18 and <= 24),
         ("nothing is on offer", () => PlayerProfile.instance.HouseAds.Count > 0),
