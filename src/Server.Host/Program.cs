@@ -10,7 +10,7 @@ const string Help = """
       --oldest-client VERSION   older clients are told to upgrade
       --queue SECONDS           how long a ranked match waits for more people (default 12, at most 15)
       --patience SECONDS        who is silent in a room for so long is handed to a bot (default 5)
-      --sign-ups N              new players an hour from one address (default 30)
+      --sign-ups N              new players an hour from one address, and as many prizes (default 30)
 
     To try the game on:
       --delay MS                every message in a room is so late

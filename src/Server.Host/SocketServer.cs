@@ -31,9 +31,8 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         CancellationToken stopping = app.Lifetime.ApplicationStopping;
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = KeepAlive, KeepAliveTimeout = KeepAlive });
         var rooms = new RoomSockets(server.Tickets, settings, line);
-        app.Run(context =>
-            context.WebSockets.IsWebSocketRequest ? Serve(server, rooms, context, stopping) : WebRequests.Serve(engagement, context)
-        );
+        var web = new WebRequests(engagement);
+        app.Run(context => context.WebSockets.IsWebSocketRequest ? Serve(server, rooms, context, stopping) : web.Serve(context));
         await app.StartAsync();
         Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
 

@@ -4,25 +4,48 @@ using Server.Engagement;
 namespace Server.Host;
 
 /// <summary>Carries plain HTTP requests to the engagement service.</summary>
-internal static class WebRequests
+internal sealed class WebRequests(EngagementService service)
 {
-    public static async Task Serve(EngagementService service, HttpContext context)
-    {
-        var (request, response) = (context.Request, context.Response);
-        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = WebCall.LargestBody;
-        using var reader = new StreamReader(request.Body);
-        string body = await reader.ReadToEndAsync(context.RequestAborted);
+    private const int LargestUnannouncedBody = 64 << 10;
 
-        // What the caller says here goes into nothing but the addresses in his own answer.
-        string root = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : request.Scheme)}://{request.Host}";
-        var call = new WebCall(root, request.Method, request.Path + request.QueryString, request.ContentType, body)
-        {
-            Caller = $"{context.Connection.RemoteIpAddress}",
-        };
-        WebAnswer answer = service.Answer(call);
+    // The service waits for the disk and for paintings on the threads that also carry the rooms' frames.
+    private readonly SemaphoreSlim desks = new(2);
+
+    public async Task Serve(HttpContext context)
+    {
+        bool hasBody = context.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody;
+        int length = hasBody ? (int)Math.Min(context.Request.ContentLength ?? LargestUnannouncedBody, WebCall.LargestBody) : 0;
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = length;
+        string caller = $"{context.Connection.RemoteIpAddress}";
+        WebAnswer answer = service.TurnAway(caller, length) ?? await Answer(await Read(context.Request, caller), context.RequestAborted);
+
+        HttpResponse response = context.Response;
         (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         foreach (var (name, value) in WebAnswer.Headers)
             response.Headers[name] = value;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
+    }
+
+    private static async Task<WebCall> Read(HttpRequest request, string caller)
+    {
+        using var reader = new StreamReader(request.Body);
+        string body = await reader.ReadToEndAsync(request.HttpContext.RequestAborted);
+
+        // What the caller says here goes into nothing but the addresses in his own answer.
+        string root = $"{(request.Headers["X-Forwarded-Proto"] == "https" ? "https" : request.Scheme)}://{request.Host}";
+        return new WebCall(root, request.Method, request.Path + request.QueryString, request.ContentType, body) { Caller = caller };
+    }
+
+    private async Task<WebAnswer> Answer(WebCall call, CancellationToken gone)
+    {
+        await desks.WaitAsync(gone);
+        try
+        {
+            return service.Answer(call);
+        }
+        finally
+        {
+            desks.Release();
+        }
     }
 }

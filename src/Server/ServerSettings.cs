@@ -17,7 +17,7 @@ public sealed record ServerSettings(string Folder)
     /// <summary>One person plays here: a client that has lost its token gets back the account that was last played.</summary>
     public bool HasOneOwner { get; init; }
 
-    /// <summary>How many players may be made from one address within an hour.</summary>
+    /// <summary>How many players may be made from one address within an hour, and how many prizes claimed.</summary>
     public int SignUpsPerHour { get; init; } = int.MaxValue;
 
     /// <summary>What every new player is made into, for a script.</summary>

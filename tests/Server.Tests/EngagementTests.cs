@@ -24,7 +24,7 @@ public sealed class EngagementTests : IDisposable
         {
             Clock = () => now,
             Alarm = Assert.Fail,
-            IsPublic = true,
+            SignUpsPerHour = 10,
         };
         service = new EngagementService(settings);
     }
@@ -178,6 +178,9 @@ public sealed class EngagementTests : IDisposable
     [Theory]
     [InlineData("application/json", "{\"key\":")]
     [InlineData("application/json", "[]")]
+    [InlineData("application/json", """{"key":"\ud800"}""")]
+    [InlineData("application/json", """{"\ud800":1,"key":""}""")]
+    [InlineData("application/json", """{"events":[{"a":1,"a":2}]}""")]
     [InlineData("text/plain", "{}")]
     public void OnlyAJsonObjectIsTaken(string type, string body) =>
         Assert.Contains(
@@ -185,12 +188,25 @@ public sealed class EngagementTests : IDisposable
             Encoding.UTF8.GetString(service.Answer(new WebCall(Root, "POST", Game + "campaigns", type, body)).Body)
         );
 
-    [Fact]
-    public void AFloodShutsOutOnlyItsSender()
+    [Theory]
+    [InlineData(5000, 0)]
+    [InlineData(2, WebCall.LargestBody)]
+    public void AFloodShutsOutOnlyItsSender(int requests, int bytes)
     {
-        var call = new WebCall(Root, "GET", "/terms") { Caller = "a" };
-        Assert.Contains(429, Enumerable.Range(0, 5000).Select(_ => service.Answer(call).Status));
-        Assert.Equal(200, service.Answer(call with { Caller = "b" }).Status);
+        Assert.Contains(429, Enumerable.Range(0, requests).Select(_ => service.TurnAway("a", bytes)?.Status));
+        Assert.Null(service.TurnAway("b", bytes));
+    }
+
+    [Fact]
+    public void MadeUpUsersCannotFillTheDisk()
+    {
+        string campaign = Campaigns()[0].id;
+        string[] users = [.. Enumerable.Range(0, 300).Select(user => $"'user_id':'{user:x32}'")];
+
+        Assert.Equal(10, users.Count(user => Code(Game + "prize", $"{user},'campaign_id':'{campaign}'") == "I_OK"));
+        foreach (string user in users)
+            Post("/notifications/analytics/in_game_ads_impressions", $"{user},'events':[{{'campaign_id':'bulge'}}]");
+        Assert.InRange(service.Transact(records => records.Ids("viewer")).Count, 1, 256);
     }
 
     private JsonNode Post(string path, string members = "")

@@ -10,24 +10,31 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
 {
     public const string FolderName = "engagement";
 
-    private const int RequestsBetweenUnloadings = 1000;
+    private const int RequestsBetweenUnloadings = 100;
     private const int RequestsPerSecond = 5;
     private const int RequestsAtOnce = 300;
-    private const int MostCallers = 10_000;
+    private const int BytesThatCountAsARequest = 16 << 10;
 
     private static readonly Dictionary<string, Func<ApiCall, JsonNode?>> Routes = RouteAttribute.FindAll();
 
     private readonly ServerLog log = new(settings with { Folder = Path.Combine(settings.Folder, FolderName) });
-    private readonly Dictionary<string, Allowance> allowances = [];
+    private readonly Throttle traffic = new(RequestsPerSecond, RequestsAtOnce);
     private readonly Lock turn = new();
     private RecordStore? store;
     private bool isDisposed;
     private int requests;
 
+    /// <summary>A user id costs nothing, and every prize takes room on the disk.</summary>
+    internal Throttle Awards { get; } = new((double)settings.SignUpsPerHour / TimeSpan.SecondsPerHour, settings.SignUpsPerHour);
+
+    /// <summary>What a stranger gets who asks too often or too much, or null. A public listener asks this before it reads his body.</summary>
+    public WebAnswer? TurnAway(string caller, int bodyLength) =>
+        traffic.Allows(caller, 1 + bodyLength / BytesThatCountAsARequest)
+            ? null
+            : Envelope([], new Declined(VantorConnectResponseCode.ERateLimited, "Too many requests."), status: 429);
+
     public WebAnswer Answer(WebCall call)
     {
-        if (settings.IsPublic && !Allows(call.Caller))
-            return Envelope([], new Declined(VantorConnectResponseCode.ERateLimited, "Too many requests."), status: 429);
         try
         {
             return call.Path.Split('/') switch
@@ -56,7 +63,7 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
         }
     }
 
-    /// <summary>The latest events of every viewer, for whoever looks into the service.</summary>
+    /// <summary>The latest events, for whoever looks into the service.</summary>
     public List<Impression> ListImpressions() => Transact(Impressions.All);
 
     public void Dispose()
@@ -99,7 +106,7 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
             if (
                 call is { IsPost: true, ContentType: { } type }
                 && type.StartsWith("application/json", StringComparison.OrdinalIgnoreCase)
-                && JsonNode.Parse(call.Body, documentOptions: new() { AllowDuplicateProperties = false }) is JsonObject body
+                && JsonTree.ParseWhole(call.Body) is JsonObject body
             )
             {
                 return body;
@@ -107,17 +114,6 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
         }
         catch (JsonException) { }
         throw new Declined(VantorConnectResponseCode.EInvalidRequestFormat, "Post one JSON object.");
-    }
-
-    private bool Allows(string caller)
-    {
-        lock (allowances)
-        {
-            if (allowances.Count >= MostCallers)
-                allowances.Clear();
-            allowances.TryAdd(caller, new Allowance(RequestsPerSecond, RequestsAtOnce));
-            return allowances[caller].Take(Environment.TickCount64);
-        }
     }
 
     private WebAnswer Serve(WebCall call, string game, string route)
@@ -134,7 +130,7 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
                 throw new Declined(VantorConnectResponseCode.EInvalidApiKey, "Unknown key.");
             if (game != settings.GameName)
                 throw new Declined(VantorConnectResponseCode.EInvalidGame, "Unknown game.");
-            var request = new ApiCall(this, body, reply, new Links(call.Root), settings.Clock(), IsTest: key != settings.EngagementKey);
+            var request = new ApiCall(this, call, body, reply, settings.Clock(), IsTest: key != settings.EngagementKey);
             if (serve(request) is { } data)
                 reply["data"] = data;
             return Envelope(reply, null);

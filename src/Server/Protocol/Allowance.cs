@@ -1,19 +1,19 @@
 namespace Server;
 
 /// <summary>How many frames a client may still send: so many a second on average, and a burst at once.</summary>
-internal sealed class Allowance(int perSecond, int burst)
+internal sealed class Allowance(double perSecond, int burst)
 {
     private double left = burst;
     private long time;
 
-    /// <summary>Counts one frame, unless that would leave less than <paramref name="reserve"/>.</summary>
-    public bool Take(long now, int reserve = 0)
+    /// <summary>Counts one frame, or <paramref name="count"/>, unless that would leave less than <paramref name="reserve"/>.</summary>
+    public bool Take(long now, int reserve = 0, int count = 1)
     {
         left = Math.Min(burst, left + (now - time) / 1000.0 * perSecond);
         time = now;
-        if (left < 1 + reserve)
+        if (left < count + reserve)
             return false;
-        left--;
+        left -= count;
         return true;
     }
 }

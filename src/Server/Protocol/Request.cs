@@ -68,7 +68,7 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
     {
         if (++members > Limits.Members || node.AsText().Length > longestText)
             return false;
-        foreach (JsonNode? child in node is JsonObject map ? map.Select(member => member.Value) : node.Elements())
+        foreach (JsonNode? child in node.Children())
         {
             if (!Fits(child, longestText, ref members))
                 return false;

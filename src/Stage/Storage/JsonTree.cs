@@ -7,6 +7,32 @@ namespace Stage;
 /// <summary>Forgiving readers for the standard JSON tree: what is absent or of the wrong kind reads as a neutral value.</summary>
 public static class JsonTree
 {
+    /// <summary>For a stranger's text: a doubled member or a broken escape is a <see cref="JsonException"/> now, and not at some later reading.</summary>
+    public static JsonNode? ParseWhole(string text)
+    {
+        try
+        {
+            JsonNode? root = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
+            ReadTexts(root);
+            return root;
+        }
+        catch (Exception e) when (e is InvalidOperationException or ArgumentException)
+        {
+            throw new JsonException(e.Message, e);
+        }
+
+        static void ReadTexts(JsonNode? node)
+        {
+            _ = node.AsText();
+            foreach (JsonNode? child in node.Children())
+                ReadTexts(child);
+        }
+    }
+
+    /// <summary>An array's elements, or an object's values.</summary>
+    public static IEnumerable<JsonNode?> Children(this JsonNode? node) =>
+        node is JsonObject members ? members.Select(member => member.Value) : node.Elements();
+
     /// <summary>Null for an absent member and for a null one; <see cref="HasMember"/> tells them apart.</summary>
     public static JsonNode? Member(this JsonNode? node, string name) => (node as JsonObject)?[name];
 

@@ -50,13 +50,13 @@ public static class ReplyJson
         return text != null && Enum.IsDefined(typeof(T), text) ? Enum.Parse<T>(text) : fallback;
     }
 
-    /// <summary>An array's elements, or an object's values.</summary>
-    public static IEnumerable<JsonNode?> Children(this JsonNode? node) =>
-        node is JsonObject members ? members.Select(member => member.Value) : node.Elements();
-
     /// <summary>A record of each child. One that cannot be built is logged and left out.</summary>
     public static List<T> ReadEach<T>(this JsonNode? node, Func<JsonNode, T> build)
         where T : class => [.. node.Children().Select(child => child.TryRead(build)).OfType<T>()];
+
+    /// <summary>The same for an array in which a null is no fault.</summary>
+    public static List<T> ReadPresent<T>(this JsonNode? node, Func<JsonNode, T> build)
+        where T : class => [.. node.Elements().Select(element => element?.TryRead(build)).OfType<T>()];
 
     /// <summary>Null, with a line in the log, for a record that cannot be built.</summary>
     public static T? TryRead<T>(this JsonNode? json, Func<JsonNode, T> build)

@@ -8,9 +8,6 @@ namespace CorvaneVantorSDK;
 /// <summary>The envelope of a reply. Whatever comes that is none reads as <see cref="VantorConnectResponseCode.EUnknown"/>.</summary>
 public sealed class VantorServerAPIResponse
 {
-    // Otherwise a doubled member would throw much later, when its object is first looked into.
-    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
-
     public VantorServerAPIResponse(VantorConnectResponseCode responseCode, string message) =>
         (ResponseCode, Message) = (responseCode, message);
 
@@ -20,12 +17,10 @@ public sealed class VantorServerAPIResponse
             return;
         try
         {
-            Json = JsonNode.Parse(body, documentOptions: Strict);
-            Unescape(Json);
+            Json = JsonTree.ParseWhole(body);
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
+        catch (JsonException exception)
         {
-            Json = null;
             Log.Exception(exception);
         }
 
@@ -58,12 +53,4 @@ public sealed class VantorServerAPIResponse
     }
 
     internal VantorAPIResponse<T> With<T>(T? data) => new(ResponseCode, Message, data);
-
-    /// <summary>Texts are decoded at their first reading, so a broken escape is looked for now.</summary>
-    private static void Unescape(JsonNode? node)
-    {
-        _ = node.AsText();
-        foreach (JsonNode? child in node.Children())
-            Unescape(child);
-    }
 }

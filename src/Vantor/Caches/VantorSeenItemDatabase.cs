@@ -49,7 +49,7 @@ public sealed class VantorSeenItemDatabase
             return [];
         try
         {
-            return JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
+            return JsonTree.ParseWhole(text) as JsonObject ?? [];
         }
         catch (JsonException e)
         {

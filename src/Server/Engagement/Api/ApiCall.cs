@@ -5,8 +5,10 @@ namespace Server.Engagement;
 /// <summary>A request of the SDK whose key has been checked.</summary>
 /// <param name="Reply">For what stands beside the data.</param>
 /// <param name="IsTest">It came with the key for trying the SDK out: nothing is held back or waited for.</param>
-internal sealed record ApiCall(EngagementService Service, JsonObject Body, JsonObject Reply, Links Links, DateTime Now, bool IsTest)
+internal sealed record ApiCall(EngagementService Service, WebCall Web, JsonObject Body, JsonObject Reply, DateTime Now, bool IsTest)
 {
+    public Links Links => new(Web.Root);
+
     /// <summary>Random, and the only proof of who asks.</summary>
     public string UserId =>
         IsUserId(Text("user_id")) ? Text("user_id") : throw new Declined(VantorConnectResponseCode.EInvalidUserId, "Invalid user ID");

@@ -2,13 +2,15 @@ using CorvaneVantorSDK;
 
 namespace Server.Engagement;
 
-/// <summary>Each viewer's latest events, and for each sponsor the sums of all time.</summary>
+/// <summary>The latest events, and for each sponsor the sums of all time. Viewers share a fixed number of records, for anybody can make one up.</summary>
 internal static class Impressions
 {
     private const string ViewerModel = "viewer";
     private const string EventsNote = "events";
+    private const int DigitsOfARecord = 2;
     private const int RememberedEvents = 256;
     private const int LongestText = 128;
+    private const int MostEvents = 4096;
     private const int MostLooks = 256;
     private const long LongestLook = TimeSpan.MillisecondsPerMinute;
     private const long MostLoads = 10_000;
@@ -34,26 +36,36 @@ internal static class Impressions
 
     /// <summary>An event comes again, perhaps longer, when its answer was lost: it takes the place of its earlier self.</summary>
     [Route("/notifications/analytics/in_game_ads_impressions")]
-    private static JsonNode? Count(ApiCall call) =>
-        call.Service.Transact<JsonNode?>(records =>
-        {
-            // Any id will do: a client whose events are refused sends them for ever.
-            Record viewer = records.FindOrCreate(new RecordKey(ViewerModel, Hashes.Md5OfUtf8(call.Text("user_id"))));
-            List<Impression> known = EventsOf(viewer);
-            foreach (Impression seen in call.Body["events"].Elements().Select(Read).Where(seen => Sponsors.Find(seen.Sponsor) is not null))
-            {
-                if (known.Find(other => other.Id == seen.Id) is { } earlier && known.Remove(earlier))
-                    Tally(records, earlier, -1);
-                Tally(records, seen, 1);
-                known.Add(seen);
-            }
-            if (known.Count > 0)
-                viewer.SetNote(EventsNote, JsonSerializer.Serialize(known.TakeLast(RememberedEvents)));
-            return null;
-        });
+    private static JsonNode? Count(ApiCall call)
+    {
+        Impression[] events =
+        [
+            .. call.Body["events"].Elements().Take(MostEvents).Select(Read).Where(seen => Sponsors.Find(seen.Sponsor) is not null),
+        ];
 
-    private static List<Impression> EventsOf(Record viewer) =>
-        viewer.GetNote(EventsNote) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Impression>>(text)! : [];
+        // Any id will do: a client whose events are refused sends them for ever.
+        var key = new RecordKey(ViewerModel, Hashes.Md5OfUtf8(call.Text("user_id"))[..DigitsOfARecord]);
+        return events.Length == 0 ? null : call.Service.Transact(records => Keep(records, records.FindOrCreate(key), events));
+    }
+
+    private static JsonNode? Keep(Transaction records, Record viewers, Impression[] events)
+    {
+        OrderedDictionary<string, Impression> known = [];
+        foreach (Impression seen in EventsOf(viewers))
+            known[seen.Id] = seen;
+        foreach (Impression seen in events)
+        {
+            if (known.TryGetValue(seen.Id, out Impression? earlier))
+                Tally(records, earlier, -1);
+            Tally(records, seen, 1);
+            known[seen.Id] = seen;
+        }
+        viewers.SetNote(EventsNote, JsonSerializer.Serialize(known.Values.TakeLast(RememberedEvents)));
+        return null;
+    }
+
+    private static List<Impression> EventsOf(Record viewers) =>
+        viewers.GetNote(EventsNote) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Impression>>(text)! : [];
 
     private static void Tally(Transaction records, Impression seen, int sign)
     {

@@ -1,4 +1,5 @@
 using static CorvaneVantorSDK.VantorConnect;
+using static CorvaneVantorSDK.VantorConnectInternal.ReturnValues;
 
 namespace Server.Engagement;
 
@@ -27,7 +28,7 @@ internal static class Distribution
         {
             Prize? earlier = winnings.Find(call.Text("campaign_id"));
             JsonObject reward = PrizeJson.Won(earlier ?? winnings.Add(Award(call, winnings)), call.Links);
-            reward["already_claimed"] = PrizeJson.Flag(earlier is not null);
+            reward["already_claimed"] = StringifyBool(earlier is not null);
             return reward;
         });
 
@@ -74,6 +75,8 @@ internal static class Distribution
             ?? throw new Declined(VantorConnectResponseCode.EInvalidCampaignId, "Invalid campaign ID");
         if (IsResting(call, winnings))
             throw new Declined(VantorConnectResponseCode.ENoPrizes, "One prize a night.");
+        if (!call.Service.Awards.Allows(call.Web.Caller))
+            throw new Declined(VantorConnectResponseCode.ERateLimited, "Too many prizes.");
         return new Prize(
             campaign.Id,
             campaign.Offer.SharedCode ?? Secrets.NewCode(),

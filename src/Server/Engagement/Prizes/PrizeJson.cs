@@ -1,12 +1,11 @@
 using CorvaneVantorSDK;
+using static CorvaneVantorSDK.VantorConnectInternal.ReturnValues;
 
 namespace Server.Engagement;
 
 /// <summary>Campaigns and prizes as the SDK reads them.</summary>
 internal static class PrizeJson
 {
-    public static string Flag(bool value) => value ? "true" : "false";
-
     public static JsonObject Showcased(Campaign campaign, Links links) =>
         Named(campaign).With("campaign_promo_image", links.Picture(campaign.Sponsor, "promo"));
 
@@ -16,7 +15,7 @@ internal static class PrizeJson
             .With("campaign_image", call.Links.Picture(campaign.Sponsor, "box"))
             .With("campaign_promo_image", call.Links.Picture(campaign.Sponsor, "promo"))
             .With("campaign_promo_video", call.Links.Film(campaign.Sponsor))
-            .With("campaign_promo_video_looping", Flag(true));
+            .With("campaign_promo_video_looping", StringifyBool(true));
 
     /// <summary>Serves for the claim and for the history.</summary>
     public static JsonObject Won(Prize prize, Links links)
@@ -31,8 +30,8 @@ internal static class PrizeJson
             .With("redemption_code", prize.Code)
             .With("redemption_url", links.Counter(prize))
             .With("redemption_steps", offer.Steps)
-            .With("direct_redemption_allowed", Flag(true))
-            .With("email_redemption_allowed", Flag(offer.ByMail))
+            .With("direct_redemption_allowed", StringifyBool(true))
+            .With("email_redemption_allowed", StringifyBool(offer.ByMail))
             .With("claim_timestamp", Date(prize.Claimed))
             .With("redemption_confirmed_timestamp", Date(prize.Redeemed))
             .With("in_game_reward_claimed_timestamp", Date(prize.BonusPaid));
