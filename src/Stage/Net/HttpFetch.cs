@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
 
@@ -21,8 +22,7 @@ public sealed class HttpFetch(string address) : IDisposable
 {
     private const string FilePrefix = "file://";
 
-    private static readonly Lazy<HttpClient> Redirecting = new(() => Internet.CreateClient(followsRedirects: true));
-    private static readonly Lazy<HttpClient> Direct = new(() => Internet.CreateClient(followsRedirects: false));
+    private static readonly ConcurrentDictionary<int, HttpClient> ClientsByRedirects = [];
 
     private readonly CancellationTokenSource abort = new();
     private volatile FetchOutcome outcome;
@@ -45,7 +45,8 @@ public sealed class HttpFetch(string address) : IDisposable
     /// <summary>Bytes so far.</summary>
     public long Received => Interlocked.Read(ref received);
 
-    public bool FollowRedirects { get; init; } = true;
+    /// <summary>A redirect beyond so many is the reply.</summary>
+    public int MostRedirects { get; init; } = 50;
 
     /// <summary>The request fails when no data has come for this long.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
@@ -115,7 +116,7 @@ public sealed class HttpFetch(string address) : IDisposable
     {
         using HttpRequestMessage request = MakeRequest();
         abort.CancelAfter(Patience);
-        HttpClient client = (FollowRedirects ? Redirecting : Direct).Value;
+        HttpClient client = ClientsByRedirects.GetOrAdd(MostRedirects, Internet.CreateClient);
         using HttpResponseMessage reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         Status = (int)reply.StatusCode;
         foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers))

@@ -46,11 +46,12 @@ public static class Internet
     }
 
     /// <summary>A client without a time limit of its own.</summary>
-    public static HttpClient CreateClient(bool followsRedirects) =>
+    public static HttpClient CreateClient(int mostRedirects) =>
         new(
             new SocketsHttpHandler
             {
-                AllowAutoRedirect = followsRedirects,
+                AllowAutoRedirect = mostRedirects > 0,
+                MaxAutomaticRedirections = Math.Max(1, mostRedirects),
                 AutomaticDecompression = DecompressionMethods.GZip,
                 Proxy = new OutwardProxy(HttpClient.DefaultProxy),
             }

@@ -58,13 +58,7 @@ public sealed partial class VantorServerAPI : IVantorAPI
     )
     {
         AddCommonParameters(body);
-        var request = VantorWebRequest.Post(
-            url,
-            body.ToJsonString(),
-            VantorWebRequest.DefaultTimeoutSeconds,
-            VantorWebRequest.DefaultMaxRedirects
-        );
-        return SendRequest(name, request, kind);
+        return SendRequest(name, VantorWebRequest.Post(url, body.ToJsonString()), kind);
     }
 
     private async Task<VantorServerAPIResponse> SendRequest(string name, VantorWebRequest request, VantorAPIRequestType kind)

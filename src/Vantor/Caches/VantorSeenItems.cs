@@ -7,7 +7,7 @@ public static class VantorSeenItems
 
     private static VantorSeenItemDatabase? _database;
 
-    static VantorSeenItems() => World.ShuttingDown += () => _database = null;
+    static VantorSeenItems() => World.ShuttingDown += () => (_database, LogFlags) = (null, default);
 
     public static VantorSeenItemsLogFlags LogFlags { get; set; }
 

@@ -82,6 +82,7 @@ public sealed partial class VantorTextureCache
         (info.Name, info.Texture, info.TextureMemorySize) = (texture.Name, texture, size);
         _infosByTexture[texture] = info;
         UsedTextureMemory += size;
+        texture.Upload(keepReadable: false);
         LogIf(
             VantorTextureCacheLogFlags.CacheTextureInMemory,
             $"Cached texture '{info.Name}' ({Megabytes(size)} MB) in memory. {GetCurrentMemoryString()}. url:\"{url}\""

@@ -5,7 +5,12 @@ public static class VantorEvents
 {
     public const string EmptyContextString = "<Empty>";
 
-    static VantorEvents() => World.ShuttingDown += Frameworks.Clear;
+    static VantorEvents() =>
+        World.ShuttingDown += () =>
+        {
+            Frameworks.Clear();
+            LogFlags = default;
+        };
 
     public static List<IVantorEventFramework> Frameworks { get; } = [];
     public static VantorEventsLogFlags LogFlags { get; set; }
@@ -29,7 +34,23 @@ public static class VantorEvents
         foreach (IVantorEventFramework framework in Frameworks)
             framework.SendEvent(vantorEvent);
         if (LogFlags.HasFlag(VantorEventsLogFlags.SendEvent))
-            LogUtils.Log("#FFFFFF", nameof(VantorEvents), $"Sent the following event to {Frameworks.Count} framework(s): {vantorEvent}");
+            LogUtils.Log(
+                "#FFFFFF",
+                nameof(VantorEvents),
+                $"Sent the following event to {Frameworks.Count} framework(s): {Masked(vantorEvent)}"
+            );
+    }
+
+    /// <summary>A prize's code and its address do not belong in a log.</summary>
+    private static VantorEvent Masked(VantorEvent vantorEvent)
+    {
+        var masked = new VantorEvent(vantorEvent.Type);
+        foreach ((VantorEventParameterType type, object? value) in vantorEvent.Parameters)
+            masked.AddParameter(
+                type,
+                type is VantorEventParameterType.RedemptionCode or VantorEventParameterType.Url ? LogUtils.MASK : value
+            );
+        return masked;
     }
 
     private static string CreateContextString() =>

@@ -4,6 +4,8 @@ public static class VantorRenderTextures
 {
     private const string LOG_TAG = "VantorRenderTextures";
 
+    static VantorRenderTextures() => World.ShuttingDown += () => LogFlags = default;
+
     public static VantorRenderTexturesLogFlags LogFlags { get; set; }
 
     public static RenderTexture CreateRenderTexture(int width, int height, int depth = 0)

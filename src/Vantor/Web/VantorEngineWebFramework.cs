@@ -2,7 +2,7 @@ using System.Text;
 
 namespace CorvaneVantorSDK;
 
-/// <summary>The transport over the runtime's own requests, which follow redirects by their own rules or not at all.</summary>
+/// <summary>The transport over the runtime's own requests, which follow redirects by their own rules.</summary>
 public sealed class VantorEngineWebFramework : IVantorWebFramework
 {
     public static readonly string UserAgent = string.Join(' ', VantorUserAgent.Products);
@@ -17,7 +17,7 @@ public sealed class VantorEngineWebFramework : IVantorWebFramework
         {
             Body = request.Method == VantorWebMethod.Post ? Encoding.UTF8.GetBytes(request.Data ?? "") : null,
             Limit = VantorWeb.LARGEST_REPLY,
-            FollowRedirects = request.MaxRedirectCount > 0,
+            MostRedirects = request.MaxRedirectCount,
             Patience = request.TimeoutSeconds > 0 ? TimeSpan.FromSeconds(request.TimeoutSeconds) : Timeout.InfiniteTimeSpan,
             Headers = { ["User-Agent"] = UserAgent, ["Content-Type"] = "application/json" },
         };

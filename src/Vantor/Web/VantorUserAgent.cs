@@ -11,7 +11,7 @@ public static class VantorUserAgent
         $"({PlatformName}; {Clean(DeviceFacts.SystemText)}; {Clean(DeviceFacts.Model)})",
         $"MorvuPlayer/{DeviceFacts.EngineVersion}",
         "Desktop",
-        "VantorSDK/morvu-4.8.1",
+        $"VantorSDK/{VantorConnect.Version}",
     ];
 
     private static string PlatformName =>

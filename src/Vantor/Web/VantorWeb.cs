@@ -6,6 +6,8 @@ public static class VantorWeb
     /// <summary>A reply of more bytes is a failure.</summary>
     public const int LARGEST_REPLY = 4 << 20;
 
+    static VantorWeb() => World.ShuttingDown += () => LogFlags = default;
+
     public static IVantorWebFramework? Framework { get; set; } = new VantorWebFramework();
 
     public static VantorWebLogFlags LogFlags { get; set; }

@@ -48,7 +48,7 @@ public sealed class VantorWebFramework : IVantorWebFramework
 
     private static HttpClient CreateClient()
     {
-        HttpClient client = Internet.CreateClient(followsRedirects: false);
+        HttpClient client = Internet.CreateClient(mostRedirects: 0);
         client.MaxResponseContentBufferSize = VantorWeb.LARGEST_REPLY;
         foreach (string product in UserAgent)
             client.DefaultRequestHeaders.UserAgent.ParseAdd(product);

@@ -13,7 +13,7 @@ public sealed class AdAtlasTests : IDisposable
 
     [Theory]
     [InlineData("'surface_asset':{'campaign_id':'x'}", "x", "x")]
-    [InlineData("'surface_assets':[{'campaign_id':'a'},{'campaign_id':'b'}]", "a", "a b")]
+    [InlineData("'surface_assets':[null,{'campaign_id':'a'},{'campaign_id':'b'}]", "a", "a b")]
     [InlineData("'surface_assets':[{'campaign_id':'a'}],'surface_asset':{'campaign_id':'x'}", "x", "a")]
     [InlineData("'surface_assets':7", null, "")]
     public void ASurfaceReconcilesItsSingleAdWithItsList(string members, string? single, string listed)

@@ -30,7 +30,7 @@ public sealed class AssetCacheTests : IDisposable
         Texture? first = null;
         cache.GetTexture($"{Root}/a.png", null, (_, texture) => first = texture);
         Assert.Same(Get($"{Root}/a.png"), first);
-        Assert.Equal("a.png", first!.Name);
+        Assert.Equal(("a.png", false), (first!.Name, first.IsReadable));
 
         Restart();
         Assert.NotNull(Get($"{Root}/a.png"));

@@ -8,6 +8,8 @@ namespace Heist.Tests;
 /// <summary>The transports against a socket that answers "/302" with that status and a way to "/echo", where a request is told what it was.</summary>
 public sealed class TransportTests : IDisposable
 {
+    private const string Secure = "https://secure.test";
+
     private readonly TestStage stage = new();
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
@@ -22,6 +24,7 @@ public sealed class TransportTests : IDisposable
     public void Dispose()
     {
         Internet.Lag = null;
+        Internet.Aliases.TryRemove(Secure, out _);
         VantorWeb.SetFrameworkType(VantorWebFrameworkType.Vantor);
         listener.Dispose();
         stage.Dispose();
@@ -49,6 +52,29 @@ public sealed class TransportTests : IDisposable
         Assert.Equal((status, ""), (response.StatusCode, response.Data));
         Assert.StartsWith(description, response.StatusDescription);
         Assert.Single(stage.TakeErrors());
+    }
+
+    [Fact]
+    public void WhatWasSentOverHttpsIsNotRepeatedInTheClear()
+    {
+        Internet.Aliases[Secure] = () => Root;
+        Assert.Equal(
+            new VantorWebResponse(307, "Well - Redirect away from https refused."),
+            Send(VantorWebRequest.Post(Secure + "/307", "{}"))
+        );
+        Assert.Single(stage.TakeErrors());
+    }
+
+    [Theory]
+    [InlineData(VantorWebFrameworkType.Vantor, 1, 307)]
+    [InlineData(VantorWebFrameworkType.Vantor, 2, 200)]
+    [InlineData(VantorWebFrameworkType.Engine, 1, 307)]
+    [InlineData(VantorWebFrameworkType.Engine, 2, 200)]
+    public void BothTransportsCountTheirRedirects(VantorWebFrameworkType type, int most, int status)
+    {
+        VantorWeb.SetFrameworkType(type);
+        Assert.Equal(status, Send(VantorWebRequest.Get(Root + "/302/307", maxRedirectCount: most)).StatusCode);
+        stage.TakeErrors();
     }
 
     [Fact]
@@ -92,14 +118,15 @@ public sealed class TransportTests : IDisposable
                 reader.ReadBlock(body);
 
             string echo = $"{request[0]} {new string(body)}";
-            int status = int.TryParse(request[1][1..], out int asked) ? asked : 200;
+            string[] way = [.. request[1].Split('/'), "echo"];
+            int status = int.TryParse(way[1], out int asked) ? asked : 200;
             int length = request[1] switch
             {
                 "/cut" => 99,
                 "/huge" => VantorWeb.LARGEST_REPLY + 1,
                 _ => echo.Length,
             };
-            string location = status == 301 ? "" : $"Location: {Root}/echo\r\n";
+            string location = status == 301 ? "" : $"Location: {Root}/{way[2]}\r\n";
             client
                 .GetStream()
                 .Write(

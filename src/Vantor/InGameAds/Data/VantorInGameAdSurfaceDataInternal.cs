@@ -19,7 +19,7 @@ public sealed class VantorInGameAdSurfaceDataInternal : VantorInGameAdSurfaceDat
         );
 
         bool isTest = adType == VantorInGameAdType.LocalTest;
-        assets = (isTest ? MakeTestAssets(textureRegion.Size) : json.Field(Keys.SurfaceAssets)).ReadEach(Read);
+        assets = (isTest ? MakeTestAssets(textureRegion.Size) : json.Field(Keys.SurfaceAssets)).ReadPresent(Read);
         asset = !isTest && json.Field(Keys.SurfaceAsset) is { } single ? Read(single) : assets.FirstOrDefault();
         if (assets.Count == 0 && asset != null)
             assets.Add(asset);

@@ -11,7 +11,7 @@ public sealed class VantorInGameAdTextureInfoDataInternal : VantorInGameAdTextur
         textureId = json.Text(Keys.TextureId);
         textureSize = new IntSize(json.Int(Keys.TextureWidth), json.Int(Keys.TextureHeight));
         surfaces = json.Field(Keys.TextureSurfaces)
-            .ReadEach<VantorInGameAdSurfaceData>(surface => new VantorInGameAdSurfaceDataInternal(sessionId, surface, adType));
+            .ReadPresent<VantorInGameAdSurfaceData>(surface => new VantorInGameAdSurfaceDataInternal(sessionId, surface, adType));
     }
 
     public override string? textureId { get; set; }

@@ -22,7 +22,7 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
 
     private string? TextureId => adTextures?.TextureInfo.textureId;
 
-    private VantorInGameAdSurfaceData? Surface => adTextures?.TextureInfo.surfaces?.ElementAtOrDefault(surfaceIndex);
+    private VantorInGameAdSurfaceData? Surface => adTextures?.SurfaceAt(surfaceIndex);
 
     /// <param name="ad">The surface that is watched.</param>
     /// <param name="adTextures">What it shows; without them, or without an asset, nothing is tracked.</param>

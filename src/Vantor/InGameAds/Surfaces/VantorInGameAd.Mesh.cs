@@ -46,9 +46,6 @@ public sealed partial class VantorInGameAd
         LogIf(VantorInGameAdLogFlags.RestoreDefaultMesh, "#00FF99", "restored default mesh.");
     }
 
-    private void LogIf(VantorInGameAdLogFlags flag, string colour, string deed)
-    {
-        if (GlobalLogFlags.HasFlag(flag))
-            LogUtils.Log(colour, nameof(VantorInGameAd), $"{Name} {deed}");
-    }
+    private void LogIf(VantorInGameAdLogFlags flag, string colour, string deed) =>
+        LogUtils.ConditionalLog(GlobalLogFlags, flag, colour, nameof(VantorInGameAd), $"{Name} {deed}");
 }

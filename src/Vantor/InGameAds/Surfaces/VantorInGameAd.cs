@@ -21,7 +21,12 @@ public sealed partial class VantorInGameAd : Component
     private VantorInGameAdImpressionTracker? _impressionTracker;
     private VantorInGameAdClickHandler? _clickHandler;
 
-    static VantorInGameAd() => World.ShuttingDown += PropertyBlockInfos.Clear;
+    static VantorInGameAd() =>
+        World.ShuttingDown += () =>
+        {
+            PropertyBlockInfos.Clear();
+            GlobalLogFlags = default;
+        };
 
     public VantorInGameAdImpressionTracker ImpressionTracker =>
         _impressionTracker = _impressionTracker.Live() ?? Object.GetOrAdd<VantorInGameAdImpressionTracker>();

@@ -94,6 +94,7 @@ public static partial class VantorInGameAds
         if (picture == null)
         {
             Log.Warning($"Could not get texture for asset in {place}");
+            asset.ReleaseTexture();
             return new(null, []);
         }
         if (picture.Size != surface.textureRegion.Size)

@@ -8,7 +8,7 @@ public static partial class VantorInGameAds
     /// </summary>
     public sealed class Texture2DPool
     {
-        public const long MB2B = 1024 * 1024;
+        public const long MB2B = VantorTextureCache.MB2B;
 
         private readonly Dictionary<Texture, Pool> _createdFromPool = [];
         private readonly Dictionary<Kind, Pool> _poolsDict = [];

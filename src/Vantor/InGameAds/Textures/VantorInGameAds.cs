@@ -118,11 +118,8 @@ public static partial class VantorInGameAds
     private static string Describe(Texture texture, VantorInGameAdTextureInfoData? info, int slot) =>
         $"in-game ad texture '{info?.textureId}' [{slot}]: '{texture.Name}' ({texture.Width}x{texture.Height})";
 
-    private static void LogIf(VantorInGameAdsLogFlags flag, string colour, string text)
-    {
-        if (LogFlags.HasFlag(flag))
-            LogUtils.Log(colour, nameof(VantorInGameAds), text);
-    }
+    private static void LogIf(VantorInGameAdsLogFlags flag, string colour, string text) =>
+        LogUtils.ConditionalLog(LogFlags, flag, colour, nameof(VantorInGameAds), text);
 
     private static void LogIfDebugging(string text)
     {

@@ -3,8 +3,6 @@ namespace CorvaneVantorSDK;
 /// <summary>Loads the ads of a scene and puts them on its groups, for a game that has no code of its own for that. There is one for the whole run.</summary>
 public sealed class VantorInGameAdLoader : Component
 {
-    private const int MaxTextureCount = 4;
-
     public bool RequestTestAds;
 
     private readonly List<string> textureIdsInActiveScene = [];
@@ -120,12 +118,7 @@ public sealed class VantorInGameAdLoader : Component
         Log.Info($"Creating textures for {descriptions.Count} entries.");
         _waitingTexturesCount = descriptions.Count;
         foreach (var description in descriptions)
-            VantorInGameAds.CreateInGameAdTexturesAsync(
-                description,
-                OnInGameAdTexturesCreated,
-                MaxTextureCount,
-                VantorInGameAdTextureFlags.None
-            );
+            VantorInGameAds.CreateInGameAdTexturesAsync(description, OnInGameAdTexturesCreated);
     }
 
     private void OnInGameAdTexturesCreated(VantorInGameAdTextures set)

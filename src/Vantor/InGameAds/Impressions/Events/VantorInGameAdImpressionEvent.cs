@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Keys = CorvaneVantorSDK.VantorServerAPI.ParameterKeys;
 
 namespace CorvaneVantorSDK;
 
@@ -34,16 +35,16 @@ public sealed class VantorInGameAdImpressionEvent(
     /// <summary>This event as an element of the request's "events".</summary>
     public JsonObject ToJson()
     {
-        var json = new JsonObject { ["event_id"] = EventId };
+        var json = new JsonObject { [Keys.EventId] = EventId };
         if (!string.IsNullOrEmpty(SessionId))
-            json["session_id"] = SessionId;
-        json["texture_id"] = TextureId;
-        json["surface_id"] = SurfaceId ?? "";
-        json["game_object_name"] = GameObjectName;
-        json["campaign_id"] = CampaignId;
-        json["asset_image"] = AssetImageUrl;
-        json["load_count"] = LoadCount;
-        json["screen_times"] = new JsonArray([.. ScreenTimes.Select(ToJson)]);
+            json[Keys.SessionId] = SessionId;
+        json[Keys.TextureId] = TextureId;
+        json[Keys.SurfaceId] = SurfaceId ?? "";
+        json[Keys.GameObjectName] = GameObjectName;
+        json[Keys.CampaignId] = CampaignId;
+        json[Keys.AssetImage] = AssetImageUrl;
+        json[Keys.LoadCount] = LoadCount;
+        json[Keys.ScreenTimes] = new JsonArray([.. ScreenTimes.Select(ToJson)]);
         return json;
     }
 
@@ -56,5 +57,5 @@ public sealed class VantorInGameAdImpressionEvent(
     }
 
     private static JsonNode ToJson(ScreenTime time) =>
-        new JsonObject { ["start_timestamp"] = time.StartTimeMilliseconds, ["end_timestamp"] = time.EndTimeMilliseconds };
+        new JsonObject { [Keys.StartTimestamp] = time.StartTimeMilliseconds, [Keys.EndTimestamp] = time.EndTimeMilliseconds };
 }

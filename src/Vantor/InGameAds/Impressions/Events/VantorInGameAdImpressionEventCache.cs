@@ -113,11 +113,8 @@ public sealed partial class VantorInGameAdImpressionEventCache
             }
         );
 
-    private static void Report(LogFlags flag, string colour, string text)
-    {
-        if (GlobalLogFlags.HasFlag(flag))
-            LogUtils.Log(colour, nameof(VantorInGameAdImpressionEventCache), text);
-    }
+    private static void Report(LogFlags flag, string colour, string text) =>
+        LogUtils.ConditionalLog(GlobalLogFlags, flag, colour, nameof(VantorInGameAdImpressionEventCache), text);
 
     private string? CreateEventIdOrWarn(long utcUnixTimeMilliseconds)
     {

@@ -6,8 +6,6 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
     public const float SendEventsIntervalSeconds = 30;
 
     private const string CacheFileName = "VantorPendingInGameAdImpressionEvents.idb";
-    private const int ImpressionUrlTimeoutSeconds = 15;
-    private const int ImpressionUrlRedirectLimit = 32;
 
     private readonly Dictionary<string, List<string>> postedBackImpressionUrlsBySessionId = [];
     private VantorInGameAdImpressionEventCache? cache;
@@ -88,8 +86,7 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         return loaded;
     }
 
-    private static void CallImpressionUrl(string url) =>
-        _ = VantorWeb.SendWebRequest(VantorWebRequest.Get(url, ImpressionUrlTimeoutSeconds, ImpressionUrlRedirectLimit));
+    private static void CallImpressionUrl(string url) => _ = VantorWeb.SendWebRequest(VantorWebRequest.Get(url));
 
     private IEnumerator SendEventsForEver()
     {

@@ -54,7 +54,7 @@ public sealed partial class VantorInGameAdTool : Component
     public void RebuildMesh(FormatData formatData)
     {
         var uvRegion = formatData.PreviewMaterial.Live()?.MainTexture.Live() is { } preview
-            ? TextureUtils.ConvertToUVRegion(new IntSize(preview.Width, preview.Height), formatData.TextureRegion)
+            ? TextureUtils.ConvertToUVRegion(preview.Size, formatData.TextureRegion)
             : Rect.Unit;
 
         _mesh.Live()?.Destroy();
