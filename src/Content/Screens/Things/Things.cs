@@ -81,6 +81,7 @@ internal static partial class Things
         ["cash_pile"] = m => Pile(m, Cash),
         ["gold_pile"] = m => Pile(m, Gold),
         ["token"] = Token,
+        ["crown"] = m => m.Cushion(Icons.PartsOf("crown"), Colour.Hex(Yellow)),
         ["gift"] = Gift,
         ["prize"] = Prize,
         ["mail"] = Letter,
@@ -96,26 +97,9 @@ internal static partial class Things
         ["safe_sniper"] = ShutSafe(SniperSafe),
     };
 
-    /// <summary>What has no model of its own is its icon, blown up like a cushion, in one of these colours.</summary>
-    private static readonly (string Colour, string Icons)[] Cushions =
-    [
-        ("#FF5A68", "heart pulse flag pin laser"),
-        ("#FFC23C", "flash moon smile crown hourglass burst rate clip"),
-        ("#3CD6B0", "swap search drop reload eye"),
-        ("#6F96FF", "shield camera scope steady sound weight"),
-        ("#B183FF", "note mute"),
-        ("#D08A52", "boot stock"),
-        ("#A9BBD0", "barrel"),
-    ];
-
     static Things()
     {
-        foreach ((string colour, string icons) in Cushions)
-        {
-            foreach (string icon in icons.Split(' '))
-                Models[icon] = m => m.Cushion(Icons.PartsOf(icon), Colour.Hex(colour));
-        }
-        foreach ((string icon, Action<MeshBuilder> model) in Packs)
+        foreach ((string icon, Action<MeshBuilder> model) in Packs.Concat(Mods))
             Models[icon] = model;
         World.ShuttingDown += Made.Clear;
     }
