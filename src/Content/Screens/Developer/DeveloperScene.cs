@@ -18,6 +18,7 @@ internal static partial class DeveloperScene
             _uiScreen = Name,
             _navBarAction = FlowState.NavBarAction.Show,
             _requireBlur = true,
+            _musicTag = Heist.MusicTag.Menus,
         };
 
     [Scene(Name), Screen]

@@ -10,7 +10,7 @@ internal static class EventScene
     private static readonly TextTable Text = new("goals_text");
 
     [Resource(Name)]
-    private static FlowState State() => States.UnderBars(Name, MusicTag.Menus);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

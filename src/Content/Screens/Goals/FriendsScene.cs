@@ -10,7 +10,7 @@ internal static class FriendsScene
     private static readonly TextTable Text = new("friends_text");
 
     [Resource(Name)]
-    private static FlowState State() => States.UnderBars(Name, MusicTag.Menus);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -17,7 +17,7 @@ internal static class InboxScene
     private static readonly TextTable Text = new("inbox_text");
 
     [Resource(Name)]
-    private static FlowState State() => States.UnderBars(Name, MusicTag.Menus);
+    private static FlowState State() => States.UnderBars(Name);
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

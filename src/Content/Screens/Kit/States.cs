@@ -5,7 +5,7 @@ namespace Content.Screens;
 internal static class States
 {
     /// <summary>The state of an ordinary screen, over which the bars stay.</summary>
-    public static FlowState UnderBars(string scene, MusicTag music = default, bool blurs = false) =>
+    public static FlowState UnderBars(string scene, MusicTag music = MusicTag.Menus, bool blurs = false) =>
         new()
         {
             _uiScreen = scene,

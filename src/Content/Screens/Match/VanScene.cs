@@ -12,10 +12,10 @@ internal static class VanScene
     private static readonly TextTable Text = new("match_text");
 
     [Resource(Van)]
-    private static FlowState VanState() => new() { _uiScreen = Van, _navBarAction = FlowState.NavBarAction.Hide };
+    private static FlowState VanState() => new() { _uiScreen = Van, _musicTag = MusicTag.Prologue };
 
     [Resource(Room)]
-    private static FlowState RoomState() => new() { _uiScreen = Room, _navBarAction = FlowState.NavBarAction.Hide };
+    private static FlowState RoomState() => new() { _uiScreen = Room, _musicTag = MusicTag.Prologue2 };
 
     [Scene(Van), Screen]
     private static void BuildVan(Scene scene) => Build(scene, GameRole.Thief, Text["IN_THE_VAN"], "van");

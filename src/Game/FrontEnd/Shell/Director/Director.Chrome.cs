@@ -124,13 +124,19 @@ public sealed partial class Director
     private void UpdateOptionsButton(FlowState state) =>
         Bars.Live()?.EnableButton(NavBars.ButtonDir.SouthEast, state != _feDefinition._userOptions);
 
+    /// <summary>A sniper never escapes: he has won when he has stopped somebody, as his result says.</summary>
+    private static bool HasWon(GamePlayer seat) =>
+        seat.isSniper
+            ? GamePlayer.players.Exists(static other => other is { isThief: true, endState: not GamePlayerEndState.Escaped })
+            : seat.endState == GamePlayerEndState.Escaped;
+
     private void ChangeMusicState(FlowState state)
     {
         AudioController audio = AudioController.FindOrLoad();
         MusicTag tag = state._musicTag switch
         {
             MusicTag.Menus when !_splashPreload => MusicTag.Menus2,
-            MusicTag.Highscore when GamePlayer.FindLocalPlayer() is { endState: not GamePlayerEndState.Escaped } => MusicTag.GameOver,
+            MusicTag.Highscore when GamePlayer.FindLocalPlayer() is { } seat && !HasWon(seat) => MusicTag.GameOver,
             _ => state._musicTag,
         };
         if (tag == MusicTag.BlackMarket)
