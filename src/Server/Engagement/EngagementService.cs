@@ -43,6 +43,7 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
                 ["", "samples", "parcel.png"] => Gallery.Find($"{Sponsors.All[0].Key}-prize.png")!,
                 ["", "samples", "film.mov"] => Gallery.Find($"{Sponsors.All[0].Key}-film.mov")!,
                 ["", "samples", "page"] or ["", ""] => Pages.Directory,
+                ["", "game"] => Pages.Game,
                 ["", "terms"] => Pages.Terms,
                 ["", "privacy"] => Pages.Privacy,
                 ["", "sponsors", var key] when Sponsors.Find(key) is { } sponsor => Transact(records =>

@@ -9,7 +9,6 @@ public static class Input
     private static readonly Switch[] Keys = new Switch[Enum.GetValues<Key>().Length];
     private static readonly Switch[] Buttons = new Switch[Enum.GetValues<MouseButton>().Length];
     private static bool typedAtFrameStart;
-    private static bool isBackTaken;
 
     /// <summary>Pixels from the lower left.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -42,7 +41,10 @@ public static class Input
     public static ListView<InputEvent> Strokes => new(StrokeList);
 
     /// <summary>The back key went down in this frame, and neither a <see cref="Hotkey"/> nor <see cref="TakeBack"/> has it.</summary>
-    public static bool Back => Pressed(Key.Escape) && !isBackTaken && Hotkey.Answering(Key.Escape) == null;
+    public static bool Back => Pressed(Key.Escape) && !IsBackTaken && Hotkey.Answering(Key.Escape) == null;
+
+    /// <summary>Somebody has acted on the back key in this frame.</summary>
+    public static bool IsBackTaken { get; private set; }
 
     /// <summary>-1, 0 or 1 from the arrow keys or A and D.</summary>
     public static int Horizontal => Axis(Key.Left, Key.A, Key.Right, Key.D);
@@ -54,7 +56,7 @@ public static class Input
     {
         if (!Back)
             return false;
-        isBackTaken = true;
+        IsBackTaken = true;
         return true;
     }
 
@@ -106,7 +108,7 @@ public static class Input
     private static void BeginFrame()
     {
         typedAtFrameStart = Typing;
-        isBackTaken = false;
+        IsBackTaken = false;
         PointerDelta = Wheel = Vector2.Zero;
         StrokeList.Clear();
         TouchList.Clear();

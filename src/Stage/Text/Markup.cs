@@ -9,6 +9,9 @@ namespace Stage;
 public static class Markup
 {
     private const char Joiner = '\u2060';
+    private const char EmojiJoiner = '\u200D';
+    private const char FirstVariation = '\uFE00';
+    private const char LastVariation = '\uFE0F';
     private const char PictureMark = '\uFFFC';
 
     private static readonly Stack<Colour> Colors = [];
@@ -56,7 +59,7 @@ public static class Markup
                 character = picture == null ? Joiner : PictureMark;
             }
 
-            if (character is Joiner or '\r' || char.IsLowSurrogate(character))
+            if (character is Joiner or EmojiJoiner or (>= FirstVariation and <= LastVariation) or '\r' || char.IsLowSurrogate(character))
             {
                 continue;
             }
@@ -65,7 +68,7 @@ public static class Markup
                 new Letter
                 {
                     Character = character,
-                    Glyph = (boldDepth > 0 ? Font.Bold : font).GlyphOf(char.IsControl(character) ? ' ' : character),
+                    Glyph = GlyphOf(character, boldDepth > 0 ? Font.Bold : font),
                     Picture = picture,
                     Colour = Colors.Count > 0 ? Colors.Peek() : null,
                     Scale = Scales.Count > 0 ? Scales.Peek() : 1,
@@ -73,6 +76,14 @@ public static class Markup
             );
         }
     }
+
+    /// <summary>What the font lacks is a question mark, as it is in the chat, and not the font's black box.</summary>
+    private static Glyph GlyphOf(char character, Font font) =>
+        font.GlyphOf(
+            char.IsControl(character) ? ' '
+            : font.CanDraw(character) ? character
+            : '?'
+        );
 
     private static bool ApplyTag(ReadOnlySpan<char> tag, float baseSize, out string? picture)
     {

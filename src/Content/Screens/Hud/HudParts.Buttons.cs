@@ -43,7 +43,11 @@ internal static partial class HudParts
             .AddRoundButton("Options", Place.TopRight(Margin + 3, Margin + 3, 40, 40), "gear")
             .OnKey(Key.Escape)
             .OnClick(toggle);
-        button.Object.AddKeyCap("Esc", Place.Bottom(0, -24, 0, 0));
+
+        // During a lesson the key belongs to the guide.
+        button
+            .Object.AddWhile("Key", Place.All, static () => !Tutorial.TutorialScreen.TutorialBlockingBackButton())
+            .AddKeyCap("Esc", Place.Bottom(0, -24, 0, 0));
         return button;
     }
 

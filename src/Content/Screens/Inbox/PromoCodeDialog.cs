@@ -19,6 +19,7 @@ internal static class PromoCodeDialog
 
         popup._redeemView = box.Body.AddNode("Redeem", Place.Sized(Inside, 54));
         popup._codeInput = popup._redeemView.AddField("Code", Place.Row(2, 46), Text["CODE_HINT"], LongestCode);
+        popup._codeInput.Object.Add(new FreshField { Escaped = popup.OnClickCancel });
         popup._codeInput.Changed.Bind(code => popup.OnChangePromoCode(code));
         popup._codeInput.Submitted.Bind(_ => popup.OnClickRedeem());
 

@@ -36,7 +36,7 @@ internal static partial class GadgetStoreScene
             up = up,
             down = down,
             filterUpName = caption.AddLabel(Words.For("Name"), default, style.In(Theme.Ink)).Yielding(),
-            filterCount = caption.AddNumber("Unlocked", default, style.Sized(13).In(Face.Plain.Ink)),
+            filterCount = caption.AddNumber("Unlocked", default, style.Sized(13).In(Theme.Ink)),
             filterDownName = down.AddLabel(Words.For("Name"), Place.Inset(new Edges(6, 0)), style.In(Theme.Quiet)),
             upgradeUpCount = Count(up),
             upgradeDownCount = Count(down),

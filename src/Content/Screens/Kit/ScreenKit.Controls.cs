@@ -196,13 +196,15 @@ public static partial class ScreenKit
     private static SceneObject BuildTextPrompt()
     {
         var canvas = NewCanvas(TextPrompt.TemplateName, short.MaxValue);
-        var panel = canvas.AddVeil("Veil").AddPanel("Prompt", Place.Sized(640, 116));
-        panel.AddField("Line", Place.Row(Theme.PanelPadding, 46, Theme.PanelPadding));
-        var keys = panel.AddRow("Keys", Place.Bottom(0, 12, 600, 26), 8);
-        keys.AddKeyCap("Enter", default);
-        keys.AddIcon("check", Place.Square(22), Theme.Mint);
+        DialogBox box = canvas.AddDialogBox("Prompt", GeneralText["PROMPT_TITLE"], Words.For("Message"), "chat", Face.Plain, 640);
+        box.Message.Object.Hidden();
+        box.Body.AddField("Line", Place.Sized(0, 46), GeneralText["PROMPT_HINT"]);
+        var keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 8);
         keys.AddKeyCap("Esc", default);
-        keys.AddIcon("close", Place.Square(22), Theme.Dim);
+        keys.AddLabel(GeneralText["PROMPT_CANCEL"], Place.Sized(130, 26), Theme.Body.Left);
+        keys.AddKeyCap("Enter", default);
+        keys.AddLabel(GeneralText["PROMPT_SEND"], default, Theme.Value.In(Theme.Mint));
+        box.Object.AddMotion(new Panel { ShowsWhenActivated = true });
         return canvas;
     }
 

@@ -84,6 +84,10 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
 
     public Lesson FromBelow() => With(step => step.indicatorFlipY = true);
 
+    public Lesson FromTheLeft() => With(step => step.Object.Add<PointsSideways>());
+
+    public Lesson FromTheRight() => FromTheLeft().With(step => step.indicatorFlipX = true);
+
     public Lesson With(Action<TutorialHelper> more)
     {
         more(Step);

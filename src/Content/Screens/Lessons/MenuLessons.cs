@@ -25,7 +25,7 @@ internal static class MenuLessons
         Guide guide = Guide.AddTo(root, "Teacher");
         Place stand = Stands.Left(24);
         guide.Teaches(TutorialCompleted, ENTER_SCREEN, After(SafeWon)).Asks(Text["role_gadgets"], stand, "STORE").FromBelow().End();
-        guide.Teaches(TutorialCompleted, ENTER_SCREEN).Asks(Text["role_go"], stand, "Go").End();
+        guide.Teaches(TutorialCompleted, ENTER_SCREEN).Asks(Text["role_go"], stand, "Go").FromTheLeft().End();
     }
 
     public static void AddWorkshop(GadgetStore store)
@@ -39,8 +39,9 @@ internal static class MenuLessons
                 .Asks(Text["store_equip"], stand, "Equip")
                 .With(step => step.onShown.Bind(store.OnSelectTutorialGadget))
                 .Asks(slot == 0 ? Text["store_slot_1"] : Text["store_slot_2"], stand, $"Slot {slot + 1}")
+                .FromTheRight()
                 .Clearing(StoreTutorialComplete);
-        void SendsOff(Lesson lesson) => lesson.Asks(Text["store_done"], stand, "GO").Clearing(TutorialCompleted).End();
+        void SendsOff(Lesson lesson) => lesson.Asks(Text["store_done"], stand, "GO").FromTheLeft().Clearing(TutorialCompleted).End();
 
         foreach (TutorialEvent on in (TutorialEvent[])[ENTER_SCREEN, UPGRADE_COMPLETE])
         {
@@ -74,7 +75,11 @@ internal static class MenuLessons
             .Says(Text["hub_hello"], byPlayButtons)
             .Asks(Text["hub_sniper"], byPlayButtons, "PLAY_SNIPER")
             .End();
-        guide.Teaches(FirstThiefMatchComplete, ENTERED_VAULT_SCREEN).Asks(Text["hub_thief"], byPlayButtons, "PLAY_THIEF").End();
+        guide
+            .Teaches(FirstThiefMatchComplete, ENTERED_VAULT_SCREEN)
+            .Asks(Text["hub_thief"], byPlayButtons, "PLAY_THIEF")
+            .FromTheLeft()
+            .End();
         guide
             .Teaches(TutorialCompleted, ENTERED_VAULT_SCREEN, new LootsafeCondition { hasLootsafe = true })
             .Says(Text["hub_safe"], bySafes)
@@ -84,13 +89,19 @@ internal static class MenuLessons
             .Asks(Text["hub_safe_slot"], bySafes, "Safe 1")
             .End();
         foreach (TutorialEvent on in (TutorialEvent[])[ENTERED_VAULT_SCREEN, OPENED_LOOTSAFE])
-            guide.Teaches(TutorialCompleted, on, After(SafeWon)).Asks(Text["hub_workshop"], byPlayButtons, "PLAY_THIEF").End();
-        guide.Teaches(TutorialCompleted, ENTERED_VAULT_SCREEN).Asks(Text["hub_no_safe"], byPlayButtons, "PLAY_THIEF").End();
+            guide
+                .Teaches(TutorialCompleted, on, After(SafeWon))
+                .Asks(Text["hub_workshop"], byPlayButtons, "PLAY_THIEF")
+                .FromTheLeft()
+                .End();
+        guide.Teaches(TutorialCompleted, ENTERED_VAULT_SCREEN).Asks(Text["hub_no_safe"], byPlayButtons, "PLAY_THIEF").FromTheLeft().End();
 
         guide
             .Teaches(RookieModeComplete, ROOKIE_CASE_UNLOCKED, After(TutorialCompleted))
             .Asks(Text["hub_rookie"], Stands.Left(96), "Progression safe")
+            .FromTheRight()
             .Asks(Text["hub_rookie_open"], Stands.Left(96), "Open progression safe")
+            .FromBelow()
             .End();
         guide
             .Teaches(ProgressionComplete, MULTI_UNLOCKED)

@@ -70,8 +70,12 @@ internal static class TutorialOverlay
         edge.AddShape(Glove, Place.Middle(0, 42, 60, 76), GuideShapes.PointingGlove).Object.Add(new Group { Alpha = 0 });
         pointer.Every(() =>
         {
-            if (overlay.runningSequence.Live()?.indicatorArea.Live() is { } meant)
-                edge.Get<Element>()!.AnchoredPosition = new Vector2(0, meant.ScreenRect.Height / overlay.tutorialCanvas.ScaleFactor / 2);
+            if (overlay.runningSequence.Live() is not { } step || step.indicatorArea == null)
+                return;
+            bool isSideways = step.Object.Get<PointsSideways>() != null;
+            Vector2 half = step.indicatorArea.ScreenRect.Size / overlay.tutorialCanvas.ScaleFactor / 2;
+            edge.Get<Element>()!.AnchoredPosition = isSideways ? new Vector2(-half.X, 0) : new Vector2(0, half.Y);
+            edge.LocalRotation = Rotations.Euler(0, 0, isSideways ? 90 : 0);
         });
 
         var machine = new StateMachine("Pointer").Bool(TutorialScreen.PointerShowParam);

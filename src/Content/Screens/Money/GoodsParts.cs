@@ -5,6 +5,8 @@ namespace Content.Screens;
 /// <summary>The parts with which the stores, the offers and the market show goods.</summary>
 internal static class GoodsParts
 {
+    private const float SmallestWithCornerCount = 56;
+
     public static readonly TextTable Text = new("store_text");
 
     private const float StatHeight = 24;
@@ -46,9 +48,21 @@ internal static class GoodsParts
             item._description = root.AddLabel(Words.For("Name"), Place.Row(side + 8, 26), side < 120 ? Theme.Caption : Theme.Name);
             item._description.ExpectsCut = true;
         }
+        if (side < SmallestWithCornerCount)
+            MoveCountBelow(tile);
         root.Add(item);
         root.Every(() => tile.Quality = GradeOf(item.commodity));
         return item;
+    }
+
+    /// <summary>In the corner it would hide half of a small picture, and a single thing needs no count.</summary>
+    private static void MoveCountBelow(Tile tile)
+    {
+        Element chip = tile.Count.Element.Parent!;
+        chip.AnchorMin = chip.AnchorMax = chip.Pivot = new Vector2(.5f, 0);
+        chip.AnchoredPosition = new Vector2(0, -8);
+        string single = TextHelper.FormatGeneralText("ITEM_MULT_FMT_SMALL", 1);
+        tile.Object.Every(() => tile.Count.Text = tile.Count.Text == single ? "" : tile.Count.Text);
     }
 
     public static SafePicture AddSafePicture(this SceneObject parent, Place place)

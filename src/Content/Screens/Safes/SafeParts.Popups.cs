@@ -59,13 +59,22 @@ public static partial class SafeParts
     {
         DialogBox box = AddSafeBox(parent, "Case popup", out BucketBrowser buckets, out Button close);
         SceneObject Art(string icon) => buckets._icon_holder.AddIcon(icon, Place.All).Object.Hidden();
+
+        // Without the sign of what is counted, "x5" would promise five cases.
+        SceneObject Earned(int goal)
+        {
+            SceneObject art = Art(Goals[goal].Case);
+            art.AddSign("Counted", Place.BottomRight(32, 2, 42, 42), Goals[goal].Sign, Face.Plain);
+            return art;
+        }
+
         var popup = box.Object.Add(
             new MultiPurposeSafePopup
             {
                 buckets = buckets,
                 descriptionHeader = box.Title,
                 instructions = box.Message,
-                modeDisplay = [Art("safe_daily"), Art("safe_thief"), Art("safe_sniper"), Art("safe_practice")],
+                modeDisplay = [Art("safe_daily"), Earned(1), Earned(0), Earned(2)],
                 modeCount = buckets._icon_holder.AddNumber("Goal", Place.BottomRight(-16, 4, 84, 44), Theme.Subtitle.Right),
             }
         );

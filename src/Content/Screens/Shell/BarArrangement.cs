@@ -9,9 +9,9 @@ namespace Content.Screens;
 internal sealed class BarArrangement : Component
 {
     private const float Left = 20,
-        FromRight = 392,
+        FromRight = 378,
         Wide = 312,
-        Narrow = 152;
+        Narrow = 170;
 
     private float aside = -1;
     private float backShown;

@@ -9,13 +9,16 @@ internal static class Bars
 {
     private const float Height = 88;
 
+    /// <summary>Seconds. A new level is told on arrival, not when the player is already at something else.</summary>
+    private const float ExperienceRunsFor = 1.5f;
+
     private static readonly TextTable Text = CoreScene.Text;
 
     [CorePiece]
     private static void Build(CoreScene hub)
     {
         SceneObject canvas = hub.AddCanvas("Bars", SortingOrders.Bars);
-        var bars = canvas.Add<NavBars>();
+        var bars = canvas.Add(new NavBars { _playerXPFilltime = ExperienceRunsFor });
         (hub.Core._navBars, hub.Core._foreground) = (bars, canvas.Get<Canvas>()!);
         AddBands(canvas);
 
@@ -230,7 +233,7 @@ internal static class Bars
         TextInput field = box.Body.AddField("New name", Place.Sized(0, 46), Text["RENAME_HINT"], maxLength: 13);
         field.Submitted.Add(_ => bars.OnRenameDoneEditor());
         field.Object.Add(new FreshField { Escaped = bars.CancelRename });
-        box.AddButton(Text["RENAME_CANCEL"], Face.Quiet).OnClick(bars.CancelRename);
+        box.AddButton(Text["RENAME_CANCEL"], Face.Quiet).OnKey(Key.Escape).OnClick(bars.CancelRename);
         box.AddButton(Text["RENAME_DONE"], Face.Go, isMain: true).OnClick(bars.OnRenameDoneEditor);
         (bars._editorOnlyRename, bars._editorOnlyRenameText, bars._renameDialogue) = (field.Object, field, box.Object.AddMotion());
         box.Object.AwayWhileHidden();

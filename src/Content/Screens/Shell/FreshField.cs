@@ -3,6 +3,8 @@ namespace Content.Screens;
 /// <summary>Empties the field on its object and gives it the keyboard whenever it appears.</summary>
 internal sealed class FreshField : Component
 {
+    private bool wasFocused;
+
     /// <summary>A field that is being typed into keeps the back key to itself.</summary>
     public Action? Escaped { get; init; }
 
@@ -17,8 +19,10 @@ internal sealed class FreshField : Component
     {
         foreach (InputEvent stroke in Input.Strokes)
         {
-            if (stroke == InputEvent.Key(Key.Escape, down: true))
+            if (wasFocused && stroke == InputEvent.Key(Key.Escape, down: true))
                 Escaped?.Invoke();
         }
     }
+
+    protected override void OnLateStep() => wasFocused = Object.Get<TextInput>()!.IsFocused;
 }

@@ -148,7 +148,10 @@ internal static partial class Things
         {
             float x = (fold - 3) * .1f;
             m.Paint(fold % 2 == 0 ? Purple : "#B183FF", .95f)
-                .Tube([new(x, .26f, .12f), new(x, -.05f, .14f), new(x * 1.1f + .04f, -.28f, .16f), new(x * 1.2f + .1f, -.42f, .28f)], .062f);
+                .Tube(
+                    [new(x, .26f, .12f), new(x, -.05f, .14f), new(x * 1.1f + .04f, -.28f, .16f), new(x * 1.2f + .1f, -.42f, .28f)],
+                    .062f
+                );
         }
         using MeshBuilder.Frame roll = m.At(new(0, .26f, 0), roll: 90);
         m.Paint("#B183FF", .95f).Drum(new(0, -.38f, 0), .2f, .76f);

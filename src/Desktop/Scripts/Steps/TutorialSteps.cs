@@ -35,7 +35,7 @@ internal static class TutorialSteps
         {
             if (Clock.Time > end)
                 throw new StepFailure($"the running step is {RunningStep}");
-            if (TutorialScreen.instance.Live()?.runningSequence.Live() is { } step)
+            if (TutorialScreen.instance.Live()?.runningSequence.Live() is { } step && !TutorialScreen.instance!.standsAside)
                 Follow(step);
             else
                 PlayOn();

@@ -29,6 +29,20 @@ internal static class Pages
             string.Concat(Sponsors.All.Select(sponsor => $"<p><a href=\"{Here.Home(sponsor)}\">{Picture(sponsor, "board")}</a></p>"))
         );
 
+    public static WebAnswer Game =>
+        Page(
+            "Moonlit Vault",
+            Paragraph("Four thieves run, one sniper objects. The game is in no shop: it goes from hand to hand.")
+                + Section(
+                    "A newer version",
+                    "If a server has turned you away, ask whoever runs it for the version that it runs. All you own there will be waiting."
+                )
+                + Section(
+                    "A word in the right ear",
+                    "There are no stars to give. Tell a friend, and bring him along: the van has four seats."
+                )
+        );
+
     public static WebAnswer Terms =>
         Page(
             "Terms of use",

@@ -66,7 +66,7 @@ public sealed partial class EnterVault
 
     private void HandleReviewRequest()
     {
-        if (!Profile.RequestReview)
+        if (!Profile.RequestReview || Core.instance.navBars.isLevelUpDue)
             return;
         _showingReviewRequest = true;
         Core.instance.ShowModal(
@@ -131,7 +131,7 @@ public sealed partial class EnterVault
             return;
         if (!IsPast(TutorialGate.BlackmarketTutorialComplete))
             Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
-        else if (!IsShowingModal && !HasSeasonNews && Profile.PromptViewMarket)
+        else if (!IsShowingModal && !HasSeasonNews && !Core.instance.navBars.isLevelUpDue && Profile.PromptViewMarket)
             Core.instance.ShowBlackmarketRefilledPopup(UserVisitBlackMarket);
     }
 

@@ -51,6 +51,10 @@ public sealed partial class EnterVault
     {
         if (TutorialScreen.IsRunningScreen() || profile.SeasonMessages.Count == 0 || profile.SeasonMessagesQueue.Count == 0)
             return;
+
+        // The bars announce the season themselves once the new level has been presented.
+        if (Core.instance.navBars.isLevelUpDue)
+            return;
         var missed = new List<SeasonMessage>();
         while (profile.SeasonMessages.Count > 0 && profile.SeasonMessagesQueue.TryDequeue(out SeasonMessage? next))
         {

@@ -83,7 +83,7 @@ public sealed partial class TutorialScreen
     private bool IsInTheWay(TutorialHelper? step) =>
         step != null
         && (
-            (!step.explainsPopup && Core.instance != null && (Core.instance.isShowingModal || Core.instance.navBars.isShowingLevelUp))
+            (!step.explainsPopup && Core.instance != null && (Core.instance.isShowingModal || Core.instance.navBars.isLevelUpDue))
             || (
                 step == runningSequence
                 && step.takeTapAndIndicatorFromButton

@@ -29,6 +29,15 @@ public sealed partial class NavBars
     /// <summary>From the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
     public bool isShowingLevelUp { get; private set; }
 
+    /// <summary>A new level is being presented, or the bar is on its way to one. Other news waits for that.</summary>
+    public bool isLevelUpDue =>
+        isShowingLevelUp
+        || (
+            heldXP is { } held
+                ? CrossesLevel(held, PlayerProfile.instance.xp)
+                : levelUpdateRoutine is { IsDone: false } && CrossesLevel(_lastUpdatedXP, _targetXP)
+        );
+
     private static int topLevel => Constants.PlayerLevels.Count - 1;
 
     public static List<Constants.Commodity> FindUnlockedGear(int oldLevel, int newLevel) => Constants.FindUnlockedGear(oldLevel, newLevel);
@@ -136,6 +145,8 @@ public sealed partial class NavBars
         Core.instance.newSeason.Setup(message, null);
         profile.DeleteMessage(message, null);
     }
+
+    private static bool CrossesLevel(int fromXP, int toXP) => Constants.ComputePlayerLevel(fromXP) < Constants.ComputePlayerLevel(toXP);
 
     private void WriteExperience(double xp, int level)
     {
