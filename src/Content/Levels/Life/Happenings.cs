@@ -74,14 +74,6 @@ internal static class Happenings
             AddGleam(vault, radius)
         );
         alarm.Add(new SpotEffect { foley = Foley.Named("alarm") });
-        alarm.Add(
-            new MusicOnCue
-            {
-                musicTag = MusicTag.Epilogue,
-                cue = MusicCue.Intro,
-                cueOnAwake = true,
-            }
-        );
         AddCut(vault, cover);
         cover.Scripted = script.NoticeThieves(radius: 6).Object;
         cover.Scripted.Add<RoomView>();

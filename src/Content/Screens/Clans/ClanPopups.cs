@@ -76,7 +76,7 @@ internal static class ClanPopups
     {
         SceneObject root = hub.Popups.AddNode("Clan notice", Place.All).Hidden();
         var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
-        SceneObject card = root.AddShape("Card", Place.Top(0, 8, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
+        SceneObject card = root.AddShape("Card", Place.Top(0, 92, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
         card.Sounding("message");
         Place picture = Place.Left(12, 0, 64, 64),
             line = Place.Left(88, -14, 270, 24);

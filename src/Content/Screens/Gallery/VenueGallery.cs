@@ -1,6 +1,6 @@
 namespace Content.Screens;
 
-/// <summary>The shared places, one after the other, and every thing in its tile and on the turntable.</summary>
+/// <summary>The shared places, one after the other and each to its music, and every thing in its tile and on the turntable.</summary>
 internal static class VenueGallery
 {
     [Scene("venues")]
@@ -8,6 +8,9 @@ internal static class VenueGallery
     {
         GameData.StartOffline();
         SceneObject[] screens = [Workshop(scene), Market(scene), Roof(scene), Booking(scene)];
+        MusicTag[] music = [MusicTag.Store, MusicTag.BlackMarket, MusicTag.Highscore, MusicTag.GameOver];
+        foreach ((SceneObject screen, MusicTag tag) in screens.Zip(music))
+            screen.Add(new MusicOnCue { musicTag = tag, cueOnAwake = true });
         SceneObject canvas = scene.AddCanvas("Venues", 1);
         Tab[] tabs = canvas.AddTabs("Venues", Place.Top(0, 20, 520, 48), Face.Crew, [.. screens.Select(screen => (Words)screen.Name)]);
         foreach ((Tab tab, SceneObject screen) in tabs.Zip(screens))

@@ -201,7 +201,8 @@ public static partial class ScreenKit
         box.Body.AddField("Line", Place.Sized(0, 46), GeneralText["PROMPT_HINT"]);
         var keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 8);
         keys.AddKeyCap("Esc", default);
-        keys.AddLabel(GeneralText["PROMPT_CANCEL"], Place.Sized(130, 26), Theme.Body.Left);
+        keys.AddLabel(GeneralText["PROMPT_CANCEL"], default, Theme.Body);
+        keys.AddNode("Gap", Place.Square(16));
         keys.AddKeyCap("Enter", default);
         keys.AddLabel(GeneralText["PROMPT_SEND"], default, Theme.Value.In(Theme.Mint));
         box.Object.AddMotion(new Panel { ShowsWhenActivated = true });
