@@ -25,6 +25,9 @@ public static class RoundSetup
         nest.Add(new Marker { type = MarkerType.SniperSpawn });
         nest.Add(FirstAim(plan));
 
+        SceneObject goal = plan.Root.AddChild("Goal", plan.Exits.First().Position);
+        goal.Add<NearestGoal>();
+
         home.Add<RoomView>();
         home.Add(
             new GameController
@@ -35,7 +38,7 @@ public static class RoundSetup
                 destinationMarker = home.AddChild(RoundTemplates.DestinationMarker()),
                 sniperSpawnPoint = nest,
                 thiefSpawnPoints = [.. plan.Starts.Select(start => covers[start].Object)],
-                thiefGoalPoints = [.. plan.Exits.Select(exit => covers[exit].Object)],
+                thiefGoalPoints = [goal],
                 ambience = RoundTemplates.Ambience(Resources.Has<FoleySound>(plan.Ambience) ? plan.Ambience : "amb-yard"),
                 vanTinter = plan.Van.GetInChildren<MeshRenderer>() is { } trim ? AddClanLivery(plan.Van, trim, plan.BadgeSpot) : null,
                 scriptedObjects = [.. plan.Root.GetAllInChildren<Scriptable>(includeInactive: true)],

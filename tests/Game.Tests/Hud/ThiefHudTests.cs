@@ -39,6 +39,30 @@ public sealed class ThiefHudTests : HudRound
     }
 
     [Fact]
+    public void TheExitThatIsMarkedIsOneThatTheThiefCanStillReach()
+    {
+        CoverPoint Cover(Vector3 place, CoverType type, params CoverPoint[] next) =>
+            new SceneObject("Cover") { LocalPosition = place }.Add(new CoverPoint { type = type, destinations = next, GroundPosition = place });
+        CoverPoint near = Cover(new(5, 0, 0), CoverType.FinalDestination),
+            far = Cover(new(-20, 0, 0), CoverType.FinalDestination),
+            beyond = Cover(new(3, 0, 0), CoverType.Normal, far);
+        (CoverPoint From, CoverPoint Exit)[] ways =
+        [
+            (Cover(default, CoverType.Normal, beyond, near), near),
+            (beyond, far),
+            (Cover(default, CoverType.Normal, Cover(new(0, 0, 40), CoverType.Normal, near), beyond), far),
+        ];
+        You.thiefController!.Enabled = false;
+
+        foreach (var (from, exit) in ways)
+        {
+            You.coverPoint = from;
+            Stage.Step();
+            Assert.Equal(exit.Object.Position, Round.thiefGoalPoints[0].Position);
+        }
+    }
+
+    [Fact]
     public void APortraitOfAClansMemberShowsTagAndBadge()
     {
         var face = Hud.thiefFace[0];

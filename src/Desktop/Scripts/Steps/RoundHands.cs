@@ -187,14 +187,6 @@ internal static class RoundHands
         return false;
     }
 
-    private static float WayOut(CoverPoint cover) =>
-        cover.type == CoverType.FinalDestination
-            ? 0
-            : cover
-                .destinations.Select(next => Vector3.Distance(cover.GroundPosition, next.GroundPosition) + WayOut(next))
-                .Append(float.MaxValue)
-                .Min();
-
     public static bool TryAdvance()
     {
         if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
@@ -204,7 +196,7 @@ internal static class RoundHands
             .coverMarkers.Where(marker =>
                 marker.shown && (marker.isForward || control.thief.isInPanic) && marker.coverPoint!.leaser == null
             )
-            .MinBy(marker => WayOut(marker.coverPoint!));
+            .MinBy(marker => marker.coverPoint!.ShortestWayOut().Metres);
         if (best == null)
             return false;
 

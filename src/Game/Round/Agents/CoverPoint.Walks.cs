@@ -61,6 +61,20 @@ public sealed partial class CoverPoint
         }
     }
 
+    /// <summary>Onwards from cover to cover. Where no way leads to an exit, it ends here and is endless.</summary>
+    public (CoverPoint Exit, float Metres) ShortestWayOut()
+    {
+        (CoverPoint Exit, float Metres) best = (this, type == CoverType.FinalDestination ? 0 : float.PositiveInfinity);
+        foreach (var next in destinations)
+        {
+            var (exit, metres) = next.ShortestWayOut();
+            metres += Vector3.Distance(GroundPosition, next.GroundPosition);
+            if (metres < best.Metres)
+                best = (exit, metres);
+        }
+        return best;
+    }
+
     private static bool IsActive(CoverPoint? cover) => cover != null && cover.Object.ActiveInWorld;
 
     private static void AddOnce(List<CoverPoint> list, CoverPoint? cover)
