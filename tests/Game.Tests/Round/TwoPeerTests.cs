@@ -61,10 +61,15 @@ public sealed class TwoPeerTests : IDisposable
     public void SetPiecesGoByTheSharedClockHoweverLongThisPeerWasHeldUp()
     {
         Play();
-        float before = round.Controller.sceneryTime;
-        wire.Timestamp += 7000;
+        const float Period = 100;
+        float seconds = 0;
+        round.Stage.Add().Add(new Content.Levels.Clockwork { Period = Period, Pose = (_, share) => seconds = share * Period });
         round.Stage.Step();
-        Assert.Equal(7, round.Controller.sceneryTime - before, tolerance: 0.001f);
+
+        float before = seconds;
+        wire.Timestamp += 7000;
+        round.Stage.Step(2);
+        Assert.Equal(7, seconds - before, tolerance: 0.001f);
     }
 
     [Fact]
