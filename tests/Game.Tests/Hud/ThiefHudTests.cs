@@ -42,7 +42,14 @@ public sealed class ThiefHudTests : HudRound
     public void TheExitThatIsMarkedIsOneThatTheThiefCanStillReach()
     {
         CoverPoint Cover(Vector3 place, CoverType type, params CoverPoint[] next) =>
-            new SceneObject("Cover") { LocalPosition = place }.Add(new CoverPoint { type = type, destinations = next, GroundPosition = place });
+            new SceneObject("Cover") { LocalPosition = place }.Add(
+                new CoverPoint
+                {
+                    type = type,
+                    destinations = next,
+                    GroundPosition = place,
+                }
+            );
         CoverPoint near = Cover(new(5, 0, 0), CoverType.FinalDestination),
             far = Cover(new(-20, 0, 0), CoverType.FinalDestination),
             beyond = Cover(new(3, 0, 0), CoverType.Normal, far);

@@ -184,7 +184,15 @@ internal static class Happenings
             new SceneObject("Robbed") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.75f, -0.7f) }
         );
         sign.Add<Heist.Billboard>();
-        sign.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("warning", Warning), CastsShadow = false });
+        sign.Add(
+            new MeshRenderer
+            {
+                Mesh = MeshBuilder.Mesh("warning", Warning),
+                CastsShadow = false,
+                // It is sized for the nest, and hangs where the camera of a thief passes.
+                Enabled = GamePlayer.FindLocalPlayer()?.isThief != true,
+            }
+        );
 
         SceneObject switches = vault.AddChild("Switches");
         switches.Add(new ThiefOnOff { ToTurnOff = [gleam] });

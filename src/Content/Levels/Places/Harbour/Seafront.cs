@@ -12,21 +12,58 @@ internal static class Seafront
     /// <summary>The getaway boat, on its waterline, bow towards +x, the open deck aft.</summary>
     public static void Boat(MeshBuilder m)
     {
-        static Vector2 Rim(float t) => new(-3 + 6.6f * t, 1.05f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 5))));
         List<Vector2> hull = [.. Trace(13, Rim), .. Trace(13, t => Rim(1 - t) * new Vector2(1, -1)).Skip(1)];
         using (m.At(Up(0.5f), pitch: 90))
             m.Coat(GetawayTeal, 0.7f).Extrude(hull, 1.4f, 0.12f);
         using (m.At(Up(BoatDeck - 0.04f), pitch: 90))
             m.Coat(Plank, 0.4f).Extrude([.. hull.Select(point => point * 0.9f)], 0.08f);
-        m.Coat(Cream, 0.5f).Solid(new(1, 1.9f, 0), new(1.9f, 1.35f, 1.3f), 0.12f);
-        m.Coat(GetawayTeal, 0.6f).Box(new(0.9f, 2.64f, 0), new(2.4f, 0.14f, 1.5f), 0.05f);
-        m.Shine(LitPane, 0.2f).Box(new(1, 2.15f, 0), new(1.3f, 0.42f, 1.34f), 0.01f);
-        m.Box(new(1, 2.15f, 0), new(1.94f, 0.42f, 0.9f), 0.01f);
-        m.Coat(Rubber, 0.5f).Box(new(-3.1f, 1.2f, 0), new(0.4f, 0.9f, 0.6f), 0.1f);
-        m.Rod(new(0.4f, 2.7f, 0), new(0.4f, 4.4f, 0), 0.04f);
+        Wheelhouse(m);
+        DeckGear(m);
+        m.Coat(Rubber, 0.5f).Rod(new(0.4f, 2.7f, 0), new(0.4f, 4.4f, 0), 0.04f);
         m.Shine(TealGlow, 0.4f).Ball(new(0.4f, 4.5f, 0), 0.13f, 10);
         m.Glow(new(0.4f, 4.5f, 0), 1.4f, TealGlow, 0.5f);
-        m.Lamp(new(-0.8f, 4.2f, 0.4f), new(3, 4.2f, 3.6f), 7);
+        m.Lamp(new(-0.8f, 4.2f, 0.4f), new(2.2f, 2.8f, 2.4f), 7);
+    }
+
+    /// <summary>One side of the boat from above, from the stern at 0 to the bow at 1.</summary>
+    private static Vector2 Rim(float t) => new(-3 + 6.6f * t, 1.05f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 5))));
+
+    private static void Wheelhouse(MeshBuilder m)
+    {
+        m.Coat("#C9BFA8", 0.4f).Solid(new(1, 1.9f, 0), new(1.9f, 1.35f, 1.3f), 0.12f);
+        m.Coat(GetawayTeal, 0.6f).Box(new(0.9f, 2.64f, 0), new(2.4f, 0.14f, 1.5f), 0.05f);
+        m.Coat(DarkWood, 0.3f).Box(new(1, 2.2f, 0), new(1.56f, 0.5f, 1.33f), 0.01f);
+        m.Box(new(1.5f, 2.2f, 0), new(0.93f, 0.5f, 1), 0.01f);
+        m.Box(new(0.05f, 1.86f, 0), new(0.05f, 1.2f, 0.74f), 0.01f);
+        m.Shine(LitPane, 0.08f).Box(new(1.5f, 2.2f, 0), new(0.96f, 0.38f, 0.88f), 0.01f);
+        foreach (float x in Row(3, 0.5f, 1.5f))
+            m.Box(new(x, 2.2f, 0), new(0.4f, 0.38f, 1.36f), 0.01f);
+        m.Ball(new(0.02f, 2.14f, 0), new Vector3(0.03f, 0.17f, 0.17f), 12);
+        m.Coat("#B8433C", 0.5f).Lathe(new(1.3f, 2.7f, 0), 12, (0.24f, 0), (0.21f, 0.5f));
+        m.Coat(Rubber, 0.5f).Lathe(new(1.3f, 3.2f, 0), 12, (0.23f, 0), (0.23f, 0.14f), (0, 0.14f));
+    }
+
+    /// <summary>The middle of the after deck stays free: the thieves land there.</summary>
+    private static void DeckGear(MeshBuilder m)
+    {
+        static Vector3 OnRim(float t, int side, float height) => new(Rim(t).X, height, Rim(t).Y * side);
+
+        m.Coat(Rubber, 0.5f).Box(new(-3.1f, 1.3f, 0), new(0.4f, 0.6f, 0.5f), 0.1f);
+        foreach (int side in Sides)
+        {
+            m.Coat(Cream, 0.5f).Tube(Trace(17, t => OnRim(t, side, BoatDeck)), 0.06f, 6);
+            m.Coat(Chrome, 0.8f).Tube(Trace(8, t => OnRim(0.72f + t * 0.28f, side, BoatDeck + 0.5f)), 0.025f, 5);
+            foreach (float t in Row(4, 0.72f, 0.98f))
+                m.Rod(OnRim(t, side, BoatDeck), OnRim(t, side, BoatDeck + 0.5f), 0.022f);
+            m.Coat(Rubber, 0.3f);
+            foreach (float x in Row(3, -2.3f, 0.9f))
+                m.Tube(Trace(11, t => (new Vector2(x, 0.85f) + OnCircle(t * 360, 0.2f)).WithZ(side * 1.13f)), 0.08f, 6);
+            m.Coat("#C9A878").Ball(new(-2.6f, BoatDeck + 0.24f, side * 0.6f), new Vector3(0.26f, 0.28f, 0.24f), 10);
+            m.Lathe(new(-2.6f, BoatDeck + 0.48f, side * 0.6f), 8, (0.06f, 0), (0.12f, 0.13f), (0, 0.11f));
+        }
+        m.Coat(DarkWood, 0.2f);
+        foreach (float z in Row(5, -0.62f, 0.62f))
+            m.Box(new(-1.35f, BoatDeck, z), new(2.7f, 0.012f, 0.02f), 0);
     }
 
     public static void Ship(MeshBuilder m)

@@ -44,6 +44,16 @@ internal static class Station
     public static void WaterTower(MeshBuilder m)
     {
         m.Coat("#8E6A66").Lathe(default, 20, (2.1f, 0), (1.95f, 2), (1.85f, 4), (1.8f, 6.2f));
+        m.Coat(PaleStone, 0.2f).Lathe(default, 20, (2.2f, 0), (2.17f, 0.6f), (2.04f, 0.72f));
+        m.Lathe(default, 20, (1.87f, 3.1f), (1.98f, 3.16f), (1.98f, 3.32f), (1.86f, 3.4f));
+        foreach (float bearing in Around(4, first: 20))
+        {
+            using var face = m.At(Heading(bearing) * 1.94f + Up(2.1f), yaw: bearing);
+            m.Coat(PaleStone, 0.2f).Box(default, new(0.7f, 1.1f, 0.16f), 0.03f);
+            m.Shine(LitPane, 0.08f);
+            foreach (var (x, y) in Corners)
+                m.Box(new(x * 0.13f, y * 0.23f, 0), new(0.21f, 0.41f, 0.18f), 0);
+        }
         m.Coat(PaleStone, 0.2f).Lathe(default, 20, (1.8f, 6), (2.6f, 6.6f), (2.6f, 6.8f));
         Props.Vat(m, 6.75f, 2.5f, 3.1f);
         m.Coat(Snow, 0.12f).Lathe(Up(9.8f), 24, (2.4f, 0), (2.95f, 0), (2.98f, 0.2f), (1.6f, 1.4f), (0, 2.2f));
