@@ -48,33 +48,14 @@ internal static partial class SniperHudScene
         scope.AddDamagePopups(canvas, hud.renderMesh);
     }
 
-    /// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
-    private static void AddShotSigns(SceneObject scope, Place glass)
-    {
-        const float FlashTime = 0.14f,
-            MarkTime = 0.45f;
-        var flash = scope.AddShape("Flash", glass, HudShapes.Flash);
-        var mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark);
-        scope.Every(() =>
-        {
-            float glare = You != null ? 1 - You.secondsSinceShot / FlashTime : 0,
-                marked = You != null ? 1 - You.secondsSinceHit / MarkTime : 0;
-            (flash.Enabled, mark.Enabled) = (glare > 0, marked > 0);
-            if (glare > 0)
-                flash.Colour = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
-            if (marked <= 0)
-                return;
-
-            Colour tint = You!.lastHitType switch
+    private static void AddShotSigns(SceneObject scope, Place glass) =>
+        scope.Add(
+            new ShotSigns
             {
-                DamageType.HeadShot => Theme.Red,
-                DamageType.BagShot => Theme.Gold,
-                _ => Colour.White,
-            };
-            mark.Colour = tint.WithAlpha(MathF.Min(2 * marked, 1));
-            mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(marked, 4));
-        });
-    }
+                Flash = scope.AddShape("Flash", glass, HudShapes.Flash),
+                Mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark),
+            }
+        );
 
     private static SceneObject AddReloadSign(SceneObject scope)
     {

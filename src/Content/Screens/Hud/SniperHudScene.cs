@@ -109,8 +109,6 @@ internal static partial class SniperHudScene
 
     private static void AddAmmo(SniperUI hud, SceneObject parent)
     {
-        const float RoomForRounds = 132,
-            WidestPitch = 22;
         var panel = parent.AddShape("Ammo", Place.BottomLeft(Margin, Margin, 276, 100), Shapes.Panel(edge: Theme.Red)).Object;
         panel.AddLabel(Text("ammo"), Place.Row(8, 18, 18), Theme.Heading.Left.Sized(13).In(Theme.Quiet));
         var rounds = panel.AddNode("Rounds", Place.BottomLeft(14, 12, 176, 58));
@@ -126,21 +124,14 @@ internal static partial class SniperHudScene
         hud.ammo = Row(HudMotion.Shown, Theme.Gold);
         (hud.fire.ammoAnimator, hud.fire.ammoEventProxy) = (HudMotion.Rounds(rounds), rounds.Add<EventProxy>());
         var count = new HUDTextInt { tmp_text = panel.AddLabel("0", Place.Right(12, -8, 64, 50), Theme.Title.Sized(44)) };
-        panel.Every(() =>
-        {
-            if (You == null)
-                return;
-            int clip = You.rifle.ammoClip;
-            count.ChangeText(You.ammoCount, force: false);
-            for (int i = 0; i < MostRounds; i++)
+        panel.Add(
+            new AmmoRow
             {
-                places[i].Enabled = i < clip - 1;
-                places[i].Element.AnchoredPosition = hud.ammo[i].Element.AnchoredPosition = new Vector2(
-                    i * MathF.Min(WidestPitch, RoomForRounds / clip),
-                    -5
-                );
+                Count = count,
+                Places = places,
+                Rounds = hud.ammo,
             }
-        });
+        );
 
         var reload = panel
             .AddRoundButton("Reload", Place.TopRight(6, -30, 44, 44), "reload", Face.Plain)

@@ -5,13 +5,6 @@ namespace Content.Screens;
 // What stands over points of the level.
 internal static partial class ThiefHudScene
 {
-    /// <summary>Keeps the exit's marker clear of what lies along the screen's edges.</summary>
-    private const float ExitMargin = 140;
-
-    /// <summary>Metres between which the marker makes way for the exit's own pin.</summary>
-    private const float ExitGone = 4,
-        ExitClear = 12;
-
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {
         var layer = hud.root.AddNode("Markers", Place.All);
@@ -30,7 +23,7 @@ internal static partial class ThiefHudScene
                     {
                         twoDeeObject = exit,
                         clampToView = true,
-                        clampMargin = ExitMargin,
+                        clampMargin = ExitSign.Margin,
                     },
                     .. hud.thiefNames.Select(tag => new HUDMarkerInstance
                     {
@@ -47,42 +40,54 @@ internal static partial class ThiefHudScene
         );
         hud.glintShiner = AddGlint(layer, canvas);
 
-        Yield(exit.Object, canvas);
+        exit.Object.Add(new YieldingSign { Canvas = canvas, Group = exit.Object.Add<Group>() });
         Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
         foreach ((int index, Element tag) in tags.Index())
-            Yield(tag.Object, canvas, [exit, .. tags[..index]]);
-        AddCoverGuides(layer, canvas);
+            tag.Object.Add(
+                new YieldingSign
+                {
+                    Canvas = canvas,
+                    Group = tag.Object.Add<Group>(),
+                    Betters = [exit, .. tags[..index]],
+                }
+            );
+        AddCoverWords(layer, canvas);
     }
 
     private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, Place.BottomLeft(0, 0, 0, 0)).Hidden();
 
-    /// <summary>It is no pin, since those can be clicked. Held at the margin it gets an arrow, or it would seem to mark that spot.</summary>
+    /// <summary>It is no pin, since those can be clicked.</summary>
     private static Element AddExitMarker(ThiefHUD hud, SceneObject layer, Canvas canvas)
     {
         var exit = AddMarker(layer, "Exit");
-        var (element, group) = (exit.Get<Element>()!, exit.AddNode("Sign", Place.All).Add<Group>());
-        group.Object.AddIcon("exit", Place.Square(46, 0, 12), Theme.Gold);
+        var sign = exit.AddNode("Sign", Place.All).Add<Group>();
+        sign.Object.AddIcon("exit", Place.Square(46, 0, 12), Theme.Gold);
         hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
-        var arrow = AddArrow(group.Object, 42, Theme.Gold);
-        exit.Every(() =>
-        {
-            if (You != null)
+        var arrow = sign.Object.AddNode("Arrow", Place.All);
+        arrow.AddIcon("play", Place.Square(22, 42), Theme.Gold);
+        exit.Add(
+            new ExitSign
             {
-                group.Alpha = Maths.InverseLerp(
-                    ExitGone,
-                    ExitClear,
-                    Vector3.Distance(You.Object.Position, HudParts.Controller!.thiefGoalPoints[0].Position)
-                );
+                Canvas = canvas,
+                Sign = sign,
+                Arrow = arrow,
             }
+        );
+        return exit.Get<Element>()!;
+    }
 
-            var size = canvas.Element.Size;
-            var fromMiddle = element.AnchoredPosition - size / 2;
-            var reach = Vector2.Abs(fromMiddle / size);
-            arrow.Active = MathF.Max(reach.X, reach.Y) > 0.499f - ExitMargin / size.Y;
-            exit.LocalScale = new Vector3(arrow.Active ? 0.75f : 1);
-            arrow.LocalRotation = Rotations.Euler(0, 0, MathF.Atan2(fromMiddle.Y, fromMiddle.X) * Maths.RadiansToDegrees);
-        });
-        return element;
+    private static void AddCoverWords(SceneObject layer, Canvas canvas)
+    {
+        var guides = layer.AddNode("Cover guides", Place.All);
+        CoverWords.Tag AddTag()
+        {
+            var sign = AddMarker(guides, "Word");
+            return new(sign.Get<Element>()!, sign.AddTag("", Place.Square(0), Theme.Text));
+        }
+
+        guides.Add(
+            new CoverWords { Canvas = canvas, Tags = [.. Enumerable.Range(0, ThiefPlayer.MAX_COVER_MARKERS).Select(_ => AddTag())] }
+        );
     }
 
     private static ThiefName AddNameTag(SceneObject tag)

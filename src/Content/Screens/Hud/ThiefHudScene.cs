@@ -28,7 +28,7 @@ internal static partial class ThiefHudScene
         hud.root = screen.AddNode("Play", Place.All);
         AddMarkers(hud, canvas);
         hud.root.AddDamagePopups(canvas, null);
-        AddPain(hud.root);
+        hud.root.Add(new PainFlush { Edges = hud.root.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0)) });
 
         var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         AddOwnState(hud, shaken);
@@ -53,25 +53,6 @@ internal static partial class ThiefHudScene
 
     private static bool IsInGame() => You != null && You.inGame;
 
-    /// <summary>The screen's edges flush red whenever health is lost, faintly for the ticks of a poison.</summary>
-    private static void AddPain(SceneObject parent)
-    {
-        const float Seconds = 0.7f,
-            HardBlow = 20,
-            Faintest = 0.35f;
-        var flush = parent.AddShape("Pain", Place.Inset(-60), HudShapes.Vignette, Theme.Red.WithAlpha(0));
-        int lastHealth = 0;
-        parent.Every(() =>
-        {
-            int health = You != null ? You.health : 0;
-            flush.Alpha = MathF.Max(
-                flush.Alpha - Clock.Delta / Seconds,
-                health < lastHealth ? Maths.Clamp((lastHealth - health) / HardBlow, Faintest, 1) : 0
-            );
-            lastHealth = health;
-        });
-    }
-
     private static void AddOwnState(ThiefHUD hud, SceneObject parent)
     {
         var stats = parent.AddShape("Stats", Place.TopLeft(Margin + 44, Margin + 2, 262, 82), Shapes.Panel(20)).Object;
@@ -89,8 +70,6 @@ internal static partial class ThiefHudScene
 
     private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Colour warning)
     {
-        const float FollowRate = 14,
-            TrailSpeed = 0.5f;
         var line = stats.AddNode(key, Place.TopLeft(48, 10 + row * 22, 200, 18));
         line.AddIcon(icon, Place.Left(0, 0, 22, 22), face.Top);
         var groove = Place.Inset(new Edges(28, 2, 0, 2));
@@ -110,17 +89,14 @@ internal static partial class ThiefHudScene
         );
 
         var animator = HudMotion.Bar(line, "Warning");
-        line.Every(() =>
-        {
-            // What was just lost stays pale for a moment.
-            float value = animator.GetFloat(HUDParam.scale);
-            filling.FillAmount = Maths.MoveTowards(
-                filling.FillAmount,
-                value,
-                Clock.Delta * (TrailSpeed + FollowRate * MathF.Abs(value - filling.FillAmount))
-            );
-            trail.FillAmount = MathF.Max(filling.FillAmount, trail.FillAmount - TrailSpeed * Clock.Delta);
-        });
+        line.Add(
+            new TrailingBar
+            {
+                Animator = animator,
+                Filling = filling,
+                Trail = trail,
+            }
+        );
         return new HUDAnimatedBar { animator = animator };
     }
 

@@ -105,58 +105,18 @@ internal static class RoundLessons
         return Guide.AddTo(playing, "Teacher");
     }
 
-    /// <summary>The sniper seldom looks just when he is spoken of, so a glint is lit for him, on his side of the picture.</summary>
     private static SceneObject AddSampleGlint(SceneObject canvas, SceneObject real)
     {
-        var clearOfTheDisplay = new Rect(.24f, .66f, .68f, .12f);
         SceneObject sample = canvas.AddNode("Sample glint", Place.BottomLeft(0, 0, 84, 84)).Hidden();
         sample.AddShape("Halo", Place.Square(30), Shapes.Glow(Shapes.Round, 30), Colour.Hex("#FFE6D8"));
         SceneObject star = sample.AddShape("Star", Place.All, GuideShapes.Glint).Object;
-        return sample.Every(() =>
-        {
-            Vector2 share = real.Get<Element>()!.ScreenRect.Centre / Screen.Size;
-            sample.Get<Element>()!.AnchoredPosition =
-                Vector2.Clamp(share, clearOfTheDisplay.Min, clearOfTheDisplay.Max) * canvas.Get<Element>()!.Rect.Size;
-            star.LocalScale = new Vector3(.85f + .2f * MathF.Sin(9 * Clock.Time));
-            star.LocalRotation = Rotations.Euler(0, 0, 20 * Clock.Time);
-        });
+        return sample.Add(new SampleGlint { Real = real.Get<Element>()!, Star = star }).Object;
     }
 
-    /// <summary>Something to point at: it lies over the free marker nearest to the middle of the picture.</summary>
     private static SceneObject AddNextMarker(SceneObject root)
     {
-        const float InPicture = -.08f;
         SceneObject spot = root.AddNode("Next marker", Place.BottomLeft(0, 0, 0, 84)).Hidden();
-        root.Every(() =>
-        {
-            if (
-                !TutorialScreen.IsRunningScreen()
-                || GameController.instance.Live()?.localThief.Live() is not { viewCamera: var view } player
-                || view == null
-            )
-            {
-                return;
-            }
-
-            Vector3? best = null;
-            foreach (CoverMarker marker in player.coverMarkers)
-            {
-                if (!marker.shown || !marker.isForward || marker.coverPoint!.leaser != null)
-                    continue;
-                Vector3 seen = view.WorldToViewport(marker.icon!.Position);
-                if (
-                    seen.Z > 0
-                    && Rect.Unit.Grown(InPicture).Contains(seen.XY)
-                    && !(MathF.Abs(best?.X - .5f ?? 1) < MathF.Abs(seen.X - .5f))
-                )
-                {
-                    best = seen;
-                }
-            }
-
-            spot.Active = best != null;
-            spot.Get<Element>()!.AnchoredPosition = (best?.XY ?? default) * root.Get<Element>()!.Rect.Size;
-        });
+        root.Add(new NextMarkerFinder { Spot = spot.Get<Element>()! });
         return spot;
     }
 }

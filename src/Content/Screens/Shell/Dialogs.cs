@@ -5,8 +5,6 @@ namespace Content.Screens;
 /// <summary>The two dialogs, and the two signs of waiting.</summary>
 internal static class Dialogs
 {
-    private const ModalFeature Price = ModalFeature.CashValue | ModalFeature.GoldValue;
-
     private static readonly TextTable GeneralText = new("general_text");
 
     [CorePiece]
@@ -38,31 +36,16 @@ internal static class Dialogs
         dialog._onMessageSpot = box.Object.AddCue("notice", cue: "onMessage");
         dialog._onErrorSpot = box.Object.AddCue("error", cue: "onError");
 
-        (string Icon, Face Face) worn = default;
-        box.Object.Every(() =>
-        {
-            box.Title.Object.Active = box.Title.Text != "";
-            // A dialog that only waits says so in its title; its message is the caller's note of what for.
-            box.Message.Object.Active = box.Message.Text != "" && !dialog.requiresSpinner;
-            if (SignOf(dialog) == worn)
-                return;
-            worn = SignOf(dialog);
-            (box.Icon.Sprite, box.Sign.Shape) = (Icons.Get(worn.Icon), Shapes.Chip(worn.Face));
-            accept.Wear(worn.Face == Face.Buy ? Face.Buy : Face.Go);
-        });
+        box.Object.Add(
+            new DialogLook
+            {
+                Dialog = dialog,
+                Box = box,
+                Accept = accept,
+            }
+        );
         box.Object.AddMotion();
         return dialog;
-    }
-
-    private static (string Icon, Face Face) SignOf(ModalDialog dialog)
-    {
-        ModalFeature features = dialog.invoked.Features;
-        return (features & Price) != 0 ? ("coin", Face.Buy)
-            : (features & ModalFeature.LevelValue) != 0 ? ("lock", Face.Plain)
-            : !dialog._buttons!.Active ? ("hourglass", Face.Plain)
-            : dialog._buttonCancelRoot!.Active ? ("question", Face.Plain)
-            : (features & ModalFeature.TitleError) != 0 || dialog.invoked.Type is ModalType.Error or ModalType.Sticky ? ("warn", Face.Stop)
-            : ("bell", Face.Plain);
     }
 
     private static void AddValue(ModalDialog dialog, SceneObject body)
