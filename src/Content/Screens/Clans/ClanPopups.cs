@@ -119,7 +119,7 @@ internal static class ClanPopups
 
     private static Animator Finish(DialogBox box, Action hide, Panel panel)
     {
-        box.Veil.Add<Button>().OnClick(hide);
+        box.OnClickOutside(hide);
         box.Object.Sounding("panel-open");
         return box.Object.AddMotion(panel);
     }

@@ -47,7 +47,7 @@ public static partial class EngagementKit
     public static PopupFrame AddPrizeFrame(this SceneObject canvas, Vector2 bodySize)
     {
         SceneObject box = canvas.AddPopupBox(bodySize);
-        box.AddNode("Rays", Place.Top(0, -138, 360, 360)).Add(new Rays { Colour = Theme.Gold.WithAlpha(0.4f), CatchesPointer = false });
+        box.AddRays("Rays", Place.Top(0, -138, 360, 360), Theme.Gold.WithAlpha(0.4f));
         return box.AsFrame(box.AddRibbon(default, Place.Top(0, 16, 256, 52), Face.Buy));
     }
 

@@ -44,7 +44,7 @@ internal static class HubWidgets
 
         box.AddButton(Text["UPSELL_LATER"], Face.Quiet).OnKey(Key.Escape).OnClick(popup.Dismiss);
         popup.unlockButton = box.AddButton(Text["UPSELL_GO"], Face.Crew, isMain: true).OnKey(Key.Enter).OnClick(popup.EnterClanScreen);
-        box.Veil.Add<Button>().OnClick(popup.Dismiss);
+        box.OnClickOutside(popup.Dismiss);
         box.Object.Sounding("panel-open");
         popup.mainAnimator = box.Object.AddMotion(onHidden: nameof(ClanUpsellPopup.OnPopupHidden));
         return popup;

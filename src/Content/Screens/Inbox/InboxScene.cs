@@ -97,7 +97,7 @@ internal static class InboxScene
             .OnKey(Key.Enter)
             .OnClick(popup.Close)
             .OnClick(screen.OnClaimRewards);
-        box.Veil.Add<Button>().OnClick(popup.OnCloseClick);
+        box.OnClickOutside(popup.OnCloseClick);
 
         LayoutSize room = box.Message.Object.GetOrAdd<LayoutSize>();
         InboxMessage? headed = null;

@@ -178,7 +178,7 @@ internal static partial class GadgetStoreScene
         var popup = store._gadgetUpgradeInstruction = box.Object.Hidden().Add<GadgetUpgradeInstruction>();
         box.Object.Add(new Canvas { SortingOrder = SortingOrders.Popups });
         box.Message.Object.Hidden();
-        box.Veil.Add<Button>().OnClick(popup.OnClickBackground);
+        box.OnClickOutside(popup.OnClickBackground);
 
         (popup._upgradeHeading, popup._upgradeIcon) = (box.Title.Object, box.Icon.Object);
         popup._unlockHeading = box.Box.AddLabel(Text["NOT_FOUND_YET"], default, Theme.Subtitle).Object.Hidden();
@@ -205,9 +205,7 @@ internal static partial class GadgetStoreScene
             popup._goldStoreButtonControl.Object.Hidden()
         );
 
-        box.Box.AddRoundButton("Close", Place.TopRight(-12, -12, 40, 40), "close")
-            .OnClick(popup.OnClickBackground)
-            .Object.Add(new LayoutSize { Ignored = true });
+        box.AddClose(Place.TopRight(-12, -12, 40, 40)).OnClick(popup.OnClickBackground);
         box.Object.Sounding("panel-open");
         popup._animator = box.Object.AddMotion(onHidden: nameof(popup.OnClosed));
     }

@@ -100,7 +100,7 @@ internal static class MarketPopups
 
         SceneObject others = box.Body.AddRow("Others", Place.Sized(454, 92), 14);
         popup._minorItems = [.. Enumerable.Range(1, 5).Select(number => others.AddItem<IAPItem>($"Item {number}", Place.Square(74), 74))];
-        box.Veil.Add<Button>().OnClick(popup.OnClickBackground);
+        box.OnClickOutside(popup.OnClickBackground);
         box.AddButton(Text["BLACK_MARKET_LATER"], Face.Quiet).OnClick(popup.OnClickBackground);
         box.AddButton(Text["BLACK_MARKET_VISIT"], Face.Go, isMain: true).OnClick(popup.OnVisitStore).OnKey(Key.Enter);
         box.Object.Sounding("notice");

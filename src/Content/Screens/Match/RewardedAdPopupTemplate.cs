@@ -16,8 +16,7 @@ internal static class RewardedAdPopupTemplate
         DialogBox box = root.AddDialogBox("Offer", Words.For("Title"), Text["AD_INSTRUCTION"], "video", Face.Crew, width: 420);
         SceneObject rewards = box.Body.AddRow("Rewards", Place.Sized(0, 112), 18);
         FaceButton accept = box.AddButton(Words.For("Accept"), Face.Crew, "video", isMain: true);
-        FaceButton close = box.Box.AddRoundButton("Close", Place.TopRight(-12, -12, 42, 42), "close");
-        close.Object.Add(new LayoutSize { Ignored = true });
+        FaceButton close = box.AddClose(Place.TopRight(-12, -12, 42, 42));
         var popup = new RewardedAdPopup
         {
             titleText = box.Title,

@@ -26,7 +26,7 @@ public static partial class SafeParts
         );
         box.Message.Object.Hidden();
         close.OnClick(popup.Dismiss);
-        box.Veil.Add<Button>().OnClick(popup.Dismiss);
+        box.OnClickOutside(popup.Dismiss);
 
         SceneObject time = AddTimeChip(box, out popup.safeTime, out SceneObject clock);
         popup.staticHands = clock.AddIcon("clock", Place.All, Theme.Quiet).Object;
@@ -79,7 +79,7 @@ public static partial class SafeParts
             }
         );
         close.OnClick(popup.OnCloseAction);
-        box.Veil.Add<Button>().OnClick(popup.OnCloseAction);
+        box.OnClickOutside(popup.OnCloseAction);
 
         popup._timer = AddTimeChip(box, out popup._timerLabel, out SceneObject clock);
         clock.AddIcon("clock", Place.All, Theme.Quiet);
@@ -115,8 +115,7 @@ public static partial class SafeParts
         const float Picture = 220;
         DialogBox box = parent.AddDialogBox(name, Words.For("Name"), Words.For("Instructions"), "safe", Face.Buy, PopupWidth);
         box.Object.Hidden().Sounding("panel-open");
-        close = box.Box.AddRoundButton("Close", Place.TopRight(12, 12, 40, 40), "close");
-        close.Object.Add(new LayoutSize { Ignored = true });
+        close = box.AddClose(Place.TopRight(12, 12, 40, 40));
 
         SceneObject contents = box.Body.AddNode("Contents", Place.Sized(0, 208));
         var browser = buckets = contents.Add<BucketBrowser>();

@@ -40,7 +40,7 @@ internal static class LevelScreens
         gains.Every(() => unlock.Active = picture.Enabled);
 
         box.AddButton(Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.Hide).OnKey(Key.Enter);
-        box.Veil.Add<Button>().OnClick(popup.Hide);
+        box.OnClickOutside(popup.Hide);
         box.Box.Sounding("panel-open");
         popup.mainAnimator = box.Object.AddMotion(new Panel { ByTriggers = true });
         box.Object.AwayWhileHidden();

@@ -13,7 +13,7 @@ public static class ShellParts
     {
         var popup = box.Object.Hidden().Add<T>();
         box.AddButton(CoreScene.Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.OnCloseAction).OnKey(Key.Enter);
-        box.Veil.Add<Button>().OnClick(popup.OnCloseAction);
+        box.OnClickOutside(popup.OnCloseAction);
         box.Object.Sounding("panel-open");
         popup._animator = box.Object.AddMotion(onHidden: nameof(InstructionPopup.OnClosed));
         return popup;

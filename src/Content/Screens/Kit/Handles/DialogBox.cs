@@ -27,6 +27,17 @@ public sealed class DialogBox : Component
     public PriceButton AddPriceButton(string name, string currency, string price = "") =>
         Sharing(Buttons.AddPriceButton(Words.For(name), Place.Sized(0, 52), currency, price, isMain: true));
 
+    /// <summary>A round button in a corner of the box, outside its column.</summary>
+    public FaceButton AddClose(Place place)
+    {
+        FaceButton close = Box.AddRoundButton("Close", place, "close");
+        close.Object.Add(new LayoutSize { Ignored = true });
+        return close;
+    }
+
+    /// <summary>What a click beside the box does.</summary>
+    public void OnClickOutside(Action dismiss) => Veil.Add<Button>().OnClick(dismiss);
+
     private static T Sharing<T>(T button)
         where T : Button
     {
