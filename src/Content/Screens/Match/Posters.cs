@@ -30,9 +30,18 @@ internal static class Posters
         {
             string name = $"loading_{level.Name}";
             Scenes.Register($"poster_{level.Name}", scene => Stage(scene, level));
-            Resources.Register(name, () => new Sprite(Read($"content/pictures/{name}.jpg")) { Name = name });
+            Resources.Register(name, () => new Sprite(Read(PathOf(level))) { Name = name });
         }
     }
+
+    [Check]
+    private static void Check(CheckReport report)
+    {
+        foreach (Level level in Level.All.Where(level => !DataFiles.Exists(PathOf(level))))
+            report.Fault(PathOf(level), "the level has no loading picture");
+    }
+
+    private static string PathOf(Level level) => $"content/pictures/loading_{level.Name}.jpg";
 
     private static Texture Read(string path)
     {
