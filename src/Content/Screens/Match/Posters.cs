@@ -5,7 +5,7 @@ namespace Content.Screens;
 
 /// <summary>
 /// The levels' loading pictures. They are photographs of the scenes "poster_…", kept as files because a picture must be there
-/// before its level is; docs/front-end.md says how to take them anew.
+/// before its level is; docs/architecture.md says how to take them.
 /// </summary>
 internal static class Posters
 {
