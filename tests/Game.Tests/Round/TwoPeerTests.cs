@@ -207,6 +207,20 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuestSpillsOnlyHisOwnBag(bool isHis)
+    {
+        Play();
+        Thief thief = isHis ? GuestsThief : round.Controller.localThief!.thief;
+        float leak = thief.moneyLeakRate;
+
+        wire.Say(GameEvent.Signal, ((int)ThiefAffliction.Affliction.BagShot << 16 | thief.pawnID) << 8 | (int)GameSignal.Thief);
+        round.Stage.Step(3);
+        Assert.Equal(isHis, thief.moneyLeakRate > leak);
+    }
+
+    [Theory]
     [InlineData("CoverReached", true)]
     [InlineData("Tapped", true)]
     [InlineData("OnGameOver", false)]
