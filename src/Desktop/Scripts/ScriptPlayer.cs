@@ -9,6 +9,7 @@ internal static class ScriptPlayer
     public static bool Play(IReadOnlyList<ScriptStep> steps, Action startGame)
     {
         LogSteps.Listen();
+        ScreenTour.Watch();
         int preparations = steps.TakeWhile(step => step.Kind.Prepares).Count();
         if (!steps.Take(preparations).All(TryPlay))
             return false;

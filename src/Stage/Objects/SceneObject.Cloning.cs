@@ -29,6 +29,7 @@ public sealed partial class SceneObject
         new(Name)
         {
             Tag = Tag,
+            Template = Template,
             Layer = Layer,
             IsStatic = IsStatic,
             active = active,

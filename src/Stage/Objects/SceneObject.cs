@@ -17,6 +17,9 @@ public sealed partial class SceneObject(string name = "") : Mortal
 
     public string Tag { get; set; } = "";
 
+    /// <summary>The name of the template that this object is, or is a copy of.</summary>
+    public string? Template { get; internal set; }
+
     /// <summary>0 to 31, see <see cref="Layers"/>.</summary>
     public int Layer
     {

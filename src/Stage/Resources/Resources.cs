@@ -104,6 +104,7 @@ public static class Resources
                 Made = maker();
                 if (Made is Mortal { Name: "" } unnamed)
                     unnamed.Name = name;
+                (Made as SceneObject).Live()?.Template = name;
             }
             catch (Exception exception)
             {

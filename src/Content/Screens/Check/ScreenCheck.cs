@@ -7,13 +7,16 @@ public static partial class ScreenCheck
 {
     private static readonly (int Width, int Height)[] Windows = [(960, 540), (1680, 720)];
 
+    /// <summary>The names of all scenes and templates that are marked as screens.</summary>
+    public static IEnumerable<string> Names => Marked().Select(screen => screen.Name);
+
     public static List<string> FaultsInView()
     {
         List<SeenText> texts = SeenText.All();
 
         // In a round, texts follow things in the world and pass over each other.
         bool standsStill = Scenes.Find<GameController>() == null;
-        HashSet<string> marked = [.. Marked().Select(screen => screen.Name)];
+        HashSet<string> marked = [.. Names];
         return
         [
             .. texts.SelectMany(text => WrongWords(text.Label).Concat(Cut(text.Label)).Concat(Overflowing(text.Label))),
