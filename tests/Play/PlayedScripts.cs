@@ -26,6 +26,20 @@ public sealed class PlayedScripts
         Assert.True(run.Code == 0, run.Errors);
     }
 
+    [Theory]
+    [InlineData("lineup")]
+    [InlineData("masks")]
+    [InlineData("motions")]
+    [InlineData("court")]
+    public void ASceneForLookingAtOpensAndTurnsItsPages(string scene)
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "steps", "leaf-through.steps");
+
+        var run = HeistRun.Of("--headless", "--scene", scene, "--script", script);
+
+        Assert.True(run.Code == 0, run.Errors);
+    }
+
     [Fact]
     public void ARoundsPayOutlastsAFullDisk()
     {

@@ -51,6 +51,7 @@ internal static class LooksScene
         {
             var figure = At(root, Figures.Mannequin("fox", "sack", ThiefMachine.Shared).Object, i, 0, 0);
             figure.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+            figure.Add<Heist.BoostedLightprobe>();
             foreach (var skin in figure.GetAllInChildren<MeshRenderer>(true))
                 looks[i](skin);
         }

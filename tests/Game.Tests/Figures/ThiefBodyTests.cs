@@ -49,6 +49,22 @@ public sealed class ThiefBodyTests : IDisposable
     }
 
     [Fact]
+    public void HeSlidesInBothWaysAndGetsUpAgain()
+    {
+        var slides = new HashSet<string>();
+        for (int tries = 0; tries < 40 && slides.Count < 2; tries++)
+        {
+            animator.SetBool("Slide", true);
+            stage.Run(.3f);
+            slides.Add(animator.CurrentState().Clip!.Name);
+            animator.SetBool("Slide", false);
+            stage.RunUntil(() => !animator.CurrentState().IsNamed("Slide"), 2);
+            stage.Run(.5f);
+        }
+        Assert.Equal(["slide", "slide-belly"], slides.Order());
+    }
+
+    [Fact]
     public void CrouchingHeIsHiddenByALowCoverAndAShotFindsHeadAndBag()
     {
         SceneObject bag = Figures.Bag().Clone(figure.Back);

@@ -13,6 +13,10 @@ public sealed class WidgetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void APackedColourHasRedOnTopAndNoChannelSpillsIntoTheNext() =>
+        Assert.Equal(0xFF0080FFu, ColorAux.ToRGBA(new Colour(1.5f, -1, 0.5f, 1)));
+
+    [Fact]
     public void TheLoadingBarLearnsFromItsOwnModeOnly()
     {
         const LoadingBar.Mode First = LoadingBar.Mode.FAKE_LOADING_INITIAL;

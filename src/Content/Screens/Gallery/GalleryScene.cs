@@ -21,6 +21,7 @@ internal static partial class GalleryScene
             ("Rankings", Rankings),
             ("Panels", Panels),
             ("Goods", Goods),
+            ("Helpers", Helpers),
             ("Icons", AllIcons),
             ("Clans", ClanGallery.Fill),
         ];

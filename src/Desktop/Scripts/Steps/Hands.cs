@@ -8,6 +8,7 @@ internal static class Hands
 {
     private const int MostNotches = 300;
     private const float NotchSeconds = 0.1f;
+    private const float SwipeSeconds = 0.15f;
     private const float SettlingSeconds = 0.5f;
 
     [Step("tap _")]
@@ -42,6 +43,14 @@ internal static class Hands
     [Step("drag _ _ _ _ _")]
     private static void Drag(float fromX, float fromY, float toX, float toY, float seconds) =>
         Drag(new Vector2(fromX, fromY), new Vector2(toX, toY), seconds);
+
+    /// <summary>A quick stroke sideways from the thing's middle.</summary>
+    [Step("swipe _ _")]
+    private static void Swipe(string what, float across)
+    {
+        Vector2 middle = Eyes.See(what).Middle / Screen.Size;
+        Drag(middle, middle + new Vector2(across, 0), SwipeSeconds);
+    }
 
     [Step("move _ _ _")]
     private static void Move(float x, float y, float seconds) => Move(new Vector2(x, y), seconds);

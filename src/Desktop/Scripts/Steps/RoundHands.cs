@@ -29,6 +29,8 @@ internal static class RoundHands
         ["nimble"] = () => Me.Live()?.thiefController.Live()?.CanDodge() == true,
         ["dodging"] = () => Me.Live() is { isInDodgeAnim: true },
         ["equipped"] = () => GamePlayer.FindLocalPlayer() is { gadgetsUsed: > 0 },
+        ["carried"] = () => Thief.thieves.Exists(thief => thief.inTeleport),
+        ["burrowing"] = () => Me.Live() is { isUnderground: true },
         ["escaped"] = () => Me.Live() is { escaped: true },
         ["dead"] = () => Me.Live() is { isAlive: false },
         ["captured"] = () => Input.PointerCaptured,
@@ -40,6 +42,8 @@ internal static class RoundHands
         ["fired"] = () => Sniper.Live() is { shotCount: > 0 },
         ["unhurt"] = () => Thief.thieves.TrueForAll(thief => thief.bulletHits == 0),
         ["hit"] = () => Sniper.Live() is { secondsSinceHit: < 1 },
+        ["bombed"] = () => Thief.thieves.Exists(thief => thief.isBombed),
+        ["overheard"] = () => Thief.thieves.Exists(thief => thief.soundsDetected > 0),
         ["killed"] = () => GamePlayer.FindLocalPlayer() is { kills: > 0 },
     };
 
@@ -77,6 +81,17 @@ internal static class RoundHands
 
     [Step("aim body _")]
     private static void AimAtBody(float seconds) => Aim(Body, seconds);
+
+    /// <summary>For a trap: at the cover that a thief is running to.</summary>
+    [Step("aim ahead _")]
+    private static void AimAhead(float seconds) =>
+        ScriptPlayer.Await(
+            () =>
+                Thief.thieves.Find(thief => thief.inGame && !thief.inCover && thief.coverPoint != null).Live() is { } runner
+                && Track(runner.coverPoint!.GroundPosition),
+            seconds,
+            "no thief was on his way"
+        );
 
     private static Vector3 Body(Thief thief) => thief.GetAITarget().Position;
 

@@ -24,11 +24,11 @@ public sealed class ThiefBag : Component
         Object.Get<Effector>().Live()?.parentEffector = parentEffector;
     }
 
-    public void ShowMoneyDrip(bool show) => _moneyDrip.EmissionEnabled = show;
+    public void ShowMoneyDrip(bool show) => _moneyDrip.EnableEmission(show);
 
-    public void SetLeakRate(float rate) => _moneyDrip.Rate = rate;
+    public void SetLeakRate(float rate) => _moneyDrip.SetEmissionRate(rate);
 
-    public float GetLeakRate() => _moneyDrip.Rate;
+    public float GetLeakRate() => _moneyDrip.GetEmissionRate();
 
     public void CreateMoneyShower(GameController pool, Vector3 position, Quaternion orientation) =>
         pool.InstantiatePooled(_moneyShower != null ? _moneyShower : _moneyDrip.Object, position, orientation, SHOWER_LIFE);

@@ -37,7 +37,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
 
     void IContactListener.OnContactBegin(Contact contact)
     {
-        if (_layerMask.Has(contact.Other.Object.Layer))
+        if (LayerMaskHelper.MaskContainsLayer(_layerMask, contact.Other.Object.Layer))
             BeginTouch(contacts, contact.Other, Messages.OnCollisionEnter, Messages.OnCollisionExit, contact.RelativeVelocity.Length());
     }
 
@@ -46,7 +46,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
 
     void ITriggerListener.OnTriggerEnter(Collider other)
     {
-        if (!_layerMask.Has(other.Object.Layer) || (_triggerLimit != 0 && _triggerCount >= _triggerLimit))
+        if (!LayerMaskHelper.MaskContainsLayer(_layerMask, other.Object.Layer) || (_triggerLimit != 0 && _triggerCount >= _triggerLimit))
             return;
         _triggerCount++;
         BeginTouch(triggers, other, Messages.OnTriggerEnter, Messages.OnTriggerExit, speed: null);
@@ -88,7 +88,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
 
     private void EndTouch(Dictionary<SceneObject, int> touching, Collider collider, Messages enter, Messages exit)
     {
-        if (!_layerMask.Has(collider.Object.Layer) || !Wants(enter | exit))
+        if (!LayerMaskHelper.MaskContainsLayer(_layerMask, collider.Object.Layer) || !Wants(enter | exit))
             return;
 
         var other = collider.GetRootEffector();
@@ -108,7 +108,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         touching.Clear();
         foreach (var other in touched.List)
         {
-            if (_layerMask.Has(other.Layer))
+            if (LayerMaskHelper.MaskContainsLayer(_layerMask, other.Layer))
                 Receive(exit, other);
         }
     }
