@@ -64,7 +64,6 @@ internal static class TrapMarkers
         return placement;
     }
 
-    /// <summary>Flat, and painted from the back to the front: it is drawn over everything.</summary>
     /// <summary>A sign that a thief can click, with a hand on it.</summary>
     public static SceneObject HandSign(SceneObject marker, string colour)
     {
@@ -80,6 +79,7 @@ internal static class TrapMarkers
         return sign;
     }
 
+    /// <summary>Flat, and painted from the back to the front: it is drawn over everything.</summary>
     private static SceneObject Sign(SceneObject marker, string colour, Action<MeshBuilder> symbol)
     {
         SceneObject sign = marker.Hidden("Sign");
@@ -91,6 +91,7 @@ internal static class TrapMarkers
                 symbol(mesh.Paint(Ink));
             });
         (face.Material, face.CastsShadow, face.Object.Layer) = (new Material(Shader.Marker), false, Layers.ThiefRenderEffect);
+        sign.Add<SmallNearby>();
         return sign;
     }
 
