@@ -32,19 +32,7 @@ public static class GreyLevel
         for (int column = 0; column <= Rows; column++)
         {
             CoverPlan[] next = [.. Enumerable.Range(0, Lanes).Select(lane => MakeCover(column, lane))];
-            foreach (CoverPlan cover in next.Where(cover => cover.Kind == CoverKind.Normal))
-            {
-                float height = cover.Shelter == Shelter.High ? 2.6f : 1.3f;
-                blocks.Add(
-                    AddBlock(
-                        root,
-                        cover.Position + new Vector3(0, height / 2, -1),
-                        new Vector3(1.8f, height, 0.8f),
-                        Layers.Scenery,
-                        "#A9ADBA"
-                    )
-                );
-            }
+            blocks.AddRange(next.Where(cover => cover.Kind == CoverKind.Normal).Select(cover => AddShelter(root, cover)));
             Join(row, next, straight: column == 1);
             covers.AddRange(row = next);
         }
@@ -66,6 +54,11 @@ public static class GreyLevel
             covers.Select(cover => cover.Position)
         );
 
+        return WithViews(root, covers, exit);
+    }
+
+    private static LevelPlan WithViews(SceneObject root, List<CoverPlan> covers, CoverPlan exit)
+    {
         LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40),
             outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
         return new LevelPlan
@@ -120,6 +113,12 @@ public static class GreyLevel
                 next.Previous.Add(from[lane]);
             }
         }
+    }
+
+    private static Convex AddShelter(SceneObject root, CoverPlan cover)
+    {
+        float height = cover.Shelter == Shelter.High ? 2.6f : 1.3f;
+        return AddBlock(root, cover.Position + new Vector3(0, height / 2, -1), new Vector3(1.8f, height, 0.8f), Layers.Scenery, "#A9ADBA");
     }
 
     private static Convex AddBlock(SceneObject root, Vector3 centre, Vector3 size, int layer, string colour)

@@ -32,31 +32,7 @@ internal static class RoundCameras
             );
 
         SceneObject world = rig.AddChild("World");
-        Camera collector = world.Add(
-            new Camera
-            {
-                Clear = CameraClear.Sky,
-                CullingMask = LayerMask.All.Without(
-                    Layers.Interface,
-                    Layers.Portrait,
-                    Layers.ThiefRenderEffect,
-                    Layers.SniperScopeEffect,
-                    Layers.ThreeDeeUI
-                ),
-                Far = Farthest,
-            }
-        );
-        world.Add<BlobShadowRenderer>();
-        world.Add<ThreeDeeMarkerRenderer>();
-        world.Add(
-            new GrabEffects
-            {
-                target = collector,
-                defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
-                defusorMaterial = new Material(Shader.Distortion),
-            }
-        );
-
+        Camera collector = AddCollector(world);
         rig.Add<SoundListener>();
         rig.Add<Cameras.BillboardTurner>();
         return rig.Add(
@@ -123,5 +99,34 @@ internal static class RoundCameras
             Vector3 seat = plan.Nest.Position + plan.Nest.Rotation * Vector3.Forward * WatcherBeforeNest;
             RoundSetup.Place(plan.Root, "Watcher", seat, plan.Nest.Rotation).Add<WatchCamera>();
         }
+    }
+
+    private static Camera AddCollector(SceneObject world)
+    {
+        Camera collector = world.Add(
+            new Camera
+            {
+                Clear = CameraClear.Sky,
+                CullingMask = LayerMask.All.Without(
+                    Layers.Interface,
+                    Layers.Portrait,
+                    Layers.ThiefRenderEffect,
+                    Layers.SniperScopeEffect,
+                    Layers.ThreeDeeUI
+                ),
+                Far = Farthest,
+            }
+        );
+        world.Add<BlobShadowRenderer>();
+        world.Add<ThreeDeeMarkerRenderer>();
+        world.Add(
+            new GrabEffects
+            {
+                target = collector,
+                defusorMesh = MeshBuilder.Mesh("defusor", ball => ball.Ball(Vector3.Zero, 1, 48)),
+                defusorMaterial = new Material(Shader.Distortion),
+            }
+        );
+        return collector;
     }
 }

@@ -19,33 +19,36 @@ internal static class ClanGallery
         ClanChat chat = AddPlainChat(column);
         page.Every(() =>
         {
-            if (clan.clan != null || !PlayerProfile.initialized)
-                return;
-
-            foreach ((int number, ClanBadge badge) in all.Index())
-                badge.Show([number, number % badge.availablePatterns.Length, number % Constants.ClanColours.Count]);
-            clan.Configure(
-                new CachedClan
-                {
-                    name = "Night Shift",
-                    minLevel = 3,
-                    numMembers = 12,
-                },
-                null,
-                null,
-                (_, row) => row.Select(!row.isSelected)
-            );
-            var velvet = new PlayerPublicProfile
-            {
-                Nickname = "Velvet Crow",
-                MaskID = 3,
-                Level = 12,
-                Rank = 5,
-                Score = 48,
-            };
-            member.Configure(velvet, isLeader: true, null, null, (_, row) => row.Select(!row.isSelected));
-            chat.ShowStatusMessage("The last six lines stand here.");
+            if (clan.clan == null && PlayerProfile.initialized)
+                ShowSamples(all, clan, member, chat);
         });
+    }
+
+    private static void ShowSamples(ClanBadge[] all, JoinClanRow clan, ClanMemberRow member, ClanChat chat)
+    {
+        foreach ((int number, ClanBadge badge) in all.Index())
+            badge.Show([number, number % badge.availablePatterns.Length, number % Constants.ClanColours.Count]);
+        clan.Configure(
+            new CachedClan
+            {
+                name = "Night Shift",
+                minLevel = 3,
+                numMembers = 12,
+            },
+            null,
+            null,
+            (_, row) => row.Select(!row.isSelected)
+        );
+        var velvet = new PlayerPublicProfile
+        {
+            Nickname = "Velvet Crow",
+            MaskID = 3,
+            Level = 12,
+            Rank = 5,
+            Score = 48,
+        };
+        member.Configure(velvet, isLeader: true, null, null, (_, row) => row.Select(!row.isSelected));
+        chat.ShowStatusMessage("The last six lines stand here.");
     }
 
     private static JoinClanRow AddClanRow(SceneObject column)

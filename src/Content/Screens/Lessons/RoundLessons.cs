@@ -89,13 +89,14 @@ internal static class RoundLessons
             .End();
 
         guide.Stage.Add<MarkerRelease>();
-
-        Guide medic = AddGuide(hud.Object);
-        medic
-            .Teaches(ExhaustedTutorialComplete, EXHAUSTED, new GateClearedTutorialCondition { gates = [TutorialCompleted] })
-            .Mentions(Text["thief_exhausted"], left, 6)
-            .EndHint();
+        AddExhaustionHint(hud, left);
     }
+
+    private static void AddExhaustionHint(ThiefHUD hud, Place place) =>
+        AddGuide(hud.Object)
+            .Teaches(ExhaustedTutorialComplete, EXHAUSTED, new GateClearedTutorialCondition { gates = [TutorialCompleted] })
+            .Mentions(Text["thief_exhausted"], place, 6)
+            .EndHint();
 
     /// <summary>He is there only while the round is.</summary>
     private static Guide AddGuide(SceneObject rig)

@@ -17,7 +17,7 @@ internal static class MarketScene
     private static readonly TextTable Text = GoodsParts.Text;
     private static readonly Vector2 CellSize = new(140, 214);
 
-    /// <summary>In the column of the goods, between two heights of the design's window.</summary>
+    /// <summary>In the column of the goods, between two heights of the window.</summary>
     public static Place Column(float top, float bottom) =>
         Place.Right(Theme.Margin - Gap / 2, (Grid.Window.Y - top - bottom) / 2, Width, bottom - top);
 
