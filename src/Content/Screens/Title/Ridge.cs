@@ -164,15 +164,7 @@ internal static class Ridge
         else
             builder.Box(new Vector3(size.X * .25f, .35f, 0), new Vector3(.4f, .7f, .4f), 0);
 
-        builder.Paint("#FFB45A", emission: 1, halo: .1f);
-        foreach (int window in Enumerable.Range(0, 15).Where(window => Maths.Hash(number, window, 5) < .22f))
-        {
-            builder.Box(
-                new Vector3((window % 3 - 1) * size.X * .28f, -.8f - window / 3 * .85f, -size.Z / 2),
-                new Vector3(.24f, .38f, .06f),
-                0
-            );
-        }
+        builder.LitWindows(number, size.X, -size.Z / 2, storeys: 5, share: .22f);
     }
 
     private static void FullMoon(MeshBuilder builder)

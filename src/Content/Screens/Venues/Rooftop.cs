@@ -56,8 +56,6 @@ internal static class Rooftop
         m.Paint("#2C3566").Box(new(0, -size.Y / 2, 0), size, 0);
         if (number % 3 == 0)
             m.Extrude([new(-size.X / 2, 0), new(size.X / 2, 0), new(0, size.X * .42f)], size.Z, 0);
-        m.Paint("#FFB45A", emission: 1, halo: .1f);
-        foreach (int window in Enumerable.Range(0, 21).Where(window => Maths.Hash(number, window, 5) < .25f))
-            m.Box(new((window % 3 - 1) * size.X * .28f, -.8f - window / 3 * .85f, size.Z / 2), new(.24f, .38f, .06f), 0);
+        m.LitWindows(number, size.X, size.Z / 2, storeys: 7, share: .25f);
     }
 }
