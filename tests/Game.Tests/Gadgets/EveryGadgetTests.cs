@@ -144,20 +144,11 @@ public sealed class EveryGadgetTests : IDisposable
     {
         Await(() => SignalGrid.List<GadgetChute>().Count == 0, 15, gadget, "a parachute does not land");
         foreach (ThiefTrap gift in SignalGrid.List<ThiefTrap>().ToArray())
-        {
-            // He is held there, since a thief in cover glides back to it at once.
-            Await(
-                () => round.Second.Object.Get<NavAgent>()!.Warp(gift.Object.Position) && !gift.IsRunning,
-                3,
-                gadget,
-                "its gift cannot be taken"
-            );
-        }
+            Await(() => HoldSecondThiefOn(gift.Object) && !gift.IsRunning, 3, gadget, "its gift cannot be taken");
 
         foreach (SniperTrap mine in SignalGrid.List<SniperTrap>().FindAll(trap => trap.isActive && trap.Name == "Mine"))
         {
-            QuietRound.Send(round.Second, CoverPoint.FindClosest(mine.Object.Position)!);
-            Await(() => mine.triggered || !mine.IsRunning, 25, gadget, "its mine does not go off");
+            Await(() => HoldSecondThiefOn(mine.Object) && (mine.triggered || !mine.IsRunning), 25, gadget, "its mine does not go off");
             round.Stage.Run(6);
         }
 
@@ -187,6 +178,9 @@ public sealed class EveryGadgetTests : IDisposable
         foreach (Thief thief in Thief.thieves)
             (thief.maxHealth, thief.health, thief.stamina, thief.adrenaline) = (Sturdy, Sturdy / 2, thief.maxStamina, 0);
     }
+
+    /// <summary>For every frame, since a thief in cover glides back to it at once.</summary>
+    private bool HoldSecondThiefOn(SceneObject thing) => round.Second.Object.Get<NavAgent>()!.Warp(thing.Position);
 
     private void Await(Func<bool> condition, float seconds, GadgetData gadget, string otherwise)
     {
