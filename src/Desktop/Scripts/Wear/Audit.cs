@@ -13,7 +13,9 @@ internal static class Audit
     private const float Patience = 90;
     private const float Pause = 0.5f;
 
-    private static readonly HashSet<string> Requests = [];
+    private const int RequestsKept = 64;
+
+    private static readonly Queue<string> Requests = [];
     private static bool hasPaid;
 
     private static Record Player
@@ -63,7 +65,7 @@ internal static class Audit
 
     private static void Watch(string request, Action deliver)
     {
-        if (!HinderedLine.IsAboutRecord(request) || Requests.Add(request) || !PlayerProfile.initialized)
+        if (!HinderedLine.IsAboutRecord(request) || IsNew(request) || !PlayerProfile.initialized)
         {
             deliver();
             return;
@@ -72,6 +74,16 @@ internal static class Audit
         deliver();
         foreach (string fault in before.FaultsSince(Books.Of(Player)))
             Log.Error($"A repeated request has acted again: before it, {fault}");
+    }
+
+    private static bool IsNew(string request)
+    {
+        if (Requests.Contains(request))
+            return false;
+        Requests.Enqueue(request);
+        if (Requests.Count > RequestsKept)
+            Requests.Dequeue();
+        return true;
     }
 
     private static IEnumerable<string> Disagreements(Record record)
