@@ -9,7 +9,7 @@ internal static class Ridge
     private static readonly Vector3 Origin = new(0, 0, 300);
     private static readonly Vector3 Moon = new(0, 14, 230);
 
-    public static SceneObject Build()
+    public static SceneObject Build(Group curtain)
     {
         var root = new SceneObject("Ridge") { LocalPosition = Origin };
         root.Add(
@@ -37,7 +37,14 @@ internal static class Ridge
                 CacheName = "ridge",
             }
         );
-        root.Add(new LateScenery { Scenery = scenery, Cast = root.AddChild(Chase().Hidden()) });
+        root.Add(
+            new LateScenery
+            {
+                Scenery = scenery,
+                Cast = root.AddChild(Chase().Hidden()),
+                Curtain = curtain,
+            }
+        );
         root.AddChild("Warm light", new Vector3(1.5f, 1.8f, -3.4f)).Add(new Light { Colour = new(3.6f, 2.4f, 1.4f), Range = 9 });
         return root;
     }

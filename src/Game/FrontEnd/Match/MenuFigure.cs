@@ -28,6 +28,8 @@ public sealed class MenuFigure
 
     public Animator animator { get; }
 
+    public bool isMasked => worn != null;
+
     public static Colour SuitColourOf(int suitColour) =>
         suitColour switch
         {

@@ -91,8 +91,24 @@ public sealed partial class MenuCharacter : Component
     private void Redress()
     {
         _currentMask = EquippedMask;
-        if (_figure != null && _currentMask is not null)
-            StartRoutine(_figure.Dress(_currentMask, SuitColour, UpdateThiefRenderer));
+        if (_figure == null || _currentMask is null)
+            return;
+
+        // A thief does not show his face, not even for the few frames that his first mask takes.
+        ShowFigure(_figure.isMasked);
+        StartRoutine(_figure.Dress(_currentMask, SuitColour, OnDressed));
+    }
+
+    private void OnDressed()
+    {
+        ShowFigure(true);
+        UpdateThiefRenderer();
+    }
+
+    private void ShowFigure(bool show)
+    {
+        foreach (Renderer part in _figure!.root.GetAllInChildren<Renderer>(includeInactive: true))
+            part.Enabled = show;
     }
 
     private void InitialiseAdvertisedMask() =>
