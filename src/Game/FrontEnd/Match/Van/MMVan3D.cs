@@ -9,6 +9,9 @@ public sealed partial class MMVan3D : Component
         QUIET_CUE = "cruise_quiet",
         SIREN_CUE = "cruise_siren";
 
+    /// <summary>The van is still seen while the picture fades, and must not be emptied and repainted before that is over.</summary>
+    private const float OUT_OF_SIGHT_SECONDS = 1;
+
     private SpotEffectWithFade engine = null!;
     private SeatingPlan? _seating;
 
@@ -53,7 +56,7 @@ public sealed partial class MMVan3D : Component
             case Noteable.ExitEOR:
                 CueOut();
                 Park();
-                ShowEOR(false);
+                Later(OUT_OF_SIGHT_SECONDS, () => ShowEOR(false));
                 break;
             case Noteable.SelectEasyMatch or Noteable.SelectMediumMatch or Noteable.SelectHardMatch:
                 _difficultySelected = true;
