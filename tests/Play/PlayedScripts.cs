@@ -31,6 +31,8 @@ public sealed class PlayedScripts
     [InlineData("masks")]
     [InlineData("motions")]
     [InlineData("court")]
+    [InlineData("poster_court")]
+    [InlineData("grey")]
     public void ASceneForLookingAtOpensAndTurnsItsPages(string scene)
     {
         string script = Path.Combine(AppContext.BaseDirectory, "steps", "leaf-through.steps");

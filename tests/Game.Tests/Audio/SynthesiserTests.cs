@@ -50,6 +50,17 @@ public sealed class SynthesiserTests
         Assert.InRange((frames[0] - frames[^1]).Peak(), 0, effect.Loops ? usualStep : 0.001f);
     }
 
+    [Fact]
+    public void APieceOfEverySongIsHeardAndRingsOutWithoutAClick() => Assert.All(SoundBook.Shipped.Score.Songs.Values, song =>
+        {
+            Piece piece = song.Loop.Concat(song.Intro).Concat(song.Outro).First();
+            int body = piece.Beats * song.FramesPerBeat;
+            Vector2[] frames = Stereo.FromSamples(PieceRenderer.Render(song, piece).ToSamples(2), 2);
+            Assert.InRange(frames.Length, body, body + SoundClip.LongestRing);
+            Assert.InRange(frames.Max(frame => frame.Peak()), 0.02f, 0.85f);
+            Assert.InRange(frames[^1].Peak(), 0, 0.001f);
+        });
+
     [Theory]
     [InlineData("bang lasts=1\n  noise d=.1 colour=red", "x.txt:2: \"colour=red\"")]
     [InlineData("bang lasts=1\n\n  hit m=jelly", "x.txt:3: there is no material \"jelly\"")]

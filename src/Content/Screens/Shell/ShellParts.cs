@@ -21,11 +21,12 @@ public static class ShellParts
 
     public static UnlockInstruction AsUnlockInstruction(this DialogBox box, UnlockInstruction.Mode mode)
     {
-        SceneObject chip = box.Body.AddRow("Unlock", Place.Sized(0, 50)).AddValueChip();
+        SceneObject row = box.Body.AddRow("Unlock", Place.Sized(0, 50)),
+            chip = row.AddValueChip();
         chip.AddIcon("lock", Place.Square(28), Theme.Quiet);
         chip.AddLabel(CoreScene.Text["UNLOCKS_AT"], default, Theme.Body);
         var popup = box.AsInstruction<UnlockInstruction>();
-        (popup.mode, popup.unlockInfo, popup.unlockLevel) = (mode, box.Body, chip.AddNumber("Level", default, Theme.Name.In(Theme.Gold)));
+        (popup.mode, popup.unlockInfo, popup.unlockLevel) = (mode, row, chip.AddNumber("Level", default, Theme.Name.In(Theme.Gold)));
         return popup;
     }
 

@@ -119,6 +119,22 @@ internal static class RoundHands
     [Step("advance _")]
     private static void Advance(float seconds) => ScriptPlayer.Await(TryAdvance, seconds, "no marker could be clicked");
 
+    /// <summary>Clicks the sign over the level's flock, looking round for it if need be, until the sign has gone.</summary>
+    [Step("shoo birds _")]
+    private static void ShooBirds(float seconds)
+    {
+        ScriptTriggerMarker sign = Scenes.Find<ScriptTriggerMarker>().Live() ?? throw new StepFailure("no flock has a sign");
+        ScriptPlayer.Await(
+            () =>
+            {
+                ClickOrLookFor(GameController.instance.localThief!.viewCamera!, sign.icon!.Position);
+                return !sign.Object.ActiveInWorld;
+            },
+            seconds,
+            "the sign is still there"
+        );
+    }
+
     /// <summary>Goes from cover to cover, catching breath in each, until the thief is out of the round.</summary>
     [Step("flee _")]
     public static void Flee(float seconds) =>
@@ -215,18 +231,23 @@ internal static class RoundHands
         if (best == null)
             return false;
 
-        Vector3 seen = camera.WorldToViewport(best.icon!.Position);
+        CoverPoint? before = control.thief.coverPoint;
+        ClickOrLookFor(camera, best.icon!.Position);
+        return control.thief.coverPoint != before;
+    }
+
+    private static void ClickOrLookFor(Camera camera, Vector3 place)
+    {
+        Vector3 seen = camera.WorldToViewport(place);
         if (seen.Z <= 0 || !Rect.Unit.Grown(-ScreenMargin).Contains(seen.XY) || Pointers.TopHit(seen.XY * Screen.Size) != null)
         {
-            float side = MathF.Sign(camera.Object.ToLocalPoint(best.icon.Position).X);
+            float side = MathF.Sign(camera.Object.ToLocalPoint(place).X);
             Hands.Drag(new Vector2(0.5f), new Vector2(0.5f - side * LookStroke, 0.5f), LookSeconds);
-            return false;
+            return;
         }
 
-        CoverPoint? before = control.thief.coverPoint;
         Hands.MoveTo(seen.XY * Screen.Size);
         Hands.Click();
-        return control.thief.coverPoint != before;
     }
 
     /// <summary>Something that can be true of a round, by its name in scripts.</summary>
