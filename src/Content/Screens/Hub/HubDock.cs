@@ -109,7 +109,7 @@ internal static class HubDock
     {
         var more = screen.moreButton = main.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
         SceneObject catcher = more.Object.AddNode("Close the fan", Place.Square(10_000)).Add<HitArea>().Object;
-        catcher.Add<Button>().OnClick(() => more.OnCancelled(cancelAll: true)).OnKey(Key.Escape);
+        catcher.AsWayBack().OnClick(() => more.OnCancelled(cancelAll: true)).OnKey(Key.Escape);
         catcher.Get<Hotkey>()!.Spot = new(.5f, .54f);
         more.tapAnywhereCatcher = catcher.Hidden();
         AddDoorFace(more.Object, "NAV_MORE", Place.All, Text["NAV_MORE"], "up", Theme.Quiet, Theme.Text).OnClick(more.OnSelect);

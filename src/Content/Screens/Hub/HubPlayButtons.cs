@@ -12,8 +12,7 @@ internal static class HubPlayButtons
 
     public static void Build(EnterVault screen, SceneObject main)
     {
-        Button cancel = main.AddVeil("Cancel", .3f).Add<Button>().OnClick(screen.OnClearMainButtons);
-        cancel.Object.Add(new ClickSound { Sound = "back" });
+        Button cancel = main.AddVeil("Cancel", .3f).AsWayBack().OnClick(screen.OnClearMainButtons);
         screen.cancelButton = cancel.Object.Add(new Hotkey { Key = Key.Escape, Spot = new(.3f, .6f) }).Object.Hidden();
 
         FaceButton sniper = main.AddButton(Text["PLAY_SNIPER"], Place.BottomRight(Theme.Margin, 144, Grid.Span(3), 76), Face.Stop, "scope")

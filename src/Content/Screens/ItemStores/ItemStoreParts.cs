@@ -29,8 +29,7 @@ internal static class ItemStoreParts
     public static SceneObject AddDimmer(this SceneObject canvas, Words question, Words hint, Action giveUp)
     {
         SceneObject veil = canvas.AddVeil("Dimmer").Hidden();
-        veil.Add<Button>().OnClick(giveUp).OnKey(Key.Escape);
-        veil.Add(new ClickSound { Sound = "back" });
+        veil.AsWayBack().OnClick(giveUp).OnKey(Key.Escape);
         veil.AddLabel(question, Place.Middle(0, 236, 600, 40), Theme.Title);
         veil.AddLabel(hint, Place.Middle(0, 200, 600, 24), Theme.OnScene.In(Theme.Quiet));
         return veil;

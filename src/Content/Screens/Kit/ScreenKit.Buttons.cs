@@ -99,6 +99,9 @@ public static partial class ScreenKit
         return button;
     }
 
+    /// <summary>Makes a veil a button that sounds like going back. The sound comes first, for the click may put the veil away.</summary>
+    public static Button AsWayBack(this SceneObject veil) => veil.Add(new ClickSound { Sound = "back" }).Object.Add<Button>();
+
     /// <summary>An unseen button over the whole parent, which Enter presses too.</summary>
     public static Button AddTapAnywhere(this SceneObject parent, string name = "Anywhere")
     {

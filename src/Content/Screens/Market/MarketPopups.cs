@@ -15,7 +15,7 @@ internal static class MarketPopups
     {
         SceneObject root = parent.AddNode("Market item", Place.All).Hidden();
         var popup = root.Add(new BlackMarketPopup { greyMarket = market, cellTemplate = market.cellTemplate });
-        root.AddNode("Outside", Place.All).Add<HitArea>().Object.Add<Button>().OnClick(market.OnBackShadePressed);
+        root.AddNode("Outside", Place.All).Add<HitArea>().Object.AsWayBack().OnClick(market.OnBackShadePressed);
         root.AddShape("Dusk", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Flat(Theme.PanelRadius), Theme.Ink.WithAlpha(0.72f))
             .Object.Add<Group>();
         SceneObject panel = root.AddShape("Item", MarketScene.Column(176, 612), Shapes.Dialog).Catching().Object;

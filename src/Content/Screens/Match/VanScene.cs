@@ -75,7 +75,7 @@ internal static class VanScene
     {
         SceneObject root = screen.hintRoot = canvas.AddNode("Hint", Place.Top(0, 16, 560, 68)).Hidden();
         SceneObject panel = root.AddPanel("Hint panel", Place.All);
-        panel.Add<Button>().OnClick(screen.OnHintsDismissed);
+        panel.AsWayBack().OnClick(screen.OnHintsDismissed);
         SceneObject row = panel.AddRow("Line", Place.Inset(new Edges(14, 8)), 12, Align.Start);
         row.AddSign("Sign", Place.Square(42), "eye", Face.Buy);
         screen.hintText = row.AddParagraph(Words.For("Hint text"), Place.Sized(380, 50), Theme.Value.Left.Sized(16)).Yielding();

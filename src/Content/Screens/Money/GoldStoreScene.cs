@@ -59,7 +59,7 @@ internal static class GoldStoreScene
     private static void AddDetails(SceneObject canvas, IAPStore store)
     {
         SceneObject root = canvas.AddNode("Pack details", Place.All);
-        root.AddVeil("Veil", 0.5f).Add<Button>().OnClick(store.OnDismissPopup);
+        root.AddVeil("Veil", 0.5f).AsWayBack().OnClick(store.OnDismissPopup);
         SceneObject card = root.AddShape("Details", Place.Middle(0, -24, 480, 520), Shapes.Dialog).Catching().Object;
         card.AddClose(store.OnDismissPopup).Named("Close details");
         var pack = store._popupProduct = card.Add<IAPProduct>();

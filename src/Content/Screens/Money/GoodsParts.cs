@@ -156,7 +156,7 @@ internal static class GoodsParts
         veil.Add<Group>();
         veil.AddShape("Edge", Place.Row(56, 64, -2), Shapes.Gradient(dark.WithAlpha(0), dark));
         veil.AddShape("Dark", Place.Inset(new Edges(-2, 120, -2, -2)), Shape.Plain, dark);
-        return veil.Add<Button>();
+        return veil.AsWayBack();
     }
 
     public static FaceButton AddClose(this SceneObject panel, Action close) =>

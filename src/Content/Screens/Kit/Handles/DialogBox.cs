@@ -36,7 +36,7 @@ public sealed class DialogBox : Component
     }
 
     /// <summary>What a click beside the box does.</summary>
-    public void OnClickOutside(Action dismiss) => Veil.Add<Button>().OnClick(dismiss);
+    public void OnClickOutside(Action dismiss) => Veil.AsWayBack().OnClick(dismiss);
 
     private static T Sharing<T>(T button)
         where T : Button
