@@ -17,7 +17,7 @@ public sealed partial class Director
     private float _inflightReloadTimer;
     private Constants.EventDef currentEvent;
 
-    /// <summary>Only the player can mend this, so he is told at once, even on the title.</summary>
+    /// <summary>Only the player can mend this, so he is told as soon as there are dialogs, even on the title.</summary>
     private static bool IsDiskFull => Messenger != null && Messenger.waitsForDisk;
 
     private bool HasConnectionProblem
@@ -26,7 +26,7 @@ public sealed partial class Director
         {
             ServerMessenger? messenger = Messenger;
             if (IsDiskFull)
-                return true;
+                return Core.instance != null;
             if (
                 suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
             )
@@ -131,7 +131,7 @@ public sealed partial class Director
         message.Add(
             new Label
             {
-                Text = GetGeneralText(IsDiskFull ? "DISK_FULL" : "UNABLE_TO_CONNECT"),
+                Text = GetGeneralText("UNABLE_TO_CONNECT"),
                 Size = 14,
                 IsRich = false,
             }
