@@ -30,6 +30,7 @@ public sealed class DirectorTests : IDisposable
     [InlineData("inbox rifle_store user_options", 1, "inbox enter_vault")]
     [InlineData("clan_inspect clan_join clan_inspect", 1, "enter_vault")]
     [InlineData("clan_inspect inbox", 1, "clan_inspect enter_vault")]
+    [InlineData("inbox enter_vault mask_store", 1, "enter_vault")]
     public void TheWayBackSkipsWhatIsNotWorthReturningTo(string wayIn, int firstSteps, string wayBack)
     {
         foreach (string state in wayIn.Split(' '))

@@ -201,7 +201,11 @@ public sealed partial class Director
         FlowState? old = feState;
         if (newState == old)
             return;
-        if (!_wasBackAction && CanSaveToStack(old))
+
+        // No way leads back from the hub: a stray back press would end on a screen whose own way back is used up.
+        if (newState == _feDefinition._enterVault)
+            _flowStack.Clear();
+        else if (!_wasBackAction && CanSaveToStack(old))
             PushOnce(old!);
         feState = newState;
         _wasBackAction = _screenRequestedBackButton = false;
