@@ -130,7 +130,7 @@ internal static partial class PictureBench
             World.Step();
 
         window.DrawsEveryFrame = true;
-        int frames = quality == Quality.High ? 10 : 90;
+        int frames = quality == Quality.High ? 10 : 300;
         double load = Time(1).Best / 1000;
         Time(frames / 2);
         var whole = Time(frames);
