@@ -76,7 +76,7 @@ internal static class ClanPopups
     {
         SceneObject root = hub.Popups.AddNode("Clan notice", Place.All).Hidden();
         var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
-        SceneObject card = root.AddShape("Card", Place.Top(0, 92, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
+        SceneObject card = root.AddShape("Card", Place.Top(0, 8, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
         card.Sounding("message");
         Place picture = Place.Left(12, 0, 64, 64),
             line = Place.Left(88, -14, 270, 24);
@@ -102,6 +102,14 @@ internal static class ClanPopups
         card.AddRoundButton("Dismiss notice", Place.Right(18, 3, 42, 42), "close").OnClick(popup.OnNegativeClick);
         popup.mainAnimator = root.AddMotion(new Panel { ByTriggers = true });
         root.AwayWhileHidden();
+
+        // On the hub the top bar is full and the room under it is free; on other screens it is the other way round.
+        Element frame = root.Get<Element>()!;
+        root.Every(() =>
+        {
+            float goal = hub.Core.navBars.AreSocialButtonsShowing ? -84 : 0;
+            frame.AnchoredPosition = new Vector2(0, Maths.MoveTowards(frame.AnchoredPosition.Y, goal, 400 * Clock.Delta));
+        });
     }
 
     private static void AddBrackets(ClanGiftPopup popup, SceneObject control)
