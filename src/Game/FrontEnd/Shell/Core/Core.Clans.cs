@@ -59,6 +59,18 @@ public sealed partial class Core
         StartRoutine(JoinPartyWhenIdle(id, reset));
     }
 
+    /// <summary>Takes a new member to the party's screen, also when the answer has come during a change of screen.</summary>
+    internal void EnterParty() => StartRoutine(EnterPartyAtRest());
+
+    /// <summary>Were the event dropped, he would roam the menus as a member, and take the party's seats into his next round.</summary>
+    private static IEnumerator EnterPartyAtRest()
+    {
+        while (Director.instance.Live() is { isChangingScreen: true })
+            yield return null;
+        if (PlayerProfile.instance.inParty)
+            Director.instance.Live()?.OnEvent(Noteable.CreateOrJoinParty);
+    }
+
     private IEnumerator JoinPartyWhenIdle(string id, bool reset)
     {
         while (PlayerProfile.instance.Party.pendingAction != Party.PendingAction.None)

@@ -95,7 +95,7 @@ public sealed partial class PlayerProfile
             if (!success)
                 return;
             Matchmaking.stayInPartyOnTransition = true;
-            Director.instance.Live()?.OnEvent(Noteable.CreateOrJoinParty);
+            core.EnterParty();
         });
     }
 

@@ -44,7 +44,7 @@ public sealed partial class ClanInspect
 
         if (Profile.Party.isPartyLeader(Profile.publicID))
             clanChatTab.PostStartPartyMessage(Profile.Party.partyID!);
-        Director.instance.Live()?.OnEvent(Noteable.CreateOrJoinParty);
+        Core.instance.Live()?.EnterParty();
     }
 
     public void OnPlayChallenge()
