@@ -8,7 +8,7 @@ internal static partial class Things
     [
         ("offer_first_job", "gift", "cash", "token"),
         ("offer_lost_luggage", "safe_gold", "cash", "cash"),
-        ("offer_night_shift", "safe_silver", "moon", "token"),
+        ("offer_night_shift", "safe_silver", "alarmclock", "token"),
         ("offer_both_sides", "safe_bronze", "oil", "token"),
         ("offer_clean_getaway", "decoy", "can", "token"),
         ("offer_lions_share", "safe_gold", "crown", "gold"),
@@ -25,12 +25,14 @@ internal static partial class Things
     {
         foreach ((string bundle, string middle, string left, string right) in Offers)
         {
+            // Looked up at once, so that a wrong name shows in every run and not only where pictures are taken.
+            var models = (Middle: Models[middle], Left: Models[left], Right: Models[right]);
             void StillLife(MeshBuilder m)
             {
                 using var mirrored = m.With(Matrix4x4.CreateScale(-1, 1, 1));
-                m.Put(Models[middle], new(0, .1f, -.1f), .85f, 20);
-                m.Put(Models[left], new(-.36f, -.26f, .48f), .5f, 25);
-                m.Put(Models[right], new(.38f, -.26f, .48f), .5f, -20);
+                m.Put(models.Middle, new(0, .1f, -.1f), .85f, 20);
+                m.Put(models.Left, new(-.36f, -.26f, .48f), .5f, 25);
+                m.Put(models.Right, new(.38f, -.26f, .48f), .5f, -20);
             }
 
             Resources.Register(bundle, () =>
