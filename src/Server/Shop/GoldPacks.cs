@@ -13,6 +13,9 @@ internal static class GoldPacks
     private const string MappingPrefix = PlayerProfile.IAPOfferPrefix + "_";
     private const string HistoryPrefix = PlayerProfile.IAPSectionPrefix + "_";
     private const int PurchasesKept = 50;
+
+    /// <summary>One that is begun may have been paid, and be shown only at the next start.</summary>
+    private const int OpenPurchasesKept = 1000;
     private const double HighestPrice = 1_000_000;
 
     /// <summary>A mask that he already has is replaced, in a pack's bonus, by one as good that he lacks.</summary>
@@ -44,8 +47,11 @@ internal static class GoldPacks
         string evid = $"{call.Player.Key.Uid}-{call.Player.CountUp("purchases begun")}";
         JsonObject purchases = call.Player.NotedObject(PurchasesNote);
         purchases[evid] = new JsonObject { ["sku"] = pack.productID };
-        if (purchases.Count > PurchasesKept)
-            purchases.RemoveAt(0);
+        foreach (var alike in purchases.GroupBy(purchase => purchase.Value!["result"] is null, purchase => purchase.Key).ToList())
+        {
+            foreach (string old in alike.SkipLast(alike.Key ? OpenPurchasesKept : PurchasesKept))
+                purchases.Remove(old);
+        }
         call.Player.NoteObject(PurchasesNote, purchases);
         call.Result["evid"] = evid;
     }

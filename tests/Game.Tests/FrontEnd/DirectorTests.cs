@@ -74,8 +74,13 @@ public sealed class DirectorTests : IDisposable
         Assert.Equal("mask_store", front.State);
 
         Director.OnClickBack(applicationBackButton: false);
+        Director.RequestChangeFeState(Director._feDefinition._friends);
         front.Settle();
         Assert.Equal("inbox", front.State);
+
+        Director.OnClickBack(applicationBackButton: false);
+        front.Settle();
+        Assert.Equal("enter_vault", front.State);
     }
 
     [Fact]

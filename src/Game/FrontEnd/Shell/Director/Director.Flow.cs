@@ -38,7 +38,8 @@ public sealed partial class Director
         }
         else if (isChangingScreen)
         {
-            _wasBackAction = false;
+            // A way back that is under way must stay one, or the screen that it leaves would take the place of its goal on the stack.
+            return;
         }
         else if (state._overlayUI)
         {
