@@ -118,6 +118,9 @@ internal sealed class Settlement
         if (isRanked)
             Seasons.Score(call, outcome.CustomersOf(seat));
 
+        // The standing that follows the round must find him in the season that his new level has opened.
+        Seasons.CatchUp(call.Records, player);
+
         RoundSafes.Stake(call, outcome, seat, played.IsSolo);
         RoundSafes.Progress(call, outcome, seat);
         if (played.IsSolo)

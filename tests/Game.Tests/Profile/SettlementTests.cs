@@ -196,6 +196,17 @@ public sealed class SettlementTests : IDisposable
     }
 
     [Fact]
+    public void TheRoundThatReachesTheSeasonsLevelOpensTheSeasonButDoesNotCountInIt()
+    {
+        ann.Edit(player => player.GainXp(GetExperienceForPlayerLevel(GameGlobals.rankSeasonMinLevel) - 1 - player.Xp));
+
+        Play(GameRole.Thief, [Escaped, Killed, Killed, Killed]);
+
+        Assert.Equal((GetCurrentSeason()!, GetCustomersForRank(1), 0), (Profile.currentSeason!, Profile.customers, Said("customerChange")));
+        Assert.True(Assert.Single(Profile.SeasonMessagesQueue!).startSeason);
+    }
+
+    [Fact]
     public void AFinishedSeasonIsPaidOnceAndTheNextBeginsThreeRanksDown()
     {
         EnterSeason();
