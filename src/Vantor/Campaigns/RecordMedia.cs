@@ -3,15 +3,31 @@ namespace CorvaneVantorSDK;
 /// <summary>How a record gets its pictures and videos: from the running facade's cache, or at once when it has no address for them.</summary>
 internal static class RecordMedia
 {
-    public static void GetTexture(string? url, string? cookie, VantorConnect.OnTextureGet? onGet, Texture? fallback = null)
+    /// <summary>Most receivers give their reference back by its texture, which they cannot when none came; then it is done here.</summary>
+    public static void GetTexture(
+        string? url,
+        string? cookie,
+        VantorConnect.OnTextureGet? onGet,
+        Texture? fallback = null,
+        bool isReleasedByUrl = false
+    )
     {
         // With nobody to give it back, a reference would hold the picture in memory for good.
         if (onGet == null)
             return;
         if (string.IsNullOrEmpty(url))
+        {
             onGet(cookie, fallback);
-        else
-            VantorConnectInternal.baseInstance.assetCache.GetTexture(url, fallback, (_, texture) => onGet(cookie, texture));
+            return;
+        }
+
+        VantorAssetCache cache = VantorConnectInternal.baseInstance.assetCache;
+        cache.GetTexture(url, fallback, (_, texture) =>
+        {
+            if (!isReleasedByUrl && !cache.IsTextureFromCache(texture))
+                cache.ReleaseTexture(url);
+            onGet(cookie, texture);
+        });
     }
 
     public static void GetVideoURL(string? url, bool looping, string? cookie, VantorConnect.OnVideoGet? onGet)

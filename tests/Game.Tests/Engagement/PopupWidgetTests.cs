@@ -35,6 +35,26 @@ public sealed class PopupWidgetTests : IDisposable
         Assert.Equal(0, cache.UsedTextureMemory);
     }
 
+    [Fact]
+    public void APictureThatFailedOnceIsNotHeldForGood()
+    {
+        int requests = 0;
+        using var web = new LoopbackWebServer(_ => new WebAnswer(requests++ == 0 ? 404 : 200, "image/png", new Texture(8, 4).ToPng()));
+        var currency = new VantorInGameCurrencyDataInternal(FacadeRig.Json($"{{'currency_image':'{web.Root}/coin'}}"));
+        List<Texture?> delivered = [];
+        foreach (int attempt in (int[])[1, 2])
+        {
+            currency.GetIconTexture(null, (_, texture) => delivered.Add(texture));
+            Stage.RunUntil(() => delivered.Count == attempt);
+        }
+        Assert.Single(Stage.TakeErrors());
+        Assert.Equal([false, true], delivered.Select(texture => texture != null));
+
+        rig.Facade.assetCache.ReleaseTexture(delivered[1]);
+        rig.Facade.assetCache.TextureCacheMemoryLimit = 0;
+        Assert.Equal(0, rig.Facade.assetCache.UsedTextureMemory);
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]

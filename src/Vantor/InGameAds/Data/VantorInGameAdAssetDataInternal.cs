@@ -63,7 +63,7 @@ public sealed class VantorInGameAdAssetDataInternal : VantorInGameAdAssetData
         if (_useTestTexture)
             onGet?.Invoke(cookie, VantorTestInGameAds.GetTestInGameAdTexture(_testTextureSize, _testTextureIndex));
         else
-            RecordMedia.GetTexture(_imageUrl, cookie, onGet);
+            RecordMedia.GetTexture(_imageUrl, cookie, onGet, isReleasedByUrl: true);
     }
 
     public override void PreDownloadTexture()
