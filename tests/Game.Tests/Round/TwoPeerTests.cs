@@ -221,6 +221,43 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, DisguiseGadget.EXPLODE, true)]
+    [InlineData(true, DisguiseGadget.EXPLODE_SHOT, false)]
+    [InlineData(false, DisguiseGadget.EXPLODE, false)]
+    public void AGuestDropsHisOwnDisguiseButShootsNoneOff(bool isHis, int argument, bool isHeeded)
+    {
+        Play();
+        GadgetData bush = Constants.FindGadget("t_bush", 0)!;
+        bush.WarmUp();
+        var block = new SpawnBlock { NetID = 100, Link = isHis ? GuestsThief : round.Controller.localThief!.thief };
+        DisguiseGadget disguise = Airdrop.Spawn(bush.asset, block)!.Get<DisguiseGadget>()!;
+
+        wire.Say(GameEvent.Signal, (argument << 16 | (ushort)disguise.netID) << 8 | (int)GameSignal.Disguise);
+        round.Stage.Step(3);
+        Assert.Equal(isHeeded, disguise.exploded);
+    }
+
+    [Theory]
+    [InlineData(Guest, true)]
+    [InlineData(1, false)]
+    [InlineData(null, false)]
+    public void AGuestSignalsOnlyToTheScriptsThatHeDrives(int? owner, bool isHeeded)
+    {
+        Play();
+        SceneObject holder = owner is { } actor
+            ? Thief.FindWithPawnID(GamePlayer.FindPlayerWithPlayerID(actor)!.pawnID)!.Object
+            : round.Stage.Add();
+        Scriptable script;
+        using (new SpawnBlock { NetID = 100 }.Apply())
+            script = holder.Add(new Scriptable { script = "OnSignal: { heard: 1 }" });
+        round.Stage.Step(2);
+
+        wire.Say(GameEvent.Signal, script.netID << 8 | (int)GameSignal.Scripted);
+        round.Stage.Step(3);
+        Assert.Equal(isHeeded, script.GetVariable("heard").value != null);
+    }
+
+    [Theory]
     [InlineData("CoverReached", true)]
     [InlineData("Tapped", true)]
     [InlineData("OnGameOver", false)]
