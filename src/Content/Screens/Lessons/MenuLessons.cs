@@ -32,13 +32,14 @@ internal static class MenuLessons
     {
         Guide guide = Guide.AddTo(store.Object, "Teacher");
         Place stand = Stands.Left(224, 196);
+        Place clearOfGlove = Stands.Left(224, 266);
         TutorialCondition Needs(TutorialGadgetCondition.Need need) => new TutorialGadgetCondition { need = need };
         Lesson Packs(TutorialEvent on, int slot, params TutorialCondition[] more) =>
             guide
                 .Teaches(StoreTutorialComplete, on, [After(SafeWon), .. more])
                 .Asks(Text["store_equip"], stand, "Equip")
                 .With(step => step.onShown.Bind(store.OnSelectTutorialGadget))
-                .Asks(slot == 0 ? Text["store_slot_1"] : Text["store_slot_2"], stand, $"Slot {slot + 1}")
+                .Asks(slot == 0 ? Text["store_slot_1"] : Text["store_slot_2"], clearOfGlove, $"Slot {slot + 1}")
                 .FromTheRight()
                 .Clearing(StoreTutorialComplete);
         void SendsOff(Lesson lesson) => lesson.Asks(Text["store_done"], stand, "GO").FromTheLeft().Clearing(TutorialCompleted).End();
