@@ -169,7 +169,10 @@ internal static partial class GadgetStoreScene
         (store.levelBarDrainDuration, store.tokenCountdownTime, store.showXPTime, store.unlockParticleTime) = (0.8f, 1.6f, 1.8f, 0.4f);
         (store.popStatsDelay, store.popNextStatDelay, store.showLevelChangeDelay) = (0.1f, 0.2f, 0.2f);
         (store.showQualityChangeDelay, store.endUpgradePresentationDelay, store.unlockCelebrationDelay) = (0.4f, 0.4f, 2);
-        store.fullscreenButtonObject = layer.AddTapAnywhere("Hands off").OnClick(store.OnClickFullscreenButton).Object.Hidden();
+        store.fullscreenButtonObject = layer
+            .AddTapAnywhere("Hands off", isSilent: true)
+            .OnClick(store.OnClickFullscreenButton)
+            .Object.Hidden();
     }
 
     private static void AddInstruction(GadgetStore store, SceneObject canvas)

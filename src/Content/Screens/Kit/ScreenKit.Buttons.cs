@@ -103,10 +103,12 @@ public static partial class ScreenKit
     public static Button AsWayBack(this SceneObject veil) => veil.Add(new ClickSound { Sound = "back" }).Object.Add<Button>();
 
     /// <summary>An unseen button over the whole parent, which Enter presses too.</summary>
-    public static Button AddTapAnywhere(this SceneObject parent, string name = "Anywhere")
+    public static Button AddTapAnywhere(this SceneObject parent, string name = "Anywhere", bool isSilent = false)
     {
         SceneObject area = parent.AddNode(name, Place.All).Add<HitArea>().Object;
         area.Add(new Hotkey { Key = Key.Enter, Spot = new Vector2(0.005f, 0.5f) });
+        if (!isSilent)
+            area.Add<ClickSound>();
         return area.Add<Button>();
     }
 

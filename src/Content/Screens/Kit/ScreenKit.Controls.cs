@@ -82,6 +82,7 @@ public static partial class ScreenKit
         var root = parent.AddNode(name, place);
         var input = root.Add(new TextInput { MaxLength = maxLength });
         root.Add(new FieldLook { Input = input });
+        root.Add<ClickSound>();
         var window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 0)));
         window.Add<Clip>();
         input.Hint = window.AddLabel(hint, Place.All, Theme.Body.Left.In(Theme.Dim));

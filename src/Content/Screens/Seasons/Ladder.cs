@@ -57,6 +57,7 @@ internal static class Ladder
         float room = MathF.Max(LeastRoom, columns * StarStep);
 
         SceneObject row = strip.AddShape($"Rank {rank}", Place.Sized(HeadWidth + room + 16, Height), Shapes.Row).Catching().Object;
+        row.Add<ClickSound>().Object.Add<Button>();
         row.AddRankBadge("Badge", Place.Left(6, 0, 64, 64)).Configure(Constants.PlayerRanks[rank]);
         row.AddLabel(
             Texts.Get("general_text", $"RANK_SEASON_RANK_TITLE_{rank}"),

@@ -3,10 +3,12 @@ namespace Content.Screens;
 /// <summary>In the menus the back key sounds like the back button.</summary>
 internal sealed class BackKeySound : Component
 {
+    public static void Play() => AudioController.FindOrLoad().PlayDub(Foley.Named("back"));
+
     protected override void OnLateStep()
     {
         if (Input.IsBackTaken)
-            AudioController.FindOrLoad().PlayDub(Foley.Named("back"));
+            Play();
     }
 
     [CorePiece]

@@ -19,8 +19,11 @@ internal sealed class FreshField : Component
     {
         foreach (InputEvent stroke in Input.Strokes)
         {
-            if (wasFocused && stroke == InputEvent.Key(Key.Escape, down: true))
-                Escaped?.Invoke();
+            if (wasFocused && Escaped != null && stroke == InputEvent.Key(Key.Escape, down: true))
+            {
+                BackKeySound.Play();
+                Escaped();
+            }
         }
     }
 
