@@ -41,7 +41,9 @@ internal static class MonkeyBench
                 .Select(sight => sight.Split(": "))
                 .GroupBy(sight => sight[0], sight => sight[1])
         )
+        {
             Console.WriteLine($"{kind.Count()} {kind.Key}: {string.Join(", ", kind)}");
+        }
     }
 
     private static Trial TrialOf(int seed)

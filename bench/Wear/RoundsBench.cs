@@ -40,8 +40,10 @@ internal static class RoundsBench
         int[] marks = [2, 10, 30, 100, 200, 300, 400, weights.Length];
         Console.WriteLine($"{result.Trial.Player}, in MB:");
         foreach (int round in marks.Distinct().Where(round => round >= 1 && round <= weights.Length))
+        {
             Console.WriteLine(
                 $"  after round {round, 3}: heap {weights[round - 1][0] / 1024.0:0.0}, process {weights[round - 1][1] >> 10}"
             );
+        }
     }
 }

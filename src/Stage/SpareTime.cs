@@ -21,7 +21,10 @@ public static class SpareTime
             && Stopwatch.GetElapsedTime(frameBegan) > PerFrame
             && Math.Abs(Clock.Frame - lastTurn) <= MostFramesWithout
         )
+        {
             return false;
+        }
+
         lastTurn = Clock.Frame;
         return true;
     }

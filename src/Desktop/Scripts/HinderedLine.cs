@@ -108,11 +108,17 @@ internal sealed partial class HinderedLine : ServerConnection
             && Head().Match(text) is { Success: true } head
             && (losses.Remove(head.Groups["id"].Value) || losses.Remove(AnyCommand))
         )
+        {
             underWay.Enqueue((double.PositiveInfinity, text));
+        }
         else if (Delay > 0 || underWay.Count > 0)
+        {
             underWay.Enqueue((Clock.ExactRealTime + Delay, text));
+        }
         else
+        {
             DoMessage(text);
+        }
     }
 
     private static string Refusal(Match request, string error) =>

@@ -46,6 +46,8 @@ public static partial class Screen
                 (orientation, wished) = (wish, null);
         }
         else if (isResized && !HasShapeOf(orientation))
+        {
             orientation = OrientationOfShape;
+        }
     }
 }

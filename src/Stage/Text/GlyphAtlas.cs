@@ -83,12 +83,14 @@ internal static class GlyphAtlas
     {
         var edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
         for (int y = 0; y <= height; y++)
+        {
             WriteRow(
                 Pixels.AsSpan((penY + y) * Side + penX, width + 1),
                 origin + new Vector2(0, y),
                 edges,
                 Crossing(outline, origin.Y + y)
             );
+        }
     }
 
     /// <summary>A new screen needs dozens of glyphs in its first frame, long before the runtime would think of optimising this.</summary>

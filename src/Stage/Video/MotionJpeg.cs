@@ -90,6 +90,8 @@ public sealed class MotionJpeg
             && float.TryParse(comment[RateLabel.Length..], CultureInfo.InvariantCulture, out float rate)
             && rate > 0
         )
+        {
             FrameRate = Math.Clamp(rate, LeastFrameRate, MostFrameRate);
+        }
     }
 }

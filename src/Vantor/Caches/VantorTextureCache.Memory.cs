@@ -95,11 +95,16 @@ public sealed partial class VantorTextureCache
         long size = info.TextureMemorySize;
         Vacate(info);
         if (info.RefCount == 0)
+        {
             _infosByUrl.Remove(info.Url);
+        }
         else
+        {
             Log.Warning(
                 $"Destroyed texture with {info.RefCount} references remaining: '{info.Name}'. This will likely lead to missing textures. url:\"{info.Url}\""
             );
+        }
+
         LogIf(
             VantorTextureCacheLogFlags.DestroyTexture,
             $"Destroyed {(info.RefCount == 0 ? "unused " : "")}texture '{info.Name}' ({Megabytes(size)} MB). {GetCurrentMemoryString()}. url:\"{info.Url}\""

@@ -34,11 +34,13 @@ public static class VantorEvents
         foreach (IVantorEventFramework framework in Frameworks)
             framework.SendEvent(vantorEvent);
         if (LogFlags.HasFlag(VantorEventsLogFlags.SendEvent))
+        {
             LogUtils.Log(
                 "#FFFFFF",
                 nameof(VantorEvents),
                 $"Sent the following event to {Frameworks.Count} framework(s): {Masked(vantorEvent)}"
             );
+        }
     }
 
     /// <summary>A prize's code and its address do not belong in a log.</summary>
@@ -46,10 +48,13 @@ public static class VantorEvents
     {
         var masked = new VantorEvent(vantorEvent.Type);
         foreach ((VantorEventParameterType type, object? value) in vantorEvent.Parameters)
+        {
             masked.AddParameter(
                 type,
                 type is VantorEventParameterType.RedemptionCode or VantorEventParameterType.Url ? LogUtils.MASK : value
             );
+        }
+
         return masked;
     }
 

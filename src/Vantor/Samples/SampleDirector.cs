@@ -114,9 +114,13 @@ public class SampleDirector : Component
         if (!Accepts(code))
             return;
         if (showcase is null or [])
+        {
             statusText.Text = Texts.NoActiveShowcaseCampaigns;
+        }
         else if (VantorSeenItems.HaveAllShowcaseCampaignsBeenSeen(showcase))
+        {
             statusText.Text = Texts.AllShowcaseCampaignsSeen;
+        }
         else
         {
             statusText.Text = "";

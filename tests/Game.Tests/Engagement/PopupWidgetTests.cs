@@ -20,9 +20,12 @@ public sealed class PopupWidgetTests : IDisposable
         VantorAssetCache cache = rig.Facade.assetCache;
         Dictionary<string, Texture?> delivered = [];
         foreach (string id in (string[])["shown", "late", "shown"])
+        {
             view.Configure(id, (cookie, onGet) =>
                 cache.GetTexture($"{web.Root}/{id}", null, (_, texture) => onGet(cookie, delivered[id] = texture))
             );
+        }
+
         Stage.RunUntil(() => delivered.Count == 2);
 
         cache.TextureCacheMemoryLimit = 0;

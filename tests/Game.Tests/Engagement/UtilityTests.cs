@@ -71,10 +71,12 @@ public sealed class UtilityTests
             Colour.Blue
         );
         for (int i = 0; i < 64 * 64; i++)
+        {
             Assert.Equal(
                 new Rect(x, y, 64 - 2 * x, 64 - 2 * y).Contains(new(i % 64, i / 64)) ? Colour.Red : Colour.Blue,
                 fitted.GetPixel(i % 64, i / 64)
             );
+        }
     }
 
     [Fact]

@@ -27,10 +27,12 @@ public sealed class StorageTests : IDisposable
         );
         Assert.Equal("secret", KeyStore.Get("token"));
         if (!OperatingSystem.IsWindows())
+        {
             Assert.Equal(
                 UnixFileMode.UserRead | UnixFileMode.UserWrite,
                 File.GetUnixFileMode(Path.Combine(folder.Path, KeyStore.FileName))
             );
+        }
     }
 
     [Theory]

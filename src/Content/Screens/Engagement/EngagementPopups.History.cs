@@ -12,7 +12,9 @@ public static partial class EngagementPopups
         layout.View.AddNoRowsNotice("gift", "HISTORY_EMPTY", "HISTORY_EMPTY_HINT");
         VantorCampaignHistoryItemCommon common = AddCommonParts(layout);
         if (isPortrait)
+        {
             layout.Row.Add(new VantorCampaignHistoryItemPortrait { _common = common, _descriptionText = layout.Prize });
+        }
         else
         {
             layout.Row.Add(

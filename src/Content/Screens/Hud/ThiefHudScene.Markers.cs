@@ -43,6 +43,7 @@ internal static partial class ThiefHudScene
         exit.Object.Add(new YieldingSign { Canvas = canvas, Group = exit.Object.Add<Group>() });
         Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
         foreach ((int index, Element tag) in tags.Index())
+        {
             tag.Object.Add(
                 new YieldingSign
                 {
@@ -51,6 +52,8 @@ internal static partial class ThiefHudScene
                     Betters = [exit, .. tags[..index]],
                 }
             );
+        }
+
         AddCoverWords(layer, canvas);
     }
 

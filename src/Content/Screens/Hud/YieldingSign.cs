@@ -31,7 +31,9 @@ internal sealed class YieldingSign : Component
                 && ThiefView.Project(Canvas, marker.icon!.Position) is { } pin
                 && Vector2.Distance(pin, place + ToMiddle) < Near
             )
+            {
                 return true;
+            }
         }
         return false;
     }

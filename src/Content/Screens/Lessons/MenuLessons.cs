@@ -90,11 +90,14 @@ internal static class MenuLessons
             .Asks(Text["hub_safe_slot"], bySafes, "Safe 1")
             .End();
         foreach (TutorialEvent on in (TutorialEvent[])[ENTERED_VAULT_SCREEN, OPENED_LOOTSAFE])
+        {
             guide
                 .Teaches(TutorialCompleted, on, After(SafeWon))
                 .Asks(Text["hub_workshop"], byPlayButtons, "PLAY_THIEF")
                 .FromTheLeft()
                 .End();
+        }
+
         guide.Teaches(TutorialCompleted, ENTERED_VAULT_SCREEN).Asks(Text["hub_no_safe"], byPlayButtons, "PLAY_THIEF").FromTheLeft().End();
 
         guide

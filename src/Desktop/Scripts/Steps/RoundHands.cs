@@ -168,7 +168,9 @@ internal static class RoundHands
             && (thief.inCover || thief.isInPanic)
             && thief.stamina >= StaminaToSetOut * thief.maxStamina
         )
+        {
             TryAdvance();
+        }
     }
 
     /// <summary>Moves the mouse until the cross hairs are on that part of a thief in plain sight.</summary>

@@ -42,9 +42,12 @@ public sealed partial class MetaAnalytics
     {
         AnalyticsPayload payload = Here().With("UIName", message.startSeason ? "seasonStart" : "seasonPrompt");
         if (GetSeason(message.seasonID) is { } season)
+        {
             payload
                 .With("beginTime", DateTime.SpecifyKind(season.startsOnDT, DateTimeKind.Utc))
                 .With("endTime", DateTime.SpecifyKind(season.endsOnDT, DateTimeKind.Utc));
+        }
+
         SendEvent("showSeason", payload.With("seasonEliteRank", long.TryParse(message.seasonEliteRank, out long place) ? place : -1L));
     }
 

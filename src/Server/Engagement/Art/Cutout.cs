@@ -40,6 +40,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
         for (int i = 0; i + 2 < at.Length; i += 2)
         {
             for (float step = 1; step <= Steps; step++)
+            {
                 path.Add(
                     Vector2.Lerp(
                         Vector2.Lerp(at[i], at[i + 1], step / Steps),
@@ -47,6 +48,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
                         step / Steps
                     )
                 );
+            }
         }
         return Stroke(width, [.. path]);
     }

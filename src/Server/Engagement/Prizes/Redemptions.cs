@@ -37,7 +37,10 @@ internal static class Redemptions
             || address.Address != text
             || !address.Host.Contains('.')
         )
+        {
             throw new Declined(VantorConnectResponseCode.EInvalidEmailAddress, "Invalid email address");
+        }
+
         return null;
     }
 

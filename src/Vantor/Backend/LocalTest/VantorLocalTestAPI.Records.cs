@@ -169,6 +169,7 @@ public sealed partial class VantorLocalTestAPI
     private static JsonObject? CopyInGameReward(VantorInGameRewardData? reward)
     {
         if (reward?.currency is VantorInGameCurrencyDataInternal currency)
+        {
             return CreateInGameRewardJson(
                 reward.campaignId,
                 reward.campaignName,
@@ -176,6 +177,8 @@ public sealed partial class VantorLocalTestAPI
                 currency.GetIconUrl(),
                 reward.currencyAmount
             );
+        }
+
         if (reward != null)
             Log.Warning(reward.currency == null ? "Currency is null." : "Currency has incorrect underlying type.");
         return null;

@@ -9,10 +9,12 @@ public static class MathUtils
     {
         ArgumentNullException.ThrowIfNull(corners);
         if (corners.Length < offset + CornerCount)
+        {
             throw new ArgumentException(
                 $"{nameof(corners)} must have at least a length of {nameof(offset)} ({offset}) + 8.",
                 nameof(corners)
             );
+        }
 
         var (min, max) = bounds;
         corners[offset] = min;

@@ -45,10 +45,12 @@ public static partial class VantorInGameAds
     {
         ArgumentNullException.ThrowIfNull(inGameAdTextureInfo);
         if (maxTextureCount is < 1 or > MaxTextureCount)
+        {
             throw new ArgumentOutOfRangeException(
                 nameof(maxTextureCount),
                 $"{nameof(maxTextureCount)} {maxTextureCount} is out of range [1,4]."
             );
+        }
 
         int slots = 0;
         foreach (var surface in inGameAdTextureInfo.surfaces ?? [])

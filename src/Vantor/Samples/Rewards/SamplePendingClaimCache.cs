@@ -82,13 +82,21 @@ public class SamplePendingClaimCache
                     Log.Warning($"Incorrect user ID line format: {line}");
             }
             else if (!line.StartsWith(CampaignIdPrefix, StringComparison.Ordinal))
+            {
                 Log.Warning($"Incorrect line format: {line}");
+            }
             else if (current == null)
+            {
                 Log.Warning("Campaign ID line encountered before user ID line.");
+            }
             else if (id == null)
+            {
                 Log.Warning($"Incorrect campaign ID line format: {line}");
+            }
             else
+            {
                 current.Add(id);
+            }
         }
     }
 

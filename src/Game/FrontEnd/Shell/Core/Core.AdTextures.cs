@@ -63,9 +63,12 @@ public sealed partial class Core
 
         int flawed = Array.FindIndex(vantorMaterials, setup => setup._brandMaterial == null || setup._defaultTexture == null);
         if (flawed >= 0)
+        {
             Debug.LogError(
                 $"No {(vantorMaterials[flawed]._brandMaterial == null ? "material" : "default texture")} set for index {flawed}"
             );
+        }
+
         return flawed < 0;
     }
 
@@ -126,12 +129,14 @@ public sealed partial class Core
         if (_waitingTexturesCount == 0)
             FinishLoadingAds(true);
         foreach (var info in inGameAdTextureInfos ?? [])
+        {
             VantorInGameAds.CreateInGameAdTexturesAsync(
                 info,
                 OnInGameAdTexturesCreated,
                 VantorInGameAds.MaxTextureCount,
                 VantorInGameAdTextureFlags.None
             );
+        }
     }
 
     private void OnInGameAdTexturesCreated(VantorInGameAdTextures inGameAdTextures)

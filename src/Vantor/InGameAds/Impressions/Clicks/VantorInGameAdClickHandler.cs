@@ -59,11 +59,13 @@ public sealed class VantorInGameAdClickHandler : Component, IColliderClick
         if (!string.IsNullOrEmpty(url))
             WebAddress.Open(url);
         if (GlobalLogFlags.HasFlag(VantorInGameAdClickHandlerLogFlags.Click))
+        {
             LogUtils.Log(
                 "#66CC66",
                 nameof(VantorInGameAdClickHandler),
                 $"Clicked {Name} - URL: {(string.IsNullOrEmpty(url) ? "(No URL)" : url)}"
             );
+        }
     }
 
     [Copied]

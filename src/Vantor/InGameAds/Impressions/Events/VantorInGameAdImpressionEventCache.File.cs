@@ -100,11 +100,17 @@ public sealed partial class VantorInGameAdImpressionEventCache
     private static VantorInGameAdImpressionEvent? ReadEventLine(string line, List<VantorInGameAdImpressionEvent>? events)
     {
         if (line.Split(Separator, 2) is not [_, var eventId])
+        {
             Log.Warning("Incorrect event ID line format: " + line);
+        }
         else if (events is null)
+        {
             Log.Warning("Ignoring line, because there is no current user.");
+        }
         else if (events.Exists(pending => pending.EventId == eventId))
+        {
             Log.Warning($"Event ID {eventId} already encountered. Ignoring...");
+        }
         else
         {
             events.Add(new VantorInGameAdImpressionEvent(eventId));
@@ -147,9 +153,14 @@ public sealed partial class VantorInGameAdImpressionEventCache
                     && long.TryParse(from, out long start)
                     && long.TryParse(to, out long end)
                 )
+                {
                     into.ScreenTimes.Add(new ScreenTime(start, end));
+                }
                 else
+                {
                     Log.Warning("Incorrect screen time string format: " + value);
+                }
+
                 break;
             default:
                 Log.Warning("Incorrect event data line format: " + line);

@@ -34,11 +34,17 @@ public sealed partial class VantorSubMeshExtractor : Component
     public void ExtractSubMeshes(List<ExtractSubMeshResult> outResults)
     {
         if (Object.Get<MeshRenderer>() is not { } renderer)
+        {
             Log.Error("Missing MeshRenderer.", this);
+        }
         else if (renderer.Materials is not { Count: > 0 })
+        {
             Log.Error("Missing Materials.", this);
+        }
         else if (renderer.Mesh == null)
+        {
             Log.Error("Missing Mesh.", this);
+        }
         else
         {
             Extract(renderer.Mesh, renderer.Materials, outResults);

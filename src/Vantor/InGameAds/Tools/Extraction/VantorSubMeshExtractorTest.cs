@@ -11,15 +11,25 @@ public sealed class VantorSubMeshExtractorTest : Component
     public void ExtractSubMeshes(List<Mesh> outSubMeshes, List<SceneObject> outSceneObjects)
     {
         if (Object.Get<MeshRenderer>() is not { } renderer)
+        {
             Log.Error("Missing MeshRenderer component.", this);
+        }
         else if (renderer.Mesh.Live() is not { } mesh)
+        {
             Log.Error("Missing Mesh.", this);
+        }
         else if (!mesh.IsReadable)
+        {
             Log.Error("Mesh must be readable.", this);
+        }
         else if (MaterialIndex >= renderer.Materials.Count || VantorSubMeshExtractor.GetTriangles(mesh, MaterialIndex) is not { } triangles)
+        {
             Log.Error("Material out of bounds.", this);
+        }
         else if (renderer.Materials[MaterialIndex].Live() is not { } material)
+        {
             Log.Error("Material is null.", this);
+        }
         else
         {
             var allVertexData = new VertexData();
