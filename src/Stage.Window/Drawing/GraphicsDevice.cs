@@ -112,6 +112,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void CopyTexture(RenderTexture source, Texture destination)
     {
+        using var alone = SoftwareThreads.Alone();
         isBound = false;
         BufferOf(source).Bind();
         workshop.Copies.Of(destination).TakeBoundTarget();

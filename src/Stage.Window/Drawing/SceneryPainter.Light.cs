@@ -79,6 +79,7 @@ internal sealed partial class SceneryPainter
 
     private void LightFloor(Picture picture, PixelArea area)
     {
+        using var alone = SoftwareThreads.Alone();
         workshop.SetView(ViewBlock.Of(picture, shadow.View, default));
         BindLight();
         floorLight!.Bind();
@@ -97,6 +98,7 @@ internal sealed partial class SceneryPainter
 
     private void DrawShadow(PixelArea area)
     {
+        using var alone = SoftwareThreads.Alone();
         shadow.Buffer.Bind();
         RenderState.Clip(area);
         RenderState.Clear(null, depth: true);

@@ -26,4 +26,28 @@ internal static class SoftwareThreads
         if (Exist)
             Gl.Flush();
     }
+
+    /// <summary>
+    /// For drawing into a texture that is then only read. The renderer remembers a batch's target until it reuses the batch's place, and
+    /// waits for all its threads whenever such a texture is bound. Only the first place is sure to be reused, and it is taken when
+    /// nothing else is under way.
+    /// </summary>
+    public static Solo Alone()
+    {
+        Drain();
+        waiting = int.MinValue;
+        return default;
+    }
+
+    private static unsafe void Drain()
+    {
+        waiting = 0;
+        if (Exist)
+            Gl.Finish();
+    }
+
+    public readonly struct Solo : IDisposable
+    {
+        public void Dispose() => Drain();
+    }
 }
