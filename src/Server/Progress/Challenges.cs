@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>
 /// Short goals. The reward of one waits in a message of its own kind, which the inbox does not list; what has not been collected by the
-/// next day is sent on to the inbox.
+/// next day lapses, or it would crowd out his letters.
 /// </summary>
 internal static class Challenges
 {
@@ -31,7 +31,7 @@ internal static class Challenges
     {
         (Record player, long now) = (call.Player, call.Records.Now);
         if (now >= State(player)["dayEnd"].AsLong())
-            ForwardRewards(player, now);
+            DropUncollected(player);
 
         foreach (ChallengeTrack track in ChallengeTrack.All)
         {
@@ -66,18 +66,12 @@ internal static class Challenges
         (call.Result[track.ReplyList] ??= new JsonArray()).AsArray().Add((JsonNode)challenge.id);
     }
 
-    private static void ForwardRewards(Record player, long now)
+    private static void DropUncollected(Record player)
     {
         foreach (ChallengeTrack track in ChallengeTrack.All)
         {
             foreach (Section message in player.MessagesOf(track.Category).ToArray())
-            {
-                if (track.Named(message["text"].AsText()) is not { } challenge)
-                    continue;
-                // First, so that the letter finds room without pushing another out.
                 player.Delete(message.Name);
-                Mail.Send(player, now, "tb", $"CHALLENGE_DONE_{challenge.id.ToUpperInvariant()}", message["items"] as JsonObject);
-            }
         }
     }
 }

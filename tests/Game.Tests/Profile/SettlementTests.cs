@@ -84,7 +84,7 @@ public sealed class SettlementTests : IDisposable
     }
 
     [Fact]
-    public void TheRewardsOfChallengesThatWereNotCollectedReachTheInboxOnceOnTheNextDay()
+    public void TheRewardsOfChallengesThatWereNotCollectedLapseOnTheNextDay()
     {
         for (int round = 0; round < 6; round++)
         {
@@ -95,20 +95,12 @@ public sealed class SettlementTests : IDisposable
             (2, 1, ""),
             (Profile.DailyChallengeMessages.Count, Profile.SpecialChallengeMessages.Count, Profile.SpecialChallengeID)
         );
-        int owed = Waiting().Sum(message => message.RawItemList.GetValueOrDefault("cash"));
 
         ann.Wait(TimeSpan.FromDays(7));
         ann.Wait(TimeSpan.FromDays(1));
 
         Assert.Empty(Waiting());
         Assert.Equal((0, 2, "pop_balloons"), (Profile.DailyIDIndex, Profile.DailyIDs.Count, Profile.SpecialChallengeID));
-        List<RewardedMessage> letters = [.. Profile.InboxMessages.Values.Where(letter => letter.Text!.StartsWith("CHALLENGE_DONE_"))];
-        int cash = Profile.cash;
-        Assert.Null(ann.Answer(done => Profile.ClaimItems(null, letters, (error, _) => done(error))));
-        Assert.Equal(cash + owed, Profile.cash);
-
-        foreach (ChallengeBase row in (ChallengeBase[])[.. Constants.Challenges, .. SpecialChallenges, .. DailyChallenges])
-            Assert.EndsWith(".", InboxMessage.GetText("server_messages_text", "CHALLENGE_DONE_" + row.id.ToUpperInvariant()));
 
         IEnumerable<ChallengeMessage> Waiting() =>
             [.. Profile.ChallengeMessages.Values, .. Profile.SpecialChallengeMessages.Values, .. Profile.DailyChallengeMessages.Values];
