@@ -13,6 +13,10 @@ public partial class Shooter
     private const float TRACE_LIFE = 1.5f;
     private const float IMPACT_LIFE = 2.1f;
 
+    public FoleyAsset? fire3pFoley;
+    public FoleyAsset? nearMissFoley;
+    public FoleyAsset? fire1pFoley;
+
     /// <param name="fx">The wheel index of the gadget that goes off there, and above it the pawn that its ammunition struck.</param>
     public void DamageFx(Vector3 point, Vector3 normal, byte material, int fx, short netID) =>
         roomView.Call(nameof(rpcDamageFx), RoomTargets.All, point, normal, material, fx, netID);

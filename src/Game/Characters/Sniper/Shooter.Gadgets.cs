@@ -2,6 +2,18 @@ namespace Heist;
 
 public partial class Shooter
 {
+    public const int kScopeSlot = 0;
+    public const int kAmmoSlot = 1;
+    public const int kTrapSlot = 2;
+    public const int kMaxGadgets = 3;
+
+    /// <summary>In place of a wheel index: no gadget is loaded.</summary>
+    public const byte PLAIN_BULLET = 255;
+
+    protected byte _impact = PLAIN_BULLET;
+
+    public GadgetWheel gadgetWheel { get; private set; } = new(kMaxGadgets);
+
     public GadgetSlot? GetGadget(int index) => gadgetWheel.SlotAt(index);
 
     public virtual void ActivateGadget(int index, GadgetActivationFlags flags)

@@ -5,6 +5,19 @@ public partial class Shooter
 {
     private const float BULLET_PUSH = 0.5f;
 
+    public int totalShotsFired;
+    public int totalShotsOnThieves;
+
+    /// <summary>How a shot reaches its target. The number names the damage call in the log, the next one a second call.</summary>
+    private enum Route
+    {
+        Nothing = 0,
+        Direct = 1,
+        Assisted = 3,
+        Pawn = 5,
+        Scripted = 7,
+    }
+
     public static void ApplyDamage(string tag, Thief? thief, Effector target, DamageType type, int damage, Vector4 impulse)
     {
         if (type != DamageType.BagShot && damage == 0)
@@ -70,6 +83,27 @@ public partial class Shooter
 
         return nearest;
     }
+
+    private static void Deliver(in Shot shot, ref Strike strike, Route route, DamageType firstType)
+    {
+        Effector target = strike.Target!;
+        if (shot.Piercing is { } piercing && target.Live() is Destructible)
+        {
+            strike.Damage = (int)(strike.Damage * piercing.armourPierceMultiplier);
+            if (route == Route.Direct && strike.Type == DamageType.Bullet)
+                strike.Type = DamageType.Dumdum;
+        }
+
+        Vector3 push = route == Route.Direct ? (shot.Ray.Direction - strike.Hit.Normal) * BULLET_PUSH : Vector3.Zero;
+        if (firstType != DamageType.None)
+            ApplyDamage(CallTag(route), strike.Thief, target, strike.Type, strike.Damage, new Vector4(push, 0));
+
+        // Whatever is loaded, what flies can be shot down.
+        if (target.Live() is RPG || (target.Live() is GadgetChute && route != Route.Assisted))
+            ApplyDamage(CallTag(route + 1), null, target, route == Route.Assisted ? firstType : strike.Type, shot.BaseDamage, Vector4.Zero);
+    }
+
+    private static string CallTag(Route route) => route.ToString("D");
 
     private ShootResult ProcessRaycastHit(in Shot shot, RayHit hit, UpgradableRifle rifle)
     {
@@ -153,27 +187,6 @@ public partial class Shooter
         return true;
     }
 
-    private static void Deliver(in Shot shot, ref Strike strike, Route route, DamageType firstType)
-    {
-        Effector target = strike.Target!;
-        if (shot.Piercing is { } piercing && target.Live() is Destructible)
-        {
-            strike.Damage = (int)(strike.Damage * piercing.armourPierceMultiplier);
-            if (route == Route.Direct && strike.Type == DamageType.Bullet)
-                strike.Type = DamageType.Dumdum;
-        }
-
-        Vector3 push = route == Route.Direct ? (shot.Ray.Direction - strike.Hit.Normal) * BULLET_PUSH : Vector3.Zero;
-        if (firstType != DamageType.None)
-            ApplyDamage(CallTag(route), strike.Thief, target, strike.Type, strike.Damage, new Vector4(push, 0));
-
-        // Whatever is loaded, what flies can be shot down.
-        if (target.Live() is RPG || (target.Live() is GadgetChute && route != Route.Assisted))
-            ApplyDamage(CallTag(route + 1), null, target, route == Route.Assisted ? firstType : strike.Type, shot.BaseDamage, Vector4.Zero);
-    }
-
-    private static string CallTag(Route route) => route.ToString("D");
-
     private ShootResult Conclude(in Shot shot, in Strike strike, bool struck)
     {
         int fx = struck && shot.IsTrap ? PLAIN_BULLET : shot.Impact;
@@ -196,16 +209,6 @@ public partial class Shooter
             damage = strike.Damage,
             damageType = strike.Type,
         };
-    }
-
-    /// <summary>How a shot reaches its target. The number names the damage call in the log, the next one a second call.</summary>
-    private enum Route
-    {
-        Nothing = 0,
-        Direct = 1,
-        Assisted = 3,
-        Pawn = 5,
-        Scripted = 7,
     }
 
     /// <summary>What leaves the rifle.</summary>

@@ -9,6 +9,11 @@ public partial class SniperBot
     private const float GLANCE_DONE_DOT = 0.9994f;
     private const float STANDSTILL = 0.1f;
 
+    private SceneObject? alternateLookTarget;
+    private float wanderTimer;
+    private Vector3 lastTargetLocation;
+    private float lookAtRotationRate;
+
     private static bool IsWaitingBehindSolidCover(Thief thief) =>
         !thief.isTaunting && (float)thief.speed < STANDSTILL && thief.inCover && thief.coverPoint != null && !thief.coverPoint.destructible;
 

@@ -9,6 +9,13 @@ public partial class SniperBot
     private const float TRAP_PLACE_MIN_DOT = 0.998f;
     private const float SPEED_HAZE_DIVISOR = 6.5f;
     private const float MERCY_OFFSET = 2;
+    private const float INITIAL_SHOOT_TIME = 4;
+
+    private float shootTimer;
+    private float reloadTimer;
+    private bool settingTrap;
+    private Vector3 trapLocation;
+    private Vector3 lastThumperSpot;
 
     private void UpdateReload()
     {

@@ -10,7 +10,10 @@ public partial class SniperBot
     private const float TRAP_SPOT_TOLERANCE_SQR = 0.1f;
     private const float MESH_REACH = 100;
 
+    public Pawn? targetPawn;
+
     private readonly List<Candidate> candidates = [];
+    private float retargetTimer;
 
     /// <summary>A beginner's first rounds: the bot would rather shoot at the level's practice targets.</summary>
     public static bool showsMercy =>

@@ -4,28 +4,9 @@ namespace Heist;
 public partial class SniperBot : Shooter
 {
     private const string BEGINNERS_RIFLE = "r_0_a";
-    private const int NO_SLOT = -1;
-    private const float INITIAL_SHOOT_TIME = 4;
 
     public SceneObject shootNode = null!;
     public SniperBotDef? def;
-    public Pawn? targetPawn;
-
-    private SceneObject? alternateLookTarget;
-    private float retargetTimer;
-    private float shootTimer;
-    private float reloadTimer;
-    private float wanderTimer;
-    private Vector3 lastTargetLocation;
-    private float lookAtRotationRate;
-    private bool scopeActive;
-    private bool settingTrap;
-    private Vector3 trapLocation;
-    private int scopeSlot = NO_SLOT;
-    private int trapSlot = NO_SLOT;
-    private int ammoSlot = NO_SLOT;
-    private int thumperSlot = NO_SLOT;
-    private Vector3 lastThumperSpot;
 
     public override Vector3 shootingPosition => shootNode.Position;
 
@@ -77,10 +58,6 @@ public partial class SniperBot : Shooter
         UpdateShooting();
     }
 
-    protected override void OnGadgetActivated(int index) => scopeActive |= index == scopeSlot && GetGadget(index)!.isActive;
-
-    protected override void OnGadgetDeactivated(int index) => scopeActive &= index != scopeSlot;
-
     private SniperBotDef AdoptRow()
     {
         SniperBotDef found =
@@ -90,27 +67,4 @@ public partial class SniperBot : Shooter
         seat.persona.BecomeRobotic(found);
         return found;
     }
-
-    private void FindSlots()
-    {
-        for (int index = 0; index < kMaxGadgets; index++)
-        {
-            switch (GetGadget(index))
-            {
-                case { type: GadgetType.Trap } trap:
-                    trapSlot = index;
-                    if (trap.tag == GadgetTags.Thumper)
-                        thumperSlot = index;
-                    break;
-                case { type: GadgetType.Ammo }:
-                    ammoSlot = index;
-                    break;
-                case not null:
-                    scopeSlot = index;
-                    break;
-            }
-        }
-    }
-
-    private bool HasUsesLeft(int index) => GetGadget(index) is { anyRemaining: true };
 }

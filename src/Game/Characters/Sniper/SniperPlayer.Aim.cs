@@ -17,8 +17,6 @@ public partial class SniperPlayer
     private const float LEAN_RATE = 4;
     private const float ZOOM_RATE = 8;
     private const float NOTICEABLE_ZOOM = 0.1f;
-    private const float STUN_WOBBLE = 0.001f;
-    private const float STUN_WOBBLE_RATE = 3;
 
     /// <summary>The widest field of view.</summary>
     public float minFieldOfView = 40;
@@ -130,14 +128,5 @@ public partial class SniperPlayer
         if (DIAL_LIMIT - _zoomAngle > NOTICEABLE_ZOOM)
             TutorialRules.Raise(TutorialEvent.ZOOMED);
         _zoomTarget = dialledFieldOfView;
-    }
-
-    private void UpdateStunned()
-    {
-        if (!isStunned)
-            return;
-
-        (float sin, float cos) = MathF.SinCos(STUN_WOBBLE_RATE * gameController.gameTimer);
-        NudgeAim(new Vector2(sin, cos) * STUN_WOBBLE);
     }
 }

@@ -18,6 +18,9 @@ public partial class SniperPlayer
     private const float JUMP_PEAK_TIME = 0.05f;
     private const float JUMP_TIME = 0.5f;
 
+    public FoleyAsset? reloadLoopFoley;
+    public FoleyAsset? reloadFinishFoley;
+
     private float lastShotTime = float.NegativeInfinity;
     private float lastHitTime = float.NegativeInfinity;
     private float _reloadTimer;
@@ -29,13 +32,15 @@ public partial class SniperPlayer
     public bool firing { get; private set; }
 
     public int ammoCount => rifle.ammoClip - shotCount;
-
     public float secondsSinceShot => Clock.Time - lastShotTime;
 
     /// <summary>Since a shot struck anything but scenery.</summary>
     public float secondsSinceHit => Clock.Time - lastHitTime;
 
     public DamageType lastHitType { get; private set; }
+
+    /// <summary>How much of the running reload is done, 0 to 1.</summary>
+    public float reloadProgress => 1 - Maths.InverseLerp(0, _reloadPeriod, _reloadTimer);
 
     /// <summary>Degrees that the last shot still lifts the scope.</summary>
     private float jump =>

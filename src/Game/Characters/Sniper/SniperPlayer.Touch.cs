@@ -7,6 +7,8 @@ public partial class SniperPlayer
     private const float ZOOM_ZONE = 0.6f;
     private const float NOTICEABLE_LOOK_SQR = 0.1f;
 
+    public FoleyAsset? zoomFoley;
+
     private readonly TouchState _touchState = new();
     private int _aimFinger = NO_FINGER;
     private Vector2 _aimStart;
