@@ -79,7 +79,7 @@ public sealed class ThiefTests : IDisposable
 
         Stage.RunUntil(() => Thief.activeGadgets == 0, 30);
         Stage.Run(3);
-        Assert.Equal(AgentMode.Disabled, Thief.agentMode);
+        Assert.Equal(AgentMode.Disabled, Thief.thiefController!.agentMode);
         AssertWhole();
     }
 
@@ -90,7 +90,7 @@ public sealed class ThiefTests : IDisposable
         Use(Thief, 0, "t_burrow");
         Stage.RunUntil(() => Thief.isUsingGroundhog);
         Afflict(Thief, "oil_0");
-        Stage.RunUntil(() => Thief.effects[0].remainingTime < 0.2f);
+        Stage.RunUntil(() => Thief.thiefController!.effects[0].remainingTime < 0.2f);
         Afflict(Thief, "thumper_0");
 
         Stage.RunUntil(() => Thief.escaped, 90);
@@ -122,7 +122,7 @@ public sealed class ThiefTests : IDisposable
         Afflict(Thief, "poison_1");
         Stage.Run(2);
         Assert.True(Thief.isPoisoned && Thief.travelSlow && Thief.health < Thief.maxHealth);
-        Assert.Single(Thief.effects);
+        Assert.Single(Thief.thiefController!.effects);
 
         Use(Thief, 0, "t_antidote");
         Stage.Run(0.2f);

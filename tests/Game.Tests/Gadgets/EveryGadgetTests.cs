@@ -127,7 +127,7 @@ public sealed class EveryGadgetTests : IDisposable
             "disease" => () => IsOut("DiseaseCloud") && Thief.isDiseased,
             "bighead" => () => IsOut("InflateFx") && Thief.isBigheaded,
             "caltrops" => () => Thief.isCaltropped,
-            "oil" => () => Thief.inOilSlick,
+            "oil" => () => Thief.thiefController!.inOilSlick,
             "boogie" => () => IsOut("BoogieFx") && Thief.isBoogieing,
             "drain" => () => Thief.stamina < Thief.maxStamina * 0.9f,
             "timebomb" => () => Thief.isBombed && IsOut(Constants.bombs[gadget.bombHash].prefabName),

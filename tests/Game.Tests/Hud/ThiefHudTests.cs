@@ -158,7 +158,7 @@ public sealed class ThiefHudTests : HudRound
         Stage.Run(0.3f);
         Stage.Press(Key.D1);
         Assert.True(Hud.options.Active);
-        Assert.Equal(0, You.prepTimer);
+        Assert.Equal(0, You.preparation.prepTimer);
 
         Stage.Press(Key.Escape);
         Stage.Step(8);

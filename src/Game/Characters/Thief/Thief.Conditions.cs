@@ -1,64 +1,17 @@
 namespace Heist;
 
-// Changes of shape and state that gadgets and area effects bring about: size, disease, the dance, the burrow.
+// Ice, disease, the dance and the antidote.
 public partial class Thief
 {
+    public SceneObject? disease;
+
+    private float _boogieStartTime;
+    private Fixed16 preFrozenSpeed;
+    private SceneObject? boogieFxInstance;
+    private SceneObject? antidoteFX;
+
     /// <summary>Stops the local player's thief in mid-stride while the tutorial explains something.</summary>
     public static void TutorialFreeze(bool freeze) => GameController.instance.Live()?.localThief.Live()?.thief.HoldStill(freeze);
-
-    public void ScaleBody(float scale)
-    {
-        bodyScale *= (Fixed16)scale;
-        Object.LocalScale = new Vector3(MathF.Min((float)bodyScale, MAX_BODY_SCALE));
-    }
-
-    public void ScaleHead(float scale)
-    {
-        headScale *= (Fixed16)scale;
-        ScaleHeadDisplay(MathF.Min((float)headScale, MAX_HEAD_SCALE));
-    }
-
-    /// <summary>The mask's object keeps its size; its shader inflates the mesh.</summary>
-    public void ScaleHeadDisplay(float scale)
-    {
-        headBone.LocalScale = new Vector3(scale);
-        if (maskRenderer == null)
-            return;
-
-        maskRenderer.Object.LocalScale = new Vector3(1 / scale);
-        _maskMaterialProperties.Set(MESH_SCALE, scale);
-        maskRenderer.SetProperties(_maskMaterialProperties);
-    }
-
-    public void ClearMiniMe()
-    {
-        if (!isMiniMe)
-            return;
-
-        miniMeIndex = InvalidGadget;
-        bodyScale = headScale = (Fixed16)1;
-        Object.LocalScale = Vector3.One;
-        ScaleHeadDisplay(1);
-        ShowFx(EffectType.MiniMeGrow);
-    }
-
-    [RemoteCall(RemoteSender.Owner)]
-    public void rpcBigHead(int hash, bool big)
-    {
-        if (FindAreaEffect(hash) is not { } def)
-            return;
-
-        bigHeadCount += big ? 1 : -1;
-        ScaleHead(big ? def.custom : 1 / def.custom);
-        ShowFx(big ? EffectType.BigHeadInflate : EffectType.BigHeadDeflate);
-        if (bigHeadCount < 0)
-        {
-            bigHeadCount = 0;
-            Debug.LogError("Shrinking head too many times!");
-        }
-
-        SettleSize();
-    }
 
     public void CreateDisease(int hash)
     {
@@ -98,80 +51,6 @@ public partial class Thief
             seat.boogieTime += gameController.gameTimer - _boogieStartTime;
     }
 
-    public void SetEnteringGroundhog(int index)
-    {
-        groundhogIndex = index;
-        state.Set(ThiefFlags.EnteringGroundhog, true);
-
-        // Digging in again cuts off the clip whose end would clear this, and no thief sets out while it is set.
-        state.Set(ThiefFlags.ExitingGroundhog, false);
-    }
-
-    public void SetExitingGroundhog()
-    {
-        groundhogIndex = InvalidGadget;
-        if (thiefController == null)
-            return;
-
-        ClearGroundHogFlags();
-        state.Set(ThiefFlags.ExitingGroundhog, true);
-    }
-
-    /// <summary>An event of the burrowing clip, as is the next.</summary>
-    public void OnHideBurrowingThief()
-    {
-        if (thiefController != null && inGroundhog)
-            HideAll(true);
-    }
-
-    public void OnCompleteBurrowingAnimaton()
-    {
-        if (thiefController == null || !inGroundhog)
-            return;
-
-        state.Set(ThiefFlags.EnteringGroundhog, false);
-        state.Set(ThiefFlags.UsingGroundhog, true);
-    }
-
-    /// <summary>An event of the emerging clip, as is the next.</summary>
-    public void OnShowEmerging()
-    {
-        if (thiefController == null)
-            return;
-
-        if (inDisguise)
-            HideAttachments(false);
-        else
-            HideAll(false);
-    }
-
-    public void OnCompleteEmergeAnimation()
-    {
-        if (thiefController != null && !inGroundhog)
-            state.Set(ThiefState.BurrowingMask | ThiefFlags.ExitingGroundhog, false);
-    }
-
-    public void ForceExitGroundhog() => roomView.Call(nameof(rpcForceExitGroundhog), RoomTargets.All);
-
-    [RemoteCall(RemoteSender.Owner)]
-    public void rpcForceExitGroundhog() => thiefController.Live()?.ExitGroundhog();
-
-    /// <summary>A thumper drives the thief out of the ground, or out of its disguise.</summary>
-    public void Thump()
-    {
-        if (thiefController == null)
-            return;
-
-        if (state.MaskAny(ThiefState.BurrowingMask))
-            thiefController.ExitGroundhog();
-        else if (inDisguise && Constants.GameGlobals.thumpDisguises != 0 && !thiefController.DisguiseHas(DisguiseFlags.NoThump))
-            thiefController.ExitDisguise();
-        else
-            return;
-
-        ShowDamageEffect(DamagePopup.SpriteType.Thumped);
-    }
-
     private static Constants.AreaEffectDef? FindAreaEffect(int hash)
     {
         if (Constants.areaEffects.TryGetValue(hash, out Constants.AreaEffectDef? def))
@@ -181,48 +60,81 @@ public partial class Thief
         return null;
     }
 
-    private void SetMiniMe(int index, float size)
+    private void ShowAfflictions(FlagChange change)
     {
-        miniMeIndex = index;
-        ScaleBody(isMiniMe ? size : 1 / size);
-        ScaleHead(isMiniMe ? 1 / size : size);
-        ShowFx(isMiniMe ? EffectType.MiniMeShrink : EffectType.MiniMeGrow);
-        SettleSize();
-        thiefController.Live()?.TakeCover(false);
+        if (change.Rose(ThiefFlags.Frozen))
+            Freeze();
+        else if (change.Changed(ThiefFlags.Frozen))
+            Thaw();
+
+        if (Mirror(change, ThiefFlags.Boogie, ThiefParam.kBoogie))
+            ShowBoogie(change.Has(ThiefFlags.Boogie));
+        if (change.Rose(ThiefFlags.Poisoned))
+            Announce(DamagePopup.SpriteType.Poisoned, AreaEffectType.Poison);
+        if (change.Rose(ThiefFlags.TrapImmune))
+            ShowSprite(DamagePopup.SpriteType.trapAvoid);
+
+        if (change.Rose(ThiefFlags.Antidoted))
+            antidoteFX = ShowFx(EffectType.Antidote);
+        else if (change.Changed(ThiefFlags.Antidoted))
+            Recycle(ref antidoteFX);
     }
 
-    // Six fraction bits do not undo a product exactly; with no effect left the thief is its own size again.
-    private void SettleSize()
+    private void Freeze()
     {
-        if (isMiniMe || isBigheaded)
-            return;
-
-        bodyScale = headScale = (Fixed16)1;
-        ScaleBody(1);
-        ScaleHead(1);
+        HoldStill(true);
+        SwitchShader(ThiefShaderMode.Frozen);
+        ShowFx(EffectType.Frozen);
+        Announce(DamagePopup.SpriteType.Frozen, AreaEffectType.Freeze);
     }
 
-    private void SetBurrow(GadgetSlot slot, GroundhogGadgetData burrow, GadgetActivationData data)
+    private void Thaw()
     {
-        if (slot.cookie != null || groundhogIndex == data.index)
-        {
-            slot.cookie = null;
-            SetExitingGroundhog();
-        }
+        HoldStill(false);
+        state.flushFlags = true;
+        state.ForceExitFreeze();
+        ResetShader();
+    }
 
-        if (!data.active)
+    private void HoldStill(bool hold)
+    {
+        // A body that was blown over while frozen stays with its ragdoll until it is revived.
+        animator.Enabled = !hold && !ragdoll.awake;
+        if (hold)
+            preFrozenSpeed = speed;
+        speed = hold ? default : preFrozenSpeed;
+    }
+
+    private void ShowBoogie(bool dancing)
+    {
+        if (!dancing)
+        {
+            Recycle(ref boogieFxInstance);
             return;
-
-        SceneObject? template = slot.asset;
-        if (template != null)
-        {
-            using (new SpawnBlock { Health = burrow.health, Link = this }.Apply())
-                slot.cookie = InstantiateAttachment(template, Object, true);
-            slot.cookie.Live()?.Get<GroundhogGadget>().Live()?.parentEffector = this;
         }
 
-        groundhogSpeed = burrow.speed;
-        hogginStaminaDrain = burrow.staminaDrain;
-        SetEnteringGroundhog(data.index);
+        if (boogieFxInstance == null)
+            boogieFxInstance = SpawnSnapped(assets.boogieFxTemplate, Object);
+        StatHelper.ReportEffectStat(gameController, AreaEffectType.Boogie, this);
+    }
+
+    private void ShowDisease(FlagChange change, int hash)
+    {
+        if (change.Rose(ThiefFlags.Diseased))
+        {
+            Announce(DamagePopup.SpriteType.Diseased, AreaEffectType.Disease);
+            if (disease == null)
+                CreateDisease(hash);
+        }
+        else if (change.Changed(ThiefFlags.Diseased))
+        {
+            DestroyDisease();
+        }
+    }
+
+    private void Announce(DamagePopup.SpriteType sprite, AreaEffectType status)
+    {
+        ShowSprite(sprite);
+        StatHelper.ReportEffectStat(gameController, status, this);
     }
 }

@@ -2,16 +2,13 @@ namespace Heist;
 
 public partial class Thief
 {
-    private const int MAX_HEALTH = 40_950_000;
-    private const float EXPLOSION_LIFT = 2;
+    public FoleySound? bulletDamageGruntFoley;
+    public FoleySound? poisonDamageGruntFoley;
+    public FoleySound? diseaseDamageGruntFoley;
+    public FoleySound? explosionDamageGruntFoley;
 
-    public static float ComputeExplosiveScale(bool lethal, float damage)
-    {
-        GameParameters p = GameController.parameters;
-        return lethal
-            ? MathF.Min(p.lethalBaseExplosiveStrengthMax, p.lethalBaseExplosiveStrength + p.lethalExplosiveDamageFactor * damage)
-            : MathF.Min(p.nonLethalBaseExplosiveStrengthMax, p.nonLethalBaseExplosiveStrength + p.nonLethalExplosiveDamageFactor * damage);
-    }
+    public int bulletHits { get; set; }
+    public int bulletNearMisses { get; set; }
 
     public override void OnTakeDamage(DamageType type, int damage, Vector4 effect)
     {
@@ -20,24 +17,6 @@ public partial class Thief
             base.OnTakeDamage(DamageType.BagShot, 0, effect);
         else
             base.OnTakeDamage(type, damage, effect);
-    }
-
-    /// <summary>Lets a disguise that was worn <paramref name="lapse"/> seconds ago, when the shot fell, soak it up.</summary>
-    public override int AdjustDamage(DamageType type, int damage, Vector4 effect, float lapse)
-    {
-        for (int index = 0; index < gadgetWheel.slots.Length; index++)
-        {
-            if (gadgetWheel.slots[index] is not { tag: GadgetTags.Disguise } slot || slot.cookie == null || !WasActive(index, lapse))
-                continue;
-
-            Destructible? disguise = slot.cookie.Get<Destructible>();
-            if (disguise == null)
-                Debug.LogErrorf("AdjustDamage: {0} -> no destructible for gadget '{1}'", seat, slot.name);
-            else if (type is < DamageType.PoisonDOT or > DamageType.UndergroundExplosion || disguise.health is < 0 or > MAX_HEALTH)
-                damage = SoakUp(disguise, type, damage, effect);
-        }
-
-        return damage;
     }
 
     public override int ResolveDamage(Vector4 whence, DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)
@@ -165,26 +144,6 @@ public partial class Thief
         gameController.damagePopups.Live()?.AddDamage(Object, popupOffset, damage, colour, type);
     }
 
-    public void AckKnockedOut()
-    {
-        if (ragdoll.sleeping)
-            affliction.StandUp();
-        else
-            affliction.KnockDown();
-
-        HideAll(false);
-        if (prepChoice >= PREP_THROW_RIGHT)
-            AnimatePreparation(-prepChoice);
-        prepChoice = 0;
-        speed = default;
-        if (thiefController == null)
-            return;
-
-        if (ragdoll.sleeping)
-            SetPanic(true);
-        thiefController.KnockedOut();
-    }
-
     public void AckBagHit()
     {
         if (gameController == null || thiefController == null || !Constants.GameGlobals.BagShotsAllowed)
@@ -195,45 +154,4 @@ public partial class Thief
     }
 
     public void AckGadgetHit(int damage) => thiefController.Live()?.GadgetHit(damage);
-
-    public bool IsGadgetActive(int index) => (activeGadgets & 1 << index) != 0;
-
-    private bool WasActive(int index, float lapse)
-    {
-        if (!isLocal)
-            return IsGadgetActive(index);
-
-        GadgetSlot slot = gadgetWheel.slots[index]!;
-        return (slot.isActive && slot.timer >= lapse) || (slot.coolDownTimer > 0 && slot.coolDown - slot.coolDownTimer < lapse);
-    }
-
-    private int SoakUp(Destructible disguise, DamageType type, int damage, Vector4 effect)
-    {
-        bool covered = state.KeepColliders || state.HideHeadOnly;
-        bool headShot = type == DamageType.HeadShot;
-        if (covered || !headShot)
-            disguise.OnTakeDamage(type, damage, effect);
-        return isVisible && (headShot || !covered) ? 0 : damage;
-    }
-
-    /// <summary>Hands the body to its ragdoll, blown away from an explosion's centre or pushed by a vehicle.</summary>
-    private void Throw(DamageType cause, Vector4 effect, float blast)
-    {
-        ClearMiniMe();
-        animator.SetFloat(ThiefParam.kSpeedID, 0);
-        animator.Enabled = false;
-        groundRestCount = 0;
-        Vector3 vector = effect.AsVector3();
-        if (cause == DamageType.Explosion)
-        {
-            ragdoll.WakeUp(body => body.AddExplosionImpulse(blast, vector, effect.W, EXPLOSION_LIFT));
-            seat.blownUp++;
-        }
-        else
-        {
-            ragdoll.WakeUp(body => body.AddImpulse(vector));
-        }
-
-        state.Set(ThiefFlags.Slide | ThiefFlags.Work, false);
-    }
 }

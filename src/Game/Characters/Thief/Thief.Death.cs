@@ -2,9 +2,16 @@ namespace Heist;
 
 public partial class Thief
 {
+    public const float DEATH_TIME = 2;
+
     private const float HEAD_SHOT_CHATTER_DELAY = 0.667f;
 
+    public FoleySound? deathGruntFoley;
+    public float deathTime;
+
+    public ThiefEvent? OnThiefKilled { get; set; }
     public DamageType causeOfDeath { get; private set; }
+    public int headShotsReceived { get; set; }
 
     public void ShowDeathEffects(DamageType type, int cookie)
     {
@@ -17,6 +24,7 @@ public partial class Thief
         if (type != DamageType.HeadShot)
             return;
 
+        headShotsReceived++;
         ShowSprite(DamagePopup.SpriteType.Headshot);
         if (gameController.localSniper.Live()?.gamePlayer is not { } shooter)
             return;
@@ -24,39 +32,6 @@ public partial class Thief
         if (!TutorialManager.inTutorial && shooter.headShots < shooter.headShotPlayerRanks.Length)
             shooter.headShotPlayerRanks[shooter.headShots] = rank;
         shooter.headShots++;
-        headShotsReceived++;
-    }
-
-    /// <summary>Leaves the loot on the ground, under the same net id on every peer.</summary>
-    public void DropMoney(int netID)
-    {
-        // Poison and disease kill without the exchange that reserves an id; the pawn's own is as good and known everywhere.
-        short id = netID != 0 ? (short)netID : this.netID;
-        SceneObject? money;
-        using (
-            new SpawnBlock
-            {
-                NetID = id,
-                PickupType = 0,
-                Link = this,
-            }.Apply()
-        )
-        {
-            money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, Object.Position, Quaternion.Identity);
-        }
-
-        money.Live()?.GetInChildren<SphereCollider>().Live()?.Radius = GameController.parameters.moneyPickupRadius;
-    }
-
-    public void GiveMoneyTo(Thief? t)
-    {
-        if (t == null || t == this)
-            return;
-
-        t.stolenMoney += stolenMoney;
-        t.cashGiftsReceived++;
-        cashGiftsMade++;
-        stolenMoney = 0;
     }
 
     public void AckDied(DamageType type)
@@ -118,12 +93,13 @@ public partial class Thief
         }
     }
 
-    private void DeactivateAllGadgets(ThiefController controller)
+    private void UpdateDeathFade()
     {
-        for (int index = 0; index < gadgetWheel.slots.Length; index++)
-        {
-            if (gadgetWheel.slots[index] != null && IsGadgetActive(index))
-                controller.DeactivateGadget(index);
-        }
+        if (health >= 1 || deathTime <= 0)
+            return;
+
+        deathTime = MathF.Max(deathTime - Clock.Delta, 0);
+        if (useHeatShader)
+            SwitchShader(ThiefShaderMode.Heat);
     }
 }

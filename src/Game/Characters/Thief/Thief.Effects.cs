@@ -1,11 +1,13 @@
 namespace Heist;
 
-// Effects, props, pop-ups and sounds around the thief.
+// Effects, pop-ups and sounds around the thief.
 public partial class Thief
 {
     private const int SOUND_PRIORITY = 128;
     private const float MONEY_FX_LIFE = 2.1f;
     private const float UNTIL_RECYCLED = -1;
+
+    public SceneObject damageBone = null!;
 
     private Vector3 popupOffset => damageBone.Position - Object.Position;
 
@@ -65,28 +67,6 @@ public partial class Thief
     {
         if (Enum.IsDefined((DamagePopup.SpriteType)t))
             ShowSprite((DamagePopup.SpriteType)t);
-    }
-
-    public void SpawnPropAndAttachTo(SceneObject attachTo, SceneObject? template, float delay, float duration)
-    {
-        DestroyProp();
-        gadgetProp = SpawnSnapped(template, attachTo);
-        gadgetProp.Live()?.Active = delay <= 0;
-        propAppearanceDelay = delay;
-        propTimer = duration;
-    }
-
-    public void DestroyProp()
-    {
-        Recycle(ref gadgetProp);
-        propAppearanceDelay = 0;
-    }
-
-    private void HoldProp(BoneRole role, SceneObject? template, float delay, float duration)
-    {
-        SceneObject? hand = animator.Bone(role);
-        if (hand != null)
-            SpawnPropAndAttachTo(hand, template, delay, duration);
     }
 
     private void PlayEffectEverywhere(EffectType type)

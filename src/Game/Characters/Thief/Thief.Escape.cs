@@ -1,47 +1,31 @@
 namespace Heist;
 
-// Getting up again, and getting away.
 public partial class Thief
 {
-    private const float WALKABLE_REACH = 2;
+    public FoleyAsset? escapeFoley;
 
-    /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
-    private const float FOOTHOLD_REACH = 20;
+    private bool _escaped;
 
-    public void Revive()
+    public ThiefEvent? OnThiefEscaped { get; set; }
+
+    public bool escaped
     {
-        if (inGame)
-            roomView.Call(nameof(rpcRevive), RoomTargets.All);
+        get => _escaped;
+        set
+        {
+            if (_escaped == value)
+                return;
+
+            _escaped = value;
+            if (value)
+                OnThiefEscaped?.Invoke();
+        }
     }
 
     public void SetEscaped()
     {
         if (inGame)
             roomView.Call(nameof(rpcSetEscaped), RoomTargets.All);
-    }
-
-    [RemoteCall(RemoteSender.Owner)]
-    public void rpcRevive()
-    {
-        // The flag that would end the cloud is wiped with the others.
-        state.ForceExitGroundhog();
-        DestroyDisease();
-        HideAll(false);
-        DestroyProp();
-        Object.Get<Body>().Live()?.IsKinematic = true;
-        if (injuredFx == null && assets.injuredFxTemplate != null)
-            injuredFx = gameController.InstantiatePooled(assets.injuredFxTemplate, injuredFxPosition, Quaternion.Identity);
-
-        animator.Enabled = true;
-        animator.SetBool(ThiefParam.kDeathID, false);
-        if (ragdoll.awake)
-            LeaveRagdoll();
-
-        state.Set(ThiefFlags.Injured, true);
-        state.flushFlags = true;
-        underGround = false;
-        groundCheckTimer = 0;
-        groundRestCount = 0;
     }
 
     /// <summary>The master client alone counts the escapes that an exit has left.</summary>
@@ -99,21 +83,6 @@ public partial class Thief
         Vanish();
         escaped = true;
         ShowSprite(DamagePopup.SpriteType.Escaped);
-    }
-
-    private void LeaveRagdoll()
-    {
-        bool faceDown = ragdoll.Sleep() < 0;
-        RagdollBone hips = ragdoll.bones[RAGDOLL_HIPS];
-
-        // Blown off a roof or into the water, a thief is as lost as under the ground, and gets up about where it stood.
-        if (underGround || !Nav.Sample(hips.sleepPosition, WALKABLE_REACH, out _))
-            hips.sleepPosition = Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
-        else
-            Object.Position = hips.sleepPosition;
-
-        animator.SetTrigger(faceDown ? ThiefParam.kFaceDown : ThiefParam.kFaceUp);
-        animator.Advance(1);
     }
 
     private void Vanish()

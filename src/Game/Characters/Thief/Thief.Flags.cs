@@ -1,10 +1,14 @@
 namespace Heist;
 
+// What every peer sees of the thief: the owner sends a set of flags, and each peer turns its differences into looks.
 public partial class Thief
 {
     private const int FLUSH_MARK = 0x80;
     private const int LINK_TYPE_BITS = 0xF;
-    private const float DEFAULT_PREP_TIME = 2;
+
+    public readonly ThiefState state = new(ThiefFlags.None);
+    public int diseaseHash;
+    public int newDiseaseHash;
 
     public bool isInPanic => state.Panic;
     public bool isExhausted => state.Exhausted;
@@ -21,17 +25,8 @@ public partial class Thief
     public bool isEnteringGroundhog => state.EnteringGroundhog;
     public bool isUsingGroundhog => state.UsingGroundhog;
     public bool isExitingGroundhog => state.ExitingGroundhog;
-    public bool isTaunting => state.MaskAny(ThiefState.TauntingMask);
     public bool isWorking => state.MaskAny(ThiefState.WorkingMask);
     public bool isEnteringThrow => state.MaskAny(ThiefState.ThrowingMask);
-    public bool isGroundHoggin => inGroundhog && state.MaskAny(ThiefState.BurrowingMask);
-    public bool inOffMeshLink => linkType != OffMeshLinkCurvesType.Auto;
-
-    public bool isBombed
-    {
-        get => state.Bombed;
-        set => state.Set(ThiefFlags.Bombed, value);
-    }
 
     public static bool StatesDiffer(ThiefState a, ThiefState b, ThiefFlags mask) => a.MaskAny(mask) != b.MaskAny(mask);
 
@@ -53,8 +48,6 @@ public partial class Thief
 
     public void SetHandsUp(bool value) => state.Set(ThiefFlags.HandsUp, value);
 
-    public void SetTauntToSprint(bool value) => state.Set(ThiefFlags.TauntToSprint, value);
-
     public void SetFrozen(bool value) => state.Set(ThiefFlags.Frozen, value);
 
     public void SetPoisoned(bool value) => state.Set(ThiefFlags.Poisoned, value);
@@ -63,18 +56,6 @@ public partial class Thief
 
     public void SetCaltrops(bool value) => state.Set(ThiefFlags.Caltrops, value);
 
-    public void HideLowerBody(bool hide, bool keepColliders) => Hide(ThiefFlags.HideLowerBody, hide, keepColliders);
-
-    public void HideUpperBody(bool hide, bool keepColliders) => Hide(ThiefFlags.HideUpperBody, hide, keepColliders);
-
-    public void HideHeadOnly(bool hide, bool keepColliders) => Hide(ThiefFlags.HideHeadOnly, hide, keepColliders);
-
-    public void HideAttachments(bool hide) => state.Set(ThiefFlags.HideAttachments, hide);
-
-    public void SetTaunt(bool taunt, bool noCover, int side) => state.SetTaunt(taunt, noCover, side);
-
-    public void SetOffMeshLinkType(OffMeshLinkCurvesType type) => newLinkType = type;
-
     public void SetDiseased(bool diseased, int hash)
     {
         if (diseased)
@@ -82,45 +63,7 @@ public partial class Thief
         state.Set(ThiefFlags.Diseased, diseased);
     }
 
-    public void ClearGroundHogFlags() => state.Set(ThiefState.BurrowingMask, false);
-
     public void ClearQueuedFlags() => state.ClearQueuedFlags();
-
-    public void ClearPrepFlags()
-    {
-        state.Set(prepFlags, false);
-        prepFlags = ThiefFlags.None;
-    }
-
-    public void PrepGadget(int gadget, GadgetData data)
-    {
-        prepFlags = ThiefParam.GetGadgetPrepFlag(data, coverPoint);
-        prepTimer = 0;
-        if (prepFlags != ThiefFlags.None)
-        {
-            state.Set(prepFlags, true);
-            prepTimer = prepTime = GetGadgetPrepTime(prepFlags);
-        }
-
-        gadgetPrepared = gadgetActivated = false;
-        prepGadget = gadget;
-    }
-
-    public float GetGadgetPrepTime(ThiefFlags flags) =>
-        (flags & ThiefFlags.PrepAnyGadget) switch
-        {
-            ThiefFlags.PrepDisguise => disguisePrepTime,
-            ThiefFlags.PrepPotion => potionPrepTime,
-            ThiefFlags.PrepButton => buttonPrepTime,
-            ThiefFlags.PrepThrowLeft or ThiefFlags.PrepThrowRight => throwPrepTime,
-            _ => DEFAULT_PREP_TIME,
-        };
-
-    public void CancelPrep()
-    {
-        prepGadget = InvalidGadget;
-        prepTimer = 0;
-    }
 
     /// <summary>On the owner, sends the queued flags to all peers by the shortest call that holds what has changed.</summary>
     public void ApplyFlags()
@@ -169,16 +112,41 @@ public partial class Thief
         diseaseHash = hash;
     }
 
-    private void Hide(ThiefFlags part, bool hide, bool keepColliders)
+    /// <summary>Copies a flag into its animation parameter when that is due, and says whether it was.</summary>
+    private bool Mirror(FlagChange change, ThiefFlags flag, AnimName parameter)
     {
-        state.Set(part, hide);
-        state.Set(ThiefFlags.KeepColliders, keepColliders);
+        if (!change.Due(flag))
+            return false;
+
+        animator.SetBool(parameter, change.Has(flag));
+        return true;
     }
 
-    private void HideAll(bool hide)
+    private void ShowPosture(FlagChange change)
     {
-        Hide(ThiefFlags.HideWholeBody, hide, keepColliders: false);
-        HideAttachments(hide);
+        Mirror(change, ThiefFlags.Crouch, ThiefParam.kCoverWalkID);
+        Mirror(change, ThiefFlags.Panic, ThiefParam.kPanicID);
+        Mirror(change, ThiefFlags.Work, ThiefParam.kWorkID);
+        ShowTaunt(change, ThiefFlags.TauntLft, ThiefParam.kTauntLftID);
+        ShowTaunt(change, ThiefFlags.TauntRgt, ThiefParam.kTauntRgtID);
+        Mirror(change, ThiefFlags.Slide, ThiefParam.kSlideID);
+        Mirror(change, ThiefFlags.Exhausted, ThiefParam.kExhaustedID);
+        if (Mirror(change, ThiefFlags.HandsUp, ThiefParam.kHandsUpID) && change.Has(ThiefFlags.HandsUp))
+            ShowSprite(DamagePopup.SpriteType.Contained);
+        Mirror(change, ThiefFlags.TipToe, ThiefParam.kTipToe);
+        if (Mirror(change, ThiefFlags.Injured, ThiefParam.kInjured) && !change.Has(ThiefFlags.Injured))
+            Recycle(ref injuredFx);
+    }
+
+    private void ShowFootwork(FlagChange change)
+    {
+        if (change.Rose(ThiefFlags.Caltrops))
+            ShowSprite(DamagePopup.SpriteType.Stunned);
+        Mirror(change, ThiefFlags.Caltrops, ThiefParam.kCaltropsID);
+        if (change.Rose(ThiefFlags.EnteringGroundhog))
+            animator.SetTrigger(ThiefParam.kStartHoggingID);
+        if (change.Rose(ThiefFlags.ExitingGroundhog))
+            animator.SetTrigger(ThiefParam.kFinishHogging);
     }
 
     /// <summary>A received set beside the one applied until now.</summary>

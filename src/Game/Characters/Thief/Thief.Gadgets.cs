@@ -3,11 +3,18 @@ namespace Heist;
 // What a gadget does to its thief, on every peer.
 public partial class Thief
 {
-    private const float DECOY_SETBACK = 2;
-    private const float TUTORIAL_DECOY_ADVANCE = 6;
-    private const float AIRDROP_PROP_TIME = 1.6f;
-    private const float AIRDROP_CALL_TIME = 1.5f;
-    private const float AIRDROP_FLIGHT_TIME = 1;
+    public const int kMaxGadgets = 3;
+    public const int kMaxAdditionalGadgets = 9;
+    public const int InvalidGadget = -1;
+
+    public int activeGadgets;
+
+    public GadgetWheel gadgetWheel { get; private set; } = null!;
+    public bool isUsingGadget => parachuteIndex >= 0 || empIndex >= 0 || state.PrepAnyGadget;
+
+    public void SetupGadgetWheel() => gadgetWheel = Loadout.BuildWheel(seat, kMaxGadgets + kMaxAdditionalGadgets);
+
+    public bool IsGadgetActive(int index) => (activeGadgets & 1 << index) != 0;
 
     /// <summary>Announces an activation, together with whatever flags are waiting to be sent.</summary>
     public void SetGadgetActive(GadgetActivationData data)
@@ -89,65 +96,7 @@ public partial class Thief
             thiefController.ForceActivateGadget(index, GadgetActivationFlags.Additional);
     }
 
-    public void DeployDecoy(CoverPoint cover, string assetName, int health, float duration, int quality)
-    {
-        float ahead = (TutorialRules.BeforeFirstThiefMatch ? TUTORIAL_DECOY_ADVANCE : 0) - DECOY_SETBACK;
-        Vector3 place = cover.GetTauntPosition(gameController.floorLayers, 1) + cover.Object.Forward * ahead;
-        SpawnInScene(
-            assetName,
-            place,
-            cover.Object.Rotation,
-            [health, duration, quality, maskInfo?.productID ?? "", seat.persona.suitColour]
-        );
-    }
-
-    public IEnumerator DropParachutes(ParachuteGadgetData? pd)
-    {
-        GadgetSlot? slot = gadgetWheel.SlotAt(parachuteIndex);
-        parachuteIndex = InvalidGadget;
-        if (slot == null)
-            yield break;
-
-        if (pd == null)
-        {
-            Debug.LogErrorf("DropParachutes: {0} has no parachute gadget data", slot.name);
-            yield break;
-        }
-
-        HoldProp(BoneRole.RightHand, assets.airdropTemplate, 0, AIRDROP_PROP_TIME);
-        animator.SetBool(ThiefParam.kWalkieTalkie, true);
-        AudioController audio = gameController.audio;
-        audio.PlayAt(audio.dubBus, assets.airdropFlybyFoley, audio.Object.Position, SOUND_PRIORITY, 1);
-        yield return Wait.Seconds(AIRDROP_CALL_TIME);
-        animator.SetBool(ThiefParam.kWalkieTalkie, false);
-        yield return Wait.Seconds(AIRDROP_FLIGHT_TIME);
-        yield return Airdrop.Run(pd, parachuteOwnerNetID, parachuteOwnerSeed, parachuteOwnerTime, DropParachute, shy: true);
-    }
-
-    public void DropParachute(ParachuteGadgetData pd, ref short netID, int seed, float time, Vector3 spot)
-    {
-        SpawnBlock cargo = Airdrop.CargoBlock(pd, netID, pd.duration);
-        cargo.AreaEffectHash = pd.areaEffectHash;
-        cargo.ItemLevel = Dice.Range(pd.atLevelMin, pd.atLevelMax);
-        Airdrop.Drop(pd, cargo, assets.parachuteTemplate, ref netID, seed, new Vector4(spot, time));
-    }
-
-    public void OnSpeedBoost() => PlayEffectEverywhere(EffectType.SpeedBoost);
-
-    public void OnStaminaBoost() => PlayEffectEverywhere(EffectType.StaminaBoost);
-
-    public void OnAdrenalineBoost(float mult)
-    {
-        adrenaline = MathF.Min(adrenaline + maxAdrenaline * mult, maxAdrenaline);
-        PlayEffectEverywhere(EffectType.AdrenalineBoost);
-    }
-
-    [RemoteCall(RemoteSender.Owner)]
-    public void rpcMoveSpeed(float speed, float dist)
-    {
-        seat.moveSpeeds.Add(speed);
-        seat.moveDistances.Add(dist);
-    }
+    private static void Scale(ref float value, float factor, bool apply) => value = apply ? value * factor : value / factor;
 
     private void TrackLastingGadget(GadgetActivationData data, float speedMul)
     {
@@ -227,8 +176,6 @@ public partial class Thief
         }
     }
 
-    private static void Scale(ref float value, float factor, bool apply) => value = apply ? value * factor : value / factor;
-
     private SceneObject? Deploy(GadgetSlot slot, SpawnBlock block)
     {
         SceneObject? template = slot.asset;
@@ -239,77 +186,12 @@ public partial class Thief
             return gameController.InstantiatePooled(template, Object.Position, Object.Rotation);
     }
 
-    private void StartEmp(int index, EMPGadgetData emp)
+    private void DeactivateAllGadgets(ThiefController controller)
     {
-        empIndex = index;
-        empTimer = empTime = emp.effectDuration;
-        empRadius = emp.radius;
-        HoldProp(BoneRole.RightHand, assets.EMPDeviceTemplate, 0, float.PositiveInfinity);
-        Recycle(ref empFx);
-        empFx = ShowFx(EffectType.EMP);
-    }
-
-    private void SpawnRoomGadget(GadgetSlot slot)
-    {
-        GadgetData gadget = slot.constData;
-        string assetName = slot.assetName!;
-        if (gadget.tag == GadgetTags.Decoy)
+        for (int index = 0; index < gadgetWheel.slots.Length; index++)
         {
-            CoverPoint? cover = thiefController != null && coverPoint != null ? coverPoint : CoverPoint.FindClosest(Object.Position);
-            if (cover != null)
-                DeployDecoy(cover, assetName, gadget.health, slot.duration, (int)gadget.quality);
+            if (gadgetWheel.slots[index] != null && IsGadgetActive(index))
+                controller.DeactivateGadget(index);
         }
-        else if (gadget.tag != GadgetTags.Launch)
-        {
-            SpawnInScene(assetName, Object.Position, Object.Rotation, [slot.duration, (int)gadget.quality]);
-        }
-        else if (gadget is RPGGadgetData rocket && gameController.sniper != null)
-        {
-            Quaternion aim = Rotations.Look(gameController.sniper.Object.Position - damageBone.Position);
-            object[] flight = [rocket.startSpeed, rocket.finalSpeed, rocket.accelerationTime, rocket.effectDuration, rocket.movementScale];
-            SpawnInScene(assetName, damageBone.Position, aim, flight);
-        }
-    }
-
-    private void SetDisguise(GadgetSlot slot, DisguiseGadgetData disguise, GadgetActivationData data, int seed)
-    {
-        slot.cookie = null;
-        slot.duration = disguise.duration + PRandom.FloatRange(0, 1, ref seed);
-        transformedCollider = null;
-        disguiseIndex = InvalidGadget;
-        _disguiseMoneyLeakRateMult = data.active ? disguise.disguiseMoneyDripMultiplier : 1;
-        Scale(ref adrenalineGainMultiplier, disguise.adrenalineGainMultiplier, data.active);
-        if (data.active)
-        {
-            disguiseIndex = data.index;
-            slot.cookie = Deploy(
-                slot,
-                new SpawnBlock
-                {
-                    NetID = data.netID,
-                    Health = disguise.health,
-                    Link = this,
-                }
-            );
-            Wear(slot.cookie.Live()?.Get<DisguiseGadget>());
-        }
-        else
-        {
-            Hide(ThiefFlags.HideWholeBody, false, keepColliders: false);
-            animator.SetBool(ThiefParam.kBarrelWalkID, false);
-        }
-
-        thiefController.Live()?.TakeCover(false);
-    }
-
-    private void Wear(DisguiseGadget? prop)
-    {
-        if (prop == null)
-            return;
-
-        prop.parentEffector = this;
-        transformedCollider = prop.collision;
-        if (prop.onHips)
-            animator.SetBool(ThiefParam.kBarrelWalkID, true);
     }
 }

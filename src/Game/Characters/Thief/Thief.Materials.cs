@@ -3,14 +3,27 @@ namespace Heist;
 // The thief's three looks: its own, glowing in the sniper's heat view, and frozen.
 public partial class Thief
 {
+    private const int VIP_SUIT = -1000;
     private const string HEAT = "heat";
     private const string CONCEALMENT = "_ConcealmentMask";
     private const string SUIT_TINT = "_TintColour";
     private const string MESH_SCALE = "_MeshScale";
 
-    public static Colour DevSuitColour => Colour.Black;
+    public MeshRenderer characterRenderer = null!;
+    public bool useHeatShader;
 
-    private MeshRenderer? bagRenderer => _bagComponent.Live()?._renderer;
+    private readonly PropertyBlock _materialProperties = new();
+    private readonly PropertyBlock _maskMaterialProperties = new();
+    private Colour _suitColour;
+    private Material? _heatmapMaterial;
+    private Material? _frozenMaterial;
+    private Material? _frozenBagMaterial;
+    private Material? _frozenMaskMaterial;
+    private Material? _stdMaterial;
+    private Material? _stdBagMaterial;
+    private Material? _stdMaskMaterial;
+
+    public static Colour DevSuitColour => Colour.Black;
 
     /// <summary>A hook for trying out suit colours in a running round.</summary>
     public static void DevOnUpdateSuitColour() { }
@@ -86,6 +99,14 @@ public partial class Thief
         maskRenderer.Live()?.Material = material;
         maskRenderer.Live()?.SetProperties(_maskMaterialProperties);
     }
+
+    private static Colour SuitColourOf(int index) =>
+        index switch
+        {
+            VIP_SUIT => Constants.Thief.VIPSuitColour,
+            >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,
+            _ => Constants.Thief.suitColour,
+        };
 
     private Material? FrozenLookOf(MeshRenderer? renderer) =>
         renderer == null ? null : gameController.FetchFrozenMaterial(renderer.Material.Live()?.MainTexture);

@@ -1,126 +1,17 @@
 namespace Heist;
 
+// Who the thief is, and who drives it on the peer that owns it.
 public partial class Thief
 {
-    private const int VIP_SUIT = -1000;
     private const int NO_COVER_ID = -1;
 
-    // Places in the ragdoll's bone list.
-    private const int RAGDOLL_HIPS = 0;
-    private const int RAGDOLL_LEFT_SHIN = 2;
-    private const int RAGDOLL_RIGHT_SHIN = 4;
-    private const int RAGDOLL_CHEST = 5;
-    private const int RAGDOLL_HEAD = 10;
+    public List<AnimEventAction> animEvents = [];
+    public int customers = -1;
+    public int displayStamina;
 
-    private static readonly BoneRole[] ragdollRoles =
-    [
-        BoneRole.Hips,
-        BoneRole.LeftUpperLeg,
-        BoneRole.LeftLowerLeg,
-        BoneRole.RightUpperLeg,
-        BoneRole.RightLowerLeg,
-        BoneRole.Chest,
-        BoneRole.LeftUpperArm,
-        BoneRole.LeftLowerArm,
-        BoneRole.RightUpperArm,
-        BoneRole.RightLowerArm,
-        BoneRole.Head,
-    ];
+    private int _rank = -1;
 
-    private bool maskReplacesHead => maskAsset != null && !maskAsset.showHead;
-
-    public void SetupGadgetWheel() => gadgetWheel = Loadout.BuildWheel(seat, kMaxGadgets + kMaxAdditionalGadgets);
-
-    public void SetupBag()
-    {
-        SceneObject? template = bagInfo == null ? null : gameController.FetchBagTemplate(bagInfo.prefabName);
-        if (template == null)
-        {
-            Debug.LogError("SetupBag - Thief bag is unspecified");
-            return;
-        }
-
-        _bagBone = template.Clone();
-        _bagComponent = _bagBone.Get<ThiefBag>()!;
-        _bagComponent.AttachTo(bagAttachmentBone, this);
-        animator.Wear(_bagComponent._renderer);
-        _bagComponent._collider.Enabled = Constants.GameGlobals.BagShotsAllowed;
-        if (Constants.GameGlobals.BagShotsAllowed)
-            colliders.Add(new CollidingPart(_bagComponent._collider, upperBody: true));
-    }
-
-    public void SetupMask()
-    {
-        if (string.IsNullOrEmpty(maskInfo?.asset))
-            return;
-
-        maskAsset = gameController.FetchMaskAsset(maskInfo.asset);
-        if (maskAsset == null)
-        {
-            Debug.LogErrorf("Start: failed to load mask asset: {0}", maskInfo.asset);
-            return;
-        }
-
-        var mask = new SceneObject(maskInfo.productID) { Layer = Object.Layer };
-        Material material = maskAsset.baseMaterial.Copy();
-        material.MainTexture = maskAsset.texture;
-        maskRenderer = mask.Add(
-            new SkinnedRenderer
-            {
-                Mesh = maskAsset.mesh,
-                Material = material,
-                CastsShadow = false,
-            }
-        );
-        InitialiseAnimationOverrides(maskAsset);
-        maskFoley = maskAsset.foley;
-        TransformAux.SnapToParent(mask, headBone);
-        animator.Wear(maskRenderer);
-        _concealmentMask.Z = maskReplacesHead ? 1 : 0;
-    }
-
-    public void InitialiseAnimationOverrides(MaskAsset asset)
-    {
-        _animOverrideController = new OverrideMachine(animator.Machine!);
-        animator.Machine = _animOverrideController;
-        animator.SetInt(ThiefParam.kDistChoiceID, -1);
-        _animBasicOverrides = new AnimationClipOverrides(_animOverrideController.OverrideCount);
-        _animOverrideController.ReadOverrides(_animBasicOverrides);
-        Override(_animBasicOverrides, asset.animOverrides);
-        _animExtendedOverrides = new AnimationClipOverrides(_animBasicOverrides);
-    }
-
-    /// <summary>Lays a disguise's clips over the mask's.</summary>
-    public void SetAnimatorOverrides(AnimPair[] pairs)
-    {
-        if (_animBasicOverrides == null)
-            return;
-
-        _animExtendedOverrides = new AnimationClipOverrides(_animBasicOverrides);
-        Override(_animExtendedOverrides, pairs);
-    }
-
-    public void ResetAnimatorOverrides()
-    {
-        if (_animBasicOverrides != null)
-            Override(_animBasicOverrides, null);
-    }
-
-    public void PrepareRagdoll()
-    {
-        foreach (BoneRole role in ragdollRoles)
-            AddRagdollBone(animator.Bone(role)!);
-        ragdoll.leftLeg = ragdoll.bones[RAGDOLL_LEFT_SHIN];
-        ragdoll.rightLeg = ragdoll.bones[RAGDOLL_RIGHT_SHIN];
-        ragdoll.head = ragdoll.bones[RAGDOLL_HEAD];
-        if (_bagBone == null)
-            return;
-
-        AddRagdollBone(_bagBone);
-        _bagBone.Get<LimbJoint>().Live()?.Connected = ragdoll.rigidbodies[RAGDOLL_CHEST];
-    }
-
-    public void InitAffliction() => affliction.Clear();
+    public int rank => _rank != -1 ? _rank : _rank = seat.persona.rank;
 
     /// <summary>Gives the thief its driver on the peer that owns it, at the start or when a seat changes hands.</summary>
     public void AddController()
@@ -143,32 +34,6 @@ public partial class Thief
             coverPoint = gameController.thiefSpawnPoints[seat.persona.index].Get<CoverPoint>();
         else
             thiefController.TravelToClosestCover();
-    }
-
-    private static Colour SuitColourOf(int index) =>
-        index switch
-        {
-            VIP_SUIT => Constants.Thief.VIPSuitColour,
-            >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,
-            _ => Constants.Thief.suitColour,
-        };
-
-    private static Bag BagOf(in MatchPersona persona)
-    {
-        var built = new Bag();
-        Constants.FindThiefBag(persona.gearID)?.CalculateBagStats(ref built);
-        foreach (string id in persona.gearMods ?? [])
-        {
-            if (string.IsNullOrEmpty(id))
-                continue;
-
-            if (Constants.FindBagMod(id) is { } mod)
-                mod.ApplyModToBag(ref built);
-            else
-                Debug.LogErrorf("FindBagMod {0} failed", id);
-        }
-
-        return built;
     }
 
     private bool TakeSeat()
@@ -203,37 +68,12 @@ public partial class Thief
         _suitColour = SuitColourOf(persona.suitColour);
     }
 
-    private void Override(AnimationClipOverrides overrides, AnimPair[]? pairs)
-    {
-        foreach (AnimPair pair in pairs ?? [])
-            overrides[pair._from] = pair._to;
-        _animOverrideController!.ApplyOverrides(overrides);
-    }
-
-    private void AddRagdollBone(SceneObject bone)
-    {
-        ragdoll.bones.Add(new RagdollBone { transform = bone });
-        if (bone.Get<Body>() is var body && body != null)
-            ragdoll.rigidbodies.Add(body);
-        if (bone.Get<LimbJoint>() is var joint && joint != null)
-            ragdoll.joints.Add(joint);
-    }
-
     private void AddPlayerController()
     {
         PlayerProfile profile = PlayerProfile.instance!;
         bag = profile.upgradedBag;
         maskInfo = profile.WornMask ?? maskInfo;
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
-    }
-
-    /// <summary>The timers that would have ended these ran on the peer that has gone.</summary>
-    private void DropOwnersTimedFlags()
-    {
-        const ThiefFlags Afflictions =
-            ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
-        state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
-        SetDiseased(false, 0);
     }
 
     private void AddBotController(GamePlayer owner)
@@ -261,4 +101,16 @@ public partial class Thief
         if (!isAlive)
             bot.ClearAll();
     }
+
+    /// <summary>The timers that would have ended these ran on the peer that has gone.</summary>
+    private void DropOwnersTimedFlags()
+    {
+        const ThiefFlags Afflictions =
+            ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
+        state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
+        SetDiseased(false, 0);
+    }
+
+    /// <summary>An event that the owner's controller adds to a clip.</summary>
+    public record struct AnimEventAction(string clipName, string controllerFunction, float eventTime);
 }

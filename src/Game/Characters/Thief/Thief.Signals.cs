@@ -4,10 +4,6 @@ namespace Heist;
 
 public partial class Thief
 {
-    public bool AnyAffliction => affliction.Current != Affliction.None;
-    public bool isRecovering => affliction.Current == Affliction.Recover;
-    public bool isStandingUp => affliction.Current == Affliction.StandUp || affliction.Resolved == Affliction.StandUp;
-
     public override bool OnAreaEffectEnter(Constants.AreaEffectDef def, Vector3 position, byte multiplier) =>
         base.OnAreaEffectEnter(def, position, multiplier)
         || (thiefController != null && thiefController.OnAreaEffectEnter(def, position, multiplier));
@@ -37,34 +33,5 @@ public partial class Thief
                 StatHelper.ReportEffectStat(gameController, AreaEffectType.BigHead, this);
                 break;
         }
-    }
-
-    public void OnRecover() => Revive();
-
-    public void OnStandUp() => state.Set(ThiefFlags.Injured, false);
-
-    public void OnFinishStandingUp()
-    {
-        if (thiefController != null)
-        {
-            thiefController.TravelToClosestCover();
-            return;
-        }
-
-        Debug.LogError("Standing up with no valid controller");
-        Debug.Infof("{0} FinishStandingUp", Object.Name);
-    }
-
-    private void SpillMoney()
-    {
-        if (!(sharesLocalController && TutorialRules.BeforeFirstSniperMatch))
-        {
-            float leak = _moneyLeakRate + seat.persona.moneyLeakRate * GameController.parameters.bagShotLeak;
-            _moneyLeakRate = Math.Clamp(leak, 0, Constants.Thief.defaultMaxMoneyLeakRate);
-            if (inGame)
-                LoseMoney(GameController.parameters.bagShotLoss * (1 - Maths.Clamp01(seat.persona.bagToughness)) * stolenMoney);
-        }
-
-        ShowFx(EffectType.MoneyExplode);
     }
 }

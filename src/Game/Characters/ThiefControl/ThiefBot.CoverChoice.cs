@@ -11,7 +11,15 @@ public partial class ThiefBot
     private const float MAX_DESTINATION_FUZZ = 2;
     private const int MOST_FALLEN_COVERS = 6;
 
+    /// <summary>The cover each bot has set its mind on, so that the others look elsewhere.</summary>
+    public static readonly Dictionary<Thief, CoverPoint?> thiefDesiredDestinations = new(4);
+
     private static readonly float[] COVER_HEIGHT_WEIGHT = [0.8f, 1.0f, 1.1f];
+
+    public CoverPoint? botNextCover;
+
+    private float sprintSpeed;
+    private float sprintStaminaDrain;
 
     /// <summary>Scores the ways on and keeps the best in <see cref="botNextCover"/>; false when there is no cover to start from.</summary>
     public bool SelectNextCoverPoint()

@@ -16,6 +16,8 @@ public partial class ThiefBot
     private static readonly int[] closeCallEmotes = [4, 6, 8];
     private static readonly int[] celebrateEmotes = [5, 13, 19];
 
+    private short netID = -1;
+
     /// <summary>The id under which a seat's emotes are signalled.</summary>
     public static short GetNetID(GamePlayer? p) => p == null ? (short)-1 : (short)(p.persona.index | (int)p.persona.role << 4);
 

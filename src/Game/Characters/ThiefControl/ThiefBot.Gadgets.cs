@@ -9,6 +9,18 @@ public partial class ThiefBot
     private const float USED_GADGET_DONT_LEAVE_COVER_DELAY = 0.5f;
     private const float MIN_STAMINA_FOR_GADGET = 0.9f;
     private const int MAX_COVER_POINTS_FOR_DISTRACT = 6;
+    private const float MIN_DISTRACT_TIME = 2;
+    private const float MAX_DISTRACT_TIME = 7;
+
+    private static float noDistractUntilAfter;
+    private static bool usedDrop;
+
+    private readonly int[] gadgets = new int[(int)GadgetType.NUM_TYPES];
+    private float gadgetWaitTime;
+    private float usedGadgetHoldTime;
+    private bool noMoreDisguises;
+
+    private bool preparingGadget => thief.preparation.isRunning;
 
     public void TryGadget()
     {

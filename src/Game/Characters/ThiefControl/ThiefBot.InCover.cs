@@ -17,6 +17,14 @@ public partial class ThiefBot
     private const float MAX_ADRENALINE_PCT_TO_QUIT = 1;
     private const float TAUNT_CHECK_TIME = 0.3f;
 
+    private int numCoversEntered;
+    private float tauntWaitTime;
+    private float tryRunningWaitTime;
+
+    public bool canTaunt => CanTaunt(false) && coverIsHigh && !preparingGadget;
+
+    private bool coverIsHigh => thief.coverPoint == null || thief.coverPoint.height == CoverHeight.High;
+
     public void EnterInCover(bool fromTaunt)
     {
         if (!fromTaunt)
@@ -157,7 +165,7 @@ public partial class ThiefBot
             {
                 yield return Wait.Seconds(TAUNT_CHECK_TIME);
             }
-            else if (thief.inTaunt && thief.inCover)
+            else if (inTaunt && thief.inCover)
             {
                 EnterInCover(fromTaunt: true);
             }

@@ -14,6 +14,12 @@ public partial class ThiefBot
     private const float MIN_TIP_TOES_TIME = 0.3f;
     private const float MAX_TIP_TOES_TIME = 2;
 
+    private float dodgeWaitTime;
+    private float exitDisguiseTime;
+    private MaskAsset? maskAsset;
+    private SniperTrap? avoidingTrap;
+    private bool tipToesStarted;
+
     public void EnterRunning()
     {
         if (preparingGadget)
@@ -36,7 +42,7 @@ public partial class ThiefBot
     {
         botState = State.TipToes;
         thief.SetTipToe(true);
-        thief.tryToSprint = false;
+        tryToSprint = false;
         avoidingTrap = nearbyTrap;
         tipToesStarted = true;
     }
@@ -59,7 +65,7 @@ public partial class ThiefBot
     {
         while (true)
         {
-            thief.tryToSprint = false;
+            tryToSprint = false;
             if (IsFreeTo(State.Running))
                 SteerRun();
             yield return null;

@@ -16,6 +16,17 @@ public partial class ThiefBot
     private const float MIN_WAIT_AFTER_DEFUSE = 1;
     private const float MAX_WAIT_AFTER_DEFUSE = 2;
 
+    public float timePressure;
+    public float invTimePressure = 1;
+
+    private bool sniperLookingAtMe;
+    private bool sniperLookingCloselyAtMe;
+    private bool sniperReloading;
+    private SniperTrap? nearbyTrap;
+    private float nearbyTrapDist;
+    private float nearbyTrapDOT;
+    private float disarmWaitTime;
+
     private IEnumerator WatchSniper()
     {
         while (true)

@@ -3,43 +3,8 @@ namespace Heist;
 /// <summary>Plays a thief that no human plays: a handful of routines that watch the sniper and the clock and decide side by side.</summary>
 public partial class ThiefBot : ThiefController
 {
-    private const float MIN_DISTRACT_TIME = 2;
-    private const float MAX_DISTRACT_TIME = 7;
-
-    /// <summary>The cover each bot has set its mind on, so that the others look elsewhere.</summary>
-    public static readonly Dictionary<Thief, CoverPoint?> thiefDesiredDestinations = new(4);
-
-    private static float noDistractUntilAfter;
-    private static bool usedDrop;
-
     public ThiefBotDef? def;
     public State botState = State.AtStart;
-    public CoverPoint? botNextCover;
-    public float timePressure;
-    public float invTimePressure = 1;
-
-    private readonly int[] gadgets = new int[(int)GadgetType.NUM_TYPES];
-    private bool sniperLookingAtMe;
-    private bool sniperLookingCloselyAtMe;
-    private bool sniperReloading;
-    private float sprintSpeed;
-    private float sprintStaminaDrain;
-    private SniperTrap? nearbyTrap;
-    private float nearbyTrapDist;
-    private float nearbyTrapDOT;
-    private float disarmWaitTime;
-    private short netID = -1;
-    private float tauntWaitTime;
-    private float gadgetWaitTime;
-    private float tryRunningWaitTime;
-    private float usedGadgetHoldTime;
-    private int numCoversEntered;
-    private float dodgeWaitTime;
-    private float exitDisguiseTime;
-    private bool noMoreDisguises;
-    private MaskAsset? maskAsset;
-    private SniperTrap? avoidingTrap;
-    private bool tipToesStarted;
 
     static ThiefBot()
     {
@@ -60,16 +25,12 @@ public partial class ThiefBot : ThiefController
         TipToes,
     }
 
-    public bool canTaunt => CanTaunt(false) && coverIsHigh && !preparingGadget;
     public bool inThiefTutorial => TutorialRules.BeforeFirstThiefMatch && !TutorialRules.BeforeFirstSniperMatch;
     public bool inSniperTutorial => TutorialRules.BeforeFirstSniperMatch && TutorialScreen.IsRunningScreen();
     public float staminaPCT => thief.stamina / thief.maxStamina;
 
     /// <summary>A whole number: 1 at full health, 0 once hurt.</summary>
     public int healthPCT => thief.maxHealth == 0 ? 0 : thief.health / thief.maxHealth;
-
-    private bool coverIsHigh => thief.coverPoint == null || thief.coverPoint.height == CoverHeight.High;
-    private bool preparingGadget => thief.prepGadget != Thief.InvalidGadget;
 
     public override float GetCheatStaminaMult() => def?.cheatStaminaMult ?? 1;
 

@@ -7,6 +7,10 @@ public partial class ThiefController
     private const float FULL_ADRENALINE_PCT = 0.99f;
     private const float SLOWEST_REST_DRAIN = 0.01f;
 
+    // A full charge keeps for the first, a boost for the second.
+    private float adrenalineDrainDelay;
+    private float adrenalineDrainDelayForReal;
+
     private bool mayGainAdrenaline => !thief.inDisguise || disguiseGainAdrenaline;
 
     private void Rest(float dt)
@@ -22,10 +26,7 @@ public partial class ThiefController
         {
             GainAdrenaline(parameters.adrenalineGain * dt);
         }
-        else if (
-            thief.adrenalineDrainDelayForReal <= 0
-            && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet(TutorialRules.DoneTaunting))
-        )
+        else if (adrenalineDrainDelayForReal <= 0 && (!TutorialManager.inTutorial || TutorialRules.IsFlagSet(TutorialRules.DoneTaunting)))
         {
             CalmDown(dt);
         }
@@ -56,7 +57,7 @@ public partial class ThiefController
 
         Vector3 wanted = agent.DesiredVelocity;
         Face(wanted);
-        thief.speed = (Fixed16)((thief.finalApproach || thief.isSliding ? agent.Speed : wanted.Length()) * thief.walkRunCurrent);
+        thief.speed = (Fixed16)((finalApproach || thief.isSliding ? agent.Speed : wanted.Length()) * thief.walkRunCurrent);
     }
 
     private void Face(Vector3 direction)
@@ -78,7 +79,7 @@ public partial class ThiefController
             thief.adrenaline + amount * thief.adrenalineGainMultiplier * thief.bag.adrenalineGainMult,
             thief.maxAdrenaline
         );
-        thief.adrenalineDrainDelay = Constants.Thief.defaultAdrenalineDrainDelay;
+        adrenalineDrainDelay = Constants.Thief.defaultAdrenalineDrainDelay;
     }
 
     private void LoseAdrenaline(float amount) =>
@@ -88,7 +89,7 @@ public partial class ThiefController
     private void CalmDown(float dt)
     {
         float share = thief.maxAdrenaline > 0 ? thief.adrenaline / thief.maxAdrenaline : 0;
-        if (share >= FULL_ADRENALINE_PCT && (thief.adrenalineDrainDelay -= dt) > 0)
+        if (share >= FULL_ADRENALINE_PCT && (adrenalineDrainDelay -= dt) > 0)
             return;
 
         float scale = MathF.Max(1 - (share - MIN_ADRENALINE_PCT) / (1 - MIN_ADRENALINE_PCT), SLOWEST_REST_DRAIN);

@@ -8,6 +8,10 @@ public partial class ThiefController
     private const float CURES_DISEASE = 1;
     private const float CURES_BIG_HEAD = 2;
 
+    public readonly List<AreaEffectInstance> effects = [];
+
+    public bool inOilSlick { get; private set; }
+
     /// <summary>Says whether the effect is one that the controller takes.</summary>
     public bool OnAreaEffectEnter(Constants.AreaEffectDef def, Vector3 position, byte mul)
     {
@@ -18,7 +22,7 @@ public partial class ThiefController
                 thief.SetFrozen(true);
                 break;
             case AreaEffectType.OilSlick:
-                thief.inOilSlick = true;
+                inOilSlick = true;
                 SetAgentMode(AgentMode.Disabled);
                 break;
             case AreaEffectType.StaminaDrain:
@@ -44,7 +48,7 @@ public partial class ThiefController
                 return false;
         }
 
-        thief.effects.Add(new AreaEffectInstance(def));
+        effects.Add(new AreaEffectInstance(def));
         return true;
     }
 
@@ -52,13 +56,13 @@ public partial class ThiefController
 
     public void CancelAllEffects(bool permitMovement)
     {
-        while (thief.effects.Count > 0)
-            CancelEffect(thief.effects[^1], permitMovement);
+        while (effects.Count > 0)
+            CancelEffect(effects[^1], permitMovement);
     }
 
     public void CancelEffect(AreaEffectInstance e, bool permitMovement)
     {
-        thief.effects.Remove(e);
+        effects.Remove(e);
         switch (e.def.type)
         {
             case AreaEffectType.Freeze:
@@ -68,7 +72,7 @@ public partial class ThiefController
             case AreaEffectType.OilSlick:
                 if (permitMovement)
                     TravelToAny(thief.coverPoint);
-                thief.inOilSlick = false;
+                inOilSlick = false;
                 break;
             case AreaEffectType.Poison:
                 thief.SetPoisoned(false);
@@ -96,7 +100,7 @@ public partial class ThiefController
     }
 
     // The list is asked, not the flags: those lag a frame behind and are wiped by a knock-out, which would leave a slow-down for ever.
-    private AreaEffectInstance? RunningEffect(AreaEffectType type) => thief.effects.Find(effect => effect.def.type == type);
+    private AreaEffectInstance? RunningEffect(AreaEffectType type) => effects.Find(effect => effect.def.type == type);
 
     private void Infect(Constants.AreaEffectDef def)
     {
@@ -116,7 +120,7 @@ public partial class ThiefController
 
         if (def.type == AreaEffectType.Poison)
             thief.AddWalkRunMul(def.custom);
-        thief.effects.Add(new AreaEffectInstance(def));
+        effects.Add(new AreaEffectInstance(def));
     }
 
     private void TakeAntidote(AntidoteGadgetData antidote)
@@ -125,7 +129,7 @@ public partial class ThiefController
             return;
 
         thief.SetAntidoted(true);
-        thief.effects.Add(
+        effects.Add(
             new AreaEffectInstance(
                 new Constants.AreaEffectDef
                 {
@@ -159,9 +163,9 @@ public partial class ThiefController
     private void UpdateEffects(float dt)
     {
         Constants.AreaEffectDef? cure = null;
-        for (int i = 0; i < thief.effects.Count && thief.inGame; i++)
+        for (int i = 0; i < effects.Count && thief.inGame; i++)
         {
-            AreaEffectInstance effect = thief.effects[i];
+            AreaEffectInstance effect = effects[i];
             if ((effect.delayTime -= dt) > 0)
                 continue;
 
@@ -207,16 +211,16 @@ public partial class ThiefController
 
     private void Cure(float strength)
     {
-        for (int i = thief.effects.Count - 1; i >= 0; i--)
+        for (int i = effects.Count - 1; i >= 0; i--)
         {
-            Constants.AreaEffectDef def = thief.effects[i].def;
+            Constants.AreaEffectDef def = effects[i].def;
             if (
                 (def.damageType == DamageType.PoisonDOT && thief.isPoisoned)
                 || (def.damageType == DamageType.DiseaseDOT && thief.isDiseased && strength >= CURES_DISEASE)
                 || (def.type == AreaEffectType.BigHead && strength >= CURES_BIG_HEAD)
             )
             {
-                CancelEffect(thief.effects[i], permitMovement: true);
+                CancelEffect(effects[i], permitMovement: true);
             }
         }
     }

@@ -19,8 +19,8 @@ public partial class ThiefController
 
     public virtual void KnockedOut()
     {
-        thief.finalApproach = thief.inCover = thief.inTeleport = false;
-        thief.madeItToFirstCover = true;
+        finalApproach = thief.inCover = thief.inTeleport = false;
+        madeItToFirstCover = true;
         ExitGroundhog();
         thief.ClearGroundHogFlags();
         LeaveLink();
@@ -31,7 +31,7 @@ public partial class ThiefController
             agent.Warp(Object.Position - KNOCK_BACK * Object.Forward);
         else
             SetAgentMode(AgentMode.Disabled);
-        thief.CancelPrep();
+        thief.preparation.Cancel();
     }
 
     public virtual void BagHit() => thief.Signal(ThiefAffliction.Affliction.BagShot);

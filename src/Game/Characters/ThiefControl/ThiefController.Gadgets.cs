@@ -92,20 +92,17 @@ public partial class ThiefController
 
     private void UpdateGadgetPreparation(float dt)
     {
-        if (thief.prepGadget == Thief.InvalidGadget)
+        GadgetPreparation preparation = thief.preparation;
+        if (!preparation.isRunning)
             return;
 
-        bool over = (thief.prepTimer -= dt) <= 0;
-        if (over)
+        bool due = preparation.Step(dt);
+        if (preparation.isOver)
             thief.ClearPrepFlags();
-        if ((over || thief.gadgetPrepared) && !thief.gadgetActivated)
-        {
-            ActivateGadget(thief.prepGadget, GadgetActivationFlags.None);
-            thief.gadgetActivated = true;
-        }
-
-        if (over)
-            thief.CancelPrep();
+        if (due)
+            ActivateGadget(preparation.prepGadget, GadgetActivationFlags.None);
+        if (preparation.isOver)
+            preparation.Cancel();
     }
 
     /// <summary>Ends whatever cannot run beside the gadget.</summary>
@@ -171,6 +168,6 @@ public partial class ThiefController
     private void BoostAdrenaline(float share, float keepsFor)
     {
         thief.OnAdrenalineBoost(share);
-        thief.adrenalineDrainDelayForReal += keepsFor;
+        adrenalineDrainDelayForReal += keepsFor;
     }
 }

@@ -8,6 +8,9 @@ public partial class ThiefController
 
     private const float STANDSTILL_SPEED_SQR = 0.1f;
 
+    /// <summary>Turned away from a taken cover, the thief has stopped short of it.</summary>
+    private bool tryLeaseAgain;
+
     private void UpdateLease()
     {
         if (thief.coverPoint == null)
@@ -50,7 +53,7 @@ public partial class ThiefController
 
         if (isExit)
         {
-            thief.finalApproach = true;
+            finalApproach = true;
             SetAgentMode(AgentMode.Disabled);
         }
         else if (!TakeAnswer(cover))
@@ -90,13 +93,13 @@ public partial class ThiefController
 
     private void KeepHeadingForCover()
     {
-        bool underWay = thief.agentMode != AgentMode.Stopped && agent.Velocity.LengthSquared() >= STANDSTILL_SPEED_SQR;
-        if (!thief.tryLeaseAgain && (thief.inCover || underWay))
+        bool underWay = agentMode != AgentMode.Stopped && agent.Velocity.LengthSquared() >= STANDSTILL_SPEED_SQR;
+        if (!tryLeaseAgain && (thief.inCover || underWay))
             return;
         if (thief.isSliding || thief.isFrozen || !agent.Enabled || agent.PathPending)
             return;
 
-        thief.tryLeaseAgain = false;
+        tryLeaseAgain = false;
         thief.SetCrouch(true);
         thief.SetPanic(false);
         if (thief.isTaunting)
@@ -109,9 +112,9 @@ public partial class ThiefController
 
     private void EnterCover(CoverPoint cover)
     {
-        if (thief.leaseStatus == LeaseStatus.Denied && !thief.tryLeaseAgain)
+        if (thief.leaseStatus == LeaseStatus.Denied && !tryLeaseAgain)
         {
-            thief.tryLeaseAgain = true;
+            tryLeaseAgain = true;
             SetAgentMode(AgentMode.Stopped);
             thief.SetPanic(true);
             Arrived();

@@ -4,20 +4,19 @@ namespace Heist;
 public partial class ThiefController
 {
     private const float AT_LINK_START_SQR = 0.001f;
-    private const float VAULT_LIFT_OFF = 0.07f;
-    private const float LIFT_OFF = 0.17f;
-    private const float SLOWEST_LINK_RATE = 0.001f;
-    private const float FULL_RATE_ZIPLINE_SQR = 1500;
-    private const float LINK_TURN_DEGREES_PER_SECOND = 720;
-    private const float LANDING_DIST_SQR = 0.7f;
-    private const float LANDED_DIST_SQR = 0.1f;
+
+    private readonly LinkCrossing link = new();
+
+    public bool isCrossingLink => link.isUnderWay;
+    public bool isZipline => thief.linkType == OffMeshLinkCurvesType.Zipline;
+    public bool isVault => thief.linkType == OffMeshLinkCurvesType.Vault1m;
 
     private void UpdateOffMeshLink(float dt)
     {
         if (agent.CrossesLinks || thief.isFrozen)
             return;
 
-        if (thief.linkState != 0)
+        if (isCrossingLink)
             CrossLink(dt);
         else if (agent.IsOnLink)
             StartLink(agent.CurrentLink);
@@ -25,25 +24,11 @@ public partial class ThiefController
             StartLink(next);
     }
 
-    private void StartLink(NavLinkData link)
+    private void StartLink(NavLinkData way)
     {
-        thief.linkData = link;
-        thief.linkTweaks = link.Object.Live()?.Get<OffMeshLinkTweaks>();
-        thief.linkState = 1;
-        thief.linkTime = thief.linkFaceTime = thief.linkLiftTime = 0;
-        thief.linkCanLift = false;
-        thief.linkDist = Vector3.DistanceSquared(link.Start, link.End);
-        thief.linkFaceRot = Rotations.Look((link.End - link.Start).Flat);
-
-        OffMeshLinkCurvesType type =
-            thief.linkTweaks != null && thief.linkTweaks.curves != OffMeshLinkCurvesType.Auto
-                ? thief.linkTweaks.curves
-                : OffMeshLinkCurvesAsset.GetTypeForArea(link.Area);
-        thief.linkCurvesType = type;
-        thief.linkTargPos =
-            type != OffMeshLinkCurvesType.ExitLevelDive && Nav.Sample(link.End, MESH_REACH, out Vector3 onMesh) ? onMesh : link.End;
-        thief.SetOffMeshLinkType(type);
-        if (type is OffMeshLinkCurvesType.ExitLevelDive or OffMeshLinkCurvesType.Zipline)
+        link.Start(way);
+        thief.SetOffMeshLinkType(link.linkCurvesType);
+        if (link.linkCurvesType is OffMeshLinkCurvesType.ExitLevelDive or OffMeshLinkCurvesType.Zipline)
             ExitDisguise();
         ExitGroundhog();
         SetAgentMode(AgentMode.Disabled);
@@ -51,34 +36,11 @@ public partial class ThiefController
 
     private void CrossLink(float dt)
     {
-        thief.linkFaceTime += dt;
-        Object.Rotation = Rotations.RotateTowards(Object.Rotation, thief.linkFaceRot, LINK_TURN_DEGREES_PER_SECOND * dt);
-        if (!thief.linkCanLift)
-        {
-            if ((thief.linkLiftTime += dt) <= (isVault ? VAULT_LIFT_OFF : LIFT_OFF))
-                return;
-
-            thief.linkCanLift = true;
-            thief.linkJumpPos = Object.Position;
-        }
-
-        (float rate, float height) = AdvanceAlongLink(dt);
-        Object.Position = Vector3.Lerp(thief.linkJumpPos, thief.linkTargPos, thief.linkTime) + Vector3.Up * height;
-        float left = Vector3.DistanceSquared(Object.Position, thief.linkTargPos);
-        if (thief.inOffMeshLink && left <= (isZipline ? 2 * rate : LANDING_DIST_SQR))
+        link.Step(Object, isVault, isZipline, dt);
+        if (link.isLanding && thief.inOffMeshLink)
             thief.SetOffMeshLinkType(OffMeshLinkCurvesType.Auto);
-        if (left <= LANDED_DIST_SQR || thief.linkTime >= 1)
+        if (link.hasLanded)
             Land();
-    }
-
-    private (float Rate, float Height) AdvanceAlongLink(float dt)
-    {
-        bool curved = GameController.assets.offmeshLinkCurves.GetData(thief.linkCurvesType, out OffMeshLinkCurvesData curves);
-        float rate = curved ? MathF.Max(curves.speed.Evaluate(thief.linkTime), SLOWEST_LINK_RATE) : 1;
-        if (curved && isZipline)
-            rate *= Maths.Clamp01(FULL_RATE_ZIPLINE_SQR / thief.linkDist);
-        thief.linkTime = Maths.Clamp01(thief.linkTime + rate * dt);
-        return (rate, curved ? curves.height.Evaluate(thief.linkTime) : 0);
     }
 
     private void Land()
@@ -86,16 +48,16 @@ public partial class ThiefController
         LeaveLink();
         if (!thief.inGame)
         {
-            Object.Position = thief.linkTargPos;
+            Object.Position = link.linkTargPos;
             return;
         }
 
         // Still gliding into an exit, the thief has no use for its agent.
-        if (thief.finalApproach)
+        if (finalApproach)
             return;
 
         SetAgentMode(AgentMode.None);
-        agent.Warp(thief.linkTargPos);
+        agent.Warp(link.linkTargPos);
         if (thief.coverPoint != null)
             agent.SetDestination(MyDestinationOnNavMesh(out _));
         else
@@ -104,8 +66,7 @@ public partial class ThiefController
 
     private void LeaveLink()
     {
-        thief.linkTweaks = null;
-        thief.linkState = 0;
+        link.Stop();
         thief.SetOffMeshLinkType(OffMeshLinkCurvesType.Auto);
     }
 }

@@ -12,12 +12,17 @@ public partial class ThiefController
     private const float SLIDE_END_DIST_SQR = 0.25f;
     private const float DODGE_PACE = 1;
 
-    private bool maySprint => (thief.tryToSprint || thief.fleeToCover || thief.adrenaline > 0) && CanSprint();
+    protected bool tryToSprint;
+
+    /// <summary>Asks the body to turn towards its way, whatever the clip does. The body takes the request back.</summary>
+    public bool steerOnTarget { get; set; }
+
+    private bool maySprint => (tryToSprint || fleeToCover || thief.adrenaline > 0) && CanSprint();
 
     public virtual void Move(float dt, out bool done)
     {
         done = false;
-        if (thief.linkState == 0 && !thief.inCover && !thief.isTaunting)
+        if (!isCrossingLink && !thief.inCover && !thief.isTaunting)
         {
             if (thief.isSliding)
                 KeepSliding();
@@ -40,7 +45,7 @@ public partial class ThiefController
 
     public void Slide()
     {
-        thief.madeItToFirstCover = true;
+        madeItToFirstCover = true;
         thief.EndDodge();
         SetAgentMode(AgentMode.Disabled);
         thief.SetSlide(true);
@@ -50,7 +55,7 @@ public partial class ThiefController
     {
         if (DestDistSqr() >= SLIDE_END_DIST_SQR)
         {
-            thief.steerOnTarget = true;
+            steerOnTarget = true;
             thief.walkRunTarget = parameters.sprintSpeed;
             return;
         }
@@ -71,7 +76,7 @@ public partial class ThiefController
         if (inBrake || atStop)
         {
             EndDodgeForCover();
-            thief.steerOnTarget |= inBrake || (thief.coverPoint != null && thief.coverPoint.leaser == this);
+            steerOnTarget |= inBrake || (thief.coverPoint != null && thief.coverPoint.leaser == this);
         }
         else
         {
@@ -86,7 +91,7 @@ public partial class ThiefController
     {
         if (thief.dodgeFlag && thief.isInDodgeAnim)
             return Pace(DODGE_PACE, jogBrakeDistance);
-        if (thief.inOilSlick)
+        if (inOilSlick)
             return Upright(parameters.sprintSpeed * thief.bag.runSpeedMult, 0);
         if (thief.isGroundHoggin)
             return Upright(thief.groundhogSpeed, walkBrakeDistance);
@@ -143,24 +148,24 @@ public partial class ThiefController
         if (thief.isInDodgeAnim)
             return thief.jumpingDrain * (thief.maskInfo?.dodgeStaminaMult ?? 1);
         if (!thief.sprinting || thief.adrenaline > 0)
-            return thief.madeItToFirstCover ? thief.sprintingDrain : 0;
+            return madeItToFirstCover ? thief.sprintingDrain : 0;
 
-        thief.steerOnTarget = true;
+        steerOnTarget = true;
         return thief.sprintingDrain;
     }
 
     private void EndDodgeForCover()
     {
         thief.EndDodge();
-        thief.takeCover = true;
+        takeCover = true;
     }
 
     /// <summary>The last of the way is not walked: the thief is eased into its place.</summary>
     private void Glide(float dt)
     {
-        if (thief.finalApproach || thief.isSliding)
-            Object.Position = Vectors.Lerp(Object.Position, thief.myDestination, dt * agent.Speed * thief.walkRunCurrent);
-        else if (thief.inCover && thief.agentMode == AgentMode.Disabled)
-            Object.Position = Vectors.Lerp(Object.Position, thief.myDestination, COVER_GLIDE_RATE * dt);
+        if (finalApproach || thief.isSliding)
+            Object.Position = Vectors.Lerp(Object.Position, myDestination, dt * agent.Speed * thief.walkRunCurrent);
+        else if (thief.inCover && agentMode == AgentMode.Disabled)
+            Object.Position = Vectors.Lerp(Object.Position, myDestination, COVER_GLIDE_RATE * dt);
     }
 }

@@ -6,28 +6,37 @@ public partial class ThiefController
     private const float TAUNT_DELAY_IN_COVER = 0.1f;
     private const float TAUNT_BLEND_RATE = 7;
 
+    private bool tauntToSprint;
+    private float tauntDelay;
+
+    // How far the thief has stepped out, from 0 to 1.
+    private float tauntTime;
+    private float throwTime;
+
+    public bool inTaunt { get; private set; }
+
     public virtual bool CanTaunt(bool outOfCover) => (thief.inCover || (outOfCover && agentIsStopped)) && thief.canTaunt;
 
     public void Taunt(bool taunt, bool force)
     {
-        if (force || taunt != thief.inTaunt)
+        if (force || taunt != inTaunt)
         {
-            thief.inTaunt = taunt;
-            thief.tauntDelay = thief.inCover ? TAUNT_DELAY_IN_COVER : 0;
-            thief.madeItToFirstCover = true;
+            inTaunt = taunt;
+            tauntDelay = thief.inCover ? TAUNT_DELAY_IN_COVER : 0;
+            madeItToFirstCover = true;
             CoverExitSide side = thief.coverPoint != null ? thief.coverPoint.exitSide : CoverExitSide.Left;
             thief.SetTaunt(taunt && !thief.inDisguise && !thief.inGroundhog, noCover: !thief.inCover, (int)side);
         }
 
-        if (!taunt && thief.tauntToSprint)
-            thief.tauntTime = 0;
-        thief.tauntToSprint = false;
+        if (!taunt && tauntToSprint)
+            tauntTime = 0;
+        tauntToSprint = false;
     }
 
     public void CancelTaunt(bool force)
     {
         Taunt(false, force);
-        thief.tauntTime = 0;
+        tauntTime = 0;
     }
 
     /// <summary>Lets the taunt end in a leap into the run instead of a step back behind the cover.</summary>
@@ -36,7 +45,7 @@ public partial class ThiefController
         if (!thief.canTauntIntoSprint)
             return;
 
-        thief.tauntToSprint = true;
+        tauntToSprint = true;
         if (thief.isTaunting)
             thief.SetTauntToSprint(true);
     }
@@ -45,16 +54,16 @@ public partial class ThiefController
 
     private void BlendTaunt(float dt)
     {
-        if (thief.coverPoint == null || (thief.tauntDelay = MathF.Max(thief.tauntDelay - dt, 0)) > 0)
+        if (thief.coverPoint == null || (tauntDelay = MathF.Max(tauntDelay - dt, 0)) > 0)
             return;
 
         bool steppedOut = thief.isTaunting || thief.isEnteringThrow;
-        if (!steppedOut && thief.tauntTime == 0 && thief.throwTime == 0)
+        if (!steppedOut && tauntTime == 0 && throwTime == 0)
             return;
 
-        thief.throwTime = Blend(thief.throwTime, thief.isEnteringThrow, dt);
-        thief.tauntTime = Blend(thief.tauntTime, thief.isTaunting, dt);
-        float weight = MathF.Max(thief.throwTime, thief.tauntTime);
+        throwTime = Blend(throwTime, thief.isEnteringThrow, dt);
+        tauntTime = Blend(tauntTime, thief.isTaunting, dt);
+        float weight = MathF.Max(throwTime, tauntTime);
         if (thief.inCover)
             Object.Position = thief.coverPoint.GetTauntPosition(gameController.floorLayers, weight);
 
@@ -62,6 +71,6 @@ public partial class ThiefController
             ? Rotations.Slerp(Object.Rotation, Rotations.Look((gameController.sniperSpawnPoint.Position - Object.Position).Flat), weight)
             : Rotations.Slerp(thief.coverPoint.Object.Rotation, Object.Rotation, weight);
         if (!thief.isTaunting && weight == 0)
-            thief.inTaunt = false;
+            inTaunt = false;
     }
 }

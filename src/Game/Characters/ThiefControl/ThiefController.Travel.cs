@@ -5,9 +5,21 @@ public partial class ThiefController
 {
     private const float MESH_REACH = 10;
 
+    /// <summary>Until then walking costs no stamina: nobody starts a round out of breath.</summary>
+    protected bool madeItToFirstCover;
+
+    private Vector3 myDestination;
+    private bool finalApproach;
+    private bool fleeToCover;
+
+    // The agent is to be sent to the cover, and has been.
+    private bool takeCover;
+    private bool coverTaken;
     private CoverPoint? postponedCover;
 
-    public Vector3 DestVec() => (thief.myDestination - Object.Position).Flat;
+    public AgentMode agentMode { get; private set; }
+
+    public Vector3 DestVec() => (myDestination - Object.Position).Flat;
 
     public float DestDistSqr() => DestVec().LengthSquared();
 
@@ -22,25 +34,25 @@ public partial class ThiefController
 
         postponedCover = null;
 
-        thief.SetCrouch(SharesTagWith(c) && (thief.travelSlow || (thief.inDisguise && !disguiseWalkUpright && !thief.tryToSprint)));
+        thief.SetCrouch(SharesTagWith(c) && (thief.travelSlow || (thief.inDisguise && !disguiseWalkUpright && !tryToSprint)));
         thief.SetPanic(false);
         thief.SetSlide(false);
         if (thief.coverPoint != null)
             Vacate(thief.coverPoint, c);
-        if (thief.isTaunting && !thief.tauntToSprint)
+        if (thief.isTaunting && !tauntToSprint)
             CancelTaunt(true);
 
-        thief.fleeToCover = thief.AnyAffliction;
-        thief.inCover = thief.coverTaken = thief.tryLeaseAgain = false;
+        fleeToCover = thief.AnyAffliction;
+        thief.inCover = coverTaken = tryLeaseAgain = false;
         thief.oldCoverPoint = thief.coverPoint;
         thief.coverPoint = c;
         thief.leaseStatus = LeaseStatus.None;
 
         // A thief turned away from an exit must not glide on through the walls, nor measure its way against the last destination.
-        thief.finalApproach = false;
+        finalApproach = false;
         MyDestinationOnNavMesh(out _);
         SetAgentMode(AgentMode.None);
-        thief.takeCover = true;
+        takeCover = true;
         if (!seat.isAI)
             TutorialRules.Raise(TutorialEvent.LEAVE_COVER);
     }
@@ -49,15 +61,15 @@ public partial class ThiefController
 
     public void TakeCover(bool force)
     {
-        thief.takeCover = true;
+        takeCover = true;
         if (force)
-            thief.coverTaken = false;
+            coverTaken = false;
     }
 
     public virtual void Arrived()
     {
         thief.backtracking = false;
-        thief.madeItToFirstCover = true;
+        madeItToFirstCover = true;
         ExitGroundhog();
     }
 
@@ -100,14 +112,14 @@ public partial class ThiefController
     public void SetAgentMode(AgentMode newMode)
     {
         // An agent that woke now would pull the thief to itself: down from a link, back from where it was blown, out of its taunt.
-        if (thief.linkState != 0 || thief.ragdoll.awake || thief.inCover)
+        if (isCrossingLink || thief.ragdoll.awake || thief.inCover)
             newMode |= AgentMode.Disabled;
-        if (newMode == thief.agentMode)
+        if (newMode == agentMode)
             return;
 
         bool wasDisabled = agentIsDisabled;
-        thief.agentMode = newMode;
-        thief.coverTaken = false;
+        agentMode = newMode;
+        coverTaken = false;
         agent.IsStopped = agentIsStopped;
         agent.Enabled = !agentIsDisabled;
         if (wasDisabled && !agentIsDisabled && thief.AnyAffliction)
@@ -132,7 +144,7 @@ public partial class ThiefController
                 place += (place - edge.Position).Flat.Normalized * (agent.Radius - edge.Distance);
         }
 
-        return thief.myDestination = place;
+        return myDestination = place;
     }
 
     private bool IsNumber(float value, string complaint)
@@ -183,7 +195,7 @@ public partial class ThiefController
 
     private void IssueDestination()
     {
-        if (!thief.takeCover || thief.coverTaken || thief.coverPoint == null || agentIsDisabled || thief.isFrozen)
+        if (!takeCover || coverTaken || thief.coverPoint == null || agentIsDisabled || thief.isFrozen)
             return;
 
         Vector3 destination = MyDestinationOnNavMesh(out bool valid);
@@ -192,8 +204,8 @@ public partial class ThiefController
 
         agent.SetDestination(destination);
         SetAgentMode(AgentMode.None);
-        thief.takeCover = false;
-        thief.coverTaken = true;
+        takeCover = false;
+        coverTaken = true;
     }
 
     private void UpdateNavigationRadius()

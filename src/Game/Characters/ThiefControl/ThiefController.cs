@@ -17,19 +17,16 @@ public abstract partial class ThiefController : GameAgent, GadgetController
     public float defaultAgentSpeed;
     public Shooter? sniper;
 
-    public bool isZipline => thief.linkType == OffMeshLinkCurvesType.Zipline;
-    public bool isVault => thief.linkType == OffMeshLinkCurvesType.Vault1m;
     public bool canSlide => false;
     public bool canTipToe => false;
-
     public bool canDodge => isNimble && !thief.dodgeFlag && !thief.inDisguise && agent.RemainingDistance > kMinDodgeDist;
     public bool canSprint => isNimble && agent.RemainingDistance > kMinSlideDist;
     public bool canUseGadgets => thief.inCover && !thief.isStunned && !isImpaired;
 
     protected static GameParameters parameters => GameController.parameters;
     protected bool roundInPlay => gameController != null && gameController.state == GameState.Play;
-    protected bool agentIsDisabled => (thief.agentMode & AgentMode.Disabled) != 0;
-    protected bool agentIsStopped => (thief.agentMode & AgentMode.Stopped) != 0;
+    protected bool agentIsDisabled => (agentMode & AgentMode.Disabled) != 0;
+    protected bool agentIsStopped => (agentMode & AgentMode.Stopped) != 0;
     protected bool canSetOut => thief.inGame && !thief.isEnteringGroundhog && !thief.isExitingGroundhog;
 
     private GamePlayer seat => thief.gamePlayer!;
@@ -39,10 +36,9 @@ public abstract partial class ThiefController : GameAgent, GadgetController
 
     private bool isNimble => !isImpaired && !thief.isSliding && !thief.isOnTipToes && agent.IsOnMesh;
 
-    public bool CanDodge() =>
-        thief.leaseStatus != LeaseStatus.Denied && !thief.inCover && thief.linkState == 0 && thief.stamina > 0 && canDodge;
+    public bool CanDodge() => thief.leaseStatus != LeaseStatus.Denied && !thief.inCover && !isCrossingLink && thief.stamina > 0 && canDodge;
 
-    public bool CanSprint() => thief.linkState == 0 && thief.adrenaline > 0 && !agentIsStopped && canSprint;
+    public bool CanSprint() => !isCrossingLink && thief.adrenaline > 0 && !agentIsStopped && canSprint;
 
     public virtual float GetCheatStaminaMult() => 1;
 
@@ -84,7 +80,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
         if (!thief.inTeleport)
             UpdateLease();
         UpdateOffMeshLink(dt);
-        if (!thief.AnyAffliction && !thief.inTeleport && !thief.inOilSlick && !thief.isFrozen && thief.inGame)
+        if (!thief.AnyAffliction && !thief.inTeleport && !inOilSlick && !thief.isFrozen && thief.inGame)
             UpdateRun(dt);
     }
 
@@ -121,9 +117,9 @@ public abstract partial class ThiefController : GameAgent, GadgetController
             sniper = gameController.sniper;
 
         bool arrived;
-        if (thief.finalApproach)
+        if (finalApproach)
         {
-            thief.steerOnTarget = true;
+            steerOnTarget = true;
             arrived = DestDistSqr() <= Constants.GameGlobals.escapeDistance;
         }
         else
@@ -131,7 +127,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
             Move(dt, out arrived);
         }
 
-        thief.adrenalineDrainDelayForReal = MathF.Max(thief.adrenalineDrainDelayForReal - dt, 0);
+        adrenalineDrainDelayForReal = MathF.Max(adrenalineDrainDelayForReal - dt, 0);
         if (arrived || thief.inCover)
             Rest(dt);
         else

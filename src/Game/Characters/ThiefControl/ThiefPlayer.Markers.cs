@@ -13,7 +13,13 @@ public partial class ThiefPlayer
 
     public CoverMarker[] coverMarkers = [];
 
-    public bool CanChoose => _showChoices && thief != null && thief.inGame && thief.prepTimer <= 0;
+    private readonly List<CoverPoint> _pathChoices = [];
+    private int _numForwardPaths;
+    private bool _showChoices;
+    private CoverPoint? _markedCoverPoint;
+
+    public bool CanChoose => _showChoices && thief != null && thief.inGame && thief.preparation.prepTimer <= 0;
+    public bool showingChoices => _showChoices;
 
     public void ClearCoverMarkers()
     {
@@ -64,7 +70,7 @@ public partial class ThiefPlayer
 
         if (!cover.Object.ActiveInWorld || CloseToCover())
             _showChoices = !TutorialRules.IsFlagSet(TutorialRules.HideCovers);
-        if (thief.prepGadget != Thief.InvalidGadget || thief.linkType is OffMeshLinkCurvesType.Zipline or OffMeshLinkCurvesType.Drop2m)
+        if (thief.preparation.isRunning || thief.linkType is OffMeshLinkCurvesType.Zipline or OffMeshLinkCurvesType.Drop2m)
             _showChoices = false;
         if (!_showChoices)
             return;

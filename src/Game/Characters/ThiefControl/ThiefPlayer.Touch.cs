@@ -9,6 +9,8 @@ public partial class ThiefPlayer
     private const float _holdTauntThreshold = 0.3f;
     private const float TRAP_IN_COVER_DISTANCE = 0.2f;
 
+    public CoverPoint? possibleChoice;
+
     private bool _choiceCancelled;
     private bool _choiceSelected;
     private Vector2 _choiceDelta;
@@ -20,6 +22,9 @@ public partial class ThiefPlayer
     private int _aimFinger = NO_FINGER;
     private Vector2 _aimCur;
     private Vector2 _frameAimDelta;
+    private readonly TouchState _touchState = new();
+
+    public Vector2 frameAimDelta => TutorialManager.inTutorial ? Vector2.Zero : _frameAimDelta;
 
     private static bool inputIsBlocked =>
         TutorialScreen.holdsRoundInput || (FE.ThiefHUD.instance != null && FE.ThiefHUD.instance.IsOptionsBlockingInput());
@@ -68,7 +73,7 @@ public partial class ThiefPlayer
 
         TravelTo(choice);
         _showChoices = tauntKeyHeld = false;
-        thief.madeItToFirstCover = true;
+        madeItToFirstCover = true;
         return true;
     }
 
@@ -251,7 +256,7 @@ public partial class ThiefPlayer
         if (!_didGesture || thief.stamina > 0)
             return;
 
-        _didGesture = thief.tryToSprint = false;
+        _didGesture = tryToSprint = false;
         EndDodge();
     }
 }

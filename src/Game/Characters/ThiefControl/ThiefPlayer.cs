@@ -4,29 +4,13 @@ namespace Heist;
 public partial class ThiefPlayer : ThiefController, Touchable
 {
     private const string HUD_SCENE = "hud_thief";
-    private const float FLOOR_REACH = 4;
-    private const int GADGET_HIT_VIBRATION = 50;
-    private const int BAG_HIT_VIBRATION = 100;
-    private const int KNOCKED_OUT_VIBRATION = 200;
-    private const int DIED_VIBRATION = 800;
 
     public ThiefCamera? thiefCamera;
-    public CoverPoint? possibleChoice;
 
-    private readonly List<CoverPoint> _pathChoices = [];
-    private readonly TouchState _touchState = new();
-    private int _numForwardPaths;
-    private bool _showChoices;
     private bool _arriving;
-    private float _movingTime;
-    private float _movingDistance;
-    private float _maxSpeed;
-    private CoverPoint? _markedCoverPoint;
 
     public Camera? viewCamera { get; set; }
     public bool isLoading { get; set; } = true;
-    public bool showingChoices => _showChoices;
-    public Vector2 frameAimDelta => TutorialManager.inTutorial ? Vector2.Zero : _frameAimDelta;
     public Thief? spectatingTarget => thiefCamera.Live()?.spectatingTarget;
     public bool fadeInProgress => thiefCamera != null && thiefCamera.fadeInProgress;
 
@@ -106,30 +90,6 @@ public partial class ThiefPlayer : ThiefController, Touchable
             gameController.ObserveConsumption(slot.Consumed());
     }
 
-    public override void GadgetHit(int damage)
-    {
-        Jolt(parameters.thiefHUDGadgetHitShakeDuration, GADGET_HIT_VIBRATION);
-        base.GadgetHit(damage);
-    }
-
-    public override void BagHit()
-    {
-        Jolt(parameters.thiefHUDBagHitShakeDuration, BAG_HIT_VIBRATION);
-        base.BagHit();
-    }
-
-    public override void KnockedOut()
-    {
-        Jolt(parameters.thiefHUDKnockedOutShakeDuration, KNOCKED_OUT_VIBRATION);
-        base.KnockedOut();
-    }
-
-    public override void Died(bool headshot)
-    {
-        Jolt(parameters.thiefHUDDiedShakeDuration, DIED_VIBRATION);
-        base.Died(headshot);
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
@@ -155,13 +115,13 @@ public partial class ThiefPlayer : ThiefController, Touchable
             return;
         }
 
-        if ((thief.inTaunt || thief.isTaunting) && _sprintFinger == NO_FINGER && _aimFinger == NO_FINGER && !tauntKeyHeld)
+        if ((inTaunt || thief.isTaunting) && _sprintFinger == NO_FINGER && _aimFinger == NO_FINGER && !tauntKeyHeld)
             CancelTaunt(true);
         TouchController.UpdateTouches(this, _touchState);
         ReadKeys();
         RebuildChoices();
         UpdateGesture();
-        if (_arriving && thief.agentMode == AgentMode.Disabled && thief.inCover)
+        if (_arriving && agentMode == AgentMode.Disabled && thief.inCover)
         {
             _arriving = false;
             TutorialRules.Raise(TutorialEvent.ENTER_COVER);
@@ -173,36 +133,5 @@ public partial class ThiefPlayer : ThiefController, Touchable
         Vector3 local = camera.Object.ToLocalPoint(p) + offset;
         Vector3 seen = camera.WorldToViewport(camera.Object.ToWorldPoint(local with { Z = MathF.Max(local.Z, 1) }));
         return new Vector3(Vector2.Clamp(seen.XY, margin, Vector2.One - margin) * 2 - Vector2.One, seen.Z);
-    }
-
-    private Vector3 StartOfRun()
-    {
-        if (thief.coverPoint != null)
-            return thief.coverPoint.GroundPosition;
-
-        bool overFloor = Physics.Raycast(
-            Object.Position + Vector3.Up,
-            Vector3.Down,
-            out RayHit floor,
-            FLOOR_REACH,
-            gameController.floorLayers
-        );
-        return overFloor ? floor.Point : Object.Position;
-    }
-
-    private void ReportRunSpeed()
-    {
-        if (_movingTime <= 0)
-            return;
-
-        float speed = _movingDistance / _movingTime;
-        _maxSpeed = MathF.Max(_maxSpeed, speed);
-        thief.roomView.Call(nameof(Thief.rpcMoveSpeed), RoomTargets.All, speed, _movingDistance);
-    }
-
-    private void Jolt(float seconds, int vibration)
-    {
-        FE.ThiefHUD.instance.Live()?.Shake(parameters.thiefHUDShakeAmplitude, seconds);
-        gameController.Vibrate(vibration);
     }
 }

@@ -127,14 +127,14 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
             return;
         bool wasBusy = busy;
         var thief = HudRules.LocalThief;
-        ReadAvailability(gadget, isPreparing: thief != null && thief.prepTimer > 0);
+        ReadAvailability(gadget, isPreparing: thief != null && thief.preparation.prepTimer > 0);
         if (gadget.numRemaining != oldCount)
             WriteCount(gadget);
         if (wasBusy && !busy && !selected)
             mainAnimator.SetTrigger(HudParams.Normal);
         else if (oldCount == 0)
             mainAnimator.SetTrigger(HudParams.Disabled);
-        ShowCooldown(gadget, thief != null ? thief.prepTimePCT : 0);
+        ShowCooldown(gadget, thief != null ? thief.preparation.prepTimePCT : 0);
     }
 
     private void ReadAvailability(GadgetSlot slot, bool isPreparing)
