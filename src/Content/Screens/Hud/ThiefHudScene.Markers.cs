@@ -2,72 +2,89 @@ using FE;
 
 namespace Content.Screens;
 
-// What stands over points of the level.
+// What stands over points of the level. Each marker's middle is on its point.
 internal static partial class ThiefHudScene
 {
+    private static readonly Place FromLowerLeft = Place.BottomLeft(0, 0, 0, 0);
+
+    private static readonly Place ExitIconPlace = Place.Square(46, 0, 12),
+        ExitWordsPlace = Place.Middle(0, -16, 80, 20),
+        ExitArrowPlace = Place.Square(22, 42);
+
+    private static readonly Place NamePlace = Place.Middle(0, 6, 160, 18),
+        BombPlace = Place.Square(32, 0, 40),
+        FusePlace = Place.Square(44, 0, 40),
+        HammerPlace = Place.Square(28, 30, 52),
+        EmotePlace = Place.Square(42, 0, 46),
+        SniperEmotePlace = Place.Square(42, 48, 20);
+
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {
         var layer = hud.root.AddNode("Markers", Place.All);
         var exit = AddExitMarker(hud, layer, canvas);
-        hud.thiefNames = [.. Enumerable.Range(0, GameController.kNominalThiefCount).Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
+        var crew = Enumerable.Range(0, GameController.kNominalThiefCount);
+        hud.thiefNames = [.. crew.Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
         var sniper = AddMarker(layer, "Sniper");
-        hud.sniperEmote = sniper.AddEmote(Place.Square(42, 48, 20));
+        hud.sniperEmote = sniper.AddEmote(SniperEmotePlace);
 
+        Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
         hud.markers = layer.Add(
             new HUDMarker
             {
                 canvas = canvas,
-                markerInstances =
-                [
-                    new()
-                    {
-                        twoDeeObject = exit,
-                        clampToView = true,
-                        clampMargin = ExitSign.Margin,
-                    },
-                    .. hud.thiefNames.Select(tag => new HUDMarkerInstance
-                    {
-                        twoDeeObject = tag.Object.Get<Element>()!,
-                        scaleOffset = true,
-                        minDistSqr = 25,
-                        maxDistSqr = 2500,
-                        minOffset = 0.75f,
-                        maxOffset = 1.4f,
-                    }),
-                    new() { twoDeeObject = sniper.Get<Element>()!, offset = Vector3.Up * 2 },
-                ],
+                markerInstances = [AtTheExit(exit), .. tags.Select(OverAThief), OverTheSniper(sniper.Get<Element>()!)],
             }
         );
         hud.glintShiner = AddGlint(layer, canvas);
 
-        exit.Object.Add(new YieldingSign { Canvas = canvas, Group = exit.Object.Add<Group>() });
-        Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
+        AddYielding(exit, canvas);
         foreach ((int index, Element tag) in tags.Index())
-        {
-            tag.Object.Add(
-                new YieldingSign
-                {
-                    Canvas = canvas,
-                    Group = tag.Object.Add<Group>(),
-                    Betters = [exit, .. tags[..index]],
-                }
-            );
-        }
-
+            AddYielding(tag, canvas, [exit, .. tags[..index]]);
         AddCoverWords(layer, canvas);
     }
 
-    private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, Place.BottomLeft(0, 0, 0, 0)).Hidden();
+    private static HUDMarkerInstance AtTheExit(Element sign) =>
+        new()
+        {
+            twoDeeObject = sign,
+            clampToView = true,
+            clampMargin = ExitSign.Margin,
+        };
+
+    private static HUDMarkerInstance OverAThief(Element tag) =>
+        new()
+        {
+            twoDeeObject = tag,
+            scaleOffset = true,
+            minDistSqr = 25,
+            maxDistSqr = 2500,
+            minOffset = 0.75f,
+            maxOffset = 1.4f,
+        };
+
+    private static HUDMarkerInstance OverTheSniper(Element bubble) => new() { twoDeeObject = bubble, offset = Vector3.Up * 2 };
+
+    private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, FromLowerLeft).Hidden();
+
+    private static void AddYielding(Element sign, Canvas canvas, params Element[] betters) =>
+        sign.Object.Add(
+            new YieldingSign
+            {
+                Canvas = canvas,
+                Group = sign.Object.Add<Group>(),
+                Betters = betters,
+            }
+        );
 
     /// <summary>It is no pin, since those can be clicked.</summary>
     private static Element AddExitMarker(ThiefHUD hud, SceneObject layer, Canvas canvas)
     {
         var exit = AddMarker(layer, "Exit");
         var sign = exit.AddNode("Sign", Place.All).Add<Group>();
-        sign.Object.AddIcon("exit", Place.Square(46, 0, 12), Theme.Gold);
-        hud.exitText = exit.AddLabel("", Place.Middle(0, -16, 80, 20), Theme.OnScene.Sized(19));
+        sign.Object.AddIcon("exit", ExitIconPlace, Theme.Gold);
+        hud.exitText = exit.AddLabel("", ExitWordsPlace, Theme.OnScene.Sized(19));
         var arrow = sign.Object.AddNode("Arrow", Place.All);
-        arrow.AddIcon("play", Place.Square(22, 42), Theme.Gold);
+        arrow.AddIcon("play", ExitArrowPlace, Theme.Gold);
         exit.Add(
             new ExitSign
             {
@@ -88,31 +105,29 @@ internal static partial class ThiefHudScene
             return new(sign.Get<Element>()!, sign.AddTag("", Place.Square(0), Theme.Text));
         }
 
-        guides.Add(
-            new CoverWords { Canvas = canvas, Tags = [.. Enumerable.Range(0, ThiefPlayer.MAX_COVER_MARKERS).Select(_ => AddTag())] }
-        );
+        var pins = Enumerable.Range(0, ThiefPlayer.MAX_COVER_MARKERS);
+        guides.Add(new CoverWords { Canvas = canvas, Tags = [.. pins.Select(_ => AddTag())] });
     }
 
     private static ThiefName AddNameTag(SceneObject tag)
     {
-        var bomb = Place.Square(44, 0, 40);
-        var countdown = tag.AddShape("Fuse", bomb, Shapes.Dial(5), Theme.Gold);
+        var countdown = tag.AddShape("Fuse", FusePlace, Shapes.Dial(5), Theme.Gold);
         countdown.Fill = Fill.Clockwise;
         return tag.Add(
             new ThiefName
             {
-                nameTMP = tag.AddLabel("", Place.Middle(0, 6, 160, 18), Theme.OnScene.Sized(14)).Fitted(),
-                bombIcon = tag.AddIcon("bomb", Place.Square(32, 0, 40), Theme.Red),
+                nameTMP = tag.AddLabel("", NamePlace, Theme.OnScene.Sized(14)).Fitted(),
+                bombIcon = tag.AddIcon("bomb", BombPlace, Theme.Red),
                 bombTime = countdown,
-                bombHammer = tag.AddIcon("hammer", Place.Square(28, 30, 52), Theme.Mint),
-                emote = tag.AddEmote(Place.Square(42, 0, 46)),
+                bombHammer = tag.AddIcon("hammer", HammerPlace, Theme.Mint),
+                emote = tag.AddEmote(EmotePlace),
             }
         );
     }
 
     private static Shiner AddGlint(SceneObject layer, Canvas canvas)
     {
-        var glint = layer.AddNode("Glint", Place.BottomLeft(0, 0, 0, 0));
+        var glint = layer.AddNode("Glint", FromLowerLeft);
         var sparkle = glint.Add(
             new Particles
             {
@@ -129,7 +144,6 @@ internal static partial class ThiefHudScene
                 SizeFactor = 0,
             }
         );
-        glint.Every(() => sparkle.EmissionEnabled = sparkle.SizeFactor > 0);
         return glint.Add(new Shiner { canvasRect = canvas.Element, shineEffect = sparkle });
     }
 }

@@ -50,7 +50,7 @@ public sealed class Particles : Renderer
     public Spread Size { get; set; } = 0.2f;
     public Spread Spin { get; set; }
 
-    /// <summary>Multiplies the size of those born from now on.</summary>
+    /// <summary>Multiplies the size of those born from now on; at 0 none are.</summary>
     public float SizeFactor { get; set; } = 1;
 
     /// <summary>The size at death as a share of that at birth.</summary>
@@ -195,7 +195,7 @@ public sealed class Particles : Renderer
     private void Bear(float seconds)
     {
         owed += Rate * seconds + (burstDue ? Burst : 0);
-        if (EmissionEnabled)
+        if (EmissionEnabled && SizeFactor > 0)
             Emit((int)owed);
         owed -= (int)owed;
         burstDue = false;

@@ -1,0 +1,19 @@
+namespace Content.Screens;
+
+/// <summary>How the player's thief fares, for what shows only then.</summary>
+internal static class OwnThief
+{
+    private const float FirstRunsSeconds = 12;
+
+    private static Thief? You => HudRules.LocalThief;
+
+    public static bool IsInGame() => You.Live() is { inGame: true };
+
+    public static bool IsOnHisFirstRuns() => HudParts.Controller.Live()?.gamePlayTimer < FirstRunsSeconds;
+
+    public static bool IsInDisguise() => You.Live() is { inDisguise: true };
+
+    public static bool IsOut() => You.Live() is { isAlive: false };
+
+    public static bool IsAway() => You.Live() is { escaped: true };
+}
