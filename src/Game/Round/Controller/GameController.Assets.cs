@@ -4,6 +4,17 @@ public sealed partial class GameController
 {
     private const string ASSETS_RESOURCE = "GameAssets";
 
+    private static GameAssets? _assets;
+
+    public ShaderVariants? shaderVariants;
+    public readonly Dictionary<SurfaceMaterial, byte> physicMap = [];
+    public readonly Dictionary<string, SceneObject?> assetCache = new(50);
+
+    private readonly Dictionary<string, SceneObject?> bagTemplates = [];
+    private readonly Dictionary<string, MaskAsset?> _maskAssets = [];
+    private readonly Dictionary<Material, List<Material>> _materialCache = [];
+    private readonly Dictionary<Texture, Material> _frozenMaterialCache = [];
+
     public static GameAssets assets => _assets != null ? _assets : _assets = Resources.Load<GameAssets>(ASSETS_RESOURCE)!;
 
     public static IEnumerator PreloadGameAssets()
@@ -62,11 +73,6 @@ public sealed partial class GameController
             _frozenMaterialCache[mainTexture] = material = assets.frozenThiefMaterial.Copy().Set(PropertyId.MainTexture, mainTexture);
         return material;
     }
-
-    /// <summary>Shows a pooled effect for some seconds; nothing without a template.</summary>
-    [ReturnsLive]
-    public SceneObject? PlayEffect(SceneObject? template, Vector3 position, float seconds, Quaternion? rotation = null) =>
-        template != null ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds) : null;
 
     /// <summary>A miss is remembered too.</summary>
     private static T? Fetch<T>(Dictionary<string, T?> cache, string name)

@@ -2,15 +2,12 @@ namespace Heist;
 
 public sealed partial class GameController
 {
-    private const float INTRO_EXPLOSION_DELAY = 0.0125f;
     private const float EXIT_CUT_TIME = 0.1f;
 
-    private enum IntroExplosion : byte
-    {
-        Idle,
-        Armed,
-        Done,
-    }
+    public GameCamera gameCamera = null!;
+    public SceneObject destinationMarker = null!;
+
+    private SceneObject? _gameCameraOwner;
 
     /// <summary>Who has the camera rig now; null while it hangs under the controller.</summary>
     public SceneObject? gameCameraOwner => _gameCameraOwner;
@@ -39,38 +36,6 @@ public sealed partial class GameController
     {
         destinationMarker.SetParent(Object, keepWorldPose: true);
         destinationMarker.Active = false;
-    }
-
-    public void StartThiefIntro()
-    {
-        foreach (var thief in Thief.thieves)
-        {
-            if (thief.thiefController != null && thief.coverPoint != null && thief.coverPoint.destinations.Length > 0)
-                thief.thiefController.TravelTo(thief.coverPoint.destinations[0]);
-        }
-    }
-
-    public void ArmIntroExplosion()
-    {
-        introExplosionTimer = INTRO_EXPLOSION_DELAY;
-        introExplosionState = IntroExplosion.Armed;
-    }
-
-    private void StepIntroExplosion()
-    {
-        if (introExplosionState != IntroExplosion.Armed || (introExplosionTimer -= Clock.Delta) > 0)
-            return;
-
-        introExplosionState = IntroExplosion.Done;
-        var (position, rotation) =
-            introExplosionOrigin != null
-                ? (introExplosionOrigin.Position, introExplosionOrigin.Rotation)
-                : (
-                    thiefSpawnPoints.Aggregate(Vector3.Zero, (sum, point) => sum + point.Position) / thiefSpawnPoints.Length,
-                    Quaternion.Identity
-                );
-        if (assets.introExplosionTemplate != null)
-            ObjectPoolAux.InstantiatePooled(this, assets.introExplosionTemplate, position, rotation);
     }
 
     private void ShowExitView()

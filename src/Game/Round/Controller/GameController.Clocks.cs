@@ -4,8 +4,22 @@ public sealed partial class GameController
 {
     private const float GAME_OVER_SIGNAL_TIME = 15;
     private const float EPILOGUE_TIME = 21.5f;
-    private const float PING_INTERVAL = 3;
-    private const float PING_TIMEOUT = 5;
+
+    public int gameJamCount;
+    public Scriptable? gameOverSignal;
+
+    private int outroState;
+
+    /// <summary>The smoothed round clock, which all time stamps of the round use.</summary>
+    public float gameTimer { get; private set; }
+
+    /// <summary>The round clock as the master client last told it.</summary>
+    public float gameCorrTimer { get; private set; }
+
+    /// <summary>Play time towards the round's duration; it stands still under a jammer.</summary>
+    public float gamePlayTimer { get; private set; }
+
+    public bool pauseTimers => TutorialScreen.IsRunningScreen();
 
     private static bool tutorialHoldsClock =>
         TutorialManager.instance != null
@@ -45,66 +59,5 @@ public sealed partial class GameController
             audio.PlayMusic(MusicTag.Epilogue, MusicCue.Intro);
         }
         gameIntroTimerIndex = (int)gamePlayTimer;
-    }
-
-    private void StepPings()
-    {
-        gamePingTimer -= Clock.Delta;
-        if (gamePingTimer <= 0)
-        {
-            gamePingTimer += PING_INTERVAL;
-            CheckPings();
-            SendPing();
-        }
-        else if (pingIndex > 0)
-        {
-            SendPing();
-        }
-    }
-
-    private void SendPing()
-    {
-        var others = RealtimeNetwork.OtherPlayers;
-        if (pingIndex >= others.Count)
-        {
-            pingIndex = 0;
-            return;
-        }
-
-        int actor = others[pingIndex].ActorNumber;
-        if (!pings.TryGetValue(actor, out var ping))
-            pings[actor] = ping = new GamePing(actor, gameTimer);
-        RaiseEvent(GameEvent.Ping, gameTimer + ping.time * 0.5f, reliable: false, ping.options);
-        pingIndex = (pingIndex + 1) % others.Count;
-    }
-
-    private void CheckPings()
-    {
-        var others = RealtimeNetwork.OtherPlayers;
-        for (int i = 0; i < others.Count; i++)
-        {
-            if (pings.TryGetValue(others[i].ActorNumber, out var ping) && gameTimer - ping.send >= PING_TIMEOUT)
-            {
-                RealtimeNetwork.CloseConnection(others[i]);
-                pings.Remove(others[i].ActorNumber);
-            }
-        }
-    }
-
-    private void OnPing(float masterClock, int sender)
-    {
-        if (!IsMaster(sender))
-            return;
-        gameCorrTimer = masterClock;
-        RaiseEvent(GameEvent.Pong, masterClock, reliable: false, NetworkController.MASTERCLIENT);
-    }
-
-    private void OnPong(float echo, int sender)
-    {
-        if (!pings.TryGetValue(sender, out var ping))
-            return;
-        ping.send = gameTimer;
-        float roundTrip = ping.send + ping.time * 0.5f - echo;
-        ping.time = (ping.time + roundTrip * 0.5f) * 0.5f;
     }
 }

@@ -3,7 +3,19 @@ namespace Heist;
 public sealed partial class GameController
 {
     public const string FRONT_END_SCENE = "bank";
+
     private const float RAZE_TIME = 0.333f;
+
+    public bool userQuit;
+
+    /// <summary>The round ended for this peer through a lost room, a tuning change or maintenance.</summary>
+    public bool userEjectedFromRoom;
+
+    private float gameRazeTimer;
+    private bool gameOverFadeOut;
+    private bool handedOver;
+
+    public float gameOverTimer { get; private set; }
 
     /// <summary>The master client ends the round for everybody, any other peer only for itself.</summary>
     public void GameOver(float time)
@@ -32,6 +44,31 @@ public sealed partial class GameController
         if (inPlay)
             EndPlay(time);
         network.ClearOfflinePlay();
+    }
+
+    private static void StopPawns()
+    {
+        foreach (var pawn in Pawn.all)
+        {
+            if (ReferenceEquals(pawn, null))
+                Debug.LogError("Invalid pawn");
+            else
+                pawn.pawnFlags |= PawnFlags.Stasis;
+        }
+    }
+
+    /// <summary>Leaving is refused while another party action is pending; the front end must be reached all the same.</summary>
+    private static void LeaveParty()
+    {
+        try
+        {
+            if (PlayerProfile.instance != null && PlayerProfile.instance.inParty)
+                PlayerProfile.instance.Party.LeaveParty(_ => { });
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
     }
 
     private void EndPlay(float time)
@@ -66,8 +103,6 @@ public sealed partial class GameController
             TutorialManager.ClearGate(TutorialGate.FirstSniperMatchComplete, null);
         }
     }
-
-    private IEnumerable<Scriptable> LocalScripts() => scriptedObjects.Where(scripted => scripted != null && scripted.isLocal);
 
     private void CloseSeats()
     {
@@ -107,17 +142,6 @@ public sealed partial class GameController
             if (localSniper != null && userQuit && thief.gamePlayer is { endState: GamePlayerEndState.Escaped } seat)
                 seat.cash = Math.Max(seat.cash, thief.stolenMoney);
             thief.gadgetWheel?.WarmDown();
-        }
-    }
-
-    private static void StopPawns()
-    {
-        foreach (var pawn in Pawn.all)
-        {
-            if (ReferenceEquals(pawn, null))
-                Debug.LogError("Invalid pawn");
-            else
-                pawn.pawnFlags |= PawnFlags.Stasis;
         }
     }
 
@@ -171,19 +195,5 @@ public sealed partial class GameController
         FE.Core.showLoadingSpinner = true;
         LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
         network.LoadSingleLevel(FRONT_END_SCENE);
-    }
-
-    /// <summary>Leaving is refused while another party action is pending; the front end must be reached all the same.</summary>
-    private static void LeaveParty()
-    {
-        try
-        {
-            if (PlayerProfile.instance != null && PlayerProfile.instance.inParty)
-                PlayerProfile.instance.Party.LeaveParty(_ => { });
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
     }
 }

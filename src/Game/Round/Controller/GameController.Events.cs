@@ -2,6 +2,8 @@ namespace Heist;
 
 public sealed partial class GameController
 {
+    public bool isShooterLaserActive;
+
     private bool signalsFlow => state is GameState.Play or GameState.Over;
 
     public void RaiseEvent(GameEvent code, object? data, bool reliable, RoomSendOptions options) =>
@@ -65,6 +67,16 @@ public sealed partial class GameController
 
     public void OnMasterClientSwitched(RoomPlayer newMaster) => pings.Clear();
 
+    private static void FeedEmote(int data)
+    {
+        var feed = FE.ThiefHUD.instance != null ? FE.ThiefHUD.instance.emoteBox : SniperUI.instance.Live()?.emoteBox;
+        if (feed == null)
+            return;
+        Emote.DecodeNetID(data & 0xffff, out byte role, out int index);
+        if (GamePlayer.players.Find(seat => seat.persona.index == index && (byte)seat.persona.role == role) is { } sender)
+            feed.OnEmote(sender, data >> 16);
+    }
+
     private void Broadcast(GameEvent code, object? data = null) => RaiseEvent(code, data, reliable: true, NetworkController.BROADCAST);
 
     private void OnSignal(GameSignal kind, int data)
@@ -106,15 +118,5 @@ public sealed partial class GameController
                 JamTimer(data >> 16 != 0);
                 break;
         }
-    }
-
-    private static void FeedEmote(int data)
-    {
-        var feed = FE.ThiefHUD.instance != null ? FE.ThiefHUD.instance.emoteBox : SniperUI.instance.Live()?.emoteBox;
-        if (feed == null)
-            return;
-        Emote.DecodeNetID(data & 0xffff, out byte role, out int index);
-        if (GamePlayer.players.Find(seat => seat.persona.index == index && (byte)seat.persona.role == role) is { } sender)
-            feed.OnEmote(sender, data >> 16);
     }
 }

@@ -2,6 +2,8 @@ namespace Heist;
 
 public sealed partial class GameController
 {
+    public readonly Dictionary<byte, int> leases = [];
+
     /// <summary>Gives up the pawn's lease and asks for another. A request for a leased cover gets no answer.</summary>
     public void AcquireLease(int coverID, int pawnID)
     {

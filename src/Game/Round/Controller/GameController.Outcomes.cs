@@ -4,6 +4,20 @@ public sealed partial class GameController
 {
     private const float FAILURE_CHATTER_DELAY = 0.333f;
 
+    public int totalStolenMoney;
+    public byte thievesEscaped;
+    public byte thievesDied;
+    public readonly Dictionary<Constants.Commodity, int> consumedGadgets = [];
+    public int bulletsHit;
+    public int bulletsNearMiss;
+    public int hitDistanceCount;
+    public float sumHitDistances;
+    public float sumHitDistancesSquared;
+
+    private readonly HashSet<int> pawnsOut = [];
+
+    public int inGameThiefCount => kNominalThiefCount - thievesEscaped - thievesDied;
+
     public void ThiefEscaped(int pawnID, int stolenMoney)
     {
         if (inPlay)

@@ -5,11 +5,16 @@ public sealed partial class GameController
 {
     /// <summary>On the server's clock; none until the master client has called the intro.</summary>
     private int? sceneryStart;
+
     private float sharedSceneryTime;
     private bool playsOnline;
 
     /// <summary>The seconds that set pieces go by. Among people they count from one moment, however long each took to load.</summary>
     public float sceneryTime => playsOnline ? sharedSceneryTime : Clock.LevelTime;
+
+    /// <summary>Scripts, area triggers and traps are decided where a human sniper sits, else on the master client.</summary>
+    public bool isScriptAuthority =>
+        sniper != null && sniper.gamePlayer is { isAI: false } seat ? seat.isYou : RealtimeNetwork.IsMasterClient;
 
     /// <summary>Only the master client and the sniper ever shoot, spawn, or decide what a trap does.</summary>
     public static bool IsJudge(RoomPlayer player) =>

@@ -2,6 +2,8 @@ namespace Heist;
 
 public sealed partial class GameController
 {
+    public short netIDCookie;
+
     /// <summary>The id after this one from the same owner: the upper four bits stay, the lower twelve count and wrap.</summary>
     public static short NextNetID(int id) => (short)(id & 0xf000 | (id + 1) & 0xfff);
 

@@ -1,0 +1,167 @@
+namespace Heist;
+
+// From the loaded level until the thieves may run.
+public sealed partial class GameController
+{
+    private const float INTRO_EXPLOSION_DELAY = 0.0125f;
+    private const float MIN_WAIT_TIME = 1.5f;
+    private const float BURGLAR_ALARM_HEIGHT = 20;
+
+    public IntroCam? introCam;
+    public SceneObject? introExplosionOrigin;
+    public Qwx.ClanTinter? vanTinter;
+    public int introCount;
+
+    private GameBarrier introBarrier;
+    private float introExplosionTimer;
+    private IntroExplosion introExplosionState;
+    private bool introMusicCoda;
+    private bool cueIntro;
+    private float introStartDelay;
+    private GameBarrier waitBarrier;
+
+    private enum IntroExplosion : byte
+    {
+        Idle,
+        Armed,
+        Done,
+    }
+
+    public float gameIntroTimer { get; private set; }
+
+    /// <summary>Whole seconds of the intro, and later of the play time.</summary>
+    public int gameIntroTimerIndex { get; private set; } = -1;
+
+    private bool everybodyIsReady =>
+        (sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count
+        && Scenes.LoadingPriority != LoadingPriority.High
+        && localPlayerIsReady;
+
+    // A peer without a seat only watches: it has neither a display nor a character to wait for.
+    private bool localPlayerIsReady =>
+        GamePlayer.FindLocalPlayer() == null
+        || (
+            (FE.ThiefHUD.instance != null || SniperUI.instance != null)
+            && (localSniper != null || (localThief != null && !localThief.isLoading))
+        );
+
+    public void StartThiefIntro()
+    {
+        foreach (var thief in Thief.thieves)
+        {
+            if (thief.thiefController != null && thief.coverPoint != null && thief.coverPoint.destinations.Length > 0)
+                thief.thiefController.TravelTo(thief.coverPoint.destinations[0]);
+        }
+    }
+
+    public void ArmIntroExplosion()
+    {
+        introExplosionTimer = INTRO_EXPLOSION_DELAY;
+        introExplosionState = IntroExplosion.Armed;
+    }
+
+    public void IntroDone()
+    {
+        MetaAnalytics.OnIntroEnd();
+        Broadcast(GameEvent.IntroOver);
+    }
+
+    private void StepIntroExplosion()
+    {
+        if (introExplosionState != IntroExplosion.Armed || (introExplosionTimer -= Clock.Delta) > 0)
+            return;
+
+        introExplosionState = IntroExplosion.Done;
+        var (position, rotation) =
+            introExplosionOrigin != null
+                ? (introExplosionOrigin.Position, introExplosionOrigin.Rotation)
+                : (
+                    thiefSpawnPoints.Aggregate(Vector3.Zero, (sum, point) => sum + point.Position) / thiefSpawnPoints.Length,
+                    Quaternion.Identity
+                );
+        if (assets.introExplosionTemplate != null)
+            ObjectPoolAux.InstantiatePooled(this, assets.introExplosionTemplate, position, rotation);
+    }
+
+    private void StartIntro()
+    {
+        if (GamePlayer.FindLocalPlayer() is { } seat && PlayerProfile.instance != null)
+            PlayerProfile.instance.CheckOutGadgets(gameID, seat);
+        MetaAnalytics.OnIntroStart();
+        network.ClearLoadingSplash();
+
+        gameCamera.Object.Active = true;
+        TransformAux.SnapToParent(audio.Object, gameCamera.mainCamera.Object);
+        if (ambience != null)
+            audio.PlayAmbience(ambience);
+        assets.burglarAlarmTemplate.Clone(thiefSpawnPoints[0].Position + Vector3.UnitY * BURGLAR_ALARM_HEIGHT, Quaternion.Identity);
+        foreach (var scripted in scriptedObjects)
+        {
+            if (scripted != null && scripted.autoActivate)
+                scripted.Object.Active = true;
+        }
+
+        state = GameState.Intro;
+        introBarrier.SetFence();
+        vanTinter.Live()?.ApplyTint(GamePlayer.players);
+        if (introCam != null)
+        {
+            introCam.Object.Active = true;
+            return;
+        }
+        StartThiefIntro();
+        IntroDone();
+    }
+
+    private void StepIntro()
+    {
+        if (!pauseTimers)
+            gameIntroTimer += Clock.Delta;
+        if ((int)gameIntroTimer != gameIntroTimerIndex)
+        {
+            gameIntroTimerIndex = (int)gameIntroTimer;
+            TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.INTRO_TIME);
+        }
+
+        SpawnPlayers();
+        StepIntroExplosion();
+        if (RealtimeNetwork.IsMasterClient && introBarrier.SynchronizeIf(true))
+            Broadcast(GameEvent.Play);
+    }
+
+    private void StepWait()
+    {
+        if (!network.inRoom)
+        {
+            OnLeftRoom();
+            return;
+        }
+
+        SpawnPlayers();
+        if (RealtimeNetwork.IsMasterClient && introBarrier.ActivateIf(everybodyIsReady))
+            Broadcast(GameEvent.Intro, playsOnline ? RealtimeNetwork.ServerTimestamp : null);
+        introStartDelay += Clock.Delta;
+        if (introStartDelay >= MIN_WAIT_TIME && cueIntro)
+            StartIntro();
+    }
+
+    private IEnumerator StartUp()
+    {
+        gameCamera.screenFader.InstantFade(0);
+        HideDestinationMarker();
+        shaderVariants.Live()?.WarmUp();
+        assets.globalShaderVariants.Live()?.WarmUp();
+        parameters.Init();
+        parameters.duration = Constants.GetDurationForMap(NetworkController.loadedLevelName);
+
+        while (network.connectionState != NetworkConnectionState.ConnectedAndReady)
+            yield return null;
+
+        if (!inPlay)
+            yield break;
+        waitBarrier.SetFence();
+        if (GamePlayer.players.Count > 0)
+            Broadcast(GameEvent.Wait);
+        Meta.Instance.Live()?.Object.Get<MeasureFPS>().Live()?.Clear();
+    }
+}
