@@ -15,16 +15,16 @@ public sealed partial class AudioController : Component
     private const int SLOT_MASK = SLOT_COUNT - 1;
     private const int MUSIC_SOURCE_COUNT = 3;
 
-    public AudioBus musicBus,
-        foleyBus,
-        dubBus;
+    public AudioBus musicBus;
+    public AudioBus foleyBus;
+    public AudioBus dubBus;
     public MusicList? musicList;
-    public float sfxFadeCurrent = 1,
-        sfxFadeTarget = 1,
-        sfxFadeSpeed = 1;
-    public float musFadeCurrent = 1,
-        musFadeTarget = 1,
-        musFadeSpeed = 1;
+    public float sfxFadeCurrent = 1;
+    public float sfxFadeTarget = 1;
+    public float sfxFadeSpeed = 1;
+    public float musFadeCurrent = 1;
+    public float musFadeTarget = 1;
+    public float musFadeSpeed = 1;
 
     [Fresh]
     public readonly List<SoundSource> freeSources = new(kMaxSources);
@@ -37,8 +37,8 @@ public sealed partial class AudioController : Component
 
     [Fresh]
     public readonly List<MusicRequest> musicRequests = new(2);
-    public int activeMask,
-        activeCookie;
+    public int activeMask;
+    public int activeCookie;
     public SceneObject? ambience;
     public MusicRequest currentRequest;
 

@@ -6,22 +6,22 @@ public sealed partial class ScreenFader
     private const float SCAN_SPEED = 0.3f,
         SCAN_SPEED_VARIATION = 0.1f;
 
-    private static readonly PropertyId _idScanLine = "_scanLine",
-        _idWobbleIntensity = "_wobbleIntensity";
+    private static readonly PropertyId _idScanLine = "_scanLine";
+    private static readonly PropertyId _idWobbleIntensity = "_wobbleIntensity";
 
-    internal Texture? _vcrTearNoise,
-        _vcrDisplacementNoise;
+    internal Texture? _vcrTearNoise;
+    internal Texture? _vcrDisplacementNoise;
     internal Vector3 _vcrTint = new(1, 1.2f, 1);
     internal float _vcrSaturation = 0.3f;
-    internal float _wobbleFrequency = 6,
-        _maxWobbleIntensity = 0.4f,
-        _wobbleUpdatePeriod = 0.05f;
+    internal float _wobbleFrequency = 6;
+    internal float _maxWobbleIntensity = 0.4f;
+    internal float _wobbleUpdatePeriod = 0.05f;
 
-    private float _scanTimer,
-        _scanSpeed;
-    private float _wobbleIntensity,
-        _wobbleTimer,
-        _lastWobbleTime;
+    private float _scanTimer;
+    private float _scanSpeed;
+    private float _wobbleIntensity;
+    private float _wobbleTimer;
+    private float _lastWobbleTime;
 
     public bool ApplyVCR
     {

@@ -15,13 +15,13 @@ public sealed partial class ScreenFader : Component
 
     internal Shader? _fadeShader = Shader.Fade;
     internal Shader _vcrShader = Shader.Vcr;
-    internal Camera? _receiver,
-        _overlay;
+    internal Camera? _receiver;
+    internal Camera? _overlay;
 
     private readonly CommandList _blitBuffer = new("main blit");
     private Material? _fadeMaterial;
-    private Material _vcrMaterial = null!,
-        _currentMaterial = null!;
+    private Material _vcrMaterial = null!;
+    private Material _currentMaterial = null!;
     private RenderTexture? _renderTo;
     private Camera _camera = null!;
     private int _newestFade;

@@ -4,10 +4,10 @@ namespace Heist;
 public sealed class SelfGlimmer : Component
 {
     public Particles glimmer = null!;
-    public float minDist = 15,
-        maxDist = 200;
-    public float minScale = 2,
-        maxScale = 6;
+    public float minDist = 15;
+    public float maxDist = 200;
+    public float minScale = 2;
+    public float maxScale = 6;
 
     private GameController? gameController;
 

@@ -5,8 +5,8 @@ public sealed class CoverMarker : GameAgent
 {
     public SceneObject? icon;
     public CoverPoint? coverPoint;
-    public bool isExit,
-        isForward;
+    public bool isExit;
+    public bool isForward;
     public ThreeDeeMarker threeDeeMarker = null!;
 
     public enum CoverIcon

@@ -41,10 +41,10 @@ public sealed partial class CoverPoint : Component
 
     /// <summary>While inactive, the cover passes a walk on to its own neighbours.</summary>
     public bool propagateIfInactive = true;
-    public Vector3 localCameraPosition = Vector3.NaN,
-        cameraPosition;
-    public Quaternion localCameraRotation = new(Vector3.NaN, float.NaN),
-        cameraRotation = Quaternion.Identity;
+    public Vector3 localCameraPosition = Vector3.NaN;
+    public Vector3 cameraPosition;
+    public Quaternion localCameraRotation = new(Vector3.NaN, float.NaN);
+    public Quaternion cameraRotation = Quaternion.Identity;
     public float cameraFOV;
     public bool useCamera;
     public Scriptable? scriptedObject;

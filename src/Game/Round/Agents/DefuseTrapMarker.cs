@@ -3,9 +3,9 @@ namespace Heist;
 /// <summary>The marker above a sniper's trap, with its three icons. The human thief taps it to defuse the trap.</summary>
 public sealed class DefuseTrapMarker : ItemMarker
 {
-    public SceneObject alertIcon = null!,
-        defuseIcon = null!,
-        avoidIcon = null!;
+    public SceneObject alertIcon = null!;
+    public SceneObject defuseIcon = null!;
+    public SceneObject avoidIcon = null!;
 
     [Fresh]
     public SniperTrap? trap;

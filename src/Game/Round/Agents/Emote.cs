@@ -12,8 +12,8 @@ public sealed class Emote : GameAgent, Signals
     public Animator? animator;
 
     private float _showTime;
-    private bool _showing,
-        _online;
+    private bool _showing;
+    private bool _online;
 
     public short netID { get; private set; } = NOBODY;
 

@@ -19,8 +19,8 @@ public partial class Pawn : Effector, IRoomObservable
     public static readonly List<Pawn> all = [];
 
     public PawnFlags pawnFlags;
-    public int health,
-        maxHealth;
+    public int health;
+    public int maxHealth;
 
     /// <summary>The object whose pose is replicated; by default the pawn's own.</summary>
     public SceneObject replicated = null!;
@@ -31,14 +31,14 @@ public partial class Pawn : Effector, IRoomObservable
     public float hitPredictionFuzz = 0.5f;
     public float lastCalculatedHitDistance;
     public bool useHitPrediction = true;
-    public bool replicateFullRotation,
-        replicatePhysics;
+    public bool replicateFullRotation;
+    public bool replicatePhysics;
     public Body? rigidbody;
     public float lastReplicationTime;
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
-    public Fixed16 angle,
-        speed;
+    public Fixed16 angle;
+    public Fixed16 speed;
 
     /// <summary>A replicated state has arrived, so this copy is smoothed towards it.</summary>
     public bool integrate;

@@ -4,10 +4,10 @@ namespace Heist;
 public sealed class PhysicProperties : Asset
 {
     public SurfaceMaterial material = null!;
-    public SceneObject? impactFxTemplate,
-        footstepTemplate;
-    public FoleySound? impactFxFoley,
-        footstepFoley;
+    public SceneObject? impactFxTemplate;
+    public SceneObject? footstepTemplate;
+    public FoleySound? impactFxFoley;
+    public FoleySound? footstepFoley;
     public bool forceDamage;
     public int damage;
     public bool forceDamageType;

@@ -5,8 +5,8 @@ public sealed class Targetable : Component
 {
     public static readonly List<Targetable> targets = [];
 
-    public bool aiTarget,
-        looping;
+    public bool aiTarget;
+    public bool looping;
 
     /// <summary>The scope marks it while the camera is nearer than this.</summary>
     public float minDistance = 200;

@@ -10,9 +10,9 @@ public sealed class Throwable : Component
 
     private SceneObject? _to;
     private Vector3 _from;
-    private float _curTime,
-        _throwTime,
-        _throwHeight;
+    private float _curTime;
+    private float _throwTime;
+    private float _throwHeight;
     private Action<SceneObject>? _action;
 
     public void ThrowTo(SceneObject to, Vector3 from, Action<SceneObject>? action)

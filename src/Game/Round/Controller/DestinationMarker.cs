@@ -5,10 +5,10 @@ namespace Heist;
 public sealed class DestinationMarker : Component
 {
     public SceneObject _visibleElement = null!;
-    public float _initialScale = 0.1f,
-        _maxScale = 1.8f,
-        _expandSpeed = 4,
-        _contractSpeed = 4;
+    public float _initialScale = 0.1f;
+    public float _maxScale = 1.8f;
+    public float _expandSpeed = 4;
+    public float _contractSpeed = 4;
 
     private Vector3 _baseVisibleScale;
     private float _progress;

@@ -11,82 +11,82 @@ public sealed class GameAssets : Asset
 
     /// <summary>Gadget templates loaded ahead of the round; the controller takes them over.</summary>
     public readonly Dictionary<string, SceneObject?> gadgets = new(12);
-    public string sniper = "SniperPlayer",
-        sniperBot = "SniperBot";
-    public SceneObject burglarAlarmTemplate = null!,
-        gameOverSignalTemplate = null!;
+    public string sniper = "SniperPlayer";
+    public string sniperBot = "SniperBot";
+    public SceneObject burglarAlarmTemplate = null!;
+    public SceneObject gameOverSignalTemplate = null!;
     public FoleySound? megaphoneFoley;
     public ShaderVariants? globalShaderVariants;
-    public FE.SpriteBank gadgetSpriteBank = null!,
-        maskSpriteBank = null!;
+    public FE.SpriteBank gadgetSpriteBank = null!;
+    public FE.SpriteBank maskSpriteBank = null!;
     public Sprite[] emoteSprites = [];
-    public Material blobShadowMaterial = null!,
-        threeDeeMarkerMaterial = null!;
+    public Material blobShadowMaterial = null!;
+    public Material threeDeeMarkerMaterial = null!;
 
-    public SceneObject? stunHitFxTemplate,
-        poisonHitFxTemplate,
-        diseaseHitFxTemplate;
-    public float stunFxDuration = FX_TIME,
-        poisonFxDuration = FX_TIME,
-        diseaseFxDuration = FX_TIME;
-    public int stunFxBone = HEAD,
-        posionFxBone = HEAD,
-        diseaseFxBone = HEAD;
+    public SceneObject? stunHitFxTemplate;
+    public SceneObject? poisonHitFxTemplate;
+    public SceneObject? diseaseHitFxTemplate;
+    public float stunFxDuration = FX_TIME;
+    public float poisonFxDuration = FX_TIME;
+    public float diseaseFxDuration = FX_TIME;
+    public int stunFxBone = HEAD;
+    public int posionFxBone = HEAD;
+    public int diseaseFxBone = HEAD;
 
-    public SceneObject? healFxTemplate,
-        healthBoostFxTemplate,
-        staminaFxTemplate;
-    public float healFxDuration = FX_TIME,
-        healthBoostFxDuration = FX_TIME,
-        staminaBoostFxDuration = FX_TIME;
-    public int healFxBone = CHEST,
-        healthBoostFxBone = CHEST,
-        staminaBoostFxBone = CHEST;
+    public SceneObject? healFxTemplate;
+    public SceneObject? healthBoostFxTemplate;
+    public SceneObject? staminaFxTemplate;
+    public float healFxDuration = FX_TIME;
+    public float healthBoostFxDuration = FX_TIME;
+    public float staminaBoostFxDuration = FX_TIME;
+    public int healFxBone = CHEST;
+    public int healthBoostFxBone = CHEST;
+    public int staminaBoostFxBone = CHEST;
 
-    public SceneObject? speedFxTemplate,
-        adrenalineBoostFxTemplate,
-        frozenFxTemplate;
-    public float speedBoostFxDuration = 2,
-        adrenalineBoostFxDuration = FX_TIME,
-        frozenFxDuration = FX_TIME;
-    public int speedBoostFxBone = SPINE,
-        adrenaliineBoostFxBone = CHEST,
-        frozenFxBone = CHEST;
-    public FoleySound? frozenImpactFoley,
-        frozenCollisionFoley;
+    public SceneObject? speedFxTemplate;
+    public SceneObject? adrenalineBoostFxTemplate;
+    public SceneObject? frozenFxTemplate;
+    public float speedBoostFxDuration = 2;
+    public float adrenalineBoostFxDuration = FX_TIME;
+    public float frozenFxDuration = FX_TIME;
+    public int speedBoostFxBone = SPINE;
+    public int adrenaliineBoostFxBone = CHEST;
+    public int frozenFxBone = CHEST;
+    public FoleySound? frozenImpactFoley;
+    public FoleySound? frozenCollisionFoley;
 
-    public SceneObject? miniMeShrinkTemplate,
-        miniMeGrowTemplate;
-    public float miniMeShrinkFxDuration = FX_TIME,
-        miniMeGrowFxDuration = FX_TIME;
-    public int miniMeShrinkFxBone = NO_BONE,
-        miniMeGrowFxBone = NO_BONE;
-    public FoleySound? miniMeShrinkFxFoley,
-        miniMeGrowFxFoley;
+    public SceneObject? miniMeShrinkTemplate;
+    public SceneObject? miniMeGrowTemplate;
+    public float miniMeShrinkFxDuration = FX_TIME;
+    public float miniMeGrowFxDuration = FX_TIME;
+    public int miniMeShrinkFxBone = NO_BONE;
+    public int miniMeGrowFxBone = NO_BONE;
+    public FoleySound? miniMeShrinkFxFoley;
+    public FoleySound? miniMeGrowFxFoley;
 
-    public SceneObject? bigHeadInflateTemplate,
-        bigHeadDeflateTemplate;
-    public float bigHeadInflateFxDuration = FX_TIME,
-        bigHeadDeflateFxDuration = FX_TIME;
-    public int bigHeadInflateFxBone = NO_BONE,
-        bigHeadDeflateFxBone = NO_BONE;
-    public FoleySound? bigHeadInflateFxFoley,
-        bigHeadDeflateFxFoley;
+    public SceneObject? bigHeadInflateTemplate;
+    public SceneObject? bigHeadDeflateTemplate;
+    public float bigHeadInflateFxDuration = FX_TIME;
+    public float bigHeadDeflateFxDuration = FX_TIME;
+    public int bigHeadInflateFxBone = NO_BONE;
+    public int bigHeadDeflateFxBone = NO_BONE;
+    public FoleySound? bigHeadInflateFxFoley;
+    public FoleySound? bigHeadDeflateFxFoley;
 
-    public SceneObject? EMPDeviceTemplate,
-        EMPTemplate;
+    public SceneObject? EMPDeviceTemplate;
+    public SceneObject? EMPTemplate;
     public float EMPFxDuration = FX_TIME;
     public int EMPFxBone = NO_BONE;
     public FoleySound? EMPFxFoley;
 
-    public SceneObject? potionTemplate,
-        buttonTemplate;
-    public float potionAppearanceDelay,
-        buttonAppearanceDelay;
-    public FoleySound? potionFoley,
-        buttonFoley;
-    public int potionFxBone = NO_BONE,
-        buttonFxBone = NO_BONE;
+    public SceneObject? potionTemplate;
+    public SceneObject? buttonTemplate;
+    public float potionAppearanceDelay;
+    public float buttonAppearanceDelay;
+    public FoleySound? potionFoley;
+    public FoleySound? buttonFoley;
+    public int potionFxBone = NO_BONE;
+    public int buttonFxBone = NO_BONE;
 
     public SceneObject? moneyBagHitTemplate;
     public FoleySound? moneyBagHitFoley;
@@ -98,43 +98,43 @@ public sealed class GameAssets : Asset
     /// <summary>From a decoy's feet to where it pops.</summary>
     public Vector3 decoyPopOffset;
 
-    public SceneObject? antidoteTemplate,
-        nimbleFxTemplate;
+    public SceneObject? antidoteTemplate;
+    public SceneObject? nimbleFxTemplate;
     public FoleySound? antidoteFoley;
     public int antidoteFxBone;
     public float antidoteFxDuration;
 
-    public FoleySound? disguiseFoley,
-        airdropFlybyFoley,
-        bombCountdownFoley;
+    public FoleySound? disguiseFoley;
+    public FoleySound? airdropFlybyFoley;
+    public FoleySound? bombCountdownFoley;
     public SpotEffectWithFade? zipLineSFX;
-    public SceneObject? boogieFxTemplate,
-        injuredFxTemplate,
-        airdropTemplate,
-        bulletTraceTemplate;
+    public SceneObject? boogieFxTemplate;
+    public SceneObject? injuredFxTemplate;
+    public SceneObject? airdropTemplate;
+    public SceneObject? bulletTraceTemplate;
     public SceneObject thiefCameraTemplate = null!;
     public CoverMarker coverMarkerTemplate = null!;
-    public SceneObject diseaseTriggerTemplate = null!,
-        parachuteTemplate = null!,
-        trapParachuteTemplate = null!;
+    public SceneObject diseaseTriggerTemplate = null!;
+    public SceneObject parachuteTemplate = null!;
+    public SceneObject trapParachuteTemplate = null!;
 
     /// <summary>The surfaces by physics material; the first is the default.</summary>
     public PhysicProperties[] physicProperties = [];
     public PhysicProperties armourPiercingProperties = null!;
     public OffMeshLinkCurvesAsset offmeshLinkCurves = null!;
-    public SceneObject droppedMoneyTemplate = null!,
-        trapMarkerTemplate = null!;
-    public SceneObject? defuseTrapMarkerTemplate,
-        introExplosionTemplate;
-    public Material heatmapMaterial = null!,
-        frozenThiefMaterial = null!,
-        ziplineMaterial = null!;
+    public SceneObject droppedMoneyTemplate = null!;
+    public SceneObject trapMarkerTemplate = null!;
+    public SceneObject? defuseTrapMarkerTemplate;
+    public SceneObject? introExplosionTemplate;
+    public Material heatmapMaterial = null!;
+    public Material frozenThiefMaterial = null!;
+    public Material ziplineMaterial = null!;
 
-    public Colour damageColor = new(1, 0, 0, 1),
-        poisonDamageColor = new(0, 1, 0, 1),
-        diseaseDamageColor = new(0, 1, 0, 1);
-    public Colour caltropDamageColor = new(1, 0, 0, 1),
-        soCloseColor = new(0, 0, 0, 1),
-        bagHitColor = new(1, 0.3f, 0, 1);
+    public Colour damageColor = new(1, 0, 0, 1);
+    public Colour poisonDamageColor = new(0, 1, 0, 1);
+    public Colour diseaseDamageColor = new(0, 1, 0, 1);
+    public Colour caltropDamageColor = new(1, 0, 0, 1);
+    public Colour soCloseColor = new(0, 0, 0, 1);
+    public Colour bagHitColor = new(1, 0.3f, 0, 1);
     public Colour headshotColor = new(1, 0, 0, 1);
 }

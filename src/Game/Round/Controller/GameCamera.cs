@@ -4,9 +4,9 @@ namespace Heist;
 [Order(StepOrder.CameraReaders)]
 public sealed class GameCamera : Component
 {
-    public Camera mainCamera = null!,
-        initialCollector = null!,
-        overlayCamera = null!;
+    public Camera mainCamera = null!;
+    public Camera initialCollector = null!;
+    public Camera overlayCamera = null!;
     public ScreenFader screenFader = null!;
     public NightVision nightVision = null!;
     public Effect wantMask;

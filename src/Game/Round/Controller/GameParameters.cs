@@ -8,40 +8,40 @@ namespace Heist;
 public struct GameParameters
 {
     public float duration;
-    public float bagShotLeak,
-        bagShotLoss;
-    public float knockoutTime,
-        knockoutPanicTime;
-    public float staminaDrain,
-        jumpStaminaDrain,
-        staminaRegen;
-    public float adrenalineGain,
-        adrenalineGainStopped,
-        adrenalineGainStoppedHeadVisible,
-        adrenalineRestDrain,
-        adrenalineRunDrain;
-    public float tipToeSpeed,
-        sneakSpeed,
-        walkSpeed,
-        jogSpeed,
-        sprintSpeed;
+    public float bagShotLeak;
+    public float bagShotLoss;
+    public float knockoutTime;
+    public float knockoutPanicTime;
+    public float staminaDrain;
+    public float jumpStaminaDrain;
+    public float staminaRegen;
+    public float adrenalineGain;
+    public float adrenalineGainStopped;
+    public float adrenalineGainStoppedHeadVisible;
+    public float adrenalineRestDrain;
+    public float adrenalineRunDrain;
+    public float tipToeSpeed;
+    public float sneakSpeed;
+    public float walkSpeed;
+    public float jogSpeed;
+    public float sprintSpeed;
     public float trapDefuseRange;
-    public float nonLethalBaseExplosiveStrength,
-        nonLethalExplosiveDamageFactor,
-        nonLethalBaseExplosiveStrengthMax;
-    public float lethalBaseExplosiveStrength,
-        lethalExplosiveDamageFactor,
-        lethalBaseExplosiveStrengthMax;
+    public float nonLethalBaseExplosiveStrength;
+    public float nonLethalExplosiveDamageFactor;
+    public float nonLethalBaseExplosiveStrengthMax;
+    public float lethalBaseExplosiveStrength;
+    public float lethalExplosiveDamageFactor;
+    public float lethalBaseExplosiveStrengthMax;
     public int vehicularCollisionDamage;
     public float moneyPickupRadius;
-    public float sniperHUDShakeAmplitude,
-        sniperHUDHitBySixteenShakeDuration,
-        sniperHUDStunnedShakeDuration;
-    public float thiefHUDShakeAmplitude,
-        thiefHUDGadgetHitShakeDuration,
-        thiefHUDBagHitShakeDuration;
-    public float thiefHUDKnockedOutShakeDuration,
-        thiefHUDDiedShakeDuration;
+    public float sniperHUDShakeAmplitude;
+    public float sniperHUDHitBySixteenShakeDuration;
+    public float sniperHUDStunnedShakeDuration;
+    public float thiefHUDShakeAmplitude;
+    public float thiefHUDGadgetHitShakeDuration;
+    public float thiefHUDBagHitShakeDuration;
+    public float thiefHUDKnockedOutShakeDuration;
+    public float thiefHUDDiedShakeDuration;
     private bool _inited;
 
     public void Init()

@@ -25,45 +25,45 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     public int playerID = playerID;
     public int pawnID;
     public GamePlayerWho who = who;
-    public float playTime,
-        dropTime;
-    public int cash,
-        cashGiftsReceived,
-        cashGiftsMade;
+    public float playTime;
+    public float dropTime;
+    public int cash;
+    public int cashGiftsReceived;
+    public int cashGiftsMade;
     public GamePlayerEndState endState;
-    public int endHealth,
-        maxHealth;
-    public bool didDisconnect,
-        didQuit;
+    public int endHealth;
+    public int maxHealth;
+    public bool didDisconnect;
+    public bool didQuit;
     public int gadgetsUsed;
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;
     public readonly int[] headShotPlayerRanks = new int[GameController.kNominalThiefCount];
-    public readonly Dictionary<string, int> statusesAfflicted = [],
-        disguisesDestroyed = [],
-        killedStates = [];
-    public int reloads,
-        kills;
-    public float frozenTime,
-        diseaseTime,
-        poisonTime,
-        exhaustedTime,
-        boogieTime,
-        bigHeadTime,
-        tauntTime,
-        bombArmedTime;
-    public float sixteenTime,
-        stunnedTime;
-    public int rpgsShotDown,
-        chutesShotDown,
-        jammersShotDown,
-        decoysShotDown,
-        bombsDefused,
-        blownUp,
-        explosiveKills,
-        trapsTriggered;
-    public readonly List<float> moveSpeeds = [],
-        moveDistances = [];
+    public readonly Dictionary<string, int> statusesAfflicted = [];
+    public readonly Dictionary<string, int> disguisesDestroyed = [];
+    public readonly Dictionary<string, int> killedStates = [];
+    public int reloads;
+    public int kills;
+    public float frozenTime;
+    public float diseaseTime;
+    public float poisonTime;
+    public float exhaustedTime;
+    public float boogieTime;
+    public float bigHeadTime;
+    public float tauntTime;
+    public float bombArmedTime;
+    public float sixteenTime;
+    public float stunnedTime;
+    public int rpgsShotDown;
+    public int chutesShotDown;
+    public int jammersShotDown;
+    public int decoysShotDown;
+    public int bombsDefused;
+    public int blownUp;
+    public int explosiveKills;
+    public int trapsTriggered;
+    public readonly List<float> moveSpeeds = [];
+    public readonly List<float> moveDistances = [];
 
     public bool isYou => who == GamePlayerWho.You;
 

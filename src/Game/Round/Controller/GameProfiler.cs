@@ -15,10 +15,10 @@ public static class GameProfiler
     private static readonly StringBuilder record = new(1024);
     private static TcpClient? link;
     private static Task? connecting;
-    private static float delay,
-        lastGameTime;
-    private static int failures,
-        sequence;
+    private static float delay;
+    private static float lastGameTime;
+    private static int failures;
+    private static int sequence;
 
     public static void Update(float frameTime, float gameTime)
     {

@@ -9,16 +9,16 @@ public sealed class IntroCam : GameAgent
 
     public SceneObject? _glimmerFocus;
     public Particles? _glimmerEffect;
-    public float shineDotMin = 0.93f,
-        shineDotMax = 1,
-        minDist = 15,
-        maxDist = 200,
-        minScale = 6,
-        maxScale = 25;
-    public float startFadeLevel,
-        endFadeLevel = 1,
-        fadeHoldDuration = 0.2f,
-        fadeRiseTime = 0.5f;
+    public float shineDotMin = 0.93f;
+    public float shineDotMax = 1;
+    public float minDist = 15;
+    public float maxDist = 200;
+    public float minScale = 6;
+    public float maxScale = 25;
+    public float startFadeLevel;
+    public float endFadeLevel = 1;
+    public float fadeHoldDuration = 0.2f;
+    public float fadeRiseTime = 0.5f;
     public IntroCamView[] views = [];
 
     private int _viewIndex = -1;

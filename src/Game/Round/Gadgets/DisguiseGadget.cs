@@ -21,16 +21,16 @@ public class DisguiseGadget : Destructible, Signals
 
     /// <summary>The hidden body can still be hit, and the prop cannot.</summary>
     public bool keepCollidersWhenHidden;
-    public bool onHips,
-        onHead;
+    public bool onHips;
+    public bool onHead;
 
     /// <summary>The prop turns with the bone it follows.</summary>
     public bool snapRotation;
-    public float rotationOffsetX,
-        rotationOffsetY,
-        rotationOffsetZ;
-    public SceneObject normalState = null!,
-        explodeState = null!;
+    public float rotationOffsetX;
+    public float rotationOffsetY;
+    public float rotationOffsetZ;
+    public SceneObject normalState = null!;
+    public SceneObject explodeState = null!;
     public Collider collision = null!;
     public Body? rigidbody;
     public AnimPair[] animOverrides = [];

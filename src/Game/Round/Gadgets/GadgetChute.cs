@@ -16,9 +16,9 @@ public sealed class GadgetChute : Destructible, Signals
         SWAY_DEGREES = 15;
     private const float FX_TIME = 2.1f;
 
-    public float minFallSpeed = 1,
-        maxFallSpeed = 1,
-        raiseSpeed = 10;
+    public float minFallSpeed = 1;
+    public float maxFallSpeed = 1;
+    public float raiseSpeed = 10;
 
     /// <summary>The cargo is a sniper's trap, and hidden while it falls.</summary>
     public bool itsATrap;
@@ -28,27 +28,27 @@ public sealed class GadgetChute : Destructible, Signals
     public SceneObject? landPfxPfb;
     public Particles? explodeParticles;
     public Renderer[] geo = [];
-    public SceneObject? target,
-        trapTarget;
+    public SceneObject? target;
+    public SceneObject? trapTarget;
 
-    private SniperTrap? sniperTrapToRemove,
-        sniperTrapToVisualise;
+    private SniperTrap? sniperTrapToRemove;
+    private SniperTrap? sniperTrapToVisualise;
     private ThiefTrap? thiefTrapToRemove;
     private Quaternion toSniper;
     private SceneObject? buddyGadget;
     private AreaTrigger? buddyTrigger;
     private Collider? buddyCollider;
     private float buddySquaredReach;
-    private Vector3 dropSpot,
-        landingSpot;
-    private float fallDist,
-        fallSpeed,
-        bobTime;
+    private Vector3 dropSpot;
+    private Vector3 landingSpot;
+    private float fallDist;
+    private float fallSpeed;
+    private float bobTime;
 
     // The distance fallen so far.
     private float fallTime;
-    private bool exploded,
-        landed;
+    private bool exploded;
+    private bool landed;
 
     public short netID { get; private set; }
 

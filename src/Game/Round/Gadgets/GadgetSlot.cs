@@ -20,10 +20,10 @@ public sealed class GadgetSlot
 
     /// <summary>Negative for unlimited.</summary>
     public int count;
-    public float timer,
-        duration,
-        coolDown,
-        coolDownTimer;
+    public float timer;
+    public float duration;
+    public float coolDown;
+    public float coolDownTimer;
     public bool disabled;
     public readonly InventoryItem? invItem;
 

@@ -5,9 +5,9 @@ public sealed class GroundhogGadget : Effector
 {
     private const float EMERGE_TIME = 1.5f;
 
-    public Particles? digParticles,
-        particles,
-        emergeParticles;
+    public Particles? digParticles;
+    public Particles? particles;
+    public Particles? emergeParticles;
     public SpotEffectWithFade? spotEffect;
 
     private Thief? thief;

@@ -11,8 +11,8 @@ public class PopupGadget : Pawn
     public MeshRenderer balloon = null!;
     public SpringJoint springJoint = null!;
     public LineRenderer line = null!;
-    public float timeToRelease = 10,
-        maxDriftHeight = 100;
+    public float timeToRelease = 10;
+    public float maxDriftHeight = 100;
 
     /// <summary>The push for each point of damage.</summary>
     public float damageScale = 1;

@@ -5,12 +5,12 @@ public sealed class PredatorDisguiseGadget : DisguiseGadget
 {
     private const float FULL_SHIMMER_SPEED = 6.5f;
 
-    private static readonly PropertyId distortionID = "_Distortion",
-        ghostID = "_Ghost";
+    private static readonly PropertyId distortionID = "_Distortion";
+    private static readonly PropertyId ghostID = "_Ghost";
 
     public MeshRenderer predatorRenderable = null!;
-    public float currentFade,
-        fadeSpeed = 3;
+    public float currentFade;
+    public float fadeSpeed = 3;
 
     protected override void OnLateStep()
     {

@@ -32,8 +32,8 @@ public sealed partial class NetworkController : RoomBehaviour
     public readonly List<NetworkHandler> handlers = [];
     public NetworkConnectionState connectionState;
     public NetworkConnectionStateChange? connectionStateChange;
-    public string? thisLevel,
-        nextLevel;
+    public string? thisLevel;
+    public string? nextLevel;
 
     private readonly Queue<NetworkEvent> eventQueue = new(8);
     private readonly Stopwatch stopwatch = new();
@@ -41,8 +41,8 @@ public sealed partial class NetworkController : RoomBehaviour
     private float connectTimer;
     private int connectionFailures;
     private string lastRoomName = "";
-    private bool requiresOfflineMode,
-        desireConnection;
+    private bool requiresOfflineMode;
+    private bool desireConnection;
 
     public static string loadedLevelName => (instance != null ? instance.thisLevel : Scenes.Open[0].Name) ?? "";
 

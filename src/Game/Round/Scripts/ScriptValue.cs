@@ -4,8 +4,8 @@ namespace Heist;
 public static class ScriptValue
 {
     public static readonly ParseNode None = new(ParseToken.Any, null);
-    public static readonly ParseNode kZero = new(ParseToken.Int, 0L),
-        kOne = new(ParseToken.Int, 1L);
+    public static readonly ParseNode kZero = new(ParseToken.Int, 0L);
+    public static readonly ParseNode kOne = new(ParseToken.Int, 1L);
 
     public static ParseNode Of(bool truth) => truth ? kOne : kZero;
 

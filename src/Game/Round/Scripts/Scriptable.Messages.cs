@@ -7,8 +7,8 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         Messages.OnCollisionEnter | Messages.OnCollisionExit | Messages.OnTriggerEnter | Messages.OnTriggerExit;
 
     // How many colliders of each object touch this one.
-    private readonly Dictionary<SceneObject, int> contacts = [],
-        triggers = [];
+    private readonly Dictionary<SceneObject, int> contacts = [];
+    private readonly Dictionary<SceneObject, int> triggers = [];
 
     /// <summary>Each runs the handler of its name.</summary>
     [Flags]

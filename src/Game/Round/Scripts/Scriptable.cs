@@ -8,9 +8,9 @@ public sealed partial class Scriptable : GameAgent, Signals
 {
     /// <summary>The round switches the object on when the intro starts.</summary>
     public bool autoActivate = true;
-    public bool useAnimator = true,
-        useNavMeshAgent,
-        useAudioSources = true;
+    public bool useAnimator = true;
+    public bool useNavMeshAgent;
+    public bool useAudioSources = true;
 
     /// <summary>Played by index when there are no <see cref="sounds"/>.</summary>
     public SoundClip[] audioClips = [];
@@ -34,11 +34,11 @@ public sealed partial class Scriptable : GameAgent, Signals
     private readonly HashSet<SceneObject> mutes = [];
     private readonly Stack<SceneObject> others = [];
     private readonly Context _cx = new();
-    private Messages _messages,
-        _filters;
+    private Messages _messages;
+    private Messages _filters;
     private LayerMask _layerMask = LayerMask.All;
-    private int _triggerLimit,
-        _triggerCount;
+    private int _triggerLimit;
+    private int _triggerCount;
     private bool started;
 
     public short netID { get; private set; }

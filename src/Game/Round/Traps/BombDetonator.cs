@@ -21,19 +21,19 @@ public sealed class BombDetonator : GameAgent
 
     /// <summary>Where the bomb sits.</summary>
     public SceneObject target = null!;
-    public SceneObject? explosionTarget,
-        defuseFxTemplate;
+    public SceneObject? explosionTarget;
+    public SceneObject? defuseFxTemplate;
 
     private readonly List<ChargeData> charges = new(4);
     private BombAttachment? attached;
     private Thief? defuser;
     private int countdownIndex = NO_SOUND;
     private int chargeIndex;
-    private float disarmRange,
-        disarmTime,
-        lifeTime,
-        blinkTime,
-        explosionTime;
+    private float disarmRange;
+    private float disarmTime;
+    private float lifeTime;
+    private float blinkTime;
+    private float explosionTime;
 
     public int totalMultiplicity { get; private set; }
 

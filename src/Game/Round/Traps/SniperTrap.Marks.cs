@@ -9,8 +9,8 @@ public partial class SniperTrap
         DISC_RAY_LENGTH = 1000;
     private const float STEEPEST_DISC = 0.5f;
 
-    private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth,
-        _colourPropertyId = ShaderOutlineColour;
+    private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth;
+    private static readonly PropertyId _colourPropertyId = ShaderOutlineColour;
 
     public DefuseTrapMarker? defuseMarker { get; private set; }
 

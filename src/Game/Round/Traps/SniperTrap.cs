@@ -22,16 +22,16 @@ public partial class SniperTrap : Trap, Signals
 
     /// <summary>Seconds until it is armed.</summary>
     public int triggerDelay = 2;
-    public SceneObject? triggerFxTemplate,
-        defuseFxTemplate,
-        removeFxTemplate;
+    public SceneObject? triggerFxTemplate;
+    public SceneObject? defuseFxTemplate;
+    public SceneObject? removeFxTemplate;
 
     /// <summary>A disc of radius 1 that shows the trigger's reach on the floor.</summary>
     public SceneObject? radiusFX;
 
     // Thieves inside the sphere who have not fired the trap yet.
-    private readonly List<Thief> tiptoeThieves = [],
-        immuneThieves = [];
+    private readonly List<Thief> tiptoeThieves = [];
+    private readonly List<Thief> immuneThieves = [];
     private float lifeTime;
     private int? areaEffectHash;
 

@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>A point of interest that is marked on the local thief's display unless the thief stands on it.</summary>
 public sealed class ThiefAttention : GameAgent
 {
-    public bool looping,
-        itsATrap;
+    public bool looping;
+    public bool itsATrap;
     public float minDistanceSqr = 0.25f;
 
     private bool setup;

@@ -8,13 +8,13 @@ public sealed class ThiefDecoy : Pawn
     private const int SOUND_PRIORITY = 128;
 
     private static readonly AnimName kHitID = "hit";
-    private static readonly PropertyId tintID = "_TintColour",
-        concealmentID = "_ConcealmentMask";
+    private static readonly PropertyId tintID = "_TintColour";
+    private static readonly PropertyId concealmentID = "_ConcealmentMask";
     private static readonly Vector3 popupOffset = new(0, 3, 0);
 
-    public MeshRenderer _bodyRenderer = null!,
-        _maskRenderer = null!,
-        _tokenRenderer = null!;
+    public MeshRenderer _bodyRenderer = null!;
+    public MeshRenderer _maskRenderer = null!;
+    public MeshRenderer _tokenRenderer = null!;
 
     /// <summary>The quality token, at which bots aim.</summary>
     public SceneObject _tokenRoot = null!;
@@ -23,8 +23,8 @@ public sealed class ThiefDecoy : Pawn
     public Animator? _animator;
     public SceneObject _explosion = null!;
     public float _explodeDespawnDelay = 1;
-    public Colour _bronzeQuality = Colour.FromBytes(187, 103, 55),
-        _silverQuality = Colour.FromBytes(229, 229, 229);
+    public Colour _bronzeQuality = Colour.FromBytes(187, 103, 55);
+    public Colour _silverQuality = Colour.FromBytes(229, 229, 229);
     public Colour _goldQuality = Colour.FromBytes(252, 233, 124);
     public float _timeToRelease = 10;
     public Constants.CommodityQuality _quality;

@@ -11,11 +11,11 @@ public sealed class ThiefTrap : GameAgent, Signals
     /// <summary>Its owner is the thief who is still exempt.</summary>
     public AreaTrigger? areaTrigger;
     public string gadgetName = "";
-    public SceneObject? triggerFxTemplate,
-        removeFxTemplate;
+    public SceneObject? triggerFxTemplate;
+    public SceneObject? removeFxTemplate;
 
-    private readonly List<Thief> list = new(GameController.kNominalThiefCount),
-        signalled = new(GameController.kNominalThiefCount);
+    private readonly List<Thief> list = new(GameController.kNominalThiefCount);
+    private readonly List<Thief> signalled = new(GameController.kNominalThiefCount);
 
     public int gadgetLevel { get; private set; }
 

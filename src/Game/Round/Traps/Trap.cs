@@ -3,15 +3,15 @@ namespace Heist;
 /// <summary>The looks of a trap, waiting and fired, and its end once it has fired.</summary>
 public class Trap : GameAgent
 {
-    public SceneObject? inactiveTrapObject,
-        activeTrapObject,
-        activeTrapEffect;
+    public SceneObject? inactiveTrapObject;
+    public SceneObject? activeTrapObject;
+    public SceneObject? activeTrapEffect;
     public Particles? inactiveTrapEffect;
 
     /// <summary>A fired trap stays for at least this effect's duration.</summary>
     public AreaEffect? areaEffect;
-    public float trapObjectDelay = 0.7f,
-        trapEffectDuration = 2;
+    public float trapObjectDelay = 0.7f;
+    public float trapEffectDuration = 2;
     public bool neverExpire;
 
     /// <summary>The method that is called by name on whoever fires the trap, with the trap's object.</summary>

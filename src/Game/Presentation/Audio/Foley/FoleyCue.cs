@@ -8,14 +8,14 @@ public sealed class FoleyCue
     /// <summary>0 means the sound's own.</summary>
     public float minDistance,
         maxDistance;
-    public float volume = 1,
-        volumeVariation;
-    public float pitch = 1,
-        pitchVariation;
-    public float delay,
-        delayVariation;
-    public bool loop,
-        mute;
+    public float volume = 1;
+    public float volumeVariation;
+    public float pitch = 1;
+    public float pitchVariation;
+    public float delay;
+    public float delayVariation;
+    public bool loop;
+    public bool mute;
 
     /// <summary>When any layer is solo, only solo layers play.</summary>
     public bool solo;

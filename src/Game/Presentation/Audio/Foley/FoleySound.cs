@@ -8,12 +8,12 @@ public sealed class FoleySound : FoleyAsset
 
     public WeightedDecayRandom? random;
     public SoundClip[] audioClips = [];
-    public float minDistance = 4,
-        maxDistance = 400;
-    public float volume = 1,
-        volumeVariation = 0.05f;
-    public float pitch = 1,
-        pitchVariation = 0.05f;
+    public float minDistance = 4;
+    public float maxDistance = 400;
+    public float volume = 1;
+    public float volumeVariation = 0.05f;
+    public float pitch = 1;
+    public float pitchVariation = 0.05f;
     public bool loop;
 
     static FoleySound() => World.ShuttingDown += () => takeSeed = 0;

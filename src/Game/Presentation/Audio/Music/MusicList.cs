@@ -3,18 +3,18 @@ namespace Heist;
 /// <summary>The resource name of each tag's track.</summary>
 public sealed class MusicList : Asset
 {
-    public string? splash,
-        start,
-        menus,
-        menus2,
-        store,
-        prologue,
-        prologue2,
-        epilogue,
-        highscore,
-        gameOver,
-        credits,
-        blackMarket;
+    public string? splash;
+    public string? start;
+    public string? menus;
+    public string? menus2;
+    public string? store;
+    public string? prologue;
+    public string? prologue2;
+    public string? epilogue;
+    public string? highscore;
+    public string? gameOver;
+    public string? credits;
+    public string? blackMarket;
 
     [ReturnsLive]
     public MusicTrack? LoadTrack(MusicTag tag) =>

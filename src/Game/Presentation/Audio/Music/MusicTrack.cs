@@ -3,9 +3,9 @@ namespace Heist;
 public sealed class MusicTrack : Asset
 {
     public float volume = 1;
-    public MusicWaveform intro,
-        loop,
-        outro;
+    public MusicWaveform intro;
+    public MusicWaveform loop;
+    public MusicWaveform outro;
 
     public MusicWaveform GetWaveformForCue(MusicCue cue) =>
         cue switch

@@ -14,19 +14,19 @@ public sealed class RoundMusic : Component
     private const int PIECES_PER_SECTION = 4;
 
     // Where each track is entered next: always at the start, an evening of rounds would be the same minute over and over.
-    private static int calmPiece,
-        tensePiece;
+    private static int calmPiece;
+    private static int tensePiece;
 
-    public MusicTrack calm = null!,
-        tense = null!;
+    public MusicTrack calm = null!;
+    public MusicTrack tense = null!;
 
-    private SoundSource calmSource = null!,
-        tenseSource = null!,
-        bridgeSource = null!;
+    private SoundSource calmSource = null!;
+    private SoundSource tenseSource = null!;
+    private SoundSource bridgeSource = null!;
     private Mood mood;
     private double loopStart;
-    private float calmLevel,
-        tenseLevel;
+    private float calmLevel;
+    private float tenseLevel;
     private double calmFadesFrom = double.MaxValue;
     private float tenseUntil;
     private int thievesGone;

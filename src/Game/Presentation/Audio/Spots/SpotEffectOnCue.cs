@@ -11,13 +11,13 @@ public class SpotEffectOnCue : GameAgent
     /// <summary>Empty answers to every cue.</summary>
     public string cueName = "";
     public FoleyAsset? foley;
-    public float delay,
-        delayVariation;
+    public float delay;
+    public float delayVariation;
     public float chance = 1;
     public SpotEffectPriority priority = SpotEffectPriority.Normal;
     public SpotEffectLayer layer;
-    public bool attached,
-        dub;
+    public bool attached;
+    public bool dub;
 
     /// <summary>The looping sound that this effect holds.</summary>
     [Fresh]

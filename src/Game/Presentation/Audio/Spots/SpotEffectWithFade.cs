@@ -7,8 +7,8 @@ public sealed class SpotEffectWithFade : GameAgent
 
     public CueData[] cues = [];
     public SpotEffectPriority priority = SpotEffectPriority.Normal;
-    public bool dub,
-        autoPlay;
+    public bool dub;
+    public bool autoPlay;
 
     private AudioController audio = null!;
     private bool inited;

@@ -8,15 +8,15 @@ public static class MoveController
         HOLD_TIME = 1000000;
     private const float TURN_RESPONSE_TIME = 0.2f;
 
-    public static readonly AnimName kSpeedID = "Speed",
-        kAngularSpeedID = "AngularSpeed",
-        kDirectionID = "Direction";
+    public static readonly AnimName kSpeedID = "Speed";
+    public static readonly AnimName kAngularSpeedID = "AngularSpeed";
+    public static readonly AnimName kDirectionID = "Direction";
 
-    private static readonly AnimName Idle = "Locomotion.Idle",
-        WalkRun = "Locomotion.WalkRun",
-        TurnOnSpot = "Locomotion.TurnOnSpot";
-    private static readonly AnimName PlantNTurnLeft = "Locomotion.PlantNTurnLeft",
-        PlantNTurnRight = "Locomotion.PlantNTurnRight";
+    private static readonly AnimName Idle = "Locomotion.Idle";
+    private static readonly AnimName WalkRun = "Locomotion.WalkRun";
+    private static readonly AnimName TurnOnSpot = "Locomotion.TurnOnSpot";
+    private static readonly AnimName PlantNTurnLeft = "Locomotion.PlantNTurnLeft";
+    private static readonly AnimName PlantNTurnRight = "Locomotion.PlantNTurnRight";
 
     public static void Move(Component movable, Animator animator, float speed, float direction)
     {

@@ -8,15 +8,15 @@ public sealed class Ragdoll
     public readonly List<RagdollBone> bones = [];
     public readonly List<Body> rigidbodies = [];
     public readonly List<LimbJoint> joints = [];
-    public RagdollBone leftLeg = null!,
-        rightLeg = null!,
-        head = null!;
+    public RagdollBone leftLeg = null!;
+    public RagdollBone rightLeg = null!;
+    public RagdollBone head = null!;
 
     /// <summary>From 0 to 1 on the way back to the animation.</summary>
     public float blendTime;
-    public bool blending,
-        awake,
-        permaFreeze;
+    public bool blending;
+    public bool awake;
+    public bool permaFreeze;
 
     public bool sleeping => !awake && !blending;
 

@@ -5,12 +5,12 @@ public sealed class DisguiseBtn : Component, IPointerEnter, IPointerExit, IPoint
 {
     public Mode _mode;
     public Image _image = null!;
-    public Colour _activeColour = Colour.White,
-        _inactiveColour = Colour.Black;
+    public Colour _activeColour = Colour.White;
+    public Colour _inactiveColour = Colour.Black;
 
     private GameController? _gameController;
-    private bool _triggered,
-        _activated;
+    private bool _triggered;
+    private bool _activated;
 
     public enum Mode
     {

@@ -10,24 +10,24 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
     public Image image = null!;
     public SceneObject counterBG = null!;
     public Image cooldown = null!;
-    public SceneObject activeText = null!,
-        lockedIcon = null!;
+    public SceneObject activeText = null!;
+    public SceneObject lockedIcon = null!;
     public Label requiredLevel = null!;
 
     /// <summary>The other buttons, of which none stays armed when this one is.</summary>
     public GadgetBtn[] selfToggleGroup = [];
     public Animator mainAnimator = null!;
     public Image qualityBadge = null!;
-    public Sprite? goldQuality,
-        silverQuality,
-        bronzeQuality;
+    public Sprite? goldQuality;
+    public Sprite? silverQuality;
+    public Sprite? bronzeQuality;
     public UISpotEffectOnCue? selectedSpot;
     public string selectedCue = "";
 
-    private bool selfToggle,
-        disabled,
-        busy,
-        locked;
+    private bool selfToggle;
+    private bool disabled;
+    private bool busy;
+    private bool locked;
     private int oldCount;
     private GameController? gameController;
 

@@ -11,8 +11,8 @@ public sealed class SubButtonToggleBtn : Component, IPointerDown, IPointerUp
 
     private GameController? _gameController;
     private float _timer;
-    private bool _down,
-        _active;
+    private bool _down;
+    private bool _active;
 
     public SubButton? activeSubButton { get; private set; }
 

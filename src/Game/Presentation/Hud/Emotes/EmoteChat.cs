@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>One line of the emote feed.</summary>
 public sealed class EmoteChat : Component
 {
-    public Image _mask = null!,
-        _emote = null!;
+    public Image _mask = null!;
+    public Image _emote = null!;
     public Label _label = null!;
 
     public void Initialise(GamePlayer player, Sprite? mask, int emoteIndex)

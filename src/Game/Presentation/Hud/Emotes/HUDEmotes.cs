@@ -6,8 +6,8 @@ namespace Heist;
 public sealed class HUDEmotes : Component, IPointerDown, IPointerUp
 {
     public Animator mainAnimator = null!;
-    public UISpotEffectOnCue? onSelectSpot,
-        onActivateSpot;
+    public UISpotEffectOnCue? onSelectSpot;
+    public UISpotEffectOnCue? onActivateSpot;
 
     /// <summary>The button under the finger.</summary>
     [Fresh]

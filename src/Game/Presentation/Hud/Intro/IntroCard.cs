@@ -12,8 +12,8 @@ public sealed class IntroCard : Component
     public SceneObject[] gadgets = [];
     public Label[] gadgetName = [];
     public Label? rank;
-    public Colour localColour = new(0.2f, 0.4f, 0.2f),
-        remoteColour = new(0.2f, 0.1f, 0.2f);
+    public Colour localColour = new(0.2f, 0.4f, 0.2f);
+    public Colour remoteColour = new(0.2f, 0.1f, 0.2f);
 
     public bool Initialised { get; private set; }
 

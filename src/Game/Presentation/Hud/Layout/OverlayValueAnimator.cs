@@ -5,14 +5,14 @@ namespace Heist;
 /// <summary>Hands its fields, which an animator moves, to a private copy of its image's material.</summary>
 public sealed class OverlayValueAnimator : Component
 {
-    private static readonly PropertyId Alpha = "_OverlayAlpha",
-        OffsetX = "_OverlayOffsetX",
-        OffsetY = "_OverlayOffsetY",
-        Tint = "_Color";
+    private static readonly PropertyId Alpha = "_OverlayAlpha";
+    private static readonly PropertyId OffsetX = "_OverlayOffsetX";
+    private static readonly PropertyId OffsetY = "_OverlayOffsetY";
+    private static readonly PropertyId Tint = "_Color";
 
-    public float overlayAlpha = 1,
-        overlayOffsetX = 0.5f,
-        overlayOffsetY = 0.5f;
+    public float overlayAlpha = 1;
+    public float overlayOffsetX = 0.5f;
+    public float overlayOffsetY = 0.5f;
     public Colour overlayTintColor = Colour.White;
 
     private Material? overlayMaterial;

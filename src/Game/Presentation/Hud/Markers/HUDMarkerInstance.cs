@@ -13,8 +13,8 @@ public struct HUDMarkerInstance
 
     /// <summary>Its height over the object grows with the distance, in place of the offset's.</summary>
     public bool scaleOffset;
-    public float minDistSqr,
-        maxDistSqr;
-    public float minOffset,
-        maxOffset;
+    public float minDistSqr;
+    public float maxDistSqr;
+    public float minOffset;
+    public float maxOffset;
 }

@@ -3,12 +3,12 @@ namespace Heist;
 /// <summary>A reticle that closes on its object once when that is first seen, and then loops or is done.</summary>
 public abstract class ReticleUI : Component
 {
-    public Image reticle = null!,
-        callout = null!;
+    public Image reticle = null!;
+    public Image callout = null!;
     public Animator animator = null!;
-    public bool seen,
-        done,
-        looping;
+    public bool seen;
+    public bool done;
+    public bool looping;
 
     public void StartTargeting()
     {

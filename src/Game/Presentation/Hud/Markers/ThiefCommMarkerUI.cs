@@ -10,8 +10,8 @@ public sealed class ThiefCommMarkerUI : FollowObject
     public Label commMessageText = null!;
     public Animator animator = null!;
     public float lifeTime = LIFE_TIME;
-    public bool seen,
-        targetingDone;
+    public bool seen;
+    public bool targetingDone;
 
     public void StartTargeting()
     {

@@ -6,16 +6,16 @@ namespace Heist;
 public sealed class SniperFace : Component
 {
     public Image face = null!;
-    public Label? sniperName,
-        sniperNameTMP;
-    public Animator timerPanic = null!,
-        sixteen = null!,
-        stunned = null!;
+    public Label? sniperName;
+    public Label? sniperNameTMP;
+    public Animator timerPanic = null!;
+    public Animator sixteen = null!;
+    public Animator stunned = null!;
 
     /// <summary>The clock flashes in so many last seconds.</summary>
     public float panicTime = 5;
-    public SceneObject jammed = null!,
-        tutorial = null!;
+    public SceneObject jammed = null!;
+    public SceneObject tutorial = null!;
     public Label timer = null!;
     public Emote emote = null!;
 

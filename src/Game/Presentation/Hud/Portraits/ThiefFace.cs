@@ -8,28 +8,28 @@ public sealed class ThiefFace : Component
     private const int BADGE_PARTS = 3;
 
     public Image face = null!;
-    public Label? thiefName,
-        thiefNameTMP,
-        clanName;
+    public Label? thiefName;
+    public Label? thiefNameTMP;
+    public Label? clanName;
     public ClanBadge? clanBadge;
-    public Animator dead = null!,
-        deadHeadshot = null!,
-        escaped = null!,
-        contained = null!;
+    public Animator dead = null!;
+    public Animator deadHeadshot = null!;
+    public Animator escaped = null!;
+    public Animator contained = null!;
     public bool showStates = true;
-    public Animator bombed = null!,
-        motionBombed = null!,
-        poisoned = null!,
-        diseased = null!,
-        frozen = null!,
-        exhausted = null!,
-        boosted = null!;
-    public Animator minimized = null!,
-        trapImmune = null!,
-        boogied = null!,
-        panicked = null!,
-        trapAvoid = null!,
-        stunned = null!;
+    public Animator bombed = null!;
+    public Animator motionBombed = null!;
+    public Animator poisoned = null!;
+    public Animator diseased = null!;
+    public Animator frozen = null!;
+    public Animator exhausted = null!;
+    public Animator boosted = null!;
+    public Animator minimized = null!;
+    public Animator trapImmune = null!;
+    public Animator boogied = null!;
+    public Animator panicked = null!;
+    public Animator trapAvoid = null!;
+    public Animator stunned = null!;
     public Emote emote = null!;
 
     /// <summary>A second portrait that is set up with this one.</summary>

@@ -3,11 +3,11 @@ namespace Heist;
 /// <summary>The tag over a thief's head: his name, and the time bomb that he carries.</summary>
 public sealed class ThiefName : Component
 {
-    public Label? nameText,
-        nameTMP;
-    public Image bombIcon = null!,
-        bombTime = null!,
-        bombHammer = null!;
+    public Label? nameText;
+    public Label? nameTMP;
+    public Image bombIcon = null!;
+    public Image bombTime = null!;
+    public Image bombHammer = null!;
     public Emote emote = null!;
 
     public Thief? thief { get; private set; }

@@ -12,8 +12,8 @@ public sealed class FireBtn : Component, IPointerDown
     private const float INSTANT = 0.001f;
 
     public SniperUI sniperUI = null!;
-    public Animator fireAnimator = null!,
-        ammoAnimator = null!;
+    public Animator fireAnimator = null!;
+    public Animator ammoAnimator = null!;
     public EventProxy ammoEventProxy = null!;
     public Image fireImage = null!;
     public Sprite? defaultFireImage;

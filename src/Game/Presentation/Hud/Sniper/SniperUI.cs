@@ -11,50 +11,50 @@ public sealed partial class SniperUI : Component
     /// <summary>The display of the running round; null for a thief and between rounds.</summary>
     public static SniperUI instance = null!;
 
-    public SceneObject scopedView = null!,
-        scopedControls = null!,
-        zoomControl = null!;
+    public SceneObject scopedView = null!;
+    public SceneObject scopedControls = null!;
+    public SceneObject zoomControl = null!;
     public SceneObject introView = null!;
-    public SceneObject intro = null!,
-        intro1 = null!,
-        intro2 = null!,
-        intro3 = null!,
-        introGO = null!;
+    public SceneObject intro = null!;
+    public SceneObject intro1 = null!;
+    public SceneObject intro2 = null!;
+    public SceneObject intro3 = null!;
+    public SceneObject introGO = null!;
     public SceneObject epilogue = null!;
-    public Label epilogueText = null!,
-        messageText = null!;
+    public Label epilogueText = null!;
+    public Label messageText = null!;
     public float messageDisplayTime = 3;
     public Image[] ammo = [];
     public SceneObject gadgets = null!;
     public GadgetBtn[] simpleGadgets = [];
     public FireBtn fire = null!;
-    public SceneObject reload = null!,
-        zoomAnchor = null!;
+    public SceneObject reload = null!;
+    public SceneObject zoomAnchor = null!;
     public SniperFace sniperFace = null!;
     public SceneObject callouts = null!;
     public SceneObject[] thiefCallouts = [];
-    public SceneObject clampedCallouts = null!,
-        targetCallouts = null!;
+    public SceneObject clampedCallouts = null!;
+    public SceneObject targetCallouts = null!;
     public Camera sniperUICam = null!;
 
     /// <summary>A sheet in its own x-z plane: its scale is the picture's size in overlay units, its position the picture's centre.</summary>
     public SceneObject renderMesh = null!;
-    public float hideRadius = 300,
-        clampedCalloutRadius = 260;
+    public float hideRadius = 300;
+    public float clampedCalloutRadius = 260;
     public MeshRenderer sniperScopeRender = null!;
-    public string sniperRenderMaterial = "",
-        sniperRenderMaterialSmall = "";
-    public Material? sixteenBit,
-        eightBit,
-        blackout;
+    public string sniperRenderMaterial = "";
+    public string sniperRenderMaterialSmall = "";
+    public Material? sixteenBit;
+    public Material? eightBit;
+    public Material? blackout;
     public float minZoomAngle = 33;
-    public SceneObject laser = null!,
-        reloadingIndicator = null!;
-    public SceneObject sonarMarkerPrefab = null!,
-        decoyMarkerPrefab = null!,
-        targetUIPrefab = null!;
-    public EncouragementBanner awesomeBanner = null!,
-        justOneMoreBanner = null!;
+    public SceneObject laser = null!;
+    public SceneObject reloadingIndicator = null!;
+    public SceneObject sonarMarkerPrefab = null!;
+    public SceneObject decoyMarkerPrefab = null!;
+    public SceneObject targetUIPrefab = null!;
+    public EncouragementBanner awesomeBanner = null!;
+    public EncouragementBanner justOneMoreBanner = null!;
     public SceneObject? _optionsOverlay;
     public ThiefFace[] thiefFaces = [];
     public Emote[] thiefEmotes = [];
@@ -62,8 +62,8 @@ public sealed partial class SniperUI : Component
     public EmoteBox? emoteBox;
     public Animator whiteout = null!;
     public SceneObject fadeToBlack = null!;
-    public SpriteBank maskSprites = null!,
-        gadgetSprites = null!;
+    public SpriteBank maskSprites = null!;
+    public SpriteBank gadgetSprites = null!;
 
     private readonly Dictionary<SceneObject, SceneObject> clampedCalloutObjects = [];
     private readonly Dictionary<Targetable, TargetableUI> targetDisplays = [];
@@ -71,11 +71,11 @@ public sealed partial class SniperUI : Component
     private int ammoCount;
     private int showThermalCount;
     private Material? renderMaterial;
-    private float shakeTime,
-        messageTimer;
+    private float shakeTime;
+    private float messageTimer;
     private int optionsBlocks;
-    private bool _firstPlayFrame,
-        _showScopedUI;
+    private bool _firstPlayFrame;
+    private bool _showScopedUI;
 
     public enum CalloutType
     {

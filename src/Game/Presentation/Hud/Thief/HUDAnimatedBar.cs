@@ -7,8 +7,8 @@ public struct HUDAnimatedBar
         FLASH_LAYER = 2;
 
     public Animator animator;
-    public HUDAnimatedBarWiggle shake,
-        flash;
+    public HUDAnimatedBarWiggle shake;
+    public HUDAnimatedBarWiggle flash;
 
     public void Update(float scale, float mx, float dt, bool setWeights)
     {

@@ -11,12 +11,12 @@ public sealed class Shiner : Widget
 
     public Element canvasRect = null!;
     public Particles shineEffect = null!;
-    public float shineDotMin = 0.92f,
-        shineDotMax = 0.966f;
-    public float minDist = 30,
-        maxDist = 100;
-    public float minScale = 3,
-        maxScale = 15;
+    public float shineDotMin = 0.92f;
+    public float shineDotMax = 0.966f;
+    public float minDist = 30;
+    public float maxDist = 100;
+    public float minScale = 3;
+    public float maxScale = 15;
     public Camera? mainCamera;
 
     private Shooter? sniper;

@@ -6,8 +6,8 @@ public sealed class SniperEye : Component
     /// <summary>From closed to open.</summary>
     public Sprite[] frames = [];
     public Image eye = null!;
-    public float shineDotMin = 0.93f,
-        shineDotMax = 1;
+    public float shineDotMin = 0.93f;
+    public float shineDotMax = 1;
 
     private GameController? gameController;
 

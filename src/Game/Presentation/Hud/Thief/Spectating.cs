@@ -6,10 +6,10 @@ public sealed class Spectating : Component
     public Group rootGroup = null!;
     public float _showFadeTime = 0.3f;
     public Animator buddyAnimator = null!;
-    public Label cameraLabel = null!,
-        timer = null!;
-    public SceneObject jammed = null!,
-        tutorial = null!;
+    public Label cameraLabel = null!;
+    public Label timer = null!;
+    public SceneObject jammed = null!;
+    public SceneObject tutorial = null!;
     public UISpotEffectOnCue? _channelChange;
 
     private CCTVCamView? _view;

@@ -27,23 +27,23 @@ public sealed partial class ThiefHUD : GameAgent
     public SceneObject root = null!;
     public SceneObject options = null!;
     public Spectating spectating = null!;
-    public SceneObject intro = null!,
-        intro1 = null!,
-        intro2 = null!,
-        intro3 = null!,
-        introGO = null!;
+    public SceneObject intro = null!;
+    public SceneObject intro1 = null!;
+    public SceneObject intro2 = null!;
+    public SceneObject intro3 = null!;
+    public SceneObject introGO = null!;
     public SceneObject epilogue = null!;
     public Label epilogueText = null!;
-    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4),
-        epilogueNegativeColour = Colour.Red,
-        epiloguePositiveColour = Colour.Green;
+    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4);
+    public Colour epilogueNegativeColour = Colour.Red;
+    public Colour epiloguePositiveColour = Colour.Green;
     public HUDMarker markers = null!;
     public Label exitText = null!;
     public Shiner glintShiner = null!;
     public HUDTextInt cash;
-    public HUDAnimatedBar health,
-        stamina,
-        adrenaline;
+    public HUDAnimatedBar health;
+    public HUDAnimatedBar stamina;
+    public HUDAnimatedBar adrenaline;
     public ThiefFace yourFace = null!;
     public SceneObject? thiefAnimStatsRoot;
     public Label? thiefAnimStats;
@@ -67,10 +67,10 @@ public sealed partial class ThiefHUD : GameAgent
     private int _lastExitDist;
     private float _distAnimTime;
     private float _shakeTime;
-    private bool _shaking,
-        _firstPlayFrame;
-    private float _introAdrenalineTimer,
-        _introAdrenalineValue = 1;
+    private bool _shaking;
+    private bool _firstPlayFrame;
+    private float _introAdrenalineTimer;
+    private float _introAdrenalineValue = 1;
 
     private static GameController? Round => GameController.instance;
 

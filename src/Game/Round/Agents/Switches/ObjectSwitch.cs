@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>Two groups of level objects: one that can be switched on, one that can be switched off.</summary>
 public abstract class ObjectSwitch : Component
 {
-    public List<SceneObject> ToTurnOn = [],
-        ToTurnOff = [];
+    public List<SceneObject> ToTurnOn = [];
+    public List<SceneObject> ToTurnOff = [];
 
     protected void TurnOn() => ToTurnOn.ForEach(o => o.Active = true);
 

@@ -3,14 +3,14 @@ namespace Heist;
 /// <summary>A set piece that carries one thief to a cover. A script says when the thief has come, its animation when it is through.</summary>
 public sealed class NavigationShortcut : GameAgent
 {
-    public List<SceneObject> activateStart = [],
-        deactivateStart = [],
-        activateEnd = [],
-        deactivateEnd = [];
+    public List<SceneObject> activateStart = [];
+    public List<SceneObject> deactivateStart = [];
+    public List<SceneObject> activateEnd = [];
+    public List<SceneObject> deactivateEnd = [];
     public Animator animator = null!;
     public string animationCue = "";
-    public SceneObject thiefHolder = null!,
-        thiefEndCover = null!;
+    public SceneObject thiefHolder = null!;
+    public SceneObject thiefEndCover = null!;
 
     private bool _sentStartRPC;
     private Thief? _thief;

@@ -20,14 +20,14 @@ public readonly record struct OffMeshLinkCurvesData(Curve speed, Curve height);
 /// <summary>The curves of every kind of link.</summary>
 public sealed class OffMeshLinkCurvesAsset : Asset
 {
-    public OffMeshLinkCurvesData drop2m,
-        scramble2m,
-        vault1m,
-        zipline,
-        jumpAcross,
-        SpringJump,
-        Jump2m,
-        ExitLevelDive;
+    public OffMeshLinkCurvesData drop2m;
+    public OffMeshLinkCurvesData scramble2m;
+    public OffMeshLinkCurvesData vault1m;
+    public OffMeshLinkCurvesData zipline;
+    public OffMeshLinkCurvesData jumpAcross;
+    public OffMeshLinkCurvesData SpringJump;
+    public OffMeshLinkCurvesData Jump2m;
+    public OffMeshLinkCurvesData ExitLevelDive;
 
     public static OffMeshLinkCurvesType GetTypeForArea(int area) =>
         area switch

@@ -4,8 +4,8 @@ namespace Heist;
 public abstract class GameTrigger<T> : Component
     where T : Mortal
 {
-    public float triggerRadius = 1,
-        triggerPause = 5;
+    public float triggerRadius = 1;
+    public float triggerPause = 5;
     public GameAction[] triggerActions = [];
 
     private readonly List<(float time, T what)> paused = [];
