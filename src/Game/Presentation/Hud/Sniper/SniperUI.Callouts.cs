@@ -8,6 +8,26 @@ public sealed partial class SniperUI
         EMOTE_RADIUS = 200,
         RIM_INSET = 50;
 
+    public SceneObject callouts = null!;
+    public SceneObject[] thiefCallouts = [];
+    public SceneObject clampedCallouts = null!;
+    public SceneObject targetCallouts = null!;
+    public float hideRadius = 300;
+    public float clampedCalloutRadius = 260;
+    public SceneObject sonarMarkerPrefab = null!;
+    public SceneObject decoyMarkerPrefab = null!;
+    public SceneObject targetUIPrefab = null!;
+    public Emote[] thiefEmotes = [];
+
+    private readonly Dictionary<SceneObject, SceneObject> clampedCalloutObjects = [];
+    private readonly Dictionary<Targetable, TargetableUI> targetDisplays = [];
+
+    public enum CalloutType
+    {
+        Sonar,
+        Decoy,
+    }
+
     public void AddClampedCallout(SceneObject o, CalloutType type)
     {
         if (_showScopedUI && !clampedCalloutObjects.ContainsKey(o))
@@ -55,6 +75,8 @@ public sealed partial class SniperUI
 
     internal static Vector3 InsideRim(Vector3 point) => point - RimRotation(point).Rotate(new Vector3(0, -RIM_INSET, 0));
 
+    private static Thief? ThiefAt(int index) => index < Thief.thieves.Count ? Thief.thieves[index] : null;
+
     private SceneObject TakeFromPool(SceneObject template, SceneObject parent) =>
         parent.AddChild(GameController.instance.InstantiatePooled(template, Vector3.Zero, Quaternion.Identity));
 
@@ -86,8 +108,6 @@ public sealed partial class SniperUI
                 PlaceTargetDisplay(display, target.Object.Position);
         }
     }
-
-    private static Thief? ThiefAt(int index) => index < Thief.thieves.Count ? Thief.thieves[index] : null;
 
     private void PlaceThiefCallout(SceneObject callout, Thief? thief)
     {

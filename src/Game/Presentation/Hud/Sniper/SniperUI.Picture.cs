@@ -8,6 +8,19 @@ public sealed partial class SniperUI
     /// <summary>An x far off the overlay, where things wait that are not to be seen.</summary>
     private const float OUT_OF_SIGHT = 1_000_000;
 
+    /// <summary>A sheet in its own x-z plane: its scale is the picture's size in overlay units, its position the picture's centre.</summary>
+    public SceneObject renderMesh = null!;
+
+    public MeshRenderer sniperScopeRender = null!;
+    public string sniperRenderMaterial = "";
+    public string sniperRenderMaterialSmall = "";
+    public Material? sixteenBit;
+    public Material? eightBit;
+    public Material? blackout;
+
+    private int showThermalCount;
+    private Material? renderMaterial;
+
     private RenderTexture? ScopePicture => (sniperScopeRender.Material.Live()?.MainTexture as RenderTexture).Live();
 
     public void SwitchToSixteenBitRender() => SwitchRender(sixteenBit);

@@ -3,7 +3,16 @@ namespace Heist;
 // Firing, rounds, reloading, zoom and laser.
 public sealed partial class SniperUI
 {
-    public void ShowToggledGadget(GadgetData? gadget) => fire.ShowGadgetIcon(gadget is null ? null : gadgetSprites.FindSprite(gadget.icon));
+    public Image[] ammo = [];
+    public FireBtn fire = null!;
+    public SceneObject reload = null!;
+    public SceneObject zoomAnchor = null!;
+    public float minZoomAngle = 33;
+    public SceneObject laser = null!;
+    public SceneObject reloadingIndicator = null!;
+
+    private bool reloading;
+    private int ammoCount;
 
     public void OnReload()
     {

@@ -3,6 +3,25 @@ namespace Heist;
 // Countdowns, the outcome, the message line and the tutorial's banners.
 public sealed partial class SniperUI
 {
+    public const string TextBibleName = HudRules.CORE_TEXT;
+
+    public SceneObject intro = null!;
+    public SceneObject intro1 = null!;
+    public SceneObject intro2 = null!;
+    public SceneObject intro3 = null!;
+    public SceneObject introGO = null!;
+    public SceneObject epilogue = null!;
+    public Label epilogueText = null!;
+    public Label messageText = null!;
+    public float messageDisplayTime = 3;
+    public EncouragementBanner awesomeBanner = null!;
+    public EncouragementBanner justOneMoreBanner = null!;
+
+    private float messageTimer;
+    private bool _firstPlayFrame;
+
+    public static string GetText(string key) => Texts.Get(TextBibleName, key);
+
     public void ShowMessage(string message)
     {
         messageTimer = messageDisplayTime;

@@ -6,6 +6,10 @@ public sealed partial class ThiefHUD
     private const float LARGE_STATS = 1.5f,
         SMALL_STATS = 0.9f;
 
+    public SceneObject? thiefAnimStatsRoot;
+    public Label? thiefAnimStats;
+    public Element statsRoot = null!;
+
     public void OnScaleStatsUp() => statsRoot.Object.LocalScale = new Vector3(LARGE_STATS, LARGE_STATS, 0);
 
     public void OnScaleStatsDown() => statsRoot.Object.LocalScale = new Vector3(SMALL_STATS, SMALL_STATS, 0);

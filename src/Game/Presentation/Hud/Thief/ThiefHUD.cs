@@ -15,6 +15,7 @@ public sealed partial class ThiefHUD : GameAgent
         THIEF_NAME_MARKER1 = 2,
         THIEF_NAME_MARKER2 = 3,
         THIEF_NAME_MARKER3 = 4;
+
     public const int SNIPER_EMOTE_MARKER = 5;
 
     /// <summary>The display of the running round; null for the sniper and between rounds.</summary>
@@ -25,38 +26,11 @@ public sealed partial class ThiefHUD : GameAgent
 
     /// <summary>Everything that shows during play only.</summary>
     public SceneObject root = null!;
+
     public SceneObject options = null!;
     public Spectating spectating = null!;
-    public SceneObject intro = null!;
-    public SceneObject intro1 = null!;
-    public SceneObject intro2 = null!;
-    public SceneObject intro3 = null!;
-    public SceneObject introGO = null!;
-    public SceneObject epilogue = null!;
-    public Label epilogueText = null!;
-    public Colour epilogueCountdownColour = Colour.FromBytes(255, 235, 4);
-    public Colour epilogueNegativeColour = Colour.Red;
-    public Colour epiloguePositiveColour = Colour.Green;
     public HUDMarker markers = null!;
-    public Label exitText = null!;
     public Shiner glintShiner = null!;
-    public HUDTextInt cash;
-    public HUDAnimatedBar health;
-    public HUDAnimatedBar stamina;
-    public HUDAnimatedBar adrenaline;
-    public ThiefFace yourFace = null!;
-    public SceneObject? thiefAnimStatsRoot;
-    public Label? thiefAnimStats;
-    public ThiefFace[] thiefFace = [];
-    public SniperFace sniperFace = null!;
-    public Element statsRoot = null!;
-    public Animator gadgetAnimator = null!;
-    public GadgetBtn[] simpleGadgets = [];
-    public SceneObject ejectButton = null!;
-    public Image ejectDisguise = null!;
-    public SceneObject theGadgets = null!;
-    public ThiefName[] thiefNames = [];
-    public Emote sniperEmote = null!;
     public EmoteBox? emoteBox;
     public SceneObject fadeToBlack = null!;
 
@@ -64,21 +38,11 @@ public sealed partial class ThiefHUD : GameAgent
     public bool _trailerToggle = true;
 
     private int optionsBlocks;
-    private int _lastExitDist;
-    private float _distAnimTime;
     private float _shakeTime;
     private bool _shaking;
-    private bool _firstPlayFrame;
-    private float _introAdrenalineTimer;
-    private float _introAdrenalineValue = 1;
 
     private static GameController? Round => GameController.instance;
-
     private static Thief? LocalThief => HudRules.LocalThief;
-
-    public static string GetText(string key) => Texts.Get(HudRules.CORE_TEXT, key);
-
-    public ThiefFace? FindThiefFace(Thief thief) => Array.Find(thiefFace, face => face.thief == thief);
 
     public void Shake(float amplitude, float time)
     {
@@ -100,14 +64,6 @@ public sealed partial class ThiefHUD : GameAgent
     public void OnToggleOptions() => options.Active = !options.Active;
 
     public void OnQuit() => Round.Live()?.QuitGame();
-
-    public void OnHitEject()
-    {
-        if (Round == null || Round.localThief == null)
-            return;
-        Round.localThief.ExitDisguise();
-        Round.localThief.ExitGroundhog();
-    }
 
     public void PerformEOR(Action? callback)
     {
@@ -157,19 +113,9 @@ public sealed partial class ThiefHUD : GameAgent
 
     private void UpdateSlowly(ThiefPlayer player)
     {
-        var thief = player.thief;
-        ejectButton.Active = thief.inDisguise || thief.inGroundhog;
-        if (
-            ejectButton.Active
-            && player.GetGadget(thief.inDisguise ? thief.disguiseIndex : thief.groundhogIndex) is { } slot
-            && ejectDisguise.Sprite.Live()?.Name != slot.constData.icon
-        )
-        {
-            ejectDisguise.Sprite = GameController.assets.gadgetSpriteBank.FindSprite(slot.constData.icon);
-        }
-
-        theGadgets.Active = thief.isAlive && !thief.escaped;
-        if (!thief.inGame)
+        ShowEject(player);
+        theGadgets.Active = player.thief.isAlive && !player.thief.escaped;
+        if (!player.thief.inGame)
             markers.SetThreeDeeObject(EXIT_MARKER0, null);
     }
 }
