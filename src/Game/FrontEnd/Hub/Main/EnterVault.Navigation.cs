@@ -26,6 +26,8 @@ public sealed partial class EnterVault
         blackMarketRefreshIndicator = null!,
         blackMarketSaleIndicator = null!;
 
+    private static bool IsClanGiftWaiting => !Profile.inClan && Profile.needClanJoinGift;
+
     public static bool InTutorialOrSoloProgress() => TutorialManager.inTutorial || Profile.soloProgressActive;
 
     public static bool LeaderboardsAccessible() => !InTutorialOrSoloProgress();
@@ -58,7 +60,7 @@ public sealed partial class EnterVault
 
     public void OnPressedClan()
     {
-        if (!Profile.inClan && Profile.needClanJoinGift)
+        if (IsClanGiftWaiting)
             clanUpsellPopup.Show();
         else
             Raise(Noteable.RequestClans);
@@ -72,7 +74,14 @@ public sealed partial class EnterVault
 
     public void OnPressedLockedMasks() => Core.instance.masksUnlockInstruction.Show();
 
-    public void OnPressedLockedClan() => ExplainLock(GameGlobals.clanDefaultMinLevel);
+    /// <summary>Whoever is still too young for a clan sees what is waiting for him there.</summary>
+    public void OnPressedLockedClan()
+    {
+        if (Profile.Level < GameGlobals.clanDefaultMinLevel && IsClanGiftWaiting)
+            clanUpsellPopup.Show();
+        else
+            ExplainLock(GameGlobals.clanDefaultMinLevel);
+    }
 
     public void OnPressedLockedBlackMarket() => ExplainLock(GameGlobals.blackmarketMinLevel);
 
