@@ -12,7 +12,8 @@ internal static class HubPlayButtons
 
     public static void Build(EnterVault screen, SceneObject main)
     {
-        Button cancel = main.AddVeil("Cancel", .3f).AsWayBack().OnClick(screen.OnClearMainButtons);
+        AddDimmer(main, () => screen.cancelButton.Active);
+        Button cancel = main.AddNode("Cancel", Place.All).Add<HitArea>().Object.AsWayBack().OnClick(screen.OnClearMainButtons);
         screen.cancelButton = cancel.Object.Add(new Hotkey { Key = Key.Escape, Spot = new(.3f, .6f) }).Object.Hidden();
 
         FaceButton sniper = main.AddButton(Text["PLAY_SNIPER"], Place.BottomRight(Theme.Margin, 144, Grid.Span(3), 76), Face.Stop, "scope")
@@ -47,6 +48,18 @@ internal static class HubPlayButtons
             screen.OnSelectTopThiefButton,
             screen.OnSelectBottomThiefButton
         );
+    }
+
+    /// <summary>Darkens all but the play buttons while a card is open.</summary>
+    private static void AddDimmer(SceneObject main, Func<bool> isChoosing)
+    {
+        const float Dark = .42f;
+        Image shade = main.AddShape("Dimmer", Place.Inset(-Theme.Margin), Shape.Plain, Theme.Ink.WithAlpha(0));
+        main.Every(() =>
+        {
+            shade.Alpha = Maths.MoveTowards(shade.Alpha, isChoosing() ? Dark : 0, Dark * Clock.Delta / Theme.Normal);
+            shade.Object.Active = shade.Alpha > 0;
+        });
     }
 
     /// <summary>How many of the role's gadgets can be improved.</summary>
