@@ -52,7 +52,7 @@ public static partial class SafeParts
             ("thump_gold", "vault-bolt")
         );
 
-        slot.emptyContainer = root.AddShape("Empty", Place.All, Shapes.Panel(16, alpha: .5f)).Object;
+        slot.emptyContainer = root.AddShape("Empty", Place.Inset(3), Shapes.FreePlace).Object;
         slot.emptyContainer.AddLabel(Text["SAFE_SLOT_FREE"], Place.BottomRow(8, 24, 6), Theme.Caption.In(Theme.Dim));
 
         (slot.waitingContainer, SceneObject queue) = AddSlotState(root, "Waiting", Face.Off, null);
