@@ -5,8 +5,9 @@ namespace Content.Screens;
 /// <summary>The five faces of an offer. Each is a panel with its name on a ribbon, the goods side by side and the price beneath.</summary>
 internal static class SalesPopupScene
 {
-    private const float Height = 540,
-        GoodsTop = 72;
+    private const float Height = 560,
+        GoodsTop = 76,
+        FeatureSide = 166;
 
     private static readonly TextTable Text = GoodsParts.Text;
 
@@ -30,18 +31,23 @@ internal static class SalesPopupScene
     {
         var layout = AddLayout<SalesPopupLayoutNormal>(popup, "Plain offer", 860);
         SceneObject panel = layout.Object;
-        layout._featuredItemDisplay = AddFeature(panel, "Featured", -270, GoodsTop + 60);
-        AddPlus(panel, -130, GoodsTop + 116);
-        layout._bonusItemRoot = panel.AddRow("Extras", Place.Top(160, GoodsTop + 90, 500, 150), 8);
-        layout._bonusItemTemplate = panel.AddItem<IAPItem>("Extra", Place.Sized(122, 150), 108);
+        AddCounter(panel);
+        const float Side = 204,
+            ExtraSide = 134,
+            Middle = GoodsTop + 36 + Side / 2;
+        layout._featuredItemDisplay = AddFeature(panel, "Featured", -262, Middle - Side / 2, Side);
+        AddPlus(panel, -122, Middle - 20);
+        layout._bonusItemRoot = panel.AddRow("Extras", Place.Top(154, Middle - ExtraSide / 2, 480, 170), 24);
+        layout._bonusItemTemplate = panel.AddItem<IAPItem>("Extra", Place.Sized(140, 170), ExtraSide);
         layout._bonusItemTemplate.Object.Hidden();
-        layout._pitch = panel.AddParagraph(Words.For("Pitch"), Place.Top(160, GoodsTop + 90, 440, 110), Theme.Body.Sized(20));
+        layout._pitch = panel.AddParagraph(Words.For("Pitch"), Place.Top(154, Middle - 60, 440, 120), Theme.Body.Sized(20));
         return layout;
     }
 
     private static SalesPopupLayoutGacha AddSafeAlone(SalesPopup popup)
     {
         var layout = AddLayout<SalesPopupLayoutGacha>(popup, "Safe offer", 760);
+        AddCounter(layout.Object);
         AddSafe(layout, Place.Top(-170, GoodsTop + 16, 250, 250), Place.Top(180, GoodsTop + 60, 300, 180), 5);
         return layout;
     }
@@ -49,20 +55,22 @@ internal static class SalesPopupScene
     private static SalesPopupLayoutOneItem AddSafeAndOne(SalesPopup popup)
     {
         var layout = AddLayout<SalesPopupLayoutOneItem>(popup, "Safe and one", 760);
+        AddCounter(layout.Object);
         AddSafeInColumn(layout, -180);
-        AddPlus(layout.Object, 0, GoodsTop + 64);
-        layout._featuredItemDisplay = AddFeature(layout.Object, "Featured", 180, GoodsTop + 8);
+        AddPlus(layout.Object, 0, GoodsTop + 68);
+        layout._featuredItemDisplay = AddFeature(layout.Object, "Featured", 180, GoodsTop + 6);
         return layout;
     }
 
     private static SalesPopupLayoutTwoItem AddSafeAndTwo(SalesPopup popup)
     {
         var layout = AddLayout<SalesPopupLayoutTwoItem>(popup, "Safe and two", 960);
+        AddCounter(layout.Object);
         AddSafeInColumn(layout, -290);
-        AddPlus(layout.Object, -135, GoodsTop + 64);
-        layout._firstItemDisplay = AddFeature(layout.Object, "First", 10, GoodsTop + 8, statsTakeTurns: true);
-        AddPlus(layout.Object, 155, GoodsTop + 64);
-        layout._secondItemDisplay = AddFeature(layout.Object, "Second", 300, GoodsTop + 8, statsTakeTurns: true);
+        AddPlus(layout.Object, -135, GoodsTop + 68);
+        layout._firstItemDisplay = AddFeature(layout.Object, "First", 10, GoodsTop + 6, statsTakeTurns: true);
+        AddPlus(layout.Object, 155, GoodsTop + 68);
+        layout._secondItemDisplay = AddFeature(layout.Object, "Second", 300, GoodsTop + 6, statsTakeTurns: true);
         return layout;
     }
 
@@ -133,15 +141,27 @@ internal static class SalesPopupScene
         );
     }
 
+    /// <summary>The dark cloth on which the goods are laid out.</summary>
+    private static void AddCounter(SceneObject panel) => panel.AddShape("Counter", Place.Row(46, 400, 18), Shapes.Well);
+
     private static void AddPlus(SceneObject panel, float x, float top) => panel.AddIcon("plus", Place.Top(x, top, 40, 40), Theme.Dim);
 
-    private static SalesPopupFeatureItem AddFeature(SceneObject panel, string name, float x, float top, bool statsTakeTurns = false)
+    private static SalesPopupFeatureItem AddFeature(
+        SceneObject panel,
+        string name,
+        float x,
+        float top,
+        float side = FeatureSide,
+        bool statsTakeTurns = false
+    )
     {
-        var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 240, 280), 150);
-        item.Object.AddRays("Rays", Place.Top(0, -45, 240, 240), Theme.Violet.WithAlpha(0.5f)).Object.MoveToFirst();
+        var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 250, side + 130), side);
+        float shine = side * 1.75f,
+            below = side + 40;
+        item.Object.AddRays("Rays", Place.Top(0, (side - shine) / 2, shine, shine), Theme.Violet).Object.MoveToFirst();
         item.statDisplay = statsTakeTurns
-            ? item.Object.AddTurningStats(Place.Row(194, 24), Theme.Body.Sized(15))
-            : item.Object.AddStatLines(Place.Top(0, 194, 240, 80));
+            ? item.Object.AddTurningStats(Place.Row(below, 24), Theme.Body.Sized(15))
+            : item.Object.AddStatLines(Place.Top(0, below, 250, 80));
         item._boostIcons = GoodsParts.Boosts with { FireRateKey = "FIRE_RATE" };
         (item._spriteCapacity, item._spriteToughness, item._spriteDripRate) = (
             GoodsParts.Picture("bag"),
@@ -150,7 +170,7 @@ internal static class SalesPopupScene
         );
 
         // A mod has no stats to list: its own words say what it does.
-        Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(196, 66), Theme.Body.Sized(15));
+        Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(below + 2, 66), Theme.Body.Sized(15));
         item.Object.Every(() =>
             about.Text = item.statDisplay.Object.Active || item.commodity is Constants.CurrencySKU ? "" : item.commodity?.description ?? ""
         );
@@ -172,7 +192,7 @@ internal static class SalesPopupScene
                 _gachaDescription = panel.AddLootDescription("Inside", loot, lines),
             }
         );
-        layout._goldCashDisplay = AddGoldAndCash(panel.AddRow("Money", Place.BottomRow(112, 36, 24), 16));
+        layout._goldCashDisplay = AddGoldAndCash(panel.AddRow("Money", Place.BottomRow(122, 36, 24), 16));
     }
 
     private static SalesPopupGoldAndCash AddGoldAndCash(SceneObject row)
