@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>Darkens what the overlay's blockers cover, and rings the hole that they leave.</summary>
 public sealed class Spotlight : Graphic
 {
-    private const float Darkness = .62f;
+    private const float Darkness = .5f;
     private const float Air = 9;
     private const float Corner = 28;
     private const float RingWidth = 4;
