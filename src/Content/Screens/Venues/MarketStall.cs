@@ -18,7 +18,7 @@ internal static class MarketStall
     private static void Street(MeshBuilder m)
     {
         m.Jitter = .13f;
-        for (int x = -14; x <= 14; x++)
+        for (int x = -14; x <= 21; x++)
         {
             for (int z = -6; z <= 9; z++)
             {
@@ -29,9 +29,9 @@ internal static class MarketStall
 
         m.Jitter = 0;
         m.Occludes = true;
-        m.Paint("#2E2C52", .1f).Box(new(0, 2.4f, -2.6f), new(13, 5, .3f), .02f);
+        m.Paint("#2E2C52", .1f).Box(new(1.4f, 2.4f, -2.6f), new(15.8f, 5, .3f), .02f);
         m.Occludes = false;
-        m.Bricks(-2.43f, -5.6f, 5.8f, 4.6f, "#514D7C", "#655A86");
+        m.Bricks(-2.43f, -5.6f, 9.1f, 4.6f, "#514D7C", "#655A86");
         Props.Window(m, new Vector3(-3.6f, 2.35f, -2.36f), .9f, 1.3f, arched: true, lit: true, 4);
         Props.Window(m, new Vector3(3.4f, 2.45f, -2.36f), .9f, 1.3f, arched: true, lit: false, 9);
     }
