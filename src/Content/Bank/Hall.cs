@@ -20,7 +20,7 @@ internal static partial class Hall
     /// <summary>For a pose that is a step or two from the others: the camera is there in half a second.</summary>
     public static CameraData Nearby(this CameraData pose)
     {
-        (pose._useStandardValues, pose._moveTime) = (false, .7f);
+        (pose._useStandardValues, pose._moveTime) = (false, .5f);
         return pose;
     }
 

@@ -86,7 +86,7 @@ public sealed partial class MaskCollectionScreen
     private void Turn(int target, bool back)
     {
         (_turningPage, _turnOperationCount, _targetOffset) = (true, 0, target);
-        _popupRoot.Active = false;
+        _popup.OnClickDismiss();
         if (back)
             _wiper.Live()?.GoBackward();
         else

@@ -70,6 +70,9 @@ public sealed partial class MaskCollectionScreen : UiScreen
     protected override void PerformInvoke()
     {
         Show(true);
+
+        // The last visit may have ended before they were quite gone.
+        _popupRoot.Active = false;
         MaskCollection? first = EquippedCollection ?? MaskCollections.Find(collection => collection.CountOwnedMasks() > 0);
         _collectionOffset = first != null ? ComputeOffsetForCollection(first) : 0;
         _currentSpread.Initialise(MaskCollections, _collectionOffset);
@@ -144,7 +147,7 @@ public sealed partial class MaskCollectionScreen : UiScreen
         (_selectedStamp = stamp).SetSelected(true);
         vaultThief?.TryOnMask(stamp.Mask);
         _popupRoot.Active = true;
-        _popup.Show(FindMaskCollectionFor(stamp.Mask)!, stamp, stamp.Quantity > 0, ClearSelection);
+        _popup.Show(FindMaskCollectionFor(stamp.Mask)!, stamp, stamp.Quantity > 0, OnDetailsHidden);
         UpdateInventoryControls();
     }
 
@@ -153,7 +156,14 @@ public sealed partial class MaskCollectionScreen : UiScreen
         _selectedStamp.Live()?.SetSelected(false);
         _selectedStamp = null;
         vaultThief?.ResetMask();
-        _popupRoot.Active = false;
+        _popup.OnClickDismiss();
         UpdateInventoryControls();
+    }
+
+    private void OnDetailsHidden()
+    {
+        _popupRoot.Active = false;
+        if (_selectedStamp != null)
+            ClearSelection();
     }
 }
