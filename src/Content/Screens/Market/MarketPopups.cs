@@ -91,11 +91,13 @@ internal static class MarketPopups
             Theme.Note.Left.In(Theme.Quiet)
         );
         popup._description.ExpectsCut = true;
-        popup.itemTypeIcon = best.AddIcon(null, Place.BottomLeft(150, 12, 24, 24), Theme.Violet);
+
+        // In the corner, since some goods have only the sign and no word for it.
+        popup.itemTypeIcon = best.AddIcon(null, Place.BottomRight(14, 12, 26, 26), Theme.Violet);
         popup.itemTypeDescription = best.AddLabel(
             Words.For("Kind"),
-            Place.BottomRow(12, 24, 14).Indented(166),
-            Theme.Caption.Left.In(Theme.Violet)
+            Place.BottomRow(13, 24).Indented(136, 46),
+            Theme.Caption.Right.In(Theme.Violet)
         );
 
         SceneObject others = box.Body.AddRow("Others", Place.Sized(454, 92), 14);
