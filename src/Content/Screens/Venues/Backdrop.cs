@@ -9,13 +9,16 @@ namespace Content.Screens;
 [Order(StepOrder.CameraReaders + 2)]
 public sealed class Backdrop : Component
 {
-    private const float DesignAspect = 16 / 9f;
+    private const float DesignAspect = 16 / 9f,
+        SettleSeconds = .6f,
+        StepsBack = .09f;
 
     private static Backdrop? front;
 
     private SceneObject? set;
     private Camera? camera;
     private (Vector3 Position, Quaternion Rotation, float FieldOfView)? lent;
+    private float settled;
 
     public Venue Venue { get; set; } = null!;
 
@@ -65,8 +68,10 @@ public sealed class Backdrop : Component
             Borrow();
     }
 
+    /// <summary>In a venue that was not in view just now, the camera comes a last step nearer, which softens the cut.</summary>
     private void Arrive()
     {
+        settled = front.Live()?.Venue == Venue ? 1 : 0;
         front.Live()?.Strike();
         (front, set) = (this, Venue.Set());
         set.Active = Floor.Active = true;
@@ -95,7 +100,9 @@ public sealed class Backdrop : Component
         if (camera == null)
             return;
         lent ??= (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView);
-        camera.Object.Position = Venue.Origin + Eye;
+        settled = MathF.Min(settled + Clock.UnscaledDelta / SettleSeconds, 1);
+        Vector3 back = (Eye - Focus) * (StepsBack * MathF.Pow(1 - settled, 3));
+        camera.Object.Position = Venue.Origin + Eye + back;
         camera.Object.LookAt(Venue.Origin + Focus);
         float halfHeight = MathF.Tan(float.DegreesToRadians(Venue.FieldOfView / 2)) * MathF.Max(1, DesignAspect / camera.Aspect);
         camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(halfHeight));
