@@ -34,6 +34,7 @@ internal sealed partial class SampleScreen
         IsPortrait = scene.Name == sample.Portrait;
         (Root, canvas) = scene.AddScreen(sample.Name);
         Root.Add(new SampleOrientation { IsPortrait = IsPortrait });
+        Root.Add<BackKeySound>();
         if (IsPortrait)
             canvas.Get<Element>()!.Size = canvas.Get<Canvas>()!.DesignSize = new Vector2(Grid.Window.Y, Grid.Window.X);
 

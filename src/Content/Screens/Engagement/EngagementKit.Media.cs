@@ -106,6 +106,16 @@ public static partial class EngagementKit
         }
     }
 
+    /// <summary>Fills the parent; what it holds comes in from the side that was asked for.</summary>
+    public static SceneObject AddPage(this SceneObject parent, VantorButton previous, VantorButton next)
+    {
+        SceneObject page = parent.AddNode("Page", Place.All);
+        var turn = page.Add<PageTurn>();
+        previous.onClick.Bind(turn.Back);
+        next.onClick.Bind(turn.Onward);
+        return page;
+    }
+
     public static VantorPositionIndicatorList AddDots(this SceneObject parent, Place place)
     {
         SceneObject root = parent.AddNode("Dots", place);

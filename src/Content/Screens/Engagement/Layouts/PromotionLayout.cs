@@ -10,29 +10,34 @@ internal sealed class PromotionLayout
     {
         Frame = area.AddPopupFrame(default, "gift", Face.Buy);
         Frame.Title.Translated("PROMOTION_TITLE");
-        (Picture, Words) = Frame.AddPanes(isPortrait, CardHeight + 26, isPortrait ? 280 : 292);
+        (Picture, SceneObject pane) = Frame.AddPanes(isPortrait, CardHeight + 26, isPortrait ? 280 : 292);
 
         Place card = Place.Row(0, CardHeight);
-        Media = Picture.AddCard("Media", card);
+        SceneObject window = Picture.AddCard("Media", card);
+        window.Add<Clip>();
         (Previous, Next, Swipes) = Picture.AddPaging(card);
+        Media = window.AddPage(Previous, Next);
         Dots = Picture.AddDots(Place.Row(CardHeight + 12, 14));
 
+        Words = pane.AddPage(Previous, Next);
         Name = Words.AddPlayerText("Campaign", Place.Row(0, 34), Theme.Subtitle.Left.In(Theme.Gold)).Fitted(0.7f);
         Description = Words.AddLongText("Description", Place.Inset(new Edges(0, 42, 0, 132)), Theme.Body.Left.Sized(19));
-        Terms = Words.AddTermsButton(Place.BottomLeft(0, 6, 146, 52));
+        Terms = pane.AddTermsButton(Place.BottomLeft(0, 6, 146, 52));
 
         Place action = Place.BottomRight(0, 6, 290, 60);
-        Accept = Words.AddSdkButton("ACCEPT_BUTTON", action, Face.Go, "check", isMain: true).OnKey(Key.Enter).Reported();
-        FaceButton claim = Words.AddSdkButton("CLAIM_BUTTON", action, Face.Buy, "gift", isMain: true).OnKey(Key.Enter);
+        Accept = pane.AddSdkButton("ACCEPT_BUTTON", action, Face.Go, "check", isMain: true).OnKey(Key.Enter).Reported();
+        FaceButton claim = pane.AddSdkButton("CLAIM_BUTTON", action, Face.Buy, "gift", isMain: true).OnKey(Key.Enter);
         claim.Reported();
         Claim = claim.AsRequestButton().Object.Add<VantorClaimButton>();
     }
 
     public PopupFrame Frame { get; }
     public SceneObject Picture { get; }
+
+    /// <summary>The page of the texts; the buttons stand beside it and keep still.</summary>
     public SceneObject Words { get; }
 
-    /// <summary>The empty window of the card.</summary>
+    /// <summary>The empty page in the card's window.</summary>
     public SceneObject Media { get; }
     public VantorButton Previous { get; }
     public VantorButton Next { get; }
