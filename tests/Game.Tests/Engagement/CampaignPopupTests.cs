@@ -101,7 +101,7 @@ public sealed class CampaignPopupTests : IDisposable
 
     [Theory]
     [InlineData(3, 123)]
-    [InlineData(5, 400 / 3.5f - 10)]
+    [InlineData(5, 450 / 3.5f - 10)]
     public void ManyRowsGetLowerSoThatHalfOfOneMoreIsSeen(int count, float height)
     {
         EngagementPopups.AddSelection(rig.Root).ShowCustom("", Campaigns([.. Enumerable.Repeat("a", count)]), null, null, OwnOrder);

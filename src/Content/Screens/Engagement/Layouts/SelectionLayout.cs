@@ -8,7 +8,7 @@ internal sealed class SelectionLayout
 {
     public SelectionLayout(SceneObject area, bool isPortrait)
     {
-        Frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 600) : new(660, 400), "gift", Face.Buy);
+        Frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 600) : new(660, 450), "gift", Face.Buy);
         Row = NewRow("Campaign", 123);
         (SceneObject picture, RowWords) = Row.AddPictureAndWords();
         RowMedia = picture.AddMediaCard(Place.All);
