@@ -9,10 +9,11 @@ internal static class SampleScenes
             root.Active = false;
     }
 
-    /// <summary>The facade goes first, so that the next scene's own takes its place.</summary>
+    /// <summary>The facade goes, so that the next scene's own takes its place, and the loader, whose load could not end without it.</summary>
     public static void LoadAfresh(string sceneName)
     {
         VantorConnect.instance.Live()?.Object.Destroy();
+        VantorInGameAdLoader.Instance.Live()?.Object.Destroy();
         Scenes.Load(sceneName);
     }
 }
