@@ -52,6 +52,22 @@ public sealed class HubTests
         Assert.Null(ScreenProbe.Find(notice));
     }
 
+    [Fact]
+    public void PagesThatAreTurnedToTheLastDoNotKeepTheBookOfMasksOpen()
+    {
+        using var front = new TestFrontEnd();
+        front.Act("mask_store");
+        var book = (MaskCollectionScreen)front.Director.currentScreen!;
+        front.Director.DoAction(new() { [Director.ACTION_KEY] = "enter_vault" });
+        front.Stage.RunUntil(() =>
+        {
+            book.OnNext();
+            book.OnPrevious();
+            return !book.Object.Active;
+        });
+        Assert.Equal("enter_vault", front.Director.enteringState!.Name);
+    }
+
     [Theory]
     [InlineData(GameRole.Thief, true, "win")]
     [InlineData(GameRole.Thief, false, "thief failed")]

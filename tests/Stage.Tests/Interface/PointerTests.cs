@@ -65,6 +65,23 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void AKeyDoesNotClickWhatWasCoveredWhileItWasDown()
+    {
+        int clicked = 0;
+        var button = Plate(Root, "button").Add<Button>();
+        button.Object.Add(new Hotkey { Key = Key.Enter });
+        button.Clicked.Add(() => clicked++);
+
+        Input.Feed(InputEvent.Key(Key.Enter, true));
+        Stage.Step();
+        Plate(Root, "cover");
+        Input.Feed(InputEvent.Key(Key.Enter, false));
+        Stage.Step();
+
+        Assert.Equal(0, clicked);
+    }
+
+    [Fact]
     public void TogglesOfAGroupTellOfRealChangesOnlyAndOneStaysOn()
     {
         var group = Root.Add<ToggleGroup>();

@@ -16,8 +16,9 @@ public sealed class Hotkey : Widget
 
     private Vector2 Point => Element.ScreenRect.Min + Element.ScreenRect.Size * Spot;
 
-    internal static Hotkey? Answering(Key key) =>
-        Running.FindLast(hotkey => hotkey.Key == key && Pointers.TopHit(hotkey.Point).Live()?.IsWithin(hotkey.Object) == true);
+    private bool IsUncovered => Pointers.TopHit(Point).Live()?.IsWithin(Object) == true;
+
+    internal static Hotkey? Answering(Key key) => Running.FindLast(hotkey => hotkey.Key == key && hotkey.IsUncovered);
 
     protected override void OnEnable() => Running.Add(this);
 
@@ -25,7 +26,7 @@ public sealed class Hotkey : Widget
     {
         if (press.IsHeld && !Input.Held(Key))
         {
-            press.End(mayClick: true);
+            press.End(mayClick: IsUncovered);
         }
 
         if (!press.IsHeld && Input.Pressed(Key) && Answering(Key) == this)

@@ -45,7 +45,8 @@ public sealed class AffiliateMiniScoreboard : Component
 
     public void OnClickEquip()
     {
-        if (IsWearingMask() || FindOwnedMask() is not { } mask)
+        // An unanswered sale may be of this very mask.
+        if (IsWearingMask() || FindOwnedMask() is not { } mask || !OrderWait.MayOrder())
             return;
         Profile.SetThiefMask(mask);
         ShowEquipButton(false);

@@ -26,9 +26,12 @@ public sealed partial class MaskCollectionScreen
 
     private bool IsTurning => _turningPage || _wiper.Live()?.Idle == false;
 
-    private bool CanGoBack => !_attemptingSale && !IsTurning && _collectionOffset > 0;
+    /// <summary>A turn that begins while the book is being put away would never end, and keep it open for ever.</summary>
+    private bool MayTurn => !_attemptingSale && !IsTurning && _animator.GetBool(ShowParam);
 
-    private bool CanGoForwards => !_attemptingSale && !IsTurning && NextOffset < MaskCollections.Count;
+    private bool CanGoBack => MayTurn && _collectionOffset > 0;
+
+    private bool CanGoForwards => MayTurn && NextOffset < MaskCollections.Count;
 
     private int NextOffset => _collectionOffset + GetPageTurnOffset(MaskCollections, _collectionOffset);
 
