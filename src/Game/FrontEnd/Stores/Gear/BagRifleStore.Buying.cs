@@ -55,6 +55,10 @@ public sealed partial class BagRifleStore
         if (!IsAlive || !_invoked)
             return;
 
+        // He may have looked at other gear since he ordered this.
+        if (string.IsNullOrEmpty(error) && !modMode && bundle != null && FindRow(bundle).Live() is { } bought)
+            OnCellClick(bought);
+
         // The refresh comes first, because it would end the choice of a place that equipping begins.
         UpdateContents();
         if (string.IsNullOrEmpty(error))

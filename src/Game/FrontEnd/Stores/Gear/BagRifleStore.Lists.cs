@@ -116,6 +116,9 @@ public sealed partial class BagRifleStore
             Describe(selectedGear.Live()?.commodity);
     }
 
+    private GearCell? FindRow(ProductBundle bundle) =>
+        gearContent.Children.Where(row => row.Active).Select(row => row.Get<GearCell>()!).FirstOrDefault(row => row.productBundle == bundle);
+
     private void ForgetNewRows()
     {
         newCells.Clear();

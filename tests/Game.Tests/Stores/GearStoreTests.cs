@@ -1,0 +1,25 @@
+using FE;
+
+namespace Heist.Tests;
+
+public sealed class GearStoreTests
+{
+    [Fact]
+    public void ABoughtBagIsCarriedWhicheverIsLookedAtMeanwhile()
+    {
+        using var front = new TestFrontEnd();
+        front.Acknowledge();
+        front.Act("bag_store");
+        var store = (BagRifleStore)front.Director.currentScreen!;
+        GearCell[] rows = [.. store.gearContent.Children.Select(row => row.Get<GearCell>()!).Where(BagRifleStore.IsPurchasable)];
+        GearCell wanted = rows.First(row => store.CanAfford(row.productBundle!) && !row.owned.Active);
+        string bag = wanted.commodity!.productID;
+
+        store.OnCellClick(wanted);
+        store.AttemptPurchase();
+        store.OnCellClick(rows.Last(row => row != wanted && !row.owned.Active));
+        front.Stage.Run(1);
+
+        Assert.Equal((bag, bag), (PlayerProfile.instance.equippedBag?.bag.productID, store.selectedGear!.commodity!.productID));
+    }
+}
