@@ -16,10 +16,10 @@ public sealed class GearStoreTests
         string bag = wanted.commodity!.productID;
 
         store.OnCellClick(wanted);
-        store.AttemptPurchase();
+        store.AttemptDirectPurchase(wanted.productBundle!, Constants.PurchaseType.Default, null);
         store.OnCellClick(rows.Last(row => row != wanted && !row.owned.Active));
         front.Stage.Run(1);
 
-        Assert.Equal((bag, bag), (PlayerProfile.instance.equippedBag?.bag.productID, store.selectedGear!.commodity!.productID));
+        Assert.Equal((bag, bag), (PlayerProfile.instance.equippedBag!.bag!.productID, store.selectedGear!.commodity!.productID));
     }
 }
