@@ -67,8 +67,9 @@ public sealed partial class BagRifleStore : StoreScreen
             equipButton.Interactable = false;
             ShowPlaceChoice(true);
         }
-        else if (!modMode && selectedGear != null)
+        else if (!modMode && selectedGear != null && MayOrder())
         {
+            // MayOrder, because an unanswered sale may be of this very gear.
             if (selectedGear.commodity is UpgradableBag bag)
                 player.EquipBag(bag);
             else
