@@ -1,3 +1,4 @@
+using System.Globalization;
 using Content.Round;
 using Desktop;
 using Heist;
@@ -13,6 +14,8 @@ internal static class SightBench
     private const float Patience = 200;
 
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
+
+    private static int FirstSeed => int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture);
 
     /// <summary>All, or the one that the variable LEVEL names.</summary>
     public static IEnumerable<string> Levels =>
@@ -34,7 +37,7 @@ internal static class SightBench
         int frames = 0,
             escapes = 0;
         World.FrameBegan += Look;
-        for (int seed = 1; seed <= Rounds; seed++)
+        for (int seed = FirstSeed; seed < FirstSeed + Rounds; seed++)
             escapes += Play(level, seed) ? 1 : 0;
         World.FrameBegan -= Look;
 

@@ -17,11 +17,14 @@ internal static class ThiefCameraTemplate
                 sprintFOV = 66,
                 offMeshLinkFOV = 62,
                 LOOK_AT_THIEF_YOFFSET = 1.5f,
+
+                // A fixed view turns to this far before it, where the thief is, while the camera is still on its way.
+                LOOK_AHEAD = 7,
                 followEngageDistance = 0.6f,
                 transverseStiffnessScale = 0.7f,
-                linearPeriod = 1.2f,
-                lookRate = 220,
-                coverLookRate = 300,
+                linearPeriod = 1,
+                lookRate = 150,
+                coverLookRate = 240,
                 lookAmountX = 60,
                 maxResetLookSpeed = 180,
                 resetLookAcceleration = 360,

@@ -268,6 +268,9 @@ internal sealed class Garden : Level
 
         kit.KeepCamera(new(-32, 32, -22, 9.6f), Up(3.2f), Vector3.Up);
         kit.KeepCamera(Terrace, new(0, 0, 20), Vector3.Back);
+
+        // Out of the garden house and up to the terrace
+        kit.FixCamera(new(20, 25.2f, 9.8f, 16), new(23, 4.6f, 5.4f), new(22.4f, 1.8f, 14.4f));
         kit.Watch("Lower lawn", new(-10, 6, -21.2f), new(-4, 0, -4));
         kit.Watch("Terrace", new(-29, 7, 16), new(-6, 2, 16), foot: Terrace.Y);
         kit.Watch("Garden house", new(31, 7, 1), new(10, 0, 5));

@@ -66,6 +66,7 @@ internal sealed class Rooftops : Level
         Furniture(kit);
         Boards(kit);
         kit.Backdrop(() => Surroundings(kit));
+        kit.CameraShy.Add(Traffic.Lane(Street));
         kit.Later(plan => Traffic.SetGoing(plan, Street));
     }
 

@@ -9,6 +9,10 @@ internal static class Traffic
 {
     private const float Altitude = 17,
         RoundTrip = 42;
+    private const float LaneX = -0.6f;
+
+    /// <summary>What the cars sweep.</summary>
+    public static Convex Lane(float street) => Convex.Box(new(LaneX, street + 1.3f, 30), new(2, 2.6f, 160));
 
     public static void SetGoing(LevelPlan plan, float street)
     {
@@ -28,7 +32,7 @@ internal static class Traffic
         {
             var car = SetPieces.Make("Car", m => Vehicles.Van(m, paint), Layers.Vehicle);
             car.LocalRotation = Rotations.Yaw(90);
-            plan.Animate(car, 21, (piece, share) => piece.LocalPosition = new(-0.6f, street, Lerp(110, -50, share)), head: i * 0.31f);
+            plan.Animate(car, 21, (piece, share) => piece.LocalPosition = new(LaneX, street, Lerp(110, -50, share)), head: i * 0.31f);
         }
     }
 

@@ -259,6 +259,9 @@ internal sealed class Yard : Level
 
         kit.KeepCamera(new(-33, 33, -16, 15), Up(3.5f), Vector3.Up);
         kit.KeepCamera(Platform with { Near = 17.2f }, new(0, 0, 19.3f), Vector3.Back);
+
+        // Round the end of the gold train
+        kit.FixCamera(new(20.5f, 23.2f, 10.4f, 14.9f), new(23, 4.6f, 6), new(23.6f, 0.8f, 14.5f));
         kit.Watch("Sidings", new(-27, 8, -17), new(-8, 0, -5));
         kit.Watch("Platform 1", new(-32, 6.5f, 17), new(-8, 0, 7), Platform.Y);
         kit.Watch("Signal bridge", new(31.5f, 8, 9), new(8, 0, 2));
