@@ -66,8 +66,11 @@ internal static class RoleScene
         SceneObject Stand(Figure figure, float size, float yaw)
         {
             SceneObject stand = root.AddChild($"{figure.Name}'s stand").Hidden();
-            (stand.LocalRotation, stand.LocalScale) = (Rotations.Yaw(yaw), new Vector3(size));
-            stand.AddChild(figure.Object);
+            stand.LocalRotation = Rotations.Yaw(yaw);
+            stand.Add<HallFigure>();
+            SceneObject seat = stand.AddChild("Seat");
+            seat.LocalScale = new Vector3(size);
+            seat.AddChild(figure.Object);
             return stand;
         }
 
