@@ -58,6 +58,23 @@ public static partial class ScreenKit
             .AddShape(name, place, Shapes.Portrait(colour, isOwn))
             .Object.AddIcon(head, Place.Square(place.Size.Y * 1.24f, 0, place.Size.Y * 0.06f));
 
+    /// <summary>A picture from the police's files. Answers the head.</summary>
+    public static Image AddPhoto(this SceneObject sheet, Place place)
+    {
+        SceneObject photo = sheet.AddShape("Photo", place, Shapes.Flat(3)).Object;
+        photo.AddShape("Wall", Place.Inset(8), Shapes.Gradient(Colour.Hex("#6C7FB8"), Colour.Hex("#4A5890")));
+        return photo.AddIcon(null, Place.Square(place.Size.X - 2));
+    }
+
+    /// <summary>A word stamped across a paper.</summary>
+    public static SceneObject AddStamp(this SceneObject sheet, string name, Words text, Place place)
+    {
+        SceneObject stamp = sheet.AddShape(name, place, Shapes.Ring(5, 10), Theme.StampInk).Object;
+        stamp.LocalRotation = Rotations.Euler(0, 0, 9);
+        stamp.AddLabel(text, Place.Inset(10), Theme.Heading.Sized(30).In(Theme.StampInk));
+        return stamp;
+    }
+
     /// <summary>A line of news with a sign in its colour, as wide as it needs.</summary>
     public static Label AddToast(this SceneObject parent, Words text, Place place, string icon, Face face)
     {

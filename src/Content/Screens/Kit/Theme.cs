@@ -35,7 +35,8 @@ public static class Theme
     public static readonly Colour Token = Colour.Hex("#8FB0FF"),
         TooDear = Colour.Hex("#FF9AA2"),
         PaperInk = Colour.Hex("#4A3B52"),
-        PaperQuiet = Colour.Hex("#85745F");
+        PaperQuiet = Colour.Hex("#85745F"),
+        StampInk = Colour.Hex("#D8385A");
 
     /// <summary>What the names of bronze, silver, gold, platinum and diamond things are written in.</summary>
     public static readonly IReadOnlyList<Colour> QualityTexts =

@@ -15,7 +15,7 @@ internal static class LoadSplashScene
     private static void Build(Scene scene)
     {
         SceneObject canvas = scene.AddCanvas("Splash", SortingOrder);
-        canvas.AddShape("Night", Place.All, Shapes.Backdrop).Catching();
+        canvas.AddShape("Night", Place.All, Shapes.Town).Catching();
         Image picture = canvas.AddIcon(null, Place.All);
         picture.Object.Hidden().Add(new AspectFitter { Ratio = (float)Posters.Width / Posters.Height, Rule = AspectRule.CoverParent });
 

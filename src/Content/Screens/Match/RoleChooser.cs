@@ -9,8 +9,12 @@ internal static class RoleChooser
     private static SceneObject Build()
     {
         SceneObject canvas = ScreenKit.NewCanvas("Role chooser");
-        Button thief = canvas.AddButton("Thief", Place.Middle(-130, 0, 236, 76), Face.Go, "mask");
-        Button sniper = canvas.AddButton("Sniper", Place.Middle(130, 0, 236, 76), Face.Stop, "cross");
+        SceneObject ground = canvas.AddNode("Ground", Place.All);
+        Button thief = canvas.AddButton("Thief", Place.Bottom(-130, 96, 236, 76), Face.Go, "mask");
+        Button sniper = canvas.AddButton("Sniper", Place.Bottom(130, 96, 236, 76), Face.Stop, "cross");
+        SceneObject town = ground.AddWhile("Town", Place.All, () => thief.Object.Active);
+        town.AddShape("Sky", Place.All, Shapes.Town);
+        town.AddLogo(Place.Top(0, 96, 620, 220));
         PIERole chooser = canvas.Add(
             new PIERole
             {

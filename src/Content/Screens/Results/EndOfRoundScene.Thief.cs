@@ -4,8 +4,6 @@ namespace Content.Screens;
 
 internal static partial class EndOfRoundScene
 {
-    private static readonly Colour StampInk = Colour.Hex("#D8385A");
-
     private static void AddThief(EOR screen, SceneObject layout)
     {
         screen.thiefLayout = layout;
@@ -43,9 +41,7 @@ internal static partial class EndOfRoundScene
         sheet.AddLabel(Text["EOR_REPORT"], Place.Row(30, 34, 28), bold.Sized(26));
         sheet.AddShape("Rule", Place.Row(72, 2, 28), Shape.Plain, Theme.PaperQuiet);
 
-        SceneObject photo = sheet.AddShape("Photo", Place.TopLeft(28, 92, 140, 152), Shapes.Flat(3)).Object;
-        photo.AddShape("Wall", Place.Inset(8), Shapes.Gradient(Colour.Hex("#6C7FB8"), Colour.Hex("#4A5890")));
-        module.mugshot = photo.AddIcon(null, Place.Square(138)).Named("Mugshot");
+        module.mugshot = sheet.AddPhoto(Place.TopLeft(28, 92, 140, 152)).Named("Mugshot");
 
         Place Line(float top, float height = 26) => Place.Row(top, height, 24).Indented(164);
         sheet.AddLabel(Text["EOR_REPORT_NAME"], Line(92), quiet);
@@ -63,9 +59,7 @@ internal static partial class EndOfRoundScene
         module.aliveIcon = AddFinding("Arrested", "cuffs", Text["EOR_ARRESTED"], Text["EOR_ARRESTED_REMARK"]);
         module.killedIcon = AddFinding("Shot", "scope", Text["EOR_SHOT"], Text["EOR_SHOT_REMARK"]);
 
-        SceneObject stamp = sheet.AddShape(ResultMotion.Stamp, Place.BottomRight(22, 40, 190, 68), Shapes.Ring(5, 10), StampInk).Object;
-        stamp.LocalRotation = Rotations.Euler(0, 0, 9);
-        stamp.AddLabel(Text["EOR_STAMP"], Place.Inset(10), Theme.Heading.Sized(30).In(StampInk));
+        sheet.AddStamp(ResultMotion.Stamp, Text["EOR_STAMP"], Place.BottomRight(22, 40, 190, 68));
         module.mainAnimator = ResultMotion.AddToReport(module.Object);
         return module;
     }

@@ -1,3 +1,4 @@
+using Content.Characters;
 using FE;
 
 namespace Content.Screens;
@@ -35,14 +36,17 @@ internal static class DoorScenes
     }
 
     [Resource(SignInName)]
-    private static FlowState SignInState() => new() { _uiScreen = SignInName, _requireBlur = true };
+    private static FlowState SignInState() => new() { _uiScreen = SignInName };
 
     [Scene(SignInName), Screen]
     private static void BuildSignIn(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Sign in");
         var screen = root.Add<SignIn>();
+        HallFigure.AddTo(root, Figures.Sniper(machine: Clips.Repeating("guard-watches")).Object, new(-.95f, 0, .2f), yaw: -14);
         DialogBox box = canvas.AddDialogBox("Name", Text["SIGN_IN_TITLE"], Text["SIGN_IN_MESSAGE"], "mask", Face.Go, width: 460);
+        box.Veil.Active = false;
+        box.Box.Get<Element>()!.AnchoredPosition = new Vector2(230, -12);
         screen._loginControls = box.Object;
         screen._inputNickname = box.Body.AddField("Nickname", Place.Sized(414, 46), Text["SIGN_IN_HINT"]);
         screen._inputNickname.Changed.Add(screen.CheckInput);
@@ -61,8 +65,20 @@ internal static class DoorScenes
     private static void BuildDeviceLimit(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Device limit", SortingOrders.Dialogs);
-        canvas.AddShape("Ground", Place.Inset(-Theme.Margin), Shapes.Backdrop);
-        canvas.AddDialogBox("Notice", Text["DEVICE_LIMIT_TITLE"], Text["DEVICE_LIMIT_MESSAGE"], "lock", Face.Stop, width: 460);
+        Backdrop roof = root.AddBackdrop(Venue.Roof);
+        roof.Focus = new(0, .5f, 0);
+        foreach ((int place, string clip) in "wave idle fidget stiff".Split(' ').Index())
+            roof.AddThief("fox", "sack", clip, new(-1.35f + place * .9f, 0, place % 2 * .35f), yaw: 18 - place * 12);
+        DialogBox notice = canvas.AddDialogBox(
+            "Notice",
+            Text["DEVICE_LIMIT_TITLE"],
+            Text["DEVICE_LIMIT_MESSAGE"],
+            "lock",
+            Face.Stop,
+            width: 640
+        );
+        notice.Veil.Active = false;
+        notice.Box.Get<Element>()!.AnchoredPosition = new Vector2(0, -246);
         root.Add(new PlainScreen { _animator = root.AddMotion() });
     }
 }

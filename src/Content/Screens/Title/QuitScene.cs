@@ -11,10 +11,10 @@ internal static class QuitScene
     private static void Build(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Quit");
-        SceneObject titles = canvas.AddShape("Titles", Place.Inset(-Theme.Margin), Shapes.Backdrop).Object;
+        SceneObject titles = canvas.AddShape("Titles", Place.Inset(-Theme.Margin), Shapes.Town).Object;
         titles.Add<Group>();
-        titles.AddLogo(Place.Middle(0, 40, 520, 184));
-        titles.AddLabel(Text["FAREWELL"], Place.Middle(0, -104, 800, 32), Theme.Name.In(Theme.Quiet));
+        titles.AddLogo(Place.Middle(0, 74, 620, 220));
+        titles.AddLabel(Text["FAREWELL"], Place.Bottom(0, 96, 800, 36), Theme.Subtitle);
 
         var machine = new StateMachine("Quit");
         machine.Base.Add(

@@ -17,7 +17,7 @@ internal static class TitleScene
     {
         var (root, canvas) = scene.AddScreen("Title", SortingOrders.Title);
         var screen = root.Add<TitleScreen>();
-        Image night = canvas.AddShape("Curtain", Place.Inset(-Theme.Margin), Shapes.Gradient(Theme.NavyLight, Theme.Ink));
+        Image night = canvas.AddShape("Curtain", Place.Inset(-Theme.Margin), Shapes.Town);
         root.AddChild(Ridge.Build(night.Object.Add<Group>()));
         screen._background = canvas.AddShape("Background", Place.Inset(-Theme.Margin), Shape.Plain, Colour.Black);
         canvas.AddLogo(Place.Top(0, 40, 620, 220)).Add<Group>();

@@ -21,14 +21,21 @@ internal static class DownloadScene
         var (root, canvas) = scene.AddScreen("Download");
         root.Add<AssetBundleDownloaderService>();
         var screen = root.Add(new DownloadScreen { downloads = root.Add<DownloadHelper>() });
-        canvas.AddShape("Sky", Place.All, Shapes.Backdrop);
+        canvas.AddShape("Town", Place.Inset(-Theme.Margin), Shapes.Town);
+        canvas.AddLogo(Place.Top(0, 96, 620, 220));
 
+        const float Road = 620;
         var progress = canvas.AddWhile("Progress", Place.All, () => !screen.HasFailed);
-        progress.AddIcon("van", Place.Square(110, 0, 110), Theme.Gold);
-        progress.AddLabel(Text["DOWNLOAD_TITLE"], Place.Middle(0, 22, 600, 44), Theme.Title);
-        var bar = progress.AddBar("Bar", Place.Middle(0, -34, 460, 18), Face.Go, 0);
-        var percentage = progress.AddNumber("Percentage", Place.Middle(0, -72, 120, 28), Theme.Name);
-        progress.Every(() => (bar.FillAmount, percentage.Text) = (screen.Percentage / 100f, $"{screen.Percentage}%"));
+        var bar = progress.AddBar("Bar", Place.Bottom(0, 92, Road, 14), Face.Buy, 0);
+        Element van = progress.AddIcon("van", Place.Bottom(0, 102, 76, 76), Theme.Mint).Element;
+        progress.AddLabel(Text["DOWNLOAD_TITLE"], Place.Bottom(-100, 44, Road - 200, 34), Theme.Subtitle.Left);
+        var percentage = progress.AddNumber("Percentage", Place.Bottom(Road / 2 - 60, 44, 120, 34), Theme.Subtitle.Right);
+        progress.Every(() =>
+        {
+            bar.FillAmount = screen.Percentage / 100f;
+            percentage.Text = $"{screen.Percentage}%";
+            van.AnchoredPosition = van.AnchoredPosition with { X = (bar.FillAmount - .5f) * Road };
+        });
 
         var failure = canvas.AddWhile("Failure", Place.All, () => screen.HasFailed);
         var dialog = failure.AddDialogBox("Error", Text["DOWNLOAD_FAILED_TITLE"], Text["DOWNLOAD_FAILED"], "nowifi", Face.Stop, width: 420);
