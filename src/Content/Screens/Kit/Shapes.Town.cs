@@ -58,7 +58,12 @@ public static partial class Shapes
             painter.Box(wall, 0, colour);
             if (Maths.Hash(house, row, 3) < .45f)
             {
-                ReadOnlySpan<Vector2> roof = [new(wall.X, wall.Top), new(wall.Centre.X, wall.Top + pitch * .38f), new(wall.Right, wall.Top)];
+                ReadOnlySpan<Vector2> roof =
+                [
+                    new(wall.X, wall.Top),
+                    new(wall.Centre.X, wall.Top + pitch * .38f),
+                    new(wall.Right, wall.Top),
+                ];
                 painter.Polygon(roof, colour, colour);
             }
             else

@@ -32,6 +32,7 @@ internal static class RoleScene
         screen.Refreshed.Bind(sheet, static sheet => sheet.Fill());
         screen.title = canvas.AddTitle(Words.For("Mode"));
         AddFigures(screen, sheet);
+        sheet.Lead = LeadLine.AddTo(canvas);
         AddGear(screen, sheet, canvas);
         AddGadgets(screen, sheet, canvas);
         AddStats(screen, sheet, canvas);
@@ -91,6 +92,7 @@ internal static class RoleScene
     {
         SceneObject panel = canvas.AddPanel("Gear", Grid.Left(2, bottom: 400), Text["YOU_CARRY"]);
         sheet.Gear = AddThing(panel, "Carried", Place.Top(0, 46, 172, 186), new Vector2(152, 128));
+        sheet.Lead.From = panel.Get<Element>()!;
         FaceButton button = panel
             .AddButton(Words.For("Gear store"), Place.Bottom(0, 22, 152, 44), Face.Plain, "swap")
             .OnClick(screen.OnPressedGear);

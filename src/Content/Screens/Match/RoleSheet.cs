@@ -9,6 +9,8 @@ internal sealed class RoleSheet : Component
 {
     private static readonly TextTable Text = new("match_text");
 
+    private static readonly Vector3 BesideHisHip = new(-.25f, -.35f, 0);
+
     private MenuFigure? dressed;
     private (string Mask, int Suit) worn;
 
@@ -19,6 +21,8 @@ internal sealed class RoleSheet : Component
     public SkinnedRenderer Rifle { get; set; } = null!;
 
     public Thing Gear { get; set; } = null!;
+
+    public LeadLine Lead { get; set; } = null!;
 
     public Thing[] Gadgets { get; set; } = [];
 
@@ -44,6 +48,7 @@ internal sealed class RoleSheet : Component
         bool steals = Matchmaking.matchRole == GameRole.Thief;
         MatchPersona player = MatchPersona.GetLocalPersona(steals ? GameRole.Thief : GameRole.Sniper, MatchPersona.NO_SEAT);
         RifleStats.Object.Active = !steals;
+        (Lead.To, Lead.Offset) = steals ? (Thief.Back, BesideHisHip) : (Rifle.Object, default);
         if (steals)
             ShowThief(player);
         else

@@ -68,6 +68,11 @@ internal static class VanScene
             bool isOwn = role == GameRole.Thief && seat == SeatingPlan.LocalPlayerSeat;
             screen.thiefCards[MMVan.GetSeat(seat, role)] = canvas.AddVanCard($"Seat {seat}", Slot(seat), GameRole.Thief, isOwn);
         }
+        if (role == GameRole.Thief)
+        {
+            for (int seat = 0; seat < screen.thiefCards.Length; seat++)
+                NameTag.AddTo(canvas, screen.thiefCards[MMVan.GetSeat(seat, role)], seat);
+        }
         screen.sniperCard = canvas.AddVanCard("Sniper's seat", Slot(4), GameRole.Sniper, isOwn: role == GameRole.Sniper);
     }
 

@@ -7,12 +7,7 @@ internal static class DisabledScene
     private static readonly TextTable Text = new("options_text");
 
     [Resource("user_disabled")]
-    private static FlowState State() =>
-        new()
-        {
-            _uiScreen = "user_disabled",
-            _navBarAction = FlowState.NavBarAction.Hide,
-        };
+    private static FlowState State() => new() { _uiScreen = "user_disabled", _navBarAction = FlowState.NavBarAction.Hide };
 
     [Scene("user_disabled"), Screen]
     private static void Build(Scene scene)
@@ -30,7 +25,8 @@ internal static class DisabledScene
         file.AddParagraph(Text["DISABLED_MESSAGE"], Place.Row(112, 140, 32).Indented(164), ink.Sized(18));
         file.AddStamp("Stamp", Text["DISABLED_STAMP"], Place.BottomRight(30, 84, 190, 68));
         file.AddButton(Text["PRIVACY_POLICY"], Place.BottomLeft(32, 34, 240, 52), Face.Plain, "globe").OnClick(screen.OnClickPrivacy);
-        screen._supportButton = file.AddButton(Text["SUPPORT_READ"], Place.BottomRight(32, 34, 200, 52), Face.Quiet).OnClick(screen.GetHelp);
+        screen._supportButton = file.AddButton(Text["SUPPORT_READ"], Place.BottomRight(32, 34, 200, 52), Face.Quiet)
+            .OnClick(screen.GetHelp);
         screen._supportButton.Object.Hidden();
         screen._animator = root.AddMotion();
     }
