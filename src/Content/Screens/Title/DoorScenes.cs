@@ -78,7 +78,9 @@ internal static class DoorScenes
             width: 640
         );
         notice.Veil.Active = false;
-        notice.Box.Get<Element>()!.AnchoredPosition = new Vector2(0, -246);
+        var box = notice.Box.Get<Element>()!;
+        box.AnchorMin = box.AnchorMax = new Vector2(.5f, 0);
+        box.AnchoredPosition = new Vector2(0, 114);
         root.Add(new PlainScreen { _animator = root.AddMotion() });
     }
 }
