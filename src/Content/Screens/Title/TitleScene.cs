@@ -51,23 +51,26 @@ internal static class TitleScene
         );
     }
 
+    /// <summary>They lie on the tiles, below the chase.</summary>
     private static TOSUpdatedPopup AddTerms(TitleScreen screen, SceneObject canvas)
     {
-        DialogBox terms = canvas.AddDialogBox("Terms", Text["TOU_TITLE"], Text["TOU_MESSAGE"], "book", Face.Plain, width: 520);
-        terms.Box.Get<Element>()!.AnchoredPosition = new Vector2(0, -110);
-        terms.AddButton(Text["TOU_READ"], Face.Quiet).OnClick(screen.OnShowFullTermsOfUse);
-        terms.AddButton(Text["TOU_ACCEPT"], Face.Go).OnKey(Key.Enter).OnClick(screen.OnAcceptTermsOfUse);
-        return terms
-            .Object.Hidden()
-            .Add(
-                new TOSUpdatedPopup
-                {
-                    _container = terms.Box,
-                    _shade = terms.Veil,
-                    _description = terms.Message,
-                    _animator = terms.Object.AddMotion(),
-                }
-            );
+        SceneObject terms = canvas.AddNode("Terms", Place.All).Hidden();
+        SceneObject veil = terms.AddVeil("Veil", .1f);
+        SceneObject box = terms.AddShape("Box", Place.Bottom(0, 14, 940, 138), Shapes.Dialog).Catching().Object;
+        box.AddSign("Sign", Place.Left(16, 0, 56, 56), "book", Face.Plain);
+        box.AddLabel(Text["TOU_TITLE"], Place.Row(19, 26).Indented(86, 322), Theme.Name.Left);
+        Label message = box.AddParagraph(Text["TOU_MESSAGE"], Place.Row(47, 90).Indented(86, 322), Theme.Body.Left);
+        box.AddButton(Text["TOU_READ"], Place.Right(168, 0, 140, 56), Face.Quiet).OnClick(screen.OnShowFullTermsOfUse);
+        box.AddButton(Text["TOU_ACCEPT"], Place.Right(16, 0, 140, 56), Face.Go).OnKey(Key.Enter).OnClick(screen.OnAcceptTermsOfUse);
+        return terms.Add(
+            new TOSUpdatedPopup
+            {
+                _container = box,
+                _shade = veil,
+                _description = message,
+                _animator = terms.AddMotion(),
+            }
+        );
     }
 
     private static StateMachine Motion()
