@@ -2,23 +2,11 @@ using Content.Characters;
 
 namespace Content.Screens;
 
-/// <summary>
-/// Puts a venue behind its screen for as long as that is seen. It borrows the camera that shows the world only while a frame is
-/// drawn, so that camera's blur and fade hold here too and its owner finds it as he left it.
-/// </summary>
+/// <summary>Puts a venue behind its screen for as long as that is seen.</summary>
 [Order(StepOrder.CameraReaders + 2)]
 public sealed class Backdrop : Component
 {
-    private const float DesignAspect = 16 / 9f,
-        SettleSeconds = .6f,
-        StepsBack = .09f;
-
-    private static Backdrop? front;
-
-    private SceneObject? set;
-    private Camera? camera;
-    private (Vector3 Position, Quaternion Rotation, float FieldOfView)? lent;
-    private float settled;
+    private VenueView? view;
 
     public Venue Venue { get; set; } = null!;
 
@@ -49,78 +37,20 @@ public sealed class Backdrop : Component
         return figure;
     }
 
-    protected override void OnEnable() => StartRoutine(GiveCameraBack());
-
-    protected override void OnDisable()
-    {
-        StopAllRoutines();
-        Return();
-        Leave();
-    }
+    protected override void OnDisable() => Leave();
 
     protected override void OnLateStep()
     {
         if (Object.Get<Entrance>()?.Progress <= 0 || FE.Director.instance.Live()?.IsAtGacha == true)
             Leave();
-        else if (set == null)
-            Arrive();
-        if (front == this)
-            Borrow();
-    }
-
-    /// <summary>In a venue that was not in view just now, the camera comes a last step nearer, which softens the cut.</summary>
-    private void Arrive()
-    {
-        settled = front.Live()?.Venue == Venue ? 1 : 0;
-        front.Live()?.Strike();
-        (front, set) = (this, Venue.Set());
-        set.Active = Floor.Active = true;
-        camera = Scenes.FindAll<Camera>().Find(each => each.Enabled && each.Clear == CameraClear.Sky).Live() ?? OwnCamera();
+        else if (view == null)
+            (view = Venue.Set().Get<VenueView>()!).Show(this);
+        view.Live()?.Look(this);
     }
 
     private void Leave()
     {
-        if (front == this)
-            Strike();
-        set = null;
-    }
-
-    private void Strike()
-    {
-        set.Live()?.Active = false;
-        Floor.Active = false;
-        front = null;
-    }
-
-    private Camera OwnCamera() =>
-        Floor.AddChild("Camera").Add(new Camera { Clear = CameraClear.Sky, CullingMask = LayerMask.All.Without(Layers.Interface) });
-
-    private void Borrow()
-    {
-        if (camera == null)
-            return;
-        lent ??= (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView);
-        settled = MathF.Min(settled + Clock.UnscaledDelta / SettleSeconds, 1);
-        Vector3 back = (Eye - Focus) * (StepsBack * MathF.Pow(1 - settled, 3));
-        camera.Object.Position = Venue.Origin + Eye + back;
-        camera.Object.LookAt(Venue.Origin + Focus);
-        float halfHeight = MathF.Tan(float.DegreesToRadians(Venue.FieldOfView / 2)) * MathF.Max(1, DesignAspect / camera.Aspect);
-        camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(halfHeight));
-    }
-
-    private IEnumerator GiveCameraBack()
-    {
-        while (true)
-        {
-            yield return Wait.EndOfFrame;
-            Return();
-        }
-    }
-
-    private void Return()
-    {
-        if (camera != null && lent is { } before)
-            (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView) = before;
-        lent = null;
+        view.Live()?.Release(this);
+        view = null;
     }
 }

@@ -110,6 +110,7 @@ public sealed record Venue(
                 );
         }
 
+        set.Add<VenueView>();
         set.Enter().KeepAcrossScenes();
         return set;
     }
