@@ -115,9 +115,12 @@ internal sealed class ClanRoof : Component
                 return;
 
             worn = (mask, suit);
-            body.Parent!.Active = mask != null;
+            figure ??= new MenuFigure(body);
+            if (mask == null)
+                figure.Undress();
+            body.Parent!.Active = figure.isMasked;
             if (mask != null)
-                runner.StartRoutine((figure ??= new MenuFigure(body)).Dress(Constants.FindMask(mask), suit));
+                runner.StartRoutine(figure.Dress(Constants.FindMask(mask), suit, () => body.Parent!.Active = true));
         }
     }
 }

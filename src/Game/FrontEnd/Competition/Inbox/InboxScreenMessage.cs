@@ -32,7 +32,7 @@ public class InboxScreenMessage : Component
     {
         (message, onSelected) = (m, callback);
         Object.Active = selectionButton.Interactable = true;
-        timeStamp.Text = $"{TimeHelper.MillisecondsSinceEpochToLocalTime(m.Timestamp):g}";
+        timeStamp.Text = TimeHelper.MillisecondsSinceEpochToLocalTime(m.Timestamp).ToString("g", DeviceFacts.Culture);
         background.Colour = isSelected ? selected : unread;
     }
 
