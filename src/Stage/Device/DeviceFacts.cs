@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Microsoft.Win32;
 
 namespace Stage;
 
@@ -12,9 +13,6 @@ public static class DeviceFacts
     /// <summary>A desktop has no ringer switch, and the system's own volume is not ours to know.</summary>
     public const bool RingerSilent = false;
     public const float SystemVolume = 1;
-
-    /// <summary>Not every system tells it.</summary>
-    public const int ProcessorMegahertz = 0;
 
     /// <summary>Set by the window.</summary>
     public static GraphicsDetails GraphicsCard { get; set; } = new("none", "none", "none", 0, 0);
@@ -34,6 +32,12 @@ public static class DeviceFacts
 
     public static string Processor => $"{RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} threads";
 
+    /// <summary>0 where the system does not tell it.</summary>
+    public static int ProcessorMegahertz { get; } =
+        OperatingSystem.IsWindows()
+            ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", null) as int? ?? 0
+            : ReadMegahertz("/proc/cpuinfo");
+
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
@@ -49,6 +53,12 @@ public static class DeviceFacts
 
     /// <summary>Such as "English".</summary>
     public static string LanguageName => CultureInfo.GetCultureInfo(Culture.TwoLetterISOLanguageName).EnglishName;
+
+    private static int ReadMegahertz(string listing)
+    {
+        string? line = File.Exists(listing) ? File.ReadLines(listing).FirstOrDefault(fact => fact.StartsWith("cpu MHz")) : null;
+        return float.TryParse(line?.Split(':')[^1], CultureInfo.InvariantCulture, out float frequency) ? (int)frequency : 0;
+    }
 
     /// <summary>The numbers that the driver does not tell are 0.</summary>
     public sealed record GraphicsDetails(

@@ -42,13 +42,17 @@ internal sealed class ClanRoof : Component
         );
     }
 
+    /// <summary>The first picture must not show bare figures under a blank banner.</summary>
     protected override void OnEnable()
     {
         player.Forget();
         mate.Forget();
+        ShowColours();
     }
 
-    protected override void OnLateStep()
+    protected override void OnLateStep() => ShowColours();
+
+    private void ShowColours()
     {
         if (Profile == null)
             return;
@@ -86,15 +90,18 @@ internal sealed class ClanRoof : Component
     private static Vector2[] Swallowtail(float half, float top, float bottom) =>
         [new(-half, bottom), new(0, bottom + half * .4f), new(half, bottom), new(half, top), new(-half, top)];
 
-    /// <summary>The mask of the first other member; the list is kept in the order of their scores.</summary>
+    /// <summary>The mask of the other member who comes first in the list. That may not be sorted yet.</summary>
     private string? BestMate()
     {
+        PlayerPublicProfile? best = null;
         foreach (int id in Profile.clanMembers)
         {
-            if (id != Profile.PublicIdAsInt && Profile.clanMemberProfiles?.TryGetValue(id, out PlayerPublicProfile member) == true)
-                return mate.NameOf(member);
+            if (id == Profile.PublicIdAsInt || Profile.clanMemberProfiles?.TryGetValue(id, out PlayerPublicProfile member) != true)
+                continue;
+            if (best is not { } leading || (member.Score, id).CompareTo((leading.Score, leading.PlayerID)) > 0)
+                best = member;
         }
-        return null;
+        return best is { } mostHelpful ? mate.NameOf(mostHelpful) : null;
     }
 
     /// <summary>A figure that is there only while it has a mask to wear.</summary>

@@ -29,6 +29,14 @@ internal sealed class Podium : Component
         podium.Add(new Podium { Roof = roof, Leaders = leaders });
     }
 
+    /// <summary>On the next visit they step up anew, for nobody knows yet who they will be.</summary>
+    protected override void OnDisable()
+    {
+        foreach ((_, SceneObject? spot) in standing)
+            spot.Live()?.Destroy();
+        Array.Clear(standing);
+    }
+
     protected override void OnLateStep()
     {
         for (int place = 0; place < Steps.Length; place++)

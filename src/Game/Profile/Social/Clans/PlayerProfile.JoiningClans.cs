@@ -111,9 +111,9 @@ public sealed partial class PlayerProfile
             (error, reply, _) =>
             {
                 string? refusal = ClanErrorOf(error, reply);
-                // Or his next try would be told that the clan has his application.
-                if (refusal != null)
-                    clanRequestIDs.Remove(clanID);
+                // Or his next tries would be told that the clan has his application, or that he has applied too often.
+                if (refusal != null && clanRequestIDs.Remove(clanID))
+                    numClanRequestsSent--;
                 callback?.Invoke(refusal == null, refusal);
                 MetaAnalytics.OnApplyToJoinClan(clanID, clanLeaderID);
             }
