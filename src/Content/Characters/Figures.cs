@@ -42,15 +42,18 @@ public static class Figures
     public static Figure Mannequin(string mask, string? bag, StateMachine machine)
     {
         Figure figure = Assemble(mask, Rig.Thief, Wardrobe.ThiefBody, Dyes.Plain, machine);
-        if (bag != null)
-            figure.Wear(figure.Back.AddChild(bag).Add(new SkinnedRenderer { Mesh = Wardrobe.Bag(bag) }));
+        Carry(figure, bag);
         figure.Wear(figure.Head.AddChild("Mask").Add(new SkinnedRenderer { Mesh = Wardrobe.Mask(mask), Material = MaskMaterial(mask) }));
         return figure;
     }
 
     /// <summary>A thief who is only looked at, and whom the game dresses.</summary>
-    public static Figure Unmasked(string name, StateMachine machine) =>
-        Assemble(name, Rig.Thief, Wardrobe.UnmaskedThief, Dyes.Plain, machine);
+    public static Figure Unmasked(string name, StateMachine machine, string? bag = null)
+    {
+        Figure figure = Assemble(name, Rig.Thief, Wardrobe.UnmaskedThief, Dyes.Plain, machine);
+        Carry(figure, bag);
+        return figure;
+    }
 
     /// <summary>To hang on <see cref="Figure.Back"/> as it is: renderer, collider, and the ragdoll's twelfth body with its joint.</summary>
     public static SceneObject Bag(string look = "sack")
@@ -85,6 +88,12 @@ public static class Figures
     public static Mesh MaskMesh(string look) => Wardrobe.Mask(look);
 
     public static Material MaskMaterial(string look) => Wardrobe.Dyed(Wardrobe.Masks[look].Dyes);
+
+    private static void Carry(Figure figure, string? bag)
+    {
+        if (bag != null)
+            figure.Wear(figure.Back.AddChild(bag).Add(new SkinnedRenderer { Mesh = Wardrobe.Bag(bag) }));
+    }
 
     private static Figure Assemble(string name, Rig rig, Mesh mesh, Dyes dyes, StateMachine machine)
     {

@@ -16,6 +16,7 @@ internal sealed class ClanRoof : Component
         board = null!;
     private Stander player = null!,
         mate = null!;
+    private (long? Number, string? Name) mateMask;
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 
@@ -68,7 +69,7 @@ internal sealed class ClanRoof : Component
         }
 
         Colour suit = colours?.Suit ?? Profile.SuitColour;
-        player.Wear(this, (Profile.mask?.commodity as Constants.ThiefMask)?.productID, suit);
+        player.Wear(this, Profile.WornMask?.productID, suit);
         mate.Wear(this, BestMate(), suit);
     }
 
@@ -101,33 +102,8 @@ internal sealed class ClanRoof : Component
             if (best is not { } leading || (member.Score, id).CompareTo((leading.Score, leading.PlayerID)) > 0)
                 best = member;
         }
-        return best is { } mostHelpful ? mate.NameOf(mostHelpful) : null;
-    }
-
-    /// <summary>A figure that is there only while it has a mask to wear.</summary>
-    private sealed class Stander(SceneObject body)
-    {
-        private MenuFigure? figure;
-        private (string? Mask, Colour Suit)? worn;
-        private (long Number, string Name) lastNamed = (-1, "");
-
-        public void Forget() => worn = null;
-
-        public string NameOf(PlayerPublicProfile member) =>
-            (lastNamed = member.MaskID == lastNamed.Number ? lastNamed : (member.MaskID, member.MaskName)).Name;
-
-        public void Wear(Component runner, string? mask, Colour suit)
-        {
-            if (worn == (mask, suit))
-                return;
-
-            worn = (mask, suit);
-            figure ??= new MenuFigure(body);
-            if (mask == null)
-                figure.Undress();
-            body.Parent!.Active = figure.isMasked;
-            if (mask != null)
-                runner.StartRoutine(figure.Dress(Constants.FindMask(mask), suit, () => body.Parent!.Active = true));
-        }
+        if (best?.MaskID != mateMask.Number)
+            mateMask = best is { } mostHelpful ? (mostHelpful.MaskID, mostHelpful.MaskName) : default;
+        return mateMask.Name;
     }
 }

@@ -1,8 +1,9 @@
+using Content.Characters;
 using FE;
 
 namespace Content.Screens;
 
-/// <summary>A waving fox under the player's id, the requests in the middle, and the friends at the right.</summary>
+/// <summary>The player waves under his id, the requests in the middle, and the friends at the right.</summary>
 internal static class FriendsScene
 {
     private const string Name = "friends";
@@ -17,7 +18,8 @@ internal static class FriendsScene
     {
         var (root, canvas) = scene.AddScreen("Friends");
         var screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend(), friendRequestCardTemplate = NewRequest() });
-        HallFigure.AddTo(root, "fox", "wave", new(-1.85f, 0, -.5f), yaw: -30);
+        Figure player = Figures.Unmasked("Player", Clips.Repeating("wave"));
+        HallFigure.AddTo(root, player.Object, new(-1.85f, 0, -.5f), yaw: -30).Add(new PlayerLook(player));
         canvas.AddShade();
         canvas.AddTitle(Text["FRIENDS"], "user");
 

@@ -1,3 +1,4 @@
+using Content.Characters;
 using FE;
 
 namespace Content.Screens;
@@ -33,7 +34,9 @@ internal static class ClanLeaderboardsScene
     {
         var middle = new Vector3(-0.47f, 0, 0);
         roof.Floor.AddChild("Heap", middle).Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("clan hoard", m => m.Heap(0.85f, 260)) });
-        roof.AddThief("fox", "sack", "cheer", middle + new Vector3(0, 0.39f, 0));
+        Figure player = Figures.Unmasked("Player", Clips.Repeating("cheer"), bag: "sack");
+        roof.Stand(player, middle + new Vector3(0, 0.39f, 0), yaw: 0);
+        roof.Floor.Add(new PlayerLook(player));
     }
 
     private static void AddTopPrize(ClanLeaderboards screen, SceneObject panel)
