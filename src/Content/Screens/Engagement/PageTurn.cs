@@ -3,7 +3,7 @@ namespace Content.Screens;
 /// <summary>The object slides and fades in with what it shows now.</summary>
 internal sealed class PageTurn : Component
 {
-    private const float Way = 48;
+    private const float Way = 24;
 
     private Group group = null!;
     private Tween? turn;
