@@ -54,13 +54,16 @@ public sealed partial class LootSafePopup : Component
         UpdateButtons();
         Object.Active = true;
         mainAnimator.SetBool(SHOW, true);
+        InstructionPopup.NotifyChange(Noteable.ShowingMainScreenPopup);
         OfferSpeedUp(safe);
     }
 
     public void Hide()
     {
-        if (IsRunning)
-            mainAnimator.SetBool(SHOW, false);
+        if (!IsShowing)
+            return;
+        mainAnimator.SetBool(SHOW, false);
+        InstructionPopup.NotifyChange(Noteable.HiddenMainScreenPopup);
     }
 
     public void Dismiss()
