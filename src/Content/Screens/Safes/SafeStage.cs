@@ -72,7 +72,7 @@ internal static class SafeStage
     private static VaultThief AddThief(SceneObject world)
     {
         SceneObject root = world.AddChild("Vault thief"),
-            mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.6f, 0, .25f));
+            mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.75f, 0, .25f));
         (root.LocalRotation, mark.LocalRotation) = (Rotations.Yaw(180), Rotations.Yaw(140));
         SceneObject stage = root.AddChild("Stage").Hidden();
         var thief = new VaultThief { _stage = stage, _gachaMark = mark };
