@@ -106,6 +106,7 @@ internal static class Simulation
             SubstepCount = 2,
             Gravity = Physics.Gravity,
             BroadPhaseFilter = new FigureFilter(),
+            SolveMode = Jitter2.SolveMode.Deterministic,
         };
         var simulated = body.Simulated = new SimulatedBody(body, solver.CreateRigidBody());
         simulated.Colliders.ForEach(DropTwin);
