@@ -15,22 +15,21 @@ internal static partial class HudParts
         return buttons;
     }
 
-    /// <summary>Tells what the gadget under the pointer does, or else the one that is armed.</summary>
+    /// <summary>A note about one of these gadgets, which comes and goes.</summary>
     public static void AddGadgetTip(this SceneObject parent, GadgetBtn[] buttons, float bottom)
     {
-        GadgetData? told = null,
-            written = null;
-        var tip = parent.AddWhile("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78), () =>
-            (told = GadgetToExplain(buttons)) != null
+        var place = parent.AddNode("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78));
+        var tip = place.AddNode(HudMotion.Shown, Place.All).Hidden().Entering(PanelLook.Pop, Theme.Quick);
+        var box = tip.AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
+        place.Add(
+            new GadgetTip
+            {
+                Buttons = buttons,
+                Box = tip,
+                Title = box.AddLabel("", Place.Row(9, 20, 14), Theme.Name.Left.Sized(17).In(Face.Pale.Ink)).Fitted(),
+                Effect = box.AddParagraph("", Place.Inset(new Edges(14, 32, 14, 6)), Theme.Note.Left.In(Theme.TrackLight)).Fitted(),
+            }
         );
-        var box = tip.Entering(PanelLook.Pop, Theme.Quick).AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
-        var name = box.AddLabel("", Place.Row(9, 20, 14), Theme.Name.Left.Sized(17).In(Face.Pale.Ink)).Fitted();
-        var effect = box.AddParagraph("", Place.Inset(new Edges(14, 32, 14, 6)), Theme.Note.Left.In(Theme.TrackLight)).Fitted();
-        tip.Every(() =>
-        {
-            if (!ReferenceEquals(told, written))
-                (written, name.Text, effect.Text) = (told, told?.name, told?.description);
-        });
     }
 
     /// <summary>A slate cover for a round button's face, which its animator fades in.</summary>
@@ -82,18 +81,6 @@ internal static partial class HudParts
         );
         foreach (var hint in KeyHint.Of(role))
             hint.AddTo(keys, Theme.Body.In(Theme.Text));
-    }
-
-    private static GadgetData? GadgetToExplain(GadgetBtn[] buttons)
-    {
-        GadgetData? armed = null;
-        foreach (var button in buttons)
-        {
-            if (button.IsRunning && !Input.PointerCaptured && button.Object.Get<Element>()!.ScreenRect.Contains(Input.PointerPosition))
-                return button.gadget?.constData;
-            armed ??= button.selected || button.gadget is { type: GadgetType.Scope, isActive: true } ? button.gadget!.constData : null;
-        }
-        return armed;
     }
 
     private static void AddVolumeSwitch(

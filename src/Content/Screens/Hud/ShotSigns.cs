@@ -1,11 +1,17 @@
 namespace Content.Screens;
 
-/// <summary>The muzzle's flash on the glass, and a cross that tells a hit: red for the head, gold for the bag.</summary>
+/// <summary>On the glass: whether he can fire, the muzzle's flash, how far he has reloaded, and a cross that tells a hit.</summary>
 [Order(Readout.AfterTheGame)]
 internal sealed class ShotSigns : Component
 {
     private const float FlashTime = 0.14f,
         MarkTime = 0.45f;
+
+    private static readonly Colour NotReady = Theme.Dim.WithAlpha(0.6f);
+
+    public Image Sight { get; set; } = null!;
+
+    public Image ReloadProgress { get; set; } = null!;
 
     public Image Flash { get; set; } = null!;
 
@@ -14,19 +20,29 @@ internal sealed class ShotSigns : Component
     protected override void OnLateStep()
     {
         SniperPlayer? you = HudParts.Controller.Live()?.localSniper;
-        float glare = you != null ? 1 - you.secondsSinceShot / FlashTime : 0;
+        Sight.Colour = you != null && you.canFire ? Theme.Red : NotReady;
+        ReloadProgress.FillAmount = you != null ? you.reloadProgress : 0;
+        ShowFlash(you != null ? 1 - you.secondsSinceShot / FlashTime : 0);
+        ShowHit(you != null ? 1 - you.secondsSinceHit / MarkTime : 0, you != null ? you.lastHitType : default);
+    }
+
+    private void ShowFlash(float glare)
+    {
         Flash.Enabled = glare > 0;
         if (glare > 0)
             Flash.Colour = Theme.Gold.Lighter(0.35f).WithAlpha(glare);
-
-        float marked = you != null ? 1 - you.secondsSinceHit / MarkTime : 0;
-        Mark.Enabled = marked > 0;
-        if (marked <= 0)
-            return;
-        Mark.Colour = TintOf(you!.lastHitType).WithAlpha(MathF.Min(2 * marked, 1));
-        Mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(marked, 4));
     }
 
+    private void ShowHit(float share, DamageType hit)
+    {
+        Mark.Enabled = share > 0;
+        if (share <= 0)
+            return;
+        Mark.Colour = TintOf(hit).WithAlpha(MathF.Min(2 * share, 1));
+        Mark.Object.LocalScale = new Vector3(1 + 0.4f * MathF.Pow(share, 4));
+    }
+
+    /// <summary>Red for the head, gold for the bag.</summary>
     private static Colour TintOf(DamageType hit) =>
         hit switch
         {

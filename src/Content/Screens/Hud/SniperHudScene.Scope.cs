@@ -7,15 +7,11 @@ internal static partial class SniperHudScene
 {
     private const float ScopeSide = 640,
         RimRadius = ScopeSide / 2 + 17;
-    private const int HighestPicture = 1440,
-        PixelatedHeight = 288;
     private const string LargeMaterial = "SniperScope",
         SmallMaterial = "SniperScopeSmall";
     private const string Sonar = "SonarCallout",
         Decoy = "DecoyCallout",
         Target = "TargetDisplay";
-
-    private static readonly PropertyId Span = "_Span";
 
     /// <summary>Turns a sheet that lies in the x-z plane to face the camera.</summary>
     private static readonly Quaternion Upright = Rotations.Euler(-90, 0, 0);
@@ -27,43 +23,49 @@ internal static partial class SniperHudScene
         hud.renderMesh.LocalRotation = Upright;
         hud.sniperScopeRender = hud.renderMesh.Add(new MeshRenderer { Mesh = Mesh.Tile(), CastsShadow = false });
         (hud.sniperRenderMaterial, hud.sniperRenderMaterialSmall) = (LargeMaterial, SmallMaterial);
-        scope.Every(() => FitPicture(hud, canvas));
+        scope.Add(
+            new ScopeFitter
+            {
+                Hud = hud,
+                Canvas = canvas,
+                GlassRadius = ScopeSide / 2,
+            }
+        );
         hud.sixteenBit = Pixelated(levels: 6, blocks: 96);
         hud.eightBit = Pixelated(levels: 3, blocks: 48);
         hud.blackout = Pixelated(levels: 0, blocks: 1);
 
         var glass = Place.Square(ScopeSide);
         scope.AddShape("Cross hairs", glass, HudShapes.CrossHairs);
-        var sight = scope.AddShape("Sight", Place.Square(80), HudShapes.Sight);
-        scope.Every(() => sight.Colour = You != null && You.canFire ? Theme.Red : Theme.Dim.WithAlpha(0.6f));
-        AddShotSigns(scope, glass);
+        var signs = AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
         scope.AddWhile("Laser dot", Place.Square(30), () => hud.laser.Active).AddShape("Glow", Place.All, HudShapes.LaserDot);
         scope
             .AddWhile("Trap hint", Place.Square(0, 0, -104), () => You != null && You.trapPlacementObject != null)
             .AddTag(Text("lay_trap"), Place.Square(0), Theme.Gold);
-        hud.reloadingIndicator = AddReloadSign(scope);
+        (hud.reloadingIndicator, signs.ReloadProgress) = AddReloadSign(scope);
         AddCallouts(hud, scope);
         scope.AddDamagePopups(canvas, hud.renderMesh);
     }
 
-    private static void AddShotSigns(SceneObject scope, Place glass) =>
+    private static ShotSigns AddShotSigns(SceneObject scope, Place glass) =>
         scope.Add(
             new ShotSigns
             {
+                Sight = scope.AddShape("Sight", Place.Square(80), HudShapes.Sight),
                 Flash = scope.AddShape("Flash", glass, HudShapes.Flash),
                 Mark = scope.AddShape("Hit mark", Place.Square(104), HudShapes.HitMark),
             }
         );
 
-    private static SceneObject AddReloadSign(SceneObject scope)
+    private static (SceneObject Sign, Image Progress) AddReloadSign(SceneObject scope)
     {
         var sign = scope.AddNode("Reloading", Place.Square(104)).Hidden();
         var ring = sign.AddShape("Progress", Place.All, Shapes.Dial(5), Theme.Gold);
         ring.Fill = Fill.Clockwise;
         sign.AddTag(Text("reloading"), Place.Square(0, 0, -78), Theme.Gold);
-        return sign.Every(() => ring.FillAmount = You != null ? You.reloadProgress : 0);
+        return (sign, ring);
     }
 
     private static void AddZoom(SniperUI hud)
@@ -135,25 +137,6 @@ internal static partial class SniperHudScene
 
     [Resource(LargeMaterial)]
     private static Material BuildLargeMaterial() => Showing(Shader.Scope);
-
-    /// <summary>The picture fills the window, whose size may change at any time, with a pixel for each of the window's.</summary>
-    private static void FitPicture(SniperUI hud, Canvas canvas)
-    {
-        Vector2 size = canvas.Element.Size;
-        hud.renderMesh.LocalScale = new Vector3(size.X, 1, size.Y);
-        if (hud.sniperScopeRender.Material.Live() is not { } shown || shown.MainTexture.Live() is not RenderTexture picture)
-            return;
-
-        shown.Set(Span, new Vector4(size / (ScopeSide / 2), 0, 0));
-        int height = Math.Clamp(Screen.Height, 1, shown.Shader == Shader.Scope ? HighestPicture : PixelatedHeight);
-        int width = Math.Max(1, Screen.Width * height / Math.Max(1, Screen.Height));
-        if (picture.Width == width && picture.Height == height)
-            return;
-
-        picture.Resize(width, height);
-        if (Controller.Live()?.gameCamera is var camera && camera != null && camera.screenFader.TargetTexture == picture)
-            camera.ChangeRenderTarget(picture);
-    }
 
     private static Material Pixelated(float levels, float blocks) =>
         Showing(Shader.Pixelated).Set("_Levels", levels).Set("_Blocks", blocks);
