@@ -44,6 +44,8 @@ internal static class RareEvents
         own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags2), RoomTargets.All, idleGadget);
         own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags3), RoomTargets.All, [.. idleGadget, 0]);
         Scriptable script = round.scriptedObjects.First(scripted => scripted.roomView != null);
+        script.roomView.Call(nameof(script.rpcScriptEvent), RoomTargets.All, "OnNothing");
+        script.roomView.Call(nameof(script.rpcScriptEventInt), RoomTargets.All, "OnNothing", 1);
         script.roomView.Call(nameof(script.rpcScriptEventFloat), RoomTargets.All, "OnNothing", 0.5f);
         script.roomView.Call(nameof(script.rpcScriptEventString), RoomTargets.All, "OnNothing", "é");
         own.roomView.Call(nameof(own.rpcOnAreaEffectExit), RoomTargets.All, trap.Get<TimeBombTrap>()!.areaEffectHash);
