@@ -42,8 +42,8 @@ internal static class BasicLeaderboardsScene
 
     private static void AddLeaders(BasicLeaderboards screen, SceneObject canvas)
     {
-        SceneObject side = canvas.AddNode("Side", Place.BottomLeft(440, 29, 296, 48));
-        screen.sideTitle = side.AddLabel(Words.For("Side title"), Place.All, Theme.OnScene.Right.Sized(20).In(Theme.Gold));
+        SceneObject side = canvas.AddNode("Side", Place.TopLeft(136, 64, 400, 28));
+        screen.sideTitle = side.AddLabel(Words.For("Side title"), Place.All, Theme.OnScene.Left.Sized(18).In(Theme.Gold));
         screen.sideFader = screen.sideTitle.Object.Add<Group>();
 
         screen.leaders = canvas.AddNode("Leaders", Place.Middle(PodiumX * PixelsPerMetre, -222, 672, 74));

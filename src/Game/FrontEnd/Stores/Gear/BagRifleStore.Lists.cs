@@ -117,7 +117,10 @@ public sealed partial class BagRifleStore
     }
 
     private GearCell? FindRow(ProductBundle bundle) =>
-        gearContent.Children.Where(row => row.Active).Select(row => row.Get<GearCell>()!).FirstOrDefault(row => row.productBundle == bundle);
+        gearContent
+            .Children.Where(row => row.Active)
+            .Select(row => row.Get<GearCell>()!)
+            .FirstOrDefault(row => row.productBundle == bundle);
 
     private void ForgetNewRows()
     {
