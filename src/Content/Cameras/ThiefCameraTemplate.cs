@@ -22,9 +22,12 @@ internal static class ThiefCameraTemplate
                 LOOK_AHEAD = 7,
                 followEngageDistance = 0.6f,
                 transverseStiffnessScale = 0.7f,
-                linearPeriod = 1,
+                linearPeriod = 1.2f,
                 lookRate = 150,
                 coverLookRate = 240,
+
+                // Slow to begin a turn, so that the camera is on its way to a cover before it looks away from the thief.
+                turningRateAcceleration = 4,
                 lookAmountX = 60,
                 maxResetLookSpeed = 180,
                 resetLookAcceleration = 360,

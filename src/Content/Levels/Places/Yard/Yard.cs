@@ -235,7 +235,7 @@ internal sealed class Yard : Level
         (float X, float Z, float Yaw)[] lamps =
         [
             (-19.4f, -8.2f, 180),
-            (-6.5f, -7.6f, 0),
+            (-9.2f, -6.9f, 0),
             (6, -7.6f, 180),
             (18, -9.2f, 0),
             (-20, -0.2f, 0),
