@@ -32,18 +32,18 @@ public sealed partial class MaskCollectionScreen
                 TextHelper.GetStoreText("CONFIRM_SALE_TITLE"),
                 TextHelper.FormatStoreText(IsNeededForEvent(mask) ? "CONFIRM_SALE_MESSAGE_EVENT" : "CONFIRM_SALE_MESSAGE", mask.name),
                 ComputeResalePrice(mask, 1),
-                OnConfirmSale,
+                () => OnConfirmSale(mask),
                 OnRefuseSale
             )
         );
     }
 
-    private void OnConfirmSale()
+    private void OnConfirmSale(ThiefMask mask)
     {
         _attemptingSale = false;
-        if (_selectedStamp == null || Core.instance.BeginOrder() is not { } ticket)
+        if (Core.instance.BeginOrder() is not { } ticket)
             return;
-        Profile.SellItem(_selectedStamp.Mask.productID, 1, _ => OnSold(ticket));
+        Profile.SellItem(mask.productID, 1, _ => OnSold(ticket));
     }
 
     private void OnRefuseSale()
