@@ -127,7 +127,7 @@ internal sealed class DeviceCopies : IDisposable
 
     private sealed class TextureCopy(Texture texture) : DeviceCopy(texture)
     {
-        public GlTexture Texture { get; } = new(texture.Width, texture.Height, PixelLayout.Colour);
+        public GlTexture Texture { get; } = new(texture.Width, texture.Height, PixelLayout.Colour, texture.Mips);
 
         public bool HasMips { get; private set; }
 

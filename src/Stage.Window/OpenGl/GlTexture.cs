@@ -11,14 +11,14 @@ internal sealed unsafe class GlTexture : IDisposable
     private readonly PixelLayout layout;
     private (TextureFilter, TextureWrap, bool)? sampling;
 
-    public GlTexture(int width, int height, PixelLayout layout)
+    public GlTexture(int width, int height, PixelLayout layout, bool mips = false)
     {
         (Width, Height, this.layout) = (width, height, layout);
-        Bind(WorkUnit);
+        // Told only afterwards of the smaller copies, the driver would make room for the whole a second time.
+        Sample(TextureFilter.Smooth, mips: mips);
         Gl.TexImage2D(Gl.Texture2D, 0, layout.Kept, width, height, 0, layout.Channels, layout.Type, null);
         if (layout == PixelLayout.Shadow)
             Gl.TexParameteri(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
-        Sample(TextureFilter.Smooth);
         Tally.TextureBytes += Bytes;
         Tally.Objects++;
     }
