@@ -5,7 +5,7 @@ using Bench;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Folders.Use(Path.Combine(Path.GetTempPath(), "heist-bench"));
 if (args is ["menus"])
-    Desktop.App.CompileAhead();
+    Desktop.CompiledAhead.Begin(Scenes.BootName);
 Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"), typeof(BenchAttribute).Assembly);
 Server.PracticePlayer.Install();
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime;
 using System.Runtime.InteropServices;
 using Content.Round;
 using Heist;
@@ -23,7 +22,7 @@ internal static class App
         if (options.Data is { } folder)
             Folders.Use(folder);
         if (options is { Headless: false, Check: false, Script: null })
-            CompileAhead();
+            CompiledAhead.Begin(options is { Round: null, Scene: null } ? Scenes.BootName : "direct");
         Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
         Server.PracticePlayer.Install();
         if (options.Check)
@@ -67,20 +66,6 @@ internal static class App
         }
         bool unattended = script is not null || options.Headless;
         return succeeded && (!unattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;
-    }
-
-    /// <summary>The runtime notes which methods a run needs, and in the next one compiles them on another thread before they are called.</summary>
-    public static void CompileAhead()
-    {
-        try
-        {
-            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Folders.Cache).FullName);
-            ProfileOptimization.StartProfile("methods.bin");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"There is no cache in {Folders.Cache}: {error.Message}");
-        }
     }
 
     private static IDisposable ClaimDataFolder()

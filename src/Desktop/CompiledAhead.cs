@@ -1,0 +1,44 @@
+using System.Runtime;
+
+namespace Desktop;
+
+/// <summary>
+/// The runtime notes which methods a run needs, and in the next one compiles them on another thread before they are called. A list ends
+/// after some 16,000, so each part of the game has its own, taken up while the player is still busy with the part before.
+/// </summary>
+internal static class CompiledAhead
+{
+    private static readonly HashSet<string> Begun = [];
+
+    public static void Begin(string firstPart)
+    {
+        try
+        {
+            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Folders.Cache).FullName);
+            ProfileOptimization.StartProfile(FileOf(firstPart));
+            Scenes.Loaded += (scene, _) => NoticeScene(scene.Name);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no cache in {Folders.Cache}: {error.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Once a process, for a second list would lack what is compiled already. Writing the last one takes longer than a frame has.
+    /// </summary>
+    private static void NoticeScene(string name)
+    {
+        string? part = name switch
+        {
+            "fecore" => "title",
+            "vault_outside" => "menus",
+            "mm_van" or "sniper_room" => "round",
+            _ => null,
+        };
+        if (part is not null && Begun.Add(part))
+            Task.Run(() => ProfileOptimization.StartProfile(FileOf(part)));
+    }
+
+    private static string FileOf(string part) => $"{part}.methods";
+}
