@@ -82,6 +82,15 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
         _controller.BuyBundle(_referrer, new Order(this, _controller, ticket));
     }
 
+    /// <summary>Whoever showed the offer may show it still, though it is sold.</summary>
+    private void OnDeliveredLate(ISalesPopupController offer)
+    {
+        if (offer is SalesPopupControllerIAP pack)
+            pack.ConfirmLateDelivery();
+        if (!IsShowing)
+            _onShowHideBundlePopup?.Invoke(false);
+    }
+
     private void EndWait()
     {
         if (!isWaiting)
@@ -146,8 +155,8 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
         {
             if (IsAwaited)
                 popup.OnPurchasedBundle(error, cancelled);
-            else if (!cancelled && error == null && offer is SalesPopupControllerIAP pack)
-                pack.ConfirmLateDelivery();
+            else if (!cancelled && error == null)
+                popup.OnDeliveredLate(offer);
         }
 
         public void OnReceiveGachaContent(GachaFlavour flavour, int cash, int gold, Dictionary<Commodity, int>? items)

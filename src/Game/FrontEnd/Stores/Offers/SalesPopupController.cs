@@ -18,7 +18,7 @@ public abstract class SalesPopupController(HouseAdDefinition? houseAd, ProductBu
     public bool shouldDisplayTimer => timeRemaining > TimeSpan.Zero;
     public bool OneTimeOnly => _houseAd?.maxConversions == 1;
 
-    public bool BundleIsValid() => _productBundle != null;
+    public virtual bool BundleIsValid() => _productBundle != null;
 
     public abstract void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient);
 

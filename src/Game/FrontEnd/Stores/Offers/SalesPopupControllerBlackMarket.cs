@@ -9,6 +9,9 @@ public sealed class SalesPopupControllerBlackMarket(string offerID) : SalesPopup
 
     public override TimeSpan timeRemaining => _marketOffer?.TimeRemaining ?? TimeSpan.Zero;
 
+    /// <summary>A late answer to an order that was given up may have taken the last one meanwhile.</summary>
+    public override bool BundleIsValid() => base.BundleIsValid() && _marketOffer is not { Available: <= 0 };
+
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
         PlayerProfile.instance.PurchaseBlackMarketBundle(
             _productBundle!,
