@@ -82,7 +82,7 @@ internal static class ThiefTemplates
     {
         thief.escapeFoley = Spoken("cheer", voice);
         thief.prepGadgetFoley = Named("gear");
-        thief.tauntFoley = Spoken("tease", voice);
+        thief.tauntFoley = AnyOf(Spoken("tease", voice)!, Spoken("laugh", voice)!, Spoken("call", voice)!);
         thief.deathGruntFoley = Spoken("caught-cry", voice);
         thief.bulletDamageGruntFoley = thief.explosionDamageGruntFoley = Spoken("hurt", voice);
         thief.poisonDamageGruntFoley = Spoken("grunt", voice);

@@ -12,4 +12,19 @@ public static class Foley
     }
 
     public static FoleySound? Spoken(string sound, string voice) => Named($"{sound}-{voice}");
+
+    /// <summary>Sounds by one mouth, of which each play takes another. They vary and carry as the first does.</summary>
+    public static FoleySound AnyOf(FoleySound first, params ReadOnlySpan<FoleySound> others)
+    {
+        List<SoundClip> takes = [.. first.audioClips];
+        foreach (FoleySound other in others)
+            takes.AddRange(other.audioClips);
+        return new FoleySound
+        {
+            audioClips = [.. takes],
+            minDistance = first.minDistance,
+            volumeVariation = first.volumeVariation,
+            pitchVariation = first.pitchVariation,
+        };
+    }
 }

@@ -83,7 +83,7 @@ internal static partial class HudParts
                 timer = digits,
                 timerPanic = HudMotion.ClockPanic(digits.Object),
                 sixteen = conditions.AddCondition("pixels", Theme.Violet),
-                stunned = conditions.AddCondition("dizzy", Theme.Gold),
+                stunned = conditions.AddCondition("dizzy", Theme.Gold, "stun"),
                 jammed = root.AddSign("jammed", Place.Bottom(0, -8, 0, 0), Theme.Violet),
                 tutorial = root.AddSign("practice", Place.Square(0), Theme.Mint),
                 emote = disc.AddEmote(Place.Square(40, side * 52, 0), hasPoint: false),
@@ -95,11 +95,13 @@ internal static partial class HudParts
     public static SceneObject AddSign(this SceneObject parent, string key, Place place, Colour colour) =>
         parent.AddTag(Text(key), place, colour).Object.Parent!.Hidden();
 
-    private static Animator AddCondition(this SceneObject row, string icon, Colour colour)
+    private static Animator AddCondition(this SceneObject row, string icon, Colour colour, string? sound = null)
     {
         // The holder is as wide as its sign, so the row closes up when that goes.
         var holder = row.AddRow(icon, default);
-        holder.AddIcon(icon, Place.Square(ConditionSide), colour).Named(HudMotion.Shown);
+        var sign = holder.AddIcon(icon, Place.Square(ConditionSide), colour).Named(HudMotion.Shown);
+        if (sound != null)
+            sign.Object.Hidden().Sounding(sound);
         return HudMotion.PopsUp(holder);
     }
 }

@@ -77,7 +77,14 @@ internal static partial class ThiefHudScene
                 shineDotMin = BurningEye.OpensFrom,
             }
         );
-        socket.Add(new BurningEye { Eye = eye, Fire = fire });
+        socket.Add(
+            new BurningEye
+            {
+                Eye = eye,
+                Fire = fire,
+                Warning = socket.AddCue("spotted"),
+            }
+        );
     }
 
     private static void AddLoot(ThiefHUD hud, SceneObject parent)

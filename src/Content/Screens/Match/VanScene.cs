@@ -51,6 +51,7 @@ internal static class VanScene
         AddParty(screen, canvas);
         AddMissingIcons(screen, canvas);
         root.AddMotion(new Panel { ShowsWhenActivated = true });
+        root.AddCue("match-found", "ready");
         return screen;
     }
 

@@ -375,5 +375,9 @@ internal sealed class Garden : Level
                 }
             );
         }
+
+        // The guests at the windows marvel at every fourth of the golden ones.
+        var guests = plan.Animate(new SceneObject("Guests") { LocalPosition = new(0, 4, 24) }, 4 * rockets[0].Every, (_, _) => { });
+        guests.AddScript("""OnMarvel: { Cue "crowd-ooh" }""", ["crowd-ooh"]).OnBeat(guests, 0.7f, "OnMarvel");
     }
 }

@@ -155,7 +155,11 @@ public sealed partial class MMVan : UiScreen
             matchmaking.LoadLevel();
     }
 
-    private void OnAllPlayersReady(MatchResponse response) => allPlayersReady = true;
+    private void OnAllPlayersReady(MatchResponse response)
+    {
+        allPlayersReady = true;
+        Object.Send(nameof(UISpotEffectOnCue.CueWithName), "ready");
+    }
 
     /// <summary>For a sniper it is the figure in his room that accepts, after its show.</summary>
     private void OnNoteableEvent(Noteable what)
