@@ -47,15 +47,7 @@ public sealed partial class PlayerProfile
                 if (LogIfFailed(error))
                     callback(error, 0, 0);
                 else
-                    callback(error, NumberIn(reply, "rank"), NumberIn(reply, "total"));
+                    callback(error, reply.Int("rank"), reply.Int("total"));
             }
         );
-
-    private static int NumberIn(Dictionary<string, ParseNode> reply, string name) =>
-        reply.GetValueOrDefault(name).value switch
-        {
-            long whole => (int)whole,
-            double real => (int)real,
-            _ => 0,
-        };
 }
