@@ -10,10 +10,10 @@ public static class SniperMachine
         const float Walking = .1f;
         StateMachine machine = new StateMachine("Sniper").Trigger("Fire").Bools("Reload", "Guard").Float("Speed");
         MachineLayer layer = machine.Base;
-        MachineState aim = layer.Add("Aim", Clips.Named("aim")),
-            fire = layer.Add("Fire", Clips.Named("fire"));
-        MachineState reload = layer.Add("Reload", Clips.Named("reload")),
-            guard = layer.Add("Guard", Clips.Named("stand-guard"));
+        MachineState aim = layer.Add("Aim", Clips.Named("aim"));
+        MachineState fire = layer.Add("Fire", Clips.Named("fire"));
+        MachineState reload = layer.Add("Reload", Clips.Named("reload"));
+        MachineState guard = layer.Add("Guard", Clips.Named("stand-guard"));
         MachineState patrol = layer.Add("Patrol", new GaitClip("patrol", Rig.Tall, Gait.Patrol));
 
         layer.FromAnyTo(fire, .03f).When("Fire").Restarting();

@@ -23,8 +23,8 @@ public sealed partial class ThiefMachine
         // The game skips the first second and lays the figure over the ragdoll for another half: so long he has to lie still.
         foreach ((string trigger, string side) in (ReadOnlySpan<(string, string)>)[("FaceUp", "back"), ("FaceDown", "front")])
         {
-            MachineState lie = Add(Base, "lie-" + side, Urgent).Ignores("Roll", "StartLink"),
-                getUp = Add(Base, "get-up-" + side, Urgent);
+            MachineState lie = Add(Base, "lie-" + side, Urgent).Ignores("Roll", "StartLink");
+            MachineState getUp = Add(Base, "get-up-" + side, Urgent);
             Base.FromAnyTo(lie).When(trigger).Restarting();
             lie.To(getUp).AtEnd();
             Resume(getUp, way => way.After(.7f), onlyMoving: true);
@@ -34,9 +34,9 @@ public sealed partial class ThiefMachine
 
     private void AddLinks()
     {
-        MachineState touchDown = Add(Base, "touch-down", Urgent),
-            land = Add(Base, "land"),
-            fall = Add(Base, "fall", Urgent);
+        MachineState touchDown = Add(Base, "touch-down", Urgent);
+        MachineState land = Add(Base, "land");
+        MachineState fall = Add(Base, "fall", Urgent);
         touchDown.With(Noise("landing"));
         MachineState Link(string name, string clip, int type, MachineState? then, string tag = Urgent)
         {
@@ -47,8 +47,8 @@ public sealed partial class ThiefMachine
             return state;
         }
 
-        MachineState scramble = Add(Base, "scramble", Urgent),
-            cable = Add(Base, "cable", Urgent);
+        MachineState scramble = Add(Base, "scramble", Urgent);
+        MachineState cable = Add(Base, "cable", Urgent);
         MachineState[] inTheAir =
         [
             Link("Drop2m", "drop", 1, fall),
@@ -96,10 +96,10 @@ public sealed partial class ThiefMachine
 
     private void AddTaunts()
     {
-        const string Left = "TauntLft",
-            Right = "TauntRgt",
-            NoCover = "TauntNoCover",
-            ToSprint = "TauntToSprint";
+        const string Left = "TauntLft";
+        const string Right = "TauntRgt";
+        const string NoCover = "TauntNoCover";
+        const string ToSprint = "TauntToSprint";
         List<MachineState> calm = [.. Calm, Base.Find("Settle")!];
         MachineState set = Add(Base, "set");
         Resume(set, way => way.Unless(ToSprint));
@@ -123,13 +123,13 @@ public sealed partial class ThiefMachine
         (string, string, string)[] sides = [(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")];
         foreach ((string flag, string prep, string side) in sides)
         {
-            MachineState hop = Add(Base, "hop-" + side),
-                taunt = Taunt(flag),
-                back = Add(Base, "back-" + side);
+            MachineState hop = Add(Base, "hop-" + side);
+            MachineState taunt = Taunt(flag);
+            MachineState back = Add(Base, "back-" + side);
             // For a throw the game leaves no time to wind up: it is the hop back into cover, the other way round.
             MachineState hopToThrow = Base.Add("hop-to-throw-" + side, Clips.Named(flag == Left ? "back-right" : "back-left"));
-            MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw")),
-                watch = Base.Add("watch-" + side, Clips.Named("ready"));
+            MachineState throwing = Base.Add("throw-" + side, Clips.Named("throw"));
+            MachineState watch = Base.Add("watch-" + side, Clips.Named("ready"));
             throwing.With(Noise("throw"));
             foreach (MachineState state in calm.Append(back))
             {

@@ -39,8 +39,8 @@ public sealed partial class ThiefMachine
         AddManner("Panic", Add(Base, "panic"), run);
         AddManner("Exhausted", panting, Steps("trudge", Gait.Trudge, Gait.Run, Gait.Sprint));
         GaitClip scurry = Steps("scurry", Gait.Creep, Gait.Scurry);
-        MachineState coverWalk = Base.Add("CoverWalk", scurry),
-            settle = Base.Add("Settle", scurry);
+        MachineState coverWalk = Base.Add("CoverWalk", scurry);
+        MachineState settle = Base.Add("Settle", scurry);
         manners.Add(new Manner("CoverWalk", idle, coverWalk));
         manners.Add(new Manner(null, idle, walkRun));
 
@@ -60,8 +60,8 @@ public sealed partial class ThiefMachine
 
     private void AddTurns(MachineState idle, MachineState walkRun)
     {
-        const float Sharp = 100,
-            NearlyThere = 45 / Steering.AngularSeconds;
+        const float Sharp = 100;
+        const float NearlyThere = 45 / Steering.AngularSeconds;
         void Turn(string name, GaitClip steps, MachineState from, params int[] signs)
         {
             MachineState turn = Base.Add("Locomotion." + name, steps, Steering.TurningTag);

@@ -86,9 +86,9 @@ public sealed partial class ThiefMachine
     private static void AddBurrow(MachineLayer layer)
     {
         const float Haste = 1.35f;
-        MachineState above = layer.Add("Above"),
-            digIn = Add(layer, "dig-in"),
-            digOut = Add(layer, "dig-out");
+        MachineState above = layer.Add("Above");
+        MachineState digIn = Add(layer, "dig-in");
+        MachineState digOut = Add(layer, "dig-out");
         MachineState below = layer.Add("Below");
         digIn.Speed = digOut.Speed = Haste;
         layer.FromAnyTo(digIn, .1f).When("StartHog");

@@ -181,8 +181,8 @@ internal static class Emitters
         }
         for (int i = 0; i < Segments; i++)
         {
-            int here = first + 2 * i,
-                next = first + 2 * ((i + 1) % Segments);
+            int here = first + 2 * i;
+            int next = first + 2 * ((i + 1) % Segments);
             builder.Quad(here, here + 1, next + 1, next);
         }
     }

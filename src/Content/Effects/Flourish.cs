@@ -6,8 +6,8 @@ internal sealed class Flourish : Component
     private static readonly PropertyId ColourId = "_Color";
 
     private float age;
-    private Vector3 restPlace,
-        restScale;
+    private Vector3 restPlace;
+    private Vector3 restScale;
     private Quaternion restTurn;
     private Colour restColour;
     private Light? lamp;

@@ -7,8 +7,8 @@ namespace Content.Gadgets;
 /// <summary>Balloons on a string, tied to a little wireless on the ground.</summary>
 internal static class Balloons
 {
-    private const float Radius = .7f,
-        StringLength = 2.9f;
+    private const float Radius = .7f;
+    private const float StringLength = 2.9f;
     private const int Health = 30;
 
     public static void Heckler(MeshBuilder mesh)

@@ -7,8 +7,8 @@ namespace Content.Gadgets;
 /// <summary>The mound of a burrowing thief. It heaves up as he goes down, and sinks when he comes out.</summary>
 internal sealed class Burrow : Component
 {
-    private const float Heaving = 7,
-        Flat = .001f;
+    private const float Heaving = 7;
+    private const float Flat = .001f;
 
     public GroundhogGadget Gadget { get; set; } = null!;
 

@@ -49,8 +49,8 @@ internal static class Decoys
     private static StateMachine Machine()
     {
         StateMachine machine = new StateMachine("Decoy").Trigger("hit");
-        MachineState wave = machine.Base.Add("Wave", Clips.Named("wave")),
-            fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
+        MachineState wave = machine.Base.Add("Wave", Clips.Named("wave"));
+        MachineState fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
         MachineState hit = machine.Base.Add("Hit", Clips.Named("flinch"));
         machine.Base.FromAnyTo(hit, .04f).When("hit").Restarting();
         wave.To(fidget, .2f).AtEnd();

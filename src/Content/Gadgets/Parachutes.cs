@@ -7,9 +7,9 @@ namespace Content.Gadgets;
 /// <summary>Parachutes, with the canopy at the origin. They land when it is as high as their lines are long.</summary>
 internal static class Parachutes
 {
-    private const float Lines = 3.8f,
-        CargoHeight = .8f,
-        Radius = 1.5f;
+    private const float Lines = 3.8f;
+    private const float CargoHeight = .8f;
+    private const float Radius = 1.5f;
     private const int Gores = 10;
 
     [Template("Parachute")]
@@ -24,8 +24,8 @@ internal static class Parachutes
         var root = new SceneObject(name) { Layer = Layers.Pawn };
         root.Add(new SphereCollider { Radius = Radius * .9f });
         root.Sounds("parachute");
-        SceneObject torn = root.Hidden("Torn"),
-            aim = root.AddChild("Aim");
+        SceneObject torn = root.Hidden("Torn");
+        SceneObject aim = root.AddChild("Aim");
         if (!itsATrap)
             aim.Add<Targetable>();
         torn.Sounds("decoy-pop");

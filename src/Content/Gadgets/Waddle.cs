@@ -3,17 +3,17 @@ namespace Content.Gadgets;
 /// <summary>Makes a disguise hop and rock while it is carried along, and stand perfectly innocent when it is not.</summary>
 internal sealed class Waddle : Component
 {
-    private const float FullSpeed = 2,
-        StepsAMetre = 1.3f,
-        Hop = .1f,
-        Lift = .14f,
-        RockDegrees = 7,
-        LeanDegrees = 6,
-        Settling = 9;
+    private const float FullSpeed = 2;
+    private const float StepsAMetre = 1.3f;
+    private const float Hop = .1f;
+    private const float Lift = .14f;
+    private const float RockDegrees = 7;
+    private const float LeanDegrees = 6;
+    private const float Settling = 9;
 
     private Vector3 lastPlace;
-    private float walked,
-        effort;
+    private float walked;
+    private float effort;
 
     /// <summary>They stay on the ground, and show only when the disguise is lifted.</summary>
     public SceneObject[] Boots { get; set; } = [];

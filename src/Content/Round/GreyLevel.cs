@@ -4,10 +4,10 @@ namespace Content.Round;
 public static class GreyLevel
 {
     public const string Name = "grey";
-    private const int Rows = 7,
-        Lanes = 5;
-    private const float RowStep = 8,
-        LaneStep = 4.5f;
+    private const int Rows = 7;
+    private const int Lanes = 5;
+    private const float RowStep = 8;
+    private const float LaneStep = 4.5f;
 
     private static readonly Vector3 Nest = new(0, 16, -58);
 
@@ -59,8 +59,8 @@ public static class GreyLevel
 
     private static LevelPlan WithViews(SceneObject root, List<CoverPlan> covers, CoverPlan exit)
     {
-        LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40),
-            outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
+        LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40);
+        LevelView outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
         return new LevelPlan
         {
             Name = Name,

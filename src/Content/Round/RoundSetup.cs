@@ -105,8 +105,8 @@ public static class RoundSetup
     {
         var early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
         Vector3 towards = early.Aggregate(Vector3.Zero, (sum, cover) => sum + (cover.Position - plan.Nest.Position).Normalized);
-        Vector3 middle = plan.Nest.Rotation.EulerAngles,
-            first = Rotations.Look(towards).EulerAngles;
+        Vector3 middle = plan.Nest.Rotation.EulerAngles;
+        Vector3 first = Rotations.Look(towards).EulerAngles;
         return new SniperPlayerData
         {
             _dip = Maths.AngleBetween(0, middle.X),

@@ -13,8 +13,8 @@ internal sealed partial class SampleScreen
 {
     public static readonly TextTable Text = new("samples_text");
 
-    private const float DeskWidth = 672,
-        DeskHeight = 604;
+    private const float DeskWidth = 672;
+    private const float DeskHeight = 604;
 
     private static readonly Sample[] Samples =
     [

@@ -4,11 +4,11 @@ namespace Heist;
 public static class TutorialRules
 {
     /// <summary>The flags that steps set for the round.</summary>
-    public const string HoldBots = "holdBots",
-        HideCovers = "hideCovers",
-        Taunting = "taunting",
-        DoneTaunting = "done taunting",
-        DoneCoverMarkers = "done cover markers";
+    public const string HoldBots = "holdBots";
+    public const string HideCovers = "hideCovers";
+    public const string Taunting = "taunting";
+    public const string DoneTaunting = "done taunting";
+    public const string DoneCoverMarkers = "done cover markers";
 
     /// <summary>The player has not finished a round as a thief yet, and is treated gently.</summary>
     public static bool BeforeFirstThiefMatch => IsAhead(TutorialGate.FirstThiefMatchComplete);

@@ -12,8 +12,8 @@ public sealed class NavAgent : Component
     /// <summary>Wide enough that a runner with a turning circle cannot orbit the start of a link.</summary>
     private const float LinkReach = 0.45f;
 
-    private const float BrakingDistance = 1,
-        SkirtingStep = 25;
+    private const float BrakingDistance = 1;
+    private const float SkirtingStep = 25;
     private const float ClimbSpeed = 4;
     private const float TurnSpeed = 720;
 
@@ -22,11 +22,11 @@ public sealed class NavAgent : Component
 
     private readonly List<NavCorner> path = [];
     private NavMesh? mesh;
-    private int node = -1,
-        corner,
-        searchedFrom;
-    private Vector3 position,
-        velocity;
+    private int node = -1;
+    private int corner;
+    private int searchedFrom;
+    private Vector3 position;
+    private Vector3 velocity;
     private bool velocityWritten;
 
     public float Radius { get; set; } = 0.3f;
@@ -199,8 +199,8 @@ public sealed class NavAgent : Component
         // The mesh's edge runs in steps along the axes. In the notch of one, only a move straight along it gets clear.
         if (!Swerve(stride) && !StepBy(Vector3.UnitX * stride.X))
             StepBy(Vector3.UnitZ * stride.Z);
-        float rise = mesh!.Centers[node].Y - position.Y,
-            most = MathF.Max(ClimbSpeed * dt, MathF.Abs(rise) - NavBaker.StepHeight);
+        float rise = mesh!.Centers[node].Y - position.Y;
+        float most = MathF.Max(ClimbSpeed * dt, MathF.Abs(rise) - NavBaker.StepHeight);
         position.Y += Math.Clamp(rise, -most, most);
     }
 

@@ -63,19 +63,19 @@ public sealed class NavBaker
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Press(in Convex box, bool lay)
     {
-        Vector3 low = box.Center - box.Reach,
-            high = box.Center + box.Reach;
-        int lastX = Math.Min(mesh.CellX(high.X), mesh.Width - 1),
-            lastZ = Math.Min(mesh.CellZ(high.Z), mesh.Depth - 1);
+        Vector3 low = box.Center - box.Reach;
+        Vector3 high = box.Center + box.Reach;
+        int lastX = Math.Min(mesh.CellX(high.X), mesh.Width - 1);
+        int lastZ = Math.Min(mesh.CellZ(high.Z), mesh.Depth - 1);
         bool square = box.Rotation.IsIdentity;
-        float bottom = low.Y,
-            top = high.Y;
+        float bottom = low.Y;
+        float top = high.Y;
         for (int z = Math.Max(mesh.CellZ(low.Z), 0); z <= lastZ; z++)
         {
             for (int x = Math.Max(mesh.CellX(low.X), 0); x <= lastX; x++)
             {
-                float px = mesh.Origin.X + (x + 0.5f) * Cell,
-                    pz = mesh.Origin.Y + (z + 0.5f) * Cell;
+                float px = mesh.Origin.X + (x + 0.5f) * Cell;
+                float pz = mesh.Origin.Y + (z + 0.5f) * Cell;
                 if (!(square ? px >= low.X && px <= high.X && pz >= low.Z && pz <= high.Z : box.CutUpright(px, pz, out bottom, out top)))
                     continue;
                 var column = tops.AsSpan((z * mesh.Width + x) * Storeys, Storeys);
@@ -115,8 +115,8 @@ public sealed class NavBaker
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void MakeNodes()
     {
-        int columns = mesh.Width * mesh.Depth,
-            count = 0;
+        int columns = mesh.Width * mesh.Depth;
+        int count = 0;
         var first = mesh.First = new int[columns + 1];
         foreach (float top in tops)
         {

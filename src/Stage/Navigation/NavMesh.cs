@@ -15,8 +15,8 @@ public sealed class NavMesh
     internal const int Sides = 4;
 
     internal Vector2 Origin;
-    internal int Width,
-        Depth;
+    internal int Width;
+    internal int Depth;
 
     /// <summary>The nodes of column c are those from First[c] up to First[c + 1].</summary>
     internal int[] First = [];
@@ -43,8 +43,8 @@ public sealed class NavMesh
             return -1;
         int best = -1;
         float bestDistance = radius;
-        int cx = Math.Clamp(CellX(position.X), 0, Width - 1),
-            cz = Math.Clamp(CellZ(position.Z), 0, Depth - 1);
+        int cx = Math.Clamp(CellX(position.X), 0, Width - 1);
+        int cz = Math.Clamp(CellZ(position.Z), 0, Depth - 1);
         for (int ring = 0; (ring - 1) * CellSize < bestDistance && ring < Math.Max(Width, Depth); ring++)
         {
             for (int z = Math.Max(cz - ring, 0); z <= Math.Min(cz + ring, Depth - 1); z++)
@@ -77,10 +77,10 @@ public sealed class NavMesh
     internal int Walk(int node, Vector3 from, Vector3 to, float clearance = 0)
     {
         var center = Centers[node];
-        int stepsX = CellX(to.X) - CellX(center.X),
-            stepsZ = CellZ(to.Z) - CellZ(center.Z);
-        float paceX = CellSize / MathF.Abs(to.X - from.X),
-            paceZ = CellSize / MathF.Abs(to.Z - from.Z);
+        int stepsX = CellX(to.X) - CellX(center.X);
+        int stepsZ = CellZ(to.Z) - CellZ(center.Z);
+        float paceX = CellSize / MathF.Abs(to.X - from.X);
+        float paceZ = CellSize / MathF.Abs(to.Z - from.Z);
         float nextX = (0.5f + Math.Sign(stepsX) * (center.X - from.X) / CellSize) * paceX;
         float nextZ = (0.5f + Math.Sign(stepsZ) * (center.Z - from.Z) / CellSize) * paceZ;
         while (stepsX != 0 || stepsZ != 0)

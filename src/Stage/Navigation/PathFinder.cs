@@ -18,8 +18,8 @@ internal sealed class PathFinder(NavMesh mesh)
 
     public bool Find(Vector3 from, Vector3 to, float radius, int areaMask, List<NavCorner> path)
     {
-        int start = mesh.Nearest(from, SnapRadius, out from),
-            end = mesh.Nearest(to, SnapRadius, out goal);
+        int start = mesh.Nearest(from, SnapRadius, out from);
+        int end = mesh.Nearest(to, SnapRadius, out goal);
         if (start < 0 || end < 0)
             return false;
         if (IsClear(start, from, end, goal, radius))
@@ -71,8 +71,8 @@ internal sealed class PathFinder(NavMesh mesh)
     {
         foreach (var link in Nav.Links)
         {
-            int from = mesh.Nearest(link.Start, 1, out _),
-                to = mesh.Nearest(link.End, SnapRadius, out _);
+            int from = mesh.Nearest(link.Start, 1, out _);
+            int to = mesh.Nearest(link.End, SnapRadius, out _);
             if ((areaMask >> link.Area & 1) == 0 || from < 0 || to < 0)
                 continue;
             links.Add((link, from, to));
@@ -82,12 +82,12 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private void OfferNeighbours(int node, float radius)
     {
-        float cost = visits[node].Cost,
-            step = NavMesh.CellSize * (mesh.Clearance[node] < radius ? NarrowCost : 1);
+        float cost = visits[node].Cost;
+        float step = NavMesh.CellSize * (mesh.Clearance[node] < radius ? NarrowCost : 1);
         for (int side = 0; side < NavMesh.Sides; side++)
         {
-            int next = mesh.Neighbours[node * NavMesh.Sides + side],
-                turn = (side + 1) % NavMesh.Sides;
+            int next = mesh.Neighbours[node * NavMesh.Sides + side];
+            int turn = (side + 1) % NavMesh.Sides;
             if (next < 0)
                 continue;
             Offer(next, node, cost + step, -1);
@@ -150,10 +150,10 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private struct Visit
     {
-        public int Search,
-            From,
-            Link,
-            LinkedIn;
+        public int Search;
+        public int From;
+        public int Link;
+        public int LinkedIn;
         public float Cost;
         public bool Closed;
     }

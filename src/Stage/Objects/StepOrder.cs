@@ -14,8 +14,8 @@ public static class StepOrder
     public const int Datasets = -200;
 
     /// <summary>Before the director, so that what lies uppermost gets the back key.</summary>
-    public const int Dialogs = -120,
-        Popups = -110;
+    public const int Dialogs = -120;
+    public const int Popups = -110;
 
     public const int Director = -100;
 

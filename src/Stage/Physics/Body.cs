@@ -12,8 +12,10 @@ public sealed class Body : Component
     internal SimulatedBody? Simulated;
 
     [Fresh]
-    internal Vector3 Linear,
-        Angular;
+    internal Vector3 Linear;
+
+    [Fresh]
+    internal Vector3 Angular;
 
     [Fresh]
     internal Collider[] RammingParts = [];

@@ -17,8 +17,8 @@ public abstract class Collider : Component
     internal bool Trigger;
 
     private Convex shape;
-    private Vector3 min,
-        max;
+    private Vector3 min;
+    private Vector3 max;
     private long shapedAt;
     private bool shaped;
 

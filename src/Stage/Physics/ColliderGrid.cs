@@ -11,8 +11,8 @@ internal sealed class ColliderGrid
     /// <summary>Floors and the like, which would be in a great many squares.</summary>
     private readonly List<Collider> wide = [];
 
-    private Vector3 min = new(float.MaxValue),
-        max = new(float.MinValue);
+    private Vector3 min = new(float.MaxValue);
+    private Vector3 max = new(float.MinValue);
     private int visit;
 
     public void Add(Collider collider)
@@ -65,10 +65,10 @@ internal sealed class ColliderGrid
             return;
 
         var start = ray.Origin + ray.Direction * distance;
-        int x = Cell(start.X),
-            z = Cell(start.Z);
-        float nextX = distance + ToBorder(start.X, x, ray.Direction.X),
-            nextZ = distance + ToBorder(start.Z, z, ray.Direction.Z);
+        int x = Cell(start.X);
+        int z = Cell(start.Z);
+        float nextX = distance + ToBorder(start.X, x, ray.Direction.X);
+        float nextZ = distance + ToBorder(start.Z, z, ray.Direction.Z);
         while (distance <= MathF.Min(end, ray.Length))
         {
             if (cells[Index(x, z)] is { } list)

@@ -38,8 +38,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     /// <summary>Where a ray of unit direction enters the shape. A ray that starts inside never does.</summary>
     public bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out Vector3 normal)
     {
-        Vector3 from = ToLocal(origin - Center),
-            along = ToLocal(direction);
+        Vector3 from = ToLocal(origin - Center);
+        Vector3 along = ToLocal(direction);
         distance =
             Radius > 0 ? EnterCapsule(from, along)
             : CutBox(from, along, out float enter, out _) ? enter
@@ -134,8 +134,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     {
         if (MathF.Abs(along) < 1e-7f)
             return MathF.Abs(from) <= half;
-        float a = (-half - from) / along,
-            b = (half - from) / along;
+        float a = (-half - from) / along;
+        float b = (half - from) / along;
         enter = MathF.Max(enter, MathF.Min(a, b));
         leave = MathF.Min(leave, MathF.Max(a, b));
         return enter <= leave;
@@ -148,8 +148,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         float side = EnterBall(origin with { Y = 0 }, along with { Y = 0 });
         if (side >= 0 && MathF.Abs(origin.Y + along.Y * side) <= HalfSize.Y)
             return side;
-        float upper = EnterBall(origin - HalfSize, along),
-            lower = EnterBall(origin + HalfSize, along);
+        float upper = EnterBall(origin - HalfSize, along);
+        float lower = EnterBall(origin + HalfSize, along);
         return upper < 0 || lower < 0 ? MathF.Max(upper, lower) : MathF.Min(upper, lower);
     }
 

@@ -18,9 +18,9 @@ public sealed class MeshCollider : Collider
         var (vertices, indices) = (Mesh.Vertices, Mesh.Indices);
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
-            Vector3 a = Corner(i),
-                b = Corner(i + 1),
-                c = Corner(i + 2);
+            Vector3 a = Corner(i);
+            Vector3 b = Corner(i + 1);
+            Vector3 c = Corner(i + 2);
             var outward = Vector3.Cross(b - a, c - a);
             float closing = Vector3.Dot(outward, direction);
             float reach = Vector3.Dot(outward, a) / closing;

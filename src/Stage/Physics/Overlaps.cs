@@ -4,8 +4,8 @@ namespace Stage;
 internal static class Overlaps
 {
     private static readonly List<Collider> nearby = [];
-    private static List<Pair> now = [],
-        before = [];
+    private static List<Pair> now = [];
+    private static List<Pair> before = [];
 
     public static void Step()
     {

@@ -3,8 +3,8 @@ namespace Stage;
 /// <summary>A ray on its way through the colliders; every hit shortens it.</summary>
 internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerMask layers)
 {
-    public readonly Vector3 Origin = origin,
-        Direction = direction;
+    public readonly Vector3 Origin = origin;
+    public readonly Vector3 Direction = direction;
     public float Length = length;
     public RayHit Hit;
     public bool HasHit;
@@ -31,10 +31,10 @@ internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerM
     public readonly bool Crosses(Vector3 min, Vector3 max, out float enter, out float leave)
     {
         var slack = new Vector3(0.001f);
-        Vector3 a = (min - slack - Origin) * inverse,
-            b = (max + slack - Origin) * inverse;
-        Vector3 near = Vector3.MinNative(a, b),
-            far = Vector3.MaxNative(a, b);
+        Vector3 a = (min - slack - Origin) * inverse;
+        Vector3 b = (max + slack - Origin) * inverse;
+        Vector3 near = Vector3.MinNative(a, b);
+        Vector3 far = Vector3.MaxNative(a, b);
         enter = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
         leave = MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, Length));
         return enter <= leave && min.X <= max.X;

@@ -12,10 +12,10 @@ internal sealed class SimulatedBody
     /// <summary>From the object's origin to the centre of mass, about which the solver turns things; in the object's axes.</summary>
     private readonly Vector3 toCenter;
 
-    private Vector3 centerBefore,
-        shownPosition;
-    private Quaternion rotationBefore,
-        shownRotation;
+    private Vector3 centerBefore;
+    private Vector3 shownPosition;
+    private Quaternion rotationBefore;
+    private Quaternion shownRotation;
 
     public SimulatedBody(Body body, RigidBody rigid)
     {

@@ -13,8 +13,8 @@ internal static class Simulation
     private const float LeastSize = 0.01f;
 
     private static readonly List<SimulatedBody> bodies = [];
-    private static readonly List<Collider> movingTwins = [],
-        nearby = [];
+    private static readonly List<Collider> movingTwins = [];
+    private static readonly List<Collider> nearby = [];
     private static Jitter2.World? solver;
 
     public static List<Joint> Joints { get; } = [];
@@ -163,8 +163,8 @@ internal static class Simulation
         if (!first && otherRigid.Tag is SimulatedBody || own.Colliders.Count == 0)
             return;
         ref var touch = ref arbiter.Handle.Data.Contact0;
-        Vector3 point = arbiter.Body1.Position + touch.RelativePosition1,
-            normal = touch.Normal;
+        Vector3 point = arbiter.Body1.Position + touch.RelativePosition1;
+        Vector3 normal = touch.Normal;
         var other = otherRigid.Tag is SimulatedBody simulated ? Nearest(simulated, point) : (Collider)otherRigid.Tag!;
         var contact = new ContactPoint(point, first ? -normal : normal);
 

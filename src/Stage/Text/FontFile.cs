@@ -97,11 +97,11 @@ internal sealed partial class FontFile
 
     private void AddParts(int at, Matrix3x2 transform, List<Segment> outline)
     {
-        const int WordOffsets = 1,
-            OneScale = 8,
-            MoreParts = 32,
-            TwoScales = 64,
-            FullMatrix = 128;
+        const int WordOffsets = 1;
+        const int OneScale = 8;
+        const int MoreParts = 32;
+        const int TwoScales = 64;
+        const int FullMatrix = 128;
         for (int flags = MoreParts; (flags & MoreParts) != 0; )
         {
             flags = UInt16(at);

@@ -129,8 +129,8 @@ internal sealed class TextLayout
 
         float height = Size * scale;
         float top = Lines.Count == 0 ? 0 : Height + height * (lineSpacing - 1);
-        float x = 0,
-            width = 0;
+        float x = 0;
+        float width = 0;
         foreach (ref var letter in letters[start..end])
         {
             letter.Pen = new Vector2(x, top + height * letter.Glyph.Font.Ascent);

@@ -9,12 +9,12 @@ public sealed class MotionJpeg
 {
     public const float UsualFrameRate = 15;
 
-    private const float LeastFrameRate = 1,
-        MostFrameRate = 60;
-    private const byte Mark = 0xFF,
-        StartOfPicture = 0xD8,
-        EndOfPicture = 0xD9,
-        Comment = 0xFE;
+    private const float LeastFrameRate = 1;
+    private const float MostFrameRate = 60;
+    private const byte Mark = 0xFF;
+    private const byte StartOfPicture = 0xD8;
+    private const byte EndOfPicture = 0xD9;
+    private const byte Comment = 0xFE;
 
     private readonly byte[] file;
     private readonly List<Range> frames = [];

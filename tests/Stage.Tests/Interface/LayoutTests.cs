@@ -23,10 +23,10 @@ public sealed class LayoutTests : CanvasTest
     public void AStackSharesWhatIsLeftAndClosesUpOverHiddenChildren()
     {
         var row = Box(Root, 400, 40).Object.Add(new StackLayout { Spacing = 10, Padding = 5 }).Object;
-        Element first = Box(row, 50, 20),
-            hidden = Box(row, 70, 20),
-            flexible = Box(row, 0, 20),
-            last = Box(row, 30, 20);
+        Element first = Box(row, 50, 20);
+        Element hidden = Box(row, 70, 20);
+        Element flexible = Box(row, 0, 20);
+        Element last = Box(row, 30, 20);
         flexible.Object.Add(new LayoutSize { Flexible = 1 });
         Stage.Step();
         Assert.Equal(210, flexible.Rect.Width);

@@ -2,8 +2,8 @@ namespace Stage.Tests;
 
 public sealed class ListTests : CanvasTest
 {
-    private const float View = 300,
-        CellSide = 50;
+    private const float View = 300;
+    private const float CellSide = 50;
 
     [Fact]
     public void ALongListHasCellsOnlyForWhatIsInViewAndKeepsItsPlaceWhenItGrows()

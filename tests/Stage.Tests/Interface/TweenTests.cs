@@ -47,8 +47,8 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void ASequenceThatRestartsItselfLeavesNothingBehind()
     {
-        int rounds = 0,
-            kills = 0;
+        int rounds = 0;
+        int kills = 0;
         void Start()
         {
             var sequence = new Sequence().Append(Tweens.Value(0, 1, 0.09f, _ => { })).OnKill(() => kills++);
@@ -70,8 +70,8 @@ public sealed class TweenTests : IDisposable
     public void KilledTweensAndThoseOfTheDeadNeverComplete()
     {
         int completed = 0;
-        SceneObject doomed = stage.Add(),
-            stopped = stage.Add();
+        SceneObject doomed = stage.Add();
+        SceneObject stopped = stage.Add();
         doomed.ScaleTo(2, 1).OnComplete(() => completed++);
         stopped.ScaleTo(2, 1).OnComplete(() => completed++);
         stage.Run(0.5f);

@@ -3,10 +3,10 @@ namespace Stage.Tests.Navigation;
 /// <summary>A floor with a wall across it, a deck two metres up that only a link reaches, and an island that nothing does.</summary>
 public sealed class NavigationTests : IDisposable
 {
-    private static readonly Vector3 South = new(0, 0, -4),
-        North = new(0, 0, 4),
-        Deck = new(7, 2, 7),
-        Island = new(14, 0, 0);
+    private static readonly Vector3 South = new(0, 0, -4);
+    private static readonly Vector3 North = new(0, 0, 4);
+    private static readonly Vector3 Deck = new(7, 2, 7);
+    private static readonly Vector3 Island = new(14, 0, 0);
     private static readonly Convex Wall = Convex.Box(new(0, 1, 0), new(8, 2, 0.2f));
 
     private readonly TestStage stage = new();

@@ -6,8 +6,8 @@ public sealed class BodyTests
     public void ATriggerReportsWhatIsInsideWhenArmedAndNoExitForWhatIsSwitchedOff()
     {
         using var stage = new TestStage();
-        SceneObject trap = stage.Add(),
-            walker = Ball(default, kinematic: true).Object;
+        SceneObject trap = stage.Add();
+        SceneObject walker = Ball(default, kinematic: true).Object;
         var sphere = trap.Add(
             new SphereCollider
             {
@@ -16,8 +16,8 @@ public sealed class BodyTests
                 Enabled = false,
             }
         );
-        Ear inTrap = trap.Add<Ear>(),
-            onWalker = walker.Add<Ear>();
+        Ear inTrap = trap.Add<Ear>();
+        Ear onWalker = walker.Add<Ear>();
 
         foreach (
             var change in (Action[])

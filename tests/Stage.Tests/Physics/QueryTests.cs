@@ -92,8 +92,8 @@ public sealed class QueryTests : IDisposable
         var random = new Random(5);
         Vector3 Any(float reach) =>
             new Vector3(random.NextSingle() - 0.5f, (random.NextSingle() - 0.5f) / 20, random.NextSingle() - 0.5f) * reach;
-        List<Collider> all = [],
-            found = [];
+        List<Collider> all = [];
+        List<Collider> found = [];
         for (int i = 0; i < 400; i++)
         {
             var size = Vector3.One + Vector3.Abs(Any(i % 50 == 0 ? 90 : 12));
@@ -102,8 +102,8 @@ public sealed class QueryTests : IDisposable
 
         for (int i = 0; i < 500; i++)
         {
-            Vector3 origin = Any(400),
-                direction = (Any(200) - origin).Normalized;
+            Vector3 origin = Any(400);
+            Vector3 direction = (Any(200) - origin).Normalized;
             float nearest = all.Min(each => each.Shape.Raycast(origin, direction, 1000, out float distance, out _) ? distance : 1000);
             Assert.Equal(nearest, Physics.Raycast(origin, direction, out var hit) ? hit.Distance : 1000, 0.01f);
             Assert.Equal(all.Count(each => each.Shape.Distance(origin) <= 9), Physics.OverlapSphere(origin, 9, found));

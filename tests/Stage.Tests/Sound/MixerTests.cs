@@ -17,8 +17,8 @@ public sealed class MixerTests : IDisposable
     [Fact]
     public void EffectsJoinOnTheSample()
     {
-        SoundSource first = Source(Steady(Quarter)),
-            second = Source(Steady(2 * Quarter));
+        SoundSource first = Source(Steady(Quarter));
+        SoundSource second = Source(Steady(2 * Quarter));
         first.PlayAt(0.01);
         first.EndAt(0.02);
         second.PlayAt(0.02);

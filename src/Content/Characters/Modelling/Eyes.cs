@@ -40,10 +40,10 @@ internal sealed class Eyes
         while (depth > .1f && face.Distance(new Vector3(place, depth)) > 0)
             depth -= .002f;
         float smaller = MathF.Min(size.X, size.Y);
-        Clay sockets = new(0),
-            irises = new(0),
-            pupils = new(0),
-            glints = new(0);
+        Clay sockets = new(0);
+        Clay irises = new(0);
+        Clay pupils = new(0);
+        Clay glints = new(0);
         foreach (Side side in Side.Both)
         {
             Vector3 centre = side.Out(place.X, place.Y, depth + .002f);

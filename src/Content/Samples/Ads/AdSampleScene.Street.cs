@@ -8,13 +8,13 @@ namespace Content.Samples;
 
 internal static partial class AdSampleScene
 {
-    private static readonly Vector3 Hoarding = new(-1.6f, 4.1f, 5),
-        Monitor = new(5.9f, 2.7f, 3),
-        Cube = new(1.5f, 1.5f, 0.4f),
-        SideBoard = new(-8.4f, 2.7f, 0);
+    private static readonly Vector3 Hoarding = new(-1.6f, 4.1f, 5);
+    private static readonly Vector3 Monitor = new(5.9f, 2.7f, 3);
+    private static readonly Vector3 Cube = new(1.5f, 1.5f, 0.4f);
+    private static readonly Vector3 SideBoard = new(-8.4f, 2.7f, 0);
 
-    private static readonly Vector2 HoardingSize = new(6.4f, 3.2f),
-        SmallSize = new(4.8f, 2.4f);
+    private static readonly Vector2 HoardingSize = new(6.4f, 3.2f);
+    private static readonly Vector2 SmallSize = new(4.8f, 2.4f);
 
     private static void Furnish(LevelKit kit)
     {

@@ -11,8 +11,8 @@ namespace Content.Samples;
 /// <summary>The bill poster's yard: a bare wall for the placement tool, and a newsstand for the extractor to cut up.</summary>
 internal static partial class AdWorkshopScene
 {
-    private const float PanelWidth = 330,
-        WallFace = 9;
+    private const float PanelWidth = 330;
+    private const float WallFace = 9;
 
     private static readonly TextTable Text = new("ad_sample_text");
 

@@ -53,8 +53,8 @@ internal static class Shaping
             return;
         var sway = key == "hp" ? null : take.Parts("sway", 0.5);
         var drift = new Drift(take.Chance, sway?.Glide.First ?? 1);
-        Filter filter = new(hertz.First, quality),
-            again = new(hertz.First, quality);
+        Filter filter = new(hertz.First, quality);
+        Filter again = new(hertz.First, quality);
         Func<double, double> pass = key switch
         {
             "hp" => filter.High,

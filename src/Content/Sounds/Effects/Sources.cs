@@ -8,9 +8,9 @@ internal static class Sources
     public static float[] Noise(LayerTake take)
     {
         Chance chance = take.Chance;
-        double slow = 0,
-            middle = 0,
-            fast = 0;
+        double slow = 0;
+        double middle = 0;
+        double fast = 0;
         double clicksPerFrame = take.Value("rate", 800) / Signal.Rate;
         Func<double, double> colour = take.Layer.Text("c", "white") switch
         {
@@ -39,8 +39,8 @@ internal static class Sources
             Func<double, double, double, double> wave = Wave(take);
             double phase = players > 1 ? take.Chance.Fraction() : 0;
             double off = players > 1 ? (player / (players - 1.0) - 0.5) * take.Value("wide", 0.3) : 0;
-            double step = 0,
-                vibratoTurns = 0;
+            double step = 0;
+            double vibratoTurns = 0;
             for (int i = 0; i < samples.Length; i++, phase = Wrap(phase + step))
             {
                 double time = Signal.Seconds(i);
@@ -61,9 +61,9 @@ internal static class Sources
         Chance chance = take.Chance;
         (int count, double unevenness, double pipeHertz) = ((int)take.Value("cyl", 4), take.Value("odd", 0.25), take.Value("pipe", 130));
         double[] cylinders = [.. Enumerable.Range(0, count).Select(_ => chance.Stray(unevenness))];
-        Filter pipe = new(pipeHertz, 2.2),
-            bonnet = new(pipeHertz * 3.3, 2),
-            air = new(1400);
+        Filter pipe = new(pipeHertz, 2.2);
+        Filter bonnet = new(pipeHertz * 3.3, 2);
+        Filter air = new(1400);
         (double phase, double power, int firing) = (0, 1, 0);
         return Signal.Draw(take.Length, time =>
         {

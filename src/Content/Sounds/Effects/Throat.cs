@@ -46,12 +46,12 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
     {
         float[] samples = new float[take.Frames];
         Mouth mouth = default;
-        double step = 0,
-            wander = 0,
-            voiced = 0,
-            air = 0,
-            breath = 0,
-            dark = 0;
+        double step = 0;
+        double wander = 0;
+        double voiced = 0;
+        double air = 0;
+        double breath = 0;
+        double dark = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             if (i % Stretch == 0)
@@ -119,10 +119,10 @@ internal sealed class Throat(LayerTake take, Func<double, double> pitch)
 
     private struct Resonance
     {
-        private double first,
-            second,
-            last,
-            beforeLast;
+        private double first;
+        private double second;
+        private double last;
+        private double beforeLast;
 
         public void Tune(double hertz, double bandwidth)
         {

@@ -35,9 +35,9 @@ internal static class Drums
     {
         const int Stretch = 32;
         float[] samples = new float[Signal.Frames(Math.Max(0.18, beat.Seconds))];
-        Filter band = new(2200),
-            low = new(1300),
-            top = new(6500, 0.6);
+        Filter band = new(2200);
+        Filter low = new(1300);
+        Filter top = new(6500, 0.6);
         double speed = 0;
         for (int i = 0; i < samples.Length; i++)
         {
@@ -75,8 +75,8 @@ internal static class Drums
 
     public static float[] Snap(Stroke beat)
     {
-        Filter palm = new(1750 * beat.Chance.Stray(0.06), 2.6),
-            finger = new(3100, 1.6);
+        Filter palm = new(1750 * beat.Chance.Stray(0.06), 2.6);
+        Filter finger = new(3100, 1.6);
         return Signal
             .Draw(0.16, time =>
             {
@@ -123,9 +123,9 @@ internal static class Drums
     private static float[] Metal(Chance chance, double seconds, double lowest, double decay)
     {
         int frames = Math.Min(Signal.Frames(seconds), Bronze.Value.Length);
-        Filter first = new(lowest),
-            second = new(lowest * 0.8),
-            top = new(10500, 0.6);
+        Filter first = new(lowest);
+        Filter second = new(lowest * 0.8);
+        Filter top = new(10500, 0.6);
         (double slow, double fast, double keepSlow, double keepFast) = (
             0.55,
             0.45,

@@ -11,11 +11,11 @@ internal sealed record Plucked(double DecaySeconds, double Dullness, double Plac
     public static float[] Bass(Stroke note)
     {
         var cord = new Plucked(3.2 * Math.Pow(80 / note.Hertz, 0.5), 0.35, note.Chance.Between(0.17, 0.23), 0.93 - 0.12 * note.Force, 0.16);
-        Filter belly = new(98, 1.6),
-            wood = new(215, 2),
-            top = new(1500 + 1300 * note.Force, 0.6),
-            thumb = new(320, 0.9),
-            floor = new(34);
+        Filter belly = new(98, 1.6);
+        Filter wood = new(215, 2);
+        Filter top = new(1500 + 1300 * note.Force, 0.6);
+        Filter thumb = new(320, 0.9);
+        Filter floor = new(34);
         return cord.Pluck(note.Hertz, note.Seconds + 0.2, note.Seconds, note.Chance)
             .Shape(
                 (wave, time) =>
@@ -31,9 +31,9 @@ internal sealed record Plucked(double DecaySeconds, double Dullness, double Plac
     public static float[] Pizzicato(Stroke note)
     {
         var cord = new Plucked(0.75 * Math.Pow(300 / note.Hertz, 0.4), 0.42, 0.22, 0.8 - 0.2 * note.Force);
-        Filter air = new(290, 2),
-            wood = new(470, 2.5),
-            top = new(3800);
+        Filter air = new(290, 2);
+        Filter wood = new(470, 2.5);
+        Filter top = new(3800);
         return cord.Pluck(note.Hertz, 0.9, Math.Max(note.Seconds, 0.35), note.Chance)
             .Shape((wave, time) => top.Low(wood.Peak(air.Peak(wave, 1.6), 1.7)) * Math.Min(1, time * 800))
             .Finish(0.7 * note.Force);
@@ -42,8 +42,8 @@ internal sealed record Plucked(double DecaySeconds, double Dullness, double Plac
     public static float[] Guitar(Stroke note)
     {
         var cord = new Plucked(2.4 * Math.Pow(200 / note.Hertz, 0.4), 0.22, 0.14, 0.6 - 0.2 * note.Force, 0.1);
-        Filter body = new(400, 1),
-            top = new(3000, 0.9);
+        Filter body = new(400, 1);
+        Filter top = new(3000, 0.9);
         return cord.Pluck(note.Hertz, note.Seconds + 0.25, note.Seconds, note.Chance)
             .Shape((wave, time) => top.Low(body.Peak(wave, 1.3)) * Math.Min(1, time * 700))
             .Finish(0.6 * note.Force);
@@ -61,9 +61,9 @@ internal sealed record Plucked(double DecaySeconds, double Dullness, double Plac
         double keepDamped = Math.Pow(10, -3 / (hertz * DampedSeconds));
 
         float[] samples = new float[Signal.Frames(seconds)];
-        double dulled = 0,
-            lastIn = 0,
-            lastOut = 0;
+        double dulled = 0;
+        double lastIn = 0;
+        double lastOut = 0;
         for (int i = 0, at = 0, held = Signal.Frames(heldSeconds); i < samples.Length; i++, at = at + 1 < line.Length ? at + 1 : 0)
         {
             samples[i] = (float)line[at];

@@ -51,8 +51,8 @@ internal static class Sustained
     /// <summary>Draw bars, a knock of the octave, and a turning horn whose angle belongs to the clock, not to the note.</summary>
     public static float[] Organ(Stroke note)
     {
-        const double HornSpeed = 5.9,
-            ClickSeconds = 0.00625;
+        const double HornSpeed = 5.9;
+        const double ClickSeconds = 0.00625;
         const int KnockBar = 3;
         double lowest = note.Hertz / 2;
         double[] speaker = Spectrum(lowest, DrawBars.Length, (_, hertz) => 0.3 / (1 + Math.Pow(hertz / 3600, 2)));

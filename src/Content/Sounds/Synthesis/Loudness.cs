@@ -28,10 +28,10 @@ internal readonly record struct Loudness(double Integrated, double Loudest)
     /// <summary>Through the standard's two filters, a shelf for the head and a high-pass, with their coefficients for 48 kHz.</summary>
     private static void AddPower(ReadOnlySpan<Vector2> frames, int channel, double[] power)
     {
-        double shelf1 = 0,
-            shelf2 = 0,
-            high1 = 0,
-            high2 = 0;
+        double shelf1 = 0;
+        double shelf2 = 0;
+        double high1 = 0;
+        double high2 = 0;
         for (int i = 0; i < frames.Length; i++)
         {
             double shelf = frames[i][channel] + 1e-18 + 1.69065929318241 * shelf1 - 0.73248077421585 * shelf2;

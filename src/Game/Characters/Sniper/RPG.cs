@@ -87,8 +87,8 @@ public abstract class RPG : Pawn
 
         virtualPosition += toSniper * (pace * Clock.Delta);
         flownDistance += pace * Clock.Delta;
-        float leaving = MathF.Sin(flownDistance / WEAVE_LENGTH),
-            arriving = MathF.Sin((initialDistance - flownDistance) / WEAVE_LENGTH);
+        float leaving = MathF.Sin(flownDistance / WEAVE_LENGTH);
+        float arriving = MathF.Sin((initialDistance - flownDistance) / WEAVE_LENGTH);
         Object.Position = virtualPosition + offsetVector * (movementScale * Maths.Lerp(leaving, arriving, flownDistance / initialDistance));
         if (flownDistance >= initialDistance)
             Explode(shotDown: false);

@@ -23,8 +23,8 @@ public partial class Shooter
             return;
 
         // The short way round: an aim that passes north has not spun by a full turn.
-        Vector3 from = desiredRotation.EulerAngles,
-            to = aim.EulerAngles;
+        Vector3 from = desiredRotation.EulerAngles;
+        Vector3 to = aim.EulerAngles;
         rotationVelocity = new Vector3(
             Maths.AngleBetween(from.X, to.X),
             Maths.AngleBetween(from.Y, to.Y),

@@ -21,8 +21,8 @@ public partial class Shooter
 
     private void UpdateLaser()
     {
-        bool on = useLaser,
-            switched = on != _oldUseLaser;
+        bool on = useLaser;
+        bool switched = on != _oldUseLaser;
         _oldUseLaser = on;
         if (gameController.localSniper != null)
         {

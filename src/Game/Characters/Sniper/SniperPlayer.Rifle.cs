@@ -106,9 +106,9 @@ public partial class SniperPlayer
         _reloadTimer -= Clock.Delta;
         float time = _reloadPeriod - _reloadTimer;
         float drift = rifle.reloadDrift * 0.01f * MathF.PI;
-        float lifted = Maths.Clamp01(2 * time),
-            swaying = Maths.Clamp01(_reloadTimer),
-            settled = 1 - Maths.Clamp01(2 * _reloadTimer);
+        float lifted = Maths.Clamp01(2 * time);
+        float swaying = Maths.Clamp01(_reloadTimer);
+        float settled = 1 - Maths.Clamp01(2 * _reloadTimer);
         float across = 0.001f * MathF.Sin(3.1f * time) * swaying;
         float up =
             0.008f * MathF.Sin(1.73f * time) * swaying

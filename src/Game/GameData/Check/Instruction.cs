@@ -21,8 +21,8 @@ internal readonly record struct Instruction(OpCode Code, object? Operand)
     {
         List<Instruction> steps = [];
         byte[] body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        Type[]? ofType = method.DeclaringType?.GetGenericArguments(),
-            ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
+        Type[]? ofType = method.DeclaringType?.GetGenericArguments();
+        Type[]? ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
         for (int at = 0; at < body.Length; )
         {
             OpCode code = Codes[body[at] == 0xFE ? (short)(0xFE00 | body[at + 1]) : body[at]];

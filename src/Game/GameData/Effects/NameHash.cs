@@ -5,8 +5,8 @@ public static class NameHash
 {
     public static int Of(string text)
     {
-        uint even = 5381,
-            odd = 5381;
+        uint even = 5381;
+        uint odd = 5381;
         for (int i = 0; i < text.Length && text[i] != 0; i++)
         {
             ref uint sum = ref i % 2 == 0 ? ref even : ref odd;

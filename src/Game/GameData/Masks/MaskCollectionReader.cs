@@ -8,8 +8,8 @@ internal sealed class MaskCollectionReader(Dictionary<string, Constants.MaskColl
 
     public void ReadRecord(ParseCsv csv)
     {
-        bool available = false,
-            chosen = false;
+        bool available = false;
+        bool chosen = false;
         Columns own = Columns.Of(typeof(MaskCollectionReader));
         csv.ReadAll(column =>
         {

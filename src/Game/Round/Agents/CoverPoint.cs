@@ -24,8 +24,8 @@ public enum CoverExitSide
 /// <summary>A place where one thief can stand. The covers of a level form a directed graph from the starts to the exits.</summary>
 public sealed partial class CoverPoint : Component
 {
-    private const float FLOOR_RAY_LIFT = 1,
-        FLOOR_RAY_LENGTH = 2;
+    private const float FLOOR_RAY_LIFT = 1;
+    private const float FLOOR_RAY_LENGTH = 2;
 
     /// <summary>The enabled covers, in the order in which they were enabled.</summary>
     public static readonly List<CoverPoint> all = [];

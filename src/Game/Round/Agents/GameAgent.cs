@@ -3,21 +3,21 @@ namespace Heist;
 /// <summary>The base of a round's objects: it knows the controller and its seat, and spawns through the room or the pool.</summary>
 public class GameAgent : RoomBehaviour
 {
-    public const int kMask = 0,
-        kSeed = 1,
-        kNetID = 2,
-        kDuration = 3,
-        kAreaEffectHash = 4,
-        kBombHash = 5,
-        kPickupType = 6;
-    public const int kMultiplier = 7,
-        kHealth = 8,
-        kItemLevel = 9,
-        kParamCount = 10;
+    public const int kMask = 0;
+    public const int kSeed = 1;
+    public const int kNetID = 2;
+    public const int kDuration = 3;
+    public const int kAreaEffectHash = 4;
+    public const int kBombHash = 5;
+    public const int kPickupType = 6;
+    public const int kMultiplier = 7;
+    public const int kHealth = 8;
+    public const int kItemLevel = 9;
+    public const int kParamCount = 10;
 
     /// <summary>Bits of the mask without a slot.</summary>
-    public const int kLink = 13,
-        kWhence = 14;
+    public const int kLink = 13;
+    public const int kWhence = 14;
 
     /// <summary>The parameters of the spawn under way; none at all other times.</summary>
     public static SpawnBlock? agentParam { get; private set; }

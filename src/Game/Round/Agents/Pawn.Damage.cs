@@ -4,8 +4,8 @@ namespace Heist;
 public partial class Pawn
 {
     public const byte NO_DEATH_ANIM = 255;
-    private const short PROPOSED = -1,
-        RESOLVED = 0;
+    private const short PROPOSED = -1;
+    private const short RESOLVED = 0;
 
     public override void OnTakeDamage(DamageType type, int damage, Vector4 effect)
     {

@@ -5,8 +5,8 @@ public sealed class DamagePopups : GameAgent
 {
     public const string TextBibleName = "core_game_text";
     private const int WARM_COUNT = 25;
-    private const float ICON_LIFT = 50,
-        TEXT_LIFT = 64;
+    private const float ICON_LIFT = 50;
+    private const float TEXT_LIFT = 64;
 
     public Canvas uiCanvas = null!;
     public SceneObject damagePopups = null!;

@@ -3,10 +3,10 @@ namespace Heist;
 /// <summary>What every round needs and no level owns: effect templates, sounds, materials, markers, surfaces.</summary>
 public sealed class GameAssets : Asset
 {
-    private const int SPINE = 7,
-        CHEST = 8,
-        HEAD = 10,
-        NO_BONE = 55;
+    private const int SPINE = 7;
+    private const int CHEST = 8;
+    private const int HEAD = 10;
+    private const int NO_BONE = 55;
     private const float FX_TIME = 2.1f;
 
     /// <summary>Gadget templates loaded ahead of the round; the controller takes them over.</summary>

@@ -8,8 +8,8 @@ namespace Heist;
 public static class GameProfiler
 {
     private const int PORT = 10001;
-    private const float RETRY_DELAY = 3,
-        IDLE_DELAY = 10;
+    private const float RETRY_DELAY = 3;
+    private const float IDLE_DELAY = 10;
     private const int MAX_FAILURES = 6;
 
     private static readonly StringBuilder record = new(1024);

@@ -7,12 +7,12 @@ namespace Heist;
 [Order(StepOrder.Cameras)]
 public sealed class WatchCamera : GameAgent
 {
-    private const float WIDEST = 42,
-        NARROWEST = 9,
-        CLOSE_UP = 5.5f;
+    private const float WIDEST = 42;
+    private const float NARROWEST = 9;
+    private const float CLOSE_UP = 5.5f;
     private const float MARGIN_DEGREES = 4.5f;
-    private const float TURN_RATE = 2.5f,
-        ZOOM_RATE = 1.8f;
+    private const float TURN_RATE = 2.5f;
+    private const float ZOOM_RATE = 1.8f;
     private const float FADE_TIME = 0.3f;
     private const int EVERYBODY = -1;
 

@@ -11,8 +11,8 @@ public enum BodyFlags
 /// <summary>A prop that a thief wears. Whether it is dropped or shot off, one signal blows it up on every peer.</summary>
 public class DisguiseGadget : Destructible, Signals
 {
-    public const int EXPLODE = 0,
-        EXPLODE_SHOT = 1;
+    public const int EXPLODE = 0;
+    public const int EXPLODE_SHOT = 1;
     private const float DEBRIS_TIME = 5;
 
     private static readonly Vector3 toss = new(0, 2, 0);

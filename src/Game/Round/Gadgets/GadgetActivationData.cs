@@ -14,9 +14,9 @@ public enum GadgetActivationFlags
 /// <summary>One activation or deactivation of a slot. It travels as one int, without <see cref="GadgetActivationFlags.Force"/>.</summary>
 public record struct GadgetActivationData(int index, bool active, GadgetActivationFlags flags, byte salt, short netID = 0)
 {
-    private const int INDEX_BITS = 0xf,
-        NO_EVERYONE_BIT = 0x40,
-        ACTIVE_BIT = 0x80;
+    private const int INDEX_BITS = 0xf;
+    private const int NO_EVERYONE_BIT = 0x40;
+    private const int ACTIVE_BIT = 0x80;
 
     public static GadgetActivationData FromBits(int bits) =>
         new(

@@ -8,12 +8,12 @@ public sealed class GadgetChute : Destructible, Signals
 {
     public const int EXPLODE = 0;
     private const float STABILIZER_DENOMINATOR = 0.05f;
-    private const float LOWEST_DROP = 25,
-        HIGHEST_DROP = 35;
-    private const float LANDING_HEIGHT = 3.8f,
-        CLEARING_HEIGHT = 8;
-    private const float SWAY_RATE = 3,
-        SWAY_DEGREES = 15;
+    private const float LOWEST_DROP = 25;
+    private const float HIGHEST_DROP = 35;
+    private const float LANDING_HEIGHT = 3.8f;
+    private const float CLEARING_HEIGHT = 8;
+    private const float SWAY_RATE = 3;
+    private const float SWAY_DEGREES = 15;
     private const float FX_TIME = 2.1f;
 
     public float minFallSpeed = 1;

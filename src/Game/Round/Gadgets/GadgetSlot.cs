@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>One gadget that a player carries, with its charges, its running effect and its cooldown.</summary>
 public sealed class GadgetSlot
 {
-    private const int ACTIVE = 1,
-        ONE_USE = 2;
+    private const int ACTIVE = 1;
+    private const int ONE_USE = 2;
     private const int SHOWN_FOR_UNLIMITED = 99;
 
     /// <summary>For a surprise, the box until a prize is picked, and then the prize.</summary>

@@ -16,10 +16,10 @@ public delegate void NetworkConnectionStateChange();
 /// <summary>The one lasting object between the game and the room service: connection, rooms, room events, the round's scenes.</summary>
 public sealed partial class NetworkController : RoomBehaviour
 {
-    public const byte MAGIC_ROOM_LOCKING_CODE = 180,
-        MAGIC_ROOM_UNLOCKING_CODE = 181;
-    public const float OFFLINE_BACKGROUND_TIMEOUT = 0,
-        ONLINE_BACKGROUND_TIMEOUT = 3;
+    public const byte MAGIC_ROOM_LOCKING_CODE = 180;
+    public const byte MAGIC_ROOM_UNLOCKING_CODE = 181;
+    public const float OFFLINE_BACKGROUND_TIMEOUT = 0;
+    public const float ONLINE_BACKGROUND_TIMEOUT = 3;
     private const string CLIENT_VERSION = "1.0.40964";
     private const string REGION_KEY = "RegionCode";
     private const int RESEND_LIMIT = 3;

@@ -3,8 +3,8 @@ namespace Heist;
 // Named events. Without a view they run here; with one they go to every peer, or to the owner, when the script binds the name.
 public sealed partial class Scriptable
 {
-    public const string CoverReached = "CoverReached",
-        CoverVacated = "CoverVacated";
+    public const string CoverReached = "CoverReached";
+    public const string CoverVacated = "CoverVacated";
 
     private readonly List<string> openEvents = [];
 

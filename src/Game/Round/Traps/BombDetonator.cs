@@ -6,14 +6,14 @@ namespace Heist;
 /// </summary>
 public sealed class BombDetonator : GameAgent
 {
-    private const byte DEFUSING = 1,
-        SUCCESS = 2;
-    private const float LAST_STRETCH = 0.25f,
-        BLINK_SHARE = 0.2f;
+    private const byte DEFUSING = 1;
+    private const byte SUCCESS = 2;
+    private const float LAST_STRETCH = 0.25f;
+    private const float BLINK_SHARE = 0.2f;
     private const float CHARGE_INTERVAL = 0.3f;
     private const float FX_TIME = 3;
-    private const int NO_SOUND = -1,
-        SOUND_PRIORITY = 128;
+    private const int NO_SOUND = -1;
+    private const int SOUND_PRIORITY = 128;
 
     public static readonly Vector3 BombOffset = new(-0.016f, 0.261f, 0.061f);
 

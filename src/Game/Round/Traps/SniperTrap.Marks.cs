@@ -3,10 +3,10 @@ namespace Heist;
 // The outline, the icons above the trap and the disc beneath it.
 public partial class SniperTrap
 {
-    public const string ShaderOutlineWidth = "_OutlineWidth",
-        ShaderOutlineColour = "_OutlineColour";
-    private const float DISC_RAY_LIFT = 0.3f,
-        DISC_RAY_LENGTH = 1000;
+    public const string ShaderOutlineWidth = "_OutlineWidth";
+    public const string ShaderOutlineColour = "_OutlineColour";
+    private const float DISC_RAY_LIFT = 0.3f;
+    private const float DISC_RAY_LENGTH = 1000;
     private const float STEEPEST_DISC = 0.5f;
 
     private static readonly PropertyId _widthPropertyId = ShaderOutlineWidth;

@@ -6,9 +6,9 @@ namespace Heist;
 /// </summary>
 public partial class SniperTrap : Trap, Signals
 {
-    public const int TRIGGER = 0,
-        DEFUSE = 1,
-        REMOVE = 2;
+    public const int TRIGGER = 0;
+    public const int DEFUSE = 1;
+    public const int REMOVE = 2;
     private const float FX_TIME = 3;
 
     // The sphere notices limbs, so a thief that is inside can have its feet this far outside.

@@ -3,9 +3,9 @@ namespace Heist;
 /// <summary>A gift on the floor: hands its gadget to the first thief who comes. Whoever laid it must step away once first.</summary>
 public sealed class ThiefTrap : GameAgent, Signals
 {
-    public const int RESET = 0,
-        TRIGGER = 1,
-        REMOVE = 2;
+    public const int RESET = 0;
+    public const int TRIGGER = 1;
+    public const int REMOVE = 2;
     private const float FX_TIME = 3;
 
     /// <summary>Its owner is the thief who is still exempt.</summary>

@@ -11,8 +11,8 @@ internal sealed class InterfaceTiles
 
     private readonly List<ulong> vertexPrints = [];
     private readonly List<TileSpan> spans = [];
-    private ulong[] prints = [],
-        before = [];
+    private ulong[] prints = [];
+    private ulong[] before = [];
     private ulong looks;
 
     public int Columns { get; private set; }
@@ -79,8 +79,8 @@ internal sealed class InterfaceTiles
     {
         var (first, texture, clip, _) = mesh.Batches[number];
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
-        ulong clipPrint = (ulong)clip.GetHashCode(),
-            texturePrint = PrintOf(texture);
+        ulong clipPrint = (ulong)clip.GetHashCode();
+        ulong texturePrint = PrintOf(texture);
         for (int i = first, end = mesh.EndOf(number); i < end; i += 3)
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);

@@ -126,9 +126,9 @@ public sealed partial class Painter
     /// <summary>A polygon whose corners can all be seen from their common middle.</summary>
     public void Polygon(ReadOnlySpan<Vector2> points, Colour top, Colour bottom)
     {
-        Vector2 centre = default,
-            min = points[0],
-            max = points[0];
+        Vector2 centre = default;
+        Vector2 min = points[0];
+        Vector2 max = points[0];
         foreach (var point in points)
         {
             (centre, min, max) = (centre + point / points.Length, Vector2.Min(min, point), Vector2.Max(max, point));

@@ -36,8 +36,8 @@ public sealed class StackLayout : Layout
                 yielding = child;
         }
 
-        Vector2 corner = default,
-            size = default;
+        Vector2 corner = default;
+        Vector2 size = default;
         corner[Along] = shares > 0 || yielding != null ? 0 : Lead(Along, spare);
         foreach (var child in children)
         {

@@ -75,8 +75,8 @@ public sealed partial class TextInput
 
     private void Replace(string typed)
     {
-        string before = text[..Selection.Start],
-            after = text[Selection.End..];
+        string before = text[..Selection.Start];
+        string after = text[Selection.End..];
         before += Admit(typed, MaxLength - before.Length - after.Length);
         CaretPosition = before.Length;
         Change(before + after, before.Length);

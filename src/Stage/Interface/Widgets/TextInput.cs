@@ -154,8 +154,8 @@ public sealed partial class TextInput : Control, IDraggable
     private void ShowCaret()
     {
         const float CaretWidth = 2;
-        float x = OffsetOf(caret),
-            other = OffsetOf(mark);
+        float x = OffsetOf(caret);
+        float other = OffsetOf(mark);
         float room = Label.Element.Rect.Width - CaretWidth;
         float shift = Math.Clamp(
             MathF.Max(Label.Element.AnchoredPosition.X, MathF.Min(0, room - OffsetOf(text.Length))),

@@ -18,10 +18,10 @@ public sealed class OffMeshLinkTweaks : Component
         if (points.Length < 2)
             return null;
 
-        Vector3 a = new(-1, 1, 0),
-            b = new(1, 1, 0),
-            c = new(-1, -1, 0),
-            d = new(1, -1, 0);
+        Vector3 a = new(-1, 1, 0);
+        Vector3 b = new(1, 1, 0);
+        Vector3 c = new(-1, -1, 0);
+        Vector3 d = new(1, -1, 0);
         List<Vertex> vertices = [];
         List<int> indices = [];
         foreach (var (p, q) in points.Zip(points.Skip(1)))
