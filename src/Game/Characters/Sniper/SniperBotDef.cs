@@ -1,13 +1,25 @@
 namespace Heist;
 
 /// <summary>One row of the sniper bot table: how fast the bot turns, how often it fires and how well.</summary>
+[OtherColumns(OtherColumnsAttribute.Bare, "disabled", "gadget quality prob")]
 public class SniperBotDef : Constants.BotDef
 {
+    [Column("rank")]
     public byte rank = 1;
+
+    [Column("min retarget time")]
     public float minRetargetTime = 0.1f;
+
+    [Column("max retarget time")]
     public float maxRetargetTime = 2;
+
+    [Column("min shoot time")]
     public float minShootTime = 0.5f;
+
+    [Column("max shoot time")]
     public float maxShootTime = 2;
+
+    [Column("shot haze")]
     public float shotHaze = 1;
 
     /// <summary>A cosine; the table gives degrees.</summary>
@@ -16,89 +28,33 @@ public class SniperBotDef : Constants.BotDef
     /// <summary>A cosine; the table gives degrees.</summary>
     public float minShootDOTAccuracy = 0.9994f;
 
+    [Column("min look at rotation rate")]
     public float minLookAtRotationRate = 4;
+
+    [Column("max look at rotation rate")]
     public float maxLookAtRotationRate = 4;
+
+    [Column("priority", Empty.Zero)]
     public SniperBot.TargetPriority priority = SniperBot.TargetPriority.Closest;
+
+    [Column("ammo aggression")]
     public float ammoAggression;
+
+    [Column("trap aggression")]
     public float trapAggression;
+
+    [Column("scope aggression")]
     public float scopeAggression;
 
-    protected override void ReadCell(ParseCsv csv, string column)
-    {
-        switch (column)
-        {
-            case "id":
-                csv.Read(ref id);
-                break;
-            case "rank":
-                csv.Read(ref rank);
-                break;
-            case "min retarget time":
-                csv.Read(ref minRetargetTime);
-                break;
-            case "max retarget time":
-                csv.Read(ref maxRetargetTime);
-                break;
-            case "min shoot time":
-                csv.Read(ref minShootTime);
-                break;
-            case "max shoot time":
-                csv.Read(ref maxShootTime);
-                break;
-            case "shot haze":
-                csv.Read(ref shotHaze);
-                break;
-            case "min switch by looking angle":
-                ReadCosine(csv, ref minSwitchByLookingAngle);
-                break;
-            case "max shoot angle":
-                ReadCosine(csv, ref minShootDOTAccuracy);
-                break;
-            case "min look at rotation rate":
-                csv.Read(ref minLookAtRotationRate);
-                break;
-            case "max look at rotation rate":
-                csv.Read(ref maxLookAtRotationRate);
-                break;
-            case "priority":
-                ReadPriority(csv);
-                break;
-            case "ammo aggression":
-                csv.Read(ref ammoAggression);
-                break;
-            case "trap aggression":
-                csv.Read(ref trapAggression);
-                break;
-            case "scope aggression":
-                csv.Read(ref scopeAggression);
-                break;
-            case "disabled" or "gadget quality prob":
-                csv.Skip();
-                break;
-            default:
-                Debug.LogErrorf("Unknown csv: {0}", column);
-                csv.Skip();
-                break;
-        }
-    }
+    [Column("min switch by looking angle")]
+    private void ReadSwitchAngle(ParseCsv csv) => ReadCosine(csv, ref minSwitchByLookingAngle);
 
-    private void ReadPriority(ParseCsv csv)
-    {
-        TableCursor.Column = "priority";
-        try
-        {
-            priority = Cells.ToEnum<SniperBot.TargetPriority>(csv.ReadString("Piggy"));
-        }
-        catch (FormatException e)
-        {
-            TableCursor.DataError(e.Message);
-        }
-    }
+    [Column("max shoot angle")]
+    private void ReadShootAngle(ParseCsv csv) => ReadCosine(csv, ref minShootDOTAccuracy);
 
     private static void ReadCosine(ParseCsv csv, ref float cosine)
     {
-        float degrees = float.NaN;
-        csv.Read(ref degrees);
+        float degrees = csv.ReadFloat(float.NaN);
         if (!float.IsNaN(degrees))
             cosine = MathF.Cos(float.DegreesToRadians(degrees));
     }

@@ -3,87 +3,64 @@ namespace Heist;
 /// <summary>One row of the thief bot table: how bold, how quick and how fond of gadgets a bot is.</summary>
 public class ThiefBotDef : Constants.BotDef
 {
+    [Column("rank")]
     public int rank;
+
+    [Column("taunt agg")]
     public float tauntAggression = 1;
+
+    [Column("min taunt sec")]
     public float minTauntSeconds;
+
+    [Column("max taunt sec")]
     public float maxTauntSeconds = 3;
+
+    [Column("run agg")]
     public float runAggression = 1;
+
+    [Column("dodge agg")]
     public float dodgeAggression = 1;
+
+    [Column("dest fuzz")]
     public float destinationFuzz;
+
+    [Column("sgtp mult")]
     public float slowGadgetTimePressureMult = 5;
+
     public float[] gadgetAggression = new float[(int)ThiefBot.GadgetType.NUM_TYPES];
+
+    [Column("cheat stamina mult")]
     public float cheatStaminaMult = 1;
+
+    [Column("cheat adrenaline mult")]
     public float cheatAdrenalineMult = 1;
 
-    protected override void ReadCell(ParseCsv csv, string column)
-    {
-        switch (column)
-        {
-            case "id":
-                csv.Read(ref id);
-                break;
-            case "min level":
-                csv.Read(ref minLevel);
-                break;
-            case "max level":
-                csv.Read(ref maxLevel);
-                break;
-            case "rank":
-                csv.Read(ref rank);
-                break;
-            case "taunt agg":
-                csv.Read(ref tauntAggression);
-                break;
-            case "min taunt sec":
-                csv.Read(ref minTauntSeconds);
-                break;
-            case "max taunt sec":
-                csv.Read(ref maxTauntSeconds);
-                break;
-            case "run agg":
-                csv.Read(ref runAggression);
-                break;
-            case "dodge agg":
-                csv.Read(ref dodgeAggression);
-                break;
-            case "dest fuzz":
-                csv.Read(ref destinationFuzz);
-                break;
-            case "sgtp mult":
-                csv.Read(ref slowGadgetTimePressureMult);
-                break;
-            case "stamina agg":
-                ReadAggression(csv, ThiefBot.GadgetType.STAMINA);
-                break;
-            case "health agg":
-                ReadAggression(csv, ThiefBot.GadgetType.HEALTH);
-                break;
-            case "disguise agg":
-                ReadAggression(csv, ThiefBot.GadgetType.DISGUISE);
-                break;
-            case "distract agg":
-                ReadAggression(csv, ThiefBot.GadgetType.DISTRACT);
-                break;
-            case "drop agg":
-                ReadAggression(csv, ThiefBot.GadgetType.DROP);
-                break;
-            case "trap agg":
-                ReadAggression(csv, ThiefBot.GadgetType.TRAP);
-                break;
-            case "other agg":
-                ReadAggression(csv, ThiefBot.GadgetType.OTHER);
-                break;
-            case "cheat stamina mult":
-                csv.Read(ref cheatStaminaMult);
-                break;
-            case "cheat adrenaline mult":
-                csv.Read(ref cheatAdrenalineMult);
-                break;
-            default:
-                csv.Skip();
-                break;
-        }
-    }
+    [Column("min level")]
+    private void ReadMinLevel(ParseCsv csv) => csv.Read(ref minLevel);
+
+    [Column("max level")]
+    private void ReadMaxLevel(ParseCsv csv) => csv.Read(ref maxLevel);
+
+    [Column("stamina agg")]
+    private void ReadStamina(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.STAMINA);
+
+    [Column("health agg")]
+    private void ReadHealth(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.HEALTH);
+
+    [Column("disguise agg")]
+    private void ReadDisguise(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.DISGUISE);
+
+    [Column("distract agg")]
+    private void ReadDistract(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.DISTRACT);
+
+    [Column("drop agg")]
+    private void ReadDrop(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.DROP);
+
+    [Column("trap agg")]
+    private void ReadTrap(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.TRAP);
+
+    [Column("other agg")]
+    private void ReadOther(ParseCsv csv) => ReadAggression(csv, ThiefBot.GadgetType.OTHER);
 
     private void ReadAggression(ParseCsv csv, ThiefBot.GadgetType type) => csv.Read(ref gadgetAggression[(int)type]);
 }

@@ -1,14 +1,23 @@
 namespace Tarvik;
 
 /// <summary>One of the world's currencies.</summary>
+[OtherColumns(OtherColumnsAttribute.Quoted)]
 public sealed class Currency(string code, string englishName, string symbol, int decimalDigits, int minorCurrencyScale)
 {
+    [Column("code")]
     public string Code = code;
+
+    [Column("english_name")]
     public string EnglishName = englishName;
+
+    [Column("symbol")]
     public string Symbol = symbol;
+
+    [Column("decimals")]
     public int DecimalDigits = decimalDigits;
 
     /// <summary>Minor units to the major one.</summary>
+    [Column("minor_currency_scale")]
     public int MinorCurrencyScale = minorCurrencyScale;
 
     public Currency()
@@ -16,32 +25,7 @@ public sealed class Currency(string code, string englishName, string symbol, int
 
     public bool IsValid => Code != "" && EnglishName != "" && Symbol != "";
 
-    public void Load(ParseCsv csv) =>
-        csv.ReadAll(column =>
-        {
-            switch (column)
-            {
-                case "code":
-                    csv.Read(ref Code);
-                    break;
-                case "english_name":
-                    csv.Read(ref EnglishName);
-                    break;
-                case "symbol":
-                    csv.Read(ref Symbol);
-                    break;
-                case "decimals":
-                    csv.Read(ref DecimalDigits);
-                    break;
-                case "minor_currency_scale":
-                    csv.Read(ref MinorCurrencyScale);
-                    break;
-                default:
-                    Debug.LogErrorf("Unknown csv: '{0}'", column);
-                    csv.Skip();
-                    break;
-            }
-        });
+    public void Load(ParseCsv csv) => Columns.ReadRecord(this, csv);
 
     public override string ToString() =>
         $"{Code}: {Symbol} '{EnglishName}' (decimals = {DecimalDigits}, minor scale = {MinorCurrencyScale})";
