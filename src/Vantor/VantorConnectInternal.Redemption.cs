@@ -74,6 +74,6 @@ public partial class VantorConnectInternal
             opened.AddParameter(VantorEventParameterType.RedemptionCode, code);
         }
         VantorEvents.SendEvent(opened);
-        WebAddress.Open(url);
+        Shell.Open(url);
     }
 }

@@ -13,7 +13,7 @@ public static class Outbox
     {
         string[] lines =
         [
-            $"To: {Shell.EscapeRecipient(to)}",
+            $"To: {EscapeRecipient(to)}",
             $"Subject: {EncodeHeader(subject)}",
             $"Date: {Clock.UtcNow:ddd, dd MMM yyyy HH:mm:ss} +0000",
             "X-Unsent: 1",
@@ -31,6 +31,9 @@ public static class Outbox
         AtomicFile.Write(path, Encoding.UTF8.GetBytes(string.Join("\r\n", lines)), ownerOnly: true);
         return path;
     }
+
+    // So that a recipient can add neither a header nor a second recipient.
+    private static string EscapeRecipient(string to) => Uri.EscapeDataString(to).Replace("%40", "@");
 
     private static string EncodeHeader(string text) =>
         text.All(c => c is >= ' ' and <= '~') ? text : string.Join("\r\n ", text.EnumerateRunes().Chunk(WORD_LENGTH).Select(EncodeWord));

@@ -9,25 +9,19 @@ public static class Shell
         set => World.Host.Clipboard = value;
     }
 
-    /// <summary>Opens a web or mail address. Addresses come from tables and servers, so any other kind is refused.</summary>
+    /// <summary>Addresses come from tables and servers, and a desktop would open files and start programs for them: only the web's are taken.</summary>
+    /// <returns>Whether it was taken.</returns>
     public static bool Open(string? address)
     {
-        if (
-            !Uri.TryCreate(Internet.Resolve(address ?? ""), UriKind.Absolute, out Uri? uri)
-            || uri.Scheme is not ("http" or "https" or "mailto")
-        )
+        string resolved = Internet.Resolve(address ?? "");
+        if (!Internet.IsWebAddress(resolved))
         {
-            Log.Warning($"Refused to open \"{address}\"");
+            Log.Warning($"Refused to open \"{address}\": it is no web address");
             return false;
         }
+        var uri = new Uri(resolved);
         Log.Info($"Opening {uri.GetLeftPart(UriPartial.Path)}");
         World.Host.OpenAddress(uri);
         return true;
     }
-
-    public static bool ComposeMail(string to, string subject, string body) =>
-        Open($"mailto:{EscapeRecipient(to)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
-
-    /// <summary>So that a recipient can add neither a header nor a second recipient.</summary>
-    public static string EscapeRecipient(string to) => Uri.EscapeDataString(to).Replace("%40", "@");
 }

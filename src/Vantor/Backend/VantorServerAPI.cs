@@ -108,9 +108,11 @@ public sealed partial class VantorServerAPI : IVantorAPI
         body[ParameterKeys.RenderPipeline] = "BuiltinRenderPipeline";
     }
 
+    private static bool IsOnThisMachine(string address) => Internet.IsWebAddress(address) && new Uri(address).IsLoopback;
+
     private string KeyToSend()
     {
-        if (BaseUrl == Resolve(_ownBaseUrl) || WebAddress.IsOnThisMachine(GetURL("/")))
+        if (BaseUrl == Resolve(_ownBaseUrl) || IsOnThisMachine(GetURL("/")))
             return ApiKey;
         Log.Warning($"VantorServerAPI: The key is not sent to {BaseUrl}.");
         return "";

@@ -47,16 +47,10 @@ public sealed partial class NavBars : Component, ITextBibleChangeAware
 
     public bool AreSocialButtonsShowing => _socialRoot.Active;
 
-    /// <summary>Addresses come from texts and servers, so anything but a web address is refused.</summary>
     public static void OpenURL(string? url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
-        {
-            Debug.LogWarning($"Not a web address: {url}");
-            return;
-        }
-        MetaAnalytics.OnOpenURL(url);
-        Shell.Open(url);
+        if (Shell.Open(url))
+            MetaAnalytics.OnOpenURL(url);
     }
 
     public void Show(Action? onShown, bool instant)

@@ -15,7 +15,7 @@ public sealed partial class Director
         else if (entry is not string { Length: > 0 } action)
             Log.Error("Invalid action parameter");
         else if (action.StartsWith("http", StringComparison.Ordinal))
-            OpenLink(action);
+            NavBars.OpenURL(action);
         else
             Perform(action.Split('/'), payload.GetValueOrDefault(HOUSE_AD_KEY) as HouseAdDefinition);
     }
@@ -43,12 +43,6 @@ public sealed partial class Director
         if (ad.timesToShow > 0 && ad.timesSeen >= ad.timesToShow)
             ad.MarkAsOpened();
         DoAction(new() { [ACTION_KEY] = action, [HOUSE_AD_KEY] = ad });
-    }
-
-    private static void OpenLink(string address)
-    {
-        MetaAnalytics.OnOpenURL(address);
-        Shell.Open(address);
     }
 
     /// <summary>Sets the role that a store's shortcut implies, and answers the store's state; none for any other name.</summary>

@@ -57,7 +57,7 @@ public sealed class VantorInGameAdClickHandler : Component, IColliderClick
     {
         string? url = (ActiveAdAsset as VantorInGameAdAssetDataInternal)?.GetClickURL();
         if (!string.IsNullOrEmpty(url))
-            WebAddress.Open(url);
+            Shell.Open(url);
         if (GlobalLogFlags.HasFlag(VantorInGameAdClickHandlerLogFlags.Click))
         {
             LogUtils.Log(
