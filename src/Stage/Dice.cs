@@ -26,12 +26,6 @@ public static class Dice
 
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 
-    public static Vector2 InCircle()
-    {
-        (float sin, float cos) = MathF.SinCos(Value * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(Value);
-    }
-
     public static Vector3 OnSphere()
     {
         float height = Range(-1f, 1f);
@@ -39,8 +33,6 @@ public static class Dice
         float radius = MathF.Sqrt(1 - height * height);
         return new Vector3(cos * radius, height, sin * radius);
     }
-
-    public static Vector3 InSphere() => OnSphere() * MathF.Cbrt(Value);
 
     private static uint Next()
     {

@@ -5,8 +5,6 @@ public sealed partial class Animator
 {
     internal double[] Values { get; private set; } = [];
 
-    public bool HasParameter(AnimName name) => Machine != null && Machine.IndexOf(name) >= 0;
-
     public float GetFloat(AnimName name) => (float)Read(name);
 
     public int GetInt(AnimName name) => (int)Read(name);

@@ -24,9 +24,6 @@ public static class Maths
 
     public static float LerpUnclamped(float from, float to, float fraction) => from + (to - from) * fraction;
 
-    /// <summary>Rounded toward zero.</summary>
-    public static int LerpInt(int from, int to, float fraction) => (int)Lerp(from, to, fraction);
-
     /// <summary>Where the value lies between the two, 0…1; 0 when they are equal.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
 
@@ -53,8 +50,6 @@ public static class Maths
 
     /// <summary>The short way from one angle to another, −180…180.</summary>
     public static float AngleBetween(float from, float to) => Wrap(to - from, 360) is var turn && turn > 180 ? turn - 360 : turn;
-
-    public static float LerpAngle(float from, float to, float fraction) => from + AngleBetween(from, to) * Clamp01(fraction);
 
     public static bool Approximately(float a, float b) =>
         MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);

@@ -46,8 +46,6 @@ public sealed partial class SceneObject
     /// <summary>Drops the delayed messages of one name, or all of them.</summary>
     public void CancelSends(string? method = null) => StopWhere(null, method, anyOwner: false);
 
-    public bool IsSendPending(string method) => routines?.Exists(routine => routine.Matches(null, method)) ?? false;
-
     internal void Track(Routine routine) => (routines ??= []).Add(routine);
 
     internal void Forget(Routine routine) => routines?.Remove(routine);

@@ -69,8 +69,6 @@ public static class Scenes
     [ReturnsLive]
     public static SceneObject? FindTagged(string tag) => Everything(false).Find(each => each.Tag == tag);
 
-    public static List<SceneObject> FindAllTagged(string tag) => Everything(false).FindAll(each => each.Tag == tag);
-
     [ReturnsLive]
     public static T? Find<T>(bool includeInactive = false)
         where T : class => FindAll<T>(includeInactive).FirstOrDefault();

@@ -8,7 +8,6 @@ namespace Content.Levels;
 internal static class CommonPieces
 {
     public static readonly Piece Crates = new("crates", 2.1f, 1.05f, Shelter.Low, LevelSurfaces.Wood, BuildCrates) { Debris = Plank };
-    public static readonly Piece CrateStack = new("stack", 2.1f, 1.05f, Shelter.High, LevelSurfaces.Wood, BuildStack) { Debris = Plank };
     public static readonly Piece Planter = new("planter", 1.1f, 1.1f, Shelter.High, LevelSurfaces.Grass, BuildPlanter) { IsRound = true };
     public static readonly Piece Trough = new("trough", 2.6f, 0.95f, Shelter.Low, LevelSurfaces.Stone, BuildTrough);
     public static readonly Piece Reel = new("reel", 1.8f, 1.05f, Shelter.High, LevelSurfaces.Wood, BuildReel);
@@ -18,13 +17,6 @@ internal static class CommonPieces
     {
         Props.Crate(m, new(-0.53f, 0, 0), 3);
         Props.Crate(m, new(0.52f, 0, 0.02f), -5, 0.96f);
-    }
-
-    private static void BuildStack(MeshBuilder m, int seed)
-    {
-        BuildCrates(m, seed);
-        Props.Crate(m, new(0.47f, 0.97f, 0), 7, 0.94f);
-        Props.Crate(m, new(-0.47f, 1.01f, -0.02f), -6, 0.88f);
     }
 
     private static void BuildPlanter(MeshBuilder m, int seed)

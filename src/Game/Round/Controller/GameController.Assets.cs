@@ -48,10 +48,6 @@ public sealed partial class GameController
 
     public MaskAsset? FetchMaskAsset(string name) => Fetch(_maskAssets, name);
 
-    /// <summary>The surface record of a physics material; the default one for an unknown material.</summary>
-    public PhysicProperties GetPhysicProperties(SurfaceMaterial? material) =>
-        assets.physicProperties[material != null ? physicMap.GetValueOrDefault(material) : 0];
-
     public Material FetchMaterialVariant(Material shared, Shader variant)
     {
         if (!_materialCache.TryGetValue(shared, out var variants))

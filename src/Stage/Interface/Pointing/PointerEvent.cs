@@ -3,8 +3,6 @@ namespace Stage;
 /// <summary>The state of one press, in screen pixels. The same record serves all events of that press.</summary>
 public sealed class PointerEvent
 {
-    public int PointerId { get; init; }
-
     public Vector2 Position { get; set; }
 
     /// <summary>The movement of this frame.</summary>

@@ -41,8 +41,6 @@ public sealed class RecyclingList : ScrollView
     /// <summary>How many cells stand side by side across the direction of scrolling.</summary>
     public int Lanes { get; set; } = 1;
 
-    public int ShownCount => shown.Count;
-
     /// <summary>The index of the cell nearest to the middle of an endless list.</summary>
     public int MiddleIndex => (int)MathF.Round(Travelled / Pitch) * Lanes;
 

@@ -10,8 +10,6 @@ public sealed class ToggleGroup : Component
 
     public Toggle? Chosen => RunningToggles.Find(toggle => toggle.Group == this && toggle.IsOn);
 
-    public void SwitchAllOff() => SwitchOffAllBut(null);
-
     internal void SwitchOffAllBut(Toggle? kept)
     {
         foreach (var toggle in RunningToggles.FindAll(toggle => toggle.Group == this && toggle != kept))

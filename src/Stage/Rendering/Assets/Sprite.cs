@@ -11,6 +11,4 @@ public sealed class Sprite(Texture texture, Rect rect) : Asset
 
     /// <summary>As a share of the rectangle.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
-
-    public float PixelsPerUnit { get; init; } = 100;
 }

@@ -130,9 +130,6 @@ public sealed class Camera : Component
 
     public void RemoveCommands(CameraStage stage, CommandList list) => commandLists.RemoveAll(entry => entry == (stage, list));
 
-    /// <summary>Draws into the target at once, outside the order of the frame, also while switched off.</summary>
-    public void DrawNow() => Cameras.Paint(this);
-
     protected override void OnEnable() => Cameras.Running.Add(this);
 
     protected override void OnDisable() => Cameras.Running.Remove(this);

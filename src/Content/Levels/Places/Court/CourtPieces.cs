@@ -7,7 +7,6 @@ namespace Content.Levels;
 internal static class CourtPieces
 {
     public static readonly Piece Wall = new("wall", 2.6f, 0.62f, Shelter.Low, LevelSurfaces.Stone, BuildWall);
-    public static readonly Piece Statue = new("statue", 1.15f, 1.15f, Shelter.High, LevelSurfaces.Stone, BuildStatue);
     public static readonly Piece Pillar = new("column", 1.05f, 1.05f, Shelter.High, LevelSurfaces.Stone, BuildColumn) { IsRound = true };
     public static readonly Piece Kiosk = new("kiosk", 1.8f, 1.6f, Shelter.High, LevelSurfaces.Wood, BuildKiosk);
 
@@ -36,30 +35,6 @@ internal static class CourtPieces
         Props.Column(m, default, 3, 0.39f);
         m.Coat(Brass, 0.9f).Lathe(Up(3), 14, (0.2f, 0), (0.08f, 0.08f), (0.08f, 0.16f));
         m.Coat(Copper, 0.7f).Ball(Up(3.38f), 0.26f, 16);
-    }
-
-    /// <summary>A bronze heron on a plinth that is tall enough to hide behind.</summary>
-    private static void BuildStatue(MeshBuilder m, int seed)
-    {
-        m.Coat(PaleStone, 0.25f).Solid(Up(0.11f), new(1.15f, 0.22f, 1.15f), 0.04f);
-        m.Solid(Up(0.82f), new(0.92f, 1.2f, 0.92f));
-        m.Solid(Up(1.48f), new(1.1f, 0.14f, 1.1f), 0.04f);
-        m.Coat(Brass, 0.85f).Box(new(0, 0.9f, 0.47f), new(0.5f, 0.3f, 0.03f), 0.012f);
-
-        using var bird = m.At(Up(1.55f), yaw: Hash(seed) > 0.5f ? 60 : -60);
-        using (m.At(new(0, 0.74f, -0.05f), pitch: -30))
-        {
-            m.Coat("#7FB7A8", 0.5f).Ball(default, new Vector3(0.2f, 0.22f, 0.36f), 16);
-            foreach (int side in Sides)
-                m.Ball(new(side * 0.14f, 0.03f, -0.16f), new Vector3(0.09f, 0.17f, 0.42f), 12);
-        }
-        m.Tube(Trace(9, t => new Vector3(0, 0.84f + t * 0.62f, 0.18f + float.SinPi(t * 1.3f) * 0.1f)), t => Lerp(0.1f, 0.05f, t));
-        m.Ball(new(0, 1.48f, 0.16f), new Vector3(0.085f, 0.085f, 0.13f));
-        m.Tube([new(0, 1.54f, 0.1f), new(0, 1.58f, -0.2f)], t => Lerp(0.035f, 0.008f, t));
-        m.Rod(new(0.08f, 0.6f, -0.02f), new(0.08f, 0, 0.02f), 0.035f);
-        m.Tube([new(-0.08f, 0.6f, 0), new(-0.1f, 0.32f, 0.22f), new(-0.08f, 0.18f, 0.05f)], 0.032f);
-        m.Coat(Brass, 0.9f).Tube([new(0, 1.48f, 0.26f), new(0, 1.41f, 0.6f)], t => Lerp(0.04f, 0.008f, t));
-        m.Occluder(Up(0.74f), new(0.4f, 0.44f, 0.6f));
     }
 
     private static void BuildKiosk(MeshBuilder m, int seed)

@@ -7,7 +7,6 @@ public static class SortingOrders
     public const int Overlays = Bars - 1;
     public const int Bars = Core.StandardForegroundCameraDepth;
     public const int Stores = 50;
-    public const int RaisedBars = Core.PriorityForegroundCameraDepth;
     public const int Popups = 120;
 
     /// <summary>The overlay; its guide and its question take the next two.</summary>

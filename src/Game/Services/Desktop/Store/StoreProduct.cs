@@ -13,5 +13,4 @@ public sealed record StoreProduct(string Id, bool IsSubscription = false)
     /// <summary>Of a paid purchase: a JSON object whose member "Payload" is the text that the purchase was started with.</summary>
     public string Receipt { get; init; } = "";
     public string TransactionId { get; init; } = "";
-    public bool HasReceipt => Receipt != "";
 }
