@@ -53,9 +53,7 @@ public sealed class Canvas : Widget
     internal void Fit()
     {
         if (!IsRoot)
-        {
             return;
-        }
 
         float scale = ScaleFactor;
         Element.Size = PixelSize / scale;
@@ -75,8 +73,6 @@ public sealed class Canvas : Widget
     private void Pose(Vector3 position, Quaternion rotation, float scale)
     {
         if (Object.Position != position || Object.Rotation != rotation || Object.LocalScale.X != scale)
-        {
             (Object.Position, Object.Rotation, Object.LocalScale) = (position, rotation, new Vector3(scale));
-        }
     }
 }

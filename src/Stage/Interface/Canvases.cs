@@ -34,9 +34,7 @@ internal static class Canvases
         foreach (ref readonly var placed in Flatten())
         {
             if (placed.Alpha * placed.Graphic.Alpha < 0.002f || placed.ToScreen.GetDeterminant() == 0 || IsFarOutside(placed))
-            {
                 continue;
-            }
 
             try
             {
@@ -85,9 +83,7 @@ internal static class Canvases
         {
             var canvas = at.Get<Canvas>();
             if (canvas != null && canvas.IsRoot)
-            {
                 return transform * canvas.ToScreen;
-            }
 
             transform *= ToParent(at);
         }
@@ -110,9 +106,7 @@ internal static class Canvases
         if (canvas != null)
         {
             if (!canvas.Enabled)
-            {
                 return;
-            }
 
             (state.SortingOrder, state.CanvasTakesInput) = (canvas.SortingOrder, canvas.TakesInput);
         }
@@ -126,23 +120,17 @@ internal static class Canvases
 
         var graphic = item.Get<Graphic>();
         if (graphic != null && graphic.Enabled)
-        {
             Placed.Add(state with { Graphic = graphic, Sequence = Placed.Count });
-        }
 
         var clip = item.Get<Clip>();
         if (clip != null && clip.Enabled)
-        {
             state.Clip = state.Clip.Intersect(Enclose(clip.Element.Rect, state.ToScreen));
-        }
 
         var children = item.Children;
         for (int i = 0; i < children.Count; i++)
         {
             if (children[i].Active)
-            {
                 Visit(children[i], state with { ToScreen = ToParent(children[i]) * state.ToScreen });
-            }
         }
     }
 

@@ -79,9 +79,7 @@ public sealed class Element : Component
         {
             var parent = ReferenceEquals(Object, null) ? null : Object.Parent;
             if (!ReferenceEquals(parent, knownParent) || parentElement == null)
-            {
                 (knownParent, parentElement) = (parent, parent.Live()?.Get<Element>());
-            }
 
             return parentElement;
         }
@@ -132,9 +130,7 @@ public sealed class Element : Component
         FollowWithAncestors();
         var rect = Rect;
         for (int i = 0; i < 4; i++)
-        {
             corners[i] = Object.ToWorldPoint(new Vector3(rect.Min + rect.Size * Painter.Corner(i), 0));
-        }
     }
 
     /// <summary>A screen point in the own space; the origin when the element is squeezed flat.</summary>
@@ -151,9 +147,7 @@ public sealed class Element : Component
     public void MarkForLayout()
     {
         foreach (var child in Object.Children)
-        {
             child.Get<Element>()?.Slot = null;
-        }
     }
 
     internal void Follow()
@@ -174,13 +168,9 @@ public sealed class Element : Component
     private void FollowWithAncestors()
     {
         if (Parent != null)
-        {
             Parent.FollowWithAncestors();
-        }
         else
-        {
             Object.Get<Canvas>()?.Fit();
-        }
 
         Follow();
     }
@@ -197,14 +187,10 @@ public sealed class Element : Component
     private void Drive()
     {
         if (ReferenceEquals(Object, null) || !IsAlive)
-        {
             return;
-        }
 
         drivenPosition = AnchorPoint + anchoredPosition;
         if (Object.LocalPosition.XY != drivenPosition)
-        {
             Object.LocalPosition = new Vector3(drivenPosition, Object.LocalPosition.Z);
-        }
     }
 }

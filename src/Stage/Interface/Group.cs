@@ -21,9 +21,7 @@ public sealed class Group : Component
         {
             var group = at.Get<Group>();
             if (group != null && group.Enabled && !group.AcceptsInput)
-            {
                 return false;
-            }
         }
 
         return true;

@@ -44,9 +44,7 @@ public static class ScreenProbe
         {
             var item = TextOf(graphic) == nameOrText ? graphic.Object : NamedAncestor(graphic.Object, nameOrText);
             if (item != null && !found.Exists(sighting => sighting.Object == item))
-            {
                 found.Add(Look(item, visible));
-            }
         }
 
         return found;
@@ -73,9 +71,7 @@ public static class ScreenProbe
         {
             var bounds = Canvases.Enclose(placed.Graphic.Element.Rect, placed.ToScreen).Intersect(placed.Clip);
             if (placed.Alpha * placed.Graphic.Alpha >= LeastAlpha && !bounds.IsEmpty)
-            {
                 visible.Add((placed.Graphic, bounds));
-            }
         }
 
         return visible;
@@ -98,9 +94,7 @@ public static class ScreenProbe
         foreach (ref readonly var placed in Canvases.Flatten())
         {
             if (placed.Graphic.Object == hit)
-            {
                 break;
-            }
 
             passedItem |= placed.Graphic.Object.IsWithin(item);
         }

@@ -56,9 +56,7 @@ public sealed class Font
     {
         int pair = left.Index << 16 | right.Index;
         if (!kernings.TryGetValue(pair, out float kerning))
-        {
             kernings[pair] = kerning = file.Value.KerningOf(left.Index, right.Index) * Unit;
-        }
 
         return kerning;
     }

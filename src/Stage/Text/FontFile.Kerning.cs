@@ -15,9 +15,7 @@ internal sealed partial class FontFile
         {
             int covered = CoverageIndex(table + UInt16(table + 2), left);
             if (covered < 0)
-            {
                 continue;
-            }
 
             if (UInt16(table) == 2)
             {
@@ -30,9 +28,7 @@ internal sealed partial class FontFile
             for (int i = 0; i < UInt16(pairs); i++)
             {
                 if (UInt16(pairs + 2 + 4 * i) == right)
-                {
                     return Int16(pairs + 4 + 4 * i);
-                }
             }
         }
 
@@ -51,14 +47,10 @@ internal sealed partial class FontFile
                 int kind = UInt16(lookup);
                 int table = lookup + UInt16(lookup + 6 + 2 * j);
                 if (kind == ExtensionLookup)
-                {
                     (kind, table) = (UInt16(table + 2), table + Int32(table + 4));
-                }
 
                 if (kind == PairLookup && UInt16(table + 4) == AdvanceOnly && UInt16(table + 6) == 0)
-                {
                     found.Add(table);
-                }
             }
         }
 
@@ -76,9 +68,7 @@ internal sealed partial class FontFile
         for (int i = 0; i < UInt16(coverage + 2); i++)
         {
             if (UInt16(coverage + 4 + 2 * i) == glyph)
-            {
                 return i;
-            }
         }
 
         return -1;
@@ -102,9 +92,7 @@ internal sealed partial class FontFile
         {
             int range = ranges + 4 + 6 * i;
             if (glyph >= UInt16(range) && glyph <= UInt16(range + 2))
-            {
                 return range;
-            }
         }
 
         return -1;

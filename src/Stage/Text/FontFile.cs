@@ -18,9 +18,7 @@ internal sealed partial class FontFile
     {
         this.data = data;
         for (int i = 0; i < UInt16(4); i++)
-        {
             tables[Encoding.ASCII.GetString(data, 12 + 16 * i, 4)] = Int32(20 + 16 * i);
-        }
 
         longOffsets = Int16(tables["head"] + 50) != 0;
         Ascent = Int16(tables["hhea"] + 4);
@@ -42,22 +40,16 @@ internal sealed partial class FontFile
         for (int end = characterMap + 14; end < characterMap + 14 + stride; end += 2)
         {
             if (character > UInt16(end))
-            {
                 continue;
-            }
 
             int first = UInt16(end + stride + 2);
             if (character < first)
-            {
                 return 0;
-            }
 
             int delta = Int16(end + 2 * stride + 2);
             int rangeAt = end + 3 * stride + 2;
             if (UInt16(rangeAt) == 0)
-            {
                 return (character + delta) & 0xFFFF;
-            }
 
             int glyph = UInt16(rangeAt + UInt16(rangeAt) + 2 * (character - first));
             return glyph == 0 ? 0 : (glyph + delta) & 0xFFFF;
@@ -80,19 +72,13 @@ internal sealed partial class FontFile
     {
         int at = GlyphOffset(glyph);
         if (at == GlyphOffset(glyph + 1))
-        {
             return;
-        }
 
         int contours = Int16(at);
         if (contours < 0)
-        {
             AddParts(at + 10, transform, outline);
-        }
         else if (contours > 0)
-        {
             AddContours(at + 10, contours, transform, outline);
-        }
     }
 
     private void AddParts(int at, Matrix3x2 transform, List<Segment> outline)
@@ -112,17 +98,11 @@ internal sealed partial class FontFile
                 : Matrix3x2.CreateTranslation((sbyte)data[at + 4], (sbyte)data[at + 5]);
             at += words ? 8 : 6;
             if ((flags & OneScale) != 0)
-            {
                 part.M11 = part.M22 = Fraction(ref at);
-            }
             else if ((flags & TwoScales) != 0)
-            {
                 (part.M11, part.M22) = (Fraction(ref at), Fraction(ref at));
-            }
             else if ((flags & FullMatrix) != 0)
-            {
                 (part.M11, part.M12, part.M21, part.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
-            }
 
             AddOutline(glyph, part * transform, outline);
         }
@@ -186,9 +166,7 @@ internal sealed partial class FontFile
             if ((flags[i] & OnCurve) != 0)
             {
                 if (nextOnCurve)
-                {
                     outline.Add(new Segment(points[i], points[next]));
-                }
 
                 continue;
             }

@@ -34,9 +34,7 @@ internal static class GlyphAtlas
     public static void Ensure(Glyph glyph)
     {
         if (glyph.AtlasGeneration != generation)
-        {
             Add(glyph);
-        }
     }
 
     private static void Add(Glyph glyph)
@@ -63,9 +61,7 @@ internal static class GlyphAtlas
     private static void MakeRoom(int width, int height)
     {
         if (penX + width + 2 > Side)
-        {
             (penX, penY, rowHeight) = (0, penY + rowHeight, 0);
-        }
 
         if (penY + height + 2 > Side)
         {
@@ -126,9 +122,7 @@ internal static class GlyphAtlas
     {
         var along = piece.To - piece.From;
         if (along == Vector2.Zero)
-        {
             return true;
-        }
 
         var across = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.05f;
         ReadOnlySpan<float> places = [0.05f, 0.5f, 0.95f];
@@ -136,9 +130,7 @@ internal static class GlyphAtlas
         {
             var point = piece.From + along * t;
             if (!Segment.Enclose(outline, point + across) || !Segment.Enclose(outline, point - across))
-            {
                 return false;
-            }
         }
 
         return true;

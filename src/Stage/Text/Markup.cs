@@ -60,9 +60,7 @@ public static class Markup
             }
 
             if (character is Joiner or EmojiJoiner or (>= FirstVariation and <= LastVariation) or '\r' || char.IsLowSurrogate(character))
-            {
                 continue;
-            }
 
             letters.Add(
                 new Letter
@@ -105,14 +103,10 @@ public static class Markup
         }
 
         if (tag.StartsWith("color="))
-        {
             return PushColour(tag["color=".Length..].Trim('"'));
-        }
 
         if (tag.StartsWith("size="))
-        {
             return PushSize(tag["size=".Length..], baseSize);
-        }
 
         picture = tag.StartsWith("sprite=\"") ? PictureName(tag["sprite=\"".Length..]) : null;
         return picture != null;
@@ -121,14 +115,10 @@ public static class Markup
     private static bool PushColour(ReadOnlySpan<char> value)
     {
         if (NamedColours.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out string? named))
-        {
             value = named;
-        }
 
         if (!value.StartsWith('#') || !Colour.TryParse(value, out var colour))
-        {
             return false;
-        }
 
         Colors.Push(colour);
         return true;

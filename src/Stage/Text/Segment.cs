@@ -22,9 +22,7 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
         foreach (var (from, to) in outline)
         {
             if (from.Y <= point.Y != to.Y <= point.Y && from.X + (point.Y - from.Y) / (to.Y - from.Y) * (to.X - from.X) > point.X)
-            {
                 winding += to.Y > from.Y ? 1 : -1;
-            }
         }
 
         return winding != 0;

@@ -53,9 +53,7 @@ internal sealed class TextLayout
         for (int i = 0; i < Lines.Count; i++)
         {
             if (Lines[i].End > Lines[i].Start && (Lines[i].Width > room.X + Tolerance || (dropped && i == Lines.Count - 1)))
-            {
                 Lines[i] = Shorten(Lines[i], room.X);
-            }
 
             Width = MathF.Max(Width, Lines[i].Width);
         }
@@ -86,9 +84,7 @@ internal sealed class TextLayout
             float advance = letter.Picture != null ? PictureAdvance : letter.Glyph.Advance;
             bool isLast = i == letters.Length - 1;
             if (!isLast && letters[i + 1].Glyph.Font == letter.Glyph.Font)
-            {
                 advance += letter.Glyph.Font.Kerning(letter.Glyph, letters[i + 1].Glyph);
-            }
 
             letter.Advance = advance * Size * letter.Scale + (isLast ? 0 : tracking);
         }
@@ -102,18 +98,12 @@ internal sealed class TextLayout
         {
             x += letters[i].Advance;
             if (letters[i].Character == '\n')
-            {
                 return i + 1;
-            }
 
             if (IsBlank(letters[i]))
-            {
                 afterBlank = i + 1;
-            }
             else if (x > wrapWidth + Tolerance && i > start)
-            {
                 return afterBlank > start ? afterBlank : i;
-            }
         }
 
         return letters.Length;
@@ -123,9 +113,7 @@ internal sealed class TextLayout
     {
         float scale = end > start ? 0 : 1;
         foreach (ref var letter in letters[start..end])
-        {
             scale = MathF.Max(scale, letter.Scale);
-        }
 
         float height = Size * scale;
         float top = Lines.Count == 0 ? 0 : Height + height * (lineSpacing - 1);

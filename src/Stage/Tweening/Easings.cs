@@ -6,9 +6,7 @@ public static class Easings
     public static float At(this Ease ease, float t)
     {
         if (ease == Ease.Linear || t <= 0 || t >= 1)
-        {
             return Math.Clamp(t, 0, 1);
-        }
 
         int direction = ((int)ease - 1) % 3;
         var family = ease - direction;

@@ -82,14 +82,10 @@ public class Tween
     internal void MoveTo(float time)
     {
         if (!ReferenceEquals(target, null) && target == null)
-        {
             IsActive = false;
-        }
 
         if (!IsActive || time < delay)
-        {
             return;
-        }
 
         bool ends = time >= End;
         Show(time - delay, ends);

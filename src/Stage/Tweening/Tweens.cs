@@ -109,9 +109,7 @@ public static class Tweens
         for (int i = 0, count = Running.Count; i < count; i++)
         {
             if (!Running[i].IsNested && Running[i].Changes(target))
-            {
                 Running[i].Kill();
-            }
         }
     }
 
@@ -124,9 +122,7 @@ public static class Tweens
         {
             var tween = Running[i];
             if (tween.IsNested || !tween.IsPlaying)
-            {
                 continue;
-            }
 
             try
             {
@@ -170,9 +166,7 @@ public static class Tweens
     {
         var offsets = new Vector3[Math.Max(2, (int)(vibrato * seconds)) + 1];
         for (int i = 1; i < offsets.Length - 1; i++)
-        {
             offsets[i] = offsetAt(i, 1 - (i - 1f) / (offsets.Length - 1));
-        }
 
         return offsets;
     }
@@ -197,9 +191,7 @@ public static class Tweens
         {
             float length = Vector3.Distance(path[i - 1], path[i]);
             if (distance < length)
-            {
                 return Vector3.Lerp(path[i - 1], path[i], distance / length);
-            }
 
             distance -= length;
         }

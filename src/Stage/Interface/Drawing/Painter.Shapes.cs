@@ -12,9 +12,7 @@ public sealed partial class Painter
     {
         var half = rect.Size / 2;
         if (half.X <= 0 || half.Y <= 0)
-        {
             return;
-        }
 
         radius = MathF.Min(radius, MathF.Min(half.X, half.Y));
         float fringe = 1 / Scale + soft;
@@ -24,9 +22,7 @@ public sealed partial class Painter
         if (ring == 0 || MathF.Min(hole.X, hole.Y) * Scale < LeastHole)
         {
             for (int i = 0; i < 4; i++)
-            {
                 AddAt(outer * (2 * Corner(i) - Vector2.One));
-            }
 
             CloseQuad();
         }
@@ -84,9 +80,7 @@ public sealed partial class Painter
     public void Outline(ReadOnlySpan<Vector2> points, float width, Colour colour)
     {
         for (int i = 0; i < points.Length; i++)
-        {
             Line(points[i], points[(i + 1) % points.Length], width, colour);
-        }
     }
 
     /// <summary>Part of a ring, in degrees clockwise from twelve. As wide as twice its radius and cut square, it is a slice.</summary>
@@ -94,9 +88,7 @@ public sealed partial class Painter
     {
         float halfAngle = MathF.Min(MathF.Abs(to - from) / 2, 180);
         if (halfAngle <= 0)
-        {
             return;
-        }
 
         float middle = (from + to) / 2;
         float reach = width / 2 + 1.5f / Scale;
@@ -130,9 +122,7 @@ public sealed partial class Painter
         Vector2 min = points[0];
         Vector2 max = points[0];
         foreach (var point in points)
-        {
             (centre, min, max) = (centre + point / points.Length, Vector2.Min(min, point), Vector2.Max(max, point));
-        }
 
         int middle = mesh.Vertices.Count;
         Add(centre, default, ColourAt(centre), Stroke.Flat, default);

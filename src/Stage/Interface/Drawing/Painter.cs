@@ -25,9 +25,7 @@ public sealed partial class Painter
     public void Picture(Sprite? sprite, Rect rect, Colour colour)
     {
         if (sprite != null && sprite.Texture != null)
-        {
             Picture(sprite.Texture, rect, RegionOf(sprite), colour);
-        }
     }
 
     /// <summary>Free triangles; without a texture they are plain colour.</summary>
@@ -36,14 +34,10 @@ public sealed partial class Painter
         Use(texture);
         int first = mesh.Vertices.Count;
         foreach (var vertex in vertices)
-        {
             Add(vertex.Position, vertex.Coordinates, Pack(vertex.Colour), texture != null ? Stroke.Picture : Stroke.Flat, default);
-        }
 
         foreach (int index in indices)
-        {
             mesh.Indices.Add(first + index);
-        }
     }
 
     internal static Rect RegionOf(Sprite sprite)
@@ -81,9 +75,7 @@ public sealed partial class Painter
         GlyphAtlas.Ensure(glyph);
         var bounds = glyph.Bounds;
         if (bounds.Width == 0)
-        {
             return;
-        }
 
         float fieldPerUnit = 0.5f / (GlyphAtlas.Reach * size);
         float blur = MathF.Min((0.6f / Scale + soft) * fieldPerUnit, 0.25f);
@@ -125,9 +117,7 @@ public sealed partial class Painter
             var toEdge = new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
             Add(rect.Centre + rect.Size * toEdge, region.Centre + region.Size * toEdge, white, Stroke.Picture, default);
             if (eighth > 0)
-            {
                 Triangle(middle, middle + eighth, middle + eighth + 1);
-            }
         }
     }
 
@@ -141,9 +131,7 @@ public sealed partial class Painter
         if (batches.Count > 0 && batches[^1].Clip == clip && batches[^1].Depth == depth)
         {
             if (texture == null || batches[^1].Texture == texture)
-            {
                 return;
-            }
 
             if (batches[^1].Texture == null)
             {

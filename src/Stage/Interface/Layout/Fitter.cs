@@ -9,9 +9,7 @@ public abstract class Fitter : Widget
         var size = Element.Rect.Size;
         var wanted = WantedSize(size);
         if (Vector2.DistanceSquared(size, wanted) < 1e-4f)
-        {
             return false;
-        }
 
         Element.Size += wanted - size;
         return true;

@@ -26,8 +26,6 @@ public sealed class GridLayout : Layout
         var start = new Vector2(Lead(0, room.X - Measure(children, 0)), Lead(1, room.Y - Measure(children, 1)));
         int columns = ColumnCount;
         for (int i = 0; i < children.Count; i++)
-        {
             Place(children[i], start + new Vector2(i % columns, i / columns) * Pitch, CellSize);
-        }
     }
 }

@@ -20,9 +20,7 @@ public abstract class Layout : Widget
     {
         var wish = element.Object.Get<LayoutSize>();
         if (wish == null || !wish.Enabled)
-        {
             return OfContent(element, axis);
-        }
 
         return MathF.Max(wish.Least[axis], wish.Preferred[axis] >= 0 ? wish.Preferred[axis] : OfContent(element, axis));
     }
@@ -45,9 +43,7 @@ public abstract class Layout : Widget
     {
         var slot = new Rect(Padding.Left + corner.X, -(Padding.Top + corner.Y + size.Y), size.X, size.Y);
         if (child.Slot == slot)
-        {
             return;
-        }
 
         changed = true;
         child.Slot = slot;
@@ -60,9 +56,7 @@ public abstract class Layout : Widget
     {
         var layout = element.Object.Get<Layout>();
         if (layout != null && layout.Enabled)
-        {
             return layout.Measure(layout.Collect(), axis) + layout.Padding.Total[axis];
-        }
 
         return element.Object.Get<Graphic>()?.PreferredExtent(axis) ?? element.Rect.Size[axis];
     }
@@ -75,9 +69,7 @@ public abstract class Layout : Widget
         {
             var element = children[i].Active ? children[i].Get<Element>() : null;
             if (element != null && children[i].Get<LayoutSize>()?.Ignored != true)
-            {
                 items.Add(element);
-            }
         }
 
         return items;

@@ -18,9 +18,7 @@ internal static class LayoutPass
         if (element != null)
         {
             if (afresh)
-            {
                 element.MarkForLayout();
-            }
 
             var fitter = item.Get<Fitter>();
             changed = fitter != null && fitter.Enabled && fitter.Fit();
@@ -32,9 +30,7 @@ internal static class LayoutPass
 
         var children = item.Children;
         for (int i = 0; i < children.Count; i++)
-        {
             changed |= children[i].Active && Visit(children[i], afresh);
-        }
 
         return changed;
     }

@@ -16,9 +16,7 @@ public sealed class StackLayout : Layout
     {
         float extent = 0;
         foreach (var child in children)
-        {
             extent = axis == Along ? extent + Basis(child) + Spacing : MathF.Max(extent, Preferred(child, axis));
-        }
 
         return axis == Along && children.Count > 0 ? extent - Spacing : extent;
     }

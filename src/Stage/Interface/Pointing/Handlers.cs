@@ -14,9 +14,7 @@ internal static class Handlers
         for (var at = start; at != null; at = at.Parent)
         {
             if (First<TOne>(at) != null || First<TOther>(at) != null)
-            {
                 return at;
-            }
         }
 
         return null;
@@ -29,9 +27,7 @@ internal static class Handlers
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] != null && components[i].IsRunning && components[i] as T is { } handler)
-            {
                 return handler;
-            }
         }
 
         return null;
@@ -48,9 +44,7 @@ internal static class Handlers
         {
             var component = item.Components[i];
             if (component != null && (evenIfOff || component.IsRunning) && component as T is { } handler)
-            {
                 Guarded.Call(call, handler, value);
-            }
         }
     }
 }

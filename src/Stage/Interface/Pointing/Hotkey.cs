@@ -25,22 +25,16 @@ public sealed class Hotkey : Widget
     protected override void OnStep()
     {
         if (press.IsHeld && !Input.Held(Key))
-        {
             press.End(mayClick: IsUncovered);
-        }
 
         if (!press.IsHeld && Input.Pressed(Key) && Answering(Key) == this)
-        {
             press.Begin(Point, Pointers.TopHit(Point)!);
-        }
     }
 
     protected override void OnDisable()
     {
         Running.Remove(this);
         if (press.IsHeld)
-        {
             press.End(mayClick: false);
-        }
     }
 }

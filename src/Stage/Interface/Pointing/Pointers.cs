@@ -39,9 +39,7 @@ public static class Pointers
         for (int i = placed.Length - 1; i >= 0; i--)
         {
             if (placed[i].IsHitAt(pixel))
-            {
                 return placed[i].Graphic.Object;
-            }
         }
 
         return null;
@@ -54,9 +52,7 @@ public static class Pointers
         foreach (ref readonly var placed in Canvases.Flatten())
         {
             if (placed.IsHitAt(pixel))
-            {
                 hits.Insert(0, placed.Graphic.Object);
-            }
         }
 
         return hits;
@@ -72,9 +68,7 @@ public static class Pointers
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;
         if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))
-        {
             return;
-        }
 
         // A captured pointer is somebody's aim, wherever it was left.
         var hit = Input.PointerCaptured ? null : TopHit(position);
@@ -83,9 +77,7 @@ public static class Pointers
         {
             press.Move(position, hit);
             if (!Input.Held(MouseButton.Left))
-            {
                 press.End(mayClick: Input.HasFocus);
-            }
         }
 
         if (Input.Pressed(MouseButton.Left))

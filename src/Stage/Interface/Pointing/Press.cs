@@ -32,24 +32,16 @@ internal sealed class Press
         (Pointer.Delta, Pointer.Position) = (position - Pointer.Position, position);
         MoveOver(hit);
         if (target != null && !IsReachable(target))
-        {
             LetGo();
-        }
 
         if (dragged != null && !IsReachable(dragged))
-        {
             EndDrag();
-        }
 
         if (firstHit != null && Vector2.Distance(position, Pointer.PressPosition) >= Pointers.DragThreshold)
-        {
             BeginDrag();
-        }
 
         if (Pointer.Delta != Vector2.Zero)
-        {
             Handlers.Send<IDraggable, PointerEvent>(dragged, Pointer, static (handler, pointer) => handler.OnDrag(pointer));
-        }
     }
 
     public void End(bool mayClick)
@@ -91,19 +83,13 @@ internal sealed class Press
         dragged = Handlers.Nearest<IDraggable>(firstHit);
         firstHit = null;
         while (dragged != null && !Handlers.First<IDraggable>(dragged)!.TakesDrag(Pointer))
-        {
             dragged = Handlers.Nearest<IDraggable>(dragged.Parent);
-        }
 
         if (dragged == null)
-        {
             return;
-        }
 
         if (dragged != (target.Live() ?? clickTarget))
-        {
             LetGo();
-        }
 
         Pointer.IsDragging = true;
         Handlers.Send<IDraggable, PointerEvent>(dragged, Pointer, static (handler, pointer) => handler.OnDragBegin(pointer));

@@ -16,9 +16,7 @@ public abstract class Control : Widget, IPointerDown, IPointerClick
     void IPointerDown.OnPointerDown(PointerEvent pointer)
     {
         if (IsUsable)
-        {
             OnPress(pointer);
-        }
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer) => Click();
@@ -27,9 +25,7 @@ public abstract class Control : Widget, IPointerDown, IPointerClick
     public void Click()
     {
         if (IsUsable)
-        {
             OnClick();
-        }
     }
 
     protected virtual void OnPress(PointerEvent pointer) { }

@@ -39,17 +39,13 @@ public class Image : Graphic
     internal override bool IsHitAt(Vector2 point)
     {
         if (!base.IsHitAt(point) || LeastAlphaForHits <= 0)
-        {
             return base.IsHitAt(point);
-        }
 
         var sprite = ShownSprite;
         var rect = sprite != null ? Fitted(Element.Rect, sprite.Rect.Size) : Element.Rect;
         var fraction = (point - rect.Min) / rect.Size;
         if (sprite == null)
-        {
             return Shape?.IsRound != true || Vector2.Distance(fraction, new Vector2(0.5f)) <= 0.5f;
-        }
 
         var pixel = sprite.Rect.Min + sprite.Rect.Size * fraction;
         return rect.Contains(point) && sprite.Texture.GetPixel((int)pixel.X, (int)pixel.Y).A >= LeastAlphaForHits;

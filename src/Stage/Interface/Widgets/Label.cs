@@ -124,9 +124,7 @@ public sealed class Label : Graphic
         var settings = new Settings(Text, Font, Size, LeastSize, IsRich, Wraps, Cuts, Tracking, LineSpacing);
         var room = Wraps || ((Cuts || LeastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
         if (laidOutWith == settings && laidOutIn == room)
-        {
             return layout;
-        }
 
         (laidOutWith, laidOutIn) = (settings, room);
         Markup.Read(Text, Font, Size, IsRich, layout.Letters);
@@ -134,21 +132,15 @@ public sealed class Label : Graphic
         naturalWidth = layout.Width;
         float wrapWidth = Wraps ? room.X : float.MaxValue;
         if (layout.Width > wrapWidth)
-        {
             layout.Arrange(Size, Tracking, LineSpacing, wrapWidth);
-        }
 
         naturalHeight = layout.Height;
         while (LeastSize > 0 && layout.Size > LeastSize && !layout.Fits(room))
-        {
             layout.Arrange(MathF.Max(LeastSize, layout.Size - ShrinkStep), Tracking, LineSpacing, wrapWidth);
-        }
 
         lacksRoom = !layout.Fits(room);
         if (Cuts)
-        {
             layout.Cut(room);
-        }
 
         return layout;
     }
@@ -156,21 +148,15 @@ public sealed class Label : Graphic
     protected override void Paint(Painter painter, Rect rect)
     {
         if (LayOut().Letters.Count == 0)
-        {
             return;
-        }
 
         painter.DropTint();
         painter.SnapToPixelRow(Top(rect) - layout.Letters[0].Pen.Y);
         if (Shadow > 0)
-        {
             PaintLetters(painter, rect, new Colour(0.02f, 0.03f, 0.08f, 0.6f), Outline, Shadow);
-        }
 
         if (Outline > 0)
-        {
             PaintLetters(painter, rect, OutlineColour, Outline, 0);
-        }
 
         PaintLetters(painter, rect, null, 0, 0);
     }

@@ -11,8 +11,6 @@ public class RawImage : Graphic
     protected override void Paint(Painter painter, Rect rect)
     {
         if (Texture != null)
-        {
             painter.Picture(Texture, rect, Region, Colour.White);
-        }
     }
 }

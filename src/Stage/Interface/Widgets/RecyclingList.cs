@@ -102,9 +102,7 @@ public sealed class RecyclingList : ScrollView
     {
         SizeContent();
         if (Snaps && IsEndless && !IsDragging && !IsGliding && Velocity.Length() < SnapSpeed)
-        {
             GlideTo(MiddleIndex);
-        }
 
         base.OnLateStep();
         Arrange();
@@ -125,9 +123,7 @@ public sealed class RecyclingList : ScrollView
         if (MeasuresCells)
         {
             while (starts.Count <= RowCount)
-            {
                 starts.Add(starts[^1] + Pitch);
-            }
 
             starts.RemoveRange(RowCount + 1, starts.Count - RowCount - 1);
         }
@@ -147,9 +143,7 @@ public sealed class RecyclingList : ScrollView
         int first = RowAt(from - Pitch / 2) * Lanes;
         int last = (RowAt(from + length + Pitch / 2) + 1) * Lanes - 1;
         if (!IsEndless)
-        {
             (first, last) = (Math.Max(0, first), Math.Min(TotalCount - 1, last));
-        }
 
         ReturnCells(first, last);
         for (int index = first; index <= last; index++)
@@ -165,17 +159,13 @@ public sealed class RecyclingList : ScrollView
         }
 
         for (int i = 0; MeasuresCells && i < shown.Count; i++)
-        {
             Place(shown[i].Cell, shown[i].Index);
-        }
     }
 
     private Element TakeCell()
     {
         if (!spare.TryPop(out var cell))
-        {
             cell = CellTemplate.Clone(Content.Object).Get<Element>()!;
-        }
 
         cell.Object.Active = true;
         return cell;
@@ -213,14 +203,10 @@ public sealed class RecyclingList : ScrollView
     {
         cell.Object.Send("ScrollCellIndex", index, receiverRequired: true);
         if (Items != null)
-        {
             cell.Object.Send("ScrollCellContent", index >= 0 && index < Items.Count ? Items[index] : null);
-        }
 
         if (MeasuresCells)
-        {
             Measure(cell, index);
-        }
     }
 
     private void Measure(Element cell, int row)
@@ -230,14 +216,10 @@ public sealed class RecyclingList : ScrollView
         bool isAtEnd = Travelled > 0 && Travelled + Viewport.Rect.Height >= starts[^1] - Spacing - 1;
         bool holdsStill = isAtEnd || starts[row] < Travelled;
         for (int i = row + 1; i < starts.Count; i++)
-        {
             starts[i] += growth;
-        }
 
         // What the reader is looking at must not jump when a row before it turns out taller.
         if (holdsStill && !IsDragging)
-        {
             Content.AnchoredPosition -= Onward * growth;
-        }
     }
 }

@@ -51,9 +51,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
             Stop();
             var shift = default(Vector2);
             for (int axis = 0; axis < 2; axis++)
-            {
                 shift[axis] = Scrolls(axis) ? ShiftTo(axis, value[axis]) : 0;
-            }
 
             Content.AnchoredPosition += shift;
         }
@@ -140,9 +138,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
     {
         float dt = Clock.UnscaledDelta;
         if (Content == null || dt <= 0)
-        {
             return;
-        }
 
         if (IsDragging)
         {
@@ -178,14 +174,10 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
         shift -= !IsElastic || excess.Length() < 0.2f ? excess : excess * share;
         Velocity *= beyond ? 1 - share : MathF.Pow(VelocityKeptPerSecond, dt);
         if (Velocity.Length() < RestingSpeed || (beyond && !IsElastic))
-        {
             Velocity = default;
-        }
 
         if (shift != Vector2.Zero)
-        {
             Content.AnchoredPosition += shift;
-        }
     }
 
     private bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
@@ -234,9 +226,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
     private void ShowThumb()
     {
         if (Thumb == null)
-        {
             return;
-        }
 
         int axis = Vertical ? 1 : 0;
         var (offset, range) = Travel(axis);

@@ -42,8 +42,6 @@ public sealed class Slider : Control, IDraggable
     {
         Filling.Live()?.FillAmount = value;
         if (Knob != null)
-        {
             Knob.AnchorMin = Knob.AnchorMax = new Vector2(value, 0.5f);
-        }
     }
 }

@@ -7,17 +7,11 @@ public sealed partial class TextInput
     private void Handle(InputEvent stroke)
     {
         if (stroke.Kind == InputKind.Character)
-        {
             Replace(char.ConvertFromUtf32(stroke.Code));
-        }
         else if (Input.Held(Key.Control) && !Input.Held(Key.Alt) && (Key)stroke.Code is >= Key.A and <= Key.Z)
-        {
             HandleShortcut((Key)stroke.Code);
-        }
         else
-        {
             HandleKey((Key)stroke.Code);
-        }
     }
 
     private void HandleKey(Key key)
@@ -47,18 +41,12 @@ public sealed partial class TextInput
     private void HandleShortcut(Key key)
     {
         if (key is Key.C or Key.X && mark != caret && !IsMasked)
-        {
             Shell.Clipboard = text[Selection];
-        }
 
         if (key is Key.X or Key.V)
-        {
             Replace(key == Key.V ? Shell.Clipboard : "");
-        }
         else if (key == Key.A)
-        {
             (mark, caret) = (0, text.Length);
-        }
     }
 
     /// <summary>The next place for the caret in a direction; with Control held, the next start of a word.</summary>
@@ -66,9 +54,7 @@ public sealed partial class TextInput
     {
         int index = caret + direction;
         while (index > 0 && index < text.Length && (!IsBetweenCharacters(index) || (Input.Held(Key.Control) && text[index - 1] != ' ')))
-        {
             index += direction;
-        }
 
         return Math.Clamp(index, 0, text.Length);
     }

@@ -94,20 +94,14 @@ public sealed partial class TextInput : Control, IDraggable
     protected override void OnStep()
     {
         if (IsFocused && (Pointers.Selected != Object || !IsUsable))
-        {
             EndEdit();
-        }
 
         // The key that opened the field is not meant for it.
         for (int i = 0; IsFocused && Clock.Frame > focusFrame && i < Input.Strokes.Count; i++)
-        {
             Handle(Input.Strokes[i]);
-        }
 
         if (IsFocused)
-        {
             ShowCaret();
-        }
     }
 
     private string Admit(string wanted, int room)
@@ -138,17 +132,13 @@ public sealed partial class TextInput : Control, IDraggable
     private void Show()
     {
         if (Label == null)
-        {
             return;
-        }
 
         (Label.IsRich, Label.AlignX, Label.Text) = (false, Align.Start, IsMasked ? new string('•', text.Length) : text);
         Hint.Live()?.Enabled = text.Length == 0;
         Caret.Live()?.Enabled = IsFocused;
         if (!IsFocused)
-        {
             Label.Element.AnchoredPosition = default;
-        }
     }
 
     private void ShowCaret()

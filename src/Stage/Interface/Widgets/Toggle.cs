@@ -20,15 +20,11 @@ public class Toggle : Control
         set
         {
             if (value == isOn || !IsAlive)
-            {
                 return;
-            }
 
             SetSilently(value);
             if (value)
-            {
                 Group.Live()?.SwitchOffAllBut(this);
-            }
 
             Changed.Raise(value);
         }
