@@ -40,18 +40,8 @@ internal static class RankingPanel
         Tab[] tabs = panel.AddTabs("Tables", Head, Face.Buy, [.. tables.Select(table => table.Name)]);
         screen.topTabsCanvasGroup = tabs[0].Object.Parent!.Add<Group>();
         foreach ((int number, Tab tab) in tabs.Index())
-        {
             tab.OnChosen(() => screen.SetActiveTab(number));
-            // A screen that opens chooses its tab without a press.
-            tab.Object.Every(() =>
-            {
-                if (screen.active_tab != number || screen.sidebar_title == tables[number].Side.Text)
-                    return;
-                tab.IsOn = true;
-                screen.sidebar_title = tables[number].Side;
-                screen.UpdateSidebar();
-            });
-        }
+        screen.tabs = [.. tabs.Zip(tables, (tab, table) => ((Toggle)tab, table.Side.Text))];
         screen.sideTitle.Text = screen.sidebar_title = tables[0].Side;
         return tabs;
     }

@@ -12,6 +12,9 @@ public abstract class TabbedLeaderboards : LeaderboardScreen
     public string sidebar_title = "";
     public SceneObject leaders = null!;
 
+    /// <summary>One for each table, with the side column's name beside it.</summary>
+    public (Toggle Control, string SideTitle)[] tabs = [];
+
     private bool first_pass = true;
     private Sequence? anim_seq;
 
@@ -27,8 +30,11 @@ public abstract class TabbedLeaderboards : LeaderboardScreen
             tab.Toggle(number == t);
         rankingView = PlayerProfile.RankingView.Top;
         (active_tab, first_pass) = (t, false);
-        if (t >= 0 && t < Tabs.Length)
-            ShowTab(t);
+        if (t < 0 || t >= Tabs.Length)
+            return;
+        ShowTab(t);
+        if (t < tabs.Length)
+            ShowChoice(tabs[t].Control, tabs[t].SideTitle);
     }
 
     public void UpdateSidebar() => FadeSidebar(0).Insert(SIDEBAR_FADE, ShowSidebar);
@@ -61,6 +67,16 @@ public abstract class TabbedLeaderboards : LeaderboardScreen
     {
         base.OnDisable();
         anim_seq?.Kill();
+    }
+
+    /// <summary>A screen that opens chooses its tab without a press.</summary>
+    private void ShowChoice(Toggle tab, string sideTitle)
+    {
+        tab.IsOn = true;
+        if (sidebar_title == sideTitle)
+            return;
+        sidebar_title = sideTitle;
+        UpdateSidebar();
     }
 
     private Sequence FadeSidebar(float alpha)
