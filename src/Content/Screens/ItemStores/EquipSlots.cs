@@ -3,6 +3,8 @@ namespace Content.Screens;
 /// <summary>The look of a place for a gadget or a part.</summary>
 internal static class EquipSlots
 {
+    public const string CanUpgrade = "canUpgrade";
+
     /// <param name="place">A square.</param>
     public static GadgetEquipSlot AddEquipSlot(this SceneObject parent, string name, Place place, Words emptyText = default)
     {
@@ -29,23 +31,20 @@ internal static class EquipSlots
                 actionButton = root.Add<Button>(),
             }
         );
-        Constants.Commodity? shown = null;
-        root.Every(() =>
-        {
-            sound.Sound = slot.isReadyToRecieveGadget ? "fit" : ClickSound.Usual;
-            highlight.LocalScale = new Vector3(1.02f + 0.025f * MathF.Sin(Clock.RealTime * 7));
-            tile.Improvable.Active = slot.mainAnimator.GetBool("canUpgrade");
-            if (slot.invItem?.commodity is not { } thing || ReferenceEquals(thing, shown))
-                return;
-            shown = thing;
-            (tile.Quality, tile.Level.Text) = ((int)thing.quality, thing is GadgetData gadget ? $"{gadget.level + 1}" : "");
-        });
+        root.Add(
+            new EquipSlotLook
+            {
+                Slot = slot,
+                Tile = tile,
+                Sound = sound,
+            }
+        );
         return slot;
     }
 
     private static StateMachine Machine()
     {
-        StateMachine machine = new StateMachine("Slot").Bool("canUpgrade");
+        StateMachine machine = new StateMachine("Slot").Bool(CanUpgrade);
         MachineState Add(string trigger, PropertyClip clip)
         {
             MachineState state = machine.Trigger(trigger).Base.Add(trigger, clip);

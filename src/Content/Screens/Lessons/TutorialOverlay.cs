@@ -68,15 +68,7 @@ internal static class TutorialOverlay
         SceneObject pointer = overlay.pointerRoot.Object.AddNode("Pointer", Place.Square(0));
         SceneObject edge = pointer.AddNode("Edge", Place.Square(0));
         edge.AddShape(Glove, Place.Middle(0, 42, 60, 76), GuideShapes.PointingGlove).Object.Add(new Group { Alpha = 0 });
-        pointer.Every(() =>
-        {
-            if (overlay.runningSequence.Live() is not { } step || step.indicatorArea == null)
-                return;
-            bool isSideways = step.Object.Get<PointsSideways>() != null;
-            Vector2 half = step.indicatorArea.ScreenRect.Size / overlay.tutorialCanvas.ScaleFactor / 2;
-            edge.Get<Element>()!.AnchoredPosition = isSideways ? new Vector2(-half.X, 0) : new Vector2(0, half.Y);
-            edge.LocalRotation = Rotations.Euler(0, 0, isSideways ? 90 : 0);
-        });
+        edge.Add(new PointingEdge { Overlay = overlay });
 
         var machine = new StateMachine("Pointer").Bool(TutorialScreen.PointerShowParam);
         MachineState away = machine.Base.Add("Away", new PropertyClip("Away", 1).Hold(Glove, Property.Alpha, 0));
