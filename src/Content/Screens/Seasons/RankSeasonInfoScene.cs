@@ -1,3 +1,4 @@
+using Content.Characters;
 using FE;
 
 namespace Content.Screens;
@@ -45,7 +46,9 @@ internal static class RankSeasonInfoScene
     private static void AddFigures(Backdrop roof, SeasonScoring scoring)
     {
         (roof.Eye, roof.Focus) = (roof.Eye - Vector3.UnitY * 0.25f, roof.Focus - Vector3.UnitY * 0.25f);
-        SceneObject thief = roof.AddThief("fox", "sack", "hero", Vector3.Zero, -12).Object.Parent!,
+        Figure player = Figures.Unmasked("Player", Clips.Repeating("hero"), bag: "sack");
+        roof.Floor.Add(new PlayerLook(player));
+        SceneObject thief = roof.Stand(player, Vector3.Zero, -12).Object.Parent!,
             sniper = roof.AddSniper("longwood", Vector3.Zero, -12).Object.Parent!;
         sniper.LocalScale = new Vector3(0.82f);
         roof.Floor.Every(() => (thief.Active, sniper.Active) = (scoring.thiefScoring.Active, scoring.sniperScoring.Active));

@@ -31,7 +31,11 @@ public sealed class VaultThief : Component, IVaultThief
     private string? pose;
     private bool isAtSafe;
 
-    public void PoseForMaskCollection() => Pose(_maskCollectionPose);
+    public void PoseForMaskCollection()
+    {
+        UpdateSuit();
+        Pose(_maskCollectionPose);
+    }
 
     public void PoseForProfile() => Pose(_profilePose);
 
@@ -53,6 +57,7 @@ public sealed class VaultThief : Component, IVaultThief
         if (pose == null)
             ResetMask();
         TakePlace();
+        UpdateSuit();
         _thiefAnimator.Live()?.SetTrigger(_gachaBegin);
     }
 
