@@ -57,7 +57,7 @@ internal static class InboxRows
     {
         var (row, line) = AddRewarded<InboxClanGiftMessage>(cell, "Clan gift");
         row.fromMask = row.Object.AddPortrait("Head", Head, Theme.Violet);
-        line.AddTile("Safe", Place.Square(64), 2, Things.SpriteOf("safe_gold")).Frame.CatchesPointer = false;
+        line.AddTile("Safe", Place.Square(64), 3, Things.SpriteOf("safe_platinum")).Frame.CatchesPointer = false;
         return row;
     }
 

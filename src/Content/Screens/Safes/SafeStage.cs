@@ -42,7 +42,7 @@ internal static class SafeStage
         (GachaFlavour.Premium, [1, 2, 4]),
         (GachaFlavour.PremiumMask, [3]),
         (GachaFlavour.PremiumGadget, [1]),
-        (GachaFlavour.ClanJoin, [Things.DailySafe]),
+        (GachaFlavour.ClanJoin, [3]),
         (GachaFlavour.Seasonal1, [4]),
     ];
 
