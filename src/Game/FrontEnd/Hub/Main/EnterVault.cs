@@ -241,6 +241,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
                 EndLoading();
                 break;
             case Noteable.PromoItemsClaimed:
+                Core.instance.navBars.UpdateCurrency(currentCash: true);
                 UpdateButtons();
                 HandleChallengesAchievementsIndicators();
                 break;

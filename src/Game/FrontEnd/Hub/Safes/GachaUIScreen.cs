@@ -101,8 +101,7 @@ public abstract class GachaUIScreen : UiScreen, IGachaPresentation, IGachaAwaren
         bars.BlockLabelUpdate = false;
         bars.Show(null, instant: false);
 
-        // Also after gold alone: left to lag, the cash label would go back to the balance before its last change.
-        if (awardsMoney)
-            bars.UpdateCurrency(currentCash: true);
+        // Whatever was in it: left to lag, the cash label would go back to the balance before its last change, such as the safe's price.
+        bars.UpdateCurrency(currentCash: true);
     }
 }
