@@ -35,15 +35,14 @@ public sealed partial class InboxScreen
         ShowButtons();
         Core.instance.ShowCommunicatingModal();
         Profile.ClaimAllItems(
-            (error, _) =>
+            (error, reply) =>
             {
                 (isClaimingAll, isStale) = (false, true);
                 Core.instance.navBars.UpdateCurrency(true);
                 if (SafeRequests.Succeeded(error))
                 {
-                    Core.instance.ShowModal(
-                        new ModalParams(ModalType.Message, ModalFeature.Ok, Message: TextHelper.GetGeneralText("INBOX_CLAIMED_ALL"))
-                    );
+                    string message = $"{TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")}\n{DescribeRewards(reply ?? [])}";
+                    Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: message.TrimEnd()));
                 }
             }
         );
@@ -94,6 +93,21 @@ public sealed partial class InboxScreen
             _cashAwarded = cash,
             _itemsAwarded = items,
         };
+    }
+
+    /// <summary>No show is given for each of many safes, so this is where the player reads what they held.</summary>
+    private static string DescribeRewards(Dictionary<string, ParseNode> reply)
+    {
+        Profile.ResolveRewardsResponse(reply, out int gold, out int cash, out Dictionary<Commodity, int> items);
+        List<string> rewards = [.. items.Select(item => Describe(GachaPrize.NameOf(item.Key), item.Value))];
+        if (gold > 0)
+            rewards.Insert(0, Describe(TextHelper.GetGeneralText("GOLD"), gold));
+        if (cash > 0)
+            rewards.Insert(0, FormatPrefixCashFigure(cash));
+        return string.Join(", ", rewards);
+
+        static string Describe(string name, int amount) =>
+            amount == 1 ? name : $"{name} {TextHelper.FormatGeneralText("ITEM_MULT_FMT", FormatCurrency(amount))}";
     }
 
     private void HearOverlay()

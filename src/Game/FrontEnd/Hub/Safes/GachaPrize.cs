@@ -48,6 +48,10 @@ public sealed class GachaPrize : Component
 
     private bool hasQuality => _productType is ProductType.RifleMod or ProductType.BagMod or ProductType.Mask;
 
+    /// <summary>Of a gadget one wins tokens only.</summary>
+    public static string NameOf(Commodity commodity) =>
+        BlackMarketCellV2.IsGadget(commodity) ? TextHelper.FormatStoreText("GADGET_FMT_TOKENS", commodity.name) : commodity.name;
+
     public void Configure(ProductType productType, int quantity)
     {
         (_productType, _rarity, _isCurrency) = (productType, Rarity.Common, true);
@@ -85,8 +89,7 @@ public sealed class GachaPrize : Component
         (_quality.Object.Active, _quality.Enabled) = (true, hasQuality);
         _descriptionLabel.Text =
             commodity is CurrencySKU pack ? DescribeMoney(quantity * pack.amount)
-            : isToken ? TextHelper.FormatStoreText("GADGET_FMT_TOKENS", commodity.name)
-            : commodity.name;
+            : NameOf(commodity);
         if (!_isCurrency)
             _aboutDescription.Live()?.Text = commodity.description;
         _aboutBonus.Live()?.Active = commodity is ThiefMask { Boost: not 0 };
