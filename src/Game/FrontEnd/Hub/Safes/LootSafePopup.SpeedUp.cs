@@ -30,7 +30,7 @@ public sealed partial class LootSafePopup
     }
 
     private static void Tell(string title, string message) =>
-        Core.instance.ShowModal(new ModalParams(ModalType.Error, ModalFeature.Ok, title, message));
+        Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, title, message));
 
     private void OfferSpeedUp(Constants.LootSafeDef safe)
     {

@@ -207,11 +207,13 @@ public class ModalDialog : Component
             : Constants.FormatCurrency(value);
     }
 
+    /// <summary>A question is no alarm, whatever its type.</summary>
     private void PlaySound()
     {
-        if (_invokedType == ModalType.Error)
+        bool asks = _buttonCancelRoot.Live() is { Active: true };
+        if (_invokedType == ModalType.Error && !asks)
             _onErrorSpot.Live()?.CueWithName("onError");
-        else if (_invokedType == ModalType.Message)
+        else if (_invokedType is ModalType.Message or ModalType.Error)
             _onMessageSpot.Live()?.CueWithName("onMessage");
     }
 
