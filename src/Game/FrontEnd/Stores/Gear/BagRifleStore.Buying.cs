@@ -42,7 +42,8 @@ public sealed partial class BagRifleStore
         else if (IsPurchasable(selectedGear))
         {
             ProductBundle bundle = selectedGear.productBundle!;
-            if (isSaleActive || !_advertisingAvailable)
+            bool wouldSave = bundle.PriceAt(TimeHelper.nowDT, (int)GameGlobals.maxBagNRifleSale) < PriceOf(bundle);
+            if (isSaleActive || !_advertisingAvailable || !wouldSave)
                 Buy(bundle);
             else
                 OfferVideoBefore(bundle);
@@ -82,10 +83,13 @@ public sealed partial class BagRifleStore
     {
         ProductBundle bundle = row.productBundle!;
         bool isPurchasable = buyButton.Interactable = IsPurchasable(row);
-        (buyButtonCost.Text, oldPrice.Text) = (PriceText(bundle, PriceOf(bundle)), PriceText(bundle, bundle.baseCost));
+        int price = PriceOf(bundle);
+        (buyButtonCost.Text, oldPrice.Text) = (PriceText(bundle, price), PriceText(bundle, bundle.baseCost));
         buyButtonCost.Colour = oldPrice.Colour =
             bundle.paymentModel == PaymentModel.Gold ? definitions._goldTextColour : definitions._cashTextColour;
-        oldPrice.Object.Active = saleAmt.Object.Active = isPurchasable && isSaleActive && currentSale!.saleAmt > 0;
+        oldPrice.Object.Active = saleAmt.Object.Active = isPurchasable && price < bundle.baseCost;
+        if (saleAmt.Object.Active)
+            TextHelper.FormatStoreText(saleAmt, "SALE_OFF", Maths.RoundToInt(100 - 100f * price / bundle.baseCost));
         unlocksAtRoot.Active = !isPurchasable;
         TextHelper.FormatGeneralText(unlocksAtLevel, "LEVEL_SHORTEST", row.commodity!.minRank);
     }

@@ -69,13 +69,12 @@ public sealed partial class BagRifleStore
     {
         var left = TimeSpan.FromMilliseconds(sale.remainingTime);
         TextHelper.FormatStoreText(dealEndsText, "SALE_ENDS", left.Hours, left.Minutes, left.Seconds);
-        TextHelper.FormatStoreText(saleAmt, "SALE_OFF", sale.saleAmt);
         if (sale.seenSale)
             return;
         sale.seenSale = true;
         Core.instance.ShowModal(
             new ModalParams(
-                ModalType.Error,
+                ModalType.Message,
                 ModalFeature.Ok,
                 TextHelper.GetStoreText("VIDEO_AD_BNG_SUCCESS_TITLE"),
                 TextHelper.FormatStoreText("VIDEO_AD_BNG_SUCCESS_MESSAGE", sale.saleAmt)
