@@ -47,17 +47,17 @@ internal static partial class EndOfRoundScene
         sheet.AddLabel(Text["EOR_REPORT_NAME"], Line(92), quiet);
         module.nick = sheet.AddPlayerText("Name", Line(116), bold);
         sheet.AddLabel(Text["EOR_REPORT_HOW"], Line(160), quiet);
-        SceneObject AddFinding(string name, string icon, Words how, Words remark)
+        module.remark = sheet.AddParagraph("", Place.TopLeft(28, 268, 190, 104), quiet);
+        SceneObject AddFinding(string name, string icon, Words how)
         {
             SceneObject finding = sheet.AddNode(name, Place.All).Hidden();
             finding.AddIcon(icon, Place.TopLeft(186, 186, 40, 40), Theme.Quiet);
             finding.AddLabel(how, Line(192).Indented(46), bold);
-            finding.AddParagraph(remark, Place.TopLeft(28, 268, 190, 104), quiet);
             return finding;
         }
 
-        module.aliveIcon = AddFinding("Arrested", "cuffs", Text["EOR_ARRESTED"], Text["EOR_ARRESTED_REMARK"]);
-        module.killedIcon = AddFinding("Shot", "scope", Text["EOR_SHOT"], Text["EOR_SHOT_REMARK"]);
+        module.aliveIcon = AddFinding("Arrested", "cuffs", Text["EOR_ARRESTED"]);
+        module.killedIcon = AddFinding("Shot", "scope", Text["EOR_SHOT"]);
 
         sheet.AddStamp(ResultMotion.Stamp, Text["EOR_STAMP"], Place.BottomRight(22, 40, 190, 68));
         module.mainAnimator = ResultMotion.AddToReport(module.Object);
