@@ -3,11 +3,14 @@ using Tutorial;
 
 namespace Content.Screens;
 
-/// <summary>Gives the guide something to point at: a spot over the free marker nearest to the middle of the picture.</summary>
+/// <summary>Gives the guide something to point at: a spot over the free marker in the picture that is on the shortest way out.</summary>
 [Order(Readout.AfterTheGame)]
 internal sealed class NextMarkerFinder : Component
 {
     private static readonly Rect WellInPicture = Rect.Unit.Grown(-.08f);
+
+    // Kept while it can be seen: the ways out are many, and the hand should not jump.
+    private CoverMarker? next;
 
     public Element Spot { get; set; } = null!;
 
@@ -16,24 +19,22 @@ internal sealed class NextMarkerFinder : Component
         if (!TutorialScreen.IsRunningScreen() || ThiefView.Camera.Live() is not { } view)
             return;
 
-        Vector2? nearest = FindNearest(view);
-        Spot.Object.Active = nearest != null;
-        Spot.AnchoredPosition = nearest.GetValueOrDefault() * Spot.Parent!.Rect.Size;
-    }
-
-    private static Vector2? FindNearest(Camera view)
-    {
-        Vector2? nearest = null;
-        foreach (CoverMarker marker in ThiefView.Player!.coverMarkers)
+        if (FindInPicture(next, view) == null)
         {
-            if (!marker.shown || !marker.isForward || marker.coverPoint!.leaser != null)
-                continue;
-            Vector3 seen = view.WorldToViewport(marker.icon!.Position);
-            if (seen.Z > 0 && WellInPicture.Contains(seen.XY) && (nearest == null || OffMiddle(seen.XY) <= OffMiddle(nearest.Value)))
-                nearest = seen.XY;
+            next = ThiefView
+                .Player!.coverMarkers.Where(marker => FindInPicture(marker, view) != null)
+                .MinBy(marker => marker.coverPoint!.ShortestWayOut().Metres);
         }
-        return nearest;
+        Vector2? seen = FindInPicture(next, view);
+        Spot.Object.Active = seen != null;
+        Spot.AnchoredPosition = seen.GetValueOrDefault() * Spot.Parent!.Rect.Size;
     }
 
-    private static float OffMiddle(Vector2 seen) => MathF.Abs(seen.X - .5f);
+    private static Vector2? FindInPicture(CoverMarker? marker, Camera view)
+    {
+        if (marker.Live() is not { shown: true, isForward: true } free || free.coverPoint!.leaser != null)
+            return null;
+        Vector3 seen = view.WorldToViewport(free.icon!.Position);
+        return seen.Z > 0 && WellInPicture.Contains(seen.XY) ? seen.XY : null;
+    }
 }
