@@ -78,7 +78,7 @@ public sealed class InboxTests : IDisposable
     [Theory]
     [InlineData("i", @"one\ntwo", "one\ntwo")]
     [InlineData("tb", "inbox_text:FROM,Bo", "From Bo")]
-    [InlineData("tut", "OFFERWALL_REWARD,7", "For odd jobs done: 7 gold. No questions asked.")]
+    [InlineData("tut", "OFFERWALL_REWARD,7", "For odd jobs done: 7 gold. Much odder ones remain.")]
     [InlineData("sr", "season_1:40:", "The Long Evenings is over. No cut this time, and no charges either.")]
     [InlineData("aep", "no_such_event", "Thank you for turning out for ????.")]
     public void ATextIsPutIntoWordsByItsCategory(string category, string text, string shown) =>
