@@ -78,6 +78,23 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
         return fromBelow ? FromBelow() : this;
     }
 
+    /// <summary>Whoever presses the thing itself, and not the guide's button, has understood.</summary>
+    public Lesson LeavesOpen(SceneObject thing)
+    {
+        TutorialHelper step = Step;
+        step.tapArea = thing.Get<Element>();
+        thing
+            .GetInChildren<Button>(includeInactive: true)!
+            .OnClick(() =>
+            {
+                if (TutorialScreen.instance.Live() is not { } overlay || overlay.runningSequence != step)
+                    return;
+                overlay.hilight_root.Active = false;
+                guide.Next.Click();
+            });
+        return this;
+    }
+
     /// <summary>What he says is about the popup that shows: he does not make way for it, and it stays bright.</summary>
     public Lesson OfThePopup() =>
         With(step => (step.explainsPopup, step.tapArea, step.waitForPresentationDone) = (true, guide.Everywhere, false));

@@ -126,6 +126,7 @@ internal static class MenuLessons
                 .Teaches(gate, on, [After(ProgressionComplete), Has(Stat.SeasonMessages, Comparator.EqualTo, 0), .. more])
                 .Says(line, stand)
                 .About(root.Find(about)!)
+                .LeavesOpen(root.Find(about)!)
                 .With(step => step.hilightDelay = NewSafeFallsFor)
                 .EndHint();
 
