@@ -118,7 +118,10 @@ internal static class MenuLessons
         AddHints(guide, root);
     }
 
-    /// <summary>One at each return to the hub, and none before the player has been sent to his first ranked round.</summary>
+    /// <summary>
+    /// One at each return to the hub, and none before the player has been sent to his first ranked round. The safe comes first, because
+    /// it loses time.
+    /// </summary>
     private static void AddHints(Guide guide, SceneObject root)
     {
         void Hint(TutorialGate gate, TutorialEvent on, Words line, Place stand, string about, params TutorialCondition[] more) =>
@@ -138,10 +141,26 @@ internal static class MenuLessons
             Text["hint_masks"],
             overTheDock,
             "NAV_MASKS",
+            new NoSafeToExplainCondition(),
             new NewCommodityCondition { productType = Heist.Constants.ProductType.Mask }
         );
-        Hint(CartelTutorialComplete, CLANS_UNLOCKED, Text["hint_clans"], overTheDock, "NAV_CLAN", new UnlockedCartelsCondition());
-        Hint(BlackmarketTutorialComplete, BLACK_MARKET_UNLOCKED, Text["hint_market"], overTheDock, "NAV_MARKET");
+        Hint(
+            CartelTutorialComplete,
+            CLANS_UNLOCKED,
+            Text["hint_clans"],
+            overTheDock,
+            "NAV_CLAN",
+            new NoSafeToExplainCondition(),
+            new UnlockedCartelsCondition()
+        );
+        Hint(
+            BlackmarketTutorialComplete,
+            BLACK_MARKET_UNLOCKED,
+            Text["hint_market"],
+            overTheDock,
+            "NAV_MARKET",
+            new NoSafeToExplainCondition()
+        );
     }
 
     /// <summary>The new season's screen can come over any other, and stays until this has been said.</summary>
