@@ -18,23 +18,12 @@ internal static class App
             return Outcome.Fine;
         }
 
-        Log.Threshold = options.LogLevel;
-        if (options.Data is { } folder)
-            Folders.Use(folder);
-        if (options is { Headless: false, Check: false, Script: null })
-            CompiledAhead.Begin(options is { Round: null, Scene: null } ? Scenes.BootName : "direct");
-        Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
-        Server.PracticePlayer.Install();
+        Prepare(options);
         if (options.Check)
             return Checks.Run();
 
-        if (options.Scene is { } scene && !Scenes.IsShipped(scene))
-            throw new UsageException($"There is no scene \"{scene}\"; there are: {string.Join(", ", Scenes.Shipped)}.");
-        if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
-            throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
+        RefuseTheImpossible(options);
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
-        if (options is { Headless: true, Round: null } && script is null)
-            throw new UsageException("Without a window nobody would press anything; --headless goes with --script or --round.");
         if (script is { Cast.Count: > 0 } && Troupe.Part is null)
             return Troupe.Play(script, options);
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
@@ -44,12 +33,7 @@ internal static class App
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
-        World.Begin(options.Server is null || host.IsRealTime ? host : new PacedHost(host), options.Seed);
-        if (options.Date is { } date)
-            Clock.UtcNow = date;
-        Monkey.Seed = options.Seed;
-        bool practises = options.Round is not null && (options.Headless || options.Script is not null);
-        ServerChoice.Apply(options.Server, options.Player ?? (practises ? PracticePlayer.Fixture : null));
+        BeginWorld(options, host);
         bool succeeded;
         try
         {
@@ -59,13 +43,34 @@ internal static class App
         {
             World.Shutdown();
         }
+
         if (ServerChoice.Complaint is { } complaint)
         {
             Console.Error.WriteLine(complaint);
             return Outcome.Failed;
         }
-        bool unattended = script is not null || options.Headless;
-        return succeeded && (!unattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;
+        return succeeded && (!options.IsUnattended || LogSteps.ErrorsAreAsExpected()) ? Outcome.Fine : Outcome.Failed;
+    }
+
+    private static void Prepare(Options options)
+    {
+        Log.Threshold = options.LogLevel;
+        if (options.Data is { } folder)
+            Folders.Use(folder);
+        if (options is { IsUnattended: false, Check: false })
+            CompiledAhead.Begin(options is { Round: null, Scene: null } ? Scenes.BootName : "direct");
+        Recipes.RegisterAll(Assembly.Load("Game"), Assembly.Load("Content"));
+        Server.PracticePlayer.Install();
+    }
+
+    private static void RefuseTheImpossible(Options options)
+    {
+        if (options.Scene is { } scene && !Scenes.IsShipped(scene))
+            throw new UsageException($"There is no scene \"{scene}\"; there are: {string.Join(", ", Scenes.Shipped)}.");
+        if (options.Round is { } level && !RoundSetup.LevelNames.Contains(level))
+            throw new UsageException($"There is no level \"{level}\"; there are: {string.Join(", ", RoundSetup.LevelNames)}.");
+        if (options is { Headless: true, Round: null, Script: null })
+            throw new UsageException("Without a window nobody would press anything; --headless goes with --script or --round.");
     }
 
     private static IDisposable ClaimDataFolder()
@@ -89,6 +94,16 @@ internal static class App
         Quality? quality = Enum.TryParse(options.Quality, ignoreCase: true, out Quality chosen) ? chosen : null;
         return WindowHost.Open(new WindowOptions("Moonlit Vault", width, height, quality, IsScripted: options.Script is not null))
             ?? throw new UsageException("There is no display to open a window on; --headless runs without one.");
+    }
+
+    private static void BeginWorld(Options options, IHost host)
+    {
+        World.Begin(options.Server is null || host.IsRealTime ? host : new PacedHost(host), options.Seed);
+        if (options.Date is { } date)
+            Clock.UtcNow = date;
+        Monkey.Seed = options.Seed;
+        bool practises = options.Round is not null && options.IsUnattended;
+        ServerChoice.Apply(options.Server, options.Player ?? (practises ? PracticePlayer.Fixture : null));
     }
 
     private static bool Play(Options options, PlayScript? script)

@@ -49,6 +49,9 @@ internal sealed class Options
 
     public string? Script { get; private set; }
 
+    /// <summary>Nobody sits before it: a script plays, or bots do.</summary>
+    public bool IsUnattended => Headless || Script is not null;
+
     public string? Data { get; private set; }
 
     public int Seed { get; private set; } = Random.Shared.Next();
