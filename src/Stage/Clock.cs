@@ -8,8 +8,6 @@ public static class Clock
     /// <summary>A long load must not skip whole sequences.</summary>
     public const float LongestFrame = 1f / 3;
 
-    public const long TicksPerSecond = TimeSpan.TicksPerSecond;
-
     private static long startStamp = Stopwatch.GetTimestamp();
     private static DateTime startDate = DateTime.UtcNow;
     private static TimeSpan dateShift;
@@ -38,8 +36,8 @@ public static class Clock
 
     public static double ExactRealTime => followsWallClock ? Stopwatch.GetElapsedTime(startStamp).TotalSeconds : steppedSeconds;
 
-    /// <summary>A stopwatch in <see cref="TicksPerSecond"/>.</summary>
-    public static long Ticks => (long)(ExactRealTime * TicksPerSecond);
+    /// <summary>A stopwatch in <see cref="TimeSpan.TicksPerSecond"/>.</summary>
+    public static long Ticks => (long)(ExactRealTime * TimeSpan.TicksPerSecond);
 
     /// <summary>Setting it moves the date for this world alone; it runs on from there.</summary>
     public static DateTime UtcNow

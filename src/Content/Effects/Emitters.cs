@@ -3,7 +3,7 @@ namespace Content.Effects;
 /// <summary>The words that effects are written in. Each adds a child that bursts when it is switched on, unless it is made to stream.</summary>
 internal static class Emitters
 {
-    public static readonly Quaternion Upwards = Rotations.Euler(-90, 0, 0);
+    private static readonly Quaternion Upwards = Rotations.Euler(-90, 0, 0);
 
     private static Material Luminous => field = field.Live() ?? new Material(Shader.Added);
 

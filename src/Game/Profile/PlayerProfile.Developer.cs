@@ -3,7 +3,7 @@ namespace Heist;
 /// <summary>What the developer screens ask for. A client cannot give itself anything, so each is turned down.</summary>
 public sealed partial class PlayerProfile
 {
-    public const string NotSupportedInProduction = "Not supported in production";
+    private const string NotSupportedInProduction = "Not supported in production";
 
     public void DevAwardLevel(Action<string>? callback = null) => Decline(callback);
 

@@ -6,7 +6,7 @@ namespace Server;
 public static class Wallet
 {
     /// <summary>The client holds balances in 32 bits.</summary>
-    public const long LargestBalance = 2_000_000_000;
+    private const long LargestBalance = 2_000_000_000;
 
     extension(Currency currency)
     {

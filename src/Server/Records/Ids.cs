@@ -6,7 +6,8 @@ public static class Ids
     public const long FirstPlayer = 1_000_001;
     public const long FirstGenerated = 2_000_001;
     public const long FirstClan = 5_000_001;
-    public const long FirstParty = 7_000_001;
+
+    private const long FirstParty = 7_000_001;
 
     /// <summary>Where the ids of players go on when they have reached those of the generated ones.</summary>
     private const long FirstLaterPlayer = 10_000_001;

@@ -7,8 +7,8 @@ namespace Stage;
 public sealed class NavBaker
 {
     public const float StepHeight = 0.36f;
-    public const float Headroom = 1.25f;
 
+    private const float Headroom = 1.25f;
     private const int Storeys = 3;
     private const float Cell = NavMesh.CellSize;
     private const int Sides = NavMesh.Sides;

@@ -3,9 +3,9 @@ namespace Stage;
 /// <summary>Files that are either wholly old or wholly new, whenever the program or the machine stops.</summary>
 public static class AtomicFile
 {
-    public const string BackupSuffix = ".bak";
     public const string DamagedSuffix = ".damaged";
 
+    private const string BackupSuffix = ".bak";
     private const string PartSuffix = ".part";
 
     /// <summary>Writes beside the file and renames; the bytes are on disk when this returns.</summary>

@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Breaks letters into lines and gives each its place. The same with and without a window.</summary>
 internal sealed class TextLayout
 {
-    public const float PictureAdvance = 1.1f;
+    private const float PictureAdvance = 1.1f;
 
     /// <summary>Widths that were measured once must fit again, whatever rounding did to them on the way.</summary>
     private const float Tolerance = 0.01f;

@@ -7,8 +7,7 @@ namespace Stage;
 /// <summary>A film as JPEG pictures of one size, one after the other. A comment "fps=12" in the first one gives the pace.</summary>
 public sealed class MotionJpeg
 {
-    public const float UsualFrameRate = 15;
-
+    private const float UsualFrameRate = 15;
     private const float LeastFrameRate = 1;
     private const float MostFrameRate = 60;
     private const byte Mark = 0xFF;

@@ -7,8 +7,8 @@ namespace CorvaneVantorSDK;
 public sealed partial class VantorAssetCache
 {
     public const int DefaultMaxPathLength = 255;
-    public const long DEFAULT_DISK_LIMIT = 256 << 20;
 
+    private const long DEFAULT_DISK_LIMIT = 256 << 20;
     private const UnixFileMode OWNER_ONLY = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
     private static readonly Dictionary<string, string?> FileNames = [];

@@ -2,7 +2,7 @@ namespace CorvaneVantorSDK;
 
 public sealed partial class VantorTextureCache
 {
-    public const int LARGEST_PICTURE = 16 << 20;
+    private const int LARGEST_PICTURE = 16 << 20;
 
     private readonly HashSet<string> _loads = [];
     private readonly Listeners<Texture?> _listeners = new();

@@ -3,7 +3,7 @@ namespace CorvaneVantorSDK;
 /// <summary>Turns a film's address into a file on this machine, with one download however many ask.</summary>
 public sealed class VantorVideoCache(Component host)
 {
-    public const int LARGEST_VIDEO = 64 << 20;
+    private const int LARGEST_VIDEO = 64 << 20;
 
     private readonly HashSet<string> _downloads = [];
     private readonly Listeners<string?> _listeners = new();

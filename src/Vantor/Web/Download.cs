@@ -3,7 +3,7 @@ namespace CorvaneVantorSDK;
 /// <summary>Fetches a picture or a film from wherever a backend says, so only from the web and only up to a size.</summary>
 internal static class Download
 {
-    public const int PATIENCE_SECONDS = 30;
+    private const int PATIENCE_SECONDS = 30;
 
     /// <summary>Null, with one error logged, when it fails.</summary>
     public static async Task<byte[]?> Bytes(string url, int limit)

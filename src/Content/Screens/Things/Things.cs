@@ -11,7 +11,7 @@ namespace Content.Screens;
 /// </summary>
 internal static partial class Things
 {
-    public const string SpritePrefix = "thing_";
+    private const string SpritePrefix = "thing_";
 
     /// <summary>Kinds of safe beyond the five qualities.</summary>
     public const int ThiefSafe = 3,

@@ -7,8 +7,8 @@ public sealed partial class Matchmaking
 {
     public const string OK = "OK",
         AGAIN = "EAGAIN";
-    public const int SEEDS = 10000;
 
+    private const int SEEDS = 10000;
     private const int MATCH_WAIT = 35000;
     private const int CANCEL_PRIORITY = 100;
     private const int COOKIES = 65536;

@@ -5,7 +5,7 @@ public sealed partial class PlayerProfile
     /// <summary>A place where a loot safe waits or is being cracked.</summary>
     public sealed class LootSafeSlot
     {
-        public const int NO_SAFE = -1;
+        private const int NO_SAFE = -1;
 
         public int defId = NO_SAFE;
 

@@ -3,7 +3,7 @@ namespace Heist;
 // The attacker proposes a hit with a negative cookie; the owner confirms it or makes it a miss, and only its answer changes health.
 public partial class Pawn
 {
-    public const byte NO_DEATH_ANIM = 255;
+    private const byte NO_DEATH_ANIM = 255;
     private const short PROPOSED = -1;
     private const short RESOLVED = 0;
 

@@ -7,7 +7,7 @@ namespace Stage;
 public sealed record Bitmap(int Width, int Height, byte[] Pixels)
 {
     /// <summary>A header of a few bytes can ask for gigabytes.</summary>
-    public const int MostPixels = 4096 * 4096;
+    private const int MostPixels = 4096 * 4096;
 
     /// <summary>Reads a PNG or JPEG file; null for anything else, for a damaged one, and for one of more than <see cref="MostPixels"/>.</summary>
     public static Bitmap? Decode(ReadOnlySpan<byte> file) => Decode(file.ToArray(), null);

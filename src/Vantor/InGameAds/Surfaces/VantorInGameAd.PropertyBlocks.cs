@@ -3,9 +3,10 @@ namespace CorvaneVantorSDK;
 // Surfaces with the same transition and overlay share one block of shader inputs.
 public sealed partial class VantorInGameAd
 {
-    public static readonly PropertyId TransitionId = "_Transition";
     public static readonly PropertyId OverlayTexId = "_OverlayTex";
     public static readonly PropertyId OverlayTexEnabledId = "_OverlayTexEnabled";
+
+    private static readonly PropertyId TransitionId = "_Transition";
 
     private static readonly List<PropertyBlockInfo> PropertyBlockInfos = [];
 

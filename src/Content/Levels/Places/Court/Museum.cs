@@ -7,7 +7,7 @@ namespace Content.Levels;
 /// <summary>The middle house of the museum: pilasters, dome, and the portico with the vault.</summary>
 internal static class Museum
 {
-    public const float HalfWidth = 13;
+    private const float HalfWidth = 13;
 
     public static void Build(MeshBuilder m)
     {

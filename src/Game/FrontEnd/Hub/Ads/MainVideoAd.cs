@@ -9,8 +9,9 @@ public sealed partial class MainVideoAd : Component
 {
     public const AdType AD_TYPE = AdType.RewardedVideo;
     public const string AD_TAG = "RV_MainScreenBoost";
-    public const string OFFERWALL_TAG = "OW_MainScreen";
     public const string BONUS_ACTIVE = "bonus active";
+
+    private const string OFFERWALL_TAG = "OW_MainScreen";
 
     /// <summary>Seconds after a refusal before the server is asked again; each further refusal doubles them.</summary>
     private const float FIRST_PATIENCE = 10,

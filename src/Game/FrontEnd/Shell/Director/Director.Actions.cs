@@ -4,7 +4,8 @@ namespace FE;
 public sealed partial class Director
 {
     public const string ACTION_KEY = "action";
-    public const string HOUSE_AD_KEY = "housead";
+
+    private const string HOUSE_AD_KEY = "housead";
 
     public string[] currentActionParts { get; private set; } = [];
 

@@ -6,7 +6,7 @@ namespace Heist;
 public sealed class DesktopStore
 {
     /// <summary>The code that the standard keeps for what is no real currency.</summary>
-    public const string CURRENCY = "XTS";
+    private const string CURRENCY = "XTS";
 
     public const string PAID_LINE = "Paid in play money: ";
 
