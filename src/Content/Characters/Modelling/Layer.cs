@@ -10,7 +10,7 @@ internal sealed class Layer
 
     private readonly Bone bone;
     private readonly bool maySwing;
-    private float softness;
+    private readonly float softness;
 
     private Layer(Words words, Bone bone, bool isMask, float fill)
     {

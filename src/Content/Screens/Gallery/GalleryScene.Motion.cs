@@ -79,10 +79,10 @@ internal static partial class GalleryScene
         Move("Wobble", () => gem.Object.PunchRotation(new Vector3(0, 0, 30), 0.6f));
         Move("Shake", () => gem.Object.ShakePosition(0.5f, new Vector3(14), vibrato: 30));
         Move("Tint", () => gem.TintTo(gem.Colour == Theme.Blue ? Theme.Red : Theme.Blue, Theme.Slow));
-        Panels(page, Section(page, "PANELS", 2, 0, 604));
+        CardAndDrawer(Section(page, "PANELS", 2, 0, 604));
     }
 
-    private static void Panels(SceneObject page, SceneObject section)
+    private static void CardAndDrawer(SceneObject section)
     {
         var prize = section.AddRibbon("PRIZE", Place.Top(0, 90, 220, 56), Face.Crew).Object.Parent!;
         var card = new Card { RestsShown = true }.AddTo(prize);

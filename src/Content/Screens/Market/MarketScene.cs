@@ -132,7 +132,7 @@ internal static class MarketScene
         market.content = viewport.AddNode("Content", Place.Left(0, 0, 0, height)).Get<Element>()!;
         market.offerRoot = market.content.Object.AddNode("Strip", Place.Left(0, 0, 0, height)).Get<Element>()!;
         market.content.Pivot = market.offerRoot.Pivot = new Vector2(0, 0.5f);
-        var grid = market.offerRoot.Object.Add(
+        market.offerRoot.Object.Add(
             new GridLayout
             {
                 CellSize = CellSize,

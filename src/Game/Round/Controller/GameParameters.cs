@@ -1,12 +1,39 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Heist;
 
 /// <summary>The round's tuning numbers, taken from the catalogue once and open to the developer screens by name.</summary>
 public struct GameParameters
 {
+    private static readonly Dictionary<string, Finder> Named = new()
+    {
+        ["duration"] = (ref p) => ref p.duration,
+        ["bag_shot_leak"] = (ref p) => ref p.bagShotLeak,
+        ["bag_shot_loss"] = (ref p) => ref p.bagShotLoss,
+        ["knockout_time"] = (ref p) => ref p.knockoutTime,
+        ["knockout_panic_time"] = (ref p) => ref p.knockoutPanicTime,
+        ["stamina_drain"] = (ref p) => ref p.staminaDrain,
+        ["jump_stamina_drain"] = (ref p) => ref p.jumpStaminaDrain,
+        ["stamina_recovery"] = (ref p) => ref p.staminaRegen,
+        ["adrenaline_gain"] = (ref p) => ref p.adrenalineGain,
+        ["adrenaline_gain_stopped"] = (ref p) => ref p.adrenalineGainStopped,
+        ["adrenaline_gain_stopped_head_visible"] = (ref p) => ref p.adrenalineGainStoppedHeadVisible,
+        ["adrenaline_rest_drain"] = (ref p) => ref p.adrenalineRestDrain,
+        ["adrenaline_run_drain"] = (ref p) => ref p.adrenalineRunDrain,
+        ["tip_toe_speed"] = (ref p) => ref p.tipToeSpeed,
+        ["sneak_speed"] = (ref p) => ref p.sneakSpeed,
+        ["walk_speed"] = (ref p) => ref p.walkSpeed,
+        ["jog_speed"] = (ref p) => ref p.jogSpeed,
+        ["sprint_speed"] = (ref p) => ref p.sprintSpeed,
+        ["trap_defuse_range"] = (ref p) => ref p.trapDefuseRange,
+        ["non_lethal_base_explosive_strength"] = (ref p) => ref p.nonLethalBaseExplosiveStrength,
+        ["non_lethal_explosive_factor"] = (ref p) => ref p.nonLethalExplosiveDamageFactor,
+        ["non_lethal_explosive_max"] = (ref p) => ref p.nonLethalBaseExplosiveStrengthMax,
+        ["lethal_base_explosive"] = (ref p) => ref p.lethalBaseExplosiveStrength,
+        ["lethal_explosive_factor"] = (ref p) => ref p.lethalExplosiveDamageFactor,
+        ["lethal_explosive_max"] = (ref p) => ref p.lethalBaseExplosiveStrengthMax,
+    };
+
     public float duration;
     public float bagShotLeak;
     public float bagShotLoss;
@@ -43,6 +70,8 @@ public struct GameParameters
     public float thiefHUDKnockedOutShakeDuration;
     public float thiefHUDDiedShakeDuration;
     private bool _inited;
+
+    private delegate ref float Finder(ref GameParameters parameters);
 
     public void Init()
     {
@@ -90,80 +119,20 @@ public struct GameParameters
     public void Set(string name, object value)
     {
         Init();
-        ref float field = ref Field(name);
-        if (Unsafe.IsNullRef(ref field))
-            Debug.LogError($"Set: Unknown game parameter {name}");
+        if (Named.TryGetValue(name, out Finder? find))
+            find(ref this) = Convert.ToSingle(value, CultureInfo.InvariantCulture);
         else
-            field = Convert.ToSingle(value, CultureInfo.InvariantCulture);
+            Debug.LogError($"Set: Unknown game parameter {name}");
     }
 
     public T Get<T>(string name)
     {
         Init();
-        ref float field = ref Field(name);
-        bool known = !Unsafe.IsNullRef(ref field);
-        if (!known)
+        object? value = null;
+        if (Named.TryGetValue(name, out Finder? find))
+            value = find(ref this);
+        else
             Debug.LogError($"Get: Unknown game parameter {name}");
-        return (T)Convert.ChangeType(known ? field : null, typeof(T), CultureInfo.InvariantCulture)!;
-    }
-
-    [UnscopedRef]
-    private ref float Field(string name)
-    {
-        switch (name)
-        {
-            case "duration":
-                return ref duration;
-            case "bag_shot_leak":
-                return ref bagShotLeak;
-            case "bag_shot_loss":
-                return ref bagShotLoss;
-            case "knockout_time":
-                return ref knockoutTime;
-            case "knockout_panic_time":
-                return ref knockoutPanicTime;
-            case "stamina_drain":
-                return ref staminaDrain;
-            case "jump_stamina_drain":
-                return ref jumpStaminaDrain;
-            case "stamina_recovery":
-                return ref staminaRegen;
-            case "adrenaline_gain":
-                return ref adrenalineGain;
-            case "adrenaline_gain_stopped":
-                return ref adrenalineGainStopped;
-            case "adrenaline_gain_stopped_head_visible":
-                return ref adrenalineGainStoppedHeadVisible;
-            case "adrenaline_rest_drain":
-                return ref adrenalineRestDrain;
-            case "adrenaline_run_drain":
-                return ref adrenalineRunDrain;
-            case "tip_toe_speed":
-                return ref tipToeSpeed;
-            case "sneak_speed":
-                return ref sneakSpeed;
-            case "walk_speed":
-                return ref walkSpeed;
-            case "jog_speed":
-                return ref jogSpeed;
-            case "sprint_speed":
-                return ref sprintSpeed;
-            case "trap_defuse_range":
-                return ref trapDefuseRange;
-            case "non_lethal_base_explosive_strength":
-                return ref nonLethalBaseExplosiveStrength;
-            case "non_lethal_explosive_factor":
-                return ref nonLethalExplosiveDamageFactor;
-            case "non_lethal_explosive_max":
-                return ref nonLethalBaseExplosiveStrengthMax;
-            case "lethal_base_explosive":
-                return ref lethalBaseExplosiveStrength;
-            case "lethal_explosive_factor":
-                return ref lethalExplosiveDamageFactor;
-            case "lethal_explosive_max":
-                return ref lethalBaseExplosiveStrengthMax;
-            default:
-                return ref Unsafe.NullRef<float>();
-        }
+        return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture)!;
     }
 }
