@@ -12,8 +12,8 @@ namespace Bench;
 /// </summary>
 internal static partial class PictureBench
 {
-    private const float SecondsIntoPlay = 8,
-        LongestIntro = 60;
+    private const float SecondsIntoPlay = 8;
+    private const float LongestIntro = 60;
     private const int LeakRounds = 6;
 
     private static readonly string[] Wanted = Environment.GetEnvironmentVariable("PICTURES")?.Split(' ') ?? [];
@@ -172,8 +172,8 @@ internal static partial class PictureBench
         for (int i = 0; i < frames; i++)
         {
             float seconds = World.Host.WaitForFrame();
-            long start = Stopwatch.GetTimestamp(),
-                allocated = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
             World.Step(seconds);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;

@@ -4,12 +4,12 @@ namespace Bench;
 
 internal static class StageBench
 {
-    private const int Objects = 2000,
-        Components = 5000,
-        FigureCount = 200,
-        Elements = 300;
-    private const int Frames = 200,
-        Passes = 6;
+    private const int Objects = 2000;
+    private const int Components = 5000;
+    private const int FigureCount = 200;
+    private const int Elements = 300;
+    private const int Frames = 200;
+    private const int Passes = 6;
 
     /// <summary>What a frame of a crowded world costs without its picture, as one kind of thing is added after another.</summary>
     [Bench("stage")]

@@ -14,11 +14,11 @@ internal sealed partial class MiddlingPlayer : IDisposable
 {
     public const int MinutesPerRound = 3;
 
-    private const int Days = 30,
-        FirstEvening = 40,
-        AllRounds = 400;
-    private const double ThiefShare = 0.6,
-        EscapeChance = 0.5;
+    private const int Days = 30;
+    private const int FirstEvening = 40;
+    private const int AllRounds = 400;
+    private const double ThiefShare = 0.6;
+    private const double EscapeChance = 0.5;
 
     /// <summary>Of his bag, what has not dripped out by the exit.</summary>
     private const double LootKept = 0.7;

@@ -11,8 +11,8 @@ internal static class RoomsBench
     private const int Rooms = 200;
     private const int People = 5 * Rooms;
     private const int MessagesPerRoomAndSecond = 40;
-    private const int WarmUpSeconds = 8,
-        MeasuredSeconds = 15;
+    private const int WarmUpSeconds = 8;
+    private const int MeasuredSeconds = 15;
 
     private static readonly ConcurrentQueue<float> Delays = [];
 

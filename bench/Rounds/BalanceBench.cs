@@ -6,8 +6,8 @@ namespace Bench;
 /// <summary>Rounds between bots on every level, every strength against every other: who wins, and whether it is worth watching.</summary>
 internal static class BalanceBench
 {
-    private const int RoundsPerPairing = 5,
-        RoundsPerLevel = 20;
+    private const int RoundsPerPairing = 5;
+    private const int RoundsPerLevel = 20;
 
     [Bench("balance")]
     private static void Run()
@@ -60,8 +60,8 @@ internal static class BalanceBench
         foreach (IGrouping<string, WatchedRound> group in groups)
         {
             double thieves = GameController.kNominalThiefCount * group.Count();
-            double escaped = group.Sum(round => round.Result.Escaped),
-                died = group.Sum(round => round.Result.Died);
+            double escaped = group.Sum(round => round.Result.Escaped);
+            double died = group.Sum(round => round.Result.Died);
             double hit = group.Sum(round => round.Result.Hits) / Math.Max(group.Sum(round => (double)round.Result.Shots), 1);
             Console.WriteLine(
                 $"{group.Key, -16} {group.Count(), 6} {escaped / thieves, 7:0%} {died / thieves, 5:0%} {1 - (escaped + died) / thieves, 5:0%} "

@@ -28,8 +28,8 @@ internal sealed class Recording
     public List<double> Clicks()
     {
         const int Reach = Mixer.Rate / 200;
-        const float Audible = 0.004f,
-            StandsOut = 4;
+        const float Audible = 0.004f;
+        const float StandsOut = 4;
         float Bend(int i) => (frames[i] - 2 * frames[i - 1] + frames[i - 2]).Peak();
         List<double> times = [];
         for (int i = Reach + 2; i < frames.Count - Reach; i++)
@@ -74,9 +74,9 @@ internal sealed class Recording
 
     private void Save(string path)
     {
-        const short Channels = 2,
-            Bits = 16,
-            FrameBytes = Channels * Bits / 8;
+        const short Channels = 2;
+        const short Bits = 16;
+        const short FrameBytes = Channels * Bits / 8;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);

@@ -42,8 +42,8 @@ internal static class RoundSeries
     {
         long start = Stopwatch.GetTimestamp();
         int errorsBefore = Log.ErrorCount;
-        long garbage = 0,
-            frames = 0;
+        long garbage = 0;
+        long frames = 0;
         Rehearsal.Start(order);
         for (double end = Clock.ExactTime + LongestRound; Rehearsal.Current != null && Clock.ExactTime < end && !World.QuitRequested; )
         {

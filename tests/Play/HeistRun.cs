@@ -48,8 +48,8 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         using Process process = Process.Start(start)!;
         try
         {
-            Task<string> output = process.StandardOutput.ReadToEndAsync(),
-                errors = process.StandardError.ReadToEndAsync();
+            Task<string> output = process.StandardOutput.ReadToEndAsync();
+            Task<string> errors = process.StandardError.ReadToEndAsync();
             Assert.True(process.WaitForExit(Patience), $"heist {string.Join(' ', arguments)} did not end.");
             return new HeistRun(process.ExitCode, output.Result, errors.Result);
         }

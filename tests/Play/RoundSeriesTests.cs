@@ -7,8 +7,8 @@ public sealed class RoundSeriesTests
     [Fact]
     public void ASeriesOfRoundsIsFreeOfErrorsAndEachSeedGivesItsRoundWhateverCameBefore()
     {
-        List<JsonObject> first = Play(seed: 1, count: 4),
-            second = Play(seed: 2, count: 3);
+        List<JsonObject> first = Play(seed: 1, count: 4);
+        List<JsonObject> second = Play(seed: 2, count: 3);
 
         Assert.Equal(4, first.Count);
         Assert.All(first, round => Assert.Equal(0, (int)round["errors"]!));

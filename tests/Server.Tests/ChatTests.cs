@@ -8,9 +8,9 @@ public sealed class ChatTests : IDisposable
     private const string General = "general_1";
 
     private readonly TestServer test = new();
-    private readonly RawClient leader,
-        member,
-        stranger;
+    private readonly RawClient leader;
+    private readonly RawClient member;
+    private readonly RawClient stranger;
     private readonly RecordKey clan;
 
     public ChatTests()

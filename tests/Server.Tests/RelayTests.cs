@@ -9,8 +9,8 @@ public sealed class RelayTests : IDisposable
     private readonly RawClient[] people;
     private readonly RoomRelay relay;
     private readonly string match;
-    private readonly Line master,
-        guest;
+    private readonly Line master;
+    private readonly Line guest;
     private long now = 1_000_000;
 
     public RelayTests()

@@ -7,9 +7,9 @@ namespace Content.Screens;
 // The bank's lobby: a wall of dressed stone with the round doorway, through which the camera passes into the hall.
 internal static partial class Hall
 {
-    private const float ArchRadius = 3.05f,
-        LobbyHeight = 7,
-        LobbyReach = 10.4f;
+    private const float ArchRadius = 3.05f;
+    private const float LobbyHeight = 7;
+    private const float LobbyReach = 10.4f;
 
     /// <summary>The middle of the doorway, in the face of the wall.</summary>
     private static readonly Vector3 Doorway = new(0, 2.15f, -7.4f);

@@ -11,9 +11,9 @@ namespace Content.Screens;
 /// </summary>
 internal static partial class Hall
 {
-    private const float BackWall = 6.25f,
-        SideWall = 7,
-        TileSide = 1.1f;
+    private const float BackWall = 6.25f;
+    private const float SideWall = 7;
+    private const float TileSide = 1.1f;
 
     private static readonly Vector3 AmberLight = new(4.6f, 2.6f, 1.1f);
 
@@ -164,9 +164,9 @@ internal static partial class Hall
         m.Paint(colour, 1, emission: .35f, halo: .1f);
         foreach (float turn in Around(6))
         {
-            Vector3 left = Heading(turn),
-                right = Heading(turn + 60),
-                middle = Heading(turn + 30);
+            Vector3 left = Heading(turn);
+            Vector3 right = Heading(turn + 60);
+            Vector3 middle = Heading(turn + 30);
             m.Jitter = .25f;
             m.Face(middle + Up(1), left, right, right * .55f + Up(.45f), left * .55f + Up(.45f));
             m.Face(middle - Up(1), left, right, Up(-1));

@@ -10,12 +10,12 @@ internal static class HallDoor
 {
     public const float Radius = 1.9f;
 
-    private const float R = Radius,
-        HingeReach = R * 1.2f,
-        Proud = .45f;
-    private const string DarkSteel = "#2C3B50",
-        BrightSteel = "#A9BAC8",
-        WheelBrass = "#E9B24E";
+    private const float R = Radius;
+    private const float HingeReach = R * 1.2f;
+    private const float Proud = .45f;
+    private const string DarkSteel = "#2C3B50";
+    private const string BrightSteel = "#A9BAC8";
+    private const string WheelBrass = "#E9B24E";
 
     /// <summary>About the middle of the doorway, seen from -z.</summary>
     public static SceneObject Build()
@@ -192,8 +192,8 @@ internal static class HallDoor
             .Calls(1.35f, nameof(VaultDoor.OnDoorOpenedEvent));
 
         StateMachine machine = new StateMachine("Vault door").Bools(VaultDoor.UnlockParam, VaultDoor.OpenParam);
-        MachineState closed = machine.Base.Add("closed"),
-            unlocking = machine.Base.Add("unlock", unlock);
+        MachineState closed = machine.Base.Add("closed");
+        MachineState unlocking = machine.Base.Add("unlock", unlock);
         closed.To(unlocking).When(VaultDoor.UnlockParam);
         unlocking.To(machine.Base.Add("open", open)).When(VaultDoor.OpenParam);
         return machine;

@@ -3,20 +3,20 @@ namespace Content.Cameras;
 /// <summary>The follow camera has no collisions. Where something tall is about to come between it and the thief, this lifts its boom.</summary>
 internal sealed class CameraCrane : Component
 {
-    private const float SecondsAhead = 0.45f,
-        WaistHeight = 0.6f;
+    private const float SecondsAhead = 0.45f;
+    private const float WaistHeight = 0.6f;
 
     /// <summary>Shares of the whole lift a second.</summary>
-    private const float RiseRate = 5,
-        SinkRate = 0.8f;
+    private const float RiseRate = 5;
+    private const float SinkRate = 0.8f;
 
     private static readonly Vector3 Lifted = new(0, 4.9f, -2.3f);
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted);
 
     private ThiefCamera camera = null!;
-    private Vector3 walking,
-        sprinting,
-        leaping;
+    private Vector3 walking;
+    private Vector3 sprinting;
+    private Vector3 leaping;
     private Vector3 lastPlace;
     private float lift;
 

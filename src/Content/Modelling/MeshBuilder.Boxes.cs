@@ -2,8 +2,8 @@ namespace Content;
 
 public sealed partial class MeshBuilder
 {
-    private const float FloorStep = 5,
-        HalfJoint = 0.012f;
+    private const float FloorStep = 5;
+    private const float HalfJoint = 0.012f;
 
     /// <summary>A box whose bevels shade as a curve. <paramref name="topLight"/> brightens or darkens its top.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0.03f, float topLight = 1)
@@ -67,8 +67,8 @@ public sealed partial class MeshBuilder
         int first = VertexCount;
         for (int i = 0; i < 4; i++)
         {
-            float x = i is 0 or 3 ? -1 : 1,
-                z = i < 2 ? -1 : 1;
+            float x = i is 0 or 3 ? -1 : 1;
+            float z = i < 2 ? -1 : 1;
             AddVertex(
                 centre + new Vector3(x * (half.X - inset), half.Y - drop, z * (half.Z - inset)),
                 new(x * slant, 1, z * slant),
@@ -81,11 +81,11 @@ public sealed partial class MeshBuilder
     /// <summary>One face, cut for baked light. Notes its four corner vertices under corner number * 3 + axis.</summary>
     private void BoxFace(Vector3 centre, Vector3 half, float bevel, int axis, int side, uint colour, Span<int> corners)
     {
-        int u = (axis + 1) % 3,
-            v = (axis + 2) % 3,
-            first = VertexCount;
-        int columns = Cuts(half[u] * 2),
-            rows = Cuts(half[v] * 2);
+        int u = (axis + 1) % 3;
+        int v = (axis + 2) % 3;
+        int first = VertexCount;
+        int columns = Cuts(half[u] * 2);
+        int rows = Cuts(half[v] * 2);
         var normal = Vector3.Zero;
         normal[axis] = side * 2 - 1;
         for (int row = 0; row <= rows; row++)
@@ -121,12 +121,12 @@ public sealed partial class MeshBuilder
     {
         for (int axis = 0; axis < 3; axis++)
         {
-            int u = (axis + 1) % 3,
-                v = (axis + 2) % 3;
+            int u = (axis + 1) % 3;
+            int v = (axis + 2) % 3;
             for (int edge = 0; edge < 4; edge++)
             {
-                int from = ((edge & 1) << u | (edge >> 1) << v) * 3,
-                    to = from + (3 << axis);
+                int from = ((edge & 1) << u | (edge >> 1) << v) * 3;
+                int to = from + (3 << axis);
                 Bevel(corners[from + u], corners[to + u], corners[to + v], corners[from + v]);
             }
         }

@@ -25,14 +25,14 @@ public sealed partial class MeshBuilder
         }
 
         var triangles = Outline.Triangulate(inner);
-        int back = Cap(inner, triangles, -depth / 2, -Vector3.UnitZ, colour),
-            front = Cap(inner, triangles, depth / 2, Vector3.UnitZ, colour);
+        int back = Cap(inner, triangles, -depth / 2, -Vector3.UnitZ, colour);
+        int front = Cap(inner, triangles, depth / 2, Vector3.UnitZ, colour);
         for (int i = 0; i < count; i++)
         {
-            int j = (i + 1) % count,
-                side = VertexCount;
-            Vector3 start = Softened(Normal(i), Normal(i - 1)),
-                end = Softened(Normal(i), Normal(j));
+            int j = (i + 1) % count;
+            int side = VertexCount;
+            Vector3 start = Softened(Normal(i), Normal(i - 1));
+            Vector3 end = Softened(Normal(i), Normal(j));
             float z = depth / 2 - bevel;
             AddVertex(new(points[i], -z), start, colour);
             AddVertex(new(points[j], -z), end, colour);

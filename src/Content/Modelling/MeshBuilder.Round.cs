@@ -20,8 +20,8 @@ public sealed partial class MeshBuilder
         float widest = points.Max(point => point.X);
         if (Occludes)
         {
-            float bottom = points.Min(point => point.Y),
-                top = points.Max(point => point.Y);
+            float bottom = points.Min(point => point.Y);
+            float top = points.Max(point => point.Y);
             Occluder(centre + new Vector3(0, (bottom + top) / 2, 0), new(widest * 1.6f, top - bottom, widest * 1.6f));
         }
 
@@ -65,8 +65,8 @@ public sealed partial class MeshBuilder
             caps &= !thin;
         }
 
-        int count = path.Count,
-            first = VertexCount;
+        int count = path.Count;
+        int first = VertexCount;
         if (Detail == Detail.Far && count > 4)
             path = [.. path.Where((_, i) => i % 2 == 0 || i == count - 1)];
 
@@ -104,8 +104,8 @@ public sealed partial class MeshBuilder
             return;
 
         segments = Segments(segments, largest);
-        int first = VertexCount,
-            rows = segments / 2 + 1;
+        int first = VertexCount;
+        int rows = segments / 2 + 1;
         for (int row = 0; row <= rows; row++)
         {
             var (ring, y) = MathF.SinCos(MathF.PI * row / rows);
@@ -140,8 +140,8 @@ public sealed partial class MeshBuilder
         int count = (int)(380 * radius * share);
         for (int i = 0; i < count * 7 / 8; i++)
         {
-            float y = 1 - 2 * (i + 0.5f) / count,
-                ring = MathF.Sqrt(1 - y * y);
+            float y = 1 - 2 * (i + 0.5f) / count;
+            float ring = MathF.Sqrt(1 - y * y);
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var outward = new Vector3(cos * ring, y, sin * ring);
             var side = Vector3.Normalize(Vector3.Cross(outward, new(Maths.Hash(i, seed) - 0.5f, 1, Maths.Hash(i, seed, 2) - 0.5f)));

@@ -44,9 +44,9 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public static Mesh Mesh(string name, Bounds bounds, Action<MeshBuilder> build)
     {
         Mesh Level(Detail level) => Stage.Mesh.Deferred(name, bounds, () => Run(level, build).Finish());
-        Mesh full = Level(Detail.Full),
-            near = Level(Detail.Near),
-            far = Level(Detail.Far);
+        Mesh full = Level(Detail.Full);
+        Mesh near = Level(Detail.Near);
+        Mesh far = Level(Detail.Far);
         full.Coarser = [near, near, near, far];
         return full;
     }

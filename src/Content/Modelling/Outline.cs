@@ -48,8 +48,8 @@ public static class Outline
 
         void Keep(int from, int to)
         {
-            float length = Vector2.Distance(line[from], line[to]),
-                worst = tolerance;
+            float length = Vector2.Distance(line[from], line[to]);
+            float worst = tolerance;
             int farthest = -1;
             for (int i = from + 1; i < to; i++)
             {
@@ -74,14 +74,14 @@ public static class Outline
     /// <summary>Cuts a counter-clockwise outline into triangles, ear by ear.</summary>
     public static List<int> Triangulate(IReadOnlyList<Vector2> points)
     {
-        List<int> triangles = [],
-            left = [.. Enumerable.Range(0, points.Count)];
+        List<int> triangles = [];
+        List<int> left = [.. Enumerable.Range(0, points.Count)];
         for (int i = 0, tried = 0; left.Count >= 3 && tried < left.Count; i++, tried++)
         {
             i %= left.Count;
-            int a = left[(i + left.Count - 1) % left.Count],
-                b = left[i],
-                c = left[(i + 1) % left.Count];
+            int a = left[(i + left.Count - 1) % left.Count];
+            int b = left[i];
+            int c = left[(i + 1) % left.Count];
             if (Turn(points[a], points[b], points[c]) <= 1e-9f || left.Exists(other => Covers(a, b, c, other)))
                 continue;
 

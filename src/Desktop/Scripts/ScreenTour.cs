@@ -8,9 +8,9 @@ namespace Desktop;
 /// </summary>
 internal sealed class ScreenTour
 {
-    private const int FramesBetweenLooks = 15,
-        FirstPicture = 2,
-        LastPicture = 8;
+    private const int FramesBetweenLooks = 15;
+    private const int FirstPicture = 2;
+    private const int LastPicture = 8;
 
     /// <summary>Its views are only there to be checked; the samples show them.</summary>
     private const string NeverShown = "engagement-layouts";

@@ -5,9 +5,9 @@ namespace Server;
 /// <summary>Makes the bots of one match. No two seats get the same name or mask, and the same dice give the same bots.</summary>
 internal sealed class BotCasting(Transaction records, Random dice, Handicap player, bool isSolo, RoundOrder? rehearsed)
 {
-    private const int SecondGadgetLevel = 5,
-        ThirdGadgetLevel = 10,
-        BetterGadgetsLevel = 8;
+    private const int SecondGadgetLevel = 5;
+    private const int ThirdGadgetLevel = 10;
+    private const int BetterGadgetsLevel = 8;
 
     private static readonly int[] RankSteps = [-1, 0, 0, 1];
 

@@ -7,10 +7,10 @@ namespace Server;
 /// <param name="clock">Milliseconds that never jump.</param>
 public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<long> clock)
 {
-    public const short NoSeat = 1,
-        NoPlace = 2,
-        NoSuchRoom = 3,
-        RoomExists = 4;
+    public const short NoSeat = 1;
+    public const short NoPlace = 2;
+    public const short NoSuchRoom = 3;
+    public const short RoomExists = 4;
 
     private const long LoadingPatience = 60_000;
     private const long LongestStayOutside = 60_000;

@@ -3,12 +3,12 @@ namespace Stage.Window;
 /// <summary>Spreads the light that was too bright to show: once at a quarter of the size, and again, wider, at a twelfth.</summary>
 internal sealed class Bloom(Workshop workshop, int width, int height) : IDisposable
 {
-    private static readonly PropertyId Source = "uSource",
-        Step = "uStep";
+    private static readonly PropertyId Source = "uSource";
+    private static readonly PropertyId Step = "uStep";
 
     private readonly FrameBuffer excess = new(width, height, [PixelLayout.Light]);
-    private readonly FrameBuffer[] near = Pair(width, height, 180),
-        wide = Pair(width, height, 60);
+    private readonly FrameBuffer[] near = Pair(width, height, 180);
+    private readonly FrameBuffer[] wide = Pair(width, height, 60);
 
     public GlTexture Near => near[0].Texture;
 

@@ -5,15 +5,15 @@ namespace Stage.Window;
 /// <summary>Brings meshes and textures to the graphics card when they are used, and frees those that nobody holds or shows any more.</summary>
 internal sealed class DeviceCopies : IDisposable
 {
-    private const int IdleFrames = 7200,
-        LooksPerFrame = 8,
-        UvLocation = 6,
-        Uv3Location = 7,
-        ExactColourLocation = 8;
+    private const int IdleFrames = 7200;
+    private const int LooksPerFrame = 8;
+    private const int UvLocation = 6;
+    private const int Uv3Location = 7;
+    private const int ExactColourLocation = 8;
 
     private readonly List<DeviceCopy> all = [];
-    private int frame,
-        cursor;
+    private int frame;
+    private int cursor;
 
     public VertexArray Of(Mesh mesh)
     {
@@ -102,9 +102,9 @@ internal sealed class DeviceCopies : IDisposable
 
     private sealed class MeshCopy(Mesh mesh) : DeviceCopy(mesh)
     {
-        private GlBuffer? uv,
-            uv3,
-            colours;
+        private GlBuffer? uv;
+        private GlBuffer? uv3;
+        private GlBuffer? colours;
 
         public VertexArray Array { get; } = new(VertexArray.MeshFields);
 

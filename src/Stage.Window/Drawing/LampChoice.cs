@@ -6,8 +6,8 @@ internal sealed class LampChoice
     public const int Most = 12;
 
     private const int Rows = 3;
-    private static readonly PropertyId Lamps = "uLamps",
-        LampCount = "uLampCount";
+    private static readonly PropertyId Lamps = "uLamps";
+    private static readonly PropertyId LampCount = "uLampCount";
 
     private readonly (float Weight, Lamp Lamp, bool IsLive)[] chosen = new (float, Lamp, bool)[Most];
     private readonly Vector4[] rows = new Vector4[Most * Rows];
@@ -23,8 +23,8 @@ internal sealed class LampChoice
     {
         foreach (ref readonly var lamp in lamps)
         {
-            float squared = Vector3.DistanceSquared(lamp.Position, subject.NearestPoint(lamp.Position)),
-                fade = 1 - squared / (lamp.Range * lamp.Range);
+            float squared = Vector3.DistanceSquared(lamp.Position, subject.NearestPoint(lamp.Position));
+            float fade = 1 - squared / (lamp.Range * lamp.Range);
             if (fade > 0)
                 Insert(Vector3.Sum(lamp.Colour) * fade / (0.35f * squared + 0.6f) * (areLive ? 1 : 0.01f), lamp, areLive);
         }

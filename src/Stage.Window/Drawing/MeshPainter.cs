@@ -6,21 +6,21 @@ namespace Stage.Window;
 internal sealed partial class MeshPainter(Workshop workshop)
 {
     /// <summary>How many pixels a figure of 1.25 m must be high for the close, the near and the middle detail.</summary>
-    private const float CloseUp = 380,
-        Near = 120,
-        Middle = 55,
-        FigureHeight = 1.25f;
+    private const float CloseUp = 380;
+    private const float Near = 120;
+    private const float Middle = 55;
+    private const float FigureHeight = 1.25f;
     private const int Coarsest = 4;
 
-    private static readonly PropertyId Model = "uModel",
-        Bones = "uBones",
-        HiddenBones = "uHiddenBones",
-        OutlineInput = "uOutline";
-    private static readonly PropertyId Concealment = "_ConcealmentMask",
-        OutlineWidth = "_OutlineWidth";
+    private static readonly PropertyId Model = "uModel";
+    private static readonly PropertyId Bones = "uBones";
+    private static readonly PropertyId HiddenBones = "uHiddenBones";
+    private static readonly PropertyId OutlineInput = "uOutline";
+    private static readonly PropertyId Concealment = "_ConcealmentMask";
+    private static readonly PropertyId OutlineWidth = "_OutlineWidth";
 
-    private readonly List<Item> opaque = [],
-        blended = [];
+    private readonly List<Item> opaque = [];
+    private readonly List<Item> blended = [];
     private readonly Vector4[] rows = new Vector4[SkinnedRenderer.MostBones * 3];
     private readonly LampChoice lamps = new();
     private Picture picture = new();
@@ -79,8 +79,8 @@ internal sealed partial class MeshPainter(Workshop workshop)
     private void Add(MeshRenderer renderer)
     {
         var (mesh, box, skin) = (renderer.Mesh!, renderer.Bounds, (renderer as SkinnedRenderer).Live()?.Skin);
-        int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance),
-            parts = mesh.PartStarts.Length + 1;
+        int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance);
+        int parts = mesh.PartStarts.Length + 1;
         for (int part = 0; part < parts; part++)
         {
             var material = renderer.MaterialOf(part);

@@ -5,8 +5,8 @@ namespace Stage.Window;
 /// <summary>A picture about as costly as a round in the full look, drawn out of sight to learn what the graphics card can carry.</summary>
 internal sealed class QualityTrial : IDisposable
 {
-    private const int Side = 400,
-        Layers = 2;
+    private const int Side = 400;
+    private const int Layers = 2;
     private const float Metres = 40;
 
     private readonly GraphicsDevice device;

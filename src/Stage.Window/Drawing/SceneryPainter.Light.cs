@@ -2,14 +2,14 @@ namespace Stage.Window;
 
 internal sealed partial class SceneryPainter
 {
-    private const int BakedLocation = 6,
-        Bands = 4;
+    private const int BakedLocation = 6;
+    private const int Bands = 4;
 
-    private static readonly PropertyId Lamplight = "uLamplight",
-        Model = "uModel";
+    private static readonly PropertyId Lamplight = "uLamplight";
+    private static readonly PropertyId Model = "uModel";
 
-    private GlTexture lamplight = null!,
-        heights = null!;
+    private GlTexture lamplight = null!;
+    private GlTexture heights = null!;
     private ShadowMap shadow = null!;
     private FrameBuffer? floorLight;
     private readonly (int Number, Bounds Box, bool IsShown)[] groups;

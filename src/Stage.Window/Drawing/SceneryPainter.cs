@@ -7,8 +7,8 @@ internal sealed partial class SceneryPainter : IDisposable
 {
     /// <summary>The zoom of a camera that sees 44 degrees.</summary>
     private const float UsualZoom = 2.475f;
-    private const int MostOnFloors = 3,
-        MostOnSolids = 2;
+    private const int MostOnFloors = 3;
+    private const int MostOnSolids = 2;
 
     /// <summary>A halo hangs this much nearer to the eye than its piece, clear of the wall around it.</summary>
     private const float HaloLead = 0.45f;
@@ -25,12 +25,12 @@ internal sealed partial class SceneryPainter : IDisposable
     private readonly VertexArray array = new(VertexArray.MeshFields);
     private readonly SceneryChunk[] chunks;
     private readonly List<float> nearness = [];
-    private readonly GlowSpot[] glows,
-        halos;
+    private readonly GlowSpot[] glows;
+    private readonly GlowSpot[] halos;
     private readonly GlowBeam[] beams;
     private readonly LampChoice choice = new();
-    private readonly List<int> seen = [],
-        special = [];
+    private readonly List<int> seen = [];
+    private readonly List<int> special = [];
     private readonly List<Lamp> shining = [];
 
     public SceneryPainter(Workshop workshop, Scenery scenery, QualityProfile profile)

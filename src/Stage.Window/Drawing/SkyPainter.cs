@@ -3,21 +3,21 @@ namespace Stage.Window;
 /// <summary>The night sky: a dome, its stars and the moon.</summary>
 internal sealed class SkyPainter(Workshop workshop)
 {
-    private const int Rings = 12,
-        Sectors = 24,
-        Stars = 260;
+    private const int Rings = 12;
+    private const int Sectors = 24;
+    private const int Stars = 260;
 
     /// <summary>In radians. What lies lower has the horizon's colour, with which a picture is cleared.</summary>
     private const float LowestRing = -0.42f;
 
-    private static readonly PropertyId Top = "uTop",
-        Middle = "uMiddle",
-        Horizon = "uHorizon",
-        GlowInput = "uGlow",
-        MoonInSky = "uMoonInSky";
+    private static readonly PropertyId Top = "uTop";
+    private static readonly PropertyId Middle = "uMiddle";
+    private static readonly PropertyId Horizon = "uHorizon";
+    private static readonly PropertyId GlowInput = "uGlow";
+    private static readonly PropertyId MoonInSky = "uMoonInSky";
 
-    private readonly Mesh dome = Dome(),
-        moon = Mesh.Quad();
+    private readonly Mesh dome = Dome();
+    private readonly Mesh moon = Mesh.Quad();
 
     /// <summary>The horizon as the shaders' quick grade shows it.</summary>
     public static Colour GroundColour(Atmosphere air)

@@ -5,12 +5,12 @@ internal sealed class WorldBuffer : IDisposable
 {
     private const int Samples = 4;
 
-    private static readonly PropertyId Scene = "uScene",
-        SceneSize = "uSceneSize",
-        Corner = "uCorner",
-        Vignette = "uVignette";
-    private static readonly PropertyId NearBloom = "uNearBloom",
-        WideBloom = "uWideBloom";
+    private static readonly PropertyId Scene = "uScene";
+    private static readonly PropertyId SceneSize = "uSceneSize";
+    private static readonly PropertyId Corner = "uCorner";
+    private static readonly PropertyId Vignette = "uVignette";
+    private static readonly PropertyId NearBloom = "uNearBloom";
+    private static readonly PropertyId WideBloom = "uWideBloom";
 
     private readonly Workshop workshop;
     private readonly FrameBuffer readable;

@@ -9,15 +9,15 @@ internal sealed class FramePacer(Action readInput)
     private const int LeastRate = 60;
 
     /// <summary>When the date runs this many seconds ahead of the stopwatch, or one frame takes this long, the machine stood still.</summary>
-    private const double Slept = 3,
-        Frozen = 30;
+    private const double Slept = 3;
+    private const double Frozen = 30;
 
     /// <summary>A sleep is not exact: the last of a wait is given away in small pieces.</summary>
     private const double SleepGrain = 0.0015;
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
-    private double lastFrame,
-        due;
+    private double lastFrame;
+    private double due;
     private DateTime lastDate = DateTime.UtcNow;
 
     /// <summary>How long the last frame took without its wait.</summary>
@@ -38,8 +38,8 @@ internal sealed class FramePacer(Action readInput)
         while (Now < due)
             Thread.Yield();
 
-        double now = Now,
-            seconds = now - lastFrame;
+        double now = Now;
+        double seconds = now - lastFrame;
         var date = DateTime.UtcNow;
         if ((date - lastDate).TotalSeconds - seconds > Slept || seconds > Frozen)
         {

@@ -13,14 +13,14 @@ internal sealed class InputReader
         (MouseButton.Middle, Raylib_cs.MouseButton.Middle),
     ];
 
-    private readonly bool[] heldButtons = new bool[Buttons.Length],
-        heldKeys = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] heldButtons = new bool[Buttons.Length];
+    private readonly bool[] heldKeys = new bool[Enum.GetValues<Key>().Length];
     private readonly WaitingPresses presses = new();
-    private Vector2 native,
-        shown;
-    private bool isCaptured,
-        hasJumped = true,
-        hasFocus = true;
+    private Vector2 native;
+    private Vector2 shown;
+    private bool isCaptured;
+    private bool hasJumped = true;
+    private bool hasFocus = true;
 
     public event Action? FullScreenAsked;
 
@@ -131,8 +131,8 @@ internal sealed class InputReader
 
     private void Follow(Key key, KeyboardKey[] natives)
     {
-        bool isDown = false,
-            repeats = false;
+        bool isDown = false;
+        bool repeats = false;
         foreach (var each in natives)
             (isDown, repeats) = (isDown || Raylib.IsKeyDown(each), repeats || Raylib.IsKeyPressedRepeat(each));
         if (!isDown || repeats)

@@ -8,15 +8,15 @@ namespace Stage.Window;
 /// </summary>
 internal sealed unsafe class WaitingPresses
 {
-    private const int ButtonPress = 4,
-        ButtonOffset = 84,
-        EventBytes = 192,
-        Buttons = 6;
-    private const int Left = 1,
-        Middle = 2,
-        Right = 3,
-        WheelAway = 4,
-        WheelTowards = 5;
+    private const int ButtonPress = 4;
+    private const int ButtonOffset = 84;
+    private const int EventBytes = 192;
+    private const int Buttons = 6;
+    private const int Left = 1;
+    private const int Middle = 2;
+    private const int Right = 3;
+    private const int WheelAway = 4;
+    private const int WheelTowards = 5;
 
     private readonly delegate* unmanaged<nint, byte*, delegate* unmanaged<nint, byte*, int*, int>, int*, int> search;
     private readonly nint display;

@@ -7,8 +7,8 @@ namespace Stage.Window;
 /// <summary>The game on a desktop: a window with its graphics, mouse, keys and sound.</summary>
 public sealed class WindowHost : IHost
 {
-    private const int LeastWidth = 320,
-        LeastHeight = 240;
+    private const int LeastWidth = 320;
+    private const int LeastHeight = 240;
     private const float UsualDensity = 96;
 
     private readonly WindowOptions options;

@@ -10,8 +10,8 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
 
     public static readonly PropertyId Picture = "uPicture";
 
-    private static readonly PropertyId ScreenSize = "uScreenSize",
-        Glyphs = "uGlyphs";
+    private static readonly PropertyId ScreenSize = "uScreenSize";
+    private static readonly PropertyId Glyphs = "uGlyphs";
 
     private readonly InterfaceMesh mesh = new();
     private readonly VertexArray array = new(
@@ -27,8 +27,8 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
     private readonly List<int> changed = [];
     private readonly List<Run> runs = [];
     private bool hasWholeAtlas;
-    private int nextBatch,
-        usedLayers;
+    private int nextBatch;
+    private int usedLayers;
 
     /// <summary>Paints all canvases. Painting may take portraits, so no picture may be open.</summary>
     public void BeginFrame()

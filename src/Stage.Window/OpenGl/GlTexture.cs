@@ -73,8 +73,8 @@ internal sealed unsafe class GlTexture : IDisposable
             return;
 
         sampling = (filter, wrap, mips);
-        uint between = filter == TextureFilter.Smooth ? Gl.Linear : Gl.Nearest,
-            beyond = wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge;
+        uint between = filter == TextureFilter.Smooth ? Gl.Linear : Gl.Nearest;
+        uint beyond = wrap == TextureWrap.Repeat ? Gl.Repeat : Gl.ClampToEdge;
         Bind(WorkUnit);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, between);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, mips ? Gl.LinearMipmapLinear : between);
@@ -93,8 +93,8 @@ internal sealed unsafe class GlTexture : IDisposable
     private static uint[] Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
     {
         // Every other byte, so that two channels are summed at once without running into each other.
-        const uint Lanes = 0x00FF00FF,
-            Rounding = 0x00020002;
+        const uint Lanes = 0x00FF00FF;
+        const uint Rounding = 0x00020002;
         var (stride, right, up) = (width, width > 1 ? 1 : 0, height > 1 ? width : 0);
         (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         uint[] half = GC.AllocateUninitializedArray<uint>(width * height);

@@ -112,9 +112,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
     private void FindUniforms()
     {
         Gl.UseProgram(name);
-        int count,
-            length,
-            freeUnit = 0;
+        int count;
+        int length;
+        int freeUnit = 0;
         uint type;
         byte* text = stackalloc byte[LongestText];
         Gl.GetProgramiv(name, Gl.ActiveUniforms, &count);

@@ -3,11 +3,11 @@ namespace Stage.Window;
 /// <summary>The textures that are bound once for a picture and have the same unit in every shader.</summary>
 internal static class SharedTextures
 {
-    public const int StillShadow = 8,
-        LiveShadow = 9,
-        FloorLight = 10,
-        FloorHeights = 11,
-        Backdrop = 12;
+    public const int StillShadow = 8;
+    public const int LiveShadow = 9;
+    public const int FloorLight = 10;
+    public const int FloorHeights = 11;
+    public const int Backdrop = 12;
 
     public static int? UnitOf(string uniform) =>
         uniform switch

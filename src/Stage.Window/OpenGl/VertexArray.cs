@@ -33,8 +33,8 @@ internal sealed unsafe class VertexArray : IDisposable
         buffers.Add(buffer);
         Gl.BindVertexArray(name);
         Gl.BindBuffer(Gl.ArrayBuffer, buffer.Name);
-        int stride = 0,
-            offset = 0;
+        int stride = 0;
+        int offset = 0;
         foreach (var field in fields)
             stride += field.Size;
         for (int i = 0; i < fields.Length; offset += fields[i++].Size)

@@ -118,8 +118,8 @@ public sealed class LoadingTests : IDisposable
             .Add()
             .Add(new L10n.TextBible { _translationCSV = "key,en,fr\r\nE_RATE_LIMITED,\"Wait, \"\"please\"\"\",Doucement\nBYE,Goodbye" });
         var labels = new SceneObject();
-        Label translated = labels.Add<Label>(),
-            looked = labels.AddChild("looked").Add<Label>();
+        Label translated = labels.Add<Label>();
+        Label looked = labels.AddChild("looked").Add<Label>();
         labels.Add(new L10n.AutoTranslator { textKey = "E_RATE_LIMITED" });
         labels.Add(
             new TextBibleLookup

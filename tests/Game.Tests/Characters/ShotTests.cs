@@ -26,8 +26,8 @@ public sealed class ShotTests : IDisposable
         if (running)
             round.SetRunning(thief);
         thief.health = 1000;
-        int money = thief.stolenMoney,
-            bullet = Sniper.rifle.damage;
+        int money = thief.stolenMoney;
+        int bullet = Sniper.rifle.damage;
         float leak = thief.moneyLeakRate;
 
         ShootResult result = ShootAt(thief, part);

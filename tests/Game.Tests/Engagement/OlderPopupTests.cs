@@ -42,8 +42,8 @@ public sealed class OlderPopupTests : IDisposable
     public void APictureThatComesAfterTheNextRecordIsNotShown()
     {
         VantorPromoPopup popup = OlderPopups.AddPromo(rig.Root);
-        Media first = new("first"),
-            second = new("second");
+        Media first = new("first");
+        Media second = new("second");
         var picture = new Texture(2, 2);
         popup.Show(first, null);
         popup.Show(second, null);

@@ -30,9 +30,9 @@ public sealed class PopupStackTests : IDisposable
         rig.Back();
         Assert.False(wasActiveInCallback);
 
-        const string History = "VantorCampaignHistoryPopup",
-            Claim = $"{History} > VantorCampaignClaimPopup",
-            Terms = $"{Claim} > VantorTermsAndConditionsPopup";
+        const string History = "VantorCampaignHistoryPopup";
+        const string Claim = $"{History} > VantorCampaignClaimPopup";
+        const string Terms = $"{Claim} > VantorTermsAndConditionsPopup";
         Assert.Equal(
             [
                 $"OpenPopupContent {History}",

@@ -7,10 +7,10 @@ namespace Heist.Tests;
 
 public sealed class RedemptionTests : IDisposable
 {
-    private const string NoVisit = "'direct_redemption_allowed':false,",
-        NoMail = "'email_redemption_allowed':false,",
-        Redeemed = "'redemption_confirmed_timestamp':'2027-01-10 10:00:00',",
-        Bonus = "'in_game_reward':{'currency_amount':12500,'currency':{}},";
+    private const string NoVisit = "'direct_redemption_allowed':false,";
+    private const string NoMail = "'email_redemption_allowed':false,";
+    private const string Redeemed = "'redemption_confirmed_timestamp':'2027-01-10 10:00:00',";
+    private const string Bonus = "'in_game_reward':{'currency_amount':12500,'currency':{}},";
 
     private static readonly string[] Parts = ["KEY-c1", "REDEEM_BUTTON", "QR_BUTTON", "EMAIL_OR", "E-mail address", "Bonus"];
 

@@ -120,8 +120,8 @@ public sealed class HubTests
     [Fact]
     public void AnIdleHubLeavesNextToNoGarbage()
     {
-        const int Seconds = 40,
-            FramesASecond = 60;
+        const int Seconds = 40;
+        const int FramesASecond = 60;
         using var front = new TestFrontEnd();
         front.Stage.Run(Seconds);
 

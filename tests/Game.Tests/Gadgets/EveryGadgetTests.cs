@@ -3,8 +3,8 @@ namespace Heist.Tests;
 /// <summary>Uses each gadget of both tables the way a player does, in one long round.</summary>
 public sealed class EveryGadgetTests : IDisposable
 {
-    private const int Charges = 2,
-        Sturdy = 2000;
+    private const int Charges = 2;
+    private const int Sturdy = 2000;
 
     private readonly QuietRound round = new(GameRole.Sniper);
 

@@ -101,8 +101,8 @@ public sealed class HudRuleTests : IDisposable
         var canvas = stage.Add().Add<Canvas>();
         var behindOnTheRight = stage.Add();
         behindOnTheRight.Position = new Vector3(3, 0, -10);
-        Element free = canvas.Object.AddChild("free").Add<Element>(),
-            clamped = canvas.Object.AddChild("clamped").Add<Element>();
+        Element free = canvas.Object.AddChild("free").Add<Element>();
+        Element clamped = canvas.Object.AddChild("clamped").Add<Element>();
         canvas.Object.Add(
             new HUDMarker
             {

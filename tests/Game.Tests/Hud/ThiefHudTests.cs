@@ -50,9 +50,9 @@ public sealed class ThiefHudTests : HudRound
                     GroundPosition = place,
                 }
             );
-        CoverPoint near = Cover(new(5, 0, 0), CoverType.FinalDestination),
-            far = Cover(new(-20, 0, 0), CoverType.FinalDestination),
-            beyond = Cover(new(3, 0, 0), CoverType.Normal, far);
+        CoverPoint near = Cover(new(5, 0, 0), CoverType.FinalDestination);
+        CoverPoint far = Cover(new(-20, 0, 0), CoverType.FinalDestination);
+        CoverPoint beyond = Cover(new(3, 0, 0), CoverType.Normal, far);
         (CoverPoint From, CoverPoint Exit)[] ways =
         [
             (Cover(default, CoverType.Normal, beyond, near), near),

@@ -51,8 +51,8 @@ public sealed class LevelLifeTests : IDisposable
     public void TheSignalsAreRedWhileTheTrainIsInTheYard()
     {
         Play("yard");
-        SceneObject train = Scenes.Find("Goods train")!,
-            red = Scenes.Find("Signals at stop", includeInactive: true)!;
+        SceneObject train = Scenes.Find("Goods train")!;
+        SceneObject red = Scenes.Find("Signals at stop", includeInactive: true)!;
 
         stage.RunUntil(() => train.Position.X is > -30 and < 0, seconds: 31);
         Assert.True(red.Active);
@@ -105,8 +105,8 @@ public sealed class LevelLifeTests : IDisposable
     public void TheCatDoesItsRoundAndBatsItsWool()
     {
         Play("court");
-        SceneObject cat = Scenes.Find("Cat")!,
-            wool = Scenes.Find("Ball of wool")!;
+        SceneObject cat = Scenes.Find("Cat")!;
+        SceneObject wool = Scenes.Find("Ball of wool")!;
         (Vector3 catBefore, Vector3 woolBefore) = (cat.Position, wool.Position);
 
         stage.RunUntil(() => Vector3.Distance(cat.Position, catBefore) > 2, seconds: 15);

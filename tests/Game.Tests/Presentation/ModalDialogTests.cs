@@ -10,8 +10,8 @@ public sealed class ModalDialogTests : IDisposable
     {
         GameData.StartOffline();
         var root = new SceneObject("Dialog") { Active = false };
-        Button accept = root.AddChild("Accept").Add<Button>(),
-            cancel = root.AddChild("Cancel").Add<Button>();
+        Button accept = root.AddChild("Accept").Add<Button>();
+        Button cancel = root.AddChild("Cancel").Add<Button>();
         dialog = root.Add(
             new ModalDialog
             {

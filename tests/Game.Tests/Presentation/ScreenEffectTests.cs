@@ -46,8 +46,8 @@ public sealed class ScreenEffectTests : IDisposable
     public void ATaggedShakeMovesOnlyItsOwnAndLeavesTheChannelFreeAfterwards()
     {
         var home = new Vector3(5, 6, 7);
-        SharedShake cash = NewShaker("cash_shake", home),
-            hud = NewShaker("", home);
+        SharedShake cash = NewShaker("cash_shake", home);
+        SharedShake hud = NewShaker("", home);
         hud.Cancel();
 
         stage.Add().Add(new TriggerShake { duration = 0.5f }).StartShakeTag("cash_shake");

@@ -9,9 +9,9 @@ public sealed class CoverTests : IDisposable
     [Fact]
     public void WalksLeadThroughGatesAndOneInactiveCover()
     {
-        CoverPoint goal = Cover(1),
-            beyond = Cover(2),
-            third = Cover(3);
+        CoverPoint goal = Cover(1);
+        CoverPoint beyond = Cover(2);
+        CoverPoint third = Cover(3);
         CoverPoint gate = Cover(4, CoverType.Gate, goal);
         CoverPoint gone = Cover(5, CoverType.Normal, third, Cover(6, CoverType.Normal, beyond));
         CoverPoint here = Cover(7, CoverType.Normal, Cover(8, CoverType.Start, gate), goal, gone);

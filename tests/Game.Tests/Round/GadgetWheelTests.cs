@@ -50,9 +50,9 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
     [InlineData(2, 4)]
     public void OfSharedCooldownsTheLongerWins(float left, float expected)
     {
-        GadgetSlot used = Fill(0, "t_fizz", charges: -1),
-            sharing = Fill(1, "t_medkit", 1),
-            apart = Fill(2, "t_decoy", 1);
+        GadgetSlot used = Fill(0, "t_fizz", charges: -1);
+        GadgetSlot sharing = Fill(1, "t_medkit", 1);
+        GadgetSlot apart = Fill(2, "t_decoy", 1);
         (used.constData.coolDown, used.constData.sharedCooldown, sharing.constData.sharedCooldown, apart.constData.sharedCooldown) = (
             4,
             3,

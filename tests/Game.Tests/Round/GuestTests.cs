@@ -5,8 +5,8 @@ namespace Heist.Tests;
 /// <summary>A process is one peer, so the master's round is taped first and then played to its guest.</summary>
 public sealed class GuestTests
 {
-    private const int Master = 1,
-        Guest = 2;
+    private const int Master = 1;
+    private const int Guest = 2;
     private const float TapeSeconds = 22;
 
     [Theory]

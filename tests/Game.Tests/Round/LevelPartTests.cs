@@ -55,8 +55,8 @@ public sealed class LevelPartTests : IDisposable
     [Fact]
     public void AWalkerFollowsItsSplineAsFastAsItsAnimationMovesIt()
     {
-        SceneObject from = stage.Add(),
-            to = stage.Add();
+        SceneObject from = stage.Add();
+        SceneObject to = stage.Add();
         to.Position = new Vector3(100, 0, 0);
         SceneObject walker = Content.Characters.Figures.Thief().Object.Clone();
         walker.Get<Animator>()!.SetFloat("Speed", 2);

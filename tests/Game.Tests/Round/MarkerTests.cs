@@ -33,8 +33,8 @@ public sealed class MarkerTests : IDisposable
     public void MoneyWithAMarkerIsTakenByATapAndOnlyFromWithinReach()
     {
         Play(GameRole.Thief);
-        Thief thief = Player.thief,
-            dropper = round.Thieves.First(other => other != thief);
+        Thief thief = Player.thief;
+        Thief dropper = round.Thieves.First(other => other != thief);
         var template = new SceneObject("money");
         SceneObject sign = template.AddChild("Marker");
         Pickup pickup = template.Add<Pickup>();
@@ -68,8 +68,8 @@ public sealed class MarkerTests : IDisposable
     public void ADecoyBalloonIsPointedOutToTheSniperAndCountsWhenItIsShotDown()
     {
         Play(GameRole.Sniper);
-        SceneObject root = new("decoy"),
-            balloon = root.AddChild("Balloon", Vector3.Up * 3);
+        SceneObject root = new("decoy");
+        SceneObject balloon = root.AddChild("Balloon", Vector3.Up * 3);
         root.Add<RoomView>();
         balloon.Add(new Body { UsesGravity = false });
         Decoy decoy = root.Add(

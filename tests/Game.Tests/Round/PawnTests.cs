@@ -25,8 +25,8 @@ public sealed class PawnTests : IDisposable
     [Fact]
     public void ACopyRunsOnAlongItsLastHeadingAndStopsWhenItsOwnerFallsSilent()
     {
-        Pawn original = Make(),
-            copy = Make();
+        Pawn original = Make();
+        Pawn copy = Make();
         original.Object.SetPose(new Vector3(5, 0, 0), Rotations.Yaw(-90));
         original.speed = (Fixed16)4;
         copy.roomView.TransferOwnership(2);

@@ -90,8 +90,8 @@ public sealed class RoundTests : IDisposable
     public void ASnatchedCameraStandsStillAndGoesBackToTheThief()
     {
         GameController controller = round.Play(TestRound.Order(GameRole.Thief)).Controller;
-        SceneObject owner = controller.gameCameraOwner!,
-            stand = round.Stage.Add();
+        SceneObject owner = controller.gameCameraOwner!;
+        SceneObject stand = round.Stage.Add();
         stand.Position = new Vector3(3, 20, 3);
         stand.Add<Camera>();
         SnatchGameCamera snatcher = stand.Add<SnatchGameCamera>();

@@ -54,8 +54,8 @@ public sealed class ScriptedLevelTests : IDisposable
         Thief thief = round.PlayStill().Thieves[0];
         var door = new SceneObject("door") { Layer = Layers.Triggers, LocalPosition = new Vector3(-30, 0, 14) };
         var machine = new StateMachine("door").Bool("open");
-        MachineState shut = machine.Base.Add("shut"),
-            open = machine.Base.Add("open");
+        MachineState shut = machine.Base.Add("shut");
+        MachineState open = machine.Base.Add("open");
         shut.To(open).When("open");
         open.To(shut).Unless("open");
         Animator animator = door.Add(new Animator { Machine = machine });
@@ -95,10 +95,10 @@ public sealed class ScriptedLevelTests : IDisposable
         Assert.Empty(Scriptable.CommandNames.Concat(["+", "-", "*", "/", "%", "=", "<=", ">="]).Except(words));
 
         round.PlayStill();
-        SceneObject helper = round.Stage.Add(),
-            goal = round.Stage.Add(),
-            despawned = round.Stage.Add(),
-            recycled = round.Stage.Add();
+        SceneObject helper = round.Stage.Add();
+        SceneObject goal = round.Stage.Add();
+        SceneObject despawned = round.Stage.Add();
+        SceneObject recycled = round.Stage.Add();
         (helper.Tag, goal.Position) = ("helper", new Vector3(-6, 0, 14));
         Scriptable listener = helper.Add(new Scriptable { script = "Plain: { heard: 1 }  Valued: { heard: heard + value }" });
         CoverPoint cover = goal.Add(new CoverPoint { coverID = 200 });

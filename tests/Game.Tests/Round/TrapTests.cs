@@ -43,8 +43,8 @@ public sealed class TrapTests : IDisposable
     [Fact]
     public void ATrapCanBeDefusedOnlyWhileItArmsAndThenFiresOnWhoStandsInIt()
     {
-        SniperTrap defused = Lay("s_mine", Away),
-            trap = Lay("s_mine", TestRound.Spot(0));
+        SniperTrap defused = Lay("s_mine", Away);
+        SniperTrap trap = Lay("s_mine", TestRound.Spot(0));
         defused.Defuse();
         round.Stage.Run(1.9f);
         Assert.Equal((true, false, false), (trap.canDefuse, trap.triggered, defused.IsRunning));

@@ -7,10 +7,10 @@ namespace Content.Screens;
 internal static class Attic
 {
     private const float Wall = 2.3f;
-    private const float WindowMiddle = 1.75f,
-        WindowRadius = 1.25f,
-        Sill = .85f,
-        Spring = 1.85f;
+    private const float WindowMiddle = 1.75f;
+    private const float WindowRadius = 1.25f;
+    private const float Sill = .85f;
+    private const float Spring = 1.85f;
 
     /// <summary>The middle of the monitor's glass.</summary>
     public static readonly Vector3 Screen = new(-1.75f, 1.6f, .74f);
@@ -49,8 +49,8 @@ internal static class Attic
 
     private static void Gable(MeshBuilder m)
     {
-        const float Top = 4.6f,
-            Board = .25f;
+        const float Top = 4.6f;
+        const float Board = .25f;
         for (float x = -8 + Board / 2; x < 8; x += Board)
         {
             float aside = MathF.Abs(x - WindowMiddle);

@@ -9,12 +9,12 @@ namespace Content.Screens;
 internal static class SniperRoom
 {
     private const float FieldOfView = 36;
-    private const string View = "Closing view",
-        Turntable = "Stance",
-        Flash = "Flash";
+    private const string View = "Closing view";
+    private const string Turntable = "Stance";
+    private const string Flash = "Flash";
 
-    private static readonly Vector3 Eye = new(0, 1.5f, -4.9f),
-        Focus = new(0, 1.12f, 1);
+    private static readonly Vector3 Eye = new(0, 1.5f, -4.9f);
+    private static readonly Vector3 Focus = new(0, 1.12f, 1);
     private static readonly Vector3 Post = new(.75f, 0, .45f);
 
     [BankPiece]
@@ -112,8 +112,8 @@ internal static class SniperRoom
     /// <summary>He turns to the window and the view goes over his shoulder, where he tries one shot at the moon.</summary>
     private static StateMachine Machine()
     {
-        const float Shot = 2.6f,
-            Black = 4;
+        const float Shot = 2.6f;
+        const float Black = 4;
         const float Wide = FieldOfView / VaultSniper.FoVPerScale;
         var resting = new Vector3(Rotations.Look(Focus - Eye).EulerAngles.X, 0, 0);
         PropertyClip watch = new PropertyClip("watch", 1)

@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>The machines of the van and of those in it.</summary>
 internal static class VanMotion
 {
-    public const string Body = "Body",
-        Thrown = "bag_thrown_in_van";
+    public const string Body = "Body";
+    public const string Thrown = "bag_thrown_in_van";
 
     private const float Blend = .25f;
 
@@ -19,30 +19,30 @@ internal static class VanMotion
             .Trigger(LookAtBagParam)
             .Int("IdleChoice");
         MachineState State(string clip) => machine.Base.Add(clip, Clips.Named(clip));
-        MachineState arriving = machine.Base.Add("arriving", Clips.Named("sit")),
-            waiting = State("sit"),
-            riding = State(pastime),
-            waving = State("sit-wave"),
-            startled = State("sit-startled");
-        MachineState cheering = State("sit-cheering"),
-            glad = machine.Base.AddPastimes(
-                "glad",
-                () => new win_idle_picker(),
-                "sit-cheering",
-                "sit-laughing",
-                "sit-drumming",
-                "sit-wave",
-                "sit-plotting",
-                "sit-swinging"
-            ),
-            glum = machine.Base.AddPastimes(
-                "glum",
-                () => new lose_idle_picker(),
-                "sit-cuffed",
-                "sit-glancing",
-                "sit-tugging",
-                "sit-kicking"
-            );
+        MachineState arriving = machine.Base.Add("arriving", Clips.Named("sit"));
+        MachineState waiting = State("sit");
+        MachineState riding = State(pastime);
+        MachineState waving = State("sit-wave");
+        MachineState startled = State("sit-startled");
+        MachineState cheering = State("sit-cheering");
+        MachineState glad = machine.Base.AddPastimes(
+            "glad",
+            () => new win_idle_picker(),
+            "sit-cheering",
+            "sit-laughing",
+            "sit-drumming",
+            "sit-wave",
+            "sit-plotting",
+            "sit-swinging"
+        );
+        MachineState glum = machine.Base.AddPastimes(
+            "glum",
+            () => new lose_idle_picker(),
+            "sit-cuffed",
+            "sit-glancing",
+            "sit-tugging",
+            "sit-kicking"
+        );
         arriving.To(cheering).When(EORParam).When(WonParam);
         cheering.To(glad, Blend).After(2);
         arriving.To(glum).When(EORParam);

@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>A van cut open along its side, nose towards +x and the opening towards +z, in the colours of whoever owns it.</summary>
 internal sealed record VanShell(string Paint, string Stripe, string Lining, string Ribs, string Floor, string Cushions)
 {
-    public const float FloorHeight = .55f,
-        BenchDepth = -.56f;
+    public const float FloorHeight = .55f;
+    public const float BenchDepth = -.56f;
 
     public static readonly VanShell Getaway = new("#1FA79C", "#F4E9D2", "#2B3160", "#4A5288", "#8A5F48", "#B5553C");
     public static readonly VanShell Police = new("#26356E", "#F2F5FF", "#59658C", "#8390B4", "#49526F", "#7D89AA");

@@ -6,11 +6,11 @@ namespace Content.Screens;
 /// <summary>The street that passes the van. Each strip repeats after its length, so that it can be moved back unseen.</summary>
 internal static class VanStreet
 {
-    public const float RoadLength = 3.6f,
-        BlockLength = 21;
+    public const float RoadLength = 3.6f;
+    public const float BlockLength = 21;
 
-    private const int StonesInRoad = 4,
-        HousesInBlock = 6;
+    private const int StonesInRoad = 4;
+    private const int HousesInBlock = 6;
 
     private static readonly string[] Walls = ["#3C4580", "#4A4278", "#35507F", "#514A86", "#394676", "#463E70"];
 

@@ -14,8 +14,8 @@ public sealed record Board(float Width, float Clearance, string Frame)
     public const int Lamps = 3;
 
     /// <summary>Far enough before the backing for the depth of a camera in the nest to tell them apart.</summary>
-    private const float FaceAhead = 0.1f,
-        Rim = 0.17f;
+    private const float FaceAhead = 0.1f;
+    private const float Rim = 0.17f;
 
     public VantorTextureTransitionType Transition { get; init; } = VantorTextureTransitionType.Blinds;
 

@@ -11,8 +11,8 @@ internal static class BoardFaces
     private const int Surfaces = 3;
 
     private static readonly Shader Transitions = new(VantorTextureTransitionUtils.TextureTransitionShaderName);
-    private static readonly Colour Lamplight = Colour.Hex("#FFF6E8"),
-        Night = Colour.Hex("#12163A");
+    private static readonly Colour Lamplight = Colour.Hex("#FFF6E8");
+    private static readonly Colour Night = Colour.Hex("#12163A");
 
     /// <summary>One serves all levels, since only one is there at a time.</summary>
     private static Material Sponsored => field = field.Live() ?? Lit(Texture.Black);

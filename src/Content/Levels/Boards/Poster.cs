@@ -8,13 +8,13 @@ namespace Content.Levels;
 /// <param name="Title">Two lines, parted by a bar.</param>
 public sealed record Poster(string Icon, string Title, string Line, string Ground, string Accent)
 {
-    private const int Unit = 160,
-        Rays = 14;
+    private const int Unit = 160;
+    private const int Rays = 14;
 
     /// <summary>The sheet runs from -2 to 2 and from -1 to 1, with y down, at <see cref="Unit"/> pixels each.</summary>
-    private const float Margin = -0.3f,
-        Column = 2.08f,
-        EmblemRadius = 0.62f;
+    private const float Margin = -0.3f;
+    private const float Column = 2.08f;
+    private const float EmblemRadius = 0.62f;
     private static readonly Vector2 Emblem = new(-1.13f, 0);
     private static readonly Dictionary<Poster, Texture> Printed = [];
 

@@ -125,8 +125,8 @@ internal static class Joinery
         /// <summary>A flat rectangle that faces +z.</summary>
         public void Pane(Vector3 centre, float width, float height)
         {
-            Vector3 across = new(width / 2, 0, 0),
-                up = Up(height / 2);
+            Vector3 across = new(width / 2, 0, 0);
+            Vector3 up = Up(height / 2);
             m.Face(Vector3.UnitZ, centre - across - up, centre + across - up, centre + across + up, centre - across + up);
         }
 

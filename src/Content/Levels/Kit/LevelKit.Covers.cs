@@ -7,8 +7,8 @@ public sealed partial class LevelKit
     private const float StandOff = 0.38f;
 
     /// <summary>How far from the end of a piece a thief stands at the least, and behind a long one at the most.</summary>
-    private const float LeastFromEnd = 0.45f,
-        MostFromEnd = 1.4f;
+    private const float LeastFromEnd = 0.45f;
+    private const float MostFromEnd = 1.4f;
 
     internal List<CoverPlan> Covers { get; } = [];
 
@@ -18,12 +18,12 @@ public sealed partial class LevelKit
     /// <summary>A piece with a place behind it, as the nest sees it. Low ones can be vaulted; behind long ones one keeps to the given end.</summary>
     public void Cover(int id, Piece piece, float x, float z, float yaw = 0, float y = 0, int end = 1)
     {
-        Vector3 at = new(x, y, z),
-            away = (at - Nest).Flat.Normalized;
-        Vector3 back = piece.IsRound ? away : Heading(yaw),
-            right = new(back.Z, 0, -back.X);
-        float behind = piece.Depth / 2 + StandOff,
-            room = MathF.Max(0, piece.Width / 2 - LeastFromEnd);
+        Vector3 at = new(x, y, z);
+        Vector3 away = (at - Nest).Flat.Normalized;
+        Vector3 back = piece.IsRound ? away : Heading(yaw);
+        Vector3 right = new(back.Z, 0, -back.X);
+        float behind = piece.Depth / 2 + StandOff;
+        float room = MathF.Max(0, piece.Width / 2 - LeastFromEnd);
         float aside = Vector3.Dot(away, right) * behind / Vector3.Dot(away, back) + end * MathF.Max(0, piece.Width / 2 - MostFromEnd);
         var stand = at + back * behind + right * Math.Clamp(aside, -room, room);
         var cover = new CoverPlan

@@ -90,8 +90,8 @@ public sealed partial class LevelKit
             var root = plot.At(Hash(i, 3), Hash(i, 3, 2));
             if (isBare(root))
                 continue;
-            Vector3 across = Heading(Hash(i, 12) * 180) * 0.045f,
-                lean = Vector3.Cross(across, Vector3.UnitY) * 7;
+            Vector3 across = Heading(Hash(i, 12) * 180) * 0.045f;
+            Vector3 lean = Vector3.Cross(across, Vector3.UnitY) * 7;
             var tip = root + new Vector3(Hash(i, 9) - 0.5f, 0, Hash(i, 10) - 0.5f) * 0.12f + Up(0.1f + 0.13f * Hash(i, 6));
             m.Pave(Blend("#2F6A58", "#4C9468", Hash(i, 5)));
             foreach (int side in Sides)
@@ -124,8 +124,8 @@ public sealed partial class LevelKit
             {
                 float far = MathF.Pow(Hash(i, 5, 2), 2.5f);
                 var at = plot.At(0.5f + (Hash(i, 5) - 0.5f) * (0.25f + 0.75f * far), 0.002f + far * 0.6f) + Up(0.02f + far * 0.1f);
-                Vector3 length = new((0.4f + 1.1f * Hash(i, 5, 4)) * (1 + far * 4), 0, 0),
-                    width = new(0, 0, 0.06f * (1 + far * 7));
+                Vector3 length = new((0.4f + 1.1f * Hash(i, 5, 4)) * (1 + far * 4), 0, 0);
+                Vector3 width = new(0, 0, 0.06f * (1 + far * 7));
                 m.Coat(Blend("#1D3560", "#4A6EA6", Hash(i, 5, 3)), 0.9f)
                     .Face(Vector3.UnitY, at - length, at + width, at + length, at - width);
             }
@@ -134,14 +134,14 @@ public sealed partial class LevelKit
 
     private IEnumerable<(int Column, int Row, Plot Cell)> Cells(Plot plot, float size)
     {
-        int columns = Math.Max(1, RoundToInt(plot.Width / size)),
-            rows = Math.Max(1, RoundToInt(plot.Depth / size));
+        int columns = Math.Max(1, RoundToInt(plot.Width / size));
+        int rows = Math.Max(1, RoundToInt(plot.Depth / size));
         for (int i = 0; Draws && i < columns; i++)
         {
             for (int j = 0; j < rows; j++)
             {
-                Vector3 low = plot.At((float)i / columns, (float)j / rows),
-                    high = plot.At((i + 1f) / columns, (j + 1f) / rows);
+                Vector3 low = plot.At((float)i / columns, (float)j / rows);
+                Vector3 high = plot.At((i + 1f) / columns, (j + 1f) / rows);
                 yield return (i, j, new Plot(low.X, high.X, low.Z, high.Z, plot.Y));
             }
         }

@@ -66,14 +66,14 @@ public sealed partial class LevelKit
     {
         var along = (end - start) / (end - start).Flat.Length();
         var aside = Vector3.Cross(Vector3.UnitY, along).Normalized * 0.75f;
-        Vector3 head = start - along * 0.3f + Up(CableHeight),
-            tail = end - along * 0.5f + Up(CableHeight);
+        Vector3 head = start - along * 0.3f + Up(CableHeight);
+        Vector3 tail = end - along * 0.5f + Up(CableHeight);
         Links[^1].Cable = [head - start, tail - start];
         m.Coat(Brass, 0.6f);
         foreach (var (hook, floor) in new[] { (head, start.Y), (tail, end.Y) })
         {
-            Vector3 foot = (hook + aside).WithY(floor),
-                top = foot + Up(2.3f);
+            Vector3 foot = (hook + aside).WithY(floor);
+            Vector3 top = foot + Up(2.3f);
             m.Tube([foot, top - Up(0.2f), top - aside * 0.25f, top - aside], 0.06f, 8);
             m.Rod(top - aside, hook, 0.025f);
             m.Ball(hook, 0.1f, 8);

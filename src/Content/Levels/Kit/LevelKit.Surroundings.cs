@@ -26,8 +26,8 @@ public sealed partial class LevelKit
         m.Coat(Bark).Lathe(default, 8, (height * 0.035f, -0.3f), (height * 0.03f, height * 0.2f));
         for (int i = 0; i < 5; i++)
         {
-            float radius = height * (0.27f - i * 0.045f),
-                tier = height * 0.27f;
+            float radius = height * (0.27f - i * 0.045f);
+            float tier = height * 0.27f;
             var foot = Up(height * (0.12f + i * 0.17f));
             m.Coat(Blend("#1F4A4A", "#2F6A5E", i / 4f)).Lathe(foot, 11, (0, 0), (radius, 0), (radius * 0.6f, tier * 0.45f));
             m.Coat(Snow, 0.12f).Lathe(foot, 11, (radius * 0.9f, tier * 0.2f), (radius * 0.5f, tier * 0.62f), (0.02f, tier * 1.05f));
@@ -40,8 +40,8 @@ public sealed partial class LevelKit
         const float Height = 1.7f;
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
-            Vector3 start = new(from.X, 0, from.Z),
-                run = new Vector3(to.X, 0, to.Z) - start;
+            Vector3 start = new(from.X, 0, from.Z);
+            Vector3 run = new Vector3(to.X, 0, to.Z) - start;
             int bays = Math.Max(1, (int)(run.Length() / 3.2f));
             float bay = run.Length() / bays;
             Railings.Add(Convex.Box(start + run / 2 + Up(1), new(0.5f, 2, run.Length()), Rotations.Look(run)));
@@ -60,8 +60,8 @@ public sealed partial class LevelKit
     /// <summary>A plain two-storey wing with its face at z.</summary>
     public void Wing(float left, float right, float z, float height, int seed, string wall = Plaster, string roof = DarkSlate, float y = 0)
     {
-        float width = right - left,
-            floor = height * 0.52f;
+        float width = right - left;
+        float floor = height * 0.52f;
         using var place = At((left + right) / 2, z, y: y);
         m.Coat(wall, 0.08f).Solid(new(0, height / 2, -2), new(width, height, 4), 0.05f);
         m.Coat("#4E5276", 0.12f).Solid(new(0, 0.4f, 0.06f), new(width + 0.1f, 0.8f, 0.3f), 0.05f);

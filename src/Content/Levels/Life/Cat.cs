@@ -5,11 +5,11 @@ namespace Content.Levels;
 /// <summary>The watchman's cat. It does its round, stops to sit, stretch or bat its ball of wool along, and jumps when a thief comes by.</summary>
 internal sealed class Cat : Poser
 {
-    private const float Pace = 0.7f,
-        WalkSeconds = 4;
-    private const string Walk = "walk",
-        Pastime = "pastime",
-        Startle = "startle";
+    private const float Pace = 0.7f;
+    private const float WalkSeconds = 4;
+    private const string Walk = "walk";
+    private const string Pastime = "pastime";
+    private const string Startle = "startle";
 
     private SceneObject[] legs = [];
     private SceneObject tail = null!;
@@ -19,8 +19,8 @@ internal sealed class Cat : Poser
     public static void Release(LevelPlan plan, string fur, params Vector3[] stops)
     {
         List<SceneObject> round = [.. stops.Select(stop => plan.Root.AddChild("Cat's stop", stop))];
-        SceneObject home = plan.Root.AddChild("Cat", stops[0]),
-            body = home.AddChild("Body");
+        SceneObject home = plan.Root.AddChild("Cat", stops[0]);
+        SceneObject body = home.AddChild("Body");
         body.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("cat", m => Body(m, fur)) });
         Mesh leg = MeshBuilder.Mesh("cat's leg", m => m.Coat(fur, 0.2f).Tube([default, Up(-0.17f)], 0.028f, 6));
         var cat = new Cat

@@ -5,8 +5,8 @@ internal sealed class Door : Component
 {
     private Vector3 shutPosition;
     private Quaternion shutRotation;
-    private float openness,
-        wanted;
+    private float openness;
+    private float wanted;
 
     public Vector3 Travel { get; set; }
 

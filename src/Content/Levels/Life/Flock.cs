@@ -6,8 +6,8 @@ namespace Content.Levels;
 internal sealed class Flock : Qwx.BaseTriggeredEffect
 {
     private const int Count = 6;
-    private const float FlightSeconds = 9,
-        Spread = 1.3f;
+    private const float FlightSeconds = 9;
+    private const float Spread = 1.3f;
 
     private readonly List<(SceneObject Body, SceneObject Wings, Vector3 Perch)> birds = [];
     private float startledAt = float.NegativeInfinity;
@@ -16,12 +16,12 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     {
         var home = plan.Root.AddChild("Flock", place);
         var flock = new Flock();
-        Mesh body = MeshBuilder.Mesh("bird", m => Body(m, feathers)),
-            wings = MeshBuilder.Mesh("wings", m => Wings(m, feathers));
+        Mesh body = MeshBuilder.Mesh("bird", m => Body(m, feathers));
+        Mesh wings = MeshBuilder.Mesh("wings", m => Wings(m, feathers));
         for (int i = 0; i < Count; i++)
         {
-            SceneObject bird = home.AddChild("Bird"),
-                pair = bird.AddChild("Wings", Up(0.15f));
+            SceneObject bird = home.AddChild("Bird");
+            SceneObject pair = bird.AddChild("Wings", Up(0.15f));
             bird.Add(new MeshRenderer { Mesh = body, CastsShadow = false });
             pair.Add(new MeshRenderer { Mesh = wings, CastsShadow = false });
             flock.birds.Add((bird, pair, Heading(i * 137.5f) * Spread * MathF.Sqrt((i + 0.5f) / Count)));
@@ -55,8 +55,8 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     /// <summary>A loop that begins and ends on the perch.</summary>
     private static Vector3 Flight(int bird, float share)
     {
-        float first = bird * 14,
-            radius = 3.5f + bird * 0.4f;
+        float first = bird * 14;
+        float radius = 3.5f + bird * 0.4f;
         return (Heading(first + share * 360) - Heading(first)) * radius + Up(MathF.Sqrt(MathF.Abs(float.SinPi(share))) * (6 + bird * 0.4f));
     }
 

@@ -103,8 +103,8 @@ internal static class Happenings
     /// <summary>A sign over a flock: a thief's click sends it up, and the sign comes back when the birds have.</summary>
     public static void Lure(SceneObject flock)
     {
-        SceneObject lure = flock.AddChild("Lure"),
-            sign = lure.AddChild("Sign");
+        SceneObject lure = flock.AddChild("Lure");
+        SceneObject sign = lure.AddChild("Sign");
         lure.Add(new OffOn { ToTurnOn = [sign], ToTurnOff = [sign] });
         Scriptable script = lure.AddScript(
             """

@@ -6,16 +6,16 @@ namespace Content.Levels;
 /// <summary>A laundry basket on a pulley. The first thief who comes to its cover dives in and rides unseen to another; then it stays there.</summary>
 internal static class LaundryLine
 {
-    private const float RideSeconds = 3.2f,
-        RopeHeight = 2.6f,
-        Hover = 0.35f;
+    private const float RideSeconds = 3.2f;
+    private const float RopeHeight = 2.6f;
+    private const float Hover = 0.35f;
 
     /// <param name="start">Where the basket waits, on the floor.</param>
     public static void Hang(LevelKit kit, Vector3 start, Vector3 end, int fromCover, int toCover)
     {
         Vector3 along = (end - start).Flat.Normalized;
-        Vector3 head = start - along + Up(RopeHeight),
-            tail = end + along + Up(RopeHeight);
+        Vector3 head = start - along + Up(RopeHeight);
+        Vector3 tail = end + along + Up(RopeHeight);
         kit.Mesh.Coat(Cream, 0.1f).Rod(head, tail, 0.02f);
         kit.Mesh.Coat(Iron, 0.5f).Post(start - along, RopeHeight + 0.1f);
         kit.Mesh.Post(end + along, RopeHeight + 0.1f);
@@ -24,8 +24,8 @@ internal static class LaundryLine
 
     private static void AddBasket(LevelPlan plan, Vector3 start, Vector3 end, CoverPlan from, CoverPlan to)
     {
-        SceneObject line = plan.Root.AddChild("Laundry line"),
-            basket = line.AddChild(SetPieces.Make("Basket", Basket));
+        SceneObject line = plan.Root.AddChild("Laundry line");
+        SceneObject basket = line.AddChild(SetPieces.Make("Basket", Basket));
         basket.LocalPosition = start;
         SceneObject sheets = basket.AddChild(SetPieces.Make("Bulging sheets", m => Sheets(m, 0.42f)));
         sheets.Active = false;

@@ -7,8 +7,8 @@ namespace Content.Levels;
 /// <summary>A manner of houses that are seen only from afar.</summary>
 public sealed record Town(string Roof, params string[] Walls)
 {
-    private const float Storey = 2.3f,
-        Bay = 1.9f;
+    private const float Storey = 2.3f;
+    private const float Bay = 1.9f;
 
     /// <summary>Metres of street that a house takes.</summary>
     public float Frontage { get; init; } = 9;

@@ -4,8 +4,8 @@ namespace Content;
 public sealed class LevelPlan
 {
     /// <summary>Degrees that the sniper must be able to turn from <see cref="Nest"/> to either side, and up and down.</summary>
-    public const float AimAside = 27,
-        AimUpDown = 9;
+    public const float AimAside = 27;
+    public const float AimUpDown = 9;
 
     /// <summary>The name of the level's scene.</summary>
     public required string Name { get; init; }

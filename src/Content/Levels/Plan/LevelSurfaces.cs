@@ -3,13 +3,13 @@ namespace Content;
 /// <summary>What levels are made of, for footsteps and the marks of bullets.</summary>
 public static class LevelSurfaces
 {
-    public const string Stone = "concrete",
-        Metal = "metal",
-        Wood = "wood",
-        Grass = "grass",
-        Gravel = "gravel",
-        Snow = "snow",
-        Water = "water";
+    public const string Stone = "concrete";
+    public const string Metal = "metal";
+    public const string Wood = "wood";
+    public const string Grass = "grass";
+    public const string Gravel = "gravel";
+    public const string Snow = "snow";
+    public const string Water = "water";
 
     public static readonly string[] All = [Stone, Metal, Wood, Grass, Gravel, Snow, Water];
 

@@ -5,25 +5,25 @@ namespace Content.Levels;
 /// <summary>Walks a level that stands in the world, with the rays and paths that a round uses, and reports what would spoil one.</summary>
 public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 {
-    private const float CrouchingHeight = 0.95f,
-        StandingHeight = 1.2f;
-    private const float LeastHiddenLow = 0.6f,
-        LeastHiddenHigh = 0.95f,
-        LeastSeenLeaning = 0.6f,
-        LeastRunningSeen = 0.6f;
-    private const float LongestRun = 26,
-        FootingSlack = 0.2f;
-    private const int Seats = 5,
-        NoCover = 255,
-        LeastWatched = 4;
+    private const float CrouchingHeight = 0.95f;
+    private const float StandingHeight = 1.2f;
+    private const float LeastHiddenLow = 0.6f;
+    private const float LeastHiddenHigh = 0.95f;
+    private const float LeastSeenLeaning = 0.6f;
+    private const float LeastRunningSeen = 0.6f;
+    private const float LongestRun = 26;
+    private const float FootingSlack = 0.2f;
+    private const int Seats = 5;
+    private const int NoCover = 255;
+    private const int LeastWatched = 4;
 
     /// <summary>What stands still: set pieces only ever help.</summary>
     private static readonly LayerMask Fixed = LayerMask.Of(Layers.Floor, Layers.Scenery);
 
     private readonly List<NavCorner> path = [];
     private readonly List<Collider> found = [];
-    private float metresRun,
-        metresSeen;
+    private float metresRun;
+    private float metresSeen;
 
     private float RunningSeen => metresSeen / metresRun;
 
@@ -129,8 +129,8 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 
     private void CheckCamera(CoverPlan cover)
     {
-        Vector3 eye = cover.Camera.Position,
-            chest = cover.Position + Up(Viewfinder.ChestHeight);
+        Vector3 eye = cover.Camera.Position;
+        Vector3 chest = cover.Position + Up(Viewfinder.ChestHeight);
         if (IsInside(eye, 0.3f) || !IsClear(eye, chest) || Viewfinder.OutOfPicture(cover.Camera, chest) > 0)
             Fault(cover, "its camera does not see the thief");
         foreach (var next in cover.Next)

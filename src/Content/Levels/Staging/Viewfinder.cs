@@ -7,14 +7,14 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 {
     public const float ChestHeight = 0.7f;
 
-    private const float Elbowroom = 0.55f,
-        BodyRadius = 0.28f,
-        Outline = 0.4f,
-        TakeOver = 2.2f;
+    private const float Elbowroom = 0.55f;
+    private const float BodyRadius = 0.28f;
+    private const float Outline = 0.4f;
+    private const float TakeOver = 2.2f;
 
     /// <summary>How far from the picture's middle the display begins, as shares of the field of view.</summary>
-    private const float AboveKeys = 0.38f,
-        BelowClock = 0.27f;
+    private const float AboveKeys = 0.38f;
+    private const float BelowClock = 0.27f;
 
     /// <summary>Metres behind and above the thief and the field of view, the best first.</summary>
     private static readonly (float Back, float Up, float Lens)[] Booms =
@@ -106,8 +106,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             {
                 foreach (int side in Sides)
                 {
-                    Vector3 ahead = Heading(bearing + turn),
-                        shoulder = Heading(bearing + turn + side * 90);
+                    Vector3 ahead = Heading(bearing + turn);
+                    Vector3 shoulder = Heading(bearing + turn + side * 90);
                     float cost = MathF.Abs(turn) / 15 + rank + (Vector3.Dot(shoulder, Heading(cover.Facing)) > 0.2f ? 1.5f : 0);
                     if (cost >= least)
                         continue;

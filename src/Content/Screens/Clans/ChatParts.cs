@@ -6,14 +6,14 @@ namespace Content.Screens;
 public static class ChatParts
 {
     private const string CellName = "ClanChatBubble";
-    private const int TickerLines = 6,
-        VanBubbles = 5,
-        ClanHistory = 50;
+    private const int TickerLines = 6;
+    private const int VanBubbles = 5;
+    private const int ClanHistory = 50;
     private const float PortraitSide = 46;
 
     private static readonly TextTable Text = new("clan_text");
-    private static readonly Face Theirs = new("#303C7C", "#28326B", "#161C42"),
-        Ours = new("#1FB79A", "#0F8478", "#07443F");
+    private static readonly Face Theirs = new("#303C7C", "#28326B", "#161C42");
+    private static readonly Face Ours = new("#1FB79A", "#0F8478", "#07443F");
     private static readonly TextStyle Speech = Theme.Body.Left.Sized(16).In(Theme.Text);
 
     /// <summary>A band without ground that clips its own lines.</summary>
@@ -82,8 +82,8 @@ public static class ChatParts
     private static ChatBubble AddVanBubble(SceneObject column)
     {
         SceneObject root = column.AddColumn("Bubble", default).Hidden();
-        SceneObject left = root.AddRow("Left", default, 0, Align.Start),
-            right = root.AddRow("Right", default, 0, Align.End).Hidden();
+        SceneObject left = root.AddRow("Left", default, 0, Align.Start);
+        SceneObject right = root.AddRow("Right", default, 0, Align.End).Hidden();
         return root.Add(
             new ChatBubble
             {

@@ -3,12 +3,12 @@ namespace Content.Screens;
 /// <summary>Clans' badges. Their numbers are stored with the clans: add motifs and patterns at the end only.</summary>
 public static class ClanBadges
 {
-    private const string TemplateName = "ClanBadge",
-        RimName = "clan_rim";
+    private const string TemplateName = "ClanBadge";
+    private const string RimName = "clan_rim";
     private const int Side = 192;
-    private const float Dark = 0.56f,
-        RimWidth = 0.075f,
-        InkWidth = 0.06f;
+    private const float Dark = 0.56f;
+    private const float RimWidth = 0.075f;
+    private const float InkWidth = 0.06f;
 
     private static readonly string[] Motifs =
     [

@@ -6,10 +6,10 @@ namespace Content.Screens;
 internal static class ClanForm
 {
     private const string RegionName = "ClanRegionEntry";
-    private const float FormWidth = 580,
-        ModesWidth = 132,
-        PickerHeight = 116,
-        ChoiceSide = 88;
+    private const float FormWidth = 580;
+    private const float ModesWidth = 132;
+    private const float PickerHeight = 116;
+    private const float ChoiceSide = 88;
 
     public static ClanRegionEntry RegionTemplate => Resources.Load<ClanRegionEntry>(RegionName)!;
 

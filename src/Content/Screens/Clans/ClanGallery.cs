@@ -71,8 +71,8 @@ internal static class ClanGallery
     private static ClanMemberRow AddMemberRow(SceneObject column)
     {
         Image ground = AddHoldable(column, "Member row", out Image edge);
-        SceneObject row = ground.Object,
-            team = row.AddRow("Party", Place.Right(200, 0, 110, 24), 4).Hidden();
+        SceneObject row = ground.Object;
+        SceneObject team = row.AddRow("Party", Place.Right(200, 0, 110, 24), 4).Hidden();
         Image head = row.AddPortrait("Head", Place.Left(16, 0, 40, 40), Theme.Violet);
         return row.Add(
             new ClanMemberRow

@@ -6,10 +6,10 @@ namespace Content.Screens;
 /// <summary>Finding or founding a clan. The banner tries on the badge that is selected, or being made.</summary>
 internal static class ClanJoinScene
 {
-    private const string Name = "clan_join",
-        EntryName = "ClanJoinEntry";
-    private const float RegionsWidth = 164,
-        MainWidth = 296;
+    private const string Name = "clan_join";
+    private const string EntryName = "ClanJoinEntry";
+    private const float RegionsWidth = 164;
+    private const float MainWidth = 296;
 
     [Resource(Name)]
     private static FlowState State() => States.UnderBars(Name);

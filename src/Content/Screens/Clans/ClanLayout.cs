@@ -10,8 +10,8 @@ internal static class ClanLayout
     public static readonly TextTable Text = new("clan_text");
 
     /// <summary>The ground of a row that is selected, and of one that is the player's own.</summary>
-    public static readonly Shape ChosenRow = Shapes.Gradient(Colour.Hex("#4A3C96"), Colour.Hex("#33296F"), 14),
-        OwnRow = Shapes.Gradient(Colour.Hex("#1C9C88"), Colour.Hex("#11706F"), 14);
+    public static readonly Shape ChosenRow = Shapes.Gradient(Colour.Hex("#4A3C96"), Colour.Hex("#33296F"), 14);
+    public static readonly Shape OwnRow = Shapes.Gradient(Colour.Hex("#1C9C88"), Colour.Hex("#11706F"), 14);
 
     private const float PanelBottom = 612;
 

@@ -78,8 +78,8 @@ internal static class ClanPopups
         var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
         SceneObject card = root.AddShape("Card", Place.Top(0, 8, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
         card.Sounding("message");
-        Place picture = Place.Left(12, 0, 64, 64),
-            line = Place.Left(88, -14, 270, 24);
+        Place picture = Place.Left(12, 0, 64, 64);
+        Place line = Place.Left(88, -14, 270, 24);
         popup.maskHolder = card.AddNode("Sender", picture).Hidden();
         popup.maskShadow = popup.maskHolder.AddIcon(null, Place.Square(70, 0, -3), Theme.Ink.WithAlpha(0.6f));
         popup.mask = popup.maskHolder.AddIcon(null, Place.Square(70));

@@ -12,10 +12,10 @@ internal sealed class ClanRoof : Component
     private readonly int[] shownBadge = new int[PlayerProfile.NUM_BADGE_LAYERS];
     private Func<int[]?> badge = null!;
     private ClanBadgeDecal decal = null!;
-    private MeshRenderer cloth = null!,
-        board = null!;
-    private Stander player = null!,
-        mate = null!;
+    private MeshRenderer cloth = null!;
+    private MeshRenderer board = null!;
+    private Stander player = null!;
+    private Stander mate = null!;
     private (long? Number, string? Name) mateMask;
 
     private static PlayerProfile Profile => PlayerProfile.instance;

@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>What a developer can lay over menus and rounds alike.</summary>
 internal static class DeveloperOverlays
 {
-    public const string StatusLine = "Status line",
-        Tools = "Tools and keys";
+    public const string StatusLine = "Status line";
+    public const string Tools = "Tools and keys";
 
     private const int Order = SortingOrders.Dialogs + 1;
 

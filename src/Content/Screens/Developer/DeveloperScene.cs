@@ -6,8 +6,8 @@ namespace Content.Screens;
 internal static partial class DeveloperScene
 {
     private const string Name = "dev_options";
-    private const float Top = 136,
-        ButtonHeight = 40;
+    private const float Top = 136;
+    private const float ButtonHeight = 40;
     private const float MaintenanceSeconds = 4;
 
     [Resource(Name)]

@@ -4,8 +4,8 @@ namespace Content.Screens;
 
 public static partial class EngagementKit
 {
-    private const float RowGap = 10,
-        PressedScale = 0.97f;
+    private const float RowGap = 10;
+    private const float PressedScale = 0.97f;
 
     /// <summary>Copies of the template go under <paramref name="inUse"/>; none is made before it is needed.</summary>
     public static VantorGameObjectPool AddPool(this SceneObject owner, SceneObject inUse, SceneObject template)
@@ -118,8 +118,8 @@ public static partial class EngagementKit
     /// <summary>A card as wide as a film at the row's left, and a column for words beside it.</summary>
     public static (SceneObject Picture, SceneObject Words) AddPictureAndWords(this SceneObject row)
     {
-        const float Inset = 10,
-            Width = 176;
+        const float Inset = 10;
+        const float Width = 176;
         SceneObject picture = row.AddNode(
             "Card",
             new Place(Vector2.Zero, Vector2.UnitY, new Vector2(Inset + Width / 2, 0), new Vector2(Width, -2 * Inset))

@@ -7,8 +7,8 @@ public static partial class EngagementKit
     /// <summary>Of a card as wide as a pane, which a film fills.</summary>
     public const float CardHeight = 258;
 
-    private const float CardRadius = 14,
-        CardEdge = 4.5f;
+    private const float CardRadius = 14;
+    private const float CardEdge = 4.5f;
 
     private static readonly Shape CardGround = Shapes.Gradient(Theme.Navy, Theme.Ink, CardRadius);
 

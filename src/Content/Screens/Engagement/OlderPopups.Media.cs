@@ -6,8 +6,8 @@ namespace Content.Screens;
 
 internal static partial class OlderPopups
 {
-    private const float SpinRate = 300,
-        ColourChangeRate = 0.5f;
+    private const float SpinRate = 300;
+    private const float ColourChangeRate = 0.5f;
 
     private static readonly Gradient SpinnerColours = new(Theme.Mint, Theme.Blue);
 

@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <param name="Body">The room below the title, inside the margins.</param>
 public sealed record PopupFrame(SceneObject Box, SceneObject Body, Label Title, VantorButton Close)
 {
-    public const float Margin = 24,
-        TitleHeight = 88;
+    public const float Margin = 24;
+    public const float TitleHeight = 88;
 
     /// <summary>What the box is larger than its body.</summary>
     public static readonly Vector2 Border = new(2 * Margin, TitleHeight + Margin);

@@ -42,8 +42,8 @@ internal static partial class GalleryScene
     {
         const string Sentence =
             "Four thieves run from cover to cover with the loot on their backs, and one sniper waits for the first of them to grow careless.";
-        const string Gold = "<sprite=\"InlineCurrencySprites\" index=0>",
-            Cash = "<sprite=\"InlineCurrencySprites\" index=1>";
+        const string Gold = "<sprite=\"InlineCurrencySprites\" index=0>";
+        const string Cash = "<sprite=\"InlineCurrencySprites\" index=1>";
         var sizes = Section(page, "SIZES", 0, 0, 604).AddColumn("Sizes", Place.Inset(new Edges(20, 48, 20, 20)), 10);
         foreach (float size in (float[])[12.5f, 14, 17, 20, 25, 30, 44])
             sizes.AddLabel($"Nightjar {size}", default, Theme.Name.Left.Sized(size));

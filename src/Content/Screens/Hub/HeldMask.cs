@@ -5,10 +5,10 @@ namespace Content.Screens;
 /// <summary>Where a thief holds up a mask: above his hand, facing as he does, and only for the length of one move.</summary>
 internal sealed class HeldMask : Component
 {
-    private const float Size = .62f,
-        Drawn = .5f,
-        PutAway = 3,
-        Growing = .2f;
+    private const float Size = .62f;
+    private const float Drawn = .5f;
+    private const float PutAway = 3;
+    private const float Growing = .2f;
 
     private Figure owner = null!;
     private string move = "";

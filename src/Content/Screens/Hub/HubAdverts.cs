@@ -68,9 +68,9 @@ internal static class HubAdverts
         advert.standardBackground = root.AddShape("Film's ground", Place.All, Shapes.Panel(18, Theme.Violet)).Catching().Object;
         advert.offerWallBackground = root.AddShape("Wall's ground", Place.All, Shapes.Panel(18, Theme.Gold)).Catching().Object.Hidden();
         root.AddNode("Hover", Place.Inset(5)).Add(new HoverLook { Control = button, CatchesPointer = false });
-        Place picture = Place.Left(6, 0, 68, 68),
-            title = Place.Row(12, 26).Indented(80, 56),
-            note = Place.Row(39, 20).Indented(80, 56);
+        Place picture = Place.Left(6, 0, 68, 68);
+        Place title = Place.Row(12, 26).Indented(80, 56);
+        Place note = Place.Row(39, 20).Indented(80, 56);
 
         SceneObject film = advert.upsellMode = root.AddNode("Film", Place.All);
         advert.upsellText = film.AddLabel(Words.For("Prize"), title, Theme.Name.Left.Sized(18));

@@ -8,9 +8,9 @@ internal static class HubDock
 {
     public const float Height = 84;
 
-    private const float DoorWidth = 96,
-        FanWidth = 212,
-        FanStep = 62;
+    private const float DoorWidth = 96;
+    private const float FanWidth = 212;
+    private const float FanStep = 62;
     private const int Doors = 5;
 
     private static readonly TextTable Text = new("hub_text");

@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>The two play buttons at the lower right. Each opens a card with its two ways to play.</summary>
 internal static class HubPlayButtons
 {
-    private const float CardWidth = 280,
-        CardHeight = 206;
+    private const float CardWidth = 280;
+    private const float CardHeight = 206;
 
     private static readonly TextTable Text = new("hub_text");
 

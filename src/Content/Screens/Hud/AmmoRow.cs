@@ -6,8 +6,8 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class AmmoRow : Component
 {
-    private const float Room = 132,
-        WidestPitch = 22;
+    private const float Room = 132;
+    private const float WidestPitch = 22;
 
     /// <summary>A field, for it is a value that remembers what it shows.</summary>
     public HUDTextInt Count;

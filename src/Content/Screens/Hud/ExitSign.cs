@@ -8,8 +8,8 @@ internal sealed class ExitSign : Component
     public const float Margin = 140;
 
     /// <summary>Metres between which it makes way for the exit's own pin.</summary>
-    private const float Gone = 4,
-        Clear = 12;
+    private const float Gone = 4;
+    private const float Clear = 12;
 
     public Canvas Canvas { get; set; } = null!;
 

@@ -4,10 +4,10 @@ namespace Content.Screens;
 
 internal static partial class HudParts
 {
-    private const int EmotesInARow = 5,
-        FeedLines = 2;
-    private const float EmoteCell = 46,
-        FeedLineHeight = 34;
+    private const int EmotesInARow = 5;
+    private const int FeedLines = 2;
+    private const float EmoteCell = 46;
+    private const float FeedLineHeight = 34;
 
     /// <summary>The bubble in which one player's emotes show.</summary>
     public static Emote AddEmote(this SceneObject parent, Place place, bool hasPoint = true)
@@ -55,8 +55,8 @@ internal static partial class HudParts
 
     public static EmoteBox AddEmoteFeed(this SceneObject parent, float bottom)
     {
-        const float Spacing = 4,
-            Width = 180;
+        const float Spacing = 4;
+        const float Width = 180;
         var root = parent.AddNode("Emote feed", Place.BottomLeft(Margin, bottom, Width, FeedLines * (FeedLineHeight + Spacing)));
         var lines = root.AddColumn("Lines", Place.Bottom(0, 0, Width, 0), Spacing, Align.End);
         lines.Get<Element>()!.Pivot = new Vector2(0.5f, 0);

@@ -4,9 +4,9 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class PainFlush : Component
 {
-    private const float Seconds = 0.7f,
-        HardBlow = 20,
-        Faintest = 0.35f;
+    private const float Seconds = 0.7f;
+    private const float HardBlow = 20;
+    private const float Faintest = 0.35f;
 
     private int lastHealth;
 

@@ -4,8 +4,8 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class ScopeFitter : Component
 {
-    private const int HighestPicture = 1440,
-        PixelatedHeight = 288;
+    private const int HighestPicture = 1440;
+    private const int PixelatedHeight = 288;
 
     private static readonly PropertyId Span = "_Span";
 

@@ -4,8 +4,8 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class ShotSigns : Component
 {
-    private const float FlashTime = 0.14f,
-        MarkTime = 0.45f;
+    private const float FlashTime = 0.14f;
+    private const float MarkTime = 0.45f;
 
     private static readonly Colour NotReady = Theme.Dim.WithAlpha(0.6f);
 

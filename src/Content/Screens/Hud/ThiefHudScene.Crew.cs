@@ -6,23 +6,23 @@ namespace Content.Screens;
 // The player's own state, and the three others below it.
 internal static partial class ThiefHudScene
 {
-    private const float CrewTop = 128,
-        CrewPitch = 58;
+    private const float CrewTop = 128;
+    private const float CrewPitch = 58;
 
     /// <summary>The own head overlaps the panel of the bars.</summary>
-    private static readonly Place OwnHeadPlace = Place.TopLeft(Margin + 4, Margin + 4, 78, 78),
-        StatsPlace = Place.TopLeft(Margin + 44, Margin + 2, 262, 82);
+    private static readonly Place OwnHeadPlace = Place.TopLeft(Margin + 4, Margin + 4, 78, 78);
+    private static readonly Place StatsPlace = Place.TopLeft(Margin + 44, Margin + 2, 262, 82);
 
     // Beside a crew member's head.
-    private static readonly Place CrewNamePlace = Place.TopLeft(54, 4, 98, 18),
-        CrewClanPlace = Place.TopLeft(54, -10, 98, 14),
-        CrewConditionsPlace = Place.BottomLeft(52, -2, 200, 20),
-        CrewEmotePlace = Place.Square(34, 150, 4);
+    private static readonly Place CrewNamePlace = Place.TopLeft(54, 4, 98, 18);
+    private static readonly Place CrewClanPlace = Place.TopLeft(54, -10, 98, 14);
+    private static readonly Place CrewConditionsPlace = Place.BottomLeft(52, -2, 200, 20);
+    private static readonly Place CrewEmotePlace = Place.Square(34, 150, 4);
 
     // In the line of one bar.
-    private static readonly Place BarIconPlace = Place.Left(0, 0, 22, 22),
-        GroovePlace = Place.Inset(new Edges(28, 2, 0, 2)),
-        BarNamePlace = Place.Inset(new Edges(8, 0));
+    private static readonly Place BarIconPlace = Place.Left(0, 0, 22, 22);
+    private static readonly Place GroovePlace = Place.Inset(new Edges(28, 2, 0, 2));
+    private static readonly Place BarNamePlace = Place.Inset(new Edges(8, 0));
 
     private static readonly TextStyle BarName = Theme.OnScene.Left with { Size = Theme.LeastTextSize, Outline = 1.8f, Tracking = 0.8f };
 

@@ -6,16 +6,16 @@ namespace Content.Screens;
 // The tray at the lower right, with the buttons of a disguise at its left.
 internal static partial class ThiefHudScene
 {
-    private const float GadgetPitch = GadgetSide + 20,
-        TrayWidth = 3 * GadgetPitch + 16,
-        BesideTheTray = Margin + TrayWidth + 18;
+    private const float GadgetPitch = GadgetSide + 20;
+    private const float TrayWidth = 3 * GadgetPitch + 16;
+    private const float BesideTheTray = Margin + TrayWidth + 18;
 
-    private static readonly Place TrayPlace = Place.BottomRight(Margin, Margin + 2, TrayWidth, 100),
-        NoticePlace = Place.Top(0, -20, 240, 18),
-        EjectPlace = Place.BottomRight(BesideTheTray, 41, GadgetSide, GadgetSide),
-        HoldStillPlace = Place.BottomRight(BesideTheTray, 146, GadgetSide, GadgetSide),
-        WordAboveButton = Place.Top(0, -28, 130, 20),
-        KeyBelowButton = Place.Bottom(0, -10, 0, 0);
+    private static readonly Place TrayPlace = Place.BottomRight(Margin, Margin + 2, TrayWidth, 100);
+    private static readonly Place NoticePlace = Place.Top(0, -20, 240, 18);
+    private static readonly Place EjectPlace = Place.BottomRight(BesideTheTray, 41, GadgetSide, GadgetSide);
+    private static readonly Place HoldStillPlace = Place.BottomRight(BesideTheTray, 146, GadgetSide, GadgetSide);
+    private static readonly Place WordAboveButton = Place.Top(0, -28, 130, 20);
+    private static readonly Place KeyBelowButton = Place.Bottom(0, -10, 0, 0);
 
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
     {

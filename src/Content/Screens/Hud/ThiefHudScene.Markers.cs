@@ -7,16 +7,16 @@ internal static partial class ThiefHudScene
 {
     private static readonly Place FromLowerLeft = Place.BottomLeft(0, 0, 0, 0);
 
-    private static readonly Place ExitIconPlace = Place.Square(46, 0, 12),
-        ExitWordsPlace = Place.Middle(0, -16, 80, 20),
-        ExitArrowPlace = Place.Square(22, 42);
+    private static readonly Place ExitIconPlace = Place.Square(46, 0, 12);
+    private static readonly Place ExitWordsPlace = Place.Middle(0, -16, 80, 20);
+    private static readonly Place ExitArrowPlace = Place.Square(22, 42);
 
-    private static readonly Place NamePlace = Place.Middle(0, 6, 160, 18),
-        BombPlace = Place.Square(32, 0, 40),
-        FusePlace = Place.Square(44, 0, 40),
-        HammerPlace = Place.Square(28, 30, 52),
-        EmotePlace = Place.Square(42, 0, 46),
-        SniperEmotePlace = Place.Square(42, 48, 20);
+    private static readonly Place NamePlace = Place.Middle(0, 6, 160, 18);
+    private static readonly Place BombPlace = Place.Square(32, 0, 40);
+    private static readonly Place FusePlace = Place.Square(44, 0, 40);
+    private static readonly Place HammerPlace = Place.Square(28, 30, 52);
+    private static readonly Place EmotePlace = Place.Square(42, 0, 46);
+    private static readonly Place SniperEmotePlace = Place.Square(42, 48, 20);
 
     private static void AddMarkers(ThiefHUD hud, Canvas canvas)
     {

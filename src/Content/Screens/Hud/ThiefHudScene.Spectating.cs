@@ -6,12 +6,12 @@ namespace Content.Screens;
 // What he sees once he is out: the camera's name, the way to the next one, and a sign that says how he fared.
 internal static partial class ThiefHudScene
 {
-    private static readonly Place CameraBarPlace = Place.Bottom(0, Margin + 4, 380, 68),
-        CameraNamePlace = Place.Row(10, 26, 70),
-        CameraTimePlace = Place.Row(38, 20),
-        PreviousPlace = Place.Left(14, 3, 42, 42),
-        NextPlace = Place.Right(14, 3, 42, 42),
-        FatePlace = Place.Top(0, 212, 0, 48);
+    private static readonly Place CameraBarPlace = Place.Bottom(0, Margin + 4, 380, 68);
+    private static readonly Place CameraNamePlace = Place.Row(10, 26, 70);
+    private static readonly Place CameraTimePlace = Place.Row(38, 20);
+    private static readonly Place PreviousPlace = Place.Left(14, 3, 42, 42);
+    private static readonly Place NextPlace = Place.Right(14, 3, 42, 42);
+    private static readonly Place FatePlace = Place.Top(0, 212, 0, 48);
 
     private static Spectating AddSpectating(SceneObject parent)
     {

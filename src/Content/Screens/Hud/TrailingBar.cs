@@ -6,8 +6,8 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class TrailingBar : Component
 {
-    private const float FollowRate = 14,
-        TrailSpeed = 0.5f;
+    private const float FollowRate = 14;
+    private const float TrailSpeed = 0.5f;
 
     public Animator Animator { get; set; } = null!;
 

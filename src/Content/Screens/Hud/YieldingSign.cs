@@ -4,9 +4,9 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class YieldingSign : Component
 {
-    private const float Near = 68,
-        Faint = 0.2f,
-        Rate = 5;
+    private const float Near = 68;
+    private const float Faint = 0.2f;
+    private const float Rate = 5;
 
     private static readonly Vector2 ToMiddle = new(0, 16);
 

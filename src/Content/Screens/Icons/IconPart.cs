@@ -6,10 +6,10 @@ namespace Content.Screens;
 /// <param name="IsOutlined">It belongs to the silhouette; what is cut out or lit lies inside that.</param>
 internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colour Colour, bool IsOutlined)
 {
-    private const float Stroke = 0.17f,
-        CornerRounding = 0.035f;
-    private const int CurveSteps = 5,
-        ArcSteps = 16;
+    private const float Stroke = 0.17f;
+    private const float CornerRounding = 0.035f;
+    private const int CurveSteps = 5;
+    private const int ArcSteps = 16;
 
     /// <exception cref="FormatException">The letter is unknown or the numbers do not fit it.</exception>
     public static IconPart Of(char letter, float[] numbers, Colour colour, bool isOutlined)

@@ -6,8 +6,8 @@ internal sealed class IconSheet(int width, int height)
     /// <summary>An icon's own square, and so many times that with its outline.</summary>
     public const float Reach = 1.2f;
 
-    private const float Outline = 0.16f,
-        ShadeAtBottom = 0.86f;
+    private const float Outline = 0.16f;
+    private const float ShadeAtBottom = 0.86f;
 
     /// <summary>Premultiplied.</summary>
     private readonly Vector4[] pixels = new Vector4[width * height];
@@ -55,10 +55,10 @@ internal sealed class IconSheet(int width, int height)
     private void Fill(IconPart part, Vector2 centre, float unit, float grow)
     {
         var bounds = part.Bounds.Grown(grow + 1 / unit);
-        int left = Math.Max(0, (int)(centre.X + bounds.X * unit)),
-            right = Math.Min(width - 1, (int)(centre.X + bounds.Right * unit));
-        int bottom = Math.Max(0, (int)(centre.Y - bounds.Top * unit)),
-            top = Math.Min(height - 1, (int)(centre.Y - bounds.Y * unit));
+        int left = Math.Max(0, (int)(centre.X + bounds.X * unit));
+        int right = Math.Min(width - 1, (int)(centre.X + bounds.Right * unit));
+        int bottom = Math.Max(0, (int)(centre.Y - bounds.Top * unit));
+        int top = Math.Min(height - 1, (int)(centre.Y - bounds.Y * unit));
         for (int y = bottom; y <= top; y++)
         {
             float down = (centre.Y - y - 0.5f) / unit;

@@ -9,8 +9,8 @@ public static class Icons
 {
     private const string TablePath = "content/icons.txt";
     private const int Side = 128;
-    private const float Shade = 0.72f,
-        Light = 0.55f;
+    private const float Shade = 0.72f;
+    private const float Light = 0.55f;
 
     private static readonly Lazy<OrderedDictionary<string, string>> Table = new(ReadTable);
 
@@ -98,8 +98,8 @@ public static class Icons
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         char letter = words[0][^1];
-        bool isCut = words[0].Contains('!'),
-            isLit = words[0].Contains('*');
+        bool isCut = words[0].Contains('!');
+        bool isLit = words[0].Contains('*');
         colour =
             isCut ? Theme.Ink
             : isLit ? Colour.Lerp(colour, Colour.White, Light)

@@ -6,13 +6,13 @@ namespace Content.Screens;
 internal static class InboxScene
 {
     private const string Name = "inbox";
-    private const float ListBottom = 604,
-        ButtonsBottom = Theme.Margin + Shapes.Lip,
-        ButtonHeight = 60,
-        ButtonWidth = 228,
-        ButtonStep = 242;
-    private const int Columns = 7,
-        Letters = 150;
+    private const float ListBottom = 604;
+    private const float ButtonsBottom = Theme.Margin + Shapes.Lip;
+    private const float ButtonHeight = 60;
+    private const float ButtonWidth = 228;
+    private const float ButtonStep = 242;
+    private const int Columns = 7;
+    private const int Letters = 150;
 
     private static readonly TextTable Text = new("inbox_text");
 
@@ -80,8 +80,8 @@ internal static class InboxScene
 
     private static InboxMessagePopup AddPopup(InboxScreen screen, SceneObject canvas)
     {
-        const float Width = 640,
-            TallestText = 250;
+        const float Width = 640;
+        const float TallestText = 250;
         DialogBox box = canvas.AddDialogBox("Letter", Words.For("Sender"), Words.For("Text"), "mail", Face.Plain, Width);
         var popup = box
             .Object.Hidden()
@@ -116,8 +116,8 @@ internal static class InboxScene
     {
         for (int i = 0; i < Letters; i++)
         {
-            float angle = Maths.Hash(i, 1) * MathF.Tau,
-                reach = MathF.Sqrt(Maths.Hash(i, 2));
+            float angle = Maths.Hash(i, 1) * MathF.Tau;
+            float reach = MathF.Sqrt(Maths.Hash(i, 2));
             var at = new Vector3(
                 MathF.Cos(angle) * reach * .95f,
                 .04f + .56f * (1 - reach) * (1 - reach * .3f),

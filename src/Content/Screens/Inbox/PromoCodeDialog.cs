@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>A line for a code, which gives way to what the code has brought.</summary>
 internal static class PromoCodeDialog
 {
-    private const float Width = 460,
-        Inside = Width - 46;
+    private const float Width = 460;
+    private const float Inside = Width - 46;
     private const int LongestCode = 32;
 
     private static readonly TextTable Text = new("inbox_text");

@@ -5,8 +5,8 @@ public sealed class GadgetCellLook : Component
 {
     private const float FadeLength = 28;
 
-    private static readonly Shape Filling = Shapes.Filling(Face.Plain),
-        Full = Shapes.Filling(Face.Go);
+    private static readonly Shape Filling = Shapes.Filling(Face.Plain);
+    private static readonly Shape Full = Shapes.Filling(Face.Go);
 
     public static IReadOnlyList<Colour> Rarities { get; } = [Theme.Quiet, Theme.Blue.Lighter(0.2f), Theme.Violet.Lighter(0.2f)];
 

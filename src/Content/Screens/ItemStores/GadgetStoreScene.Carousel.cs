@@ -4,9 +4,9 @@ namespace Content.Screens;
 
 internal static partial class GadgetStoreScene
 {
-    private const float TileSide = 96,
-        CellHeight = 132,
-        CellSpacing = 20;
+    private const float TileSide = 96;
+    private const float CellHeight = 132;
+    private const float CellSpacing = 20;
 
     private static void AddFilters(GadgetStore store, SceneObject canvas)
     {

@@ -4,8 +4,8 @@ namespace Content.Screens;
 
 internal static partial class GadgetStoreScene
 {
-    private const float Inside = Theme.PanelPadding,
-        StatHeight = 36;
+    private const float Inside = Theme.PanelPadding;
+    private const float StatHeight = 36;
 
     private static readonly TextTable ParamText = new("gadget_param_text");
 

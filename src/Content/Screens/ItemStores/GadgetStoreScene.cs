@@ -51,8 +51,8 @@ internal static partial class GadgetStoreScene
 
     private static void AddSlots(GadgetStore store, SceneObject canvas)
     {
-        const float Side = 104,
-            Pitch = 124;
+        const float Side = 104;
+        const float Pitch = 124;
         SceneObject panel = canvas.AddPanel("Packed", Place.Left(Theme.Margin, 52, 152, 432), Text["EQUIPPED"]);
         store.equippedGadgets = new GadgetEquipSlot[GadgetSlots.COUNT];
         for (int i = 0; i < GadgetSlots.COUNT; i++)
@@ -110,9 +110,9 @@ internal static partial class GadgetStoreScene
 
     private static void AddWaysOn(GadgetStore store, SceneObject canvas)
     {
-        const float Width = 204,
-            Height = 76,
-            Above = Theme.Margin + Shapes.Lip;
+        const float Width = 204;
+        const float Height = 76;
+        const float Above = Theme.Margin + Shapes.Lip;
         ButtonLook gear = canvas.AddPressable("Gear", Place.BottomLeft(Theme.Margin, Above, Width, Height), Face.Quiet, 22);
         gear.Object.Add<ClickSound>();
         store.gearButton = gear.Control = gear.Object.Add<Button>().OnClick(store.OnClickedGear);

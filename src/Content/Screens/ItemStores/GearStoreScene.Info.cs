@@ -5,9 +5,9 @@ namespace Content.Screens;
 
 internal static partial class GearStoreScene
 {
-    private const float Inside = Theme.PanelPadding,
-        StatsTop = 138,
-        StatHeight = 33;
+    private const float Inside = Theme.PanelPadding;
+    private const float StatsTop = 138;
+    private const float StatHeight = 33;
 
     /// <summary>Answers where the panel ends.</summary>
     private static float AddInfo(BagRifleStore store, SceneObject canvas, bool isForBags)

@@ -5,8 +5,8 @@ namespace Content.Screens;
 
 internal static partial class GearStoreScene
 {
-    private const float RowHeight = 104,
-        RowText = 108;
+    private const float RowHeight = 104;
+    private const float RowText = 108;
 
     private static void AddLists(BagRifleStore store, SceneObject canvas)
     {

@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>The workshop again: bags, rifles or their parts on the left, the chosen one on the turntable over its places, its numbers on the right.</summary>
 internal static partial class GearStoreScene
 {
-    public const string Bags = "bag_store",
-        Rifles = "rifle_store";
+    public const string Bags = "bag_store";
+    public const string Rifles = "rifle_store";
     private const int MostPlaces = 4;
 
     private static readonly TextTable StoreText = new("store_text");
@@ -67,8 +67,8 @@ internal static partial class GearStoreScene
 
     private static void AddActions(BagRifleStore store, SceneObject canvas, float top)
     {
-        Place large = Place.Sized(0, 64),
-            small = Place.Sized(0, 44);
+        Place large = Place.Sized(0, 64);
+        Place small = Place.Sized(0, 44);
         SceneObject area = store.buttons = canvas.AddNode("Actions", Grid.Right(3, top));
 
         SceneObject buying = store.buyButtonRoot = area.AddNode("Buying", Place.Row(0, 76)).Hidden();

@@ -65,8 +65,8 @@ internal static class ItemStoreParts
     /// <summary>A state that is entered by the trigger of its name: the child swells, and at its largest the call is made.</summary>
     public static void AddPop(this StateMachine machine, MachineState rest, string trigger, string child, string call)
     {
-        const float Peak = 0.1f,
-            Seconds = 0.35f;
+        const float Peak = 0.1f;
+        const float Seconds = 0.35f;
         var clip = new PropertyClip(trigger, Seconds).Move(child, Property.Scale, Ease.OutCubic, (0, 1), (Peak, 1.5f), (Seconds, 1));
         MachineState pop = machine.Trigger(trigger).Base.Add(trigger, clip.Calls(Peak, call));
         machine.Base.FromAnyTo(pop).When(trigger).Restarting();

@@ -3,11 +3,11 @@ namespace Content.Screens;
 /// <summary>Lifts a button's face under the mouse, sinks it under a press, greys it when it is off and lets its glow breathe.</summary>
 public sealed class ButtonLook : Component
 {
-    private const float HoverLift = 2,
-        PressDepth = -4,
-        Rate = 35,
-        BreathSeconds = 1.6f,
-        OffAlpha = 0.45f;
+    private const float HoverLift = 2;
+    private const float PressDepth = -4;
+    private const float Rate = 35;
+    private const float BreathSeconds = 1.6f;
+    private const float OffAlpha = 0.45f;
 
     /// <summary>Without one it only rests, and somebody else moves the face.</summary>
     public Button? Control { get; set; }

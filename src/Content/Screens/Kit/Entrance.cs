@@ -6,9 +6,9 @@ namespace Content.Screens;
 /// </summary>
 public sealed class Entrance : Component
 {
-    private const float Stagger = 0.04f,
-        WayIn = 40,
-        WayOut = 24;
+    private const float Stagger = 0.04f;
+    private const float WayIn = 40;
+    private const float WayOut = 24;
     private const int LastInTurn = 6;
 
     [Copied]

@@ -44,8 +44,8 @@ public sealed class FlatParticles : Graphic
     {
         // It turns about its length too, and so seems to flutter.
         float width = 0.1f + 0.22f * MathF.Abs(MathF.Sin(particle.Angle / 40));
-        Vector2 along = Painter.Direction(particle.Angle) * size / 2,
-            across = Painter.Direction(particle.Angle + 90) * size * width;
+        Vector2 along = Painter.Direction(particle.Angle) * size / 2;
+        Vector2 across = Painter.Direction(particle.Angle + 90) * size * width;
         Colour colour = Papers[(int)(particle.Lifetime * 1000) % Papers.Length];
         painter.Polygon([at - along - across, at - along + across, at + along + across, at + along - across], colour, colour);
     }

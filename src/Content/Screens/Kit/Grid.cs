@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// </summary>
 public static class Grid
 {
-    public const float Top = 92,
-        Bottom = 696;
+    public const float Top = 92;
+    public const float Bottom = 696;
 
     private const float Step = 88 + Theme.Gutter;
 

@@ -14,15 +14,15 @@ public static partial class ScreenKit
         bool isMain = false
     )
     {
-        float height = HeightOfButton(parent, place),
-            size = height switch
-            {
-                < 44 => 17,
-                < 54 => 20,
-                < 66 => 23,
-                < 84 => 28,
-                _ => 36,
-            };
+        float height = HeightOfButton(parent, place);
+        float size = height switch
+        {
+            < 44 => 17,
+            < 54 => 20,
+            < 66 => 23,
+            < 84 => 28,
+            _ => 36,
+        };
         var look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
         var style = new TextStyle(size, Colour.White, Outline: size * 0.11f, Shadow: 1.5f) { OutlineColour = face.Ink };
         var button = AsButton<FaceButton>(look, isMain ? "play-button" : SoundOf(icon));

@@ -221,8 +221,8 @@ public static partial class ScreenKit
     private static T AddScroller<T>(this SceneObject parent, string name, Place place, T view)
         where T : ScrollView
     {
-        const float BarWidth = 6,
-            BarRoom = 14;
+        const float BarWidth = 6;
+        const float BarRoom = 14;
         var root = parent.AddNode(name, place);
         root.Add<HitArea>();
         var window = root.AddNode("Viewport", Place.Inset(new Edges(0, 0, view.Vertical ? BarRoom : 0, 0)));

@@ -5,10 +5,10 @@ public static partial class ScreenKit
     /// <summary>56 to 90 high suits it.</summary>
     public static PlayerRow AddPlayerRow(this SceneObject parent, string name, Place place, bool hasPosition = false)
     {
-        const float ValueWidth = 84,
-            RankRoom = 40;
-        float head = MathF.Min(56, place.SizeIn(parent).Y - 14),
-            left = hasPosition ? 60 : 16;
+        const float ValueWidth = 84;
+        const float RankRoom = 40;
+        float head = MathF.Min(56, place.SizeIn(parent).Y - 14);
+        float left = hasPosition ? 60 : 16;
         Image ground = parent.AddShape(name, place, Shapes.Row).Catching();
         SceneObject root = ground.Object;
         var texts = root.AddColumn("Texts", Place.All.Indented(left + head + 14, ValueWidth + RankRoom + 24), 1, Align.Middle);

@@ -39,8 +39,8 @@ public static partial class Shapes
             painter.Box(rect, radius, Theme.Ink.WithAlpha(0.5f), Theme.Ink.WithAlpha(0.35f));
             for (int side = 0; side < 4; side++)
             {
-                Vector2 outward = Painter.Direction(side * 90),
-                    along = Painter.Direction(side * 90 + 90);
+                Vector2 outward = Painter.Direction(side * 90);
+                Vector2 along = Painter.Direction(side * 90 + 90);
                 float reach = MathF.Abs(Vector2.Dot(along, rect.Size / 2)) - radius;
                 Vector2 middle = rect.Centre + outward * rect.Size / 2;
                 int dashes = Math.Max(1, (int)(reach / 7));
@@ -58,9 +58,9 @@ public static partial class Shapes
     public static readonly Shape Spinner = new(
         (painter, rect) =>
         {
-            float width = rect.Height * 0.14f,
-                radius = (rect.Height - width) / 2,
-                turn = Clock.RealTime * 300 % 360;
+            float width = rect.Height * 0.14f;
+            float radius = (rect.Height - width) / 2;
+            float turn = Clock.RealTime * 300 % 360;
             painter.Arc(rect.Centre, radius, 0, 360, width, Theme.TrackLight, roundEnds: false);
             painter.Arc(rect.Centre, radius, turn, turn + 130, width, Theme.Mint);
         }
@@ -150,16 +150,16 @@ public static partial class Shapes
         new(
             (painter, rect) =>
             {
-                float radius = rect.Height * 0.29f,
-                    step = radius * 2.4f,
-                    width = quality * step + rect.Height * 1.15f;
+                float radius = rect.Height * 0.29f;
+                float step = radius * 2.4f;
+                float width = quality * step + rect.Height * 1.15f;
                 Colour colour = Theme.Qualities[quality].Top;
                 painter.Box(new Rect(rect.Centre.X - width / 2, rect.Y, width, rect.Height), Round, Theme.Ink.WithAlpha(0.85f));
                 for (int mark = 0; mark <= quality; mark++)
                 {
-                    Vector2 at = rect.Centre + new Vector2((mark - quality / 2f) * step, 0),
-                        right = new(radius, 0),
-                        up = new(0, radius);
+                    Vector2 at = rect.Centre + new Vector2((mark - quality / 2f) * step, 0);
+                    Vector2 right = new(radius, 0);
+                    Vector2 up = new(0, radius);
                     painter.Polygon([at + up, at + right, at - up, at - right], colour, colour);
                 }
             }

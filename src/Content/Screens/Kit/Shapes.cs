@@ -100,8 +100,8 @@ public static partial class Shapes
         new(
             (painter, rect) =>
             {
-                float side = radius == Round && rect.Width < rect.Height * 1.2f ? rect.Width * 0.17f : 4,
-                    cap = rect.Height * 0.4f;
+                float side = radius == Round && rect.Width < rect.Height * 1.2f ? rect.Width * 0.17f : 4;
+                float cap = rect.Height * 0.4f;
                 float top = MathF.Max(4, side * 0.4f);
                 painter.Box(rect, radius, face.Top, face.Bottom);
                 painter.Box(
@@ -139,9 +139,9 @@ public static partial class Shapes
         new(
             (painter, rect) =>
             {
-                float radius = MathF.Min(20, rect.Height * 0.19f),
-                    frame = MathF.Max(4, radius * 0.3f),
-                    glow = rect.Height * 0.26f;
+                float radius = MathF.Min(20, rect.Height * 0.19f);
+                float frame = MathF.Max(4, radius * 0.3f);
+                float glow = rect.Height * 0.26f;
                 painter.Box(new Rect(rect.X, rect.Y - 4, rect.Width, rect.Height + 4).Grown(3), radius + 3, Theme.Ink);
                 painter.Box(rect with { Y = rect.Y - 4 }, radius, quality.Bottom.Shaded(0.55f));
                 painter.Box(rect, radius, quality.Top, quality.Bottom);

@@ -3,9 +3,9 @@ namespace Content.Screens;
 /// <summary>Particles among the parts of a screen: coins that fly to their counter, stars that burst from a prize.</summary>
 public sealed class Sparks : Graphic
 {
-    private const float FlightSeconds = 0.7f,
-        Apart = 0.05f,
-        BurstSeconds = 0.9f;
+    private const float FlightSeconds = 0.7f;
+    private const float Apart = 0.05f;
+    private const float BurstSeconds = 0.9f;
 
     private readonly List<Spark> sparks = [];
 
@@ -46,8 +46,8 @@ public sealed class Sparks : Graphic
             if (share < 0)
                 continue;
             float way = (spark.Fades ? Ease.OutCubic : Ease.InOutSine).At(share);
-            Vector2 at = Vector2.Lerp(Vector2.Lerp(spark.From, spark.Over, way), Vector2.Lerp(spark.Over, spark.To, way), way),
-                size = new(Size * MathF.Min(1, share * 8));
+            Vector2 at = Vector2.Lerp(Vector2.Lerp(spark.From, spark.Over, way), Vector2.Lerp(spark.Over, spark.To, way), way);
+            Vector2 size = new(Size * MathF.Min(1, share * 8));
             painter.Picture(Sprite, new Rect(at - size / 2, size), Colour.WithAlpha(spark.Fades ? 1 - share * share : 1));
         }
     }

@@ -3,40 +3,40 @@ namespace Content.Screens;
 /// <summary>The colours, type and spacing of every screen. Lengths are pixels of a 1280 x 720 window.</summary>
 public static class Theme
 {
-    public const float Margin = 24,
-        Gutter = 16,
-        PanelPadding = 20,
-        PanelRadius = 22;
+    public const float Margin = 24;
+    public const float Gutter = 16;
+    public const float PanelPadding = 20;
+    public const float PanelRadius = 22;
 
     /// <summary>Nothing is written smaller.</summary>
     public const float LeastTextSize = 12.5f;
 
     /// <summary>Seconds.</summary>
-    public const float Quick = 0.12f,
-        Normal = 0.22f,
-        Slow = 0.4f;
+    public const float Quick = 0.12f;
+    public const float Normal = 0.22f;
+    public const float Slow = 0.4f;
 
-    public static readonly Colour Ink = Colour.Hex("#0B0E22"),
-        Navy = Colour.Hex("#121735"),
-        NavyLight = Colour.Hex("#1D2550"),
-        Edge = Colour.Hex("#46559A");
-    public static readonly Colour Track = Colour.Hex("#2A335F"),
-        TrackLight = Colour.Hex("#37427A");
-    public static readonly Colour Text = Colour.Hex("#F2F5FF"),
-        Quiet = Colour.Hex("#A9B7E6"),
-        Dim = Colour.Hex("#8793C2");
-    public static readonly Colour Mint = Colour.Hex("#3CE6B4"),
-        Red = Colour.Hex("#FF5363"),
-        Gold = Colour.Hex("#FFC845");
-    public static readonly Colour Blue = Colour.Hex("#7FA2FF"),
-        Violet = Colour.Hex("#B98BFF"),
-        Cash = Colour.Hex("#7FE3A0");
+    public static readonly Colour Ink = Colour.Hex("#0B0E22");
+    public static readonly Colour Navy = Colour.Hex("#121735");
+    public static readonly Colour NavyLight = Colour.Hex("#1D2550");
+    public static readonly Colour Edge = Colour.Hex("#46559A");
+    public static readonly Colour Track = Colour.Hex("#2A335F");
+    public static readonly Colour TrackLight = Colour.Hex("#37427A");
+    public static readonly Colour Text = Colour.Hex("#F2F5FF");
+    public static readonly Colour Quiet = Colour.Hex("#A9B7E6");
+    public static readonly Colour Dim = Colour.Hex("#8793C2");
+    public static readonly Colour Mint = Colour.Hex("#3CE6B4");
+    public static readonly Colour Red = Colour.Hex("#FF5363");
+    public static readonly Colour Gold = Colour.Hex("#FFC845");
+    public static readonly Colour Blue = Colour.Hex("#7FA2FF");
+    public static readonly Colour Violet = Colour.Hex("#B98BFF");
+    public static readonly Colour Cash = Colour.Hex("#7FE3A0");
 
-    public static readonly Colour Token = Colour.Hex("#8FB0FF"),
-        TooDear = Colour.Hex("#FF9AA2"),
-        PaperInk = Colour.Hex("#4A3B52"),
-        PaperQuiet = Colour.Hex("#85745F"),
-        StampInk = Colour.Hex("#D8385A");
+    public static readonly Colour Token = Colour.Hex("#8FB0FF");
+    public static readonly Colour TooDear = Colour.Hex("#FF9AA2");
+    public static readonly Colour PaperInk = Colour.Hex("#4A3B52");
+    public static readonly Colour PaperQuiet = Colour.Hex("#85745F");
+    public static readonly Colour StampInk = Colour.Hex("#D8385A");
 
     /// <summary>What the names of bronze, silver, gold, platinum and diamond things are written in.</summary>
     public static readonly IReadOnlyList<Colour> QualityTexts =

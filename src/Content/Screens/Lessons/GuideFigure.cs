@@ -5,19 +5,19 @@ namespace Content.Screens;
 /// <summary>Mr Thumb, put together and set in motion.</summary>
 internal static class GuideFigure
 {
-    private const string Body = "Body",
-        Thumb = "Thumb",
-        Hat = "Hat",
-        Eyes = "Eyes",
-        Mouth = "Mouth",
-        Moustache = "Moustache";
+    private const string Body = "Body";
+    private const string Thumb = "Thumb";
+    private const string Hat = "Hat";
+    private const string Eyes = "Eyes";
+    private const string Mouth = "Mouth";
+    private const string Moustache = "Moustache";
 
-    private const float Lean = 5,
-        Blend = .12f;
+    private const float Lean = 5;
+    private const float Blend = .12f;
 
-    private static readonly Vector3 Open = Vector3.One,
-        Shut = new(1, .1f, 1),
-        Squint = new(1.05f, .45f, 1);
+    private static readonly Vector3 Open = Vector3.One;
+    private static readonly Vector3 Shut = new(1, .1f, 1);
+    private static readonly Vector3 Squint = new(1.05f, .45f, 1);
 
     /// <summary>He is 120 wide and 200 high, and stands on the place's lower edge.</summary>
     public static MrThumb AddMrThumb(this SceneObject parent, Place place)

@@ -208,8 +208,8 @@ internal static class MarketParts
         SceneObject AddChip(string name) =>
             parent.AddShape(name, place, Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.36f)).Object.Hugging(size * 0.4f, 3).Hidden();
 
-        SceneObject plain = AddChip("Plain price"),
-            cut = AddChip("Cut price");
+        SceneObject plain = AddChip("Plain price");
+        SceneObject cut = AddChip("Cut price");
         var simple = new SimplePriceDisplay { priceText = plain.AddNumber("Amount", default, style) };
         var sale = new SalePriceDisplay
         {

@@ -4,9 +4,9 @@ namespace Content.Screens;
 
 internal static class MarketPopups
 {
-    private const float WellSide = 250,
-        TextLeft = 306,
-        TextWidth = 400;
+    private const float WellSide = 250;
+    private const float TextLeft = 306;
+    private const float TextWidth = 400;
 
     private static readonly TextTable Text = GoodsParts.Text;
 
@@ -168,8 +168,8 @@ internal static class MarketPopups
         var clip = new PropertyClip("buy", Seconds).Move(stamp, Property.Scale, Ease.InQuad, (0, 2.2f), (Theme.Quick, 1));
         clip.Calls(Seconds, nameof(BlackMarketPopup.OnBuyAnimationEnded));
         MachineLayer layer = machine.Trigger("buy").AddLayer("Stamp");
-        MachineState idle = layer.Add("idle"),
-            stamping = layer.Add(clip.Name, clip);
+        MachineState idle = layer.Add("idle");
+        MachineState stamping = layer.Add(clip.Name, clip);
         layer.FromAnyTo(stamping).When("buy").Restarting();
         stamping.To(idle).AtEnd();
     }

@@ -9,10 +9,10 @@ internal static class MarketScene
 {
     public const float Width = 740;
 
-    private const float Gap = 8,
-        BundleHeight = 152,
-        BundleItemSide = 66,
-        FadeSeconds = 0.3f;
+    private const float Gap = 8;
+    private const float BundleHeight = 152;
+    private const float BundleItemSide = 66;
+    private const float FadeSeconds = 0.3f;
 
     private static readonly TextTable Text = GoodsParts.Text;
     private static readonly Vector2 CellSize = new(140, 214);

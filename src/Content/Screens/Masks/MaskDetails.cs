@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>What a mask does: the book's popup, and the line that shops show under one.</summary>
 public static class MaskDetails
 {
-    private const float Width = MaskPages.Width - 28,
-        Height = 176;
+    private const float Width = MaskPages.Width - 28;
+    private const float Height = 176;
 
     /// <summary>Between the two rows of stamps, counted up from the book's middle.</summary>
     private const float Gap = MaskPages.Height / 2 - (MaskPages.UpperRow + MaskPages.StampHeight + MaskPages.LowerRow) / 2;
@@ -101,8 +101,8 @@ public static class MaskDetails
 
     private static void AddWords(MaskPopup popup, SceneObject card)
     {
-        const float Left = 180,
-            Column = 330;
+        const float Left = 180;
+        const float Column = 330;
         SceneObject heading = card.AddRow("Heading", Place.TopLeft(Left, 18, Column, 34), 6, Align.Start);
         popup._quality = heading.AddIcon("quality_bronze", Place.Square(32));
         popup._itemName = heading.AddLabel(Words.For("Mask"), default, Theme.Subtitle.Left).Yielding();

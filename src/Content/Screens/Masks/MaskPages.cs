@@ -6,21 +6,21 @@ namespace Content.Screens;
 /// <summary>The paper of the book of masks, its stamps, and the reward at the foot of each page.</summary>
 internal static class MaskPages
 {
-    public const float Width = 800,
-        Height = 576;
+    public const float Width = 800;
+    public const float Height = 576;
 
     /// <summary>The two rows of stamps begin so far below the top.</summary>
-    public const float UpperRow = 80,
-        LowerRow = 266,
-        StampHeight = 170;
+    public const float UpperRow = 80;
+    public const float LowerRow = 266;
+    public const float StampHeight = 170;
 
-    private const float StampWidth = 112,
-        Side = 22;
+    private const float StampWidth = 112;
+    private const float Side = 22;
 
     private static readonly TextTable Text = new("hub_text");
-    private static readonly Colour PaperTop = Colour.Hex("#FBF4E4"),
-        PaperBottom = Colour.Hex("#EADCC2"),
-        Faded = Colour.Hex("#DCCDAE");
+    private static readonly Colour PaperTop = Colour.Hex("#FBF4E4");
+    private static readonly Colour PaperBottom = Colour.Hex("#EADCC2");
+    private static readonly Colour Faded = Colour.Hex("#DCCDAE");
 
     private static readonly Shape Paper = new(
         (painter, rect) =>
@@ -37,8 +37,8 @@ internal static class MaskPages
         (painter, rect) =>
         {
             const float Tooth = 3.4f;
-            const int Across = 11,
-                Down = 17;
+            const int Across = 11;
+            const int Down = 17;
             Rect body = rect.Grown(-Tooth);
             painter.Box(body with { Y = body.Y - 3 }, 2, Theme.PaperInk.WithAlpha(.3f), Theme.PaperInk.WithAlpha(.3f), soft: 6);
             painter.Box(body, 0, Colour.White);
@@ -97,9 +97,9 @@ internal static class MaskPages
     {
         SceneObject root = page.AddNode("Stamp", place).Add<HitArea>().Object;
         SceneObject pivot = root.AddNode("Pivot", Place.All);
-        Place picture = Place.Inset(new Edges(10, 10, 10, 42)),
-            face = Place.Top(0, 12, 112, 112),
-            caption = Place.BottomRow(9, 22, 7);
+        Place picture = Place.Inset(new Edges(10, 10, 10, 42));
+        Place face = Place.Top(0, 12, 112, 112);
+        Place caption = Place.BottomRow(9, 22, 7);
         var stamp = new MaskStamp { _stampPivot = pivot.Get<Element>() };
         stamp._selected = pivot.AddShape("Chosen", Place.Inset(-4), Shapes.Chip(Face.Buy, 8));
 

@@ -7,10 +7,10 @@ namespace Content.Screens;
 internal static class LevelSelectScene
 {
     private const string Name = "level_select";
-    private const float CardWidth = 520,
-        PictureHeight = 279,
-        CardHeight = 380,
-        Resting = .84f;
+    private const float CardWidth = 520;
+    private const float PictureHeight = 279;
+    private const float CardHeight = 380;
+    private const float Resting = .84f;
 
     private static readonly TextTable Text = new("match_text");
 

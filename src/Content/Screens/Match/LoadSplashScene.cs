@@ -8,8 +8,8 @@ namespace Content.Screens;
 internal static class LoadSplashScene
 {
     private const int SortingOrder = 100;
-    private const float Edge = 48,
-        Column = 520;
+    private const float Edge = 48;
+    private const float Column = 520;
 
     [Scene(SceneDesc.SPLASH)]
     private static void Build(Scene scene)

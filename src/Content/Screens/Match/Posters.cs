@@ -9,8 +9,8 @@ namespace Content.Screens;
 /// </summary>
 internal static class Posters
 {
-    public const int Width = 1600,
-        Height = 900;
+    public const int Width = 1600;
+    public const int Height = 900;
 
     private const float FieldOfView = 44;
 

@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>A place in the line-up, and the card that is laid on it when its player has come.</summary>
 internal static class VanCard
 {
-    public const float Width = 236,
-        Height = 136;
+    public const float Width = 236;
+    public const float Height = 136;
 
     private const float Radius = 18;
 

@@ -5,9 +5,9 @@ namespace Content.Screens;
 /// <summary>The five faces of an offer. Each is a panel with its name on a ribbon, the goods side by side and the price beneath.</summary>
 internal static class SalesPopupScene
 {
-    private const float Height = 560,
-        GoodsTop = 76,
-        FeatureSide = 166;
+    private const float Height = 560;
+    private const float GoodsTop = 76;
+    private const float FeatureSide = 166;
 
     private static readonly TextTable Text = GoodsParts.Text;
 
@@ -32,9 +32,9 @@ internal static class SalesPopupScene
         var layout = AddLayout<SalesPopupLayoutNormal>(popup, "Plain offer", 860);
         SceneObject panel = layout.Object;
         AddCounter(panel);
-        const float Side = 204,
-            ExtraSide = 134,
-            Middle = GoodsTop + 36 + Side / 2;
+        const float Side = 204;
+        const float ExtraSide = 134;
+        const float Middle = GoodsTop + 36 + Side / 2;
         layout._featuredItemDisplay = AddFeature(panel, "Featured", -262, Middle - Side / 2, Side);
         AddPlus(panel, -122, Middle - 20);
         layout._bonusItemRoot = panel.AddRow("Extras", Place.Top(154, Middle - ExtraSide / 2, 480, 170), 24);
@@ -156,8 +156,8 @@ internal static class SalesPopupScene
     )
     {
         var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 250, side + 130), side);
-        float shine = side * 1.75f,
-            below = side + 40;
+        float shine = side * 1.75f;
+        float below = side + 40;
         item.Object.AddRays("Rays", Place.Top(0, (side - shine) / 2, shine, shine), Theme.Violet).Object.MoveToFirst();
         item.statDisplay = statsTakeTurns
             ? item.Object.AddTurningStats(Place.Row(below, 24), Theme.Body.Sized(15))

@@ -7,8 +7,8 @@ namespace Content.Screens;
 /// <summary>The running goal: the box above, what is asked, and the bar with its three milestones.</summary>
 internal static class GoalPopup
 {
-    private const float Width = 560,
-        BarWidth = 456;
+    private const float Width = 560;
+    private const float BarWidth = 456;
 
     [HubPiece]
     private static void Build(HubScene hub)

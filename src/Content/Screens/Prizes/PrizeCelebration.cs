@@ -6,17 +6,17 @@ namespace Content.Screens;
 /// <summary>The box strains and bursts. Its rays and paper stay behind the prize that comes out of it.</summary>
 internal sealed class PrizeCelebration : Component
 {
-    private const string Veil = "Veil",
-        Shine = "Shine",
-        Gift = "Gift",
-        Paper = "Confetti",
-        Ribbon = "Ribbon",
-        Flash = "Flash";
+    private const string Veil = "Veil";
+    private const string Shine = "Shine";
+    private const string Gift = "Gift";
+    private const string Paper = "Confetti";
+    private const string Ribbon = "Ribbon";
+    private const string Flash = "Flash";
 
     /// <summary>Seconds; the bang is that of the sound.</summary>
-    private const float Bang = 0.62f,
-        Leaves = 2.1f,
-        End = 2.3f;
+    private const float Bang = 0.62f;
+    private const float Leaves = 2.1f;
+    private const float End = 2.3f;
 
     public void OnPlayed() => Core.instance.OnVantorWinAnimationDone();
 

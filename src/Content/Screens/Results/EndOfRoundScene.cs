@@ -10,11 +10,11 @@ internal static partial class EndOfRoundScene
 
     private static readonly TextTable Text = new("eor_text");
 
-    private static readonly Place RibbonPlace = Place.Top(0, 26, 480, 66),
-        TakePlace = Place.Left(Theme.Margin, 44, 248, 388),
-        FindPlace = Place.Right(Theme.Margin, 44, 264, 388),
-        BonusPlace = Place.Left(Theme.Margin, -182, 248, 48),
-        SmallCard = Place.Sized(Grid.Span(3), 116);
+    private static readonly Place RibbonPlace = Place.Top(0, 26, 480, 66);
+    private static readonly Place TakePlace = Place.Left(Theme.Margin, 44, 248, 388);
+    private static readonly Place FindPlace = Place.Right(Theme.Margin, 44, 264, 388);
+    private static readonly Place BonusPlace = Place.Left(Theme.Margin, -182, 248, 48);
+    private static readonly Place SmallCard = Place.Sized(Grid.Span(3), 116);
 
     [Resource(Name)]
     private static FlowState State() =>
@@ -83,8 +83,8 @@ internal static partial class EndOfRoundScene
     private static (T Module, SceneObject Banner, SceneObject Body) AddHeadline<T>(SceneObject parent, string name)
         where T : EORModule, new()
     {
-        SceneObject root = parent.AddNode(name, Place.All),
-            body = root.AddNode(ResultMotion.Body, Place.All).Hidden();
+        SceneObject root = parent.AddNode(name, Place.All);
+        SceneObject body = root.AddNode(ResultMotion.Body, Place.All).Hidden();
         return (root.Add<T>(), body.AddNode(ResultMotion.Banner, RibbonPlace), body);
     }
 

@@ -5,16 +5,16 @@ namespace Content.Screens;
 /// <summary>The machines of the result's cards. They move the parts with the names below; what a card lacks, its machine leaves alone.</summary>
 internal static class ResultMotion
 {
-    public const string Body = "Body",
-        Card = "Card",
-        Banner = "Ribbon holder",
-        Prize = "Prize",
-        Shine = "Shine",
-        Sheen = "Sheen",
-        Won = "Won",
-        Missed = "Missed",
-        Stamp = "Stamp",
-        Drop = "drop";
+    public const string Body = "Body";
+    public const string Card = "Card";
+    public const string Banner = "Ribbon holder";
+    public const string Prize = "Prize";
+    public const string Shine = "Shine";
+    public const string Sheen = "Sheen";
+    public const string Won = "Won";
+    public const string Missed = "Missed";
+    public const string Stamp = "Stamp";
+    public const string Drop = "drop";
 
     private const string Cue = nameof(UISpotEffectOnCue.CueWithName);
     private const float PopSeconds = .35f;
@@ -37,8 +37,8 @@ internal static class ResultMotion
     /// <summary>The report is laid down, and stamped.</summary>
     public static Animator AddToReport(SceneObject module)
     {
-        const float Raised = .8f,
-            Struck = Raised + Theme.Quick;
+        const float Raised = .8f;
+        const float Struck = Raised + Theme.Quick;
         module.Find(Stamp)!.Add<Group>();
         PropertyClip entry = Unfurling(1.1f)
             .Move(Stamp, Property.Alpha, Ease.Linear, (Raised, 0), (Struck, .9f))
@@ -139,10 +139,10 @@ internal static class ResultMotion
             "change"
         );
         MachineLayer layer = machine.Base;
-        MachineState hidden = layer.Add("hidden", new PropertyClip("hidden", 1).Hold(Body, Property.Active, false)),
-            showing = layer.Add("show", entry.Calls(0, Cue, "show")),
-            shown = layer.Add("shown"),
-            hiding = layer.Add("hide", new PropertyClip("hide", Theme.Quick).Move(Body, Property.Alpha, 1, 0));
+        MachineState hidden = layer.Add("hidden", new PropertyClip("hidden", 1).Hold(Body, Property.Active, false));
+        MachineState showing = layer.Add("show", entry.Calls(0, Cue, "show"));
+        MachineState shown = layer.Add("shown");
+        MachineState hiding = layer.Add("hide", new PropertyClip("hide", Theme.Quick).Move(Body, Property.Alpha, 1, 0));
         layer.FromAnyTo(hidden).When("reset").Restarting();
         layer.FromAnyTo(hiding).When("hide");
         hidden.Ignores("hide").To(showing).When("show");

@@ -22,8 +22,8 @@ internal static class GachaOverlayScene
         canvas.Every(() => shade.Alpha = 1 - overlay._fader.Alpha);
         canvas.AddTapAnywhere("Hurry").OnClick(overlay.OnPress);
 
-        SceneObject panel = canvas.AddNode("Prizes", Place.All).Hidden(),
-            pool = canvas.AddNode("Prize pool", default);
+        SceneObject panel = canvas.AddNode("Prizes", Place.All).Hidden();
+        SceneObject pool = canvas.AddNode("Prize pool", default);
         overlay._title = panel
             .AddNode("Banner", Place.Top(0, 22, 460, 62))
             .AddRibbon(Words.For("Kind of safe"), Place.Sized(460, 62), Face.Buy);
@@ -63,11 +63,11 @@ internal static class GachaOverlayScene
     private static StateMachine PanelMachine(string showClip)
     {
         StateMachine machine = new StateMachine("Prizes").Triggers("show", "hide");
-        MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("Banner", Property.Scale, 0)),
-            shown = machine.Base.Add(
-                showClip,
-                new PropertyClip(showClip, .3f).Move("Banner", Property.Scale, new Vector2(0, 1), 1, Ease.OutBack)
-            );
+        MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("Banner", Property.Scale, 0));
+        MachineState shown = machine.Base.Add(
+            showClip,
+            new PropertyClip(showClip, .3f).Move("Banner", Property.Scale, new Vector2(0, 1), 1, Ease.OutBack)
+        );
         hidden.To(shown).When("show");
         shown.To(hidden).When("hide");
         return machine;

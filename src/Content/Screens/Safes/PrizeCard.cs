@@ -7,10 +7,10 @@ public sealed class PrizeCard : Component
 {
     public static readonly Vector2 Size = new(184, 252);
 
-    private const float Radius = 20,
-        FlightSeconds = .4f,
-        NameSize = 23,
-        MoneySize = 34;
+    private const float Radius = 20;
+    private const float FlightSeconds = .4f;
+    private const float NameSize = 23;
+    private const float MoneySize = 34;
 
     /// <summary>From the fan's middle.</summary>
     private static readonly Vector2 Mouth = new(0, -300);
@@ -37,8 +37,8 @@ public sealed class PrizeCard : Component
 
     public static void AddTo(SceneObject pool, Sparks sparks)
     {
-        SceneObject root = pool.AddNode("Prize", Place.Sized(Size.X, Size.Y)).Hidden(),
-            body = root.AddNode("Body", Place.All);
+        SceneObject root = pool.AddNode("Prize", Place.Sized(Size.X, Size.Y)).Hidden();
+        SceneObject body = root.AddNode("Body", Place.All);
         root.Add(new PrizeCard { body = body.Get<Element>()!, sparks = sparks });
         var prize = root.Add<GachaPrize>();
         body.AddShape("Ground", Place.All, Shapes.Chip(Face.Pale, Radius)).Catching();
@@ -89,8 +89,8 @@ public sealed class PrizeCard : Component
 
     private static void AddFace(GachaPrize prize, SceneObject body)
     {
-        Place picture = Place.Top(0, 16, 152, 152),
-            mark = Place.TopLeft(14, 14, 36, 36);
+        Place picture = Place.Top(0, 16, 152, 152);
+        Place mark = Place.TopLeft(14, 14, 36, 36);
         prize._item = body.AddIcon(null, picture).Named("Thing");
         SceneObject tokens = prize._tokens = body.AddNode("Tokens", Place.All).Hidden();
         prize._item_token = tokens.AddIcon(null, picture).Named("Gadget");
@@ -138,11 +138,11 @@ public sealed class PrizeCard : Component
     private static StateMachine Machine()
     {
         StateMachine machine = new StateMachine("Prize").Triggers(GachaPrize.ANIM_SHOW, GachaPrize.ANIM_HIDE);
-        MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("", Flight, 0)),
-            shown = machine.Base.Add(
-                "shown",
-                new PropertyClip("shown", FlightSeconds).Move("", Flight, 0, 1, Ease.Linear).Calls(FlightSeconds * .6f, nameof(OnLanded))
-            );
+        MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("", Flight, 0));
+        MachineState shown = machine.Base.Add(
+            "shown",
+            new PropertyClip("shown", FlightSeconds).Move("", Flight, 0, 1, Ease.Linear).Calls(FlightSeconds * .6f, nameof(OnLanded))
+        );
         hidden.To(shown).When(GachaPrize.ANIM_SHOW);
         shown.To(hidden).When(GachaPrize.ANIM_HIDE);
         return machine;

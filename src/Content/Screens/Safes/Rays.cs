@@ -4,8 +4,8 @@ namespace Content.Screens;
 public sealed class Rays : Graphic
 {
     private const string SpriteName = "rays";
-    private const int Side = 256,
-        Count = 12;
+    private const int Side = 256;
+    private const int Count = 12;
     private const float DegreesASecond = 12;
 
     private Sprite? sprite;
@@ -21,8 +21,8 @@ public sealed class Rays : Graphic
     private static Colour Shine(Vector2 share)
     {
         Vector2 at = share * 2 - Vector2.One;
-        float fade = MathF.Max(0, 1 - at.Length()),
-            ray = Math.Clamp(MathF.Cos(MathF.Atan2(at.Y, at.X) * Count) * 2.5f + .5f, 0, 1);
+        float fade = MathF.Max(0, 1 - at.Length());
+        float ray = Math.Clamp(MathF.Cos(MathF.Atan2(at.Y, at.X) * Count) * 2.5f + .5f, 0, 1);
         return Colour.White.WithAlpha(MathF.Min(1, fade * ray * .9f + fade * fade * fade * 1.2f));
     }
 }

@@ -91,8 +91,8 @@ public static partial class SafeParts
                 .OnKey(Key.Enter)
                 .OnClick(popup.OnClickTryOpen);
 
-        FaceButton daily = AddOpener("Open daily case"),
-            earned = AddOpener("Open progression safe");
+        FaceButton daily = AddOpener("Open daily case");
+        FaceButton earned = AddOpener("Open progression safe");
         (popup.openButtonDaily, popup.openButtonDailyRoot, popup.openButtonDailyDimmer) = (daily, daily.Object, daily.Object.Add<Group>());
         (popup.openButtonProgress, popup.openButtonProgressRoot) = (earned, earned.Object.Hidden());
         (popup.openButtonProgressText, popup.openButtonProgressDimmer) = (earned.Label, earned.Object.Add<Group>());
@@ -131,8 +131,8 @@ public static partial class SafeParts
         buckets._rank_text_holder = ranks.AddNode("Own rank", Place.Left(0, 0, Picture - 10, 30));
         buckets._rankLabel = buckets._rank_text_holder.AddLabel(Words.For("Rank"), Place.All, Theme.Value);
         SceneObject band = ranks.AddNode("Band", Place.All.Indented(Picture));
-        Button lower = band.AddRoundButton("Lower ranks", Place.Left(0, 2, 38, 38), "left").OnClick(browser.OnClickPreviousBucket),
-            higher = band.AddRoundButton("Higher ranks", Place.Right(0, 2, 38, 38), "right").OnClick(browser.OnClickNextBucket);
+        Button lower = band.AddRoundButton("Lower ranks", Place.Left(0, 2, 38, 38), "left").OnClick(browser.OnClickPreviousBucket);
+        Button higher = band.AddRoundButton("Higher ranks", Place.Right(0, 2, 38, 38), "right").OnClick(browser.OnClickNextBucket);
         box.Box.TurnedByWheel(lower, higher);
         SceneObject row = band.AddRow("Range", Place.Inset(new Edges(44, 0)), 8);
         buckets._rankBadge = row.AddRankBadge("Badge", Place.Square(40));

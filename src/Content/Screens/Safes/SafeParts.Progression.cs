@@ -15,8 +15,8 @@ public static partial class SafeParts
     /// <summary>The button "Progression safe", from 240 by 84.</summary>
     public static ProgressionSafeWidget AddProgressionSafe(this SceneObject parent, Place place, MultiPurposeSafePopup? popup = null)
     {
-        const float Indent = 88,
-            Right = 12;
+        const float Indent = 88;
+        const float Right = 12;
         SceneObject root = parent.AddNode("Progression safe", place);
         root.Add<HitArea>();
         var widget = root.Add(

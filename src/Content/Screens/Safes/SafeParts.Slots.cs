@@ -4,14 +4,14 @@ namespace Content.Screens;
 
 public static partial class SafeParts
 {
-    public const float SlotWidth = 112,
-        SlotHeight = 128,
-        SlotGap = 8,
-        SlotsWidth = SlotCount * SlotWidth + (SlotCount - 1) * SlotGap;
+    public const float SlotWidth = 112;
+    public const float SlotHeight = 128;
+    public const float SlotGap = 8;
+    public const float SlotsWidth = SlotCount * SlotWidth + (SlotCount - 1) * SlotGap;
 
     private const int SlotCount = 4;
-    private const string SafeName = "Safe",
-        ShineName = "Shine";
+    private const string SafeName = "Safe";
+    private const string ShineName = "Shine";
 
     /// <summary>A row of <see cref="SlotsWidth"/> by <see cref="SlotHeight"/>, named "Safes", with the buttons "Safe 1" to "Safe 4".</summary>
     public static LootSafePanel AddLootSafeSlots(this SceneObject parent, Place place, LootSafePopup? popup = null)
@@ -86,8 +86,8 @@ public static partial class SafeParts
 
     private static StateMachine SlotMachine()
     {
-        const float Falls = .5f,
-            Lands = .8f;
+        const float Falls = .5f;
+        const float Lands = .8f;
         var machine = new StateMachine("Safe slot").Bools("isnew", "timerready", "isready");
         MachineState rest = machine.Base.Add("rest", AtRest("rest", 1));
         MachineState arrive = machine.Base.Add(

@@ -6,8 +6,8 @@ namespace Content.Screens;
 internal static class BasicLeaderboardsScene
 {
     private const string Name = "basic_leaderboards";
-    private const float PodiumX = -1.18f,
-        PixelsPerMetre = 222;
+    private const float PodiumX = -1.18f;
+    private const float PixelsPerMetre = 222;
 
     private static readonly TextTable Text = new("leaderboards_text");
 

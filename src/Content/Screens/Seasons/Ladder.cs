@@ -3,10 +3,10 @@ namespace Content.Screens;
 /// <summary>All ranks side by side, each as wide as its stars need.</summary>
 internal static class Ladder
 {
-    private const float HeadWidth = 118,
-        StarStep = 24,
-        StarSize = 26,
-        Height = 104;
+    private const float HeadWidth = 118;
+    private const float StarStep = 24;
+    private const float StarSize = 26;
+    private const float Height = 104;
 
     private static readonly TextTable Text = new("leaderboards_text");
 
@@ -18,8 +18,8 @@ internal static class Ladder
         strip.DragEnded.Bind(snapper.OnEndDrag);
 
         SceneObject templates = panel.AddNode("Templates", default).Hidden();
-        SceneObject earned = templates.AddIcon("star", Place.Square(StarSize), Colour.White).Object.Hidden(),
-            lost = templates.AddIcon("star", Place.Square(StarSize), Theme.Red).Object.Hidden();
+        SceneObject earned = templates.AddIcon("star", Place.Square(StarSize), Colour.White).Object.Hidden();
+        SceneObject lost = templates.AddIcon("star", Place.Square(StarSize), Theme.Red).Object.Hidden();
         earned.Get<Image>()!.Sprite = Icons.Get("star_earned");
         Play(earned, new PropertyClip("earned", 0.35f).Move("", Property.Scale, 3, 1, Ease.OutBounce), "coin");
         Play(

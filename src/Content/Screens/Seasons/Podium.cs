@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>Three steps on the roof. On each stands a thief in the mask of the leader whose tile has that place.</summary>
 internal sealed class Podium : Component
 {
-    private const float StepWidth = 0.98f,
-        FigureScale = 0.92f;
+    private const float StepWidth = 0.98f;
+    private const float FigureScale = 0.92f;
 
     /// <summary>By place: where its step is, and what is done on it.</summary>
     private static readonly (Vector3 Top, string Clip, float Yaw)[] Steps =
@@ -52,8 +52,8 @@ internal sealed class Podium : Component
 
     private static void Build(MeshBuilder m)
     {
-        const float Depth = 0.8f,
-            Front = -Depth / 2;
+        const float Depth = 0.8f;
+        const float Front = -Depth / 2;
         foreach ((int place, (Vector3 top, _, _)) in Steps.Index())
         {
             Colour medal = RankingRows.MedalOf(place + 1).Top;

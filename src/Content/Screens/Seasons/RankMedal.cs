@@ -3,11 +3,11 @@ namespace Content.Screens;
 /// <summary>The rank's shield, floating over the roof. It is made of two halves, so that it can break.</summary>
 internal static class RankMedal
 {
-    private const float Side = 1.3f,
-        Thickness = 0.09f;
-    private const int Layers = 12,
-        Pixels = 384,
-        MostBars = 5;
+    private const float Side = 1.3f;
+    private const float Thickness = 0.09f;
+    private const int Layers = 12;
+    private const int Pixels = 384;
+    private const int MostBars = 5;
 
     private static readonly string[] Stages = ShellParts.RankStages;
 

@@ -9,8 +9,8 @@ internal static class RankSeasonEorScene
     private const float RoadTop = 496;
 
     private static readonly TextTable Text = new("leaderboards_text");
-    private static readonly Place NextPrize = Place.Middle(400, 66, 188, 226),
-        HeldPrize = Place.Middle(-400, 66, 188, 226);
+    private static readonly Place NextPrize = Place.Middle(400, 66, 188, 226);
+    private static readonly Place HeldPrize = Place.Middle(-400, 66, 188, 226);
 
     [Resource(Name)]
     private static FlowState State() => States.UnderBars(Name);
@@ -56,8 +56,8 @@ internal static class RankSeasonEorScene
 
         ranking.rankProgressBar = parent.AddBar("Progress", Place.Middle(0, -88, 460, 30), Face.Buy, 0);
         SceneObject bar = ranking.rankProgressBar.Object.Parent!;
-        SceneObject stars = bar.AddNode(StandingMotion.Stars, Place.All),
-            elite = bar.AddNode(StandingMotion.ElitePlace, Place.All).Hidden();
+        SceneObject stars = bar.AddNode(StandingMotion.Stars, Place.All);
+        SceneObject elite = bar.AddNode(StandingMotion.ElitePlace, Place.All).Hidden();
         Place sign = Place.Left(-26, 2, 54, 54);
         ranking.starCount = stars.AddNumber("Star count", Place.All, Theme.OnScene.Sized(20));
         stars.AddIcon("star", sign, Theme.Gold);

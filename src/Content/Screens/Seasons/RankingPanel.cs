@@ -4,10 +4,10 @@ namespace Content.Screens;
 internal static class RankingPanel
 {
     private const int Rows = 50;
-    private const float Inset = 12,
-        HeadRoom = 64,
-        ButtonRoom = 68,
-        CardRoom = RankingRows.Height + 8;
+    private const float Inset = 12;
+    private const float HeadRoom = 64;
+    private const float ButtonRoom = 68;
+    private const float CardRoom = RankingRows.Height + 8;
 
     public static readonly TextTable Text = new("leaderboards_text");
 
@@ -89,13 +89,13 @@ internal static class RankingPanel
     private static void AddViews(LeaderboardScreen screen, SceneObject panel, bool ranksClans)
     {
         float width = (Grid.Span(5) - 3 * Inset) / 2;
-        FaceButton top = panel.AddButton(Text["TOP_50"], Place.BottomLeft(Inset, 17, width, 42), Face.Plain, "trophy"),
-            own = panel.AddButton(
-                Text[ranksClans ? "SHOW_CLAN" : "SHOW_ME"],
-                Place.BottomRight(Inset, 17, width, 42),
-                Face.Quiet,
-                "search"
-            );
+        FaceButton top = panel.AddButton(Text["TOP_50"], Place.BottomLeft(Inset, 17, width, 42), Face.Plain, "trophy");
+        FaceButton own = panel.AddButton(
+            Text[ranksClans ? "SHOW_CLAN" : "SHOW_ME"],
+            Place.BottomRight(Inset, 17, width, 42),
+            Face.Quiet,
+            "search"
+        );
         screen.top50Button = top.OnClick(screen.OnShowTop50);
         screen.showMeButton = own.OnClick(screen.OnShowMe);
 

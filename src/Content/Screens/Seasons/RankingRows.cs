@@ -7,8 +7,8 @@ public static class RankingRows
 {
     public const float Height = 56;
 
-    private const float ScoreRoom = 124,
-        NameLeft = 116;
+    private const float ScoreRoom = 124;
+    private const float NameLeft = 116;
 
     /// <summary>By effort index.</summary>
     private static readonly (string Icon, Colour Colour)[] Efforts =
@@ -25,8 +25,8 @@ public static class RankingRows
 
     private static readonly Shape Darker = Shapes.Gradient(Theme.NavyLight, Theme.NavyLight, 14);
     private static readonly Shape Own = Shapes.Chip(new Face("#22B99B", "#127C78", "#07443F"), 14);
-    private static readonly Colour Odd = Colour.Hex("#2A336C"),
-        Mine = Colour.Hex("#178F83");
+    private static readonly Colour Odd = Colour.Hex("#2A336C");
+    private static readonly Colour Mine = Colour.Hex("#178F83");
 
     /// <summary>One for each effort index, all hidden.</summary>
     public static SceneObject[] AddEffortIcons(this SceneObject parent, Place place) =>
@@ -120,8 +120,8 @@ public static class RankingRows
         where T : RankingRow, new()
     {
         Image ground = parent.AddShape(name, place, shape);
-        SceneObject counted = ground.Object.AddNode("Counted", Place.All),
-            cash = ground.Object.AddNode("Cash", Place.All).Hidden();
+        SceneObject counted = ground.Object.AddNode("Counted", Place.All);
+        SceneObject cash = ground.Object.AddNode("Cash", Place.All).Hidden();
         cash.AddIcon("money_cash", Place.Right(10, 0, 32, 32));
         return ground.Object.Add(
             new T

@@ -6,10 +6,10 @@ namespace Content.Screens;
 internal static class SeasonLeaderboardsScene
 {
     private const string Name = "season_leaderboards";
-    private const int Leaders = 4,
-        Prizes = 3;
-    private const float SideWidth = SeasonLeaderboards.SIDE_WIDTH,
-        CardsTop = 552;
+    private const int Leaders = 4;
+    private const int Prizes = 3;
+    private const float SideWidth = SeasonLeaderboards.SIDE_WIDTH;
+    private const float CardsTop = 552;
 
     private static readonly TextTable Text = new("leaderboards_text");
 

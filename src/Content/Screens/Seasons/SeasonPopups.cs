@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>The two popups at the turn of a season.</summary>
 internal static class SeasonPopups
 {
-    private const float Width = 440,
-        Seconds = 12;
+    private const float Width = 440;
+    private const float Seconds = 12;
 
     private static readonly TextTable Text = new("leaderboards_text");
 

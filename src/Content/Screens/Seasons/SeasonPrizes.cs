@@ -3,9 +3,9 @@ namespace Content.Screens;
 /// <summary>The season's prizes with their looks: as tiles of its road, and as cards beside the bar of stars.</summary>
 internal static class SeasonPrizes
 {
-    private const float TileSide = 84,
-        CardSide = 132,
-        CaptionHeight = 24;
+    private const float TileSide = 84;
+    private const float CardSide = 132;
+    private const float CaptionHeight = 24;
 
     private static readonly TextTable Text = new("leaderboards_text");
 

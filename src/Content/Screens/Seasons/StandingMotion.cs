@@ -3,12 +3,12 @@ namespace Content.Screens;
 /// <summary>The sequences in which the standing shows what a round has changed.</summary>
 internal static class StandingMotion
 {
-    public const string Stars = "Stars",
-        ElitePlace = "Elite place",
-        Content = "Standing";
+    public const string Stars = "Stars";
+    public const string ElitePlace = "Elite place";
+    public const string Content = "Standing";
 
-    private const string Elite = "elite",
-        Cue = nameof(UISpotEffectOnCue.CueWithName);
+    private const string Elite = "elite";
+    private const string Cue = nameof(UISpotEffectOnCue.CueWithName);
     private const float FillSeconds = 0.9f;
 
     public static Animator AddTo(SceneObject panel)
@@ -93,8 +93,8 @@ internal static class StandingMotion
         MachineState Layout(string shown, string hidden) =>
             layer.Add(shown, new PropertyClip(shown, 0).Hold(shown, Property.Active, 1).Hold(hidden, Property.Active, 0));
 
-        MachineState ladder = Layout(Stars, ElitePlace),
-            elite = Layout(ElitePlace, Stars);
+        MachineState ladder = Layout(Stars, ElitePlace);
+        MachineState elite = Layout(ElitePlace, Stars);
         ladder.To(elite).When(Elite);
         elite.To(ladder).Unless(Elite);
     }

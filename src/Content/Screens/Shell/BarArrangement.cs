@@ -8,10 +8,10 @@ namespace Content.Screens;
 /// </summary>
 internal sealed class BarArrangement : Component
 {
-    private const float Left = 20,
-        FromRight = 378,
-        Wide = 312,
-        Narrow = 170;
+    private const float Left = 20;
+    private const float FromRight = 378;
+    private const float Wide = 312;
+    private const float Narrow = 170;
 
     private float aside = -1;
     private float backShown;

@@ -141,9 +141,9 @@ internal static class Bars
         SceneObject plate = bars.rankRoot = row.AddShape("Rank", Place.Sized(156, 58), Shapes.Panel(18)).Catching().Object;
         Button button = Pressable(plate).OnClick(bars.OnRankButton);
         bars._buttons = [.. bars._buttons, new DirectionButton(ButtonDir.NorthWest2, button)];
-        Place icon = Place.Left(8, 0, 44, 44),
-            first = Place.Row(7, 22, 12).Indented(44),
-            second = Place.Row(28, 22, 12).Indented(44);
+        Place icon = Place.Left(8, 0, 44, 44);
+        Place first = Place.Row(7, 22, 12).Indented(44);
+        Place second = Place.Row(28, 22, 12).Indented(44);
 
         SceneObject ranked = bars.rankUnlocked = plate.AddNode("Ranked", Place.All);
         bars._playerRankBadge = ranked.AddRankBadge("Badge", icon);

@@ -4,8 +4,8 @@ namespace Content.Screens;
 
 internal static class LoadingBarTemplate
 {
-    private static readonly Place BelowTheHint = Place.BottomRight(48, 40, 520, 14),
-        InTheMiddle = Place.Bottom(0, 40, 520, 14);
+    private static readonly Place BelowTheHint = Place.BottomRight(48, 40, 520, 14);
+    private static readonly Place InTheMiddle = Place.Bottom(0, 40, 520, 14);
 
     [Template(LoadingBar.TEMPLATE), Screen]
     private static SceneObject Build()

@@ -21,8 +21,8 @@ public static class ShellParts
 
     public static UnlockInstruction AsUnlockInstruction(this DialogBox box, UnlockInstruction.Mode mode)
     {
-        SceneObject row = box.Body.AddRow("Unlock", Place.Sized(0, 50)),
-            chip = row.AddValueChip();
+        SceneObject row = box.Body.AddRow("Unlock", Place.Sized(0, 50));
+        SceneObject chip = row.AddValueChip();
         chip.AddIcon("lock", Place.Square(28), Theme.Quiet);
         chip.AddLabel(CoreScene.Text["UNLOCKS_AT"], default, Theme.Body);
         var popup = box.AsInstruction<UnlockInstruction>();

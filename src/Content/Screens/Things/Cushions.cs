@@ -3,10 +3,10 @@ namespace Content.Screens;
 /// <summary>Makes a solid of a flat icon.</summary>
 internal static class Cushions
 {
-    private const float Reach = 1.2f,
-        Rim = .07f,
-        Rounding = .24f,
-        Thickness = .24f;
+    private const float Reach = 1.2f;
+    private const float Rim = .07f;
+    private const float Rounding = .24f;
+    private const float Thickness = .24f;
 
     /// <summary>A sheet of squares for each side, whose corners outside the icon are drawn onto its edge.</summary>
     public static void Cushion(this MeshBuilder m, List<IconPart> parts, Colour colour)
@@ -18,13 +18,13 @@ internal static class Cushions
 
         int Corner(Vector2 at, float depth, int side)
         {
-            Vector2 right = new(step / 2, 0),
-                down = new(0, step / 2);
+            Vector2 right = new(step / 2, 0);
+            Vector2 down = new(0, step / 2);
             Vector2 inward = new Vector2(Depth(at + right) - Depth(at - right), Depth(at + down) - Depth(at - down)) / step;
             if (depth < 0 && inward != Vector2.Zero)
                 at -= Vector2.Normalize(inward) * depth;
-            float slope = 1 - Maths.Clamp01(depth / Rounding),
-                height = MathF.Sqrt(1 - slope * slope);
+            float slope = 1 - Maths.Clamp01(depth / Rounding);
+            float height = MathF.Sqrt(1 - slope * slope);
             Colour shade = parts.FindLast(part => part.Distance(at) < 0)?.Colour ?? Colour.White.Shaded(.8f);
             return m.AddVertex(
                 new Vector3(at.X, -at.Y, side * height * Thickness) / 2,

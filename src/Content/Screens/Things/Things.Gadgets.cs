@@ -206,8 +206,8 @@ internal static partial class Things
         {
             m.Paint(i % 2 == 0 ? "#F6EFE0" : "#F0663C", .15f);
             (float, float)[] dome = [(.46f, 0), (.455f, .10f), (.38f, .24f), (.24f, .335f), (.10f, .375f), (0, .38f)];
-            float a = MathF.Tau * i / 10,
-                b = MathF.Tau * (i + 1) / 10;
+            float a = MathF.Tau * i / 10;
+            float b = MathF.Tau * (i + 1) / 10;
             m.LatheArc(new(0, .16f, 0), 4, Degrees(a), Degrees(b), dome);
             m.LatheArc(new(0, .155f, 0), 4, Degrees(a), Degrees(b), [.. dome.Reverse()]);
             m.Paint("#C9B48C", .1f)

@@ -6,9 +6,9 @@ namespace Content.Screens;
 // What is sewn onto bags and screwed onto rifles.
 internal static partial class Things
 {
-    private const string Leather = "#A8603A",
-        Silver = "#D5DEF0",
-        Velvet = "#C23A6B";
+    private const string Leather = "#A8603A";
+    private const string Silver = "#D5DEF0";
+    private const string Velvet = "#C23A6B";
 
     private static (string Icon, Action<MeshBuilder> Model)[] Mods =>
         [

@@ -156,8 +156,8 @@ internal static partial class Things
     /// <summary>Hollow and without its door, which hangs at <see cref="SafeHinge"/>.</summary>
     public static void SafeBody(MeshBuilder m, int quality)
     {
-        Colour paint = Colour.Hex(SafePaints[quality]),
-            trim = TrimOf(quality);
+        Colour paint = Colour.Hex(SafePaints[quality]);
+        Colour trim = TrimOf(quality);
         m.Paint(paint, .65f).Box(new(0, 0, -.42f), new(.90f, .90f, .08f), .03f);
         foreach (int side in (int[])[-1, 1])
         {
@@ -189,8 +189,8 @@ internal static partial class Things
     /// <summary>About its hinge.</summary>
     public static void SafeDoor(MeshBuilder m, int quality)
     {
-        Colour paint = Colour.Hex(SafePaints[quality]),
-            trim = TrimOf(quality);
+        Colour paint = Colour.Hex(SafePaints[quality]);
+        Colour trim = TrimOf(quality);
         m.Paint(paint, .7f).Box(new(.40f, 0, .03f), new(.80f, .80f, .12f), .04f);
         m.Paint(paint.Lighter(.18f), .7f).Box(new(.40f, 0, .09f), new(.62f, .62f, .05f), .02f);
         m.Paint(trim, .95f);

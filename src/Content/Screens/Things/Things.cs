@@ -14,10 +14,10 @@ internal static partial class Things
     private const string SpritePrefix = "thing_";
 
     /// <summary>Kinds of safe beyond the five qualities.</summary>
-    public const int ThiefSafe = 3,
-        PracticeSafe = 5,
-        DailySafe = 6,
-        SniperSafe = 7;
+    public const int ThiefSafe = 3;
+    public const int PracticeSafe = 5;
+    public const int DailySafe = 6;
+    public const int SniperSafe = 7;
 
     public static readonly Vector3 SafeHinge = new(-.4f, 0, .4f);
 

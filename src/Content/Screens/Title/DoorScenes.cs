@@ -6,9 +6,9 @@ namespace Content.Screens;
 /// <summary>The screens between the title and the hub.</summary>
 internal static class DoorScenes
 {
-    private const string Outside = "vault_outside",
-        SignInName = "sign_in",
-        DeviceLimit = "device_limit";
+    private const string Outside = "vault_outside";
+    private const string SignInName = "sign_in";
+    private const string DeviceLimit = "device_limit";
 
     private static readonly TextTable Text = new("title_screen_text");
 

@@ -3,16 +3,16 @@ namespace Content.Screens;
 /// <summary>The game's name, with a moon and a vault's wheel for its Os.</summary>
 internal static class Logo
 {
-    private static readonly Colour Edge = Colour.Hex("#120C2E"),
-        Depth = Colour.Hex("#8E3D10"),
-        Letters = Colour.Hex("#FFD98A");
+    private static readonly Colour Edge = Colour.Hex("#120C2E");
+    private static readonly Colour Depth = Colour.Hex("#8E3D10");
+    private static readonly Colour Letters = Colour.Hex("#FFD98A");
 
     public static SceneObject AddLogo(this SceneObject parent, Place place)
     {
         SceneObject logo = parent.AddNode("Logo", place);
         logo.LocalRotation = Rotations.Euler(0, 0, 2);
-        float size = place.Size.Y * .5f,
-            round = size * .8f;
+        float size = place.Size.Y * .5f;
+        float round = size * .8f;
 
         SceneObject first = logo.AddRow("Moonlit", Place.Middle(0, size * .5f, 0, size), size * .04f);
         Word(first, "M", size);

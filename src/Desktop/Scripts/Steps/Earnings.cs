@@ -10,8 +10,8 @@ namespace Desktop;
 /// <summary>Holds what the screen says was won against what the server's record has gained.</summary>
 internal static class Earnings
 {
-    private const string Note = "script wealth",
-        QuoteNote = "script quote";
+    private const string Note = "script wealth";
+    private const string QuoteNote = "script quote";
 
     [Step("note wealth")]
     private static void NoteWealth() => OnRecord(player => player.SetNote(Note, JsonSerializer.Serialize(Wealth.Of(player))));
@@ -85,8 +85,8 @@ internal static class Earnings
 
     private static Wealth Gain()
     {
-        Wealth now = default,
-            before = default;
+        Wealth now = default;
+        Wealth before = default;
         OnRecord(player => (now, before) = (Wealth.Of(player), JsonSerializer.Deserialize<Wealth>(player.GetNote(Note))));
         return new Wealth(now.Gold - before.Gold, now.Cash - before.Cash, now.Goods - before.Goods);
     }

@@ -10,8 +10,8 @@ internal static class Standings
     [Step("standing from _ by _")]
     private static void Present(int customers, int change)
     {
-        const int EliteCount = 40,
-            Place = 2;
+        const int EliteCount = 40;
+        const int Place = 2;
         int rank = Constants.ComputePlayerRankForDisplay(customers + change);
         bool isPromoted = rank < Constants.ComputePlayerRankForDisplay(customers);
         Constants.RankSeasonReward? prize = isPromoted ? RankingScreen.Season?.rewards?.Find(tier => tier.rank == rank) : null;

@@ -5,8 +5,8 @@ namespace Desktop;
 /// <summary>Plays a script with a cast: a server, and a process for each part. The first part that fails ends them all.</summary>
 internal static class Troupe
 {
-    public const string HostKill = "host.kill",
-        HostStart = "host.start";
+    public const string HostKill = "host.kill";
+    public const string HostStart = "host.start";
 
     private const string PartVariable = "HEIST_PART";
     private const string BoardVariable = "HEIST_BOARD";

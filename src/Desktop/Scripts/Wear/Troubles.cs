@@ -3,9 +3,9 @@ namespace Desktop;
 /// <summary>Breaks the lines to the built-in servers at random, by the seed.</summary>
 internal static class Troubles
 {
-    private const float LongestTrouble = 20,
-        LongestCalm = 40,
-        LongestDelay = 10;
+    private const float LongestTrouble = 20;
+    private const float LongestCalm = 40;
+    private const float LongestDelay = 10;
 
     private static Random dice = null!;
     private static double nextChange;

@@ -5,18 +5,18 @@ namespace Heist;
 /// <summary>One line on the frame rate, the links and the round, written twice a second.</summary>
 public sealed class DebugUI : Component
 {
-    private static readonly Colour Fluent = new(0, 1, 0),
-        Halting = new(1, 0.92156863f, 0.015686275f),
-        Slow = new(1, 0, 0);
+    private static readonly Colour Fluent = new(0, 1, 0);
+    private static readonly Colour Halting = new(1, 0.92156863f, 0.015686275f);
+    private static readonly Colour Slow = new(1, 0, 0);
 
-    public Label buildVersion = null!,
-        fpsText = null!;
+    public Label buildVersion = null!;
+    public Label fpsText = null!;
     public float frequency = 0.5f;
 
     private float accum;
     private int frames;
-    private float _minFps,
-        _maxFps;
+    private float _minFps;
+    private float _maxFps;
     private GameController? _gameController;
 
     /// <summary>Shows nothing in this build.</summary>

@@ -7,9 +7,9 @@ public sealed partial class DevOptions
 {
     internal TextInput _vantorUIDField = null!;
     internal Label vantorSkipDownloadingIngameAdsStatus = null!;
-    internal SceneObject _vantorClearUserButton = null!,
-        _vantorCompleteGoalButton = null!,
-        _vantorClearGoalButton = null!;
+    internal SceneObject _vantorClearUserButton = null!;
+    internal SceneObject _vantorCompleteGoalButton = null!;
+    internal SceneObject _vantorClearGoalButton = null!;
 
     public void OnVantorSkipIngameAdDownloadButton() => UpdateVantorStatus();
 

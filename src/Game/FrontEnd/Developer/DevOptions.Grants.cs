@@ -9,17 +9,17 @@ public sealed partial class DevOptions
 
     private static readonly string[] ModTables = ["rifle_mods", "bag_mods"];
 
-    internal SceneObject _grantCashButton = null!,
-        _grantGoldButton = null!,
-        _grantCustomersButton = null!;
-    internal Label _grantCashLabel = null!,
-        _grantGoldLabel = null!,
-        _grantCustomersLabel = null!;
-    internal SceneObject _grantMasksButton = null!,
-        _grantBagsButton = null!,
-        _grantRiflesButton = null!,
-        _grantModsButton = null!,
-        _grantLevelButton = null!;
+    internal SceneObject _grantCashButton = null!;
+    internal SceneObject _grantGoldButton = null!;
+    internal SceneObject _grantCustomersButton = null!;
+    internal Label _grantCashLabel = null!;
+    internal Label _grantGoldLabel = null!;
+    internal Label _grantCustomersLabel = null!;
+    internal SceneObject _grantMasksButton = null!;
+    internal SceneObject _grantBagsButton = null!;
+    internal SceneObject _grantRiflesButton = null!;
+    internal SceneObject _grantModsButton = null!;
+    internal SceneObject _grantLevelButton = null!;
     internal Element _maskCollectionContainer = null!;
 
     private static NavBars Bars => Core.instance.navBars;

@@ -4,9 +4,9 @@ namespace FE;
 
 public sealed partial class DevOptions
 {
-    internal Label _keychainUID = null!,
-        _keychainOptOut = null!,
-        _keychainTermsV = null!;
+    internal Label _keychainUID = null!;
+    internal Label _keychainOptOut = null!;
+    internal Label _keychainTermsV = null!;
 
     private string _keychainEnvironment = "development";
 

@@ -3,10 +3,10 @@ namespace FE;
 public sealed partial class DevOptions
 {
     internal Label _currentLanguage = null!;
-    internal Toggle _toggleLanguageNormal = null!,
-        _toggleLanguageKeys = null!,
-        _toggleLanguageReverse = null!,
-        _toggleLanguageDoubleU = null!;
+    internal Toggle _toggleLanguageNormal = null!;
+    internal Toggle _toggleLanguageKeys = null!;
+    internal Toggle _toggleLanguageReverse = null!;
+    internal Toggle _toggleLanguageDoubleU = null!;
 
     public static void UpdateLanguageDisplayMode(TextBible.DisplayMode mode) => TextBible.instance.SetDisplayMode(mode);
 

@@ -11,12 +11,12 @@ public sealed partial class DevOptions
     /// <summary>Where the map list starts; below 0, at the loaded level.</summary>
     private static readonly int _lastMapIndex = -1;
 
-    internal Label _cycleMapText = null!,
-        _currentBestRegion = null!;
-    internal SceneObject _debugRoot = null!,
-        _levelSelectionRoot = null!,
-        _specificLevelSelection = null!,
-        _specificSelectableLevelTemplate = null!;
+    internal Label _cycleMapText = null!;
+    internal Label _currentBestRegion = null!;
+    internal SceneObject _debugRoot = null!;
+    internal SceneObject _levelSelectionRoot = null!;
+    internal SceneObject _specificLevelSelection = null!;
+    internal SceneObject _specificSelectableLevelTemplate = null!;
     internal Toggle _useCustomMap = null!;
 
     private int _mapIndex;

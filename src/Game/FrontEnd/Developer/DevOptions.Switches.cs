@@ -8,14 +8,14 @@ public sealed partial class DevOptions
     private const string SHOW_BUCKETS_KEY = "show_level_buckets";
     private const int TEST_NOTIFICATION_SECONDS = 15;
 
-    internal Toggle _useSniperBotToggle = null!,
-        _showBotDefsToggle = null!,
-        _testBible = null!,
-        _noTimeLimit = null!,
-        _newSpeedCalc = null!,
-        _hideFPS = null!,
-        _forceDailyRewardUI = null!,
-        _showBuckets = null!;
+    internal Toggle _useSniperBotToggle = null!;
+    internal Toggle _showBotDefsToggle = null!;
+    internal Toggle _testBible = null!;
+    internal Toggle _noTimeLimit = null!;
+    internal Toggle _newSpeedCalc = null!;
+    internal Toggle _hideFPS = null!;
+    internal Toggle _forceDailyRewardUI = null!;
+    internal Toggle _showBuckets = null!;
     internal SceneObject _resetUserButton = null!;
 
     /// <summary>The switches are being set from the profile, and are not to write back to it.</summary>

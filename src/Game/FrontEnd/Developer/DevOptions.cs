@@ -3,17 +3,17 @@ namespace FE;
 /// <summary>The developers' tools: a main page, and at most one panel in its place. Only an action with its state's name leads here.</summary>
 public sealed partial class DevOptions : PlainScreen
 {
-    internal Element _menuTransform = null!,
-        _maskCheatTransform = null!,
-        _matchSettingsTransform = null!,
-        _keychainTransform = null!,
-        _languageTransform = null!,
-        _networkTransform = null!,
-        _vantorTransform = null!;
+    internal Element _menuTransform = null!;
+    internal Element _maskCheatTransform = null!;
+    internal Element _matchSettingsTransform = null!;
+    internal Element _keychainTransform = null!;
+    internal Element _languageTransform = null!;
+    internal Element _networkTransform = null!;
+    internal Element _vantorTransform = null!;
     internal SceneObject _grantLootSafeContainer = null!;
-    internal Label _playerId = null!,
-        _mmMode = null!,
-        _userLang = null!;
+    internal Label _playerId = null!;
+    internal Label _mmMode = null!;
+    internal Label _userLang = null!;
 
     private bool _started;
 

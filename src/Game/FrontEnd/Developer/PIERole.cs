@@ -10,11 +10,11 @@ public sealed class PIERole : Component
 
     private const string ROOM_NAME = "PIE_ROOM";
 
-    public SceneObject _sniperButton = null!,
-        _thiefButton = null!;
-    public SceneObject? _servicesPrefab,
-        _gameDataPrefab,
-        _textBiblePrefab;
+    public SceneObject _sniperButton = null!;
+    public SceneObject _thiefButton = null!;
+    public SceneObject? _servicesPrefab;
+    public SceneObject? _gameDataPrefab;
+    public SceneObject? _textBiblePrefab;
     public string _level = "";
 
     /// <summary>The button that is pressed for the player as soon as it would appear.</summary>

@@ -5,15 +5,15 @@ public sealed class StandaloneUI : Component
 {
     private const float _messageDisplayTime = 2;
     private const string _fileExtension = "png";
-    private const float SLOWEST = 0.000001f,
-        FASTEST = 64;
+    private const float SLOWEST = 0.000001f;
+    private const float FASTEST = 64;
 
-    internal SceneObject _uiRoot = null!,
-        _cheatRoot = null!,
-        _levelRoot = null!;
-    internal Label _messageContent = null!,
-        _timeScaleValue = null!,
-        _levelTitle = null!;
+    internal SceneObject _uiRoot = null!;
+    internal SceneObject _cheatRoot = null!;
+    internal SceneObject _levelRoot = null!;
+    internal Label _messageContent = null!;
+    internal Label _timeScaleValue = null!;
+    internal Label _levelTitle = null!;
     internal Toggle _sniperBotAI = null!;
     internal DropDown _levelDropDown = null!;
 

@@ -14,8 +14,8 @@ public abstract class PulsingPrize : Component
     /// <summary>Seconds of one punch.</summary>
     public float bounceSpeedBase = 2;
 
-    public float punchX = 1.2f,
-        punchY = 1.2f;
+    public float punchX = 1.2f;
+    public float punchY = 1.2f;
     public int punchVib = 5;
     public float punchElas = 1.2f;
 
@@ -26,8 +26,8 @@ public abstract class PulsingPrize : Component
     public float punchRotElas = 1.2f;
 
     /// <summary>Seconds between punches at the goal's start and at its end.</summary>
-    public float gapMax = 3,
-        gapMin = 1;
+    public float gapMax = 3;
+    public float gapMin = 1;
 
     protected float _pulserProg;
 
@@ -41,8 +41,8 @@ public abstract class PulsingPrize : Component
         pulseVFXFader.Alpha = float.Lerp(LEAST_GLOW, 1, _pulserProg);
 
         SceneObject box = boxIconHolder.Object;
-        Vector3 swell = new(punchX * _pulserProg, punchY * _pulserProg, 1),
-            tilt = new(1, 1, punchRot * _pulserProg);
+        Vector3 swell = new(punchX * _pulserProg, punchY * _pulserProg, 1);
+        Vector3 tilt = new(1, 1, punchRot * _pulserProg);
         _bounceTween = new Sequence(this)
             .Insert(PUNCH_DELAY, box.PunchScale(swell, bounceSpeedBase, punchVib, punchElas).Eased(bounceEase))
             .Insert(PUNCH_DELAY, box.PunchRotation(tilt, bounceSpeedBase, punchRotVib, punchRotElas).Eased(bounceEase))

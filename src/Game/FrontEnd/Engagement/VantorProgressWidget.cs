@@ -5,8 +5,8 @@ public sealed class VantorProgressWidget : PulsingPrize
 {
     public const string REWARD_TRIGGER = "PlayRewardFirstTime";
 
-    public SceneObject layoutProgression = null!,
-        layoutPromo = null!;
+    public SceneObject layoutProgression = null!;
+    public SceneObject layoutPromo = null!;
     public AnimatedBar progressBar = null!;
     public UISpotEffectOnCue confettiSound = null!;
     public Animator widgetAnimator = null!;

@@ -6,25 +6,25 @@ namespace FE;
 /// <summary>Names the running goal and what is left of it, and fills its bar from milestone to milestone.</summary>
 public sealed class VantorQWXProgressionPopup : PulsingPrize
 {
-    private const float CAP_FROM = 0.02f,
-        SPARKLES_FROM = 0.01f;
+    private const float CAP_FROM = 0.02f;
+    private const float SPARKLES_FROM = 0.01f;
     private const float MILESTONE_TOLERANCE = 0.01f;
 
     public VantorPopup vantorPromoPopup = null!;
-    public Label title = null!,
-        instructionCurrentGoal = null!;
+    public Label title = null!;
+    public Label instructionCurrentGoal = null!;
     public Label[] quarterGoalValue = [];
     public AnimatedBar progressBar = null!;
     public Image? progressBarCap;
     public Particles? capSparkles;
-    public Particles? quarterVFX01,
-        quarterVFX02,
-        quarterVFX03;
+    public Particles? quarterVFX01;
+    public Particles? quarterVFX02;
+    public Particles? quarterVFX03;
 
-    private float animateToValue,
-        animateCurrentValue;
-    private float _barStart,
-        _barWidth;
+    private float animateToValue;
+    private float animateCurrentValue;
+    private float _barStart;
+    private float _barWidth;
 
     public static void ResetVFX(Particles? ps)
     {

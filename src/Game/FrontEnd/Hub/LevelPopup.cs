@@ -6,12 +6,12 @@ namespace Heist;
 [Order(StepOrder.Popups)]
 public sealed class LevelPopup : Component
 {
-    public Image xpRingFill = null!,
-        nextRewardItem = null!;
-    public Label xpNeeded = null!,
-        nextHealthBoost = null!,
-        nextStaminaBoost = null!,
-        nextAdrenalineBoost = null!;
+    public Image xpRingFill = null!;
+    public Image nextRewardItem = null!;
+    public Label xpNeeded = null!;
+    public Label nextHealthBoost = null!;
+    public Label nextStaminaBoost = null!;
+    public Label nextAdrenalineBoost = null!;
     public Animator mainAnimator = null!;
 
     public bool IsShowing { get; private set; }

@@ -7,8 +7,8 @@ namespace Heist;
 public sealed class LevelUpItemUnlockCard : Component
 {
     public Image item = null!;
-    public Label title = null!,
-        itemName = null!;
+    public Label title = null!;
+    public Label itemName = null!;
     public Animator mainAnimator = null!;
 
     public void Configure(Commodity itemCommodity, bool lastItem)

@@ -8,8 +8,8 @@ public sealed class VaultSniper : TimingSource
     /// <summary>Degrees of view for one unit of the camera bone's scale.</summary>
     public const float FoVPerScale = 1000;
 
-    private const float DefaultFoV = 60,
-        WidestFoV = 90;
+    private const float DefaultFoV = 60;
+    private const float WidestFoV = 90;
 
     public Animator _animator = null!;
 

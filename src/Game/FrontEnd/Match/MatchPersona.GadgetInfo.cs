@@ -5,9 +5,9 @@ public partial struct MatchPersona
     /// <summary>One equipped gadget; an empty slot has an empty id.</summary>
     public record struct GadgetInfo(string id, int level, int count)
     {
-        public float cooldown,
-            sharedCooldown,
-            duration;
+        public float cooldown;
+        public float sharedCooldown;
+        public float duration;
         public int health;
 
         public GadgetInfo()

@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>Who sits in one seat of a match, and what they bring. Copies share their arrays and their list.</summary>
 public partial struct MatchPersona()
 {
-    public const int NO_SUIT = -1,
-        VIP_SUIT = -1000;
+    public const int NO_SUIT = -1;
+    public const int VIP_SUIT = -1000;
     public const int GADGET_SLOTS = 3;
     public const int NO_SEAT = -1;
 
@@ -12,27 +12,27 @@ public partial struct MatchPersona()
 
     /// <summary>By gadget slot. A party's member data has none.</summary>
     public AreaFxProperties[]? areaFx;
-    public float rifleDamage,
-        rifleAccuracy,
-        rifleAmmoClip,
-        rifleReloadTime,
-        rifleRecoil,
-        rifleReloadDrift,
-        rifleZoom,
-        rifleFireRate;
-    public float bagWeight,
-        bagStaminaDrain,
-        bagJumpStaminaDrain,
-        bagAdrenalineGain,
-        bagAdrenalineDrain,
-        bagGadgetCooldown,
-        bagRunSpeed;
+    public float rifleDamage;
+    public float rifleAccuracy;
+    public float rifleAmmoClip;
+    public float rifleReloadTime;
+    public float rifleRecoil;
+    public float rifleReloadDrift;
+    public float rifleZoom;
+    public float rifleFireRate;
+    public float bagWeight;
+    public float bagStaminaDrain;
+    public float bagJumpStaminaDrain;
+    public float bagAdrenalineGain;
+    public float bagAdrenalineDrain;
+    public float bagGadgetCooldown;
+    public float bagRunSpeed;
     public string publicID = "";
 
     /// <summary>The server's stamp of the match.</summary>
     public string? timeStamp;
-    public string avatarID = "",
-        maskID = "";
+    public string avatarID = "";
+    public string maskID = "";
 
     /// <summary>The bag of a thief, the rifle of a sniper.</summary>
     public string gearID = "";
@@ -41,9 +41,9 @@ public partial struct MatchPersona()
 
     /// <summary>One of the two constants, or the index of a clan colour.</summary>
     public int suitColour = NO_SUIT;
-    public string clanID = "",
-        clanName = "",
-        clanTag = "";
+    public string clanID = "";
+    public string clanName = "";
+    public string clanTag = "";
     public int[] clanBadgeParts = new int[3];
     public List<string> gearMods = [];
 
@@ -52,23 +52,23 @@ public partial struct MatchPersona()
 
     /// <summary>The seat, which is also the spawn point.</summary>
     public int index;
-    public int customers,
-        rank,
-        xp,
-        level;
-    public float moneyLeakRate,
-        bagToughness;
-    public int stolenMoney,
-        health,
-        stamina;
+    public int customers;
+    public int rank;
+    public int xp;
+    public int level;
+    public float moneyLeakRate;
+    public float bagToughness;
+    public int stolenMoney;
+    public int health;
+    public int stamina;
     public float maxAdrenaline;
-    public float damageScale = 1,
-        accuracyScale = 1,
-        fireRateScale = 1;
-    public string boostOneType = "",
-        boostTwoType = "";
-    public float boostOneValue,
-        boostTwoValue;
+    public float damageScale = 1;
+    public float accuracyScale = 1;
+    public float fireRateScale = 1;
+    public string boostOneType = "";
+    public string boostTwoType = "";
+    public float boostOneValue;
+    public float boostTwoValue;
     public GameRole role;
     public int bet;
     public bool ai;

@@ -5,8 +5,8 @@ namespace Heist;
 
 public sealed partial class Matchmaking
 {
-    public const string OK = "OK",
-        AGAIN = "EAGAIN";
+    public const string OK = "OK";
+    public const string AGAIN = "EAGAIN";
 
     private const int SEEDS = 10000;
     private const int MATCH_WAIT = 35000;

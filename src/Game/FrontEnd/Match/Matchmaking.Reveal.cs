@@ -2,11 +2,11 @@ namespace Heist;
 
 public sealed partial class Matchmaking
 {
-    private const float FIRST_REVEAL_TIME = 5,
-        TUTORIAL_REVEAL_TIME = 0.6f,
-        REVEAL_INTERVAL = 1;
-    private const float SNIPER_READY_DELAY = 1,
-        THIEF_READY_DELAY = 3;
+    private const float FIRST_REVEAL_TIME = 5;
+    private const float TUTORIAL_REVEAL_TIME = 0.6f;
+    private const float REVEAL_INTERVAL = 1;
+    private const float SNIPER_READY_DELAY = 1;
+    private const float THIEF_READY_DELAY = 3;
 
     /// <summary>The level time of <see cref="Initiate"/>, from which the first reveal is counted.</summary>
     private float pausation;

@@ -30,8 +30,8 @@ public sealed partial class Matchmaking : Component, NetworkHandler
     public MatchPersona persona = new();
 
     private NetworkController network = null!;
-    private float matchmakingTimer,
-        connectionTimer;
+    private float matchmakingTimer;
+    private float connectionTimer;
 
     static Matchmaking() =>
         World.ShuttingDown += () =>

@@ -3,12 +3,12 @@ namespace FE;
 /// <summary>Dresses a thief of the menus in a mask and a suit.</summary>
 public sealed class MenuFigure
 {
-    public const string ConcealmentMaskParam = "_ConcealmentMask",
-        TintColourParam = "_TintColour",
-        MaskAttachBoneName = "Head";
+    public const string ConcealmentMaskParam = "_ConcealmentMask";
+    public const string TintColourParam = "_TintColour";
+    public const string MaskAttachBoneName = "Head";
 
-    private static readonly PropertyId _idConcealmentMask = ConcealmentMaskParam,
-        _idTintColour = TintColourParam;
+    private static readonly PropertyId _idConcealmentMask = ConcealmentMaskParam;
+    private static readonly PropertyId _idTintColour = TintColourParam;
 
     private readonly SkinnedRenderer body;
     private readonly SceneObject maskAttachment;

@@ -8,18 +8,18 @@ public sealed class RewardedAdPopup : Component
 
     private static readonly Colour InstructionColour = new(1, 235 / 255f, 4 / 255f, 1);
 
-    public SceneObject thiefImage = null!,
-        sniperImage = null!;
-    public Label titleText = null!,
-        buttonText = null!,
-        adRewardInstructionText = null!;
-    public SceneObject adRewardItemsRoot = null!,
-        adRewardsRoot = null!;
+    public SceneObject thiefImage = null!;
+    public SceneObject sniperImage = null!;
+    public Label titleText = null!;
+    public Label buttonText = null!;
+    public Label adRewardInstructionText = null!;
+    public SceneObject adRewardItemsRoot = null!;
+    public SceneObject adRewardsRoot = null!;
     public UINavBackground? adNavBackgroundElement;
     public SceneObject closeButton = null!;
     public Image adIcon = null!;
-    public Sprite haveAdIcon = null!,
-        noAdIcon = null!;
+    public Sprite haveAdIcon = null!;
+    public Sprite noAdIcon = null!;
 
     private float currentCloseButtonDelay;
     private Action<bool>? _onAccepted;

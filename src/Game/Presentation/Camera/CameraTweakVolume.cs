@@ -9,15 +9,15 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
     internal float _lerpSpeed = 10;
 
     /// <summary>The ends of the line; A alone is the point, or lies on the plane.</summary>
-    internal Vector3 _localOriginA,
-        _localOriginB;
+    internal Vector3 _localOriginA;
+    internal Vector3 _localOriginB;
 
     /// <summary>Its forward axis is the plane's normal.</summary>
     internal Quaternion _localOrientation = Quaternion.Identity;
 
     private Plane _planeEquation;
-    private Vector3 _tangent,
-        _origin;
+    private Vector3 _tangent;
+    private Vector3 _origin;
     private float _segmentLengthSqr;
     private Collider? _enteringCollider;
 

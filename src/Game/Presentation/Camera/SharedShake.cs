@@ -4,8 +4,8 @@ namespace Heist;
 public sealed class SharedShake : Component
 {
     private const int FIRST_SEED = 73289;
-    private const float EASE_RATE = 15,
-        FREQUENCY = 80;
+    private const float EASE_RATE = 15;
+    private const float FREQUENCY = 80;
 
     /// <summary>Easing only nears 0; this is less than anybody can see.</summary>
     private const float AT_REST = 1e-4f;
@@ -18,11 +18,11 @@ public sealed class SharedShake : Component
     public string shakeTag = "";
 
     private Vector3 originalPos;
-    private float amp,
-        saltX,
-        saltY;
-    private bool shaking,
-        blocked;
+    private float amp;
+    private float saltX;
+    private float saltY;
+    private bool shaking;
+    private bool blocked;
 
     static SharedShake() => World.ShuttingDown += () => (amplitude, filterTag, seed) = (0, "", FIRST_SEED);
 

@@ -3,15 +3,15 @@ namespace Heist;
 // How the camera gets anywhere: a critically damped spring for its place, an eased rate for its turn, and the snaps that skip both.
 public sealed partial class ThiefCamera
 {
-    public const int ARRIVED_IN_PLACE = 1,
-        ARRIVED_IN_ROTATION = 2;
+    public const int ARRIVED_IN_PLACE = 1;
+    public const int ARRIVED_IN_ROTATION = 2;
 
     private const float LONGEST_STEP = 1f / 60;
     private const float LONGEST_TRAVEL = 100;
-    private const float BOOST_ANGLE = 45,
-        FACING_ANGLE = 0.1f;
-    private const float ARRIVAL_DISTANCE = 0.01f,
-        ARRIVAL_ANGLE = 1;
+    private const float BOOST_ANGLE = 45;
+    private const float FACING_ANGLE = 0.1f;
+    private const float ARRIVAL_DISTANCE = 0.01f;
+    private const float ARRIVAL_ANGLE = 1;
 
     private bool IsDark => _gameFadeInProgress && _screenFader != null && Maths.Approximately(_screenFader.FadeLevel, 0);
 

@@ -4,9 +4,9 @@ namespace Heist;
 public sealed partial class ThiefCamera
 {
     private const float HEAD_LOOK_DISTANCE = 1000;
-    private const float RAGDOLL_FOLLOW_RATE = 2,
-        RAGDOLL_LEAST_SPEED = 1,
-        RAGDOLL_STEEPEST_RISE = 0.8f;
+    private const float RAGDOLL_FOLLOW_RATE = 2;
+    private const float RAGDOLL_LEAST_SPEED = 1;
+    private const float RAGDOLL_STEEPEST_RISE = 0.8f;
 
     public Vector3 ComputeThiefLookTarget(Thief thief) => thief.position + Vector3.Up * LOOK_AT_THIEF_YOFFSET;
 
@@ -79,8 +79,8 @@ public sealed partial class ThiefCamera
         if (thief.thiefController == null || LastCover(thief) is not { } cover)
             return;
 
-        Vector3 target,
-            headTarget;
+        Vector3 target;
+        Vector3 headTarget;
         float rate;
         bool taunting = false;
         if (SpectatedPoint(other) is { } spectated)

@@ -7,12 +7,12 @@ namespace Heist;
 [Order(StepOrder.Cameras)]
 public sealed partial class ThiefCamera : Component
 {
-    private const float _gameUnfaded = 1,
-        _gameFaded = 0;
-    private const float _gameFadeHoldTimeA = 0,
-        _gameFadeRiseTimeA = 0.05f;
-    private const float _gameFadeHoldTimeB = 0.05f,
-        _gameFadeRiseTimeB = 0.2f;
+    private const float _gameUnfaded = 1;
+    private const float _gameFaded = 0;
+    private const float _gameFadeHoldTimeA = 0;
+    private const float _gameFadeRiseTimeA = 0.05f;
+    private const float _gameFadeHoldTimeB = 0.05f;
+    private const float _gameFadeRiseTimeB = 0.2f;
 
     /// <summary>The volume that has claimed the view.</summary>
     public static WorldCamera? worldCamera;
@@ -20,49 +20,49 @@ public sealed partial class ThiefCamera : Component
     public ThiefPlayer? player;
 
     // Turning, in degrees a second, and how quickly the rate itself changes.
-    public float lookRate = 0.2f,
-        coverLookRate = 400,
-        spectatingLookRate = 400,
-        tauntingLookRate = 100;
-    public float turningRateAcceleration = 10,
-        turningRateDecelration = 1;
+    public float lookRate = 0.2f;
+    public float coverLookRate = 400;
+    public float spectatingLookRate = 400;
+    public float tauntingLookRate = 100;
+    public float turningRateAcceleration = 10;
+    public float turningRateDecelration = 1;
 
     /// <summary>From the thief: x to the right, y up, z along the camera's level line of sight, so behind is negative.</summary>
-    public Vector3 offset,
-        sprintOffset,
-        offMeshLinkOffset;
-    public float FOV = 75,
-        sprintFOV = 85,
-        offMeshLinkFOV = 70,
-        FOV_SPEED = 3;
-    public float chopperFOV = 10,
-        chopperSniperFOV = 40,
-        chopperRagdollFOV = 5;
-    public float fastBlendVelocity = 20,
-        fastBlendAngularVelocity = 360;
+    public Vector3 offset;
+    public Vector3 sprintOffset;
+    public Vector3 offMeshLinkOffset;
+    public float FOV = 75;
+    public float sprintFOV = 85;
+    public float offMeshLinkFOV = 70;
+    public float FOV_SPEED = 3;
+    public float chopperFOV = 10;
+    public float chopperSniperFOV = 40;
+    public float chopperRagdollFOV = 5;
+    public float fastBlendVelocity = 20;
+    public float fastBlendAngularVelocity = 360;
 
     /// <summary>How far the thief runs from a cover before the camera follows.</summary>
     public float followEngageDistance = 1.5f;
 
     // The spring that moves the camera.
-    public float linearPeriod = 1,
-        transverseStiffnessScale = 0.1f,
-        offmeshLinkMoveStiffness = 5,
-        sprintingMoveStiffness = 5;
+    public float linearPeriod = 1;
+    public float transverseStiffnessScale = 0.1f;
+    public float offmeshLinkMoveStiffness = 5;
+    public float sprintingMoveStiffness = 5;
 
     // Looking round by dragging.
-    public float maxResetLookSpeed = 45,
-        resetLookAcceleration = 45,
-        aimDeltaDecay = 20;
-    public float pitchLimitUpper = 30,
-        pitchLimitLower = 30,
-        yawLimit = 180;
+    public float maxResetLookSpeed = 45;
+    public float resetLookAcceleration = 45;
+    public float aimDeltaDecay = 20;
+    public float pitchLimitUpper = 30;
+    public float pitchLimitLower = 30;
+    public float yawLimit = 180;
     public float lookAmountX = 30;
 
     public float defaultLookWeight = 0.8f;
     public float deathSpectatorDelay = 2;
-    public float LOOK_AHEAD = 3,
-        LOOK_AT_THIEF_YOFFSET = 2;
+    public float LOOK_AHEAD = 3;
+    public float LOOK_AT_THIEF_YOFFSET = 2;
     public bool tweakSprinting;
 
     private GameController gameController = null!;
@@ -70,41 +70,41 @@ public sealed partial class ThiefCamera : Component
     private GameCamera? _gameCamera;
     private ScreenFader? _screenFader;
     private float targetFOV;
-    private bool _gameFadeInProgress,
-        _gameWillFadeUp;
-    private CameraTweakVolume? _tweakVolume,
-        _spectatorTweakVolume;
+    private bool _gameFadeInProgress;
+    private bool _gameWillFadeUp;
+    private CameraTweakVolume? _tweakVolume;
+    private CameraTweakVolume? _spectatorTweakVolume;
 
-    private Vector3 smoothPositionVelocity,
-        _lookDirection;
+    private Vector3 smoothPositionVelocity;
+    private Vector3 _lookDirection;
     private Quaternion _lookAt = Quaternion.Identity;
     private float _currentTurningRate;
 
     /// <summary>The free look on top of <see cref="_lookAt"/>: x is pitch (down is positive), y is yaw.</summary>
     private Vector2 _lookRotation;
-    private Vector2 _aimDelta,
-        _aimDecayRate;
-    private float _resetLookSpeed,
-        _maxPitchSineUpper,
-        _maxPitchSineLower;
+    private Vector2 _aimDelta;
+    private Vector2 _aimDecayRate;
+    private float _resetLookSpeed;
+    private float _maxPitchSineUpper;
+    private float _maxPitchSineLower;
 
-    private Vector3 lastThiefPos,
-        _followOrigin;
-    private bool frozenTaunt,
-        _wasUsingCoverCamera;
+    private Vector3 lastThiefPos;
+    private Vector3 _followOrigin;
+    private bool frozenTaunt;
+    private bool _wasUsingCoverCamera;
 
     private CCTVCamView? _cctvView;
-    private bool _spectatingCancellation,
-        _deadSwitchedView,
-        _panelBegun;
+    private bool _spectatingCancellation;
+    private bool _deadSwitchedView;
+    private bool _panelBegun;
     private float _deadTimer;
     private Vector3 _deathPosition;
     private float _followSpectatedThiefTimer;
-    private Vector3 _followSpectatedThiefPreviousLookTarget,
-        _followSpectatedThiefPreviousPosition,
-        _followSpectatedThiefPosition;
-    private Vector3 _followSpectagedThiefVelocity,
-        _followSpectatedThiefLookTarget;
+    private Vector3 _followSpectatedThiefPreviousLookTarget;
+    private Vector3 _followSpectatedThiefPreviousPosition;
+    private Vector3 _followSpectatedThiefPosition;
+    private Vector3 _followSpectagedThiefVelocity;
+    private Vector3 _followSpectatedThiefLookTarget;
 
     static ThiefCamera() => World.ShuttingDown += () => worldCamera = null;
 

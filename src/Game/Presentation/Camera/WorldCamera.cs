@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>A trigger volume with a fixed view, which the thief camera shows while the local thief is inside.</summary>
 public sealed class WorldCamera : Component, ITriggerListener
 {
-    public bool editCamera,
-        snapCamera;
+    public bool editCamera;
+    public bool snapCamera;
     public Vector3 cameraPosition;
     public Quaternion cameraRotation = Quaternion.Identity;
     public float cameraFOV;

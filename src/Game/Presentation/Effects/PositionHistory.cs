@@ -19,8 +19,8 @@ public sealed class PositionHistory
 
     public Vector3 Interpolate(float time)
     {
-        TimedPosition? before = null,
-            after = null;
+        TimedPosition? before = null;
+        TimedPosition? after = null;
         TimedPosition newest = default;
         foreach (TimedPosition sample in storedPositionTimes)
         {

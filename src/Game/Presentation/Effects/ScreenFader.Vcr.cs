@@ -3,8 +3,8 @@ namespace Heist;
 // The look of a surveillance tape: tint, noise, a rolling scan line, and a wobble when the channel changes.
 public sealed partial class ScreenFader
 {
-    private const float SCAN_SPEED = 0.3f,
-        SCAN_SPEED_VARIATION = 0.1f;
+    private const float SCAN_SPEED = 0.3f;
+    private const float SCAN_SPEED_VARIATION = 0.1f;
 
     private static readonly PropertyId _idScanLine = "_scanLine";
     private static readonly PropertyId _idWobbleIntensity = "_wobbleIntensity";

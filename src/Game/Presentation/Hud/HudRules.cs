@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>What the displays of both roles do alike.</summary>
 internal static class HudRules
 {
-    public const string CORE_TEXT = "core_game_text",
-        GENERAL_TEXT = "general_text";
+    public const string CORE_TEXT = "core_game_text";
+    public const string GENERAL_TEXT = "general_text";
 
     /// <summary>The end of the round is counted down aloud from this second.</summary>
     public const int LAST_SECONDS = 10;

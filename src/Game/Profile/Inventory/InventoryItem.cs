@@ -4,8 +4,8 @@ namespace Heist;
 public interface InventoryItem
 {
     /// <summary>Values of <see cref="unlockSignal"/>.</summary>
-    const int READY_TO_UNLOCK = 1,
-        UNLOCKED = 2;
+    const int READY_TO_UNLOCK = 1;
+    const int UNLOCKED = 2;
 
     /// <summary>Of a gadget, the level reached.</summary>
     Constants.Commodity commodity { get; }

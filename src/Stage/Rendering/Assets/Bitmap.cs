@@ -24,9 +24,9 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
         {
             if (ImageInfo.FromStream(new FiniteStream(file)) is not { } header || (long)header.Width * header.Height > MostPixels)
                 return null;
-            int width,
-                height,
-                channels;
+            int width;
+            int height;
+            int channels;
             decoded = StbImage.stbi__load_and_postprocess_8bit(new(new FiniteStream(file)), &width, &height, &channels, 4);
             if (decoded == null || (reused != null && (reused.Width, reused.Height) != (width, height)))
                 return null;

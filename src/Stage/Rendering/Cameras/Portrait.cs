@@ -67,8 +67,8 @@ public static class Portrait
             var sum = Vector4.Zero;
             for (int k = 0; k < Oversampling * Oversampling; k++)
             {
-                int x = i % width * Oversampling + k % Oversampling,
-                    y = i / width * Oversampling + k / Oversampling;
+                int x = i % width * Oversampling + k % Oversampling;
+                int y = i / width * Oversampling + k / Oversampling;
                 var pixel = Vertex.Unpack(BitConverter.ToUInt32(large, (y * width * Oversampling + x) * 4));
                 sum += pixel with { W = 1 } * pixel.W;
             }

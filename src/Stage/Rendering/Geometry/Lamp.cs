@@ -9,13 +9,13 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Colour, float Range
     public float Reach(Vector3 point)
     {
         var offset = Position - point;
-        float squared = offset.LengthSquared(),
-            inRange = squared / (Range * Range);
+        float squared = offset.LengthSquared();
+        float inRange = squared / (Range * Range);
         if (inRange >= 1)
             return 0;
 
-        float fade = 1 - inRange * inRange,
-            reach = fade * fade / (0.35f * squared + 0.6f);
+        float fade = 1 - inRange * inRange;
+        float reach = fade * fade / (0.35f * squared + 0.6f);
         if (Cone <= 0)
             return reach;
 

@@ -3,13 +3,13 @@ namespace Stage;
 /// <summary>The rules by which a machine gets its quality at the first start.</summary>
 public static class QualityChoice
 {
-    private const int TrialFrames = 24,
-        WarmUpFrames = 4;
-    private const double HighWithin = 11,
-        MediumWithin = 30,
-        HopelessAbove = 60;
-    private const string MachineKey = "graphics.machine",
-        QualityKey = "graphics.quality";
+    private const int TrialFrames = 24;
+    private const int WarmUpFrames = 4;
+    private const double HighWithin = 11;
+    private const double MediumWithin = 30;
+    private const double HopelessAbove = 60;
+    private const string MachineKey = "graphics.machine";
+    private const string QualityKey = "graphics.quality";
 
     private static readonly string[] SoftwareMarks = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render", "gdi generic"];
 

@@ -3,18 +3,18 @@ namespace Stage;
 /// <summary>Steps down while frames are too slow: high, medium, low, low at three quarters and at half the size.</summary>
 public sealed class QualityGovernor(Quality start)
 {
-    private const float Patience = 3,
-        Rest = 5;
+    private const float Patience = 3;
+    private const float Rest = 5;
 
     /// <summary>Frames slower than these give up a quality, the full size, and three quarters of it. A smaller scene is seen at once.</summary>
-    private const float SlowFrame = 0.022f,
-        JerkyFrame = 0.04f,
-        CrawlingFrame = 0.07f;
+    private const float SlowFrame = 0.022f;
+    private const float JerkyFrame = 0.04f;
+    private const float CrawlingFrame = 0.07f;
 
     private readonly float[] frames = new float[60];
     private int counted;
-    private float slowFor,
-        restLeft = Rest;
+    private float slowFor;
+    private float restLeft = Rest;
     private Quality due = start;
 
     public Quality Quality { get; private set; } = start;

@@ -12,8 +12,8 @@ public struct Particle
     public float Size;
 
     /// <summary>In degrees, and degrees a second.</summary>
-    public float Angle,
-        Spin;
+    public float Angle;
+    public float Spin;
 
     public Colour Colour;
 }

@@ -16,11 +16,11 @@ public sealed class Particles : Renderer
     private static int seeds;
 
     private readonly List<Particle> living = [];
-    private float age,
-        owed;
+    private float age;
+    private float owed;
     private uint random;
-    private bool isEmitting,
-        burstDue;
+    private bool isEmitting;
+    private bool burstDue;
 
     static Particles() => World.ShuttingDown += () => seeds = 0;
 
@@ -211,8 +211,8 @@ public sealed class Particles : Renderer
     {
         var position = Direction(180) * MathF.Cbrt(Next()) * Volume;
         var velocity = Direction(Cone) * Draw(Speed);
-        float lifetime = MathF.Max(1e-3f, Draw(Lifetime)),
-            spin = Draw(Spin);
+        float lifetime = MathF.Max(1e-3f, Draw(Lifetime));
+        float spin = Draw(Spin);
         return new Particle
         {
             Position = InWorldSpace ? Object.ToWorldPoint(position) : position,
@@ -230,8 +230,8 @@ public sealed class Particles : Renderer
 
     private Vector3 Direction(float cone)
     {
-        float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(cone)), Next()),
-            ring = MathF.Sqrt(MathF.Max(0, 1 - z * z));
+        float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(cone)), Next());
+        float ring = MathF.Sqrt(MathF.Max(0, 1 - z * z));
         var (sin, cos) = MathF.SinCos(Next() * MathF.Tau);
         return new Vector3(cos * ring, sin * ring, z);
     }

@@ -54,8 +54,8 @@ internal sealed class SpriteBatch(Picture picture)
     public void Add(Vector3 centre, float radius, Colour colour, SpriteShape shape, float angle = 0, Texture? texture = null)
     {
         var (sin, cos) = angle == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(angle));
-        Vector3 right = (picture.Right * cos + picture.Up * sin) * radius,
-            up = (picture.Up * cos - picture.Right * sin) * radius;
+        Vector3 right = (picture.Right * cos + picture.Up * sin) * radius;
+        Vector3 up = (picture.Up * cos - picture.Right * sin) * radius;
 
         // Flat things tumble as they turn.
         if (shape is SpriteShape.Chip or SpriteShape.Coin)

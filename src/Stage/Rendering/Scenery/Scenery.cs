@@ -6,13 +6,13 @@ namespace Stage;
 /// </summary>
 public sealed class Scenery : Component
 {
-    private static readonly List<Scenery> Running = [],
-        Coming = [];
+    private static readonly List<Scenery> Running = [];
+    private static readonly List<Scenery> Coming = [];
 
     private readonly HashSet<int> hiddenGroups = [];
     private Task<BakedScenery>? stock;
-    private bool isAskedFor,
-        isStockFull;
+    private bool isAskedFor;
+    private bool isStockFull;
 
     /// <summary>Names the file in the cache, which holds until the assembly of <see cref="Build"/> changes. Null keeps nothing.</summary>
     public string? CacheName { get; set; }

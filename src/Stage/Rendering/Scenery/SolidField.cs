@@ -12,8 +12,8 @@ public sealed class SolidField
     private readonly List<int>?[] cells;
     private readonly Vector2 origin;
     private readonly float cellSize;
-    private readonly int columns,
-        rows;
+    private readonly int columns;
+    private readonly int rows;
 
     public SolidField(IReadOnlyList<Solid> source)
     {
@@ -37,8 +37,8 @@ public sealed class SolidField
     /// <summary>From 1 in the open down to 0.12 in a tight corner: how much room there is at four distances along the normal.</summary>
     public float Openness(Vector3 point, Vector3 normal, float strength = 1)
     {
-        Vector4 steps = new(0.08f, 0.22f, 0.5f, 0.95f),
-            room = steps;
+        Vector4 steps = new(0.08f, 0.22f, 0.5f, 0.95f);
+        Vector4 room = steps;
         var farthest = point + normal * steps.W;
         foreach (int index in Near(point))
         {
@@ -46,8 +46,8 @@ public sealed class SolidField
             if (Vector3.DistanceSquared(Vector3.ClampNative(farthest, solid.Box.Min, solid.Box.Max), farthest) >= steps.W * steps.W)
                 continue;
 
-            Vector3 start = Vector3.Transform(point, solid.ToLocal),
-                along = Vector3.TransformNormal(normal, solid.ToLocal);
+            Vector3 start = Vector3.Transform(point, solid.ToLocal);
+            Vector3 along = Vector3.TransformNormal(normal, solid.ToLocal);
             room = Vector4.MinNative(
                 room,
                 new(
@@ -141,12 +141,12 @@ public sealed class SolidField
 
         public bool Cuts(Vector3 from, Vector3 to)
         {
-            Vector3 start = Vector3.Transform(from, ToLocal),
-                step = Vector3.One / (Vector3.Transform(to, ToLocal) - start + new Vector3(1e-9f));
-            Vector3 low = (-half - start) * step,
-                high = (half - start) * step;
-            Vector3 enter = Vector3.MinNative(low, high),
-                leave = Vector3.MaxNative(low, high);
+            Vector3 start = Vector3.Transform(from, ToLocal);
+            Vector3 step = Vector3.One / (Vector3.Transform(to, ToLocal) - start + new Vector3(1e-9f));
+            Vector3 low = (-half - start) * step;
+            Vector3 high = (half - start) * step;
+            Vector3 enter = Vector3.MinNative(low, high);
+            Vector3 leave = Vector3.MaxNative(low, high);
             float entered = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
 
             // A lamp shines out of the housing that it sits in.

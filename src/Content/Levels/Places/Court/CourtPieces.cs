@@ -12,16 +12,16 @@ internal static class CourtPieces
 
     private static void BuildWall(MeshBuilder m, int seed)
     {
-        const float Half = 1.3f,
-            Brick = 0.65f;
+        const float Half = 1.3f;
+        const float Brick = 0.65f;
         m.Coat(m.ShowsFinery ? DarkStone : Stone, 0.12f).Solid(Up(0.43f), new(2.52f, 0.86f, 0.4f));
         m.Coat(Stone, 0.15f, jitter: 0.07f);
         for (int row = 0; row < 3; row++)
         {
             for (float start = -Half - row % 2 * Brick / 2; start < Half - 0.1f; start += Brick)
             {
-                float left = MathF.Max(start, -Half),
-                    right = MathF.Min(start + Brick, Half);
+                float left = MathF.Max(start, -Half);
+                float right = MathF.Min(start + Brick, Half);
                 m.Box(new((left + right) / 2, 0.145f + row * 0.285f, 0), new(right - left - 0.025f, 0.265f, 0.47f), 0.035f);
             }
         }

@@ -7,8 +7,8 @@ namespace Content.Levels;
 /// <summary>The clockwork of the heavens in the middle of the courtyard. Its planets pass between the nest and the vault.</summary>
 internal static class Orrery
 {
-    public const float DialRadius = 9.6f,
-        Period = 14;
+    public const float DialRadius = 9.6f;
+    public const float Period = 14;
 
     private const float SunHeight = 5.9f;
 

@@ -9,11 +9,11 @@ internal static class Fountain
 {
     public const float Period = 30;
 
-    private const float ShowSeconds = 8,
-        RiseSeconds = 1.2f,
-        Resting = 0.22f,
-        Level = 0.62f,
-        Gravity = 9.8f;
+    private const float ShowSeconds = 8;
+    private const float RiseSeconds = 1.2f;
+    private const float Resting = 0.22f;
+    private const float Level = 0.62f;
+    private const float Gravity = 9.8f;
 
     public static void Build(LevelKit kit)
     {
@@ -69,8 +69,8 @@ internal static class Fountain
             Period,
             (piece, share) =>
             {
-                float seconds = share * Period,
-                    risen = SmoothStep(0, RiseSeconds, seconds) - SmoothStep(ShowSeconds, ShowSeconds + RiseSeconds, seconds);
+                float seconds = share * Period;
+                float risen = SmoothStep(0, RiseSeconds, seconds) - SmoothStep(ShowSeconds, ShowSeconds + RiseSeconds, seconds);
                 piece.LocalScale = new(1, Lerp(Resting, 1, risen) + 0.012f * float.SinPi(seconds * 3), 1);
                 veil.Active = risen > 0.5f;
             },

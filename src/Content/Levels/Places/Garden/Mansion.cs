@@ -7,11 +7,11 @@ namespace Content.Levels;
 /// <summary>The house with the ballroom, standing on its terrace.</summary>
 internal static class Mansion
 {
-    private const string Wall = "#857A9E",
-        Trim = "#C3BFD2",
-        Roof = "#4C4880";
-    private const float HallFront = 0.8f,
-        WingFront = -0.4f;
+    private const string Wall = "#857A9E";
+    private const string Trim = "#C3BFD2";
+    private const string Roof = "#4C4880";
+    private const float HallFront = 0.8f;
+    private const float WingFront = -0.4f;
 
     public static void Build(MeshBuilder m)
     {

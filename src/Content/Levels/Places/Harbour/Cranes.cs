@@ -7,18 +7,18 @@ namespace Content.Levels;
 /// <summary>The portal cranes. One travels along the quay: who keeps level with its load is not seen.</summary>
 internal static class Cranes
 {
-    public const float NearRail = -10.9f,
-        FarRail = 10.3f,
-        Westmost = -17,
-        Eastmost = 11;
+    public const float NearRail = -10.9f;
+    public const float FarRail = 10.3f;
+    public const float Westmost = -17;
+    public const float Eastmost = 11;
 
-    private const float Track = 3.4f,
-        Deck = 13,
-        LoadLift = 1.6f,
-        LoadZ = -3.5f,
-        RoundTrip = 36;
-    private const string Paint = "#56708A",
-        DarkPaint = "#33465A";
+    private const float Track = 3.4f;
+    private const float Deck = 13;
+    private const float LoadLift = 1.6f;
+    private const float LoadZ = -3.5f;
+    private const float RoundTrip = 36;
+    private const string Paint = "#56708A";
+    private const string DarkPaint = "#33465A";
 
     /// <summary>The room through which the travelling crane's legs pass, at the height of a camera.</summary>
     public static IEnumerable<Convex> SweptByLegs =>

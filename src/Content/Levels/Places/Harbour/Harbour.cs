@@ -10,9 +10,9 @@ namespace Content.Levels;
 /// <summary>The container quay: in the streets between the boxes one is safe and slow, on their roofs fast and seen.</summary>
 internal sealed class Harbour : Level
 {
-    private const float QuayEdge = 17.2f,
-        SeaLevel = -1.3f,
-        Roof = 2;
+    private const float QuayEdge = 17.2f;
+    private const float SeaLevel = -1.3f;
+    private const float Roof = 2;
 
     private static readonly Plot Quay = new(-33, 35.2f, -22.4f, QuayEdge);
 
@@ -276,8 +276,8 @@ internal sealed class Harbour : Level
     {
         for (int i = 0; i < 24; i++)
         {
-            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f,
-                z = -16 + i / 2 % 6 * 5.6f;
+            float x = i < 12 ? -36.5f - i % 2 * 4.5f : 37.2f + i % 2 * 4.5f;
+            float z = -16 + i / 2 % 6 * 5.6f;
             for (int tier = 0; tier < 1 + i % 2 + (int)(Hash(i, 3) * 2.4f); tier++)
             {
                 using (kit.At(x + Hash(i, tier) * 0.3f, z, yaw: i < 12 ? -90 : 90, y: tier * 2))

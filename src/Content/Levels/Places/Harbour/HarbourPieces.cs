@@ -16,15 +16,15 @@ internal static class HarbourPieces
     public static readonly Piece Nets = new("nets", 2.4f, 1.2f, Shelter.Low, LevelSurfaces.Grass, BuildNets);
     public static readonly Piece Buoy = new("buoy", 1.5f, 1.5f, Shelter.High, LevelSurfaces.Metal, BuildBuoy) { IsRound = true };
 
-    private const float Length = 4.6f,
-        Height = 2,
-        Depth = 1.95f;
+    private const float Length = 4.6f;
+    private const float Height = 2;
+    private const float Depth = 1.95f;
 
     public static void BuildContainer(MeshBuilder m, string paint)
     {
         bool near = m.ShowsFinery && m.Role != PieceRole.Backdrop;
-        Colour colour = Colour.Hex(paint),
-            pale = colour.Shaded(1.25f);
+        Colour colour = Colour.Hex(paint);
+        Colour pale = colour.Shaded(1.25f);
         m.Coat(colour, 0.25f).Solid(Up(Height / 2 - 0.02f), new(Length - 0.12f, Height - 0.04f, Depth - 0.12f));
         foreach (float x in Row(near ? 15 : 9, -2.02f, 2.02f))
         {

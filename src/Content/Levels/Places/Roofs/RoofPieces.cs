@@ -47,8 +47,8 @@ internal static class RoofPieces
 
     private static void BuildSkylight(MeshBuilder m, int seed)
     {
-        const float Sill = 0.72f,
-            Ridge = 1.14f;
+        const float Sill = 0.72f;
+        const float Ridge = 1.14f;
         m.Coat(Plinth, 0.25f).Solid(Up(Sill / 2 - 0.02f), new(2.5f, Sill - 0.04f, 1.22f), 0.04f);
         m.Coat(Iron, 0.5f).Box(Up(Sill - 0.03f), new(2.6f, 0.08f, 1.32f));
         m.Shine(LitPane).Prism(Up(Sill), Props.Mansard(0.6f, 0.25f, Ridge - Sill), 2.36f, yaw: 90);

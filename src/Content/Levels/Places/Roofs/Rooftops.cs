@@ -9,10 +9,10 @@ namespace Content.Levels;
 /// <summary>Ten roofs at three heights on both sides of a street full of light. Between them there is no cover, only speed.</summary>
 internal sealed class Rooftops : Level
 {
-    private const float Street = TownHouse.Street,
-        Low = 0,
-        Middle = 2,
-        High = 4;
+    private const float Street = TownHouse.Street;
+    private const float Low = 0;
+    private const float Middle = 2;
+    private const float High = 4;
 
     private static readonly Plot[] Roofs =
     [
@@ -290,19 +290,18 @@ internal sealed class Rooftops : Level
 
     private static void Surroundings(LevelKit kit)
     {
-        Town near =
-                new("#3C3C68", "#4A426E", "#3E4472", "#54466A")
-                {
-                    Frontage = 10,
-                    Awake = 0.36f,
-                    IsNear = true,
-                },
-            far = near with { IsNear = false };
+        Town near = new("#3C3C68", "#4A426E", "#3E4472", "#54466A")
+        {
+            Frontage = 10,
+            Awake = 0.36f,
+            IsNear = true,
+        };
+        Town far = near with { IsNear = false };
         for (int row = 0; row < 8; row++)
         {
-            float z = 27 + row * 12.5f,
-                reach = 62 + row * 7,
-                low = 7.5f + row * 0.6f;
+            float z = 27 + row * 12.5f;
+            float reach = 62 + row * 7;
+            float low = 7.5f + row * 0.6f;
             kit.Street(new(-reach, Street, z), new(-4.2f, Street, z), low, low + 5, row + 10, row < 2 ? near : far);
             kit.Street(new(6.2f, Street, z), new(reach, Street, z), low, low + 5, row + 20, row < 2 ? near : far);
         }

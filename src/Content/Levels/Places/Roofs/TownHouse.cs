@@ -64,8 +64,8 @@ internal static class TownHouse
         int count = (int)(Vector3.Distance(from, to) / 1.2f);
         for (int i = 0; i < count; i++)
         {
-            float half = 0.36f + 0.16f * Hash(i, seed),
-                drop = 0.6f + 0.4f * Hash(i, seed, 2);
+            float half = 0.36f + 0.16f * Hash(i, seed);
+            float drop = 0.6f + 0.4f * Hash(i, seed, 2);
             var hem = Trace(7, t => new Vector2(Lerp(-half, half, t), -drop - 0.05f * MathF.Sin(t * 11 + seed)));
             m.Coat(Pick(["#C9C4D6", "#A58FB4", "#8FA0C8", "#C4A99A"], i, seed), 0.05f);
             m.Prism(
@@ -81,8 +81,8 @@ internal static class TownHouse
     /// <summary>One wall with its windows and its stretch of parapet; the origin is the middle of its upper edge.</summary>
     private static void Front(MeshBuilder m, float length, float height, int seed)
     {
-        int stones = (int)(length / 1.8f),
-            bays = (int)((length - 1) / 2.1f);
+        int stones = (int)(length / 1.8f);
+        int bays = (int)((length - 1) / 2.1f);
         float stone = (length - Parapet) / stones;
         for (int i = 0; i < stones; i++)
         {

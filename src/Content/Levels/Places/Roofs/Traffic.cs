@@ -7,8 +7,8 @@ namespace Content.Levels;
 /// <summary>What moves over the roofs and under them.</summary>
 internal static class Traffic
 {
-    private const float Altitude = 17,
-        RoundTrip = 42;
+    private const float Altitude = 17;
+    private const float RoundTrip = 42;
     private const float LaneX = -0.6f;
 
     /// <summary>What the cars sweep.</summary>

@@ -7,13 +7,13 @@ namespace Content.Levels;
 /// <summary>Every half minute it crosses the yard from tunnel to tunnel: it hides all behind it and knocks over whoever stands on its track.</summary>
 internal static class GoodsTrain
 {
-    public const float TrackZ = 3.8f,
-        Period = 30;
+    public const float TrackZ = 3.8f;
+    public const float Period = 30;
 
-    private const float Speed = 11,
-        FirstX = -52,
-        LastX = 80,
-        SecondsInTunnel = 1.8f;
+    private const float Speed = 11;
+    private const float FirstX = -52;
+    private const float LastX = 80;
+    private const float SecondsInTunnel = 1.8f;
     private const int Wagons = 3;
 
     private static readonly Vector3[] Signals =
@@ -62,8 +62,8 @@ internal static class GoodsTrain
                     }
                 }));
 
-        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f),
-            green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
+        SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f);
+        SceneObject green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
         red.Active = false;
         var script = plan
             .Root.AddChild("Signal box", new(0, 2, TrackZ))

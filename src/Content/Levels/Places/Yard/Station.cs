@@ -7,8 +7,8 @@ namespace Content.Levels;
 /// <summary>The buildings of the railway yard.</summary>
 internal static class Station
 {
-    private const float GlassRadius = 6.8f,
-        GlassSpring = 2.8f;
+    private const float GlassRadius = 6.8f;
+    private const float GlassSpring = 2.8f;
 
     /// <summary>The hall: a glass gable with a lit clock.</summary>
     public static void Hall(MeshBuilder m)
@@ -95,8 +95,8 @@ internal static class Station
         for (int i = 0; i < Ridges; i++)
         {
             var normal = Vector3.Cross(On(i + 1, 0) - On(i, 0), Up(height) - On(i, 0)).Normalized;
-            Vector3 left = On(i, SnowLine(i)),
-                right = On(i + 1, SnowLine(i + 1));
+            Vector3 left = On(i, SnowLine(i));
+            Vector3 right = On(i + 1, SnowLine(i + 1));
             m.Coat("#54648F", 0.05f).Face(normal, On(i, 0), On(i + 1, 0), right, left);
             m.Paint("#C3D0EE", 0.05f, emission: 0.06f).Face(normal, left, right, Up(height));
         }

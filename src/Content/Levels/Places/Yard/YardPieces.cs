@@ -54,8 +54,8 @@ internal static class YardPieces
         m.Coat("#2D3248", 0.5f).Ball(Up(0.7f), new Vector3(1.2f, 0.36f, 0.56f), 18, d => Squarish(d, 3), 0.8f);
         for (int i = 0; i < (m.ShowsFinery ? 40 : 8); i++)
         {
-            float x = (Hash(i, seed) - 0.5f) * 2,
-                z = (Hash(i, seed, 2) - 0.5f) * 0.8f;
+            float x = (Hash(i, seed) - 0.5f) * 2;
+            float z = (Hash(i, seed, 2) - 0.5f) * 0.8f;
             m.Coat(Hash(i, 5) > 0.7f ? "#8E9CC4" : "#343A54", 0.6f)
                 .TurnedBox(new(x, 1.06f - x * x * 0.1f - z * z * 0.4f, z), new(0.17f, 0.13f, 0.15f), 0.03f, i * 47, i * 31);
         }

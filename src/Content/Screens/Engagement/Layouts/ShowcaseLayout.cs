@@ -6,10 +6,10 @@ namespace Content.Screens;
 /// <summary>A grid of campaigns, as both popup families draw it. The parts of a card are those of the pool's template.</summary>
 internal sealed class ShowcaseLayout
 {
-    private const float Gap = 16,
-        NameHeight = 40,
-        LineHeight = 56,
-        FootHeight = 88;
+    private const float Gap = 16;
+    private const float NameHeight = 40;
+    private const float LineHeight = 56;
+    private const float FootHeight = 88;
 
     private readonly GridLayout grid;
     private readonly bool isPortrait;

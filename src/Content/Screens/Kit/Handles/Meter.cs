@@ -3,8 +3,8 @@ namespace Content.Screens;
 /// <summary>A bar that also shows what a change would gain, in mint, or lose, in red.</summary>
 public sealed class Meter : Component
 {
-    private static readonly Shape Gain = Shapes.Filling(Face.Go),
-        Loss = Shapes.Filling(Face.Stop);
+    private static readonly Shape Gain = Shapes.Filling(Face.Go);
+    private static readonly Shape Loss = Shapes.Filling(Face.Stop);
 
     public Image Filling { get; set; } = null!;
 

@@ -6,11 +6,11 @@ namespace Heist;
 public sealed class EventBookieBetOption : Component
 {
     public Button button = null!;
-    public Label betText = null!,
-        rewardText = null!,
-        termsText = null!;
-    public SceneObject cashSymbol = null!,
-        goldSymbol = null!;
+    public Label betText = null!;
+    public Label rewardText = null!;
+    public Label termsText = null!;
+    public SceneObject cashSymbol = null!;
+    public SceneObject goldSymbol = null!;
 
     public BetDef bet { get; private set; }
 

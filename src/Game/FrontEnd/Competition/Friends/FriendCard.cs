@@ -3,10 +3,10 @@ namespace Heist;
 /// <summary>A friend's row.</summary>
 public sealed class FriendCard : Component
 {
-    public Label _name = null!,
-        _title = null!,
-        _rank = null!,
-        _level = null!;
+    public Label _name = null!;
+    public Label _title = null!;
+    public Label _rank = null!;
+    public Label _level = null!;
     public Button MessageButton = null!;
     public MaskLoader maskLoader = null!;
 

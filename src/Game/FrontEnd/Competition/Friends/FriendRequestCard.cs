@@ -6,8 +6,8 @@ public sealed class FriendRequestCard : Component
     public const float Height = 70;
 
     public Label FromText = null!;
-    public Button AcceptButton = null!,
-        IgnoreButton = null!;
+    public Button AcceptButton = null!;
+    public Button IgnoreButton = null!;
 
     public int userID { get; private set; }
 

@@ -6,13 +6,13 @@ public sealed class FriendsScreen : UiScreen
     public Animator mainAnimator = null!;
     public FriendCard friendCardTemplate = null!;
     public FriendRequestCard friendRequestCardTemplate = null!;
-    public GameObjectsContainer friendCardContainer = null!,
-        friendRequestsContainer = null!;
+    public GameObjectsContainer friendCardContainer = null!;
+    public GameObjectsContainer friendRequestsContainer = null!;
     public Element FriendRequestTransform = null!;
-    public SceneObject NoFriends = null!,
-        FriendsHolder = null!,
-        NoRequests = null!,
-        RequestsHolder = null!;
+    public SceneObject NoFriends = null!;
+    public SceneObject FriendsHolder = null!;
+    public SceneObject NoRequests = null!;
+    public SceneObject RequestsHolder = null!;
 
     /// <summary>It also shows how the last request went.</summary>
     public TextInput friendRequestInput = null!;

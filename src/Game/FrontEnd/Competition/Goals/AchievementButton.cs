@@ -7,22 +7,22 @@ public sealed class AchievementButton : Component
 {
     private const int LongestChain = 100;
 
-    public Image ClaimableIcon = null!,
-        Background = null!,
-        AchievementIcon = null!;
-    public Sprite? iconIncompleted,
-        iconBronzeCompleted,
-        iconSilverCompleted,
-        iconGoldCompleted;
-    public Shape? selectedSprite,
-        normalSprite,
-        completedSprite,
-        claimableSprite;
+    public Image ClaimableIcon = null!;
+    public Image Background = null!;
+    public Image AchievementIcon = null!;
+    public Sprite? iconIncompleted;
+    public Sprite? iconBronzeCompleted;
+    public Sprite? iconSilverCompleted;
+    public Sprite? iconGoldCompleted;
+    public Shape? selectedSprite;
+    public Shape? normalSprite;
+    public Shape? completedSprite;
+    public Shape? claimableSprite;
     public Label description = null!;
 
     /// <summary>For the button's own image, which is clear in the other states.</summary>
-    public Colour completedColor = new(0, 1, 0),
-        claimableColor = new(1, 0.92156863f, 0.015686275f);
+    public Colour completedColor = new(0, 1, 0);
+    public Colour claimableColor = new(1, 0.92156863f, 0.015686275f);
 
     private Shape? currentNormalSprite;
     private bool _isSelected;

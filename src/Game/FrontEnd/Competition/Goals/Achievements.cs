@@ -6,18 +6,18 @@ namespace Heist;
 /// <summary>The player's chains of achievements. A bubble tells of the selected one, and its reward is collected here.</summary>
 public sealed class Achievements : StoreScreen
 {
-    public Label CountDisplay = null!,
-        RewardTitle = null!,
-        BubbleTitle = null!,
-        BubbleDescription = null!,
-        BubbleValues = null!;
+    public Label CountDisplay = null!;
+    public Label RewardTitle = null!;
+    public Label BubbleTitle = null!;
+    public Label BubbleDescription = null!;
+    public Label BubbleValues = null!;
     public AchievementButton buttonTemplate = null!;
     public RewardPanel rewardPanelTemplate = null!;
-    public SceneObject AchievementContainer = null!,
-        RewardContainer = null!,
-        ClaimButton = null!;
-    public SceneObject _particleContainer = null!,
-        ClaimedParticle = null!;
+    public SceneObject AchievementContainer = null!;
+    public SceneObject RewardContainer = null!;
+    public SceneObject ClaimButton = null!;
+    public SceneObject _particleContainer = null!;
+    public SceneObject ClaimedParticle = null!;
 
     private const float ParticleSeconds = 2;
 

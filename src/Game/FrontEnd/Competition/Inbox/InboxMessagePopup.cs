@@ -4,12 +4,12 @@ namespace FE;
 public sealed class InboxMessagePopup : Component
 {
     public Label BodyText = null!;
-    public Button DeleteButton = null!,
-        ClaimButton = null!,
-        CloseButton = null!,
-        ReplyButton = null!;
-    public SceneObject Rewards = null!,
-        RewardLayout = null!;
+    public Button DeleteButton = null!;
+    public Button ClaimButton = null!;
+    public Button CloseButton = null!;
+    public Button ReplyButton = null!;
+    public SceneObject Rewards = null!;
+    public SceneObject RewardLayout = null!;
     public RewardPanel rewardPanelTemplate = null!;
     public Action? OnPopupClosed;
     public Action<InboxMessage>? ReplyClicked;

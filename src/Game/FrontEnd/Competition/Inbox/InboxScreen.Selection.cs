@@ -3,18 +3,18 @@ namespace FE;
 // The selected message, and the six buttons that follow from it.
 public sealed partial class InboxScreen
 {
-    public SceneObject deleteButtonObject = null!,
-        claimButtonObject = null!,
-        claimAllButtonObject = null!;
-    public SceneObject declineClanButtonObject = null!,
-        acceptClanButtonObject = null!,
-        declineAllClanButtonObject = null!;
-    public Button deleteButton = null!,
-        claimButton = null!,
-        claimAllButton = null!;
-    public Button declineClanButton = null!,
-        acceptClanButton = null!,
-        declineAllClanButton = null!;
+    public SceneObject deleteButtonObject = null!;
+    public SceneObject claimButtonObject = null!;
+    public SceneObject claimAllButtonObject = null!;
+    public SceneObject declineClanButtonObject = null!;
+    public SceneObject acceptClanButtonObject = null!;
+    public SceneObject declineAllClanButtonObject = null!;
+    public Button deleteButton = null!;
+    public Button claimButton = null!;
+    public Button claimAllButton = null!;
+    public Button declineClanButton = null!;
+    public Button acceptClanButton = null!;
+    public Button declineAllClanButton = null!;
     public InboxMessagePopup messagePopup = null!;
 
     private bool selectionHasRewards;
@@ -89,8 +89,8 @@ public sealed partial class InboxScreen
 
     private void ShowButtons()
     {
-        bool isSelected = selectedMessage != null,
-            isRequest = selectedMessage is ClanRequestMessage;
+        bool isSelected = selectedMessage != null;
+        bool isRequest = selectedMessage is ClanRequestMessage;
         bool isFree = claimingRow == null && !isClaimingAll;
         deleteButtonObject.Active = claimButtonObject.Active = claimAllButtonObject.Active = !isRequest;
         declineClanButtonObject.Active = acceptClanButtonObject.Active = declineAllClanButtonObject.Active = isRequest;

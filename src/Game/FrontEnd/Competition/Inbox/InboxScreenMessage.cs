@@ -5,15 +5,15 @@ namespace Heist;
 /// <summary>A row of the inbox. It is used for one message after another as the list scrolls.</summary>
 public class InboxScreenMessage : Component
 {
-    public Label timeStamp = null!,
-        fromText = null!,
-        messageText = null!;
+    public Label timeStamp = null!;
+    public Label fromText = null!;
+    public Label messageText = null!;
     public Image background = null!;
     public Button selectionButton = null!;
 
     /// <summary>The first is the colour of every row that is not selected.</summary>
-    public Colour unread = new(0.7f, 0.9f, 0.7f),
-        selected = Colour.White;
+    public Colour unread = new(0.7f, 0.9f, 0.7f);
+    public Colour selected = Colour.White;
 
     private OnSelected? onSelected;
 

@@ -6,14 +6,14 @@ namespace FE;
 public sealed partial class PromoCodePopup : Component
 {
     public Animator _anim = null!;
-    public SceneObject _redeemView = null!,
-        _rewardView = null!,
-        _rewardLayout = null!;
+    public SceneObject _redeemView = null!;
+    public SceneObject _rewardView = null!;
+    public SceneObject _rewardLayout = null!;
     public RewardPanel rewardPanelTemplate = null!;
     public Label _instructions = null!;
     public TextInput _codeInput = null!;
-    public Button _redeemButton = null!,
-        _freeButton = null!;
+    public Button _redeemButton = null!;
+    public Button _freeButton = null!;
     public SceneObject _freeButtonRoot = null!;
 
     /// <summary>No code has a price: these stay hidden.</summary>
@@ -21,8 +21,8 @@ public sealed partial class PromoCodePopup : Component
     public Button _paidButton = null!;
     public Label _price = null!;
 
-    private Action? _onHidden,
-        _onItemsClaimed;
+    private Action? _onHidden;
+    private Action? _onItemsClaimed;
     private string? _code;
     private PromoCodeMessage? _currentMessage;
 

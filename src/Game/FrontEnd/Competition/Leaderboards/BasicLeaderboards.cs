@@ -13,10 +13,10 @@ public sealed class BasicLeaderboards : TabbedLeaderboards
         ("ThiefEscaped", EffortIndex.ThiefEscaped),
     ];
 
-    public UITab tabTopSnipers = new(),
-        tabTopThieves = new(),
-        tabHeadshots = new(),
-        tabEscapes = new();
+    public UITab tabTopSnipers = new();
+    public UITab tabTopThieves = new();
+    public UITab tabHeadshots = new();
+    public UITab tabEscapes = new();
 
     public enum ActiveTab
     {

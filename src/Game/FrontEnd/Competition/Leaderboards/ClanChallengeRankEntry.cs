@@ -6,11 +6,11 @@ public sealed class ClanChallengeRankEntry : Component
     /// <summary>The end of the last range.</summary>
     public const int OPEN = -1;
 
-    public Label range = null!,
-        cashAmount = null!,
-        goldAmount = null!;
-    public SceneObject rewardCash = null!,
-        rewardGold = null!;
+    public Label range = null!;
+    public Label cashAmount = null!;
+    public Label goldAmount = null!;
+    public SceneObject rewardCash = null!;
+    public SceneObject rewardGold = null!;
 
     public void Configure(int rangeMin, int rangeMax, string type, string amount)
     {

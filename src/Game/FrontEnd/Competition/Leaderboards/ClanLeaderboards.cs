@@ -7,18 +7,18 @@ public sealed class ClanLeaderboards : LeaderboardScreen
 {
     private const float EFFORT_UPDATE_SEC = 1;
 
-    public Label effortText = null!,
-        effortTime = null!,
-        topReward = null!;
+    public Label effortText = null!;
+    public Label effortTime = null!;
+    public Label topReward = null!;
     public SceneObject[] effortIcon = [];
     public ClanChallengeRankEntry rankEntryTemplate = null!;
     public SceneObject rankEntries = null!;
 
     /// <summary>The two take turns in one place.</summary>
-    public Group rewardGroup = null!,
-        timerGroup = null!;
-    public float fadeTime = 0.3f,
-        fadeHoldTime = 3;
+    public Group rewardGroup = null!;
+    public Group timerGroup = null!;
+    public float fadeTime = 0.3f;
+    public float fadeHoldTime = 3;
 
     private Crossfade _crossfadeState;
     private float _crossfadeTimer;

@@ -7,17 +7,17 @@ public sealed class LeaderboardEntry : RankingRow, IRankingWidget
     public MaskLoader maskLoader = null!;
 
     /// <summary>The name stands in the first when it is alone, and in the second when the clan's is shown with it.</summary>
-    public Label entryName = null!,
-        clanEntryName = null!;
+    public Label entryName = null!;
+    public Label clanEntryName = null!;
     public Label currentLevel = null!;
     public Group fader = null!;
 
     /// <summary>Rows have room for a clan's badge, but keep it empty.</summary>
     public ClanBadge? clanBadgeTemplate;
     public SceneObject clanBadgeLocator = null!;
-    public Shape background_normal = null!,
-        background_normal_alt = null!,
-        background_player = null!;
+    public Shape background_normal = null!;
+    public Shape background_normal_alt = null!;
+    public Shape background_player = null!;
 
     public void Init(int position, int score, int effortIndex, PlayerPublicProfile user, bool me, CachedClan? clan = null)
     {

@@ -3,19 +3,19 @@ namespace Heist;
 /// <summary>One of the best of a table, beside its list. The tiles fade in one after the other.</summary>
 public sealed class LeaderboardLeaderTile : Component, IRankingWidget
 {
-    private const float FADE_IN = 0.4f,
-        FADE_OUT = 0.2f,
-        DELAY_PER_PLACE = 0.1f;
+    private const float FADE_IN = 0.4f;
+    private const float FADE_OUT = 0.2f;
+    private const float DELAY_PER_PLACE = 0.1f;
 
     public Image playerMask = null!;
     public MaskLoader maskLoader = null!;
     public SceneObject? vfx;
     public Group fader = null!;
     public Group? fader_vfx;
-    public Label position = null!,
-        entryName = null!,
-        clanName = null!,
-        currentLevel = null!;
+    public Label position = null!;
+    public Label entryName = null!;
+    public Label clanName = null!;
+    public Label currentLevel = null!;
     public ClanBadge clanBadgeTemplate = null!;
     public SceneObject clanBadgeLocator = null!;
 

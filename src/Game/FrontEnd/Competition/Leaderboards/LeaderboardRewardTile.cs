@@ -13,13 +13,13 @@ public sealed class LeaderboardRewardTile : Component
     public SceneObject itemReward = null!;
 
     /// <summary>The pictures of the first, the second and the third prize, whatever kind of thing those are.</summary>
-    public Image gear_rifle = null!,
-        gear_mask = null!,
-        gold_icon = null!;
-    public Label gold_count = null!,
-        place = null!,
-        entryName = null!,
-        flavorText = null!;
+    public Image gear_rifle = null!;
+    public Image gear_mask = null!;
+    public Image gold_icon = null!;
+    public Label gold_count = null!;
+    public Label place = null!;
+    public Label entryName = null!;
+    public Label flavorText = null!;
 
     public void Hide() => fader.Alpha = 0;
 

@@ -3,14 +3,14 @@ namespace Heist;
 // The list. It asks for as many rows as it has, and fills the same ones again with every reply.
 public abstract partial class LeaderboardScreen
 {
-    private const float SCROLL_RATE = 10,
-        CLOSE_ENOUGH = 0.001f;
+    private const float SCROLL_RATE = 10;
+    private const float CLOSE_ENOUGH = 0.001f;
 
     public SceneObject content = null!;
     public ScrollView contentScroll = null!;
-    public SceneObject noResultsFound = null!,
-        youreNotHere = null!,
-        fetchingData = null!;
+    public SceneObject noResultsFound = null!;
+    public SceneObject youreNotHere = null!;
+    public SceneObject fetchingData = null!;
 
     protected Dictionary<string, CachedClan> cachedClans = [];
 

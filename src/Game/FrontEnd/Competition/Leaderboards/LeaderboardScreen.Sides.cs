@@ -7,8 +7,8 @@ public abstract partial class LeaderboardScreen
     public SceneObject? player_button_display;
     public SceneObject? rewards_content;
 
-    private readonly RankingRequests cardRequests = new(),
-        leaderRequests = new();
+    private readonly RankingRequests cardRequests = new();
+    private readonly RankingRequests leaderRequests = new();
     private SceneObject? leaders_content;
     private string? _currentLeaderTable;
 

@@ -6,8 +6,8 @@ namespace Heist;
 public abstract partial class LeaderboardScreen : UiScreen
 {
     public Animator _animator = null!;
-    public Button top50Button = null!,
-        showMeButton = null!;
+    public Button top50Button = null!;
+    public Button showMeButton = null!;
     public Group? topTabsCanvasGroup;
 
     protected string currentSelectedTable = "seasonElite";

@@ -3,15 +3,15 @@ namespace Heist;
 /// <summary>A player's row with his score of the season.</summary>
 public sealed class RankSeasonLeaderboardEntry : Component
 {
-    public Image background = null!,
-        mask = null!;
-    public Label position = null!,
-        playerName = null!,
-        guild = null!,
-        customers = null!;
+    public Image background = null!;
+    public Image mask = null!;
+    public Label position = null!;
+    public Label playerName = null!;
+    public Label guild = null!;
+    public Label customers = null!;
     public MaskLoader maskLoader = null!;
-    public Colour otherColor = new(0, 0, 0),
-        myColor = new(0, 0, 1);
+    public Colour otherColor = new(0, 0, 0);
+    public Colour myColor = new(0, 0, 1);
 
     public void Configure(PlayerPublicProfile user, int score, int rank)
     {

@@ -4,19 +4,19 @@ namespace Heist;
 public abstract class RankingRow : Component
 {
     public Image background = null!;
-    public Label position = null!,
-        clanName = null!,
-        genericScore = null!,
-        cashScore = null!;
-    public SceneObject generic = null!,
-        cash = null!;
+    public Label position = null!;
+    public Label clanName = null!;
+    public Label genericScore = null!;
+    public Label cashScore = null!;
+    public SceneObject generic = null!;
+    public SceneObject cash = null!;
 
     /// <summary>One for each effort index from 0.</summary>
     public SceneObject[] effortIcon = [];
 
-    public Colour normalColor = new(0, 0, 0),
-        alternatingColour = new(0.5f, 0.5f, 0.5f),
-        meColor = new(1, 235 / 255f, 4 / 255f);
+    public Colour normalColor = new(0, 0, 0);
+    public Colour alternatingColour = new(0.5f, 0.5f, 0.5f);
+    public Colour meColor = new(1, 235 / 255f, 4 / 255f);
 
     public void SetupGenericIcon(int effortIndex) => effortIcon.ShowOnly(effortIndex);
 

@@ -5,18 +5,18 @@ public sealed partial class SeasonLeaderboards
 {
     private const int TOP_THREE = 3;
 
-    public SceneObject currentSeasonRewards = null!,
-        previousSeasonRewards = null!;
-    public RankSeasonRewardElite[] eliteRewards = [],
-        previousSeasonEliteRewards = [];
+    public SceneObject currentSeasonRewards = null!;
+    public SceneObject previousSeasonRewards = null!;
+    public RankSeasonRewardElite[] eliteRewards = [];
+    public RankSeasonRewardElite[] previousSeasonEliteRewards = [];
 
     /// <summary>Seconds between two turns, and from one card to the next.</summary>
-    public float eliteRotationInterval = 4,
-        eliteRotationDelay = 0.5f;
+    public float eliteRotationInterval = 4;
+    public float eliteRotationDelay = 0.5f;
 
     private readonly RankingRequests topThreeRequests = new();
-    private bool haveTopThree,
-        showingRewards;
+    private bool haveTopThree;
+    private bool showingRewards;
     private float eliteRotationTime;
 
     public void PerformFlip()

@@ -5,26 +5,26 @@ namespace Heist;
 /// <summary>The tables of the season: its elite, that of the season before, and its best snipers and thieves.</summary>
 public sealed partial class SeasonLeaderboards : TabbedLeaderboards
 {
-    private const string ELITE = "seasonElite",
-        PREVIOUS_ELITE = "previousSeasonElite";
+    private const string ELITE = "seasonElite";
+    private const string PREVIOUS_ELITE = "previousSeasonElite";
 
     private static readonly string[] Tables = [ELITE, PREVIOUS_ELITE, "seasonThievesContained", "seasonEscapes"];
 
-    public UITab tabThisSeason = new(),
-        tabLastSeason = new(),
-        tabTopSnipers = new(),
-        tabTopThieves = new();
-    public Toggle topCurrentSeasonToggle = null!,
-        topPreviousSeasonToggle = null!,
-        topSnipersToggle = null!,
-        topThievesToggle = null!;
-    public Animator? topCurrentSeasonAnimator,
-        topPreviousSeasonAnimator,
-        topSnipersAnimator,
-        topThievesAnimator;
-    public SceneObject seasonOver = null!,
-        showMeLock = null!,
-        seasonTimer = null!;
+    public UITab tabThisSeason = new();
+    public UITab tabLastSeason = new();
+    public UITab tabTopSnipers = new();
+    public UITab tabTopThieves = new();
+    public Toggle topCurrentSeasonToggle = null!;
+    public Toggle topPreviousSeasonToggle = null!;
+    public Toggle topSnipersToggle = null!;
+    public Toggle topThievesToggle = null!;
+    public Animator? topCurrentSeasonAnimator;
+    public Animator? topPreviousSeasonAnimator;
+    public Animator? topSnipersAnimator;
+    public Animator? topThievesAnimator;
+    public SceneObject seasonOver = null!;
+    public SceneObject showMeLock = null!;
+    public SceneObject seasonTimer = null!;
     public Label seasonTime = null!;
     public SeasonGiftPopup seasonGiftPopup = null!;
 

@@ -9,8 +9,8 @@ public sealed class RankSeasonBadge : Component
     /// <summary>The four arrays have an entry for each stage.</summary>
     public string[] rankStages = [];
     public SceneObject?[] rankStagesStars = [];
-    public Sprite?[] rankIcons = [],
-        rankIconStars = [];
+    public Sprite?[] rankIcons = [];
+    public Sprite?[] rankIconStars = [];
 
     public Sprite? sprite => rankIcon.Sprite;
 

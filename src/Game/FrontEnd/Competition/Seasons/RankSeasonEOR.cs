@@ -7,14 +7,14 @@ public sealed class RankSeasonEOR : UiScreen
 {
     public RankingScreen rankingScreen = null!;
     public Animator mainAnimator = null!;
-    public Button continueButton = null!,
-        leaderboardsButton = null!;
+    public Button continueButton = null!;
+    public Button leaderboardsButton = null!;
     public SeasonGiftPopup seasonGiftPopup = null!;
 
     /// <summary>The round that has been shown here.</summary>
     private RoundResolution.RoundData? lastRoundData;
-    private bool eorMode,
-        sawEOR;
+    private bool eorMode;
+    private bool sawEOR;
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 

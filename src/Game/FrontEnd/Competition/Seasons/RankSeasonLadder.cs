@@ -6,8 +6,8 @@ namespace Heist;
 /// <summary>Puts the player on the ladder. Fresh from a round, he sees its stars come or go on his rank.</summary>
 public sealed class RankSeasonLadder : Component
 {
-    private const float START_DELAY = 0.6f,
-        CHANGE_SECONDS = 0.9f;
+    private const float START_DELAY = 0.6f;
+    private const float CHANGE_SECONDS = 0.9f;
 
     /// <summary>One for each rank, from the lowest.</summary>
     public RankSeasonProgress[] rows = [];

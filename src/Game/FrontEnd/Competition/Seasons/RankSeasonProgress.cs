@@ -13,16 +13,16 @@ public sealed class RankSeasonProgress : Component, IPointerClick
 
     /// <summary>Where the pivot lies when it is on no star.</summary>
     public Element scrollMarker = null!;
-    public Sprite earnedStar = null!,
-        unEarnedStar = null!,
-        oldStar = null!;
-    public SceneObject bestRankIndicator = null!,
-        bestCareerRankIndicator = null!;
-    public SceneObject earnedStarTemplate = null!,
-        lostStarTemplate = null!;
+    public Sprite earnedStar = null!;
+    public Sprite unEarnedStar = null!;
+    public Sprite oldStar = null!;
+    public SceneObject bestRankIndicator = null!;
+    public SceneObject bestCareerRankIndicator = null!;
+    public SceneObject earnedStarTemplate = null!;
+    public SceneObject lostStarTemplate = null!;
 
-    private int numTotalStars,
-        numEarnedStars;
+    private int numTotalStars;
+    private int numEarnedStars;
 
     public enum BestRankIndicatorType
     {

@@ -5,23 +5,23 @@ namespace Heist;
 /// <summary>Shows one prize, in the group for its kind.</summary>
 public class RankSeasonRewardDisplay : RankSeasonRewardCelebration
 {
-    public SceneObject cashRewardObj = null!,
-        goldRewardObj = null!,
-        bagRewardObj = null!,
-        rifleRewardObj = null!,
-        maskRewardObj = null!,
-        genericRewardObj = null!;
-    public Image bagRewardIcon = null!,
-        rifleRewardIcon = null!,
-        maskRewardIcon = null!,
-        genericRewardIcon = null!;
-    public Label bagRewardName = null!,
-        rifleRewardName = null!,
-        maskRewardName = null!,
-        genericRewardName = null!;
-    public Label cashRewardAmount = null!,
-        goldRewardAmount = null!,
-        genericRewardAmount = null!;
+    public SceneObject cashRewardObj = null!;
+    public SceneObject goldRewardObj = null!;
+    public SceneObject bagRewardObj = null!;
+    public SceneObject rifleRewardObj = null!;
+    public SceneObject maskRewardObj = null!;
+    public SceneObject genericRewardObj = null!;
+    public Image bagRewardIcon = null!;
+    public Image rifleRewardIcon = null!;
+    public Image maskRewardIcon = null!;
+    public Image genericRewardIcon = null!;
+    public Label bagRewardName = null!;
+    public Label rifleRewardName = null!;
+    public Label maskRewardName = null!;
+    public Label genericRewardName = null!;
+    public Label cashRewardAmount = null!;
+    public Label goldRewardAmount = null!;
+    public Label genericRewardAmount = null!;
 
     public virtual void Configure(Constants.RankSeasonReward reward)
     {

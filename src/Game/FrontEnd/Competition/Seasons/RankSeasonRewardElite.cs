@@ -5,25 +5,25 @@ namespace Heist;
 /// <summary>A card for one of the first places among the elite: its prize on one side, whoever holds it on the other.</summary>
 public sealed class RankSeasonRewardElite : Component
 {
-    private const string TO_REWARD = "flip to reward",
-        TO_OWNER = "flip to owner";
+    private const string TO_REWARD = "flip to reward";
+    private const string TO_OWNER = "flip to owner";
 
     public Animator flipAnimator = null!;
-    public SceneObject rewardInfo = null!,
-        myReward = null!,
-        ownerInfo = null!;
-    public Image promo = null!,
-        ownerMask = null!;
-    public Label info = null!,
-        ownerName = null!,
-        ownerScore = null!,
-        ownerScoreTitle = null!,
-        ownerLevel = null!;
+    public SceneObject rewardInfo = null!;
+    public SceneObject myReward = null!;
+    public SceneObject ownerInfo = null!;
+    public Image promo = null!;
+    public Image ownerMask = null!;
+    public Label info = null!;
+    public Label ownerName = null!;
+    public Label ownerScore = null!;
+    public Label ownerScoreTitle = null!;
+    public Label ownerLevel = null!;
     public SceneObject[] effortIcon = [];
 
     /// <summary>The side that is up, and the one that is wanted after <see cref="flipDelay"/>.</summary>
-    private bool showingReward,
-        showReward;
+    private bool showingReward;
+    private bool showReward;
     private float flipDelay;
 
     public static string GetText(string key) => Texts.Get("rank_season_rewards_text", key);

@@ -4,8 +4,8 @@ namespace Heist;
 public sealed class RankSeasonTopReward : TopRewardDisplay, ISeasonCollectable
 {
     /// <summary>In place of the other end of a range.</summary>
-    public const int ALONE = -1,
-        AND_BEYOND = -2;
+    public const int ALONE = -1;
+    public const int AND_BEYOND = -2;
 
     public RewardTileFrame frame = new();
 

@@ -6,8 +6,8 @@ public sealed partial class RankingScreen
     public RankSeasonBadge rankBadge = null!;
     public Material icon3DMaterial = null!;
     public MeshRenderer[] icon3DRenderers = [];
-    public Animator iconSwapAnimator = null!,
-        iconGodRays = null!;
+    public Animator iconSwapAnimator = null!;
+    public Animator iconGodRays = null!;
 
     private Material _icon3DMaterialInstance = null!;
 

@@ -5,10 +5,10 @@ namespace Heist;
 // A round's money reaches the counters in steps: first its own, and then that of a new rank, which flies there.
 public sealed partial class RankingScreen
 {
-    public LinearSpline moneySpline = null!,
-        goldSpline = null!;
-    public Particles moneyParticle = null!,
-        goldParticle = null!;
+    public LinearSpline moneySpline = null!;
+    public LinearSpline goldSpline = null!;
+    public Particles moneyParticle = null!;
+    public Particles goldParticle = null!;
 
     /// <summary>Whoever comes back to the screen must not see this round's money leave the counters again.</summary>
     private RoundResolution.RoundData? countedRound;

@@ -6,10 +6,10 @@ namespace Heist;
 public sealed partial class RankingScreen
 {
     public Image rankProgressBar = null!;
-    public Label starCount = null!,
-        leaderboardPos = null!;
-    public Animator gainStarsAnimator = null!,
-        loseStarsAnimator = null!;
+    public Label starCount = null!;
+    public Label leaderboardPos = null!;
+    public Animator gainStarsAnimator = null!;
+    public Animator loseStarsAnimator = null!;
 
     /// <param name="atRank">The stars that he has towards the next rank.</param>
     /// <param name="rankTotal">How many that takes; meaningless for the elite.</param>

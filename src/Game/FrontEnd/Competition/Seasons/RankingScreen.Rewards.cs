@@ -5,21 +5,21 @@ namespace Heist;
 // The prizes: all of them on a strip, from the least to the best, and the one or two that matter now beside the bar.
 public sealed partial class RankingScreen
 {
-    private const float SCROLL_SPEED = 3,
-        CLOSE_ENOUGH = 0.001f;
+    private const float SCROLL_SPEED = 3;
+    private const float CLOSE_ENOUGH = 0.001f;
 
     public ScrollView rewardScroll = null!;
     public SceneObject rewardScrollContent = null!;
     public RankSeasonReward rewardTemplate = null!;
     public RankSeasonTopReward topRewardTemplate = null!;
-    public SceneObject basicLabel = null!,
-        eliteLabel = null!;
+    public SceneObject basicLabel = null!;
+    public SceneObject eliteLabel = null!;
 
     /// <summary>The main ones show what to climb for, the others what one of the elite holds.</summary>
-    public StarBarReward mainStarBarReward = null!,
-        midStarBarReward = null!;
-    public StarBarTopReward mainStarBarTopReward = null!,
-        midStarBarTopReward = null!;
+    public StarBarReward mainStarBarReward = null!;
+    public StarBarReward midStarBarReward = null!;
+    public StarBarTopReward mainStarBarTopReward = null!;
+    public StarBarTopReward midStarBarTopReward = null!;
 
     /// <summary>The tile to scroll to, until it is there.</summary>
     private RankSeasonRewardCelebration? myBestReward;
@@ -152,8 +152,8 @@ public sealed partial class RankingScreen
     {
         if (myBestReward == null)
             return true;
-        float view = rewardScroll.Viewport.Rect.Size.X,
-            strip = rewardScroll.Content.Rect.Size.X;
+        float view = rewardScroll.Viewport.Rect.Size.X;
+        float strip = rewardScroll.Content.Rect.Size.X;
         if (view == 0 || strip == 0)
             return false;
 

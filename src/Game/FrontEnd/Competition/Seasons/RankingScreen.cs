@@ -16,21 +16,21 @@ public sealed partial class RankingScreen : Component
     private static readonly string[] Triggers = ["initialized", "rank up", "rank down", "score change", "no change", "hide"];
 
     public Animator mainAnimator = null!;
-    public Label rankTitle = null!,
-        seasonTimer = null!;
-    public SceneObject rankTitleNoChange = null!,
-        rankedUpTitle = null!,
-        rankedDownTitle = null!,
-        continueButtonObj = null!;
+    public Label rankTitle = null!;
+    public Label seasonTimer = null!;
+    public SceneObject rankTitleNoChange = null!;
+    public SceneObject rankedUpTitle = null!;
+    public SceneObject rankedDownTitle = null!;
+    public SceneObject continueButtonObj = null!;
     public Action? onHiddenCallback;
 
-    private int initialCustomers,
-        initialCustomerDelta;
+    private int initialCustomers;
+    private int initialCustomerDelta;
 
     /// <summary>The best rank of this season, as it is displayed.</summary>
     private int bestRank;
-    private int leaderboardRank,
-        leaderboardRankTotal;
+    private int leaderboardRank;
+    private int leaderboardRankTotal;
     private bool showContinue;
     private float timerUpdate;
 

@@ -9,10 +9,10 @@ public sealed class RewardTileFrame
     public RankSeasonBadge badgeTemplate = null!;
     public SceneObject seasonBadgeLocator = null!;
     public Label rankRange = null!;
-    public SceneObject collected = null!,
-        activeGlow = null!,
-        animRoot = null!,
-        shade = null!;
+    public SceneObject collected = null!;
+    public SceneObject activeGlow = null!;
+    public SceneObject animRoot = null!;
+    public SceneObject shade = null!;
 
     /// <param name="rank">As it is displayed; for one of the elite a place in their table.</param>
     internal void Show(int rank, string range, bool isCollected, bool isElite)

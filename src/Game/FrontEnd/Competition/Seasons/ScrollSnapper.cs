@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>Brings a marker into the middle of a horizontal scroller: the one asked for, or the nearest once the player has let go.</summary>
 public sealed class ScrollSnapper : Component
 {
-    private const float EASE_RATE = 3,
-        CLOSE_ENOUGH = 0.001f;
+    private const float EASE_RATE = 3;
+    private const float CLOSE_ENOUGH = 0.001f;
 
     public ScrollView scroll = null!;
 
@@ -13,11 +13,11 @@ public sealed class ScrollSnapper : Component
     public bool disable;
 
     private readonly List<Element> markers = [];
-    private Element? snapToMarker,
-        scrollToMarker;
+    private Element? snapToMarker;
+    private Element? scrollToMarker;
     private Action? onDraggedCallback;
-    private bool dragging,
-        centering;
+    private bool dragging;
+    private bool centering;
     private float centerCountDown;
 
     public Element? closestMarker { get; private set; }

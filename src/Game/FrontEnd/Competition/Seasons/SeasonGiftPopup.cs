@@ -6,25 +6,25 @@ namespace Heist;
 public sealed class SeasonGiftPopup : BasicPopup
 {
     private const float FirstCellDelay = 1.2f;
-    private const int UnknownCustomers = 2,
-        UnknownPlace = -1,
-        LastOfPodium = 3;
+    private const int UnknownCustomers = 2;
+    private const int UnknownPlace = -1;
+    private const int LastOfPodium = 3;
 
     public RankSeasonBadge rankSeasonBadgeTemplate = null!;
     public SceneObject rankSeasonBadgeLocator = null!;
     public Label rankSeasonRank = null!;
-    public Colour topThreeColor,
-        belowThreeColor;
-    public SceneObject cashObj = null!,
-        goldObj = null!,
-        maskObj = null!,
-        rifleObj = null!;
-    public Label cashAmount = null!,
-        goldAmount = null!,
-        maskName = null!,
-        rifleName = null!;
-    public Image mask = null!,
-        rifle = null!;
+    public Colour topThreeColor;
+    public Colour belowThreeColor;
+    public SceneObject cashObj = null!;
+    public SceneObject goldObj = null!;
+    public SceneObject maskObj = null!;
+    public SceneObject rifleObj = null!;
+    public Label cashAmount = null!;
+    public Label goldAmount = null!;
+    public Label maskName = null!;
+    public Label rifleName = null!;
+    public Image mask = null!;
+    public Image rifle = null!;
 
     /// <summary>Seconds between two cells.</summary>
     public float timing_gap = 0.1f;

@@ -5,8 +5,8 @@ public sealed class SeasonGiftPopupAnimCell : Component
 {
     private const float Shrunk = 0.8f;
 
-    public SceneObject? vfx,
-        contents;
+    public SceneObject? vfx;
+    public SceneObject? contents;
     public Group? fader;
     public Ease scaleIN = Ease.OutBack;
 

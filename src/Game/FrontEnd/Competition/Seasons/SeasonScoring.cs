@@ -5,11 +5,11 @@ namespace Heist;
 /// <summary>A card with two sides: the stars that a thief wins and loses, and those of the sniper.</summary>
 public sealed class SeasonScoring : Component
 {
-    private const string SHOW = "show",
-        SWITCH = "switch";
+    private const string SHOW = "show";
+    private const string SWITCH = "switch";
 
-    public SceneObject sniperScoring = null!,
-        thiefScoring = null!;
+    public SceneObject sniperScoring = null!;
+    public SceneObject thiefScoring = null!;
     public Animator mainAnimator = null!;
 
     /// <summary>For a thief who is caught, who escapes, and who escapes with the whole crew.</summary>

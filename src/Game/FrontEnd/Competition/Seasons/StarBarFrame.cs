@@ -7,9 +7,9 @@ public sealed class StarBarFrame
     private static readonly string[] Moves = ["show", "hide", "celebrate", "reset"];
 
     public Animator mainAnimator = null!;
-    public SceneObject nextRewardLabel = null!,
-        currentRewardLabel = null!,
-        leaderRewardLabel = null!;
+    public SceneObject nextRewardLabel = null!;
+    public SceneObject currentRewardLabel = null!;
+    public SceneObject leaderRewardLabel = null!;
 
     internal bool isShown { get; private set; }
 

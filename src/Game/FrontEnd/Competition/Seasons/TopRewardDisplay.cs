@@ -5,12 +5,12 @@ namespace Heist;
 /// <summary>Shows what one of the first three places wins: gold, a piece of gear, or that and a mask.</summary>
 public class TopRewardDisplay : RankSeasonRewardCelebration
 {
-    public SceneObject firstPlaceObj = null!,
-        secondPlaceObj = null!,
-        thirdPlaceObj = null!;
-    public Image firstPlaceGear = null!,
-        firstPlaceMask = null!,
-        secondPlaceGear = null!;
+    public SceneObject firstPlaceObj = null!;
+    public SceneObject secondPlaceObj = null!;
+    public SceneObject thirdPlaceObj = null!;
+    public Image firstPlaceGear = null!;
+    public Image firstPlaceMask = null!;
+    public Image secondPlaceGear = null!;
     public Label thirdPlaceQuantity = null!;
 
     public void ConfigureThirdPlace(int goldAmount)

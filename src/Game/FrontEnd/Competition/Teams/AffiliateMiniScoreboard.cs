@@ -5,11 +5,11 @@ namespace Heist;
 /// <summary>The sides of the promoted event with their scores. It marks the player's own, and offers its mask.</summary>
 public sealed class AffiliateMiniScoreboard : Component
 {
-    public Label _title = null!,
-        _date = null!;
+    public Label _title = null!;
+    public Label _date = null!;
     public ScoreRow[] _rows = [];
-    public Sprite? _maskEquipped,
-        _maskUnequipped;
+    public Sprite? _maskEquipped;
+    public Sprite? _maskUnequipped;
     public SceneObject _equipButtonRoot = null!;
 
     private Constants.AffiliatedEvent? _event;
@@ -126,8 +126,8 @@ public sealed class AffiliateMiniScoreboard : Component
 
     public sealed class ScoreRow
     {
-        public required Image _image,
-            _playerMembership;
+        public required Image _image;
+        public required Image _playerMembership;
         public required Label _score;
         public Constants.Affiliation? Affiliate;
     }

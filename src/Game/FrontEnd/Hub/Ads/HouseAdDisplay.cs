@@ -5,48 +5,48 @@ public sealed class HouseAdDisplay : Component
 {
     private const string PREMIUM_GOLD_AD = "sniper_super_special_sale_bundle_01";
     private const float HIDDEN_ALPHA = 0.001f;
-    private const float SHINE_DELAY = 1,
-        SHINE_TIME = 2,
-        GLINT_TIME = 2.05f;
+    private const float SHINE_DELAY = 1;
+    private const float SHINE_TIME = 2;
+    private const float GLINT_TIME = 2.05f;
 
     /// <summary>Anchored positions: of the banner, of a badge and of a shine, where they set out and where they arrive.</summary>
-    public Vector2 locatorStart,
-        locatorEnd,
-        toggleLocatorStart,
-        toggleLocatorEnd,
-        shineStart,
-        shineEnd;
-    public Element timerDisplay = null!,
-        multiplierDisplay = null!;
-    public Group fader = null!,
-        timerFader = null!,
-        multiplierFader = null!;
+    public Vector2 locatorStart;
+    public Vector2 locatorEnd;
+    public Vector2 toggleLocatorStart;
+    public Vector2 toggleLocatorEnd;
+    public Vector2 shineStart;
+    public Vector2 shineEnd;
+    public Element timerDisplay = null!;
+    public Element multiplierDisplay = null!;
+    public Group fader = null!;
+    public Group timerFader = null!;
+    public Group multiplierFader = null!;
 
     /// <summary>The two faces of <see cref="multiplierDisplay"/>.</summary>
-    public SceneObject multiplierObj = null!,
-        promoObj = null!;
-    public SceneObject defaultVFXContainer = null!,
-        premiumGoldVFXContainer = null!;
-    public Image shine_image = null!,
-        premium_gold_shine_image = null!,
-        premium_gold_rim_shine_image = null!;
+    public SceneObject multiplierObj = null!;
+    public SceneObject promoObj = null!;
+    public SceneObject defaultVFXContainer = null!;
+    public SceneObject premiumGoldVFXContainer = null!;
+    public Image shine_image = null!;
+    public Image premium_gold_shine_image = null!;
+    public Image premium_gold_rim_shine_image = null!;
 
     /// <summary>Is started afresh for each glint.</summary>
     public SceneObject premium_gold_glint = null!;
-    public Ease _outEase,
-        _inEase,
-        _shineEase;
-    public float shineGapMin = 3,
-        shineGapMax = 3.5f;
-    public float slideInTime = 0.4f,
-        slideOutTime = 0.1f;
-    public float displayMin = 1,
-        displayMax = 2;
+    public Ease _outEase;
+    public Ease _inEase;
+    public Ease _shineEase;
+    public float shineGapMin = 3;
+    public float shineGapMax = 3.5f;
+    public float slideInTime = 0.4f;
+    public float slideOutTime = 0.1f;
+    public float displayMin = 1;
+    public float displayMax = 2;
 
     private readonly Queue<Action> displayElements = [];
-    private Sequence? _animSeq,
-        _shineSeq,
-        _displaySeq;
+    private Sequence? _animSeq;
+    private Sequence? _shineSeq;
+    private Sequence? _displaySeq;
     private DisplayVFX _display_type;
 
     public enum DisplayVFX

@@ -8,31 +8,31 @@ public sealed partial class MainVideoAd
 {
     public Animator mainAnimator = null!;
     public SceneObject animRoot = null!;
-    public SceneObject standardBackground = null!,
-        offerWallBackground = null!;
-    public SceneObject upsellMode = null!,
-        offerWallMode = null!;
-    public SceneObject? bonusMode,
-        offerWallRewardRoot;
-    public Label? bonusText,
-        timer;
+    public SceneObject standardBackground = null!;
+    public SceneObject offerWallBackground = null!;
+    public SceneObject upsellMode = null!;
+    public SceneObject offerWallMode = null!;
+    public SceneObject? bonusMode;
+    public SceneObject? offerWallRewardRoot;
+    public Label? bonusText;
+    public Label? timer;
     public Label upsellText = null!;
 
     public Image tvIcon = null!;
-    public Sprite adsIcon = null!,
-        noAdsIcon = null!;
+    public Sprite adsIcon = null!;
+    public Sprite noAdsIcon = null!;
 
-    public SceneObject cashRewardRoot = null!,
-        goldRewardRoot = null!,
-        itemRewardRoot = null!;
-    public Label cashRewardAmount = null!,
-        goldRewardAmount = null!;
-    public Image itemBackground = null!,
-        itemRewardIcon = null!;
+    public SceneObject cashRewardRoot = null!;
+    public SceneObject goldRewardRoot = null!;
+    public SceneObject itemRewardRoot = null!;
+    public Label cashRewardAmount = null!;
+    public Label goldRewardAmount = null!;
+    public Image itemBackground = null!;
+    public Image itemRewardIcon = null!;
     public Image? itemBackgroundBase;
-    public Sprite commonItem = null!,
-        rareItem = null!,
-        epicItem = null!;
+    public Sprite commonItem = null!;
+    public Sprite rareItem = null!;
+    public Sprite epicItem = null!;
 
     public void ShowContent(bool show) => mainAnimator.Live()?.SetBool(UiScreen.ShowParam, show);
 

@@ -14,8 +14,8 @@ public sealed partial class MainVideoAd : Component
     private const string OFFERWALL_TAG = "OW_MainScreen";
 
     /// <summary>Seconds after a refusal before the server is asked again; each further refusal doubles them.</summary>
-    private const float FIRST_PATIENCE = 10,
-        LONGEST_PATIENCE = 160;
+    private const float FIRST_PATIENCE = 10;
+    private const float LONGEST_PATIENCE = 160;
 
     private bool tryingToWatchVideo;
     private float timerUpdate = 1;

@@ -15,12 +15,12 @@ public sealed class PopInHouseAd : Component
     /// <summary>Seconds on show, for an advert that does not say.</summary>
     public float displayTime;
     public HouseAdDefinition.Role role;
-    public Label valueMultiplierAmount = null!,
-        timeRemainingAmount = null!;
+    public Label valueMultiplierAmount = null!;
+    public Label timeRemainingAmount = null!;
     public Label? percentBonusAmount;
-    public SceneObject? timeRemaining,
-        percentBonusBadge,
-        valueBonus;
+    public SceneObject? timeRemaining;
+    public SceneObject? percentBonusBadge;
+    public SceneObject? valueBonus;
     public HouseAdDisplay adDisplayController = null!;
 
     private readonly List<HouseAdDefinition> houseAds = [];

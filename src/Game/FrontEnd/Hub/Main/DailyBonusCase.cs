@@ -9,8 +9,8 @@ public sealed class DailyBonusCase : Component
 
     private const float REFRESH_SECONDS = 1;
 
-    public Label cooldownTimer = null!,
-        isReadyText = null!;
+    public Label cooldownTimer = null!;
+    public Label isReadyText = null!;
     public Animator animator = null!;
     public MultiPurposeSafePopup popup = null!;
     public Label? devLabel;

@@ -3,19 +3,19 @@ namespace FE;
 // The thief and the sniper who stand in the vault.
 public sealed partial class EnterVault
 {
-    public const string _animIdWin = "isWin",
-        _animIdWinIndex = "winIndex",
-        _animIdThiefFail = "ThiefFail",
-        _animIdSniperFail = "SniperFail";
+    public const string _animIdWin = "isWin";
+    public const string _animIdWinIndex = "winIndex";
+    public const string _animIdThiefFail = "ThiefFail";
+    public const string _animIdSniperFail = "SniperFail";
 
-    public MenuCharacter thiefCharacter = null!,
-        sniperCharacter = null!;
-    public Animator thief3DAnimator = null!,
-        sniper3DAnimator = null!;
+    public MenuCharacter thiefCharacter = null!;
+    public MenuCharacter sniperCharacter = null!;
+    public Animator thief3DAnimator = null!;
+    public Animator sniper3DAnimator = null!;
 
     /// <summary>Seconds between two showpieces.</summary>
-    public float _minAdvertisingTime = 30,
-        _maxAdvertisingTime = 60;
+    public float _minAdvertisingTime = 30;
+    public float _maxAdvertisingTime = 60;
 
     private float _advertisingTimer;
     private MenuCharacter? _advertisingCharacter;

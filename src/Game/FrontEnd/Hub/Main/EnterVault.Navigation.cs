@@ -5,26 +5,26 @@ namespace FE;
 // The ways to the other screens: when each opens, and what its badges promise.
 public sealed partial class EnterVault
 {
-    public Button clanButton = null!,
-        leaderboardButton = null!,
-        blackMarketButton = null!,
-        masksButton = null!;
-    public SceneObject clanDisabledButton = null!,
-        leaderboardDisabledButton = null!,
-        blackmarketDisabledButton = null!,
-        masksDisabledButton = null!;
+    public Button clanButton = null!;
+    public Button leaderboardButton = null!;
+    public Button blackMarketButton = null!;
+    public Button masksButton = null!;
+    public SceneObject clanDisabledButton = null!;
+    public SceneObject leaderboardDisabledButton = null!;
+    public SceneObject blackmarketDisabledButton = null!;
+    public SceneObject masksDisabledButton = null!;
 
     /// <summary>Away during the tutorial, in which there is no way back from the screens behind it.</summary>
     public VaultExpandButton moreButton = null!;
     public ClanUpsellPopup clanUpsellPopup = null!;
 
-    public SceneObject newThiefStuffBadge = null!,
-        newSniperStuffBadge = null!;
-    public Label newThiefStuffCount = null!,
-        newSniperStuffCount = null!;
-    public Badge masksNewIndicator = null!,
-        blackMarketRefreshIndicator = null!,
-        blackMarketSaleIndicator = null!;
+    public SceneObject newThiefStuffBadge = null!;
+    public SceneObject newSniperStuffBadge = null!;
+    public Label newThiefStuffCount = null!;
+    public Label newSniperStuffCount = null!;
+    public Badge masksNewIndicator = null!;
+    public Badge blackMarketRefreshIndicator = null!;
+    public Badge blackMarketSaleIndicator = null!;
 
     private static bool IsClanGiftWaiting => !Profile.inClan && Profile.needClanJoinGift;
 

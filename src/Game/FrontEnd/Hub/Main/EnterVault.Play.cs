@@ -7,16 +7,16 @@ public sealed partial class EnterVault
     public const string _animIdClicked = "Clicked";
 
     /// <summary>Of <see cref="Constants.GameGlobals.playButtonMode"/>: ranked or solo; go or gadgets; ranked at once.</summary>
-    private const int MODE_SOLO_PAIR = 0,
-        MODE_GADGETS_PAIR = 1,
-        MODE_ONE_PRESS = 2;
+    private const int MODE_SOLO_PAIR = 0;
+    private const int MODE_GADGETS_PAIR = 1;
+    private const int MODE_ONE_PRESS = 2;
 
-    public Animator thiefButtonAnimator = null!,
-        sniperButtonAnimator = null!;
-    public SceneObject thiefModeButtons = null!,
-        sniperModeButtons = null!;
-    public Label thiefBottomButtonText = null!,
-        sniperBottomButtonText = null!;
+    public Animator thiefButtonAnimator = null!;
+    public Animator sniperButtonAnimator = null!;
+    public SceneObject thiefModeButtons = null!;
+    public SceneObject sniperModeButtons = null!;
+    public Label thiefBottomButtonText = null!;
+    public Label sniperBottomButtonText = null!;
     public SceneObject cancelButton = null!;
 
     /// <summary>Otherwise the lower button of a pair leads to the gadgets.</summary>

@@ -3,9 +3,9 @@ namespace Heist;
 /// <summary>A button that opens a fan of further buttons. Its siblings are off while it is open.</summary>
 public class VaultExpandButton : Component, IPointerDown, IPointerUp
 {
-    public const string EXPAND = "expand",
-        SELECTED = "selected",
-        DISABLED = "disabled";
+    public const string EXPAND = "expand";
+    public const string SELECTED = "selected";
+    public const string DISABLED = "disabled";
 
     public Animator mainAnimator = null!;
 

@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>One choice in the fan of a <see cref="VaultExpandButton"/>.</summary>
 public class VaultExpandSubButton : Component, IPointerEnter, IPointerExit, IPointerDown
 {
-    public const string PRESSED = "pressed",
-        HIGHLIGHT = "highlight";
+    public const string PRESSED = "pressed";
+    public const string HIGHLIGHT = "highlight";
 
     public VaultExpandButton mainButton = null!;
     public Animator mainAnimator = null!;

@@ -6,12 +6,12 @@ namespace FE;
 public sealed class MaskAchievementButton : Component
 {
     public Button _button = null!;
-    public SceneObject _pendingBackground = null!,
-        _availableBackground = null!,
-        _collectedBackground = null!,
-        _undefinedBackground = null!;
-    public RewardDescription _availableRewards = null!,
-        _pendingRewards = null!;
+    public SceneObject _pendingBackground = null!;
+    public SceneObject _availableBackground = null!;
+    public SceneObject _collectedBackground = null!;
+    public SceneObject _undefinedBackground = null!;
+    public RewardDescription _availableRewards = null!;
+    public RewardDescription _pendingRewards = null!;
 
     private Action<MaskAchievementButton>? _onClick;
 
@@ -51,9 +51,9 @@ public sealed class MaskAchievementButton : Component
     [Copied]
     public sealed class RewardDescription
     {
-        public Label _goldRewardText = null!,
-            _cashRewardText = null!,
-            _gadgetRewardText = null!;
+        public Label _goldRewardText = null!;
+        public Label _cashRewardText = null!;
+        public Label _gadgetRewardText = null!;
         public Image _gadgetRewardIcon = null!;
 
         /// <summary>For a reward without a picture, such as a title.</summary>

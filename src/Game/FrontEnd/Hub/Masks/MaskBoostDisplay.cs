@@ -7,10 +7,10 @@ public sealed class MaskBoostDisplay : Component
 {
     public Group _maskBoostFader = null!;
     public Image _maskBoostIcon = null!;
-    public Label _maskBoostDesc = null!,
-        _maskBoostValue = null!;
-    public float _boostGapDelay = 2,
-        _boostFadeSpeed = 0.15f;
+    public Label _maskBoostDesc = null!;
+    public Label _maskBoostValue = null!;
+    public float _boostGapDelay = 2;
+    public float _boostFadeSpeed = 0.15f;
     public Ease _boostFadeEase;
     public Sprite _spriteBoostName = null!;
     public BoostIcons _looks = null!;

@@ -3,9 +3,9 @@ namespace FE;
 // A page is turned by dragging it far enough. Distances are millimetres on the glass.
 public sealed partial class MaskCollectionScreen
 {
-    private const float MillimetresPerInch = 25.4f,
-        MinimumDragDistance = 5,
-        ResetDragDistance = 3.75f;
+    private const float MillimetresPerInch = 25.4f;
+    private const float MinimumDragDistance = 5;
+    private const float ResetDragDistance = 3.75f;
 
     /// <summary>The share of the book's width that turns a page.</summary>
     public float _turnCommitFraction = 0.06f;
@@ -30,8 +30,8 @@ public sealed partial class MaskCollectionScreen
     {
         if (_turningPage)
             return;
-        float travel = _currentSpread.DragTravel.X,
-            distance = Millimetres(MathF.Abs(travel));
+        float travel = _currentSpread.DragTravel.X;
+        float distance = Millimetres(MathF.Abs(travel));
         switch (_peekMode)
         {
             case PeekMode.Deadzone when distance >= MinimumDragDistance:

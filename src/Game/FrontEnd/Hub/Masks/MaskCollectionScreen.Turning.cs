@@ -5,24 +5,24 @@ namespace FE;
 // From spread to spread. A spread is known by its offset: the index of the collection on its left page.
 public sealed partial class MaskCollectionScreen
 {
-    public SceneObject _previousPageControl = null!,
-        _nextPageControl = null!;
-    public SceneObject _currentCollectionBackControl = null!,
-        _currentCollectionForwardControl = null!;
-    public SceneObject _previousNewPageControl = null!,
-        _nextNewPageControl = null!;
-    public Badge _previousNewBadge = null!,
-        _nextNewBadge = null!;
-    public Button _skipToStart = null!,
-        _skipToEnd = null!;
+    public SceneObject _previousPageControl = null!;
+    public SceneObject _nextPageControl = null!;
+    public SceneObject _currentCollectionBackControl = null!;
+    public SceneObject _currentCollectionForwardControl = null!;
+    public SceneObject _previousNewPageControl = null!;
+    public SceneObject _nextNewPageControl = null!;
+    public Badge _previousNewBadge = null!;
+    public Badge _nextNewBadge = null!;
+    public Button _skipToStart = null!;
+    public Button _skipToEnd = null!;
     public MaskPageWiper? _wiper;
 
     private int _collectionOffset;
     private int _targetOffset;
     private bool _turningPage;
     private int _turnOperationCount;
-    private MaskCollection? _backNewMaskCollection,
-        _forwardNewMaskCollection;
+    private MaskCollection? _backNewMaskCollection;
+    private MaskCollection? _forwardNewMaskCollection;
 
     private bool IsTurning => _turningPage || _wiper.Live()?.Idle == false;
 

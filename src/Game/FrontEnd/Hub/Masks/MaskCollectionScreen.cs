@@ -9,14 +9,14 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     public Animator _animator = null!;
     public MaskPageSpread _currentSpread = null!;
-    public Button _equipButton = null!,
-        _sellButton = null!;
+    public Button _equipButton = null!;
+    public Button _sellButton = null!;
     public SceneObject _popupRoot = null!;
     public MaskPopup _popup = null!;
 
     // Copies of the spread, of which one comes in as a page is turned.
-    private MaskPageSpread _previousSpread = null!,
-        _nextSpread = null!;
+    private MaskPageSpread _previousSpread = null!;
+    private MaskPageSpread _nextSpread = null!;
     private MaskStamp? _selectedStamp;
 
     private static PlayerProfile Profile => PlayerProfile.instance;

@@ -7,17 +7,17 @@ public sealed partial class MaskPageSpread : Component, IDraggable
 {
     public const int MaxMasks = MaskCollection.MaxMasks;
 
-    public Spread _left = null!,
-        _right = null!,
-        _double = null!;
+    public Spread _left = null!;
+    public Spread _right = null!;
+    public Spread _double = null!;
     public SceneObject _blankRight = null!;
 
     /// <summary>The slot that each mask of a collection takes.</summary>
     public int[] _fillOrder = [0, 3, 1, 4, 2, 5];
 
     private readonly Dictionary<MaskStamp, string> _newStamps = new(MaxMasks);
-    private Vector2 _initialDragPos,
-        _currentDragPos;
+    private Vector2 _initialDragPos;
+    private Vector2 _currentDragPos;
 
     public Action<MaskStamp>? OnStampSelected { get; set; }
 
@@ -43,8 +43,8 @@ public sealed partial class MaskPageSpread : Component, IDraggable
             return;
         }
 
-        bool isDouble = Collection.spreadType == SpreadType.Double,
-            hasRight = !isDouble && offset + 1 < collections.Count;
+        bool isDouble = Collection.spreadType == SpreadType.Double;
+        bool hasRight = !isDouble && offset + 1 < collections.Count;
         (_double._root.Active, _left._root.Active, _right._root.Active, _blankRight.Active) = (
             isDouble,
             !isDouble,
@@ -131,8 +131,8 @@ public sealed partial class MaskPageSpread : Component, IDraggable
     public sealed class Spread
     {
         public SceneObject _root = null!;
-        public Label _title = null!,
-            _count = null!;
+        public Label _title = null!;
+        public Label _count = null!;
         public Image _titleBackground = null!;
         public Image? _titleFiller;
         public MaskStamp[] _stamps = [];

@@ -3,11 +3,11 @@ namespace FE;
 /// <summary>Times the turn of a page by its animation.</summary>
 public sealed class MaskPageWiper : Component
 {
-    public const string BACK = "back",
-        FORWARD = "forward";
-    public const string IDLE_STATE = "wiper_idle",
-        BACK_STATE = "wiper_back",
-        FORWARD_STATE = "wiper_forward";
+    public const string BACK = "back";
+    public const string FORWARD = "forward";
+    public const string IDLE_STATE = "wiper_idle";
+    public const string BACK_STATE = "wiper_back";
+    public const string FORWARD_STATE = "wiper_forward";
 
     /// <summary>From 0 to 1, moved by the animation.</summary>
     public float _wipeAmount;

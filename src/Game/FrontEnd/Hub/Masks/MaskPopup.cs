@@ -9,44 +9,44 @@ public sealed class MaskPopup : Component
     public Animator _animator = null!;
 
     /// <summary>The heights of the two rows, and where the content goes for a stamp in each.</summary>
-    public SceneObject _stampHighReference = null!,
-        _stampLowReference = null!,
-        _popupHigh = null!,
-        _popupLow = null!;
+    public SceneObject _stampHighReference = null!;
+    public SceneObject _stampLowReference = null!;
+    public SceneObject _popupHigh = null!;
+    public SceneObject _popupLow = null!;
     public SceneObject _contentLocator = null!;
 
-    public SceneObject _maskEndLocator = null!,
-        _overMask = null!,
-        _overMaskInner = null!;
-    public SceneObject? _maskShadow,
-        _boostLabelLocator,
-        _boostLabel;
+    public SceneObject _maskEndLocator = null!;
+    public SceneObject _overMask = null!;
+    public SceneObject _overMaskInner = null!;
+    public SceneObject? _maskShadow;
+    public SceneObject? _boostLabelLocator;
+    public SceneObject? _boostLabel;
     public Image _overMaskImage = null!;
-    public Ease _maskTweenEaseIn,
-        _maskTweenScaleInUp,
-        _maskTweenScaleInDown;
+    public Ease _maskTweenEaseIn;
+    public Ease _maskTweenScaleInUp;
+    public Ease _maskTweenScaleInDown;
     public float _startScale = 0.58f;
 
     /// <summary>The pointer is a child of <see cref="_pointerStart"/>.</summary>
-    public SceneObject _pointerStart = null!,
-        _pointerEnd = null!,
-        _pointerObject = null!;
-    public Image _pointerImage = null!,
-        _background = null!,
-        _wellBackground = null!,
-        _itemImage = null!,
-        _quality = null!;
-    public Label _itemName = null!,
-        _description = null!,
-        _dodgeName = null!;
+    public SceneObject _pointerStart = null!;
+    public SceneObject _pointerEnd = null!;
+    public SceneObject _pointerObject = null!;
+    public Image _pointerImage = null!;
+    public Image _background = null!;
+    public Image _wellBackground = null!;
+    public Image _itemImage = null!;
+    public Image _quality = null!;
+    public Label _itemName = null!;
+    public Label _description = null!;
+    public Label _dodgeName = null!;
 
-    public SceneObject _boostsRoot = null!,
-        _boostDodge = null!;
+    public SceneObject _boostsRoot = null!;
+    public SceneObject _boostDodge = null!;
     public BoostIcons _looks = null!;
     public BoostSlot[] _slots = [];
-    public Sprite _spriteBronze = null!,
-        _spriteSilver = null!,
-        _spriteGold = null!;
+    public Sprite _spriteBronze = null!;
+    public Sprite _spriteSilver = null!;
+    public Sprite _spriteGold = null!;
 
     private Action? _onHidden;
     private Sequence? flight;

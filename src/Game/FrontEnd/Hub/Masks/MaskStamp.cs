@@ -7,23 +7,23 @@ public sealed class MaskStamp : Component
 {
     public const string SHINE = "QualityShine";
 
-    public Image _backgroundUnowned = null!,
-        _backgroundOwned = null!;
-    public float _ownedOpacity = 1,
-        _unownedOpacity = 0.15f;
+    public Image _backgroundUnowned = null!;
+    public Image _backgroundOwned = null!;
+    public float _ownedOpacity = 1;
+    public float _unownedOpacity = 0.15f;
     public Badge _newBadge = null!;
     public Element? _stampPivot;
-    public Image _maskUnowned = null!,
-        _maskOwned = null!;
+    public Image _maskUnowned = null!;
+    public Image _maskOwned = null!;
 
     /// <summary>Its parent is shown and hidden with it.</summary>
     public Label _quantityLabel = null!;
     public Image _selected = null!;
-    public SceneObject _nameplateUnowned = null!,
-        _nameplateOwned = null!;
+    public SceneObject _nameplateUnowned = null!;
+    public SceneObject _nameplateOwned = null!;
     public Image _nameplateBackground = null!;
-    public Label _nameplateLabel = null!,
-        _nameplateLabelUnowned = null!;
+    public Label _nameplateLabel = null!;
+    public Label _nameplateLabelUnowned = null!;
     public SceneObject _equippedRoot = null!;
 
     /// <summary>Where the popup's picture sets out from.</summary>
@@ -34,14 +34,14 @@ public sealed class MaskStamp : Component
     public SceneObject _qualityBonus = null!;
     public Image _qualityBonusImage = null!;
     public Animator _qualityBonusAnimation = null!;
-    public Sprite _bronzeQuality = null!,
-        _silverQuality = null!,
-        _goldQuality = null!,
-        _platinumQuality = null!;
-    public Colour _bronzeColor = Colour.White,
-        _silverColor = Colour.White,
-        _goldColor = Colour.White,
-        _platinumColor = Colour.White;
+    public Sprite _bronzeQuality = null!;
+    public Sprite _silverQuality = null!;
+    public Sprite _goldQuality = null!;
+    public Sprite _platinumQuality = null!;
+    public Colour _bronzeColor = Colour.White;
+    public Colour _silverColor = Colour.White;
+    public Colour _goldColor = Colour.White;
+    public Colour _platinumColor = Colour.White;
     public ClickableDuration _clickable = null!;
 
     public ThiefMask Mask { get; private set; } = null!;

@@ -17,9 +17,9 @@ public static class Ridders
 
         for (int step = 0; step < MOST_STEPS; step++)
         {
-            float middle = (low + high) / 2,
-                atMiddle = function(middle),
-                before = root;
+            float middle = (low + high) / 2;
+            float atMiddle = function(middle);
+            float before = root;
             root = middle + (middle - low) * MathF.Sign(atLow - atHigh) * atMiddle / MathF.Sqrt(atMiddle * atMiddle - atLow * atHigh);
             float atRoot = function(root);
             if (IsZero(atRoot) || (step > 0 && MathF.Abs(root - before) <= tolerance))

@@ -6,8 +6,8 @@ namespace Heist;
 public sealed partial class EOR
 {
     public SceneObject sniperLayout = null!;
-    public EORSniperBustedModule sniperBustedModule = null!,
-        sniperBustedModuleSolo = null!;
+    public EORSniperBustedModule sniperBustedModule = null!;
+    public EORSniperBustedModule sniperBustedModuleSolo = null!;
     public EORSniperBustedBonusModule sniperBonusModule = null!;
     public EORSniperBustedSeasonModule sniperSeasonModule = null!;
     public EORSniperDecoyDestroyModule decoyModule = null!;
@@ -16,12 +16,12 @@ public sealed partial class EOR
 
     /// <summary>Filled in order. The season's card has its place where the first is.</summary>
     public SceneObject[] sniperLayoutModules = [];
-    public float sniperShowBonusDelay = 0.5f,
-        sniperUpdateBonusDelay = 1.5f,
-        sniperShowSeasonDelay = 0.5f;
-    public float sniperShowHeadshotDelay = 0.5f,
-        sniperUpdateHeadshotDelay = 0.5f,
-        sniperShowDecoysDelay = 0.5f;
+    public float sniperShowBonusDelay = 0.5f;
+    public float sniperUpdateBonusDelay = 1.5f;
+    public float sniperShowSeasonDelay = 0.5f;
+    public float sniperShowHeadshotDelay = 0.5f;
+    public float sniperUpdateHeadshotDelay = 0.5f;
+    public float sniperShowDecoysDelay = 0.5f;
 
     private int nextSniperSlot;
 

@@ -5,23 +5,23 @@ namespace Heist;
 // A thief's result: first, for a party, the whole crew's; then his own.
 public sealed partial class EOR
 {
-    private const int FASTEST_SLOT = 1,
-        MOST_CASH_SLOT = 2;
+    private const int FASTEST_SLOT = 1;
+    private const int MOST_CASH_SLOT = 2;
 
     public SceneObject clanLayout = null!;
     public Animator clanLayoutAnimator = null!;
     public EORThiefFaceModule yourFace = null!;
     public EORThiefFaceModule[] otherThiefFaces = [];
-    public Label totalStolen = null!,
-        clanName = null!;
-    public float showYouDelay = 0.5f,
-        showOtherDelay = 0.5f,
-        showingPartyTime = 3,
-        showThiefLayoutDelay = 0.5f;
+    public Label totalStolen = null!;
+    public Label clanName = null!;
+    public float showYouDelay = 0.5f;
+    public float showOtherDelay = 0.5f;
+    public float showingPartyTime = 3;
+    public float showThiefLayoutDelay = 0.5f;
 
     public SceneObject thiefLayout = null!;
-    public EOREscapedModule thiefEscapedModule = null!,
-        thiefEscapedModuleSolo = null!;
+    public EOREscapedModule thiefEscapedModule = null!;
+    public EOREscapedModule thiefEscapedModuleSolo = null!;
     public EORBustedModule thiefBustedModule = null!;
     public EOREscapedBonusModule escapedBonusModule = null!;
     public EOREscapedSeasonModule thiefSeasonModule = null!;
@@ -31,9 +31,9 @@ public sealed partial class EOR
     public EOREscapedFastestModule fastestModule = null!;
     public EOREscapedMostCashModule mostCashModule = null!;
     public EORBonusCashModule thiefBonusCashModule = null!;
-    public float thiefShowBonusDelay = 0.5f,
-        thiefUpdateBonusDelay = 1.5f,
-        thiefOtherModulesDelay = 0.5f;
+    public float thiefShowBonusDelay = 0.5f;
+    public float thiefUpdateBonusDelay = 1.5f;
+    public float thiefOtherModulesDelay = 0.5f;
 
     private bool hasEscaped => _yourEndState == GamePlayerEndState.Escaped;
 

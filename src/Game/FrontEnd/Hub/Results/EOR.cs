@@ -9,8 +9,8 @@ public sealed partial class EOR : RoundResolution
     public SceneObject tapInfo = null!;
 
     private bool ready;
-    private bool debugParty,
-        debugSeason;
+    private bool debugParty;
+    private bool debugSeason;
 
     /// <summary>The player has pressed, or there is nothing left to wait for.</summary>
     private bool skipped;

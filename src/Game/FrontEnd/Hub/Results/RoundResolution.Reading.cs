@@ -125,10 +125,10 @@ public abstract partial class RoundResolution
 
         /// <summary>The player's payout.</summary>
         public int personalCash;
-        public int midSeasonCash,
-            midSeasonGold;
-        public int customerChange,
-            xpChange;
+        public int midSeasonCash;
+        public int midSeasonGold;
+        public int customerChange;
+        public int xpChange;
         public bool noRankLoss;
 
         /// <summary>What a film would add to the payout, and the factor by which it is offered.</summary>
@@ -145,8 +145,8 @@ public abstract partial class RoundResolution
         public List<ThiefReward> thiefRewards = [];
         public SniperReward? sniperRewards;
         public Dictionary<int, PlayerPublicProfile>? eliteUsers;
-        public int eliteTableSize,
-            eliteTableOffset;
+        public int eliteTableSize;
+        public int eliteTableOffset;
         public List<EliteRank>? eliteRanks;
     }
 }

@@ -91,20 +91,20 @@ public abstract partial class RoundResolution : UiScreen
     /// <summary>The settled round, as the hub and the season's screens read it afterwards.</summary>
     public sealed class RoundData
     {
-        public int initialXp,
-            xpChange;
-        public int initialCustomers,
-            customerChange;
-        public int initialCash,
-            cashChange;
-        public int midSeasonCash,
-            midSeasonGold;
+        public int initialXp;
+        public int xpChange;
+        public int initialCustomers;
+        public int customerChange;
+        public int initialCash;
+        public int cashChange;
+        public int midSeasonCash;
+        public int midSeasonGold;
         public bool noRankLoss;
         public List<ThiefReward> thiefRewards = [];
         public SniperReward? sniperRewards;
         public Dictionary<int, PlayerPublicProfile>? eliteUsers;
-        public int eliteTableSize,
-            eliteTableOffset;
+        public int eliteTableSize;
+        public int eliteTableOffset;
         public List<EliteRank>? eliteRanks;
     }
 }

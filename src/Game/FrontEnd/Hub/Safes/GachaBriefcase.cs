@@ -5,10 +5,10 @@ namespace FE;
 /// <summary>The case in which a safe's prizes are presented: it shakes, springs open and reports that it has.</summary>
 public sealed partial class GachaBriefcase : Component, IGachaContainer
 {
-    public const string ShakeParam = "Shake",
-        RevealParam = "Reveal",
-        QualityParam = "GachaQuality",
-        IdleState = "gatcha_case_hold_idle";
+    public const string ShakeParam = "Shake";
+    public const string RevealParam = "Reveal";
+    public const string QualityParam = "GachaQuality";
+    public const string IdleState = "gatcha_case_hold_idle";
 
     private const float HURRIED = 4;
 
@@ -16,24 +16,24 @@ public sealed partial class GachaBriefcase : Component, IGachaContainer
     public static readonly string[] RevealStates = ["gatcha_case_reveal", "gatcha_case_reveal_silver", "gatcha_case_reveal_gold"];
 
     public SceneObject _apparatus = null!;
-    public SceneObject? _glowBox,
-        _activationRoot;
-    public float _shakeDelay = 0.3f,
-        _openDelay = 0.2f;
+    public SceneObject? _glowBox;
+    public SceneObject? _activationRoot;
+    public float _shakeDelay = 0.3f;
+    public float _openDelay = 0.2f;
 
     // Shares of each quality's reveal.
-    public float _reportOpeningDelay = 0.8f,
-        _showGlowBox = 0.1f,
-        _hideGlowBox = 0.8f,
-        _bankerReaction = 0.3f;
-    public float _reportOpeningDelaySilver = 0.8f,
-        _showGlowBoxSilver = 0.1f,
-        _hideGlowBoxSilver = 0.8f,
-        _bankerReactionSilver = 0.3f;
-    public float _reportOpeningDelayGold = 0.8f,
-        _showGlowBoxGold = 0.1f,
-        _hideGlowBoxGold = 0.8f,
-        _bankerReactionGold = 0.3f;
+    public float _reportOpeningDelay = 0.8f;
+    public float _showGlowBox = 0.1f;
+    public float _hideGlowBox = 0.8f;
+    public float _bankerReaction = 0.3f;
+    public float _reportOpeningDelaySilver = 0.8f;
+    public float _showGlowBoxSilver = 0.1f;
+    public float _hideGlowBoxSilver = 0.8f;
+    public float _bankerReactionSilver = 0.3f;
+    public float _reportOpeningDelayGold = 0.8f;
+    public float _showGlowBoxGold = 0.1f;
+    public float _hideGlowBoxGold = 0.8f;
+    public float _bankerReactionGold = 0.3f;
     public List<TriggeredAnimator> _slaveAnimators = [];
 
     private Action? _onOpened;

@@ -4,15 +4,15 @@ namespace FE;
 public class GachaResults : Component
 {
     public float _presentationEffectDelay = 0.5f;
-    public float _prizeMinTimeOffset,
-        _prizeMaxTimeOffset = 0.5f;
-    public float _singleRewardScale = 1.4f,
-        _doubleRewardScale = 1.2f,
-        _tripleRewardScale = 1;
+    public float _prizeMinTimeOffset;
+    public float _prizeMaxTimeOffset = 0.5f;
+    public float _singleRewardScale = 1.4f;
+    public float _doubleRewardScale = 1.2f;
+    public float _tripleRewardScale = 1;
 
     /// <summary>The cards lie under the one while they are not in use, and under the other while they are.</summary>
-    public SceneObject _gachaPrizePool = null!,
-        _table = null!;
+    public SceneObject _gachaPrizePool = null!;
+    public SceneObject _table = null!;
 
     private readonly List<GachaPrize> _activePrizes = [];
     private bool _started;

@@ -4,8 +4,8 @@ namespace FE;
 [Copied]
 public sealed class GachaVFXSettings
 {
-    public SceneObject? vfx_back,
-        vfx_front;
+    public SceneObject? vfx_back;
+    public SceneObject? vfx_front;
     public Colour text_color = new(0, 0, 1, 1);
 
     public void Activate() => Switch(on: true);

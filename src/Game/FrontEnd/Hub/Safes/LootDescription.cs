@@ -21,20 +21,20 @@ public sealed class LootDescription : Component
     ];
 
     public LootLabel[] lootLabels = [];
-    public Sprite lootAnyMask = null!,
-        lootGoldMask = null!,
-        lootSilverMask = null!;
-    public Sprite lootAnyMod = null!,
-        lootGoldMod = null!,
-        lootSilverMod = null!;
-    public Sprite lootAnyModMask = null!,
-        lootGoldModMask = null!,
-        lootSilverModMask = null!;
-    public Sprite lootEpicToken = null!,
-        lootRareToken = null!,
-        lootRangeTokens = null!;
-    public Sprite lootCashReward = null!,
-        lootGoldReward = null!;
+    public Sprite lootAnyMask = null!;
+    public Sprite lootGoldMask = null!;
+    public Sprite lootSilverMask = null!;
+    public Sprite lootAnyMod = null!;
+    public Sprite lootGoldMod = null!;
+    public Sprite lootSilverMod = null!;
+    public Sprite lootAnyModMask = null!;
+    public Sprite lootGoldModMask = null!;
+    public Sprite lootSilverModMask = null!;
+    public Sprite lootEpicToken = null!;
+    public Sprite lootRareToken = null!;
+    public Sprite lootRangeTokens = null!;
+    public Sprite lootCashReward = null!;
+    public Sprite lootGoldReward = null!;
 
     public void ConfigureLootLabels(SafeProduct? safe, bool showGoldAndCash)
     {

@@ -11,22 +11,22 @@ public sealed partial class LootSafePopup : Component
 
     public Animator mainAnimator = null!;
     public Image safeIcon = null!;
-    public Label safeName = null!,
-        safeTime = null!;
-    public Sprite safeBronze = null!,
-        safeSilver = null!,
-        safeGold = null!,
-        safeSolo = null!;
+    public Label safeName = null!;
+    public Label safeTime = null!;
+    public Sprite safeBronze = null!;
+    public Sprite safeSilver = null!;
+    public Sprite safeGold = null!;
+    public Sprite safeSolo = null!;
     public BucketBrowser buckets = null!;
-    public SceneObject startButton = null!,
-        openButton = null!;
-    public Button startButtonComponent = null!,
-        openButtonComponent = null!;
-    public Group start_button_fader = null!,
-        open_button_fader = null!;
+    public SceneObject startButton = null!;
+    public SceneObject openButton = null!;
+    public Button startButtonComponent = null!;
+    public Button openButtonComponent = null!;
+    public Group start_button_fader = null!;
+    public Group open_button_fader = null!;
     public Label openButtonPrice = null!;
-    public SceneObject clockHands = null!,
-        staticHands = null!;
+    public SceneObject clockHands = null!;
+    public SceneObject staticHands = null!;
     public Label? devLabel;
 
     private LootSafeSlotItem lootSafeSlotItem = null!;

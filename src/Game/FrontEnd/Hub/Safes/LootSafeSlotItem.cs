@@ -9,18 +9,18 @@ public sealed class LootSafeSlotItem : Component
     private const float REFRESH_SECONDS = 1;
 
     public Image safeIcon = null!;
-    public Sprite safeEmpty = null!,
-        safeBronze = null!,
-        safeSilver = null!,
-        safeGold = null!,
-        safeSolo = null!;
-    public SceneObject emptyContainer = null!,
-        readyToOpenContainer = null!,
-        openNowContainer = null!,
-        waitingContainer = null!,
-        tapToStartContainer = null!;
-    public Label timeRemaining = null!,
-        cost = null!;
+    public Sprite safeEmpty = null!;
+    public Sprite safeBronze = null!;
+    public Sprite safeSilver = null!;
+    public Sprite safeGold = null!;
+    public Sprite safeSolo = null!;
+    public SceneObject emptyContainer = null!;
+    public SceneObject readyToOpenContainer = null!;
+    public SceneObject openNowContainer = null!;
+    public SceneObject waitingContainer = null!;
+    public SceneObject tapToStartContainer = null!;
+    public Label timeRemaining = null!;
+    public Label cost = null!;
     public Animator anim = null!;
     public Label? devLabel;
     public LootSafePopup lootSafePopup = null!;
@@ -61,8 +61,8 @@ public sealed class LootSafeSlotItem : Component
 
     public void UpdateSlot()
     {
-        bool isReady = slot.canBeOpened,
-            canStart = slot.canStartOpening();
+        bool isReady = slot.canBeOpened;
+        bool canStart = slot.canStartOpening();
         if (!isOpening)
             quality = (CommodityQuality)(slot.lootSafeDef?.quality ?? 0);
         safeIcon.Sprite = GetSafeIcon();

@@ -5,20 +5,20 @@ namespace FE;
 /// <summary>The popup of the daily case and of the three progression safes.</summary>
 public sealed class MultiPurposeSafePopup : SafePopup
 {
-    public Label descriptionHeader = null!,
-        instructions = null!,
-        modeCount = null!;
+    public Label descriptionHeader = null!;
+    public Label instructions = null!;
+    public Label modeCount = null!;
 
     /// <summary>By <see cref="PopupType"/>.</summary>
     public SceneObject[] modeDisplay = [];
     public SceneObject _timer = null!;
     public Label _timerLabel = null!;
-    public SceneObject openButtonDailyRoot = null!,
-        openButtonProgressRoot = null!;
-    public Button openButtonDaily = null!,
-        openButtonProgress = null!;
-    public Group openButtonDailyDimmer = null!,
-        openButtonProgressDimmer = null!;
+    public SceneObject openButtonDailyRoot = null!;
+    public SceneObject openButtonProgressRoot = null!;
+    public Button openButtonDaily = null!;
+    public Button openButtonProgress = null!;
+    public Group openButtonDailyDimmer = null!;
+    public Group openButtonProgressDimmer = null!;
     public Label openButtonProgressText = null!;
 
     private PopupType _displayType;

@@ -10,16 +10,16 @@ public sealed class ProgressionSafeWidget : Component
     private const int DEBUG_GOAL = 10;
 
     public Label cooldownTimer = null!;
-    public Image caseIcon = null!,
-        goalIcon = null!;
+    public Image caseIcon = null!;
+    public Image goalIcon = null!;
 
     /// <summary>By <see cref="GoalType"/>.</summary>
-    public Sprite[] caseSprites = [],
-        goalSprites = [];
+    public Sprite[] caseSprites = [];
+    public Sprite[] goalSprites = [];
     public SceneObject[] goalBackgrounds = [];
-    public Label goalDescription = null!,
-        goalProgressText = null!,
-        readyToOpenText = null!;
+    public Label goalDescription = null!;
+    public Label goalProgressText = null!;
+    public Label readyToOpenText = null!;
     public AnimatedBar progressBar = null!;
     public Animator animator = null!;
     public MultiPurposeSafePopup popup = null!;
@@ -39,8 +39,8 @@ public sealed class ProgressionSafeWidget : Component
     {
         ProgressionSafeDef safe = GetCurrentProgressionSafeDef();
         ShowGoal(safe);
-        bool isOpen = !IsProgressionSafeCoolingDown(),
-            isReady = safe.IsReadytoOpen();
+        bool isOpen = !IsProgressionSafeCoolingDown();
+        bool isReady = safe.IsReadytoOpen();
         goalProgressText.Object.Active = progressBar.Object.Active = isOpen;
         readyToOpenText.Object.Active = false;
         if (!isOpen)

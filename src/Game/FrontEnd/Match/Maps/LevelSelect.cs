@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>The map select of a solo match: an endless row of maps that comes to rest on one, and Go.</summary>
 public sealed class LevelSelect : FE.UiScreen
 {
-    private const float CENTRED = 1,
-        EXACTLY_CENTRED = 0.01f;
+    private const float CENTRED = 1;
+    private const float EXACTLY_CENTRED = 0.01f;
 
     public SceneObject scrollList = null!;
     public Button goButton = null!;
@@ -17,8 +17,8 @@ public sealed class LevelSelect : FE.UiScreen
 
     /// <summary>The first has no scene and stands for a random one.</summary>
     private List<Constants.MapInfo> availableMaps = [new()];
-    private LevelCell? centerOnCell,
-        selectedCell;
+    private LevelCell? centerOnCell;
+    private LevelCell? selectedCell;
     private float currentCenterTime;
 
     public void Show() => mainAnimator.SetBool(ShowParam, true);

@@ -3,12 +3,12 @@ namespace FE;
 /// <summary>A tile with a mask that the player has, or has yet to get.</summary>
 public sealed class ProfileMask : Component
 {
-    public SceneObject _unlockedBackground = null!,
-        _lockedBackground = null!,
-        _highlight = null!,
-        _equipped = null!;
-    public Image _displayed = null!,
-        _locked = null!;
+    public SceneObject _unlockedBackground = null!;
+    public SceneObject _lockedBackground = null!;
+    public SceneObject _highlight = null!;
+    public SceneObject _equipped = null!;
+    public Image _displayed = null!;
+    public Image _locked = null!;
     public Label _idLabel = null!;
 
     private Action<ProfileMask>? _onClick;

@@ -6,28 +6,28 @@ namespace FE;
 public sealed class ProfileScreen : UiScreen
 {
     public Label title = null!;
-    public SceneObject threeDSniper = null!,
-        sniperRig = null!;
-    public SceneObject threeDThief = null!,
-        thiefRig = null!;
+    public SceneObject threeDSniper = null!;
+    public SceneObject sniperRig = null!;
+    public SceneObject threeDThief = null!;
+    public SceneObject thiefRig = null!;
     public SceneObject statsFrame = null!;
-    public Label healthAmount = null!,
-        staminaAmount = null!,
-        adrenalineAmount = null!;
+    public Label healthAmount = null!;
+    public Label staminaAmount = null!;
+    public Label adrenalineAmount = null!;
 
     /// <summary>Says how many gadgets can be unlocked or upgraded.</summary>
     public SceneObject gadgetPip = null!;
     public Label gadgetUpdateNumber = null!;
     public Badge newGearBadge = null!;
-    public SceneObject goButton = null!,
-        gearButton = null!,
-        gadgetsButton = null!;
+    public SceneObject goButton = null!;
+    public SceneObject gearButton = null!;
+    public SceneObject gadgetsButton = null!;
     public Label gearButtonLabel = null!;
-    public SceneObject createPartyIndicator = null!,
-        fullText = null!;
+    public SceneObject createPartyIndicator = null!;
+    public SceneObject fullText = null!;
     public Image[] teamMembers = [];
-    public Colour partyFullColour = new(0, 0, 1, 1),
-        partyEmptyColour = new(1, 1, 1, 1);
+    public Colour partyFullColour = new(0, 0, 1, 1);
+    public Colour partyEmptyColour = new(1, 1, 1, 1);
     public Animator _animator = null!;
 
     /// <summary>The next exit does not leave the party.</summary>

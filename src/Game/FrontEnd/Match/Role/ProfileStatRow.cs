@@ -2,8 +2,8 @@ namespace FE;
 
 public sealed class ProfileStatRow : Component
 {
-    public Label _description = null!,
-        _rating = null!;
+    public Label _description = null!;
+    public Label _rating = null!;
     public ProgressBar? _bar;
 
     /// <summary>Without a progress there is no bar.</summary>

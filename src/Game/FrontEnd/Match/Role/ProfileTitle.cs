@@ -5,15 +5,15 @@ namespace FE;
 /// <summary>A tile with a title that the player has earned, or could.</summary>
 public sealed class ProfileTitle : Component
 {
-    public Image _background = null!,
-        _variety = null!,
-        _active = null!;
+    public Image _background = null!;
+    public Image _variety = null!;
+    public Image _active = null!;
     public Label _styling = null!;
     public SceneObject _selected = null!;
-    public Sprite? _titleActive,
-        _titleInactive,
-        _backgroundEarned,
-        _backgroundUnearned;
+    public Sprite? _titleActive;
+    public Sprite? _titleInactive;
+    public Sprite? _backgroundEarned;
+    public Sprite? _backgroundUnearned;
 
     private Action<ProfileTitle>? _onClick;
 

@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>Two filled images that meet: what is reached, and what is left.</summary>
 public sealed class ProgressBar : Component
 {
-    public Image _imageLeft = null!,
-        _imageRight = null!;
+    public Image _imageLeft = null!;
+    public Image _imageRight = null!;
 
     public void SetProgress(float fraction)
     {

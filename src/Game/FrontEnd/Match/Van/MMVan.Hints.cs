@@ -15,14 +15,14 @@ public sealed partial class MMVan
 
     // A developer's list of the icons that hints name and no bank holds.
     public SceneObject _editorWarningBubble = null!;
-    public Label _missingIconTitle = null!,
-        _missingIconUI = null!;
+    public Label _missingIconTitle = null!;
+    public Label _missingIconUI = null!;
 
     private bool _hintsCleared;
     private Routine? hinting;
     private List<string> _missingIcons = [];
-    private int _missingIconPage,
-        _numMissingIconPages;
+    private int _missingIconPage;
+    private int _numMissingIconPages;
 
     /// <summary>Counts even before the hint has appeared: the cards wait for it.</summary>
     public void OnHintsDismissed()

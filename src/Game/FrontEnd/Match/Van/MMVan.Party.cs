@@ -9,9 +9,9 @@ public sealed partial class MMVan
     public SceneObject bottomBar = null!;
     public VanChat vanChat = null!;
 
-    private bool isPartyMode,
-        partyStarted,
-        partyCancelled;
+    private bool isPartyMode;
+    private bool partyStarted;
+    private bool partyCancelled;
     private float accRefreshActivity = REFRESH_TIMEOUT;
 
     private static Party party => PlayerProfile.instance.Party;

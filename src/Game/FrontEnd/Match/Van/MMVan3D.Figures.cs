@@ -3,20 +3,20 @@ namespace FE;
 public sealed partial class MMVan3D
 {
     public const string PoliceDriverMaskID = "mask_131";
-    public const string YouParam = "You",
-        EORParam = "EOR",
-        WonParam = "Won",
-        LookAtBagParam = "LookAtBag";
+    public const string YouParam = "You";
+    public const string EORParam = "EOR";
+    public const string WonParam = "Won";
+    public const string LookAtBagParam = "LookAtBag";
 
     /// <summary>By seat.</summary>
-    public SceneObject[] _thieves = [],
-        _endOfRoundThieves = [];
+    public SceneObject[] _thieves = [];
+    public SceneObject[] _endOfRoundThieves = [];
     public SceneObject _driver = null!;
-    public SceneObject? _thiefVanInterior,
-        _policeVanInterior;
+    public SceneObject? _thiefVanInterior;
+    public SceneObject? _policeVanInterior;
 
-    private MenuFigure[] seated = [],
-        returning = [];
+    private MenuFigure[] seated = [];
+    private MenuFigure[] returning = [];
     private MenuFigure driver = null!;
     private bool _policeDriver;
 

@@ -2,10 +2,10 @@ namespace FE;
 
 public sealed partial class MMVan3D
 {
-    public const string DriveParam = "DriveToggle",
-        VanDrivingParam = "Driving",
-        ThrowBagParam = "Throw",
-        ShakeParam = "shake";
+    public const string DriveParam = "DriveToggle";
+    public const string VanDrivingParam = "Driving";
+    public const string ThrowBagParam = "Throw";
+    public const string ShakeParam = "shake";
 
     public float _driverLookAheadDelay = 0.8f;
     public float _vanAnimationDelay = 1;
@@ -19,8 +19,8 @@ public sealed partial class MMVan3D
 
     /// <summary>What passes behind the van; the rollers move it by their speed.</summary>
     public SceneObject? _rollingBackgroundRoot;
-    public Animator _leftRoller = null!,
-        _rightRoller = null!;
+    public Animator _leftRoller = null!;
+    public Animator _rightRoller = null!;
     public SceneObject? _floorDebris;
 
     // Whatever is still to happen on this drive; it must not happen to a van that has been left.

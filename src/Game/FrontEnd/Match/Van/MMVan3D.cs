@@ -3,11 +3,11 @@ namespace FE;
 /// <summary>The van behind the lobby and the result screen. It follows the director's events and the seating plan.</summary>
 public sealed partial class MMVan3D : Component
 {
-    private const string IDLE_CUE = "idle",
-        START_CUE = "start",
-        CRUISE_CUE = "cruise",
-        QUIET_CUE = "cruise_quiet",
-        SIREN_CUE = "cruise_siren";
+    private const string IDLE_CUE = "idle";
+    private const string START_CUE = "start";
+    private const string CRUISE_CUE = "cruise";
+    private const string QUIET_CUE = "cruise_quiet";
+    private const string SIREN_CUE = "cruise_siren";
 
     /// <summary>The van is still seen while the picture fades, and must not be emptied and repainted before that is over.</summary>
     private const float OUT_OF_SIGHT_SECONDS = 1;

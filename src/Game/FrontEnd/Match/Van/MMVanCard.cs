@@ -6,14 +6,14 @@ namespace FE;
 public sealed class MMVanCard : Component
 {
     private const string TEXTS = "general_text";
-    private const string DEFAULT_RIFLE = "r_1",
-        DEFAULT_BAG = "bg_0";
+    private const string DEFAULT_RIFLE = "r_1";
+    private const string DEFAULT_BAG = "bg_0";
 
     public Animator mainAnimator = null!;
-    public Label playerName = null!,
-        playerClan = null!,
-        playerRank = null!,
-        playerLevel = null!;
+    public Label playerName = null!;
+    public Label playerClan = null!;
+    public Label playerRank = null!;
+    public Label playerLevel = null!;
     public Image playerMask = null!;
     public Image? playerGear;
     public Label? playerGearName;
@@ -25,8 +25,8 @@ public sealed class MMVanCard : Component
 
     /// <summary>They mark what was equipped for the player without his asking.</summary>
     public Badge[] gadgetAutoBadges = [];
-    public SceneObject standardBackground = null!,
-        vipBackground = null!;
+    public SceneObject standardBackground = null!;
+    public SceneObject vipBackground = null!;
 
     private RankSeasonBadge? rankBadge;
 

@@ -9,8 +9,8 @@ public sealed class SeatingPlan
     private readonly Stack<int> _freeSeats = new(3);
 
     // Humans are known by their public id, bots by their name.
-    private readonly Dictionary<int, string> _seatedHumans = [],
-        _seatedRobots = [];
+    private readonly Dictionary<int, string> _seatedHumans = [];
+    private readonly Dictionary<int, string> _seatedRobots = [];
     private bool _localSniper;
     private Matchmaking? matchmaking;
 

@@ -4,15 +4,15 @@ namespace FE;
 public sealed partial class NavBars
 {
     public Animator levelUpAnimator = null!;
-    public Label statIncreaseHealth = null!,
-        statIncreaseStamina = null!,
-        statIncreaseAdrenaline = null!;
+    public Label statIncreaseHealth = null!;
+    public Label statIncreaseStamina = null!;
+    public Label statIncreaseAdrenaline = null!;
     public LevelUpItemUnlockCard unlockCard = null!;
     public float initialTeaseDelay = 0.5f;
     public float teaseDelay = 2.5f;
 
-    internal Label _playerLevel = null!,
-        _playerXP = null!;
+    internal Label _playerLevel = null!;
+    internal Label _playerXP = null!;
     internal Image _playerXPBar = null!;
     internal Animator _playerLevelAnimator = null!;
 

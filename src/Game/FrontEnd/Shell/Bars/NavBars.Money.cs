@@ -5,21 +5,21 @@ public sealed partial class NavBars
 {
     public TriggerShake yourMoneyMaker = null!;
 
-    internal Label _cashLabel = null!,
-        _goldLabel = null!;
-    internal Easing.Func _cashEaseFunc = Easing.Func.Cubic,
-        _goldEaseFunc = Easing.Func.Cubic;
-    internal Easing.Ease _cashEaseType = Easing.Ease.In,
-        _goldEaseType = Easing.Ease.In;
+    internal Label _cashLabel = null!;
+    internal Label _goldLabel = null!;
+    internal Easing.Func _cashEaseFunc = Easing.Func.Cubic;
+    internal Easing.Func _goldEaseFunc = Easing.Func.Cubic;
+    internal Easing.Ease _cashEaseType = Easing.Ease.In;
+    internal Easing.Ease _goldEaseType = Easing.Ease.In;
 
     /// <summary>Seconds for each unit of change.</summary>
-    internal float _cashUpdateEaseRate = 0.001f,
-        _goldUpdateEaseRate = 0.5f;
-    internal float _cashUpdateMaxDuration = 0.5f,
-        _goldUpdateMaxDuration = 0.5f;
+    internal float _cashUpdateEaseRate = 0.001f;
+    internal float _goldUpdateEaseRate = 0.5f;
+    internal float _cashUpdateMaxDuration = 0.5f;
+    internal float _goldUpdateMaxDuration = 0.5f;
 
-    private int _lastUpdatedCash = UNSET,
-        _lastUpdatedGold = UNSET;
+    private int _lastUpdatedCash = UNSET;
+    private int _lastUpdatedGold = UNSET;
 
     public int CurrentPlayerCash() => (int)PlayerProfile.instance.cash;
 

@@ -11,9 +11,9 @@ public sealed partial class NavBars
     public bool BlockLabelUpdate;
     public SceneObject inboxIndicator = null!;
 
-    internal Label _playerName = null!,
-        _playerTitle = null!,
-        _messagesLabel = null!;
+    internal Label _playerName = null!;
+    internal Label _playerTitle = null!;
+    internal Label _messagesLabel = null!;
     internal Image _maskIcon = null!;
 
     private int _lastUpdatedMessages = UNSET;

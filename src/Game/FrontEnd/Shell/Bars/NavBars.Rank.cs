@@ -3,14 +3,14 @@ namespace FE;
 // The rank's place shows one of three: the level that unlocks seasons, the player's rank, or when the next season starts.
 public sealed partial class NavBars
 {
-    public SceneObject rankRoot = null!,
-        rankLocked = null!,
-        rankUnlocked = null!,
-        nextSeason = null!;
+    public SceneObject rankRoot = null!;
+    public SceneObject rankLocked = null!;
+    public SceneObject rankUnlocked = null!;
+    public SceneObject nextSeason = null!;
     public Label nextSeasonDate = null!;
 
-    internal Label _playerRank = null!,
-        _rankLockedNum = null!;
+    internal Label _playerRank = null!;
+    internal Label _rankLockedNum = null!;
     internal Image _playerRankBar = null!;
     internal RankSeasonBadge _playerRankBadge = null!;
 

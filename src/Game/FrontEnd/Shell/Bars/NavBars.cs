@@ -9,18 +9,18 @@ public sealed partial class NavBars : Component, ITextBibleChangeAware
 
     private static readonly AnimName _idShow = ShowParam;
 
-    public Group? TopRight,
-        TopLeft;
+    public Group? TopRight;
+    public Group? TopLeft;
     public LevelPopup levelPopup = null!;
 
     internal DirectionButton[] _buttons = [];
-    internal SceneObject _socialRoot = null!,
-        _promoCodeRoot = null!;
+    internal SceneObject _socialRoot = null!;
+    internal SceneObject _promoCodeRoot = null!;
 
     private readonly Action?[] _onClick = new Action?[5];
     private int _enabledButtonFlags = _allButtonFlags;
-    private Action? _onShown,
-        _onHidden;
+    private Action? _onShown;
+    private Action? _onHidden;
     private Animator _animator = null!;
 
     /// <summary>The names are those of the roles, not of places on the screen.</summary>

@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>A few coloured notes that come in beside the bars and tell which of them was clicked.</summary>
 public sealed class NavCallouts : Component
 {
-    public const string ShowParam = "show",
-        HideParam = "hide";
+    public const string ShowParam = "show";
+    public const string HideParam = "hide";
 
     internal Callout[] _multiLabel = [];
 

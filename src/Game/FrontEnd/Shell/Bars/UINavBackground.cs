@@ -10,8 +10,8 @@ public sealed class UINavBackground : UIMesh
     public float bottomBarHeight = 160;
 
     /// <summary>1 in place, 0 slid out.</summary>
-    public float headerPos = 1,
-        footerPos = 1;
+    public float headerPos = 1;
+    public float footerPos = 1;
 
     public void SetTopPos(float v) => Slide(v, footerPos);
 

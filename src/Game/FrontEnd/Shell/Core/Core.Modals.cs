@@ -5,8 +5,8 @@ namespace FE;
 // The two dialogs work independently of each other. Of the entries that wait, the newest is shown first.
 public sealed partial class Core
 {
-    internal ModalDialog _modal = null!,
-        _modalSmall = null!;
+    internal ModalDialog _modal = null!;
+    internal ModalDialog _modalSmall = null!;
     internal ModalCommunicating _modalCommunicating = null!;
     internal Spinner? _spinner;
 

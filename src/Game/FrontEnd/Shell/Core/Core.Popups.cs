@@ -11,8 +11,8 @@ public sealed partial class Core
     internal OutOfAppIAPConfirmation _outOfAppIAP = null!;
     internal BlackmarketRefilledPopup _blackmarketRefilled = null!;
     internal InstructionPopup _lootsafeEmptyInstruction = null!;
-    internal UnlockInstruction _seasonUnlockInstruction = null!,
-        _masksUnlockInstruction = null!;
+    internal UnlockInstruction _seasonUnlockInstruction = null!;
+    internal UnlockInstruction _masksUnlockInstruction = null!;
     internal DeepLinkConfirmation _deepLink = null!;
     internal AdRewardPopup _adRewardPopup = null!;
     internal PromoCodePopup _promoCodePopup = null!;

@@ -4,8 +4,8 @@ public sealed partial class Core
 {
     public CashStore cashStore = null!;
 
-    private Action? _onLeaveStoreMain,
-        _onLeaveStoreSubordinate;
+    private Action? _onLeaveStoreMain;
+    private Action? _onLeaveStoreSubordinate;
     private bool _preIAPShowingButtonSW;
 
     /// <summary>The store that sells gold for real money. It has a scene of its own, and the director hands it over.</summary>

@@ -3,14 +3,14 @@ namespace FE;
 /// <summary>The front end's way to the localised texts, a family of calls for each volume.</summary>
 public static class TextHelper
 {
-    public const string General = "general_text",
-        Store = "store_text",
-        Profile = "profile_text",
-        Errors = "error_codes_text",
-        EndOfRound = "eor_text",
-        Options = "options_text",
-        ClanRegions = "clan_regions",
-        Leaderboards = "leaderboards_text";
+    public const string General = "general_text";
+    public const string Store = "store_text";
+    public const string Profile = "profile_text";
+    public const string Errors = "error_codes_text";
+    public const string EndOfRound = "eor_text";
+    public const string Options = "options_text";
+    public const string ClanRegions = "clan_regions";
+    public const string Leaderboards = "leaderboards_text";
 
     public static string GetText(string volume, string? key) => Texts.Get(volume, key);
 

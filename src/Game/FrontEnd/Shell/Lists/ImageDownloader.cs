@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>Fetches a picture into its image, with a spinner meanwhile.</summary>
 public sealed class ImageDownloader : Component
 {
-    private const int MOST_WIDTH = 960,
-        MOST_HEIGHT = 540;
+    private const int MOST_WIDTH = 960;
+    private const int MOST_HEIGHT = 540;
 
     public Image? image;
     public SceneObject spinner = null!;

@@ -8,8 +8,8 @@ public sealed class Spinner : Component
     internal SceneObject?[] _variations = [];
     internal Image? _background;
     internal SpotEffectWithFade? _spot;
-    internal string _spotShowCue = "",
-        _spotHideCue = "";
+    internal string _spotShowCue = "";
+    internal string _spotHideCue = "";
 
     private int _showCounter;
     private float _spotTimer;

@@ -5,8 +5,8 @@ namespace FE;
 /// <summary>Writes a mail to the support, with what they need to find the player.</summary>
 public static class MailHelper
 {
-    public const string InfoBegin = "EMAIL_INFO_1",
-        InfoEnd = "EMAIL_INFO_2";
+    public const string InfoBegin = "EMAIL_INFO_1";
+    public const string InfoEnd = "EMAIL_INFO_2";
 
     public static string GetText(string key) => TextHelper.GetGeneralText(key);
 

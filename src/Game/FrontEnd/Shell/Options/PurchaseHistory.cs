@@ -5,9 +5,9 @@ namespace FE;
 /// <summary>Lists what the player has bought with real money, and where his gold came from.</summary>
 public sealed class PurchaseHistory : PlainScreen
 {
-    public Label PurchasedAmount = null!,
-        FreeOfChargeAmount = null!,
-        TotalAmount = null!;
+    public Label PurchasedAmount = null!;
+    public Label FreeOfChargeAmount = null!;
+    public Label TotalAmount = null!;
     public BoughtItemHistoryEntry HistoryEntryPrefab = null!;
     public GameObjectsContainer HistoryContainer = null!;
 

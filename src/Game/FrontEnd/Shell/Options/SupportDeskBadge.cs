@@ -8,8 +8,8 @@ public sealed class SupportDeskBadge : Component
     public FoleyAsset? sound;
     public Button? parentButton;
 
-    private int _count = -1,
-        _prevCount = -1;
+    private int _count = -1;
+    private int _prevCount = -1;
     private AudioController? _audio;
 
     public void CheckBadge(bool force)

@@ -3,20 +3,20 @@ namespace FE;
 /// <summary>The options: sound, privacy, and what can be done with the account.</summary>
 public sealed class UserOptions : PlainScreen
 {
-    public Label musicLabel = null!,
-        soundLabel = null!,
-        vibrationLabel = null!,
-        optOutText = null!,
-        PlayerIDText = null!,
-        BuildVersionText = null!;
-    public SceneObject profilesButton = null!,
-        offersInfoTip = null!;
+    public Label musicLabel = null!;
+    public Label soundLabel = null!;
+    public Label vibrationLabel = null!;
+    public Label optOutText = null!;
+    public Label PlayerIDText = null!;
+    public Label BuildVersionText = null!;
+    public SceneObject profilesButton = null!;
+    public SceneObject offersInfoTip = null!;
     public Button vantorHistoryButton = null!;
 
     /// <summary>There is no support desk behind these, so their group is never shown.</summary>
-    public SceneObject supportGroup = null!,
-        viewTicketsRoot = null!,
-        raiseTicketRoot = null!;
+    public SceneObject supportGroup = null!;
+    public SceneObject viewTicketsRoot = null!;
+    public SceneObject raiseTicketRoot = null!;
     public Button supportButton = null!;
     public SupportDeskBadge supportBadge = null!;
 

@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>The options panel of a round's display; its buttons are bound to <see cref="OnContinue"/> and <see cref="OnQuit"/>.</summary>
 public sealed class HUDOptions : Component
 {
-    private Action? _onContinue,
-        _onQuit;
+    private Action? _onContinue;
+    private Action? _onQuit;
 
     public void Init(Action onContinue, Action onQuit) => (_onContinue, _onQuit) = (onContinue, onQuit);
 

@@ -3,12 +3,12 @@ namespace FE;
 /// <summary>Tells what came of the code in a link that the game was opened with.</summary>
 public sealed class DeepLinkConfirmation : InstructionPopup
 {
-    internal Label _titleOk = null!,
-        _textOk = null!,
-        _titleError = null!,
-        _textErrorInvalid = null!,
-        _textErrorInactive = null!,
-        _textErrorExpired = null!;
+    internal Label _titleOk = null!;
+    internal Label _textOk = null!;
+    internal Label _titleError = null!;
+    internal Label _textErrorInvalid = null!;
+    internal Label _textErrorInactive = null!;
+    internal Label _textErrorExpired = null!;
 
     public void Initialise(string? error, Action onHidden)
     {

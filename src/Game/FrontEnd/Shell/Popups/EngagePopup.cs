@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>A passing notice with a title and a second line.</summary>
 public abstract class EngagePopup : BasicPopup
 {
-    public Label titleText = null!,
-        subtitleText = null!;
+    public Label titleText = null!;
+    public Label subtitleText = null!;
 
     public abstract bool CanShow();
 

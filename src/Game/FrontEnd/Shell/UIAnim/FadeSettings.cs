@@ -4,8 +4,8 @@ namespace Tarvik.UIAnim;
 [Copied]
 public abstract class FadeSettings
 {
-    public float duration = 1,
-        delay = 1;
+    public float duration = 1;
+    public float delay = 1;
     public Ease ease = Ease.Linear;
     public bool useCurve;
     public Curve curve = Curves.Rising;

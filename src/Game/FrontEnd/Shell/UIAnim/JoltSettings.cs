@@ -4,14 +4,14 @@ namespace Tarvik.UIAnim;
 [Copied]
 public abstract class JoltSettings
 {
-    public float xMin = 5,
-        xMax = 5,
-        yMin = 5,
-        yMax = 5,
-        zMin = 5,
-        zMax = 5;
-    public int vibratoMin = 1,
-        vibratoMax = 1;
+    public float xMin = 5;
+    public float xMax = 5;
+    public float yMin = 5;
+    public float yMax = 5;
+    public float zMin = 5;
+    public float zMax = 5;
+    public int vibratoMin = 1;
+    public int vibratoMax = 1;
 
     /// <summary>Never the maximum, unless that is the minimum too.</summary>
     public int vibrato => Dice.Range(vibratoMin, vibratoMax);

@@ -3,8 +3,8 @@ namespace Tarvik.UIAnim;
 [Copied]
 public sealed class PunchSettings : JoltSettings
 {
-    public float elasticityMin,
-        elasticityMax;
+    public float elasticityMin;
+    public float elasticityMax;
 
     public Vector3 punchVectorXY => new(punchX, punchY, 0);
 

@@ -3,8 +3,8 @@ namespace Tarvik.UIAnim;
 [Copied]
 public sealed class ShakeSettings : JoltSettings
 {
-    public float randomMin = 5,
-        randomMax = 5;
+    public float randomMin = 5;
+    public float randomMax = 5;
     public bool fade = true;
 
     public Vector3 shakeVectorXY => new(shakeX, shakeY, 0);

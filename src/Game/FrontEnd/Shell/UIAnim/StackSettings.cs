@@ -12,19 +12,19 @@ public sealed class StackSettings : FadeSettings
 
     public bool useScale = true;
     public ScaleType scaleType;
-    public Curve xCurve = Curves.Rising,
-        yCurve = Curves.Rising,
-        xyCurve = Curves.Rising;
+    public Curve xCurve = Curves.Rising;
+    public Curve yCurve = Curves.Rising;
+    public Curve xyCurve = Curves.Rising;
     public ShakeSettings scaleShakeSettings = new();
     public PunchSettings scalePunchSettings = new();
 
     public bool useMove = true;
-    public MoveType moveFromType,
-        moveToType;
-    public float moveFromX,
-        moveFromY,
-        moveToX,
-        moveToY;
+    public MoveType moveFromType;
+    public MoveType moveToType;
+    public float moveFromX;
+    public float moveFromY;
+    public float moveToX;
+    public float moveToY;
     public Ease moveEase = Ease.Linear;
     public bool useMoveCurve;
     public Curve moveCurve = Curves.Rising;

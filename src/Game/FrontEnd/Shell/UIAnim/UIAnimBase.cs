@@ -3,18 +3,18 @@ namespace Tarvik.UIAnim;
 /// <summary>An animation that a scene sets up and starts. It plays in passes of random length, with random pauses when it loops.</summary>
 public abstract class UIAnimBase : Component, IUIAnim
 {
-    public float durationMin = 1,
-        durationMax = 1;
-    public float delayMin = 1,
-        delayMax = 1;
+    public float durationMin = 1;
+    public float durationMax = 1;
+    public float delayMin = 1;
+    public float delayMax = 1;
     public float initialDelay;
     public AnimType animType = AnimType.Loop;
     public Ease ease = Ease.Linear;
     public bool useCurve;
     public Curve curve = Curves.Rising;
-    public EventList OnAnimStart = new(),
-        OnAnimComplete = new(),
-        OnAnimSpecifiedMidPoint = new();
+    public EventList OnAnimStart = new();
+    public EventList OnAnimComplete = new();
+    public EventList OnAnimSpecifiedMidPoint = new();
 
     /// <summary>The share of a pass after which the mid-point event falls.</summary>
     public float eventMidPoint = 0.5f;

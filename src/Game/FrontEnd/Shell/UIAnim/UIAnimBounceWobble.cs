@@ -5,9 +5,9 @@ public sealed class UIAnimBounceWobble : UIAnimBase
 {
     public bool useScale = true;
     public ScaleType scaleType;
-    public Curve xCurve = Curves.Swelling,
-        yCurve = Curves.Swelling,
-        xyCurve = Curves.Swelling;
+    public Curve xCurve = Curves.Swelling;
+    public Curve yCurve = Curves.Swelling;
+    public Curve xyCurve = Curves.Swelling;
     public ShakeSettings scaleShakeSettings = new();
     public PunchSettings scalePunchSettings = new();
 
@@ -17,8 +17,8 @@ public sealed class UIAnimBounceWobble : UIAnimBase
 
     /// <summary>Degrees.</summary>
     public float wobbleMultiplier = 5;
-    public Curve bouncePosX = Curves.Swelling,
-        bouncePosY = Curves.Swelling;
+    public Curve bouncePosX = Curves.Swelling;
+    public Curve bouncePosY = Curves.Swelling;
     public float bounceMultiplier = 5;
     public ShakeSettings shakeSettings = new();
     public PunchSettings punchSettings = new();

@@ -4,9 +4,9 @@ namespace Tarvik.UIAnim;
 [Copied]
 public sealed class UIAnimEvents
 {
-    public EventList OnAnimStart = new(),
-        OnAnimComplete = new(),
-        OnAnimSpecifiedMidPoint = new();
+    public EventList OnAnimStart = new();
+    public EventList OnAnimComplete = new();
+    public EventList OnAnimSpecifiedMidPoint = new();
 
     /// <summary>A share of delay and duration together.</summary>
     public float eventMidPoint;

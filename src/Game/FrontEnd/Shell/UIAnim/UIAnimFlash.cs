@@ -5,9 +5,9 @@ public sealed class UIAnimFlash : UIAnimBase
 {
     public bool useScale = true;
     public ScaleType scaleType;
-    public Curve xCurve = Curves.Rising,
-        yCurve = Curves.Rising,
-        xyCurve = Curves.Rising;
+    public Curve xCurve = Curves.Rising;
+    public Curve yCurve = Curves.Rising;
+    public Curve xyCurve = Curves.Rising;
     public float scaleMultiplier = 1;
     public ShakeSettings scaleShakeSettings = new();
     public PunchSettings scalePunchSettings = new();

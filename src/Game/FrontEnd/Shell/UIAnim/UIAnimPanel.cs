@@ -3,14 +3,14 @@ namespace Tarvik.UIAnim;
 /// <summary>Shows and hides a panel by fading, scaling and moving it. It starts hidden, and a click on its skrim hides it.</summary>
 public sealed class UIAnimPanel : UIAnimBase
 {
-    public StackSettings showStack = new(),
-        hideStack = new();
-    public UIAnimEvents showEvents = new(),
-        hideEvents = new();
+    public StackSettings showStack = new();
+    public StackSettings hideStack = new();
+    public UIAnimEvents showEvents = new();
+    public UIAnimEvents hideEvents = new();
     public SceneObject animRoot = null!;
     public Group faderRoot = null!;
-    public SceneObject? locatorStart,
-        locatorEnd;
+    public SceneObject? locatorStart;
+    public SceneObject? locatorEnd;
     public UIAnimSkrim? skrim;
 
     private StackSettings _activeStack = null!;

@@ -4,8 +4,8 @@ namespace Tarvik.UIAnim;
 public sealed class UIAnimSheen : UIAnimBase
 {
     public Image sheen = null!;
-    public SceneObject locatorStart = null!,
-        locatorEnd = null!;
+    public SceneObject locatorStart = null!;
+    public SceneObject locatorEnd = null!;
     public Gradient colorGradient = new();
 
     public override void DoAnimation()

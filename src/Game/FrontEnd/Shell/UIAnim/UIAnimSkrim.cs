@@ -3,8 +3,8 @@ namespace Tarvik.UIAnim;
 /// <summary>The backdrop of a panel: it fades with it and tells of clicks.</summary>
 public class UIAnimSkrim : UIAnimBase, IPointerClick
 {
-    public SkrimSettings showSkrim = new(),
-        hideSkrim = new();
+    public SkrimSettings showSkrim = new();
+    public SkrimSettings hideSkrim = new();
     public Group faderRoot = null!;
 
     private SkrimSettings? _activeSkrim;

@@ -13,16 +13,16 @@ public class AnimatedBar : Component
     /// <summary>Bars a second.</summary>
     public float animationSpeed = 0.4f;
 
-    private Callback? animationDoneBack,
-        barFilledCallback,
-        barUpdatedCallback;
-    private float toValue,
-        fromValue,
-        value,
-        delay;
+    private Callback? animationDoneBack;
+    private Callback? barFilledCallback;
+    private Callback? barUpdatedCallback;
+    private float toValue;
+    private float fromValue;
+    private float value;
+    private float delay;
     private float lastValue = float.NaN;
-    private bool _animate,
-        isDestroying;
+    private bool _animate;
+    private bool isDestroying;
 
     public delegate void Callback();
 

@@ -4,8 +4,8 @@ namespace Heist;
 public sealed class ApplyDeviceSafeArea : Component
 {
     public Element rectToAdjust = null!;
-    public bool applyX = true,
-        applyY;
+    public bool applyX = true;
+    public bool applyY;
 
     private Rect lastArea;
 

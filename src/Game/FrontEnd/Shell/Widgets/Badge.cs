@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>The marker of something new. Neighbours come in one after another, by their delay index.</summary>
 public sealed class Badge : Component
 {
-    private const float MIN_DELAY = 0.1f,
-        RAND_DELAY = 0.4f;
+    private const float MIN_DELAY = 0.1f;
+    private const float RAND_DELAY = 0.4f;
 
     public Animator animator = null!;
 

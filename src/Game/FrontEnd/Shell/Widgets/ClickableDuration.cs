@@ -7,9 +7,9 @@ public class ClickableDuration : Component, IPointerDown, IPointerUp, IPointerCl
     public UISpotEffectOnCue? onClickSpot;
 
     private float _downTime;
-    private bool _isDown,
-        _isReleased,
-        _consumed;
+    private bool _isDown;
+    private bool _isReleased;
+    private bool _consumed;
 
     public Action? OnDown { get; set; }
 

@@ -5,8 +5,8 @@ public sealed class LinearSpline : Component
 {
     public SceneObject[] points = [];
     public float time = 70;
-    public EventList onReset = new(),
-        onDone = new();
+    public EventList onReset = new();
+    public EventList onDone = new();
 
     /// <summary>When it arrives at each point.</summary>
     private float[] times = [];

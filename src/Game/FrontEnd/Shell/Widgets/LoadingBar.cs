@@ -13,8 +13,8 @@ public sealed class LoadingBar : Component
     public Element fill = null!;
 
     private readonly float[] loadingTimes = [UNKNOWN, UNKNOWN, UNKNOWN, UNKNOWN];
-    private float accumulatedLoadTime,
-        totalTime;
+    private float accumulatedLoadTime;
+    private float totalTime;
     private bool _suicide;
 
     public enum Mode

@@ -9,34 +9,34 @@ public sealed class RewardPanel : Component
     public const string TEMPLATE = "RewardPanel";
 
     /// <summary>The variants. The wide one is for bags and rifles; the gadget's also serves mods and bundles.</summary>
-    public SceneObject? wideReward,
-        cashReward,
-        goldReward,
-        maskReward,
-        gadgetReward,
-        iapReward;
-    public Image wideImage = null!,
-        maskImage = null!,
-        maskQuality = null!,
-        gadgetImage = null!,
-        gadgetQuality = null!,
-        iapImage = null!;
+    public SceneObject? wideReward;
+    public SceneObject? cashReward;
+    public SceneObject? goldReward;
+    public SceneObject? maskReward;
+    public SceneObject? gadgetReward;
+    public SceneObject? iapReward;
+    public Image wideImage = null!;
+    public Image maskImage = null!;
+    public Image maskQuality = null!;
+    public Image gadgetImage = null!;
+    public Image gadgetQuality = null!;
+    public Image iapImage = null!;
     public Image? rarity;
 
     /// <summary>Of each pair of amounts one is enough; the nicer is preferred.</summary>
-    public Label? cashAmount,
-        nicerCashAmount,
-        goldAmount,
-        nicerGoldAmount,
-        gadgetAmount,
-        nicerGadgetAmount;
+    public Label? cashAmount;
+    public Label? nicerCashAmount;
+    public Label? goldAmount;
+    public Label? nicerGoldAmount;
+    public Label? gadgetAmount;
+    public Label? nicerGadgetAmount;
     public Label iapDescription = null!;
-    public Sprite? common,
-        rare,
-        epic;
-    public Sprite? BronzeQuality,
-        SilverQuality,
-        GoldQuality;
+    public Sprite? common;
+    public Sprite? rare;
+    public Sprite? epic;
+    public Sprite? BronzeQuality;
+    public Sprite? SilverQuality;
+    public Sprite? GoldQuality;
 
     public static string GetMultiplier(int amount) => TextHelper.FormatGeneralText("ITEM_MULT_FMT_INV", amount);
 

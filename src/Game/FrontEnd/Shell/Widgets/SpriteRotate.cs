@@ -3,9 +3,9 @@ namespace Heist;
 public sealed class SpriteRotate : Component
 {
     /// <summary>Degrees a second about its own axes.</summary>
-    public float speedX,
-        speedY,
-        speedZ;
+    public float speedX;
+    public float speedY;
+    public float speedZ;
 
     protected override void OnStep() =>
         Object.LocalRotation = Quaternion.Normalize(

@@ -4,8 +4,8 @@ namespace FE;
 [Copied]
 public sealed class UITab
 {
-    public SceneObject? tabImageActive,
-        tabImageInactive;
+    public SceneObject? tabImageActive;
+    public SceneObject? tabImageInactive;
 
     public void Show() => Toggle(true);
 

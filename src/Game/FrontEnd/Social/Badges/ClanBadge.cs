@@ -3,21 +3,21 @@ namespace Heist;
 /// <summary>A clan's badge: a motif over a pattern in the clan's colour. A number out of range leaves its layer as it is.</summary>
 public sealed class ClanBadge : Component
 {
-    private const float RESTING_SCALE = 0.9f,
-        RESTING_ALPHA = 0.6f;
+    private const float RESTING_SCALE = 0.9f;
+    private const float RESTING_ALPHA = 0.6f;
 
-    public Image motif = null!,
-        pattern = null!;
-    public Sprite[] availableMotifs = [],
-        availablePatterns = [];
+    public Image motif = null!;
+    public Image pattern = null!;
+    public Sprite[] availableMotifs = [];
+    public Sprite[] availablePatterns = [];
     public SceneObject? selected;
     public Button? button;
     public SceneObject? _badgeBody;
     public Group? _bodyAlpha;
-    public Ease _inEase = Ease.OutBack,
-        _outEase = Ease.OutCubic;
-    public float _inDuration = 0.2f,
-        _outDuration = 0.4f;
+    public Ease _inEase = Ease.OutBack;
+    public Ease _outEase = Ease.OutCubic;
+    public float _inDuration = 0.2f;
+    public float _outDuration = 0.4f;
 
     /// <summary>Its place among the badges to choose from; -1 for one that is only shown.</summary>
     public int index = -1;

@@ -5,32 +5,32 @@ namespace FE;
 /// <summary>The record that travels on the chat's channels. This file writes it.</summary>
 public static partial class ChatHelper
 {
-    public const string KeyPlayerID = "pid",
-        KeyName = "name",
-        KeyClan = "clan",
-        KeyVIP = "vip",
-        KeyCategory = "cat",
-        KeyMessage = "msg",
-        KeyParty = "party",
-        KeyTime = "time",
-        KeyMask = "mask",
-        KeyID = "id";
+    public const string KeyPlayerID = "pid";
+    public const string KeyName = "name";
+    public const string KeyClan = "clan";
+    public const string KeyVIP = "vip";
+    public const string KeyCategory = "cat";
+    public const string KeyMessage = "msg";
+    public const string KeyParty = "party";
+    public const string KeyTime = "time";
+    public const string KeyMask = "mask";
+    public const string KeyID = "id";
 
-    public const string CategoryUserChat = "userChat",
-        CategoryPartyStarted = "partyStart",
-        CategoryJoinClan = "join",
-        CategoryLeaveClan = "leave",
-        CategoryNewBoss = "newBoss",
-        CategoryKicked = "kicked",
-        CategoryPromoted = "promoted",
-        CategoryDemoted = "demoted",
-        CategoryAchievement = "achievement",
-        CategoryChallenge = "challenge",
-        CategoryLevel = "level",
-        CategoryRank = "rank",
-        CategoryGacha = "gacha",
-        CategoryPurchase = "purchase",
-        CategoryBetWon = "betWon";
+    public const string CategoryUserChat = "userChat";
+    public const string CategoryPartyStarted = "partyStart";
+    public const string CategoryJoinClan = "join";
+    public const string CategoryLeaveClan = "leave";
+    public const string CategoryNewBoss = "newBoss";
+    public const string CategoryKicked = "kicked";
+    public const string CategoryPromoted = "promoted";
+    public const string CategoryDemoted = "demoted";
+    public const string CategoryAchievement = "achievement";
+    public const string CategoryChallenge = "challenge";
+    public const string CategoryLevel = "level";
+    public const string CategoryRank = "rank";
+    public const string CategoryGacha = "gacha";
+    public const string CategoryPurchase = "purchase";
+    public const string CategoryBetWon = "betWon";
 
     public const string TagReplacement = "<>";
     public const char InvalidCharacter = '?';

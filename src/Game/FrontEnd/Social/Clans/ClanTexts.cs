@@ -5,8 +5,8 @@ namespace Heist;
 /// <summary>The facts about clans as all their screens word them.</summary>
 internal static class ClanTexts
 {
-    public const string AllRegions = "WW",
-        NoPrice = "???";
+    public const string AllRegions = "WW";
+    public const string NoPrice = "???";
 
     public static string Privacy(bool isPrivate) =>
         isPrivate ? TextHelper.GetStoreText("CLAN_PRIVATE") : TextHelper.GetStoreText("CLAN_OPEN");

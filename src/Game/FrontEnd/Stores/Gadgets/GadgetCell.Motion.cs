@@ -3,26 +3,26 @@ namespace Heist;
 // How a cell stands out while it is selected, and its part in the show of an upgrade.
 public sealed partial class GadgetCell
 {
-    public float lockedAlpha = 0.6f,
-        alphaSpeed = 0.5f;
+    public float lockedAlpha = 0.6f;
+    public float alphaSpeed = 0.5f;
     public Group mainGroup = null!;
-    public SceneObject celebrateUnlock = null!,
-        celebrateUpgrade = null!;
+    public SceneObject celebrateUnlock = null!;
+    public SceneObject celebrateUpgrade = null!;
 
     /// <summary>The bool "canUpgrade", and the triggers "popLevel", "popQuality" and "reset".</summary>
     public Animator levelAnimator = null!;
     public float selectedScale = 1.1f;
-    public float scaleUpTime = 0.5f,
-        scaleDownTime = 0.2f;
-    public Curve xScaleUpCurve = null!,
-        yScaleUpCurve = null!,
-        scaleDownCurve = null!;
+    public float scaleUpTime = 0.5f;
+    public float scaleDownTime = 0.2f;
+    public Curve xScaleUpCurve = null!;
+    public Curve yScaleUpCurve = null!;
+    public Curve scaleDownCurve = null!;
 
     private float selectedScaleTime;
     private bool scalingUp = true;
     private float targetOpacity = 1;
-    private float barDrainDuration,
-        barDrainTime;
+    private float barDrainDuration;
+    private float barDrainTime;
 
     public void DrainBar(float duration)
     {

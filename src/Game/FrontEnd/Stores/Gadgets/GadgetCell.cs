@@ -10,8 +10,8 @@ public sealed partial class GadgetCell : Component
     public Sprite[] raritySprites = [];
     public Image gadgetIcon = null!;
     public Label gadgetLevel = null!;
-    public Colour levelUpColor = Colour.Cyan,
-        outOfColor = Colour.Grey;
+    public Colour levelUpColor = Colour.Cyan;
+    public Colour outOfColor = Colour.Grey;
     public float outOfSize = 0.7f;
     public Image gadgetBar = null!;
     public Sprite[] qualitySprites = [];
@@ -20,15 +20,15 @@ public sealed partial class GadgetCell : Component
     public SceneObject equipped = null!;
 
     /// <summary>Captions of which one is shown.</summary>
-    public SceneObject lockedText = null!,
-        unlockText = null!,
-        levelText = null!;
-    public Badge locked = null!,
-        unlockable = null!,
-        upgradable = null!;
+    public SceneObject lockedText = null!;
+    public SceneObject unlockText = null!;
+    public SceneObject levelText = null!;
+    public Badge locked = null!;
+    public Badge unlockable = null!;
+    public Badge upgradable = null!;
 
-    private Element _rectTransform = null!,
-        _parentRectTransform = null!;
+    private Element _rectTransform = null!;
+    private Element _parentRectTransform = null!;
     private GadgetSeries? series;
 
     /// <summary>None while the player holds no token of the gadget.</summary>

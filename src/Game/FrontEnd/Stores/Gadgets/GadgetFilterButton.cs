@@ -6,11 +6,11 @@ namespace Heist;
 public sealed class GadgetFilterButton : Component
 {
     /// <summary>The looks while it is on and while it is off.</summary>
-    public SceneObject up = null!,
-        down = null!;
-    public Label filterDownName = null!,
-        filterUpName = null!,
-        filterCount = null!;
+    public SceneObject up = null!;
+    public SceneObject down = null!;
+    public Label filterDownName = null!;
+    public Label filterUpName = null!;
+    public Label filterCount = null!;
     public Toggle toggle = null!;
     public SceneObject canUpgradeUp = null!;
     public Label upgradeUpCount = null!;
@@ -18,8 +18,8 @@ public sealed class GadgetFilterButton : Component
     public Label upgradeDownCount = null!;
 
     private Action<GadgetFilter>? onSelected;
-    private int numUnlocked,
-        totalGadgets;
+    private int numUnlocked;
+    private int totalGadgets;
 
     public GadgetFilter filter { get; private set; }
 

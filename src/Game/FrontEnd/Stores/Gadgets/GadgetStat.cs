@@ -6,20 +6,20 @@ namespace Heist;
 /// <summary>One line of a gadget's numbers. While the gadget can be upgraded it shows what the next level would change.</summary>
 public sealed partial class GadgetStat : Component
 {
-    public Label statName = null!,
-        statAmount = null!;
+    public Label statName = null!;
+    public Label statAmount = null!;
     public Image statIcon = null!;
 
     /// <summary>The names that have an icon, and their icons; the first icon also serves any other name.</summary>
     public string[] statParams = [];
     public Sprite[] statParamSprites = [];
     public Stage.Group canvasGroup = null!;
-    public float fadeAmount = 0.6f,
-        fadeSpeed = 2;
+    public float fadeAmount = 0.6f;
+    public float fadeSpeed = 2;
     public Colour nextStatColor = Colour.Cyan;
     public float nextStatScalePercent = 110;
-    public Colour warnStatColor = Colour.Red,
-        normalStatColor = Colour.Grey;
+    public Colour warnStatColor = Colour.Red;
+    public Colour normalStatColor = Colour.Grey;
 
     /// <summary>The bool "highlight" and the trigger "popStat", whose clip calls <see cref="UpdateStatAmount"/>.</summary>
     public Animator? mainAnimator;

@@ -5,9 +5,9 @@ public sealed partial class GadgetStore
 {
     public RecyclingList itemScroll = null!;
     public SceneObject itemContainer = null!;
-    public float centerTime = 0.5f,
-        centerSpeed = 10,
-        minSnapSpeed = 5;
+    public float centerTime = 0.5f;
+    public float centerSpeed = 10;
+    public float minSnapSpeed = 5;
 
     /// <summary>The frame around the selected cell.</summary>
     public SceneObject highlight = null!;

@@ -9,10 +9,10 @@ public sealed partial class GadgetStore
     private const string COOLDOWN_AD_PLACEMENT = PlacementID.RV_CooldownReduce;
     private const float AD_REQUEST_PAUSE = 30;
 
-    public Button cooldownButton = null!,
-        cooldownVideoButton = null!;
-    public SceneObject cooldownButtonObject = null!,
-        cooldownVideoButtonObject = null!;
+    public Button cooldownButton = null!;
+    public Button cooldownVideoButton = null!;
+    public SceneObject cooldownButtonObject = null!;
+    public SceneObject cooldownVideoButtonObject = null!;
     public Label cooldownCost = null!;
 
     /// <summary>The price on the button; none while that is hidden.</summary>

@@ -5,39 +5,39 @@ namespace Heist;
 // The panel about the selected gadget, and the buttons under it.
 public sealed partial class GadgetStore
 {
-    public Label selectedGadgetName = null!,
-        selectedGadgetRarity = null!,
-        selectedGadgetLevelText = null!;
+    public Label selectedGadgetName = null!;
+    public Label selectedGadgetRarity = null!;
+    public Label selectedGadgetLevelText = null!;
     public Image selectedGadgetLevelBar = null!;
     public Sprite[] qualitySprites = [];
     public Image selectedGadgetQuality = null!;
-    public Label selectedGadgetDescription = null!,
-        selectedGadgetTokensCount = null!;
-    public Image selectedGadgetTokenBack = null!,
-        selectedGadgetTokenIcon = null!;
+    public Label selectedGadgetDescription = null!;
+    public Label selectedGadgetTokensCount = null!;
+    public Image selectedGadgetTokenBack = null!;
+    public Image selectedGadgetTokenIcon = null!;
 
     /// <summary>By rarity.</summary>
     public Sprite[] tokenBacks = [];
-    public Colour enoughTokens = Colour.Green,
-        notEnoughTokens = Colour.Red;
+    public Colour enoughTokens = Colour.Green;
+    public Colour notEnoughTokens = Colour.Red;
 
     /// <summary>The first is the line of experience, the others show the gadget's parameters of their own index.</summary>
     public GadgetStat[] selectedGadgetStats = [];
 
     /// <summary>The first while the step can be taken, the second while it lies ahead.</summary>
-    public SceneObject upgradeXPLabel = null!,
-        nextUpgradeXPLabel = null!;
+    public SceneObject upgradeXPLabel = null!;
+    public SceneObject nextUpgradeXPLabel = null!;
     public Label upgradeXP = null!;
     public Label? tutorialXPGain;
 
-    public Button unlockButton = null!,
-        upgradeButton = null!;
-    public SceneObject unlockButtonObject = null!,
-        upgradeButtonObject = null!;
-    public Label unlockCost = null!,
-        upgradeCost = null!;
-    public Colour enoughForUnlock = Colour.Green,
-        notEnoughForUnlock = Colour.Red;
+    public Button unlockButton = null!;
+    public Button upgradeButton = null!;
+    public SceneObject unlockButtonObject = null!;
+    public SceneObject upgradeButtonObject = null!;
+    public Label unlockCost = null!;
+    public Label upgradeCost = null!;
+    public Colour enoughForUnlock = Colour.Green;
+    public Colour notEnoughForUnlock = Colour.Red;
 
     /// <summary>What the panel is about. It stays while the carousel moves.</summary>
     public GadgetData? shownGadget { get; private set; }

@@ -4,10 +4,10 @@ namespace Heist;
 public sealed partial class GadgetStore
 {
     /// <summary>In the order of the buttons.</summary>
-    public GadgetFilter[] thiefFilters = [],
-        sniperFilters = [];
-    public GadgetFilter defaultThiefFilter = GadgetFilter.status,
-        defaultSniperFilter = GadgetFilter.ammo;
+    public GadgetFilter[] thiefFilters = [];
+    public GadgetFilter[] sniperFilters = [];
+    public GadgetFilter defaultThiefFilter = GadgetFilter.status;
+    public GadgetFilter defaultSniperFilter = GadgetFilter.ammo;
     public GadgetFilterButton[] gadgetFilterButtons = [];
 
     /// <summary>First levels.</summary>

@@ -9,32 +9,32 @@ public sealed partial class GadgetStore
     public SceneObject fullscreenButtonObject = null!;
 
     /// <summary>They give off stars while they are active.</summary>
-    public SceneObject gadgetInfoLevelXPFX = null!,
-        selectedCellLevelXPFX = null!;
+    public SceneObject gadgetInfoLevelXPFX = null!;
+    public SceneObject selectedCellLevelXPFX = null!;
 
     /// <summary>The bool "canUpgrade", and the triggers "popLevel" and "popQuality".</summary>
     public Animator gadgetInfoLevelAnimator = null!;
-    public UISpotEffectOnCue barDrainEffect = null!,
-        barDrainEndEffect = null!,
-        starDrainEffect = null!,
-        starDrainEndEffect = null!;
-    public float levelBarDrainDuration = 3,
-        popStatsDelay = 0.2f,
-        popNextStatDelay = 0.2f,
-        showXPTime = 5,
-        showLevelChangeDelay = 2.3f,
-        showQualityChangeDelay = 0.3f,
-        endUpgradePresentationDelay = 0.1f,
-        tokenCountdownTime = 2,
-        unlockParticleTime = 2;
+    public UISpotEffectOnCue barDrainEffect = null!;
+    public UISpotEffectOnCue barDrainEndEffect = null!;
+    public UISpotEffectOnCue starDrainEffect = null!;
+    public UISpotEffectOnCue starDrainEndEffect = null!;
+    public float levelBarDrainDuration = 3;
+    public float popStatsDelay = 0.2f;
+    public float popNextStatDelay = 0.2f;
+    public float showXPTime = 5;
+    public float showLevelChangeDelay = 2.3f;
+    public float showQualityChangeDelay = 0.3f;
+    public float endUpgradePresentationDelay = 0.1f;
+    public float tokenCountdownTime = 2;
+    public float unlockParticleTime = 2;
     public SceneObject unlockCelebrationDisplay = null!;
     public float unlockCelebrationDelay = 0.5f;
 
     private Routine? upgradePresentation;
     private float levelBarDrainTime;
-    private int tokenTarget,
-        tokenTotal,
-        initialTokens;
+    private int tokenTarget;
+    private int tokenTotal;
+    private int initialTokens;
     private float tokenTimer;
 
     public bool isPresentingUpgrade { get; private set; }

@@ -7,18 +7,18 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
 {
     /// <summary>The group of the buttons that act on the selected gadget.</summary>
     public SceneObject buttons = null!;
-    public Button goButton = null!,
-        gearButton = null!;
+    public Button goButton = null!;
+    public Button gearButton = null!;
     public Label gearButtonLabel = null!;
     public Image equippedGearIcon = null!;
     public Label equippedGearName = null!;
     public Badge newGearBadge = null!;
     public SceneObject profileButton = null!;
-    public SceneObject createPartyIndicator = null!,
-        fullText = null!;
+    public SceneObject createPartyIndicator = null!;
+    public SceneObject fullText = null!;
     public Image[] teamMembers = [];
-    public Colour partyFullColour = Colour.Blue,
-        partyEmptyColour = Colour.White;
+    public Colour partyFullColour = Colour.Blue;
+    public Colour partyEmptyColour = Colour.White;
 
     private bool isGoing;
 

@@ -5,12 +5,12 @@ namespace Heist;
 /// <summary>Says what an unlock or upgrade lacks: tokens, cash for which gold can stand in, or that gold.</summary>
 public sealed class GadgetUpgradeInstruction : InstructionPopup
 {
-    public SceneObject _upgradeHeading = null!,
-        _unlockHeading = null!;
-    public Image _tokenIcon = null!,
-        _tokenBackground = null!;
-    public SceneObject _upgradeIcon = null!,
-        _unlockIcon = null!;
+    public SceneObject _upgradeHeading = null!;
+    public SceneObject _unlockHeading = null!;
+    public Image _tokenIcon = null!;
+    public Image _tokenBackground = null!;
+    public SceneObject _upgradeIcon = null!;
+    public SceneObject _unlockIcon = null!;
 
     /// <summary>By rarity.</summary>
     public Sprite[] tokenBackgrounds = [];

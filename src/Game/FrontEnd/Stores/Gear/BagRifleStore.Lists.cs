@@ -9,10 +9,10 @@ public sealed partial class BagRifleStore
 
     public GearCell gearCellTemplate = null!;
     public ModCell modCellTemplate = null!;
-    public ScrollView gearScroll = null!,
-        modScroll = null!;
-    public SceneObject gearContent = null!,
-        modContent = null!;
+    public ScrollView gearScroll = null!;
+    public ScrollView modScroll = null!;
+    public SceneObject gearContent = null!;
+    public SceneObject modContent = null!;
     public SceneObject noMods = null!;
     public Badge newModBadge = null!;
 
@@ -197,8 +197,8 @@ public sealed partial class BagRifleStore
     {
         if (centerOnCell == null || !gearScroll.IsRunning)
             return;
-        float view = gearScroll.Viewport.Rect.Height,
-            travel = gearScroll.Content.Rect.Height - view;
+        float view = gearScroll.Viewport.Rect.Height;
+        float travel = gearScroll.Content.Rect.Height - view;
         if (gearScroll.IsDragging || gearScroll.IsGliding)
             centerOnCell = null;
         if (centerOnCell == null || travel <= 0)

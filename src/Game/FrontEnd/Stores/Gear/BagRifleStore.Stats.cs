@@ -7,27 +7,27 @@ public sealed partial class BagRifleStore
 {
     private const float SAME_WITHIN = 0.001f;
 
-    public SceneObject bagComparison = null!,
-        rifleComparison = null!;
-    public Layout bagLayout = null!,
-        rifleLayoutLeft = null!,
-        rifleLayoutRight = null!;
+    public SceneObject bagComparison = null!;
+    public SceneObject rifleComparison = null!;
+    public Layout bagLayout = null!;
+    public Layout rifleLayoutLeft = null!;
+    public Layout rifleLayoutRight = null!;
 
     /// <summary>For a value that mods have changed, and for any other.</summary>
-    public Colour modifiedValueColor = Colour.Green,
-        unmodifiedValueColor = Colour.Black;
-    public GearStat _bagCapacity = null!,
-        _bagToughness = null!,
-        _bagDripRate = null!,
-        _bagWeight = null!;
-    public GearStat _rifleDamage = null!,
-        _rifleAccuracy = null!,
-        _rifleClipSize = null!,
-        _rifleReloadTime = null!,
-        _rifleReloadStability = null!,
-        _rifleRecoil = null!,
-        _rifleZoom = null!,
-        _rifleFireRate = null!;
+    public Colour modifiedValueColor = Colour.Green;
+    public Colour unmodifiedValueColor = Colour.Black;
+    public GearStat _bagCapacity = null!;
+    public GearStat _bagToughness = null!;
+    public GearStat _bagDripRate = null!;
+    public GearStat _bagWeight = null!;
+    public GearStat _rifleDamage = null!;
+    public GearStat _rifleAccuracy = null!;
+    public GearStat _rifleClipSize = null!;
+    public GearStat _rifleReloadTime = null!;
+    public GearStat _rifleReloadStability = null!;
+    public GearStat _rifleRecoil = null!;
+    public GearStat _rifleZoom = null!;
+    public GearStat _rifleFireRate = null!;
 
     /// <summary>With as many decimals as it has, two at most.</summary>
     public static string ConvertToNumber(float num)
@@ -64,8 +64,8 @@ public sealed partial class BagRifleStore
         if (selectedGear.Live()?.commodity is not UpgradableRifle record)
             return;
         (rifleComparison.Active, bagComparison.Active) = (true, false);
-        UpgradableRifle shown = WithOwnMods(record),
-            worn = WithOwnMods(player.equippedRifle?.rifle ?? record);
+        UpgradableRifle shown = WithOwnMods(record);
+        UpgradableRifle worn = WithOwnMods(player.equippedRifle?.rifle ?? record);
 
         Fill(_rifleDamage, ConvertToNumber(shown.damage), shown.damage, record.baseDamage, worn.damage)
             .UpdateDifference(shown.damage - worn.damage, negativeIsPositive: false);

@@ -9,18 +9,18 @@ namespace FE;
 public sealed partial class BagRifleStore : StoreScreen
 {
     /// <summary>Both outlive the screen.</summary>
-    public static bool bagMode = true,
-        modMode;
+    public static bool bagMode = true;
+    public static bool modMode;
 
-    public Button buyButton = null!,
-        upgradeButton = null!,
-        equipButton = null!;
+    public Button buyButton = null!;
+    public Button upgradeButton = null!;
+    public Button equipButton = null!;
 
     /// <summary>For the selected gear and for the selected mod.</summary>
-    public Button sellButton = null!,
-        sellButton2 = null!;
-    public Label title = null!,
-        description = null!;
+    public Button sellButton = null!;
+    public Button sellButton2 = null!;
+    public Label title = null!;
+    public Label description = null!;
 
     /// <summary>The group of the action buttons.</summary>
     public SceneObject buttons = null!;

@@ -5,16 +5,16 @@ namespace Heist;
 /// <summary>The row of one bag or rifle in its store.</summary>
 public sealed class GearCell : FE.Cell
 {
-    public SceneObject equipped = null!,
-        owned = null!;
-    public Sprite emptyMod = null!,
-        fullMod = null!;
+    public SceneObject equipped = null!;
+    public SceneObject owned = null!;
+    public Sprite emptyMod = null!;
+    public Sprite fullMod = null!;
     public Image[] mods = [];
     public Badge gearLock = null!;
-    public Image background = null!,
-        iconTier = null!;
-    public Sprite[] tierBackground = [],
-        tierIcon = [];
+    public Image background = null!;
+    public Image iconTier = null!;
+    public Sprite[] tierBackground = [];
+    public Sprite[] tierIcon = [];
 
     public ProductBundle? productBundle { get; set; }
 

@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>One row of a bag's or rifle's numbers.</summary>
 public sealed class GearStat : Component
 {
-    public Label _label = null!,
-        _stat = null!;
+    public Label _label = null!;
+    public Label _stat = null!;
     public ObjectDifference _difference = null!;
 
     /// <summary>The number behind the text, and that of the equipped gear.</summary>

@@ -3,10 +3,10 @@ namespace Heist;
 /// <summary>By how much a stat differs, with its sign, in the colour of better or worse.</summary>
 public sealed class ObjectDifference : Component
 {
-    public Sprite? posDiff,
-        negDiff;
-    public Colour positiveColor,
-        negativeColor;
+    public Sprite? posDiff;
+    public Sprite? negDiff;
+    public Colour positiveColor;
+    public Colour negativeColor;
     public Label diffText = null!;
 
     /// <summary>False when there is no difference to show.</summary>

@@ -7,10 +7,10 @@ public sealed class ButtonGlint : Component
 
     public Button? button;
     public Animator? glintAnimator;
-    public float minTime = 1,
-        maxTime = 3;
-    public string stateName = "button_glint",
-        idleName = "idle";
+    public float minTime = 1;
+    public float maxTime = 3;
+    public string stateName = "button_glint";
+    public string idleName = "idle";
     public int numGlints = NO_LIMIT;
 
     private float waitTime;

@@ -9,12 +9,12 @@ public sealed class GadgetEquipSlot : Component
 
     /// <summary>The triggers "reset", "lock", "equip", "empty" and "unlock", and the bool "canUpgrade".</summary>
     public Animator mainAnimator = null!;
-    public Image icon = null!,
-        coolDownWipe = null!;
+    public Image icon = null!;
+    public Image coolDownWipe = null!;
     public SceneObject locked = null!;
     public Label lockedLevel = null!;
-    public SceneObject empty = null!,
-        highlight = null!;
+    public SceneObject empty = null!;
+    public SceneObject highlight = null!;
     public Button actionButton = null!;
 
     public InventoryItem? invItem { get; private set; }

@@ -8,9 +8,9 @@ public sealed class ModCell : Cell
     public Image _quality = null!;
     public SceneObject _quantityRoot = null!;
     public Label _quantityLabel = null!;
-    public Sprite _bronzeQuality = null!,
-        _silverQuality = null!,
-        _goldQuality = null!;
+    public Sprite _bronzeQuality = null!;
+    public Sprite _silverQuality = null!;
+    public Sprite _goldQuality = null!;
 
     public override void Configure(Commodity c)
     {

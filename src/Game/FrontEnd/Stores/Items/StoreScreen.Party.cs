@@ -5,8 +5,8 @@ public abstract partial class StoreScreen
     private const float REFRESH_TIMEOUT = 240;
 
     private float accRefreshActivity = REFRESH_TIMEOUT;
-    private int _leftPartyModal,
-        _abandonPartyModal;
+    private int _leftPartyModal;
+    private int _abandonPartyModal;
     private bool isAbandoning;
 
     /// <summary>None without a profile.</summary>

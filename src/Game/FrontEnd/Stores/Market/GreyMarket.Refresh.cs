@@ -3,16 +3,16 @@ namespace FE;
 // The countdown, and the fetching of new stock at its end.
 public sealed partial class GreyMarket
 {
-    private const float FirstPause = 10,
-        LongestPause = 160;
+    private const float FirstPause = 10;
+    private const float LongestPause = 160;
 
     public Label timeDisplay = null!;
     public SceneObject refreshDisplayPopup = null!;
     public SceneObject? devResetRoot;
 
     private long displayedSeconds = -1;
-    private bool _refreshing,
-        _devForcingTimer;
+    private bool _refreshing;
+    private bool _devForcingTimer;
     private bool isAsking;
 
     // An answer that renews nothing must not start the next request at once.

@@ -5,10 +5,10 @@ namespace FE;
 // How each type of product is dressed.
 public sealed partial class GreyMarket
 {
-    public const int GadgetTheme = 0,
-        GeneralTheme = 1,
-        ModTheme = 2,
-        FirstSafeTheme = 3;
+    public const int GadgetTheme = 0;
+    public const int GeneralTheme = 1;
+    public const int ModTheme = 2;
+    public const int FirstSafeTheme = 3;
 
     private const int NoSprite = -1;
 

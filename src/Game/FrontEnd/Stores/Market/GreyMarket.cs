@@ -9,16 +9,16 @@ public sealed partial class GreyMarket : UiScreen
     public static bool DidMakePurchase;
 
     public BlackMarketCellV2 cellTemplate = null!;
-    public Element offerRoot = null!,
-        content = null!;
+    public Element offerRoot = null!;
+    public Element content = null!;
     public BlackMarketBundle bundleDisplay = null!;
     public Animator animator = null!;
     public SceneObject gachaBlocker = null!;
     public BlackMarketPopup popup = null!;
-    public float cellWidth = 175,
-        cellGap = 25,
-        cellPad = 30,
-        groupPad = 30;
+    public float cellWidth = 175;
+    public float cellGap = 25;
+    public float cellPad = 30;
+    public float groupPad = 30;
 
     /// <summary>So many cells stand one above the other in the strip.</summary>
     public int rows = 1;

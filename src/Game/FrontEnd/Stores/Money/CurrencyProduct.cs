@@ -7,10 +7,10 @@ public class CurrencyProduct : Component
 {
     public Label goldValue = null!;
     public Image icon = null!;
-    public SceneObject? selected,
-        popularItem,
-        bestValueItem,
-        discountRoot;
+    public SceneObject? selected;
+    public SceneObject? popularItem;
+    public SceneObject? bestValueItem;
+    public SceneObject? discountRoot;
     public Label? discountText;
 
     public CurrencySKU? sku { get; private set; }

@@ -7,29 +7,29 @@ public sealed class IAPProduct : Component
 {
     /// <summary>The end of the id of the pack that it stands for.</summary>
     public string _productIdentifier = "";
-    public Label _realWorldPriceLabel = null!,
-        _goldQuantity = null!,
-        _description = null!;
+    public Label _realWorldPriceLabel = null!;
+    public Label _goldQuantity = null!;
+    public Label _description = null!;
     public Image _productImage = null!;
-    public SceneObject _bonusBundleRoot = null!,
-        _bonusItemLayout = null!,
-        _cashRoot = null!;
+    public SceneObject _bonusBundleRoot = null!;
+    public SceneObject _bonusItemLayout = null!;
+    public SceneObject _cashRoot = null!;
     public Button _buyButton = null!;
-    public IAPItem? _maskItem,
-        _rifleItem,
-        _bagItem,
-        _cashListedItem;
-    public IAPItem? _featuredMaskItem,
-        _featuredRifleItem,
-        _featuredBagItem;
-    public IAPItem _itemTemplate = null!,
-        _cashTemplate = null!;
+    public IAPItem? _maskItem;
+    public IAPItem? _rifleItem;
+    public IAPItem? _bagItem;
+    public IAPItem? _cashListedItem;
+    public IAPItem? _featuredMaskItem;
+    public IAPItem? _featuredRifleItem;
+    public IAPItem? _featuredBagItem;
+    public IAPItem _itemTemplate = null!;
+    public IAPItem _cashTemplate = null!;
     public SceneObject _popularLabel = null!;
     public SceneObject _effectOrigin = null!;
     public bool _featureCash;
 
-    private Action<IAPProduct>? _onProductDescribe,
-        _onProductBuy;
+    private Action<IAPProduct>? _onProductDescribe;
+    private Action<IAPProduct>? _onProductBuy;
     private PlayerProfile.BundleMapping? _bundleMapping;
 
     public CurrencySKU? SKU { get; private set; }

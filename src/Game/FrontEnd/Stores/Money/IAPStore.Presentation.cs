@@ -12,8 +12,8 @@ public sealed partial class IAPStore
 
     private Vector3 _presentationOrigin;
     private float _presentationTimer;
-    private bool _playingPresentation,
-        _playedPurchaseAudio;
+    private bool _playingPresentation;
+    private bool _playedPurchaseAudio;
 
     private void StartPresentation(SceneObject origin)
     {

@@ -18,10 +18,10 @@ public sealed partial class IAPStore : Component
 
     private readonly OrderWait order = new();
     private IAPProduct? _selectedProduct;
-    private Action? _onLeaveStore,
-        _additionalOnLeaveStore;
-    private bool _showingError,
-        _abortCallback;
+    private Action? _onLeaveStore;
+    private Action? _additionalOnLeaveStore;
+    private bool _showingError;
+    private bool _abortCallback;
 
     public bool attemptingPurchase { get; set; }
 

@@ -6,13 +6,13 @@ namespace FE;
 public sealed partial class SalesPopup : Component
 {
     public Animator _animator = null!;
-    public SceneObject _container = null!,
-        _shade = null!;
-    public SalesPopupLayout _standardLayoutRoot = null!,
-        _gachaLayoutRoot = null!,
-        _singleItemLayoutRoot = null!,
-        _twoItemLayoutRoot = null!,
-        _blackMarketBundleLayoutRoot = null!;
+    public SceneObject _container = null!;
+    public SceneObject _shade = null!;
+    public SalesPopupLayout _standardLayoutRoot = null!;
+    public SalesPopupLayout _gachaLayoutRoot = null!;
+    public SalesPopupLayout _singleItemLayoutRoot = null!;
+    public SalesPopupLayout _twoItemLayoutRoot = null!;
+    public SalesPopupLayout _blackMarketBundleLayoutRoot = null!;
 
     private SalesPopupType _advertType;
     private Action<bool>? _onShowHideBundlePopup;

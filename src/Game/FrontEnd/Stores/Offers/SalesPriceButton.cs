@@ -5,14 +5,14 @@ namespace Heist;
 /// <summary>The button that buys an offer: for gold, for cash, or at the store's price.</summary>
 public sealed class SalesPriceButton : Component
 {
-    public SceneObject _cashSymbol = null!,
-        _goldSymbol = null!;
+    public SceneObject _cashSymbol = null!;
+    public SceneObject _goldSymbol = null!;
     public Button _buttonTop = null!;
     public Label _amountText = null!;
     public Label? _realCurrencyAmount;
-    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f),
-        currency_color_cash = new(0, 1, 0),
-        currency_color_iap = Colour.White;
+    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f);
+    public Colour currency_color_cash = new(0, 1, 0);
+    public Colour currency_color_iap = Colour.White;
 
     public void Clear() => _cashSymbol.Active = _goldSymbol.Active = false;
 

@@ -3,14 +3,14 @@ namespace Vq8;
 // The pending purchases in the preferences: a list of evids, and seven keys for each.
 public sealed partial class IAP
 {
-    private const string EvidsKey = "iap:evids",
-        SkuKey = "iap:sku:",
-        ReceiptKey = "iap:receipt:",
-        PriceKey = "iap:price:",
-        PayloadKey = "iap:payload:",
-        CurrencyKey = "iap:currency:",
-        SubscriptionKey = "iap:subscription:",
-        ErrorKey = "iap:error:";
+    private const string EvidsKey = "iap:evids";
+    private const string SkuKey = "iap:sku:";
+    private const string ReceiptKey = "iap:receipt:";
+    private const string PriceKey = "iap:price:";
+    private const string PayloadKey = "iap:payload:";
+    private const string CurrencyKey = "iap:currency:";
+    private const string SubscriptionKey = "iap:subscription:";
+    private const string ErrorKey = "iap:error:";
 
     private static string[] PendingEvids => Preferences.GetText(EvidsKey).Split(':', StringSplitOptions.RemoveEmptyEntries);
 

@@ -7,21 +7,21 @@ public class IAPItem : Component
 {
     public SceneObject _itemRoot = null!;
     public Image _itemImage = null!;
-    public Image? _itemImageRifle,
-        _itemImageBag,
-        _itemImageShadow,
-        _qualityImage;
-    public Sprite _bronzeQuality = null!,
-        _silverQuality = null!,
-        _goldQuality = null!;
+    public Image? _itemImageRifle;
+    public Image? _itemImageBag;
+    public Image? _itemImageShadow;
+    public Image? _qualityImage;
+    public Sprite _bronzeQuality = null!;
+    public Sprite _silverQuality = null!;
+    public Sprite _goldQuality = null!;
     public SceneObject _tokenRoot = null!;
-    public Image _tokenRarity = null!,
-        _tokenImage = null!;
-    public Sprite _commonRarity = null!,
-        _rareRarity = null!,
-        _epicRarity = null!;
-    public Label? _quantity,
-        _description;
+    public Image _tokenRarity = null!;
+    public Image _tokenImage = null!;
+    public Sprite _commonRarity = null!;
+    public Sprite _rareRarity = null!;
+    public Sprite _epicRarity = null!;
+    public Label? _quantity;
+    public Label? _description;
     public Animator? _qualityShineAnimator;
 
     private Commodity? _commodity;

@@ -6,8 +6,8 @@ namespace FE;
 public sealed class SafePicture : Component
 {
     public SceneObject lootRoot = null!;
-    public Image lootFront = null!,
-        lootBack = null!;
+    public Image lootFront = null!;
+    public Image lootBack = null!;
 
     /// <summary>Each is named like the effect that it is.</summary>
     public SceneObject[] lootEffects = [];

@@ -6,8 +6,8 @@ public sealed class FoleyCue
     public FoleySound foley = null!;
 
     /// <summary>0 means the sound's own.</summary>
-    public float minDistance,
-        maxDistance;
+    public float minDistance;
+    public float maxDistance;
     public float volume = 1;
     public float volumeVariation;
     public float pitch = 1;

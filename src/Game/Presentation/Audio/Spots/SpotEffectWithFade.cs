@@ -138,8 +138,8 @@ public sealed class SpotEffectWithFade : GameAgent
         /// <summary>Where it starts and where it fades out to. The fade only nears its goal, so one below 0 is what ends the sound.</summary>
         public float minVolume;
         public float maxVolume;
-        public float fadeInTime,
-            fadeOutTime;
+        public float fadeInTime;
+        public float fadeOutTime;
         public int cookie;
         public float mulVolume;
         public bool fadeIn;

@@ -3,9 +3,9 @@ namespace Heist;
 /// <summary>Feeds speed and turn to a body's locomotion states, each as smoothly as the running state needs.</summary>
 public static class MoveController
 {
-    private const float SPEED_DAMP_TIME = 0.1f,
-        TURN_DAMP_TIME = 0.25f,
-        HOLD_TIME = 1000000;
+    private const float SPEED_DAMP_TIME = 0.1f;
+    private const float TURN_DAMP_TIME = 0.25f;
+    private const float HOLD_TIME = 1000000;
     private const float TURN_RESPONSE_TIME = 0.2f;
 
     public static readonly AnimName kSpeedID = "Speed";

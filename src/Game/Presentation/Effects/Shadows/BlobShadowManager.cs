@@ -5,8 +5,8 @@ public static class BlobShadowManager
 {
     public const int kTypeCount = 3;
 
-    private const float LIFT = 0.1f,
-        REACH = 10;
+    private const float LIFT = 0.1f;
+    private const float REACH = 10;
 
     public static readonly int[] kTypeMax = [9, 3, 3];
     public static readonly float[] kTypeHalfEdge = [0.75f, 2, 3];

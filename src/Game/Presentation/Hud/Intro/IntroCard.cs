@@ -3,8 +3,8 @@ namespace Heist;
 /// <summary>Presents a thief or the sniper before the round.</summary>
 public sealed class IntroCard : Component
 {
-    private const string UNKNOWN_RANK = "??",
-        UNKNOWN_GADGET = "?";
+    private const string UNKNOWN_RANK = "??";
+    private const string UNKNOWN_GADGET = "?";
 
     public RawImage background = null!;
     public Image face = null!;

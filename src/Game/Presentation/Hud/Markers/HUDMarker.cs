@@ -41,8 +41,8 @@ public sealed class HUDMarker : Component
         var size = canvasRect.Rect.Size;
         if (marker.clampToView)
         {
-            float ahead = Vector3.Dot(delta.Normalized, viewer.Object.Forward),
-                margin = marker.clampMargin / size.Y;
+            float ahead = Vector3.Dot(delta.Normalized, viewer.Object.Forward);
+            float margin = marker.clampMargin / size.Y;
             var place = new Vector2(ahead < 0 ? 1 - seen.X : seen.X, seen.Y * Maths.Clamp01(ahead));
             seen = Vector2.Clamp(place, new Vector2(margin), new Vector2(1 - margin)).WithZ(0);
         }

@@ -7,13 +7,13 @@ public static class ThreeDeeMarkerManager
 {
     public const int kTypeCount = 7;
 
-    private const float FADE_RATE = 4,
-        GONE = 0.1f,
-        BOB_HEIGHT = 0.5f;
+    private const float FADE_RATE = 4;
+    private const float GONE = 0.1f;
+    private const float BOB_HEIGHT = 0.5f;
 
     /// <summary>Outside this range of depths an icon grows no larger on the screen, and no smaller.</summary>
-    private const float NEAREST = 10,
-        FARTHEST = 22;
+    private const float NEAREST = 10;
+    private const float FARTHEST = 22;
 
     public static readonly int[] kTypeMax = [11, 4, 3, 3, 2, 1, 2];
     public static readonly float[] kTypeHalfEdge = [1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 1.5f, 0.5f];
@@ -65,8 +65,8 @@ public static class ThreeDeeMarkerManager
             for (int i = 0; i < states.Count; i++)
             {
                 Vector3 way = states[i].transform.Position - cameraPosition;
-                float depth = Vector3.Dot(cameraForward, way),
-                    scale = depth / Maths.Clamp(depth, NEAREST, FARTHEST);
+                float depth = Vector3.Dot(cameraForward, way);
+                float scale = depth / Maths.Clamp(depth, NEAREST, FARTHEST);
                 if (Vector3.Dot(cameraForward, way.Normalized) >= minDot)
                     WriteQuad(vertices.AsSpan(4 * (firstSlot + i), 4), states[i], kTypeHalfEdge[kind] * scale, facing);
             }
@@ -102,13 +102,13 @@ public static class ThreeDeeMarkerManager
 
     private static void WriteQuad(Span<Vector3> corners, in State state, float halfEdge, Quaternion facing)
     {
-        float fade = state.fadeCurrent,
-            turn = 2 * state.lifeTime;
+        float fade = state.fadeCurrent;
+        float turn = 2 * state.lifeTime;
         float pop = MathF.Cos(fade * MathF.PI / 4) * (1 + MathF.Sin(fade * MathF.PI) + MathF.Sin(-fade * MathF.Tau));
         float edge = fade * halfEdge * Maths.Lerp(1, pop, state.fadeTarget);
         var centre = state.transform.Position + Vector3.Up * BOB_HEIGHT * MathF.Sin(turn + 0.75f * MathF.Cos(turn));
-        Vector3 right = facing.Rotate(Vector3.Right) * edge,
-            up = facing.Rotate(Vector3.Up) * edge;
+        Vector3 right = facing.Rotate(Vector3.Right) * edge;
+        Vector3 up = facing.Rotate(Vector3.Up) * edge;
         (corners[0], corners[1], corners[2], corners[3]) = (
             centre - right - up,
             centre + right - up,
@@ -132,8 +132,8 @@ public static class ThreeDeeMarkerManager
     public struct State
     {
         public SceneObject transform;
-        public float fadeCurrent,
-            fadeTarget;
+        public float fadeCurrent;
+        public float fadeTarget;
         public float lifeTime;
     }
 }

@@ -3,10 +3,10 @@ namespace Heist;
 // What is pinned over the scope's picture or clamped to its rim.
 public sealed partial class SniperUI
 {
-    private const float CALLOUT_HEIGHT = 2,
-        EMOTE_HEIGHT = 1,
-        EMOTE_RADIUS = 200,
-        RIM_INSET = 50;
+    private const float CALLOUT_HEIGHT = 2;
+    private const float EMOTE_HEIGHT = 1;
+    private const float EMOTE_RADIUS = 200;
+    private const float RIM_INSET = 50;
 
     public SceneObject callouts = null!;
     public SceneObject[] thiefCallouts = [];

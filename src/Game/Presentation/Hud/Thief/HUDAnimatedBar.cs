@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>A bar whose animator shows how full it is, and shakes or flashes it on a condition.</summary>
 public struct HUDAnimatedBar
 {
-    private const int SHAKE_LAYER = 1,
-        FLASH_LAYER = 2;
+    private const int SHAKE_LAYER = 1;
+    private const int FLASH_LAYER = 2;
 
     public Animator animator;
     public HUDAnimatedBarWiggle shake;
@@ -12,8 +12,8 @@ public struct HUDAnimatedBar
 
     public void Update(float scale, float mx, float dt, bool setWeights)
     {
-        float shakeWeight = shake.Calc(scale, mx, dt),
-            flashWeight = flash.Calc(scale, mx, dt);
+        float shakeWeight = shake.Calc(scale, mx, dt);
+        float flashWeight = flash.Calc(scale, mx, dt);
         if (setWeights)
         {
             animator.SetLayerWeight(SHAKE_LAYER, shakeWeight);

@@ -3,8 +3,8 @@ namespace FE;
 // The handlers of a developer's buttons.
 public sealed partial class ThiefHUD
 {
-    private const float LARGE_STATS = 1.5f,
-        SMALL_STATS = 0.9f;
+    private const float LARGE_STATS = 1.5f;
+    private const float SMALL_STATS = 0.9f;
 
     public SceneObject? thiefAnimStatsRoot;
     public Label? thiefAnimStats;

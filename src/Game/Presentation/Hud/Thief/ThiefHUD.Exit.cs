@@ -5,10 +5,10 @@ public sealed partial class ThiefHUD
 {
     private const float EXIT_PULSE_RATE = 4;
 
-    private const int EXIT_GREEN_DISTANCE = 16,
-        EXIT_YELLOW_DISTANCE = 64,
-        EXIT_GONE_DISTANCE = 4,
-        EXIT_CLEAR_DISTANCE = 12;
+    private const int EXIT_GREEN_DISTANCE = 16;
+    private const int EXIT_YELLOW_DISTANCE = 64;
+    private const int EXIT_GONE_DISTANCE = 4;
+    private const int EXIT_CLEAR_DISTANCE = 12;
 
     private const float EXIT_MARKER_HEIGHT = 6;
 

@@ -10,11 +10,11 @@ public enum ThiefHUDMarkerType
 [Order(StepOrder.CameraReaders)]
 public sealed partial class ThiefHUD : GameAgent
 {
-    public const int EXIT_MARKER0 = 0,
-        THIEF_NAME_MARKER0 = 1,
-        THIEF_NAME_MARKER1 = 2,
-        THIEF_NAME_MARKER2 = 3,
-        THIEF_NAME_MARKER3 = 4;
+    public const int EXIT_MARKER0 = 0;
+    public const int THIEF_NAME_MARKER0 = 1;
+    public const int THIEF_NAME_MARKER1 = 2;
+    public const int THIEF_NAME_MARKER2 = 3;
+    public const int THIEF_NAME_MARKER3 = 4;
 
     public const int SNIPER_EMOTE_MARKER = 5;
 

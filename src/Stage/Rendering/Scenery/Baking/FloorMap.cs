@@ -112,15 +112,15 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     private bool AllTexels(Vector3 a, Vector3 b, Vector3 c, Func<int, float, bool> visit)
     {
         (a, b, c) = (ToTexels(a), ToTexels(b), ToTexels(c));
-        Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero),
-            max = Vector3.Max(a, Vector3.Max(b, c));
+        Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero);
+        Vector3 max = Vector3.Max(a, Vector3.Max(b, c));
         float area = Turn(a, b, c.X, c.Z);
         for (int row = (int)min.Z; row < MathF.Min(max.Z, Side); row++)
         {
             for (int column = (int)min.X; column < MathF.Min(max.X, Side); column++)
             {
-                float x = column + 0.5f,
-                    z = row + 0.5f;
+                float x = column + 0.5f;
+                float z = row + 0.5f;
                 var shares = new Vector3(Turn(b, c, x, z), Turn(c, a, x, z), Turn(a, b, x, z)) / area;
                 if (
                     Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f))

@@ -23,8 +23,8 @@ internal static class Halos
             return null;
 
         var box = model.BoundsOf(piece);
-        float size = box.Size.Length(),
-            weight = MathF.Min(1, size);
+        float size = box.Size.Length();
+        float weight = MathF.Min(1, size);
         if (size is < Smallest or > Largest)
             return null;
 

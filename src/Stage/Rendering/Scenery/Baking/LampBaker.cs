@@ -5,8 +5,8 @@ internal sealed class LampBaker(Lamp[] lamps, SolidField solids)
 {
     /// <summary>What a packed 255 stands for; the shaders know it too.</summary>
     private const float Brightest = 6;
-    private const float LampRadius = 0.09f,
-        Negligible = 0.0005f;
+    private const float LampRadius = 0.09f;
+    private const float Negligible = 0.0005f;
 
     public static uint Pack(Vector3 light, float alpha) =>
         Vector3.SquareRoot(light / Brightest) is var root ? Vertex.Pack(root.X, root.Y, root.Z, alpha) : 0;
@@ -34,8 +34,8 @@ internal sealed class LampBaker(Lamp[] lamps, SolidField solids)
         var side = Vector3.Normalize(
             Vector3.Cross(towards, MathF.Abs(towards.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX) + new Vector3(1e-6f)
         );
-        bool left = solids.Blocks(lamp - side * LampRadius, point),
-            right = solids.Blocks(lamp + side * LampRadius, point);
+        bool left = solids.Blocks(lamp - side * LampRadius, point);
+        bool right = solids.Blocks(lamp + side * LampRadius, point);
         return left == right
             ? left
                 ? 0

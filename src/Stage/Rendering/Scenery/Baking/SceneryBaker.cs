@@ -5,10 +5,10 @@ namespace Stage;
 /// <summary>Turns a scenery's models into lit chunks: drops what nobody can see, sorts the rest into cells and bakes the lamps.</summary>
 internal sealed class SceneryBaker
 {
-    private const float FarthestInset = 0.25f,
-        LeastGloss = 0.21f;
-    private const float FieldCell = 7,
-        OuterCell = 28;
+    private const float FarthestInset = 0.25f;
+    private const float LeastGloss = 0.21f;
+    private const float FieldCell = 7;
+    private const float OuterCell = 28;
 
     /// <summary>Wider pieces are shared out among the cells. They keep one detail, or cracks would open where two details meet.</summary>
     private const float WidestPiece = 8.3f;
@@ -151,8 +151,8 @@ internal sealed class SceneryBaker
     /// <summary>A vertex is lit a little inside its faces: at the very corner it would stand in the shadow of a joint.</summary>
     private void Illuminate(Vertex[] vertices, ReadOnlySpan<int> indices, LampBaker lamps)
     {
-        int first = indices[0],
-            count = 0;
+        int first = indices[0];
+        int count = 0;
         foreach (int index in indices)
             count = Math.Max(count, index - first + 1);
 

@@ -5,10 +5,10 @@ public sealed class EOREscapedSeasonModule : EORModule
 {
     public Label starCount = null!;
     public Image[] otherThiefStates = [];
-    public SceneObject bustedText = null!,
-        escapedText = null!;
-    public Sprite thiefBusted = null!,
-        thiefEscaped = null!;
+    public SceneObject bustedText = null!;
+    public SceneObject escapedText = null!;
+    public Sprite thiefBusted = null!;
+    public Sprite thiefEscaped = null!;
 
     public void Configure(int starsEarned, List<GamePlayer> otherThieves)
     {

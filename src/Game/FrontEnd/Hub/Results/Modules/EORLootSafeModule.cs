@@ -9,8 +9,8 @@ public class EORLootSafeModule : EORModule
 
     public Image icon = null!;
     public Image? icon_sheen;
-    public Label safeName = null!,
-        failText = null!;
+    public Label safeName = null!;
+    public Label failText = null!;
 
     /// <summary>By quality.</summary>
     public Sprite[] safeSprites = [];

@@ -6,22 +6,22 @@ namespace Heist;
 /// <summary>A round's payout, with the offer to multiply it by a film.</summary>
 public class EORModuleAdMultiplier : EORModule
 {
-    private const float COUNT_SECONDS = 0.9f,
-        TICK_SECONDS = 0.06f;
+    private const float COUNT_SECONDS = 0.9f;
+    private const float TICK_SECONDS = 0.06f;
 
-    public Label cashAmount = null!,
-        maxMultiplierAmount = null!,
-        bonusAmount = null!;
+    public Label cashAmount = null!;
+    public Label maxMultiplierAmount = null!;
+    public Label bonusAmount = null!;
     public Animator? multiplierOptionAnimator;
     public SceneObject multiplierBonus = null!;
-    public Image cashIcon = null!,
-        cashSheenIcon = null!;
-    public Sprite playIcon = null!,
-        trainIcon = null!;
+    public Image cashIcon = null!;
+    public Image cashSheenIcon = null!;
+    public Sprite playIcon = null!;
+    public Sprite trainIcon = null!;
 
     private readonly PayoutFilm film = new();
-    private int cashShown,
-        cashTotal;
+    private int cashShown;
+    private int cashTotal;
     private GameRole gameRole;
     private string adTag = "";
     private bool tryingToWatchVideo;

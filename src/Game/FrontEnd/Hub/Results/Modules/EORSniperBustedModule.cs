@@ -5,8 +5,8 @@ namespace Heist;
 /// <summary>The sniper's payout, and how many he stopped.</summary>
 public sealed class EORSniperBustedModule : EORModuleAdMultiplier
 {
-    public SceneObject labelSuccess = null!,
-        labelFail = null!;
+    public SceneObject labelSuccess = null!;
+    public SceneObject labelFail = null!;
     public Label bustCount = null!;
     public UISpotEffectOnCue bustCue = null!;
 

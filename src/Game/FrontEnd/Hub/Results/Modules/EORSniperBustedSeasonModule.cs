@@ -6,10 +6,10 @@ public sealed class EORSniperBustedSeasonModule : EORModule
     public Label stars = null!;
     public Image[] thiefState = [];
     public SceneObject[] thiefFail = [];
-    public SceneObject successIcon = null!,
-        failIcon = null!,
-        success = null!,
-        fail = null!;
+    public SceneObject successIcon = null!;
+    public SceneObject failIcon = null!;
+    public SceneObject success = null!;
+    public SceneObject fail = null!;
 
     public void Configure(int numStars, int numBusted)
     {

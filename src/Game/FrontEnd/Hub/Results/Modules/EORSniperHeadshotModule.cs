@@ -5,9 +5,9 @@ namespace Heist;
 /// <summary>Adds up the bounties for head shots, one thief at a time.</summary>
 public sealed class EORSniperHeadshotModule : EORModule
 {
-    public Label cash = null!,
-        thiefLevel = null!,
-        thiefName = null!;
+    public Label cash = null!;
+    public Label thiefLevel = null!;
+    public Label thiefName = null!;
     public Image mask = null!;
 
     private GamePlayer thief = null!;

@@ -6,13 +6,13 @@ namespace Heist;
 public sealed class EORThiefFaceModule : EORModule
 {
     public Image mask = null!;
-    public Label nick = null!,
-        cash = null!;
-    public SceneObject escaped = null!,
-        busted = null!,
-        fastest = null!,
-        slowest = null!,
-        mostCash = null!;
+    public Label nick = null!;
+    public Label cash = null!;
+    public SceneObject escaped = null!;
+    public SceneObject busted = null!;
+    public SceneObject fastest = null!;
+    public SceneObject slowest = null!;
+    public SceneObject mostCash = null!;
 
     public void Configure(GamePlayer player, RoundResolution.ThiefReward? reward, bool isFastest, bool isSlowest, bool hadMostCash)
     {

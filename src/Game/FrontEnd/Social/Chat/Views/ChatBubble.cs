@@ -3,10 +3,10 @@ namespace FE;
 /// <summary>A bubble of the column: the player's own lines on the right, all others on the left.</summary>
 public sealed class ChatBubble : Component
 {
-    public SceneObject LeftSide = null!,
-        RightSide = null!;
-    public Label LeftMessage = null!,
-        RightMessage = null!;
+    public SceneObject LeftSide = null!;
+    public SceneObject RightSide = null!;
+    public Label LeftMessage = null!;
+    public Label RightMessage = null!;
 
     public void Setup(ChatText line)
     {

@@ -4,10 +4,10 @@ namespace FE;
 public sealed class ChatBubbleSide : Component
 {
     public Label text = null!;
-    public Label? senderName,
-        post_time;
-    public Image? maskImage,
-        maskBackground;
+    public Label? senderName;
+    public Label? post_time;
+    public Image? maskImage;
+    public Image? maskBackground;
     public Button? joinButton;
     public ClanBadge? badgeTemplate;
 

@@ -3,10 +3,10 @@ namespace FE;
 /// <summary>The cell of the clan's chat, with a look for each kind of line.</summary>
 public sealed class ClanChatBubble : Component
 {
-    public ChatBubbleSide ourSide = null!,
-        otherSide = null!,
-        noSide = null!,
-        system = null!;
+    public ChatBubbleSide ourSide = null!;
+    public ChatBubbleSide otherSide = null!;
+    public ChatBubbleSide noSide = null!;
+    public ChatBubbleSide system = null!;
 
     /// <summary>The list wants an answer to this; the content says all.</summary>
     public void ScrollCellIndex(int index) { }

@@ -5,24 +5,24 @@ namespace Heist;
 // The badge's picker shows the present badge once for each choice of one of its parts.
 public abstract partial class ClanEditingTab
 {
-    private const float CENTRING_RATE = 10,
-        CENTRED = 0.001f;
+    private const float CENTRING_RATE = 10;
+    private const float CENTRED = 0.001f;
 
     public ClanBadge badgeTemplate = null!;
-    public SceneObject clanBadgeParent = null!,
-        badgesContent = null!;
+    public SceneObject clanBadgeParent = null!;
+    public SceneObject badgesContent = null!;
     public ScrollView badgesScroll = null!;
-    public Colour toggleOnColor = Colour.White,
-        toggleOffColor = Colour.White;
-    public Label modeToggleMotif = null!,
-        modeToggleColour = null!,
-        modeTogglePattern = null!;
+    public Colour toggleOnColor = Colour.White;
+    public Colour toggleOffColor = Colour.White;
+    public Label modeToggleMotif = null!;
+    public Label modeToggleColour = null!;
+    public Label modeTogglePattern = null!;
 
-    private string toggleLabelMotif = "",
-        toggleLabelColour = "",
-        toggleLabelPattern = "";
-    private ClanBadge? selectedClanBadge,
-        centerOnBadge;
+    private string toggleLabelMotif = "";
+    private string toggleLabelColour = "";
+    private string toggleLabelPattern = "";
+    private ClanBadge? selectedClanBadge;
+    private ClanBadge? centerOnBadge;
     private BadgeEditMode badgeEditMode;
 
     /// <summary>The values are the parts' places in a badge.</summary>
@@ -114,8 +114,8 @@ public abstract partial class ClanEditingTab
         if (badgesScroll.IsDragging || badgesScroll.IsGliding)
             centerOnBadge = null;
 
-        float whole = badgesScroll.Content.Rect.Width,
-            seen = badgesScroll.Viewport.Rect.Width;
+        float whole = badgesScroll.Content.Rect.Width;
+        float seen = badgesScroll.Viewport.Rect.Width;
         if (centerOnBadge == null || whole <= seen)
             return;
 

@@ -6,21 +6,21 @@ namespace Heist;
 public abstract partial class ClanEditingTab : ClanTab
 {
     public ClanRegionEntry regionTemplate = null!;
-    public Label clanBadgeName = null!,
-        privateLabel = null!,
-        minLevelLabel = null!;
-    public TextInput nameInput = null!,
-        tagInput = null!,
-        descriptionInput = null!;
+    public Label clanBadgeName = null!;
+    public Label privateLabel = null!;
+    public Label minLevelLabel = null!;
+    public TextInput nameInput = null!;
+    public TextInput tagInput = null!;
+    public TextInput descriptionInput = null!;
     public SceneObject regionContent = null!;
 
     protected ClanRegionEntry? selectedRegion;
     protected bool isPrivate;
     protected int minLevel;
 
-    private string previousName = "",
-        previousTag = "",
-        previousDescription = "";
+    private string previousName = "";
+    private string previousTag = "";
+    private string previousDescription = "";
 
     protected string RegionKey => selectedRegion.Live()?.region ?? "";
 

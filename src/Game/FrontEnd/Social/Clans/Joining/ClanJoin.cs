@@ -7,8 +7,8 @@ public sealed class ClanJoin : StoreScreen
 
     public ClanJoinTab clanJoinTab = null!;
     public ClanCreateTab clanCreateTab = null!;
-    public UITab joinTab = new(),
-        createTab = new();
+    public UITab joinTab = new();
+    public UITab createTab = new();
 
     public enum Mode
     {

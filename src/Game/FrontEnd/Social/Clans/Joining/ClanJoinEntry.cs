@@ -7,22 +7,22 @@ public sealed class ClanJoinEntry : Component
 {
     public ClanBadge badgeTemplate = null!;
     public Animator anim = null!;
-    public SceneObject simpleInfo = null!,
-        simplePrivateIcon = null!,
-        simpleClanBadgeParent = null!;
-    public Label simpleClanName = null!,
-        simplePrivateState = null!,
-        simpleMemberCount = null!,
-        simpleMinLevel = null!;
-    public SceneObject expandedInfo = null!,
-        expandedPrivateIcon = null!,
-        expandedClanBadgeParent = null!;
-    public Label expandedClanName = null!,
-        expandedPrivateState = null!,
-        expandedMemberCount = null!,
-        expandedMinLevel = null!;
-    public Label expandedClanID = null!,
-        expandedDescription = null!;
+    public SceneObject simpleInfo = null!;
+    public SceneObject simplePrivateIcon = null!;
+    public SceneObject simpleClanBadgeParent = null!;
+    public Label simpleClanName = null!;
+    public Label simplePrivateState = null!;
+    public Label simpleMemberCount = null!;
+    public Label simpleMinLevel = null!;
+    public SceneObject expandedInfo = null!;
+    public SceneObject expandedPrivateIcon = null!;
+    public SceneObject expandedClanBadgeParent = null!;
+    public Label expandedClanName = null!;
+    public Label expandedPrivateState = null!;
+    public Label expandedMemberCount = null!;
+    public Label expandedMinLevel = null!;
+    public Label expandedClanID = null!;
+    public Label expandedDescription = null!;
 
     public CachedClan? cachedClan { get; private set; }
 

@@ -9,16 +9,16 @@ public sealed partial class ClanJoinTab : ClanTab, IScrollDataSource
     private const float NEAR_END = 0.1f;
 
     public ClanRegionEntry regionTemplate = null!;
-    public SceneObject regionContent = null!,
-        clansContent = null!,
-        noClans = null!;
+    public SceneObject regionContent = null!;
+    public SceneObject clansContent = null!;
+    public SceneObject noClans = null!;
 
     /// <summary>Stands in place of a list that could not be fetched.</summary>
     public SceneObject unreachable = null!;
-    public Button joinButton = null!,
-        privateJoinButton = null!;
-    public SceneObject joinButtonObj = null!,
-        privateJoinButtonObj = null!;
+    public Button joinButton = null!;
+    public Button privateJoinButton = null!;
+    public SceneObject joinButtonObj = null!;
+    public SceneObject privateJoinButtonObj = null!;
     public TextInput manualFind = null!;
     public ScrollView clansScroll = null!;
 

@@ -5,10 +5,10 @@ namespace Heist;
 /// <summary>A region to choose.</summary>
 public sealed class ClanRegionEntry : Component
 {
-    public SceneObject selectedInfo = null!,
-        unselectedInfo = null!;
-    public Label selectedRegionName = null!,
-        unselectedRegionName = null!;
+    public SceneObject selectedInfo = null!;
+    public SceneObject unselectedInfo = null!;
+    public Label selectedRegionName = null!;
+    public Label unselectedRegionName = null!;
 
     public string region { get; private set; } = "";
 

@@ -5,19 +5,19 @@ public delegate void JoinClanRowAction(float holdTime, JoinClanRow row);
 /// <summary>A clan in one line, tinted by whether the player's level lets him in.</summary>
 public sealed class JoinClanRow : HoldableRow
 {
-    public Label clanName = null!,
-        minLevel = null!,
-        memberCount = null!;
-    public Image background = null!,
-        selectedBackground = null!;
-    public Colour canJoinColor = Colour.White,
-        noJoinColor = new(1, 0, 0, 1);
-    public Colour canJoinSelectedColor = Colour.White,
-        noJoinSelectedColor = new(1, 0, 0, 1);
+    public Label clanName = null!;
+    public Label minLevel = null!;
+    public Label memberCount = null!;
+    public Image background = null!;
+    public Image selectedBackground = null!;
+    public Colour canJoinColor = Colour.White;
+    public Colour noJoinColor = new(1, 0, 0, 1);
+    public Colour canJoinSelectedColor = Colour.White;
+    public Colour noJoinSelectedColor = new(1, 0, 0, 1);
 
-    private JoinClanRowAction? onDown,
-        onUp,
-        onClick;
+    private JoinClanRowAction? onDown;
+    private JoinClanRowAction? onUp;
+    private JoinClanRowAction? onClick;
 
     public CachedClan? clan { get; private set; }
 

@@ -10,15 +10,15 @@ public sealed class ClanChangeMembership : Component
     public ClanProfileTab clanProfileTab = null!;
     public Image maskSprite = null!;
     public Label playerName = null!;
-    public SceneObject maskLocator = null!,
-        maskHolder = null!;
-    public SceneObject kickButtonObj = null!,
-        promoteButtonObj = null!,
-        demoteButtonObj = null!,
-        setBossButtonObj = null!;
-    public Ease _maskTweenScaleInUp = Ease.OutCubic,
-        _maskTweenEaseIn = Ease.OutCubic,
-        _maskTweenScaleInDown = Ease.OutBack;
+    public SceneObject maskLocator = null!;
+    public SceneObject maskHolder = null!;
+    public SceneObject kickButtonObj = null!;
+    public SceneObject promoteButtonObj = null!;
+    public SceneObject demoteButtonObj = null!;
+    public SceneObject setBossButtonObj = null!;
+    public Ease _maskTweenScaleInUp = Ease.OutCubic;
+    public Ease _maskTweenEaseIn = Ease.OutCubic;
+    public Ease _maskTweenScaleInDown = Ease.OutBack;
 
     private string selectedName = "";
     private Sequence? flight;
@@ -31,8 +31,8 @@ public sealed class ClanChangeMembership : Component
         maskSprite.ShowSpriteIfAny(Constants.FindMask(entry.member.MaskName)?.icon, _ => DoMaskAnimation(entry.maskDisplay));
         playerName.Text = selectedName = entry.member.Nickname;
 
-        PlayerProfile.ClanMemberLevel own = profile.GetMemberLevel(profile.PublicIdAsInt),
-            his = profile.GetMemberLevel(entry.member.PlayerID);
+        PlayerProfile.ClanMemberLevel own = profile.GetMemberLevel(profile.PublicIdAsInt);
+        PlayerProfile.ClanMemberLevel his = profile.GetMemberLevel(entry.member.PlayerID);
         kickButtonObj.Active = own >= COLEADER_MEMBER_LVL && his < own;
         promoteButtonObj.Active = kickButtonObj.Active && his < COLEADER_MEMBER_LVL;
         demoteButtonObj.Active = kickButtonObj.Active && his > NEW_MEMBER_LVL;

@@ -7,13 +7,13 @@ public sealed class ClanChatTab : ClanTab
 
     public ClanInspect clanInspect = null!;
     public ChatView? _chatView;
-    public TextInput chatInput = null!,
-        motdInput = null!;
+    public TextInput chatInput = null!;
+    public TextInput motdInput = null!;
     public Font _chatValidationFont = Font.Regular;
     public char _invalidChatCharacter = ChatHelper.InvalidCharacter;
-    public Label clanName = null!,
-        clanID = null!,
-        clanNumMembers = null!;
+    public Label clanName = null!;
+    public Label clanID = null!;
+    public Label clanNumMembers = null!;
     public ClanBadge badgeTemplate = null!;
     public SceneObject clanBadgeParent = null!;
     public Button buyButton = null!;

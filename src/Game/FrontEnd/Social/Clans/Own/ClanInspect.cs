@@ -10,13 +10,13 @@ public sealed partial class ClanInspect : UiScreen
     public ClanLeaderboardTab clanLeaderboardTab = null!;
     public ClanGiftPopupV2 clanGiftPopup = null!;
     public ClanGiftPopup giftPurchase = null!;
-    public UITab profileTab = new(),
-        chatTab = new(),
-        editTab = new(),
-        leaderboardTab = new();
-    public SceneObject editTabHolderActive = null!,
-        editTabHolderInactive = null!,
-        commonButtons = null!;
+    public UITab profileTab = new();
+    public UITab chatTab = new();
+    public UITab editTab = new();
+    public UITab leaderboardTab = new();
+    public SceneObject editTabHolderActive = null!;
+    public SceneObject editTabHolderInactive = null!;
+    public SceneObject commonButtons = null!;
 
     private int lastClanGiftCount;
 

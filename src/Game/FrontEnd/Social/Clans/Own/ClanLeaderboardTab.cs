@@ -8,18 +8,18 @@ public class ClanLeaderboardTab : ClanTab
     public const float EFFORT_UPDATE_SEC = 1;
 
     public int numClansToShow = 50;
-    public Label challengeDescription = null!,
-        challengeTime = null!;
+    public Label challengeDescription = null!;
+    public Label challengeTime = null!;
     public SceneObject[] challengeIcon = [];
     public SceneObject challengeRewards = null!;
     public Image[] rewardIcon = [];
     public Label[] rewardQuantity = [];
-    public Sprite goldReward = null!,
-        cashReward = null!;
-    public SceneObject clanContent = null!,
-        gettingClans = null!;
-    public ClanLeaderboardTabEntry rowTemplate = null!,
-        myClanEntry = null!;
+    public Sprite goldReward = null!;
+    public Sprite cashReward = null!;
+    public SceneObject clanContent = null!;
+    public SceneObject gettingClans = null!;
+    public ClanLeaderboardTabEntry rowTemplate = null!;
+    public ClanLeaderboardTabEntry myClanEntry = null!;
 
     private LeaderboardScreen.EffortIndex effortIndex;
     private float accEffortTime = EFFORT_UPDATE_SEC;

@@ -7,16 +7,16 @@ public sealed class ClanLeaderboardTabEntry : Component
     private const int NO_RANK = -1;
 
     public ClanBadge badgeTemplate = null!;
-    public Label clanName = null!,
-        clanRanking = null!,
-        score = null!;
-    public SceneObject clanBadgeLocator = null!,
-        sheen = null!;
+    public Label clanName = null!;
+    public Label clanRanking = null!;
+    public Label score = null!;
+    public SceneObject clanBadgeLocator = null!;
+    public SceneObject sheen = null!;
     public SceneObject[] effortIcon = [];
     public Image background = null!;
-    public Shape backgroundRow1 = null!,
-        backgroundRow2 = null!,
-        backgroundRowPlayer = null!;
+    public Shape backgroundRow1 = null!;
+    public Shape backgroundRow2 = null!;
+    public Shape backgroundRowPlayer = null!;
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 

@@ -8,41 +8,41 @@ public sealed class ClanMemberEntry : Component
 {
     public const int MAX_THIEVES_IN_PARTY = 4;
 
-    public SceneObject simpleInfo = null!,
-        simpleInHeist = null!,
-        simpleRankBadgeLocator = null!;
-    public Label simpleName = null!,
-        simpleLevel = null!,
-        simpleRole = null!,
-        simpleScore = null!,
-        rankValue = null!;
+    public SceneObject simpleInfo = null!;
+    public SceneObject simpleInHeist = null!;
+    public SceneObject simpleRankBadgeLocator = null!;
+    public Label simpleName = null!;
+    public Label simpleLevel = null!;
+    public Label simpleRole = null!;
+    public Label simpleScore = null!;
+    public Label rankValue = null!;
     public SceneObject[] effortIcon = [];
     public Element maskDisplay = null!;
     public MaskLoader simpleMaskLoader = null!;
     public RankSeasonBadge rankBadgeTemplate = null!;
-    public Colour rankEliteColor,
-        rankNormalColor;
+    public Colour rankEliteColor;
+    public Colour rankNormalColor;
     public Image simpleOnlineState = null!;
-    public Shape onlineSprite = null!,
-        offlineSprite = null!;
-    public SceneObject backgroundCollapsed = null!,
-        backgroundExpanded = null!,
-        glowCollapsed = null!,
-        glowExpanded = null!;
-    public Image backgroundCollapsedImage = null!,
-        backgroundExpandedImage = null!;
-    public Shape expandedBkg = null!,
-        expandedBkgSelected = null!,
-        collapsedBkg = null!,
-        collapsedBkgSelected = null!;
-    public SceneObject expandedInfo = null!,
-        heistInfo = null!,
-        changeMembershipButtonObj = null!,
-        joinHeistButtonObj = null!;
+    public Shape onlineSprite = null!;
+    public Shape offlineSprite = null!;
+    public SceneObject backgroundCollapsed = null!;
+    public SceneObject backgroundExpanded = null!;
+    public SceneObject glowCollapsed = null!;
+    public SceneObject glowExpanded = null!;
+    public Image backgroundCollapsedImage = null!;
+    public Image backgroundExpandedImage = null!;
+    public Shape expandedBkg = null!;
+    public Shape expandedBkgSelected = null!;
+    public Shape collapsedBkg = null!;
+    public Shape collapsedBkgSelected = null!;
+    public SceneObject expandedInfo = null!;
+    public SceneObject heistInfo = null!;
+    public SceneObject changeMembershipButtonObj = null!;
+    public SceneObject joinHeistButtonObj = null!;
     public Button joinHeistButton = null!;
     public Image[] partyMembers = [];
-    public Shape partySlotFull = null!,
-        partySlotEmpty = null!;
+    public Shape partySlotFull = null!;
+    public Shape partySlotEmpty = null!;
 
     private RankSeasonBadge? simpleRankBadge;
 

@@ -5,28 +5,28 @@ public delegate void ClanMemberRowAction(float holdTime, ClanMemberRow row);
 /// <summary>A member in one line, with the party that he leads.</summary>
 public sealed class ClanMemberRow : HoldableRow
 {
-    public Shape selfRow = null!,
-        otherRow = null!;
-    public Image backgroundImage = null!,
-        memberMask = null!;
-    public Label memberName = null!,
-        memberLevel = null!,
-        memberRank = null!,
-        memberEffort = null!;
-    public SceneObject leaderIcon = null!,
-        teamContainer = null!,
-        away = null!,
-        joinText = null!,
-        fullText = null!;
+    public Shape selfRow = null!;
+    public Shape otherRow = null!;
+    public Image backgroundImage = null!;
+    public Image memberMask = null!;
+    public Label memberName = null!;
+    public Label memberLevel = null!;
+    public Label memberRank = null!;
+    public Label memberEffort = null!;
+    public SceneObject leaderIcon = null!;
+    public SceneObject teamContainer = null!;
+    public SceneObject away = null!;
+    public SceneObject joinText = null!;
+    public SceneObject fullText = null!;
     public MaskLoader maskLoader = null!;
     public Image[] teamMembers = [];
-    public Colour emptyColour,
-        fullColour;
+    public Colour emptyColour;
+    public Colour fullColour;
     public SceneObject[] effortIcon = [];
 
-    private ClanMemberRowAction? onDown,
-        onUp,
-        onClick;
+    private ClanMemberRowAction? onDown;
+    private ClanMemberRowAction? onUp;
+    private ClanMemberRowAction? onClick;
 
     public PlayerPublicProfile member { get; private set; }
 

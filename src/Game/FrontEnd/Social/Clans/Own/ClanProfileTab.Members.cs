@@ -3,13 +3,13 @@ namespace Heist;
 // The list of members and their parties. Rows are kept and filled anew; the selection follows its player.
 public sealed partial class ClanProfileTab
 {
-    public SceneObject memberContent = null!,
-        gettingMembers = null!;
+    public SceneObject memberContent = null!;
+    public SceneObject gettingMembers = null!;
     public ClanMemberEntry rowTemplate = null!;
     public Button[] quickHeists = [];
     public SceneObject[] quickHeistFlash = [];
-    public UISpotEffectOnCue positiveButtonCue = null!,
-        negativeButtonCue = null!;
+    public UISpotEffectOnCue positiveButtonCue = null!;
+    public UISpotEffectOnCue negativeButtonCue = null!;
 
     private readonly List<ClanMemberEntry> rows = [];
     private ClanMemberEntry? selectedMember;

@@ -10,21 +10,21 @@ public sealed partial class ClanProfileTab : ClanTab
     public ClanInspect clanInspect = null!;
     public ClanBadge badgeTemplate = null!;
     public ClanChatTab clanChat = null!;
-    public Label clanName = null!,
-        clanID = null!,
-        clanRank = null!,
-        clanNumMembers = null!,
-        clanMinLevel = null!,
-        clanPrivacy = null!,
-        clanRegion = null!;
+    public Label clanName = null!;
+    public Label clanID = null!;
+    public Label clanRank = null!;
+    public Label clanNumMembers = null!;
+    public Label clanMinLevel = null!;
+    public Label clanPrivacy = null!;
+    public Label clanRegion = null!;
     public SceneObject clanBadgeParent = null!;
-    public Label challengeTime = null!,
-        challengeDescription = null!,
-        challengeRewardAmount = null!;
+    public Label challengeTime = null!;
+    public Label challengeDescription = null!;
+    public Label challengeRewardAmount = null!;
     public SceneObject[] challengeIcon = [];
     public Button startHeistButton = null!;
-    public SceneObject editButtonObj = null!,
-        leaveClanButtonObj = null!;
+    public SceneObject editButtonObj = null!;
+    public SceneObject leaveClanButtonObj = null!;
 
     private float timerRefresh = 1;
     private bool isStale;

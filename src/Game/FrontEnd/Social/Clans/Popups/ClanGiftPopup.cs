@@ -13,20 +13,20 @@ public sealed class ClanGiftPopup : Component
     public Animator mainAnimator = null!;
     public ClanChatTab clanChat = null!;
     public LootDescription lootDescription = null!;
-    public SceneObject _list_shade = null!,
-        _rankControl = null!,
-        _icon_holder = null!,
-        _rank_text_holder = null!,
-        _active_case_vfx = null!;
-    public Label _rankLabel = null!,
-        _rankRange = null!,
-        buyButtonPrice = null!,
-        buyLockTime = null!;
+    public SceneObject _list_shade = null!;
+    public SceneObject _rankControl = null!;
+    public SceneObject _icon_holder = null!;
+    public SceneObject _rank_text_holder = null!;
+    public SceneObject _active_case_vfx = null!;
+    public Label _rankLabel = null!;
+    public Label _rankRange = null!;
+    public Label buyButtonPrice = null!;
+    public Label buyLockTime = null!;
     public Button buyButton = null!;
     public RankSeasonBadge _rankBadge = null!;
 
-    private int _targetBucketIndex,
-        _safeBucketIndex;
+    private int _targetBucketIndex;
+    private int _safeBucketIndex;
     private ProductBundle? buyGiftBundle;
     private float updateTime;
 

@@ -6,21 +6,21 @@ namespace Heist;
 /// <summary>A notice of the clan over any screen. It is no modal, and gives way to fades and lessons.</summary>
 public sealed class ClanInfoPopup : Component
 {
-    public SceneObject maskHolder = null!,
-        clanBadgeLocator = null!;
-    public Image mask = null!,
-        maskShadow = null!;
+    public SceneObject maskHolder = null!;
+    public SceneObject clanBadgeLocator = null!;
+    public Image mask = null!;
+    public Image maskShadow = null!;
     public Label playerName = null!;
-    public SceneObject contentsGifting = null!,
-        contentsJoinClanGift = null!,
-        contentsJoinHeist = null!,
-        contentsClan = null!;
+    public SceneObject contentsGifting = null!;
+    public SceneObject contentsJoinClanGift = null!;
+    public SceneObject contentsJoinHeist = null!;
+    public SceneObject contentsClan = null!;
     public ClanBadge badgeTemplate = null!;
     public Animator mainAnimator = null!;
 
-    private Action? onHidden,
-        onPositiveAction,
-        onNegativeAction;
+    private Action? onHidden;
+    private Action? onPositiveAction;
+    private Action? onNegativeAction;
     private bool isHiding = true;
     private FlowState? shownOver;
 

@@ -8,20 +8,20 @@ public sealed class BlackMarketBundle : Component
     private const int DIRTY_WAIT_FRAMES = 2;
 
     public BlackMarketBundleItem itemTemplate = null!;
-    public Element itemRoot = null!,
-        mainContainer = null!,
-        sheen = null!;
-    public SceneObject oneTimeBanner = null!,
-        timerBody = null!;
-    public Label bundleTitle = null!,
-        timeDisplay = null!;
+    public Element itemRoot = null!;
+    public Element mainContainer = null!;
+    public Element sheen = null!;
+    public SceneObject oneTimeBanner = null!;
+    public SceneObject timerBody = null!;
+    public Label bundleTitle = null!;
+    public Label timeDisplay = null!;
     public SimplePriceDisplay priceDisplay = null!;
     public Ease sheen_tween = Ease.InOutSine;
-    public float sheen_width = 400,
-        panelWidth = 600,
-        cellWidth = 176,
-        cellSpacing = 10,
-        cellPadding = 60;
+    public float sheen_width = 400;
+    public float panelWidth = 600;
+    public float cellWidth = 176;
+    public float cellSpacing = 10;
+    public float cellPadding = 60;
 
     private Sequence? sheenSequence;
     private int _dirtyFrames;

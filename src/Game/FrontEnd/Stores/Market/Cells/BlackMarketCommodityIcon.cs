@@ -5,10 +5,10 @@ namespace FE;
 /// <summary>The picture of some goods: a gadget's token, a safe, or the thing itself.</summary>
 public sealed class BlackMarketCommodityIcon : Component
 {
-    public Image tokenIcon = null!,
-        tokenBackground = null!;
-    public Image normalIcon = null!,
-        normalIconShadow = null!;
+    public Image tokenIcon = null!;
+    public Image tokenBackground = null!;
+    public Image normalIcon = null!;
+    public Image normalIconShadow = null!;
     public SceneObject tokenContainer = null!;
     public Sprite[] rarityTokenSprites = [];
     public SafePicture lootCase = null!;

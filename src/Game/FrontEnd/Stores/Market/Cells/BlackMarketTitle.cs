@@ -5,8 +5,8 @@ namespace FE;
 /// <summary>The name of some goods; a safe's has the colour of its quality.</summary>
 public sealed class BlackMarketTitle : Component
 {
-    public Label normal = null!,
-        lootCase = null!;
+    public Label normal = null!;
+    public Label lootCase = null!;
 
     public void Show(GreyMarketCellData cell, Colour[] safeColours)
     {

@@ -5,8 +5,8 @@ namespace FE;
 /// <summary>Says what kind of thing something is. A mask shows its boosts instead.</summary>
 public sealed class ItemTypeBanner : Component
 {
-    public Image bar = null!,
-        icon = null!;
+    public Image bar = null!;
+    public Image icon = null!;
     public Label description = null!;
     public Sprite[] itemTypeSprites = [];
 

@@ -3,12 +3,12 @@ namespace FE;
 /// <summary>The ground that goods stand on, in the colours of their theme. Safes twinkle with stars, everything else with dots.</summary>
 public sealed class SideWell : Component
 {
-    public Image wellBase = null!,
-        back = null!;
+    public Image wellBase = null!;
+    public Image back = null!;
     public Image? staticOverlay;
     public ItemTypeBanner? typeBar;
-    public Glitter dots = null!,
-        stars = null!;
+    public Glitter dots = null!;
+    public Glitter stars = null!;
     public Graphic beams = null!;
 
     public void SetBkgColors(BlackMarketCellColorSet set, int themeId)

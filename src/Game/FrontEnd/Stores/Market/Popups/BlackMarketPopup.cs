@@ -5,20 +5,20 @@ namespace FE;
 /// <summary>Describes one offer or safe of the black market, and sells one of it or all that are left.</summary>
 public sealed partial class BlackMarketPopup : Component
 {
-    public Label availableCount = null!,
-        discountPrice = null!;
-    public Label itemsOwned = null!,
-        itemsOwnedLevelUp = null!;
-    public Label itemDescription = null!,
-        levelUpDescription = null!;
+    public Label availableCount = null!;
+    public Label discountPrice = null!;
+    public Label itemsOwned = null!;
+    public Label itemsOwnedLevelUp = null!;
+    public Label itemDescription = null!;
+    public Label levelUpDescription = null!;
     public MaskBoostSlots maskBoosts = null!;
     public BlackMarketPopupPurchaseButton[] priceButtons = [];
     public BlackMarketCellV2 cellTemplate = null!;
     public Animator animator = null!;
-    public SceneObject availableBanner = null!,
-        saleBanner = null!,
-        levelUpBanner = null!,
-        purchaseCompleteBanner = null!;
+    public SceneObject availableBanner = null!;
+    public SceneObject saleBanner = null!;
+    public SceneObject levelUpBanner = null!;
+    public SceneObject purchaseCompleteBanner = null!;
     public BlackMarketTitle title = null!;
     public ItemTypeBanner itemType = null!;
     public Image qualityIcon = null!;

@@ -7,16 +7,16 @@ public sealed class BlackmarketRefilledPopup : Component
 {
     public Animator _animator = null!;
     public IAPItem _mainItem = null!;
-    public Label? _title,
-        _description;
+    public Label? _title;
+    public Label? _description;
     public Label itemTypeDescription = null!;
     public Image itemTypeIcon = null!;
     public Sprite[] itemTypeSprites = [];
     public IAPItem[] _minorItems = [];
     public ProductType[] _priorities = [ProductType.Rifle, ProductType.Bag, ProductType.Mask, ProductType.AnyMod, ProductType.AnyGadget];
 
-    private Action<bool>? _onShowHidePopup,
-        _onRequireStore;
+    private Action<bool>? _onShowHidePopup;
+    private Action<bool>? _onRequireStore;
     private bool _storeRequired;
     private List<Item> _featuredItems = [];
 

@@ -5,9 +5,9 @@ namespace FE;
 /// <summary>Shows what some of a market's goods cost.</summary>
 public abstract class PriceDisplay : Component
 {
-    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f),
-        currency_color_cash = new(0, 1, 0),
-        currency_color_not_enough = new(1, 0, 0);
+    public Colour currency_color_gold = new(1, 235 / 255f, 4 / 255f);
+    public Colour currency_color_cash = new(0, 1, 0);
+    public Colour currency_color_not_enough = new(1, 0, 0);
 
     public static string GetPriceIcon(PaymentModel payType) =>
         $"<sprite=\"InlineCurrencySprites\" index={(payType == PaymentModel.Gold ? 0 : 1)}>";

@@ -5,10 +5,10 @@ namespace FE;
 /// <summary>A cut price beside the old one.</summary>
 public sealed class SalePriceDisplay : PriceDisplay
 {
-    public Label salePriceText = null!,
-        originalPriceText = null!;
-    public SceneObject cashIcon = null!,
-        goldIcon = null!;
+    public Label salePriceText = null!;
+    public Label originalPriceText = null!;
+    public SceneObject cashIcon = null!;
+    public SceneObject goldIcon = null!;
 
     public override void Show(GreyMarketCellData item, int quantity, bool enoughCurrency)
     {

@@ -7,9 +7,9 @@ public sealed class SalesPopupFeatureItem : IAPItem
 {
     public SalesPopupStatDisplay? statDisplay;
     public BoostIcons _boostIcons = null!;
-    public Sprite _spriteCapacity = null!,
-        _spriteToughness = null!,
-        _spriteDripRate = null!;
+    public Sprite _spriteCapacity = null!;
+    public Sprite _spriteToughness = null!;
+    public Sprite _spriteDripRate = null!;
 
     public static string ConvertToNumber(int value) => BagRifleStore.ConvertToNumber(value);
 

@@ -3,13 +3,13 @@ namespace FE;
 /// <summary>One line that shows the stats in turn.</summary>
 public sealed class SalesPopupStatDisplayScrolling : SalesPopupStatDisplay
 {
-    private const float FadeSeconds = 0.15f,
-        ShownUntil = 2.5f;
+    private const float FadeSeconds = 0.15f;
+    private const float ShownUntil = 2.5f;
 
     public Group _statBoostFader = null!;
     public Image _statBoostIcon = null!;
-    public Label _statBoostDesc = null!,
-        _statBoostValue = null!;
+    public Label _statBoostDesc = null!;
+    public Label _statBoostValue = null!;
     public Ease _boostFadeEase = Ease.OutQuad;
 
     private Sequence? _statScrollTweener;

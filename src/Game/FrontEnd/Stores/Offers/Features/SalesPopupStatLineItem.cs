@@ -3,8 +3,8 @@ namespace FE;
 public sealed class SalesPopupStatLineItem : Component
 {
     public Image _statIcon = null!;
-    public Label _statDesc = null!,
-        _statValue = null!;
+    public Label _statDesc = null!;
+    public Label _statValue = null!;
 
     /// <summary>Over the whole width, for a stat without a value.</summary>
     public Label? _statDescFull;

@@ -5,22 +5,22 @@ namespace FE;
 /// <summary>The gold and cash that come with an offer, and what a multiplier makes of them.</summary>
 public sealed class SalesPopupGoldAndCash : Component
 {
-    private const string STORE_TEXT_CASH = "BONUS_CASH",
-        STORE_TEXT_GOLD = "BONUS_GOLD",
-        STORE_TEXT_CASH_GOLD = "BONUS_GOLD_CASH";
+    private const string STORE_TEXT_CASH = "BONUS_CASH";
+    private const string STORE_TEXT_GOLD = "BONUS_GOLD";
+    private const string STORE_TEXT_CASH_GOLD = "BONUS_GOLD_CASH";
 
-    public SceneObject goldObject = null!,
-        cashObject = null!;
-    public Label goldAmount = null!,
-        cashAmount = null!,
-        _currencyUpsell = null!;
-    public SceneObject? goldStrikeObject,
-        cashStrikeObject,
-        percentBonusBadge,
-        starburstTextBadge;
-    public Label? goldBonusAmount,
-        cashBonusAmount,
-        percentBonusAmount;
+    public SceneObject goldObject = null!;
+    public SceneObject cashObject = null!;
+    public Label goldAmount = null!;
+    public Label cashAmount = null!;
+    public Label _currencyUpsell = null!;
+    public SceneObject? goldStrikeObject;
+    public SceneObject? cashStrikeObject;
+    public SceneObject? percentBonusBadge;
+    public SceneObject? starburstTextBadge;
+    public Label? goldBonusAmount;
+    public Label? cashBonusAmount;
+    public Label? percentBonusAmount;
 
     public static string CreateCurrencyString(int amount, float multiplier) =>
         TextHelper.FormatGeneralText("ITEM_MULT_FMT", "<size=100%>" + FormatCurrency((int)(amount * multiplier + 0.5f))) + "</size>";

@@ -6,13 +6,13 @@ namespace FE;
 public abstract class SalesPopupLayout : Component
 {
     public SalesPriceButton _buyButton = null!;
-    public Label _heading = null!,
-        _saving = null!;
+    public Label _heading = null!;
+    public Label _saving = null!;
     public SceneObject? _savingContainer;
-    public SceneObject _timer = null!,
-        _oneTime = null!;
-    public Label _timerText = null!,
-        _oneTimeText = null!;
+    public SceneObject _timer = null!;
+    public SceneObject _oneTime = null!;
+    public Label _timerText = null!;
+    public Label _oneTimeText = null!;
 
     protected ISalesPopupController _controller = null!;
     protected List<SaleItem> _saleItems = [];

@@ -5,25 +5,25 @@ namespace FE;
 /// <summary>A row of goods, which fly into the player's bag when they are bought.</summary>
 public sealed class SalesPopupLayoutBlackMarketBundle : SalesPopupLayout
 {
-    private const float WidthPerItem = 210,
-        WidthBeside = 50;
-    private const float FirstFlight = 0.6f,
-        FlightSeconds = 0.4f;
+    private const float WidthPerItem = 210;
+    private const float WidthBeside = 50;
+    private const float FirstFlight = 0.6f;
+    private const float FlightSeconds = 0.4f;
 
     public BlackMarketBundleCell _bonusItemTemplate = null!;
     public Glitter? _vfxTemplate;
     public SceneObject _bonusItemRoot = null!;
     public Element _panelBody = null!;
-    public SceneObject _animElementsHolder = null!,
-        _vfxHolder = null!;
-    public Group _addingLabelFader = null!,
-        _inventoryFader = null!;
-    public SceneObject _inventory = null!,
-        _addingLabel = null!,
-        _midPathPoint = null!;
-    public Ease _inventoryIN,
-        _addingLabelIN,
-        _pathIN;
+    public SceneObject _animElementsHolder = null!;
+    public SceneObject _vfxHolder = null!;
+    public Group _addingLabelFader = null!;
+    public Group _inventoryFader = null!;
+    public SceneObject _inventory = null!;
+    public SceneObject _addingLabel = null!;
+    public SceneObject _midPathPoint = null!;
+    public Ease _inventoryIN;
+    public Ease _addingLabelIN;
+    public Ease _pathIN;
 
     private readonly List<BlackMarketBundleCell> cells = [];
     private Sequence? _displaySeq;

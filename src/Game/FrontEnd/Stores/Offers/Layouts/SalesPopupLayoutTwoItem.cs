@@ -2,8 +2,8 @@ namespace FE;
 
 public sealed class SalesPopupLayoutTwoItem : SalesPopupLayoutItemsPlusLootCase
 {
-    public SalesPopupFeatureItem _firstItemDisplay = null!,
-        _secondItemDisplay = null!;
+    public SalesPopupFeatureItem _firstItemDisplay = null!;
+    public SalesPopupFeatureItem _secondItemDisplay = null!;
 
     protected override void ConfigureItemDisplay()
     {
