@@ -108,7 +108,7 @@ internal static partial class HudParts
                 {
                     group = popup.Add<Group>(),
                     rectTransform = popup.Get<Element>()!,
-                    text = popup.AddLabel("", Place.Sized(400, 52), Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
+                    text = popup.AddLabel("", Place.Square(0), Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
                     image = popup.AddIcon(null, Place.All),
                     sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
                     banners = [.. Enum.GetValues<DamagePopup.SpriteType>().Select(type => AddLesson(popup, type))],

@@ -81,6 +81,16 @@ internal static class HudShapes
         }
     );
 
+    /// <summary>On the scope's rim, its tip towards something to shoot at that is out of view.</summary>
+    public static readonly Shape TargetPin = new(
+        (painter, rect) =>
+        {
+            Shapes.Bubble(Face.Buy).Paint(painter, rect);
+            painter.Disc(rect.Centre, rect.Width * 0.3f, Theme.Ink, Theme.Ink, ring: 3);
+            painter.Disc(rect.Centre, 3.5f, Theme.Ink);
+        }
+    );
+
     public static readonly Shape HitMark = new(
         (painter, rect) =>
         {

@@ -119,7 +119,7 @@ internal static partial class SniperHudScene
     {
         var display = ScreenKit.NewNode(Target, Place.Square(0));
         var reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
-        var callout = display.AddShape("Callout", Place.Square(24), Shapes.Bubble(Face.Buy));
+        var callout = display.AddShape("Callout", Place.Square(34), HudShapes.TargetPin);
         return display
             .Add(
                 new TargetableUI
