@@ -14,7 +14,10 @@ internal static class CompiledAhead
     {
         try
         {
-            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Folders.Cache).FullName);
+            string folder = FolderOfThisBuild();
+            foreach (string list in Directory.GetFiles(folder, "*.methods"))
+                KeepLongest(list);
+            ProfileOptimization.SetProfileRoot(folder);
             ProfileOptimization.StartProfile(FileOf(firstPart));
             Scenes.Loaded += (scene, _) => NoticeScene(scene.Name);
         }
@@ -22,6 +25,28 @@ internal static class CompiledAhead
         {
             Log.Warning($"There is no cache in {Folders.Cache}: {error.Message}");
         }
+    }
+
+    /// <summary>A list of another build is of no use.</summary>
+    private static string FolderOfThisBuild()
+    {
+        long built = Directory.GetFiles(AppContext.BaseDirectory, "*.dll").Max(file => File.GetLastWriteTimeUtc(file).Ticks);
+        string all = Path.Combine(Folders.Cache, "compiled"),
+            own = Path.Combine(all, $"{built:x}");
+        if (Directory.Exists(all) && !Directory.Exists(own))
+            Directory.Delete(all, recursive: true);
+        return Directory.CreateDirectory(own).FullName;
+    }
+
+    /// <summary>Each run writes its lists anew, with no more in them than it has called itself: a short visit would forget the rest.</summary>
+    private static void KeepLongest(string list)
+    {
+        string longest = Path.ChangeExtension(list, "longest");
+        long known = File.Exists(longest) ? new FileInfo(longest).Length : 0;
+        if (new FileInfo(list).Length > known)
+            File.Copy(list, longest, overwrite: true);
+        else
+            File.Copy(longest, list, overwrite: true);
     }
 
     /// <summary>
