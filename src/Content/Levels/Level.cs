@@ -46,12 +46,17 @@ public abstract class Level
             Scenes.Register(level.Name, level.Open);
     }
 
+    /// <summary>In pieces, so that the loading screen moves in between.</summary>
     private void Open(Scene scene)
     {
-        var plan = Plan();
-        if (RoundSetup.IsWanted(scene))
-            RoundSetup.Furnish(scene, plan);
-        else
-            LevelTour.Furnish(scene, plan);
+        LevelPlan plan = null!;
+        scene.AddPiece(() => plan = Plan());
+        scene.AddPiece(() =>
+        {
+            if (RoundSetup.IsWanted(scene))
+                RoundSetup.Furnish(scene, plan);
+            else
+                LevelTour.Furnish(scene, plan);
+        });
     }
 }

@@ -224,6 +224,26 @@ internal sealed partial class GraphicsDevice
         return (SceneryPainter)of.DeviceCopy!;
     }
 
+    /// <summary>
+    /// Whether a camera shows it yet or not: now the loading screen is still there to wait behind. Where it takes long, that screen goes on
+    /// moving meanwhile.
+    /// </summary>
+    private void PrepareCurrentScenery(Scenery current)
+    {
+        if (!SoftwareThreads.Exist || !World.Host.IsRealTime)
+        {
+            PainterOf(current);
+            return;
+        }
+
+        bool isNew = !HasPainter(current);
+        var painter = BeginPainter(current);
+        if (isNew && !painter.IsRoom)
+            Sweep();
+        else if (!painter.IsReady && SpareTime.Take())
+            painter.TakeStep();
+    }
+
     /// <summary>A graphics card takes a scenery within one frame, and need not hold it before it is shown.</summary>
     private void PrepareNextScenery()
     {

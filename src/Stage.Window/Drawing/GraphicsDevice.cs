@@ -49,9 +49,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         (screenIsStale, depthHolder) = (true, null);
         workshop.Copies.NextFrame();
 
-        // Whether a camera shows it yet or not: now the loading screen is still there to wait behind.
-        if (Scenery.Current.Live() is { } coming)
-            PainterOf(coming);
+        if (Scenery.Current.Live() is { } current)
+            PrepareCurrentScenery(current);
         PrepareNextScenery();
         canvases.BeginFrame();
     }

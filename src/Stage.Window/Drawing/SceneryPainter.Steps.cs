@@ -5,8 +5,14 @@ internal sealed partial class SceneryPainter
 {
     private readonly IEnumerator steps;
 
+    public bool IsReady { get; private set; }
+
     /// <summary>False when nothing was left to do, and it can be drawn. It changes target and view.</summary>
-    public bool TakeStep() => steps.MoveNext();
+    public bool TakeStep()
+    {
+        IsReady = !steps.MoveNext();
+        return !IsReady;
+    }
 
     private IEnumerator Steps(BakedScenery baked)
     {

@@ -31,8 +31,7 @@ internal sealed class LevelAssembly(Level level)
         kit.CameraLimits.ForEach(AddTweakVolume);
 
         var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);
-        foreach (var cover in kit.Covers)
-            views.Stage(cover);
+        Parallel.ForEach(kit.Covers, views.Stage);
         var plan = MakePlan(views);
         foreach (var finish in kit.Finishes)
             finish(plan);
