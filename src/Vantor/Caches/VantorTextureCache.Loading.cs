@@ -62,7 +62,9 @@ public sealed partial class VantorTextureCache
     private IEnumerator Load(string url)
     {
         Task<Bitmap?> fetching = Fetch(url);
-        yield return Wait.Until(() => fetching.IsCompleted);
+
+        // The pictures of all boards are asked for together, and each takes a frame's time to be put in its place.
+        yield return Wait.Until(() => fetching.IsCompleted && SpareTime.Take());
         if (fetching.Exception != null)
             Log.Exception(fetching.Exception.GetBaseException());
         Bitmap? picture = fetching.IsCompletedSuccessfully ? fetching.Result : null;
