@@ -67,7 +67,9 @@ internal static class Population
     private static void FoundClans(Transaction records, Random dice)
     {
         var joiners = new Queue<Person>(
-            Person.All.Where((person, index) => index % LonerInterval != 0 && person.Level >= Constants.GameGlobals.clanDefaultMinLevel).OrderByDescending(person => person.Seniority + dice.NextDouble() / 5)
+            Person
+                .All.Where((person, index) => index % LonerInterval != 0 && person.Level >= Constants.GameGlobals.clanDefaultMinLevel)
+                .OrderByDescending(person => person.Seniority + dice.NextDouble() / 5)
         );
         foreach ((int index, Aliases.Crew crew) in Aliases.Crews.Index())
         {

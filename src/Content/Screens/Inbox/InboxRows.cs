@@ -5,8 +5,8 @@ namespace Content.Screens;
 /// <summary>The inbox's rows: a sign or a head, the sender over two lines of text, and what is enclosed.</summary>
 internal static class InboxRows
 {
-    private const float Height = 96,
-        TextLeft = 92;
+    private const float Height = 96;
+    private const float TextLeft = 92;
     private const int MostRewards = 4;
 
     private static readonly Place Head = Place.Left(18, 0, 58, 58);

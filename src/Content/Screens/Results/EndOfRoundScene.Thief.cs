@@ -36,8 +36,8 @@ internal static partial class EndOfRoundScene
         SceneObject card = body.AddNode(ResultMotion.Card, Place.Right(40, 22, 440, 392));
         SceneObject sheet = card.AddShape("Report", Place.All, Shapes.Sheet).Object;
         sheet.LocalRotation = Rotations.Euler(0, 0, -1.5f);
-        TextStyle bold = Theme.Name.In(Theme.PaperInk).Left,
-            quiet = Theme.OnPaper.In(Theme.PaperQuiet).Left;
+        TextStyle bold = Theme.Name.In(Theme.PaperInk).Left;
+        TextStyle quiet = Theme.OnPaper.In(Theme.PaperQuiet).Left;
         sheet.AddLabel(Text["EOR_REPORT"], Place.Row(30, 34, 28), bold.Sized(26));
         sheet.AddShape("Rule", Place.Row(72, 2, 28), Shape.Plain, Theme.PaperQuiet);
 

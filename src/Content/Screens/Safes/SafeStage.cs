@@ -10,14 +10,14 @@ namespace Content.Screens;
 /// <summary>The back of the hall, out of sight of the hub's figures, where a safe drops, strains and bursts while the thief looks on.</summary>
 internal static class SafeStage
 {
-    private const string Safe = "Safe",
-        Hinge = "Hinge",
-        Spill = "Spill",
-        Burst = "burst";
+    private const string Safe = "Safe";
+    private const string Hinge = "Hinge";
+    private const string Spill = "Spill";
+    private const string Burst = "burst";
     private const string Cue = nameof(UISpotEffectProxy.CueWithNameByProxy);
-    private const float Size = .92f,
-        Half = .52f * Size,
-        WideOpen = 118;
+    private const float Size = .92f;
+    private const float Half = .52f * Size;
+    private const float WideOpen = 118;
 
     private static readonly Vector3 Spot = new(0, 0, 3.6f);
     private static readonly Bounds Extent = new(new(-1), new(1));
@@ -71,8 +71,8 @@ internal static class SafeStage
 
     private static VaultThief AddThief(SceneObject world)
     {
-        SceneObject root = world.AddChild("Vault thief"),
-            mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.75f, 0, .25f));
+        SceneObject root = world.AddChild("Vault thief");
+        SceneObject mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.75f, 0, .25f));
         (root.LocalRotation, mark.LocalRotation) = (Rotations.Yaw(180), Rotations.Yaw(140));
         SceneObject stage = root.AddChild("Stage").Hidden();
         var thief = new VaultThief { _stage = stage, _gachaMark = mark };
@@ -87,20 +87,29 @@ internal static class SafeStage
             .Triggers(thief._gachaBegin, thief._gachaReaction, thief._gachaEnd)
             .Int("IdleChoice");
         MachineState idle = machine.Base.AddPastimes(
-                "idle",
-                () => new idle_picker(),
-                "idle",
-                "wave",
-                "fidget",
-                "idle",
-                "hero",
-                "idle",
-                "fidget"
-            ),
-            glad = machine.Base.AddPastimes("glad", () => new win_idle_picker(), "cheer", "dance", "cheer", "bow", "laugh", "cheer"),
-            eager = machine.Base.Add("eager", Clips.Named("panic")),
-            leap = machine.Base.Add("leap", Clips.Named("cheer")),
-            posing = machine.Base.Add("posing", Clips.Named("hero"));
+            "idle",
+            () => new idle_picker(),
+            "idle",
+            "wave",
+            "fidget",
+            "idle",
+            "hero",
+            "idle",
+            "fidget"
+        );
+        MachineState glad = machine.Base.AddPastimes(
+            "glad",
+            () => new win_idle_picker(),
+            "cheer",
+            "dance",
+            "cheer",
+            "bow",
+            "laugh",
+            "cheer"
+        );
+        MachineState eager = machine.Base.Add("eager", Clips.Named("panic"));
+        MachineState leap = machine.Base.Add("leap", Clips.Named("cheer"));
+        MachineState posing = machine.Base.Add("posing", Clips.Named("hero"));
         machine.Base.FromAnyTo(idle).When(thief._gachaEnd).Restarting();
         machine.Base.FromAnyTo(eager, .3f).When(thief._gachaBegin);
         machine.Base.FromAnyTo(leap, .1f).When(thief._gachaReaction);
@@ -112,12 +121,12 @@ internal static class SafeStage
 
     private static GachaBriefcase AddCase(SceneObject world, string name, (GachaFlavour Flavour, int[] Kinds)[] flavours)
     {
-        SceneObject root = world.AddChild(name, Spot),
-            shown = root.AddChild("Shown").Hidden(),
-            set = shown.AddChild("Set").Hidden();
+        SceneObject root = world.AddChild(name, Spot);
+        SceneObject shown = root.AddChild("Shown").Hidden();
+        SceneObject set = shown.AddChild("Set").Hidden();
         AddLight(set);
-        SceneObject safe = set.AddChild(Safe),
-            box = safe.AddChild("Box", new(0, Half, 0));
+        SceneObject safe = set.AddChild(Safe);
+        SceneObject box = safe.AddChild("Box", new(0, Half, 0));
         box.LocalScale = new Vector3(Size);
         SceneObject hinge = box.AddChild(Hinge, Things.SafeHinge with { Z = -Things.SafeHinge.Z });
         Dictionary<int, SceneObject> models = flavours
@@ -218,8 +227,8 @@ internal static class SafeStage
 
     private static Animator AddConfetti(SceneObject set)
     {
-        SceneObject holder = set.AddChild("Confetti", new(0, 1.2f, -.3f)),
-            paper = holder.AddChild("Paper").Hidden();
+        SceneObject holder = set.AddChild("Confetti", new(0, 1.2f, -.3f));
+        SceneObject paper = holder.AddChild("Paper").Hidden();
         foreach (Tint tint in (Tint[])[Tints.Rose, Tints.Mint, Tints.Violet])
             paper.Confetti(tint, 30, .09f, 8).Up(80);
         var machine = new StateMachine("Confetti").Trigger(Burst);
@@ -234,14 +243,14 @@ internal static class SafeStage
     {
         StateMachine machine = new StateMachine("Case").Bools(ShakeParam, RevealParam).Int(QualityParam);
         MachineState idle = machine.Base.Add(
-                IdleState,
-                new PropertyClip(IdleState, 1)
-                    .Hold(Safe, Property.Position, Vector3.UnitY * 3.4f)
-                    .Hold(Safe, Property.Scale, 1)
-                    .Hold(Hinge, Property.Angles, Vector3.Zero)
-                    .Hold(Spill, Property.Active, false)
-            ),
-            shake = machine.Base.Add("shake", DropAndStrain());
+            IdleState,
+            new PropertyClip(IdleState, 1)
+                .Hold(Safe, Property.Position, Vector3.UnitY * 3.4f)
+                .Hold(Safe, Property.Scale, 1)
+                .Hold(Hinge, Property.Angles, Vector3.Zero)
+                .Hold(Spill, Property.Active, false)
+        );
+        MachineState shake = machine.Base.Add("shake", DropAndStrain());
         idle.To(shake).When(ShakeParam);
         foreach ((int quality, string name) in RevealStates.Index())
         {
@@ -258,16 +267,16 @@ internal static class SafeStage
     /// <summary>It lands, and then shakes three times, harder each time.</summary>
     private static AnimClip DropAndStrain()
     {
-        const float Lands = .28f,
-            Strains = .55f,
-            Beat = .24f,
-            UntilBang = .62f,
-            Length = Strains + 3 * Beat;
+        const float Lands = .28f;
+        const float Strains = .55f;
+        const float Beat = .24f;
+        const float UntilBang = .62f;
+        const float Length = Strains + 3 * Beat;
         List<(float, PropertyValue)> roll = [(Strains, 0)];
         for (int shake = 0; shake < 3; shake++)
         {
-            float start = Strains + shake * Beat,
-                degrees = 3 + 3.5f * shake;
+            float start = Strains + shake * Beat;
+            float degrees = 3 + 3.5f * shake;
             roll.AddRange([(start + .05f, degrees), (start + .11f, -degrees), (start + .17f, degrees / 2), (start + Beat, 0)]);
         }
         return new PropertyClip("shake", Length)

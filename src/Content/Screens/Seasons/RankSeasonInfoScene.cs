@@ -48,8 +48,8 @@ internal static class RankSeasonInfoScene
         (roof.Eye, roof.Focus) = (roof.Eye - Vector3.UnitY * 0.25f, roof.Focus - Vector3.UnitY * 0.25f);
         Figure player = Figures.Unmasked("Player", Clips.Repeating("hero"), bag: "sack");
         roof.Floor.Add(new PlayerLook(player));
-        SceneObject thief = roof.Stand(player, Vector3.Zero, -12).Object.Parent!,
-            sniper = roof.AddSniper("longwood", Vector3.Zero, -12).Object.Parent!;
+        SceneObject thief = roof.Stand(player, Vector3.Zero, -12).Object.Parent!;
+        SceneObject sniper = roof.AddSniper("longwood", Vector3.Zero, -12).Object.Parent!;
         sniper.LocalScale = new Vector3(0.82f);
         roof.Floor.Every(() => (thief.Active, sniper.Active) = (scoring.thiefScoring.Active, scoring.sniperScoring.Active));
     }
@@ -84,16 +84,16 @@ internal static class RankSeasonInfoScene
         }.AddTo(root);
         MachineLayer turns = scoring.mainAnimator.Machine!.Trigger("switch").AddLayer("Turns");
         PropertyClip turn = EliteCard.Turn("switch", "Card");
-        MachineState rest = turns.Add("rest", new PropertyClip("rest", 0).Hold("Card", Property.Scale, 1)),
-            turning = turns.Add("switch", turn.Calls(turn.Length / 2, nameof(SeasonScoring.OnSwitch)));
+        MachineState rest = turns.Add("rest", new PropertyClip("rest", 0).Hold("Card", Property.Scale, 1));
+        MachineState turning = turns.Add("switch", turn.Calls(turn.Length / 2, nameof(SeasonScoring.OnSwitch)));
         rest.To(turning).When("switch");
         turning.To(rest).AtEnd();
     }
 
     private static (SceneObject Side, Label?[] Numbers) AddSide(SceneObject card, Words heading, (Words Outcome, string Icon)[] outcomes)
     {
-        const float Room = 270,
-            Gap = 5;
+        const float Room = 270;
+        const float Gap = 5;
         SceneObject side = card.AddNode(heading.Key, Place.All);
         side.AddLabel(heading, Place.Row(14, 22, Theme.PanelPadding), Theme.Heading.Left);
         SceneObject rows = side.AddColumn("Outcomes", Place.Row(46, Room, 12), Gap);

@@ -13,8 +13,8 @@ public sealed partial class InboxScreen
     private bool isClaimingAll;
 
     // The first holds from a gift's claim to its show, the second from there to the show's end.
-    private bool _awaitingGift,
-        _presentingGacha;
+    private bool _awaitingGift;
+    private bool _presentingGacha;
 
     public delegate void DoneCelebrating(InboxScreenMessage row);
 

@@ -5,34 +5,34 @@ namespace FE;
 /// <summary>The card of one prize. A click turns it over, to what the thing is about.</summary>
 public sealed class GachaPrize : Component
 {
-    public const string ANIM_SHOW = "show",
-        ANIM_HIDE = "hide";
+    public const string ANIM_SHOW = "show";
+    public const string ANIM_HIDE = "hide";
 
-    private const int FIRST_TOKEN_EFFECT = 3,
-        GOLD_EFFECT = 6,
-        CASH_EFFECT = 7,
-        EFFECTS = 8;
-    private const int SMALL_GOLD = 50,
-        SMALL_CASH = 10_000;
+    private const int FIRST_TOKEN_EFFECT = 3;
+    private const int GOLD_EFFECT = 6;
+    private const int CASH_EFFECT = 7;
+    private const int EFFECTS = 8;
+    private const int SMALL_GOLD = 50;
+    private const int SMALL_CASH = 10_000;
     private const int UNLOCK_SEEN = 2;
 
     public Animator _animator = null!;
-    public Image _item = null!,
-        _item_token = null!;
-    public SceneObject _tokens = null!,
-        _token_common = null!,
-        _token_rare = null!,
-        _token_epic = null!;
+    public Image _item = null!;
+    public Image _item_token = null!;
+    public SceneObject _tokens = null!;
+    public SceneObject _token_common = null!;
+    public SceneObject _token_rare = null!;
+    public SceneObject _token_epic = null!;
 
     /// <summary>Bronze, silver and gold things; common, rare and epic tokens; gold; cash.</summary>
     public List<GachaVFXSettings> vfx_settings = [];
     public SceneObject _quantityRoot = null!;
-    public Label _quantityLabel = null!,
-        _descriptionLabel = null!;
+    public Label _quantityLabel = null!;
+    public Label _descriptionLabel = null!;
     public Image _quality = null!;
-    public Sprite _bronzeQuality = null!,
-        _silverQuality = null!,
-        _goldQuality = null!;
+    public Sprite _bronzeQuality = null!;
+    public Sprite _silverQuality = null!;
+    public Sprite _goldQuality = null!;
     public Animator? _aboutAnimator;
     public Label? _aboutDescription;
     public SceneObject? _aboutBonus;
@@ -87,9 +87,7 @@ public sealed class GachaPrize : Component
 
         // Cards are used again: one that has shown money has its mark switched off.
         (_quality.Object.Active, _quality.Enabled) = (true, hasQuality);
-        _descriptionLabel.Text =
-            commodity is CurrencySKU pack ? DescribeMoney(quantity * pack.amount)
-            : NameOf(commodity);
+        _descriptionLabel.Text = commodity is CurrencySKU pack ? DescribeMoney(quantity * pack.amount) : NameOf(commodity);
         if (!_isCurrency)
             _aboutDescription.Live()?.Text = commodity.description;
         _aboutBonus.Live()?.Active = commodity is ThiefMask { Boost: not 0 };

@@ -3,8 +3,8 @@ namespace FE;
 /// <summary>The show of a safe's opening: the cut to the case, the prizes' cards, and the way back.</summary>
 public abstract class GachaUIScreen : UiScreen, IGachaPresentation, IGachaAwareness
 {
-    private const float QUIET_MUSIC = 0.1f,
-        MUSIC_FADE_SECONDS = 1;
+    private const float QUIET_MUSIC = 0.1f;
+    private const float MUSIC_FADE_SECONDS = 1;
 
     public GachaResults gachaResults = null!;
     public SceneObject endLootSafePresentation = null!;

@@ -6,24 +6,24 @@ namespace FE;
 /// </summary>
 public sealed class VaultThief : Component, IVaultThief
 {
-    public const string ConcealmentMaskParam = MenuFigure.ConcealmentMaskParam,
-        TintColourParam = MenuFigure.TintColourParam,
-        InterpolationParam = "_Interp",
-        MaskAttachBoneName = MenuFigure.MaskAttachBoneName;
+    public const string ConcealmentMaskParam = MenuFigure.ConcealmentMaskParam;
+    public const string TintColourParam = MenuFigure.TintColourParam;
+    public const string InterpolationParam = "_Interp";
+    public const string MaskAttachBoneName = MenuFigure.MaskAttachBoneName;
 
-    public SceneObject? _thief,
-        _sniper;
+    public SceneObject? _thief;
+    public SceneObject? _sniper;
 
     /// <summary>Carries the bodies.</summary>
     public SceneObject _stage = null!;
 
     /// <summary>Where he stands when a safe is opened.</summary>
     public SceneObject _gachaMark = null!;
-    public string _maskCollectionPose = "Mask",
-        _profilePose = "Profile";
-    public string _gachaBegin = "GachaBegin",
-        _gachaReaction = "GachaReaction",
-        _gachaEnd = "GachaEnd";
+    public string _maskCollectionPose = "Mask";
+    public string _profilePose = "Profile";
+    public string _gachaBegin = "GachaBegin";
+    public string _gachaReaction = "GachaReaction";
+    public string _gachaEnd = "GachaEnd";
 
     private MenuFigure[] bodies = [];
     private Constants.ThiefMask? _currentMask;

@@ -4,8 +4,8 @@ namespace Heist;
 [Order(StepOrder.Dialogs)]
 public class ModalDialog : Component
 {
-    private const float SOUND_DELAY = 0.5f,
-        SHUTDOWN_DELAY = 0.1f;
+    private const float SOUND_DELAY = 0.5f;
+    private const float SHUTDOWN_DELAY = 0.1f;
 
     private static readonly AnimName _idShow = "show";
 
@@ -30,33 +30,33 @@ public class ModalDialog : Component
         (ModalFeature.No, "MODAL_NO"),
     ];
 
-    public bool tryToDismiss,
-        requiresSpinner;
+    public bool tryToDismiss;
+    public bool requiresSpinner;
     public int handle;
     public Action<ModalDialog>? onDeactivate;
 
-    internal Label _title = null!,
-        _message = null!;
-    internal Label? _positiveButtonLabel,
-        _negativeButtonLabel,
-        _currencyAmount;
-    internal Colour _cashColor = new(0, 1, 0),
-        _goldColor = Colour.FromBytes(255, 235, 4);
-    internal SceneObject? _buttonAcceptRoot,
-        _buttonCancelRoot,
-        _buttons;
-    internal Button? _buttonAccept,
-        _buttonCancel;
-    internal UISpotEffectOnCue? _onMessageSpot,
-        _onErrorSpot;
-    internal SceneObject? _currencyGroup,
-        _cashSymbol,
-        _goldSymbol,
-        _levelSymbol;
+    internal Label _title = null!;
+    internal Label _message = null!;
+    internal Label? _positiveButtonLabel;
+    internal Label? _negativeButtonLabel;
+    internal Label? _currencyAmount;
+    internal Colour _cashColor = new(0, 1, 0);
+    internal Colour _goldColor = Colour.FromBytes(255, 235, 4);
+    internal SceneObject? _buttonAcceptRoot;
+    internal SceneObject? _buttonCancelRoot;
+    internal SceneObject? _buttons;
+    internal Button? _buttonAccept;
+    internal Button? _buttonCancel;
+    internal UISpotEffectOnCue? _onMessageSpot;
+    internal UISpotEffectOnCue? _onErrorSpot;
+    internal SceneObject? _currencyGroup;
+    internal SceneObject? _cashSymbol;
+    internal SceneObject? _goldSymbol;
+    internal SceneObject? _levelSymbol;
 
-    private Action? _onAccept,
-        _onRefuse,
-        _onHidden;
+    private Action? _onAccept;
+    private Action? _onRefuse;
+    private Action? _onHidden;
     private bool _showing;
 
     /// <summary>From <see cref="Show"/> until a moment after it has gone.</summary>

@@ -5,10 +5,10 @@ namespace FE;
 // Buying gear, and one more place for a mod on gear that is held.
 public sealed partial class BagRifleStore
 {
-    public SceneObject buyButtonRoot = null!,
-        upgradeButtonRoot = null!;
-    public Label buyButtonCost = null!,
-        oldPrice = null!;
+    public SceneObject buyButtonRoot = null!;
+    public SceneObject upgradeButtonRoot = null!;
+    public Label buyButtonCost = null!;
+    public Label oldPrice = null!;
     public SceneObject unlocksAtRoot = null!;
     public Label unlocksAtLevel = null!;
 

@@ -14,8 +14,8 @@ public sealed partial class BagRifleStore
     public Button videoAdButton = null!;
     public Animator clapper = null!;
     public SceneObject dealEnds = null!;
-    public Label dealEndsText = null!,
-        saleAmt = null!;
+    public Label dealEndsText = null!;
+    public Label saleAmt = null!;
 
     private float timeToUpdate;
     private bool lastSaleUpdate;

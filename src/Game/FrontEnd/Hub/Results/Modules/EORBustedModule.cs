@@ -5,8 +5,8 @@ public sealed class EORBustedModule : EORModule
 {
     private const int REMARKS = 5;
 
-    public SceneObject killedIcon = null!,
-        aliveIcon = null!;
+    public SceneObject killedIcon = null!;
+    public SceneObject aliveIcon = null!;
     public Image mugshot = null!;
     public Label nick = null!;
 
