@@ -64,7 +64,6 @@ internal static partial class GearStoreScene
         store._rifleFireRate = AddStat(lower, StoreText["FIRE_RATE"], "rate", Most(rifle => rifle.baseFireRate));
     }
 
-    /// <param name="most">The highest in the catalogue. A full bar leaves some room above that for parts.</param>
     private static GearStat AddStat(SceneObject rows, Words name, string icon, Func<float> most, bool lessIsBetter = false)
     {
         StatRow row = rows.AddStatRow(name, Place.Sized(0, StatHeight), icon);
@@ -83,16 +82,15 @@ internal static partial class GearStoreScene
             }
         );
 
-        float full = 0;
-        Vector2 bar = default;
-        row.Object.Every(() =>
-        {
-            if (full == 0)
-                full = most() * 1.15f;
-            Vector2 wanted = new Vector2(stat.values.Reference, stat.values.Shown) / full;
-            bar = Vector2.Distance(bar, wanted) < 0.002f ? wanted : Vector2.Lerp(bar, wanted, Maths.Damping(16, Clock.UnscaledDelta));
-            row.Meter.Show(bar.X, bar.Y, lessIsBetter);
-        });
+        row.Object.Add(
+            new GearStatLook
+            {
+                Stat = stat,
+                Meter = row.Meter,
+                Most = most,
+                LessIsBetter = lessIsBetter,
+            }
+        );
         return stat;
     }
 }
