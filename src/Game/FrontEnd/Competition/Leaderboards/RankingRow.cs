@@ -32,7 +32,7 @@ public abstract class RankingRow : Component
             cashScore.Text = Constants.FormatCurrency(score);
             return;
         }
-        genericScore.Text = $"{score}";
+        genericScore.Text = Constants.FormatCurrency(score);
         SetupGenericIcon(effortIndex);
     }
 }
