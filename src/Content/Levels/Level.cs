@@ -32,6 +32,9 @@ public abstract class Level
 
     public LevelPlan Plan() => new LevelAssembly(this).Finish();
 
+    /// <summary>On its first visit a level takes a second to bake; that can be over before its loading screen comes.</summary>
+    public void BakeAhead() => new LevelAssembly(this).MakeScenery().FillCache();
+
     internal LevelKit Run(Detail detail)
     {
         var kit = new LevelKit(Postcard.Position, detail);

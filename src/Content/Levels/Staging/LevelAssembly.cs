@@ -11,23 +11,27 @@ internal sealed class LevelAssembly(Level level)
     private readonly LevelKit kit = level.Run(Detail.None);
     private readonly SceneObject root = new(level.Name);
 
+    private IEnumerable<Convex> Walkable => kit.Floors.Where(floor => floor.Walkable).Select(floor => floor.Shape);
+
+    private Bounds Field => Walkable.Aggregate(Bounds.Empty, (box, floor) => box.Including(Bounds.Around(floor.Center, floor.Reach * 2)));
+
+    public Scenery MakeScenery() =>
+        new()
+        {
+            CacheName = level.Name,
+            Build = detail => level.Run(detail).Mesh.Model,
+            Field = new Bounds(Field.Min - new Vector3(8, 5, 8), Field.Max + new Vector3(8, 16, 8)),
+        };
+
     public LevelPlan Finish()
     {
         var solids = kit.Solids.ToList();
-        var walkable = kit.Floors.Where(floor => floor.Walkable).Select(floor => floor.Shape).ToList();
-        var field = walkable.Aggregate(Bounds.Empty, (box, floor) => box.Including(Bounds.Around(floor.Center, floor.Reach * 2)));
+        var walkable = Walkable.ToList();
 
         root.Add(level.MakeAtmosphere());
-        var scenery = root.Add(
-            new Scenery
-            {
-                CacheName = level.Name,
-                Build = detail => level.Run(detail).Mesh.Model,
-                Field = new Bounds(field.Min - new Vector3(8, 5, 8), field.Max + new Vector3(8, 16, 8)),
-            }
-        );
+        var scenery = root.Add(MakeScenery());
         AddColliders(solids, scenery);
-        AddNavigation(field, walkable, solids.Select(solid => solid.Shape));
+        AddNavigation(Field, walkable, solids.Select(solid => solid.Shape));
         kit.CameraLimits.ForEach(AddTweakVolume);
 
         var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);

@@ -58,6 +58,13 @@ public sealed class Scenery : Component
         return !Coming.Contains(this);
     }
 
+    /// <summary>Has it baked into the cache on another thread, for a place that is yet to be built.</summary>
+    public void FillCache()
+    {
+        if (Graphics.Device is { } device && World.Host.IsRealTime)
+            SceneryCache.Stock(this, device.DrawsFullDetail);
+    }
+
     /// <summary>Shows or hides the pieces of a group, with their shadows.</summary>
     public void Show(int group, bool shown) => _ = shown ? hiddenGroups.Remove(group) : hiddenGroups.Add(group);
 
