@@ -61,6 +61,9 @@ public sealed partial class LevelKit
             }
         );
 
+    /// <summary>The view of a thief in this cover, where none over his shoulder is good.</summary>
+    public void View(int cover, Vector3 eye, Vector3 target) => Find(cover).Camera = LevelView.Towards(eye, target, 60);
+
     /// <summary>Where a thief begins, and the cover that it runs to by itself.</summary>
     public void Start(int id, float x, float z, int first, float y = 0)
     {

@@ -53,7 +53,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
         var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
         var near = Near(cover.Position, 13);
-        cover.Camera = OverShoulder(cover, Bearing(ahead), near);
+        if (cover.Camera == default)
+            cover.Camera = OverShoulder(cover, Bearing(ahead), near);
         ChooseLean(cover, ahead, [.. near.Except(kit.CameraShy)]);
     }
 

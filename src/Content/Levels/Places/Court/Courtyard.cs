@@ -97,6 +97,7 @@ internal sealed class Courtyard : Level
         kit.Spot(32, Shelter.Low, -0.6f, 2.8f, facing: 168);
         kit.Cover(33, Trough, 5.5f, 9.5f);
         kit.Spot(60, Shelter.None, 0.1f, 19.9f, facing: 0, y: 0.6f, tag: "vault");
+        kit.View(60, new(-7, 3, 14.3f), new(4.6f, 1.6f, 17.9f));
 
         // The promenade
         kit.Cover(20, Crates, -15, -10);
@@ -156,7 +157,7 @@ internal sealed class Courtyard : Level
             (-16.4f, 3.4f, 0),
             (-8.5f, 2.6f, 180),
             (3.3f, 13, 180),
-            (-4.6f, 17, 0),
+            (-8.6f, 17.6f, 0),
             (9.5f, -7, 180),
             (17.6f, 1.5f, 0),
             (9.8f, 10.5f, 180),
