@@ -166,6 +166,7 @@ internal sealed class Garden : Level
         kit.Cover(17, TallHedge, -3.4f, -9.4f);
         kit.Cover(18, Urn, 6.5f, -8);
         kit.Cover(19, Urn, 15.4f, -7);
+        kit.View(19, new(18.3f, 3.2f, -10.9f), new(14, 1.2f, -1));
 
         // The hedge rooms
         kit.Cover(24, LowHedge, -24, -2.4f);
