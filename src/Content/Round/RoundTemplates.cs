@@ -1,3 +1,5 @@
+using Content.Cameras;
+
 namespace Content.Round;
 
 /// <summary>The things that every round has, whatever its level and its gadgets.</summary>
@@ -91,7 +93,9 @@ internal static class RoundTemplates
     {
         var marker = new SceneObject("Destination marker") { Layer = Layers.ThiefRenderEffect };
         SceneObject arrow = marker.AddChild("Arrow", new Vector3(0, 1.8f, 0));
-        arrow.Add(
+        SceneObject shape = arrow.AddChild("Shape");
+        shape.Add<NearShrinker>();
+        shape.Add(
             new MeshRenderer
             {
                 Mesh = MeshBuilder.Mesh("destination arrow", mesh =>
