@@ -9,8 +9,8 @@ namespace Bench;
 /// <summary>A plain runner plays every level: how often he gets away, and in how many frames of play the camera shows him unhidden.</summary>
 internal static class SightBench
 {
-    private const int Rounds = 20,
-        WorstPlaces = 6;
+    private const int Rounds = 20;
+    private const int WorstPlaces = 6;
     private const float Patience = 200;
 
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
@@ -34,8 +34,8 @@ internal static class SightBench
     private static void Measure(string level)
     {
         Dictionary<string, List<(Vector3 Thief, Vector3 Eye)>> lost = [];
-        int frames = 0,
-            escapes = 0;
+        int frames = 0;
+        int escapes = 0;
         World.FrameBegan += Look;
         for (int seed = FirstSeed; seed < FirstSeed + Rounds; seed++)
             escapes += Play(level, seed) ? 1 : 0;

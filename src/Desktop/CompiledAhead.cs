@@ -31,8 +31,8 @@ internal static class CompiledAhead
     private static string FolderOfThisBuild()
     {
         long built = Directory.GetFiles(AppContext.BaseDirectory, "*.dll").Max(file => File.GetLastWriteTimeUtc(file).Ticks);
-        string all = Path.Combine(Folders.Cache, "compiled"),
-            own = Path.Combine(all, $"{built:x}");
+        string all = Path.Combine(Folders.Cache, "compiled");
+        string own = Path.Combine(all, $"{built:x}");
         if (Directory.Exists(all) && !Directory.Exists(own))
             Directory.Delete(all, recursive: true);
         return Directory.CreateDirectory(own).FullName;

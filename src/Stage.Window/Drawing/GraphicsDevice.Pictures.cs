@@ -2,8 +2,8 @@ namespace Stage.Window;
 
 internal sealed partial class GraphicsDevice
 {
-    private const int MostWorldBuffers = 3,
-        LiveShadowSide = 2048;
+    private const int MostWorldBuffers = 3;
+    private const int LiveShadowSide = 2048;
 
     /// <summary>A window that is this many pixels high needs no scene larger than itself.</summary>
     private const float SharpHeight = 1440;
@@ -25,8 +25,8 @@ internal sealed partial class GraphicsDevice
     /// <summary>Where meshes go now. It is bound and cleared only when something is drawn, so a camera that sees nothing is free.</summary>
     private FrameBuffer surface;
     private PixelArea surfaceArea;
-    private bool isBound,
-        isPrepared;
+    private bool isBound;
+    private bool isPrepared;
 
     /// <summary>The target whose depth is that of an earlier picture of this frame.</summary>
     private FrameBuffer? depthHolder;
@@ -176,9 +176,9 @@ internal sealed partial class GraphicsDevice
     /// <summary>The shadows of what moves, around all of it that lies near the middle of the view.</summary>
     private void DrawLiveShadow()
     {
-        const float LeastReach = 10,
-            MostReach = 45,
-            Step = 5;
+        const float LeastReach = 10;
+        const float MostReach = 45;
+        const float Step = 5;
         var (eye, forward) = (picture.Eye, picture.Forward);
         float toGround = Math.Clamp(MathF.Abs(eye.Y) / MathF.Max(-forward.Y, 0.2f), 4, 120);
         float reach = MathF.Max(toGround / picture.Projection.M11 * 1.2f, MathF.Min(toGround * 2, 25));

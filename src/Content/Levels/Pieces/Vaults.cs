@@ -6,8 +6,8 @@ namespace Content.Levels;
 /// <summary>The round door that every level has, facing +z.</summary>
 internal static class Vaults
 {
-    private const string DarkSteel = "#2C3B50",
-        WheelBrass = "#E9B24E";
+    private const string DarkSteel = "#2C3B50";
+    private const string WheelBrass = "#E9B24E";
 
     /// <summary>The ring in the wall, and the gold that shows when the door is aside.</summary>
     public static void Frame(MeshBuilder m, float r)

@@ -9,8 +9,8 @@ internal sealed class BurningEye : Component
     /// <summary>The cosine of eight degrees: with a wider cone the eye would be open for the whole crew at once.</summary>
     public const float OpensFrom = 0.99f;
 
-    private const float Rate = 10,
-        Swell = 0.2f;
+    private const float Rate = 10;
+    private const float Swell = 0.2f;
 
     /// <summary>An aim that wavers over the thief is one warning, not many.</summary>
     private const float QuietTime = 8;

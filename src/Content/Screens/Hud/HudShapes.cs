@@ -51,8 +51,8 @@ internal static class HudShapes
     public static readonly Shape CrossHairs = new(
         (painter, rect) =>
         {
-            const float Gap = 46,
-                Pitch = 32;
+            const float Gap = 46;
+            const float Pitch = 32;
             float radius = rect.Width / 2;
             var ink = Theme.Ink.WithAlpha(0.78f);
             for (int angle = 0; angle < 360; angle += 90)
@@ -133,8 +133,8 @@ internal static class HudShapes
         new(
             (painter, rect) =>
             {
-                float radius = rect.Width / 2,
-                    done = 360 * (1 - painter.Amount);
+                float radius = rect.Width / 2;
+                float done = 360 * (1 - painter.Amount);
                 painter.Arc(rect.Centre, radius / 2, done, 360, radius, Theme.Ink.WithAlpha(0.6f), roundEnds: false);
                 painter.Arc(rect.Centre, radius - 4, 0, done, 5, ring);
             }

@@ -5,13 +5,13 @@ namespace Content.Screens;
 // The scope: its picture, its glass, and what is pinned to it.
 internal static partial class SniperHudScene
 {
-    private const float ScopeSide = 640,
-        RimRadius = ScopeSide / 2 + 17;
-    private const string LargeMaterial = "SniperScope",
-        SmallMaterial = "SniperScopeSmall";
-    private const string Sonar = "SonarCallout",
-        Decoy = "DecoyCallout",
-        Target = "TargetDisplay";
+    private const float ScopeSide = 640;
+    private const float RimRadius = ScopeSide / 2 + 17;
+    private const string LargeMaterial = "SniperScope";
+    private const string SmallMaterial = "SniperScopeSmall";
+    private const string Sonar = "SonarCallout";
+    private const string Decoy = "DecoyCallout";
+    private const string Target = "TargetDisplay";
 
     /// <summary>Turns a sheet that lies in the x-z plane to face the camera.</summary>
     private static readonly Quaternion Upright = Rotations.Euler(-90, 0, 0);

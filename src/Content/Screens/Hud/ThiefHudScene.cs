@@ -8,9 +8,9 @@ internal static partial class ThiefHudScene
 {
     private const int SlowUpdatesPerSecond = 10;
 
-    private static readonly Place LootPlace = Place.TopRight(Margin + 60, Margin, 184, 56),
-        ClockPlace = Place.Top(0, 12, 92, 92),
-        KeysPlace = Place.Bottom(-40, Margin, 0, 36);
+    private static readonly Place LootPlace = Place.TopRight(Margin + 60, Margin, 184, 56);
+    private static readonly Place ClockPlace = Place.Top(0, 12, 92, 92);
+    private static readonly Place KeysPlace = Place.Bottom(-40, Margin, 0, 36);
 
     [Scene(SceneDesc.THIEF_HUD), Screen]
     private static void Build(Scene scene)

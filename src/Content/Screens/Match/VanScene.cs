@@ -6,8 +6,8 @@ namespace Content.Screens;
 /// <summary>The wait for a match, in the van and in the sniper's room: a hint above, and a card for each player below.</summary>
 internal static class VanScene
 {
-    private const string Van = "mm_van",
-        Room = "sniper_room";
+    private const string Van = "mm_van";
+    private const string Room = "sniper_room";
 
     private static readonly TextTable Text = new("match_text");
 

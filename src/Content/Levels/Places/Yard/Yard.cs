@@ -10,8 +10,8 @@ namespace Content.Levels;
 /// <summary>A snowed-in railway yard: four tracks lie across the way, standing wagons are walls with gaps, and on snow everybody is dark.</summary>
 internal sealed class Yard : Level
 {
-    private const float TunnelX = 47,
-        GoldTrack = 12.4f;
+    private const float TunnelX = 47;
+    private const float GoldTrack = 12.4f;
 
     private static readonly float[] Tracks = [-13, -4.6f, GoodsTrain.TrackZ, GoldTrack];
     private static readonly Plot Platform = new(-34, 34, 16.2f, 22.4f, 1);
@@ -86,9 +86,9 @@ internal sealed class Yard : Level
                 m.BeginPiece();
                 for (int i = 0; i < (Patch + 1) * (Patch + 1); i++)
                 {
-                    float x = left + i % (Patch + 1) * step,
-                        z = near + i / (Patch + 1) * step,
-                        sway = MathF.Sin(x * 0.28f + z * 0.2f) * 0.7f;
+                    float x = left + i % (Patch + 1) * step;
+                    float z = near + i / (Patch + 1) * step;
+                    float sway = MathF.Sin(x * 0.28f + z * 0.2f) * 0.7f;
                     float trodden =
                         Trodden(z + 8.9f + sway)
                         + Trodden(z - 0.2f + sway)

@@ -21,8 +21,8 @@ public sealed partial class MMVan : UiScreen
     public float _allPlayersReadyTimeout = 1;
 
     private Matchmaking matchmaking = null!;
-    private bool allPlayersReady,
-        requestedLoadLevel;
+    private bool allPlayersReady;
+    private bool requestedLoadLevel;
     private bool linkLost;
 
     static MMVan() => World.ShuttingDown += () => isStarted = wasPartyStartedInEquip = false;
