@@ -29,6 +29,7 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
     }
 
     /// <summary>The distance from the point to the nearest of the pieces.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Distance(ReadOnlySpan<Segment> pieces, Vector2 point)
     {
         float nearest = float.MaxValue;
