@@ -53,6 +53,10 @@ public sealed class ShotTests : IDisposable
         int left = victim.stolenMoney;
         Assert.Equal((false, 1, 1), (victim.isAlive, Sniper.gamePlayer.kills, Sniper.gamePlayer.headShots));
 
+        // The sign over it can be clicked before anybody runs over it.
+        Pickup loot = Scenes.Find<Pickup>()!;
+        Assert.True(loot.Object.GetInChildren<SphereCollider>()!.Radius > loot.Object.Get<ThiefTrigger>()!.triggerRadius);
+
         QuietRound.Send(heir, place);
         int before = 0;
         round.Stage.RunUntil(() => heir.cashGiftsReceived == 1 || (before = heir.stolenMoney) < 0, 30);
