@@ -27,7 +27,7 @@ public class EORLootSafeModule : EORModule
         // The hub shows a player's first safe as a practice safe, wherever he has won it.
         int quality = safe?.quality ?? 0;
         (icon.Sprite, safeName.Text) =
-            Matchmaking.soloMode || safe?.flavour == GachaFlavour.Tutorial
+            Matchmaking.soloMode || safe?.flavour is GachaFlavour.Solo or GachaFlavour.Tutorial
                 ? (soloSafe, GetGeneralText("LOOT_SAFE_TRAINING"))
                 : (safeSprites[quality], GetText($"LOOTSAFE_NAME_{quality + 1}"));
         icon_sheen.Live()?.Sprite = icon.Sprite;
