@@ -21,7 +21,7 @@ internal static class Aliases
 
     // The oldest and strongest first.
     private const string CrewLines = """
-        The Old Firm|FIRM|Robbing the same bank since before it was built.
+        Old Lags|LAGS|Robbing the same bank since before it was built.
         Velvet Gloves|VLVT|We leave no prints and, on request, a receipt.
         Night Shift|NIGHT|Long hours, good company, other people's money.
         The Syndicate|SYND|There is no syndicate. Apply within.
@@ -41,7 +41,7 @@ internal static class Aliases
         The Magpies|MAGS|If it shines, we have already seen it.
         Back Door Co.|DOOR|Deliveries in, rather more deliveries out.
         Hush Money|HUSH|Say nothing. Play daily.
-        Bag Ladies|BAGS|And gentlemen. The bag is what matters.
+        Bag Handlers|BAGS|The bag is what matters.
         Tea Leaves|TEA|Kettle on at ten, vault open by half past.
         Plan C|PLANC|The first two went badly.
         Sticky Mitts|MITTS|Things just come away in our hands.
@@ -58,7 +58,7 @@ internal static class Aliases
         Wrong Bank|OOPS|It looked like the one on the map.
         Late Starters|LATE|The van waits. Usually.
         Barrel Folk|BRRL|Beginners welcome. Bring your own barrel.
-        First Offence|FIRST|Everybody has to start somewhere.
+        First Offence|FIRST|It was only a small bank.
         Crumb Trail|CRUMB|Friendly crew, leaky bags.
         Open Window|OPEN|Climb in, we will show you around.
         """;

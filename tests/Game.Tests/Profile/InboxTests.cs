@@ -77,9 +77,9 @@ public sealed class InboxTests : IDisposable
 
     [Theory]
     [InlineData("i", @"one\ntwo", "one\ntwo")]
-    [InlineData("tb", "inbox_text:FROM,Bo", "From Bo")]
+    [InlineData("tb", "leaderboards_text:place_nth,3", "No. 3")]
     [InlineData("tut", "OFFERWALL_REWARD,7", "For odd jobs done: 7 gold. Much odder ones remain.")]
-    [InlineData("sr", "season_1:40:", "The Long Evenings is over. No cut this time, and no charges either.")]
+    [InlineData("sr", "season_1:40:", "The season is over: The Long Evenings. No cut this time, and no charges either.")]
     [InlineData("aep", "no_such_event", "Thank you for turning out for ????.")]
     public void ATextIsPutIntoWordsByItsCategory(string category, string text, string shown) =>
         Assert.Equal(shown, Profile.InboxMessages[Post(category, text)].ProcessedText);
