@@ -1,4 +1,7 @@
+using System.Globalization;
 using Desktop;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 try
 {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Stage;
 
 /// <summary>
@@ -19,6 +21,7 @@ public sealed class TestStage : IDisposable
         Log.Output = null;
         Log.Written += Note;
         World.Begin(Host, seed);
+        DeviceFacts.Culture = CultureInfo.GetCultureInfo("en-US");
         Clock.UtcNow = new DateTime(2027, 1, 15, 12, 0, 0, DateTimeKind.Utc);
     }
 

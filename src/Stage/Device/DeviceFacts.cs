@@ -14,6 +14,9 @@ public static class DeviceFacts
     public const bool RingerSilent = false;
     public const float SystemVolume = 1;
 
+    /// <summary>Some cultures put it before "PM", and none of our fonts has it.</summary>
+    private const char NarrowBlank = '\u202F';
+
     /// <summary>Set by the window.</summary>
     public static GraphicsDetails GraphicsCard { get; set; } = new("none", "none", "none", 0, 0);
 
@@ -42,17 +45,34 @@ public static class DeviceFacts
 
     public static TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64);
 
-    /// <summary>The user's own culture. The process itself runs in the invariant one.</summary>
-    public static CultureInfo Culture { get; set; } =
-        CultureInfo.InstalledUICulture.TwoLetterISOLanguageName is { Length: 2 } and not "iv"
-            ? CultureInfo.InstalledUICulture
-            : CultureInfo.GetCultureInfo("en");
+    /// <summary>
+    /// The user's own culture, as far as English texts and our fonts can follow it: numbers are English, and so are dates whose signs we
+    /// cannot draw. The process itself runs in the invariant one.
+    /// </summary>
+    public static CultureInfo Culture
+    {
+        get => field ??= Readable(CultureInfo.InstalledUICulture);
+        set => field = Readable(value);
+    }
 
     /// <summary>Such as "en" or "en-GB".</summary>
     public static string Language => Culture.Name;
 
     /// <summary>Such as "English".</summary>
     public static string LanguageName => CultureInfo.GetCultureInfo(Culture.TwoLetterISOLanguageName).EnglishName;
+
+    private static CultureInfo Readable(CultureInfo culture)
+    {
+        CultureInfo english = CultureInfo.GetCultureInfo("en-US");
+        var readable = (CultureInfo)(culture.TwoLetterISOLanguageName is { Length: 2 } and not "iv" ? culture : english).Clone();
+        readable.NumberFormat = english.NumberFormat;
+        if (readable.Calendar is not GregorianCalendar || !Moment().All(Font.Bold.CanDraw))
+            readable.DateTimeFormat = (DateTimeFormatInfo)english.DateTimeFormat.Clone();
+        readable.DateTimeFormat.ShortTimePattern = readable.DateTimeFormat.ShortTimePattern.Replace(NarrowBlank, ' ');
+        return readable;
+
+        string Moment() => new DateTime(2027, 10, 20, 22, 30, 0).ToString("g", readable).Replace(NarrowBlank, ' ');
+    }
 
     private static int ReadMegahertz(string listing)
     {

@@ -5,8 +5,8 @@ namespace CorvaneVantorSDK;
 /// <summary>Points in time as the backend writes them.</summary>
 public static class DateTimeUtils
 {
-    /// <summary>The short time, then the short date.</summary>
-    public const string DisplayFormat = "{0} - {1}";
+    /// <summary>The short time is 0, the short date 1.</summary>
+    public const string DisplayFormat = "{1} {0}";
 
     public const string Format = "yyyy-MM-dd HH:mm:ss";
 
@@ -33,10 +33,8 @@ public static class DateTimeUtils
     public static long ParseUtcUnixTimeMilliseconds(DateTime dateTime) =>
         (dateTime.ToUniversalTime() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
-    // The narrow blank that some cultures put before "PM" is in none of our fonts.
     public static string GetDateTimeDisplayString(DateTime dateTime, string format = DisplayFormat) =>
-        string.Format(format, dateTime.ToString("t", DeviceFacts.Culture), dateTime.ToString("d", DeviceFacts.Culture))
-            .Replace('\u202F', ' ');
+        string.Format(format, dateTime.ToString("t", DeviceFacts.Culture), dateTime.ToString("d", DeviceFacts.Culture));
 
     private static DateTime? Parse(string? text, string? format) =>
         text != null && DateTime.TryParseExact(StripFraction(text), format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var read)

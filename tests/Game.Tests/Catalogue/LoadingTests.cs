@@ -33,6 +33,34 @@ public sealed class LoadingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("en-US", "1/15/2027 12:00 PM")]
+    [InlineData("en-GB", "15/01/2027 12:00")]
+    [InlineData("de-DE", "15.01.2027 12:00")]
+    [InlineData("tr-TR", "15.01.2027 12:00")]
+    [InlineData("ja-JP", "2027/01/15 12:00")]
+    [InlineData("ko-KR", "1/15/2027 12:00 PM")]
+    [InlineData("ar-SA", "1/15/2027 12:00 PM")]
+    [InlineData("fa-IR", "1/15/2027 12:00 PM")]
+    public void DatesFollowTheCountryAsFarAsOurFontsDoAndNumbersNever(string country, string noon)
+    {
+        CultureInfo device = DeviceFacts.Culture;
+        try
+        {
+            DeviceFacts.Culture = CultureInfo.GetCultureInfo(country);
+            GameData.StartOffline();
+
+            Assert.Equal(noon, Clock.UtcNow.ToString("g", DeviceFacts.Culture));
+            Assert.Equal(noon.Split(' ')[0], TextBible.instance.GetDate(Clock.UtcNow));
+            Assert.Equal("-25,000 to go", Texts.Format("achievements_text", "FMT_DIFFERENCE", -25000));
+            Assert.Equal("0.5", 0.5.ToString(Texts.NFI));
+        }
+        finally
+        {
+            DeviceFacts.Culture = device;
+        }
+    }
+
     [Fact]
     public void AReloadKeepsGearAndGlobalsButNotTheThiefsDefaults()
     {
@@ -125,7 +153,7 @@ public sealed class LoadingTests : IDisposable
             new TextBibleLookup
             {
                 volume = "inbox_text",
-                key = "FROM",
+                key = "POST",
                 textRef = looked,
                 forceUppercase = true,
             }
@@ -135,7 +163,7 @@ public sealed class LoadingTests : IDisposable
         GameData.StartOffline();
         stage.Step();
 
-        Assert.Equal(("Wait, \"please\"", "FROM "), (translated.Text, looked.Text));
+        Assert.Equal(("Wait, \"please\"", "POST"), (translated.Text, looked.Text));
         Assert.True(TextBible.SetLanguage("fr") && !TextBible.SetLanguage("de"));
         Assert.Equal(
             "Doucement",

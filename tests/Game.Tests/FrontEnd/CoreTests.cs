@@ -115,7 +115,7 @@ public sealed class CoreTests : IDisposable
         core.navBars.UpdateLevel((int)next - 1);
         stage.Run(5);
         Assert.False(core.navBars.isShowingLevelUp);
-        Assert.Equal($"{next - 1}/{next}", core.navBars._playerXP.Text);
+        Assert.Equal($"{next - 1:N0}/{next:N0}", core.navBars._playerXP.Text);
     }
 
     [Theory]

@@ -123,18 +123,10 @@ public sealed partial class TextBible : Component
     private CultureInfo ChooseCulture()
     {
         string device = DeviceHelper.GetUserLanguage();
-        string? chosen = device.Contains('-') ? device : _supportedCultures.Find(name => name.StartsWith(device, StringComparison.Ordinal));
-        if (chosen == null || _unsupportedSystemLanguages.Contains(DeviceFacts.LanguageName))
-            return CultureInfo.InvariantCulture;
-
-        try
-        {
-            return CultureInfo.GetCultureInfo(chosen);
-        }
-        catch (CultureNotFoundException)
-        {
-            return CultureInfo.InvariantCulture;
-        }
+        bool isKnown = device.Contains('-') || _supportedCultures.Exists(name => name.StartsWith(device, StringComparison.Ordinal));
+        return isKnown && !_unsupportedSystemLanguages.Contains(DeviceFacts.LanguageName)
+            ? DeviceFacts.Culture
+            : CultureInfo.InvariantCulture;
     }
 
     /// <summary>Gives the text, or false and the marker that says what is missing.</summary>

@@ -7,6 +7,9 @@ public static class Texts
 {
     public static NumberFormatInfo NFI => TextBible.instance.Live()?.NFI ?? NumberFormatInfo.InvariantInfo;
 
+    /// <summary>With a comma after each three digits, as <see cref="Fill"/> writes whole numbers too.</summary>
+    public static string Number(long number) => number.ToString("N0", NFI);
+
     public static string Get(string volume, string? key) =>
         TextBible.instance.Live()?.GetText(volume, key) ?? TextBible.MissingVolume(volume);
 
@@ -25,12 +28,22 @@ public static class Texts
     {
         try
         {
-            return string.Format(numbers, text, args);
+            return string.Format(new Grouped(numbers), text, args);
         }
         catch (FormatException)
         {
             Debug.LogErrorf("The placeholders of '{0}' do not fit its {1} arguments", text, args.Length);
             return text;
         }
+    }
+
+    private sealed class Grouped(IFormatProvider numbers) : IFormatProvider, ICustomFormatter
+    {
+        public object? GetFormat(Type? type) => type == typeof(ICustomFormatter) ? this : numbers.GetFormat(type);
+
+        public string Format(string? format, object? arg, IFormatProvider? provider) =>
+            arg is IFormattable value
+                ? value.ToString(string.IsNullOrEmpty(format) && arg is int or long ? "N0" : format, numbers)
+                : $"{arg}";
     }
 }

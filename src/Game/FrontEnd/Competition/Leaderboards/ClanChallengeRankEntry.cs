@@ -20,6 +20,6 @@ public sealed class ClanChallengeRankEntry : Component
             : $"{rangeMin}-{rangeMax}";
         rewardCash.Active = type == "cash";
         rewardGold.Active = type == "gold";
-        cashAmount.Text = goldAmount.Text = amount;
+        cashAmount.Text = goldAmount.Text = Cells.TryInt(amount, out int number) ? Texts.Number(number) : amount;
     }
 }

@@ -62,10 +62,10 @@ public sealed class RankSeasonRewardElite : Component
         ShowOwner(nickName, fake.Level, fake.Mask, effortIndex);
     }
 
-    public void ConfigureOwnerCustomers(int score) => ownerScore.Text = $"{Constants.TransformCustomersForDisplay(score)}";
+    public void ConfigureOwnerCustomers(int score) => ownerScore.Text = Texts.Number(Constants.TransformCustomersForDisplay(score));
 
     /// <summary>For a table that counts something else than customers.</summary>
-    public void ConfigureOwnerScore(int score) => ownerScore.Text = $"{score}";
+    public void ConfigureOwnerScore(int score) => ownerScore.Text = Texts.Number(score);
 
     public void ToggleView(float delay, bool rewards) => (flipDelay, showReward) = (delay, rewards);
 

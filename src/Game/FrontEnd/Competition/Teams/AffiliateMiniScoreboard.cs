@@ -119,7 +119,7 @@ public sealed class AffiliateMiniScoreboard : Component
     private void ApplyRanking(RankingPage.Row ranking)
     {
         if (FindRow(ranking.Id) is { } row)
-            row._score.Text = $"{ranking.Score}";
+            row._score.Text = Texts.Number(ranking.Score);
         else if (ranking.Id != "")
             Debug.LogErrorf("Could not find row for '{0}'", ranking.Id);
     }

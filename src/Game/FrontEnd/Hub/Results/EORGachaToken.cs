@@ -9,8 +9,7 @@ public sealed class EORGachaToken : Component
     public int amount;
     public Action? onGachaLanded;
 
-    public void SetQuantity(string format, int quantity) =>
-        _counter.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, format, amount = quantity);
+    public void SetQuantity(string format, int quantity) => _counter.Text = Texts.Fill(Texts.NFI, format, amount = quantity);
 
     public void StartMoving() => _animation.Play(_moveAnim);
 

@@ -63,7 +63,7 @@ public sealed class GachaPrize : Component
                 _ => "",
             }
         );
-        _quantityLabel.Text = $"{quantity}";
+        _quantityLabel.Text = Texts.Number(quantity);
         _quantityRoot.Active = _quality.Object.Active = false;
         _descriptionLabel.Text = DescribeMoney(quantity);
         _aboutBonus.Live()?.Active = false;

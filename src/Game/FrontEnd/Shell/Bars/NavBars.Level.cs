@@ -153,7 +153,7 @@ public sealed partial class NavBars
         long from = Constants.GetExperienceForPlayerLevel(level);
         long next = Constants.GetExperienceForPlayerLevel(level + 1);
         _playerXPBar.FillAmount = (float)((xp - from) / (next - from));
-        _playerXP.Text = $"{(long)xp}/{next}";
+        _playerXP.Text = $"{Texts.Number((long)xp)}/{Texts.Number(next)}";
     }
 
     private IEnumerator PresentLevelUp(int level, int newLevel)

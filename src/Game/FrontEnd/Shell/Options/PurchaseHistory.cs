@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace FE;
 
 /// <summary>Lists what the player has bought with real money, and where his gold came from.</summary>
@@ -21,13 +19,17 @@ public sealed class PurchaseHistory : PlainScreen
             return;
         long bought = profile.stats.GetStat("goldBought");
         long total = profile.stats.GetStat("goldLifetime");
-        (PurchasedAmount.Text, FreeOfChargeAmount.Text, TotalAmount.Text) = ($"{bought}", $"{total - bought}", $"{total}");
+        (PurchasedAmount.Text, FreeOfChargeAmount.Text, TotalAmount.Text) = (
+            Texts.Number(bought),
+            Texts.Number(total - bought),
+            Texts.Number(total)
+        );
 
         HistoryContainer.Clear();
         foreach (PlayerProfile.IAPHistory entry in profile.IAPHistoryEntries.Values)
         {
             BoughtItemHistoryEntry row = HistoryEntryPrefab.Clone(HistoryContainer.Object);
-            row.Textfield.Text = $"{entry.ReceiptName}\n{entry.PurchaseDate.ToString("g", CultureInfo.InvariantCulture)}";
+            row.Textfield.Text = $"{entry.ReceiptName}\n{entry.PurchaseDate.ToString("g", DeviceFacts.Culture)}";
         }
     }
 

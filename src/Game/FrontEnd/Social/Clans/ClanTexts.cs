@@ -41,14 +41,13 @@ internal static class ClanTexts
             TextHelper.SetStoreText(description, "CLAN_EFFORT_" + effort.ToUpperInvariant());
     }
 
-    public static string ChallengeTimeLeft() =>
-        Constants.FormatProgress(
-            Constants.AchievementProgressFormat.TimeDifference,
-            "greater than",
-            (int)(TimeHelper.now / TimeSpan.MillisecondsPerSecond),
-            (int)(PlayerProfile.instance.clanEffortEndDate / TimeSpan.MillisecondsPerSecond),
-            out _
-        );
+    public static string ChallengeTimeLeft()
+    {
+        var left = TimeSpan.FromMilliseconds(PlayerProfile.instance.clanEffortEndDate - TimeHelper.now);
+        return left > TimeSpan.Zero
+            ? Texts.Format("achievements_text", "FMT_DIFFERENCE", TextHelper.FormatTimer(left))
+            : Constants.GetAchievementsText("PROGRESS_DONE");
+    }
 
     /// <summary>Undoes an edit that has made the field's text invalid, and answers what it holds now. It may always be emptied.</summary>
     public static string KeepValid(this TextInput input, string previous, Func<string, bool> isValid)

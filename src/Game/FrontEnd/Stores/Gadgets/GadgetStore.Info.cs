@@ -116,7 +116,7 @@ public sealed partial class GadgetStore
         bool awaitsUnlock = item?.unlockSignal == InventoryItem.READY_TO_UNLOCK;
         bool isAtHand = canUpgrade || awaitsUnlock;
         (upgradeXPLabel.Active, nextUpgradeXPLabel.Active) = (isAtHand, !isAtHand);
-        upgradeXP.Text = isAtHand ? $"{step.Xp}" : $"+{step.Xp}";
+        upgradeXP.Text = isAtHand ? Texts.Number(step.Xp) : $"+{Texts.Number(step.Xp)}";
         HighlightStat(0, canUpgrade && !TutorialManager.inTutorial);
         if (awaitsUnlock && TutorialManager.inTutorial)
             tutorialXPGain.Live()?.Text = upgradeXP.Text;

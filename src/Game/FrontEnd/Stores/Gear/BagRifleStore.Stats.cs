@@ -37,7 +37,7 @@ public sealed partial class BagRifleStore
         return hundredths % 100 != 0 ? num.ToString(hundredths % 10 != 0 ? "N2" : "N1", Texts.NFI) : ConvertToNumber(hundredths / 100);
     }
 
-    public static string ConvertToNumber(int num) => num.ToString(Texts.NFI);
+    public static string ConvertToNumber(int num) => Texts.Number(num);
 
     public void UpdateBagStats()
     {

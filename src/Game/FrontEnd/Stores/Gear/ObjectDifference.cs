@@ -12,12 +12,12 @@ public sealed class ObjectDifference : Component
     /// <summary>False when there is no difference to show.</summary>
     public bool ShowDifferenceByValue(float difference, bool negativeIsPositive)
     {
-        string digits = difference.ToString(MathF.Abs(difference) < 0.099f ? "F2" : "F1", Texts.NFI);
+        string digits = difference.ToString(MathF.Abs(difference) < 0.099f ? "N2" : "N1", Texts.NFI);
         return Show(MathF.Abs(difference) < 8 * float.Epsilon ? 0 : difference, digits, negativeIsPositive);
     }
 
     public bool ShowDifferenceByValue(int difference, bool negativeIsPositive) =>
-        Show(difference, difference.ToString(Texts.NFI), negativeIsPositive);
+        Show(difference, Texts.Number(difference), negativeIsPositive);
 
     public Colour GetColor(float difference, bool negativeIsPositive) =>
         difference > 0 == negativeIsPositive ? negativeColor : positiveColor;
