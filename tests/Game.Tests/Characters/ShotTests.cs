@@ -111,6 +111,51 @@ public sealed class ShotTests : IDisposable
         Assert.True(rocket == null);
     }
 
+    [Fact]
+    public void ArmourPiercingRoundsTearADisguiseAndFindAThiefUnderground()
+    {
+        QuietRound.Use(round.First, 0, "t_barrel");
+        round.Stage.Run(1);
+        DisguiseGadget barrel = Scenes.Find<DisguiseGadget>()!;
+        barrel.health = round.First.health = 1000;
+        int bullet = Sniper.rifle.damage;
+        ShootLoaded("s_pierce", barrel.collision);
+        Assert.Equal((1000 - 3 * bullet, 1000 - bullet), (barrel.health, round.First.health));
+
+        Collider mound = Burrow(round.Second);
+        int health = round.Second.health;
+        Sniper.Shoot(ClearShotAt(mound), Sniper.rifle, Shooter.PLAIN_BULLET);
+        Assert.Equal(health, round.Second.health);
+        ShootLoaded("s_pierce", mound);
+        Assert.Equal(health - bullet, round.Second.health);
+    }
+
+    [Fact]
+    public void AThumperShotAtAMoundIsLaidBeneathIt()
+    {
+        Collider mound = Burrow(round.Second);
+        ShootResult result = ShootLoaded("s_thumper", mound);
+        Assert.Equal((true, false), (result.trap, result.hit));
+        Assert.Equal(round.Second.position.Y, Scenes.Find<Thumper>()!.Object.Position.Y, tolerance: 0.1f);
+
+        round.Stage.RunUntil(() => !round.Second.inGroundhog, 5);
+    }
+
+    private Collider Burrow(Thief thief)
+    {
+        QuietRound.Use(thief, 0, "t_burrow");
+        round.Stage.RunUntil(() => thief.isUsingGroundhog);
+        round.Stage.Step(2);
+        return Scenes.Find<GroundhogGadget>()!.Object.Get<Collider>()!;
+    }
+
+    private ShootResult ShootLoaded(string gadget, Collider target)
+    {
+        Sniper.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget(gadget, 0)!, 1);
+        Sniper.gadgetWheel.slots[0]!.WarmUp();
+        return Sniper.Shoot(ClearShotAt(target), Sniper.rifle, 0);
+    }
+
     private ShootResult ShootAt(Thief thief, DamageType part)
     {
         Collider target = part switch
@@ -119,8 +164,10 @@ public sealed class ShotTests : IDisposable
             DamageType.BagShot => thief.colliders[^1].collider,
             _ => thief.GetAITarget().Get<Collider>()!,
         };
-        return Sniper.Shoot(ClearShotAt(collider => collider == target, target.Bounds.Centre), Sniper.rifle, Shooter.PLAIN_BULLET);
+        return Sniper.Shoot(ClearShotAt(target), Sniper.rifle, Shooter.PLAIN_BULLET);
     }
+
+    private Ray ClearShotAt(Collider target) => ClearShotAt(collider => collider == target, target.Bounds.Centre);
 
     /// <summary>From whichever side nothing is in the way.</summary>
     private Ray ClearShotAt(Predicate<Collider> wanted, Vector3 place) =>

@@ -87,16 +87,26 @@ public partial class Shooter
     private static void Deliver(in Shot shot, ref Strike strike, Route route, DamageType firstType)
     {
         Effector target = strike.Target!;
-        if (shot.Piercing is { } piercing && target.Live() is Destructible)
+        int damage = strike.Damage;
+        Destructible? armour = null;
+        if (shot.Piercing is { } piercing)
         {
-            strike.Damage = (int)(strike.Damage * piercing.armourPierceMultiplier);
-            if (route == Route.Direct && strike.Type == DamageType.Bullet)
+            armour = strike.Part.Live() as Destructible;
+            if (armour != null)
+                strike.Damage = (int)(damage * piercing.armourPierceMultiplier);
+            if (
+                strike.Type == DamageType.Bullet
+                && (strike.Thief.Live() is { isGroundHoggin: true } || (armour != null && route == Route.Direct))
+            )
                 strike.Type = DamageType.Dumdum;
         }
 
         Vector3 push = route == Route.Direct ? (shot.Ray.Direction - strike.Hit.Normal) * BULLET_PUSH : Vector3.Zero;
         if (firstType != DamageType.None)
-            ApplyDamage(CallTag(route), strike.Thief, target, strike.Type, strike.Damage, new Vector4(push, 0));
+            ApplyDamage(CallTag(route), strike.Thief, target, strike.Type, damage, new Vector4(push, 0));
+
+        // Whoever wears the armour takes no more than from a plain bullet.
+        armour.Live()?.OnTakeDamage(strike.Type, strike.Damage - damage, Vector4.Zero);
 
         // Whatever is loaded, what flies can be shot down.
         if (target.Live() is RPG || (target.Live() is GadgetChute && route != Route.Assisted))
@@ -137,6 +147,12 @@ public partial class Shooter
     private Route RouteOf(in Shot shot, ref Strike strike, UpgradableRifle rifle, out DamageType firstType)
     {
         firstType = strike.Type;
+        if (shot.IsThumper && strike.Part.Live() is GroundhogGadget)
+        {
+            strike.Hit = OnFloor(strike.Hit);
+            return Route.Nothing;
+        }
+
         int layer = strike.Hit.Object.Layer;
         bool onPawn = gameController.pawnLayers.Has(layer);
         if (gameController.assistedShootingLayers.Has(layer))
@@ -157,9 +173,13 @@ public partial class Shooter
         if (strike.Target == null)
             return Route.Nothing;
         if (onPawn)
-            return shot.IsThumper && strike.Target.Live() is GroundhogGadget ? Route.Nothing : Route.Pawn;
+            return Route.Pawn;
         return gameController.scriptedLayers.Has(layer) ? Route.Scripted : Route.Nothing;
     }
+
+    /// <summary>The mound will travel on, and must not leave the trap hanging in the air.</summary>
+    private RayHit OnFloor(RayHit hit) =>
+        Physics.Raycast(hit.Point, Vector3.Down, out RayHit floor, layers: gameController.floorLayers) ? floor : hit;
 
     /// <summary>Shoots again, from a point moved towards the nearest thief by as much as the rifle's accuracy allows.</summary>
     private bool Assist(in Shot shot, ref Strike strike, UpgradableRifle rifle)
@@ -226,6 +246,10 @@ public partial class Shooter
     /// <summary>What it meets.</summary>
     private record struct Strike(RayHit Hit, DamageType Type, int Damage)
     {
+        /// <summary>What was in the way: the thief himself, what he wears, the mound above him.</summary>
+        public Effector? Part { get; } = Hit.Object.GetInParents<Effector>();
+
+        /// <summary>The whole, which takes the harm.</summary>
         public Effector? Target { get; } = EffectorAux.GetRootEffector<Effector>(Hit.Collider);
         public byte Material { get; set; }
         public readonly Thief? Thief => Target.Live() as Thief;
