@@ -100,7 +100,7 @@ internal static class Bursts
             new AreaTrigger
             {
                 areaEffect = effect,
-                cascadeMask = LayerMask.Of(Layers.Pawn),
+                cascadeMask = LayerMask.Of(Layers.Pawn, Layers.Scripted),
                 triggerLimit = -1,
             }
         );

@@ -6,7 +6,6 @@ namespace Content.Round;
 public static class RoundSetup
 {
     internal const float MarkerHeight = 2.3f;
-    private const int BreakableHealth = 110;
 
     public static IEnumerable<string> LevelNames => [.. Level.All.Select(level => level.Name), GreyLevel.Name];
 
@@ -124,7 +123,7 @@ public static class RoundSetup
             cover.destinations = [.. planned.Next.Select(next => covers[next])];
             cover.previous = [.. planned.Previous.Select(before => covers[before])];
             if (planned.Breakable != null)
-                MakeBreakable(planned.Breakable, cover);
+                BreakableCovers.Make(planned.Breakable, planned.Debris!, cover);
             planned.Made?.Invoke(cover);
         }
         return covers;
@@ -166,30 +165,5 @@ public static class RoundSetup
                 GroundPosition = cover.Position,
             }
         );
-    }
-
-    /// <summary>The script sits beside the piece, since it outlives it, and has a view so that the piece falls on every peer.</summary>
-    private static void MakeBreakable(SceneObject piece, CoverPoint cover)
-    {
-        SceneObject wrecker = Place(
-            cover.Object.Parent!,
-            $"Wrecker of {piece.Name}",
-            piece.Position + Vector3.Up * 0.6f,
-            Quaternion.Identity
-        );
-        SceneObject splinters = wrecker.AddChild(RoundTemplates.Show("Splinters", "impact-wood", "SmokePuff", "Impact_wood"));
-        splinters.Active = false;
-        wrecker.Add<RoomView>();
-        Scriptable script = wrecker.Add(
-            new Scriptable
-            {
-                links = [piece, cover.Object, splinters],
-                script = """
-                Destruct: { Invoke self "Collapse" }
-                Collapse: { SetActive Link 0 no  SetActive Link 1 no  SetActive Link 2 yes }
-                """,
-            }
-        );
-        piece.Add(new Destructible { health = BreakableHealth, scripted = script });
     }
 }

@@ -226,7 +226,7 @@ public sealed class NavAgent : Component
         return true;
     }
 
-    /// <summary>Passes the corners that are done with, and looks for a new way when the walker has strayed behind something.</summary>
+    /// <summary>Passes the corners that are done with, and looks for a new way when the walker has strayed behind something, or a link is gone.</summary>
     private void Steer(float linkReach)
     {
         while (
@@ -239,7 +239,9 @@ public sealed class NavAgent : Component
         }
 
         bool inSight = mesh!.Reaches(node, position, SteeringTarget);
-        if (path[corner].Link != null && FlatDistance(SteeringTarget) < linkReach && MathF.Abs(SteeringTarget.Y - position.Y) < 0.75f)
+        if (path[corner].Link.Live() is { IsRunning: false })
+            FindPath();
+        else if (path[corner].Link != null && FlatDistance(SteeringTarget) < linkReach && MathF.Abs(SteeringTarget.Y - position.Y) < 0.75f)
             IsOnLink = true;
         else if (!inSight && node != searchedFrom)
             FindPath();

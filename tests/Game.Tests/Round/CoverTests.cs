@@ -22,6 +22,12 @@ public sealed class CoverTests : IDisposable
         Assert.Equal([goal, third], next);
         Assert.True(here.ReachesCoverPoint(goal) && !here.ReachesCoverPoint(third));
         Assert.Same(third, CoverPoint.FindClosest(gate.Object.Position));
+
+        // With nothing else left, it goes on to what stands beyond the second.
+        third.Object.Active = false;
+        next.Clear();
+        Cover(9, CoverType.Normal, gone).GetNextCoverPoints(next, propagate: true);
+        Assert.Equal([beyond], next);
     }
 
     [Fact]

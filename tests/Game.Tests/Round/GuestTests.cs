@@ -91,6 +91,7 @@ public sealed class GuestTests
             .. Thief
                 .thieves.Where(thief => thief.gamePlayer.playerID != Guest)
                 .Select(thief => $"{thief.gamePlayer.endState} {thief.gamePlayer.cash} {thief.stolenMoney} {thief.health}"),
+            $"covers {string.Join(' ', CoverPoint.all.Select(cover => cover.coverID).Order())}",
         ];
 
     private static (int, int, bool)[] Bots() =>

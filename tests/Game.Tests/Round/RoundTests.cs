@@ -203,6 +203,30 @@ public sealed class RoundTests : IDisposable
         Assert.Same(CoverPoint.FindClosest(thief.Object.Position), thief.coverPoint);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("s_pierce")]
+    [InlineData("s_blast")]
+    [InlineData("s_mine")]
+    public void BulletsBlastsAndMinesBringACoverDown(string loaded)
+    {
+        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
+        Shooter sniper = round.Controller.sniper!;
+        sniper.Enabled = false;
+        BreakableCover piece = Scenes.Find<BreakableCover>()!;
+        Vector3 mark = piece.Object.Get<Collider>()!.Bounds.Centre + (loaded == "s_mine" ? piece.Object.Forward * 2 : Vector3.Zero);
+        for (int health = piece.health; piece.Object.Active; health = piece.health)
+        {
+            if (loaded != "")
+                sniper.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget(loaded, 0)!, 1);
+            sniper.gadgetWheel.slots[0]?.WarmUp();
+            sniper.Shoot(new Ray(mark + Vector3.Up * 10, Vector3.Down), sniper.rifle!, loaded == "" ? Shooter.PLAIN_BULLET : (byte)0);
+            SignalGrid.List<SniperTrap>().ForEach(mine => mine.TriggerEnter(round.Thieves[0].Object));
+            round.Stage.Step(3);
+            Assert.True(piece.health < health);
+        }
+    }
+
     private static IEnumerable<object> Leftovers() =>
         [
             .. Thief.thieves,

@@ -31,6 +31,7 @@ public sealed partial class LevelKit
             Id = id,
             Shelter = piece.Shelter,
             Piece = piece.Name,
+            Debris = piece.Debris,
             Position = stand,
             Facing = Bearing(-back),
         };
@@ -45,7 +46,7 @@ public sealed partial class LevelKit
         Put(piece, x, z, yaw, y);
         m.Group = 0;
         if (piece.Shelter == Shelter.Low && piece.Depth < 1.6f)
-            Link(LinkKind.Vault1m, at - back * (behind + 0.35f), at + back * (behind + 0.35f));
+            Link(LinkKind.Vault1m, at - back * (behind + 0.35f), at + back * (behind + 0.35f), cover);
     }
 
     /// <summary>A place to stand at something that is built otherwise: a vault door, a block, a long hedge.</summary>

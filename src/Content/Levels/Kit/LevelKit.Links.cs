@@ -13,9 +13,9 @@ public sealed partial class LevelKit
     internal List<LinkPlan> Links { get; } = [];
 
     /// <summary>A way over what cannot be walked, the way back if its kind has one, and what tells a player of both.</summary>
-    public void Link(LinkKind kind, Vector3 start, Vector3 end)
+    public void Link(LinkKind kind, Vector3 start, Vector3 end, CoverPlan? over = null)
     {
-        AddLink(kind, start, end);
+        AddLink(kind, start, end, over);
         LinkKind? back = kind switch
         {
             LinkKind.Drop2m => LinkKind.Scramble2m,
@@ -26,12 +26,12 @@ public sealed partial class LevelKit
             _ => kind,
         };
         if (back is { } kindBack)
-            AddLink(kindBack, end, start);
+            AddLink(kindBack, end, start, over);
     }
 
-    private void AddLink(LinkKind kind, Vector3 start, Vector3 end)
+    private void AddLink(LinkKind kind, Vector3 start, Vector3 end, CoverPlan? over)
     {
-        Links.Add(new LinkPlan(kind, start, end));
+        Links.Add(new LinkPlan(kind, start, end) { Over = over });
         if (kind == LinkKind.Zipline)
         {
             ZipCable(start, end);

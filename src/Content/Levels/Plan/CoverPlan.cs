@@ -38,6 +38,9 @@ public sealed class CoverPlan
     /// <summary>The name of the piece that gives the shelter.</summary>
     public string Piece { get; init; } = "";
 
+    /// <summary>Of a piece that can be shot to pieces, the colour of those.</summary>
+    public string? Debris { get; init; }
+
     public List<CoverPlan> Next { get; } = [];
 
     /// <summary>The covers that lead here and to which there is a way back.</summary>

@@ -18,6 +18,9 @@ public sealed record LinkPlan(LinkKind Kind, Vector3 Start, Vector3 End)
 {
     public SceneObject Object { get; set; } = null!;
 
+    /// <summary>Of a vault, the cover that it leads over, and without which there is nothing to vault.</summary>
+    public CoverPlan? Over { get; init; }
+
     /// <summary>Of a zip line, the ends of its cable as seen from <see cref="Start"/>.</summary>
     public Vector3[]? Cable { get; set; }
 }

@@ -78,7 +78,8 @@ internal sealed class LevelAssembly(Level level)
         ways.Add<NavSurface>().Mesh = NavBaker.Bake(field.Min.XZ, field.Max.XZ, floors, solids.Concat(kit.Railings), places);
         foreach (var link in kit.Links)
         {
-            link.Object = ways.AddChild(link.Kind.ToString(), link.Start);
+            link.Object = (link.Over?.Breakable.Live() ?? ways).AddChild(link.Kind.ToString());
+            link.Object.Position = link.Start;
             link.Object.Add(
                 new NavLink
                 {

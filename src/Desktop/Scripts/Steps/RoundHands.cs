@@ -44,6 +44,7 @@ internal static class RoundHands
         ["hit"] = () => Sniper.Live() is { secondsSinceHit: < 1 },
         ["bombed"] = () => Thief.thieves.Exists(thief => thief.isBombed),
         ["overheard"] = () => Thief.thieves.Exists(thief => thief.soundsDetected > 0),
+        ["felled"] = () => Scenes.FindAll<BreakableCover>(includeInactive: true).Exists(piece => !piece.isAlive),
         ["killed"] = () => GamePlayer.FindLocalPlayer() is { kills: > 0 },
     };
 
@@ -92,6 +93,17 @@ internal static class RoundHands
             seconds,
             "no thief was on his way"
         );
+
+    /// <summary>At the crate, the hedge or the like that stands nearest to the cross hairs.</summary>
+    [Step("aim breakable _")]
+    private static void AimAtBreakable(float seconds) =>
+        ScriptPlayer.Await(() => Track(NearestBreakable(Sniper!)), seconds, "none came into the cross hairs");
+
+    private static Vector3 NearestBreakable(SniperPlayer sniper) =>
+        Scenes
+            .FindAll<BreakableCover>()
+            .Select(piece => piece.Object.Get<Collider>()!.Bounds.Centre)
+            .MaxBy(place => Vector3.Dot((place - sniper.shootingPosition).Normalized, sniper.LookDir()));
 
     private static Vector3 Body(Thief thief) => thief.GetAITarget().Position;
 

@@ -49,6 +49,8 @@ internal static class RareEvents
         script.roomView.Call(nameof(script.rpcScriptEventFloat), RoomTargets.All, "OnNothing", 0.5f);
         script.roomView.Call(nameof(script.rpcScriptEventString), RoomTargets.All, "OnNothing", "é");
         own.roomView.Call(nameof(own.rpcOnAreaEffectExit), RoomTargets.All, trap.Get<TimeBombTrap>()!.areaEffectHash);
+        BreakableCover crate = Scenes.Find<BreakableCover>()!;
+        crate.OnTakeDamage(DamageType.Explosion, crate.health, Vector4.Zero);
         wait(2);
         bots[1].OnTakeDamage(DamageType.DOT, bots[1].maxHealth, Vector4.Zero);
         Scenes.FindAll<NavigationShortcut>().ForEach(shortcut => shortcut.ThiefArrived(own.Object));

@@ -9,7 +9,6 @@ public partial class ThiefBot
     private const float IN_PANIC_WEIGHT = 3;
     private const float MIN_DESTINATION_FUZZ = -2;
     private const float MAX_DESTINATION_FUZZ = 2;
-    private const int MOST_FALLEN_COVERS = 6;
 
     /// <summary>The cover each bot has set its mind on, so that the others look elsewhere.</summary>
     public static readonly Dictionary<Thief, CoverPoint?> thiefDesiredDestinations = new(4);
@@ -35,7 +34,7 @@ public partial class ThiefBot
             return false;
 
         float best = float.MinValue;
-        for (int fallen = 0; fallen <= MOST_FALLEN_COVERS && botNextCover == null; fallen++)
+        for (int fallen = 0; fallen <= CoverPoint.MOST_FALLEN_COVERS && botNextCover == null; fallen++)
             Weigh(from, from.destinations, fallen, ref best);
 
         thiefDesiredDestinations[thief] = botNextCover;

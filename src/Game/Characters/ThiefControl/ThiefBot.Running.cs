@@ -33,6 +33,8 @@ public partial class ThiefBot
 
     public void InitRunning()
     {
+        if (botNextCover != null && !botNextCover.Object.ActiveInWorld)
+            SelectNextCoverPoint();
         if (botNextCover != null)
             TravelTo(botNextCover);
         dodgeWaitTime = MIN_DODGE_DELAY;

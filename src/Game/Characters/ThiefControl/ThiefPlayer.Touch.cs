@@ -68,7 +68,7 @@ public partial class ThiefPlayer
 
         if (AnyReaches(cover.destinations, choice))
             TauntIntoSprint();
-        else if (!AnyReaches(cover.previous, choice))
+        else if (!AnyReaches(cover.previous, choice) && !_pathChoices.Contains(choice))
             return false;
 
         TravelTo(choice);

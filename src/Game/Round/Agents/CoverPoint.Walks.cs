@@ -6,17 +6,18 @@ public sealed partial class CoverPoint
     // A chain cannot be longer than there are cover ids.
     private const int LONGEST_CHAIN = 256;
 
+    /// <summary>How many in a row a way may lead past.</summary>
+    public const int MOST_FALLEN_COVERS = 6;
+
     private bool reportedBroken;
 
+    /// <summary>A walk leads past one fallen cover, and past more only where it would end among them and nobody could go on.</summary>
     public void GetNextCoverPoints(List<CoverPoint> list, bool propagate)
     {
-        foreach (var next in destinations)
-        {
-            if (IsActive(next))
-                AddOnce(list, next.FollowForward());
-            else if (propagate && next != null && next.propagateIfInactive)
-                next.GetNextCoverPoints(list, propagate: false);
-        }
+        int known = list.Count;
+        AddNextCoverPoints(list, propagate ? 1 : 0);
+        for (int fallen = 2; propagate && list.Count == known && fallen <= MOST_FALLEN_COVERS; fallen++)
+            AddNextCoverPoints(list, fallen);
     }
 
     public void GetPreviousCoverPoints(List<CoverPoint> list, bool propagate)
@@ -73,6 +74,17 @@ public sealed partial class CoverPoint
                 best = (exit, metres);
         }
         return best;
+    }
+
+    private void AddNextCoverPoints(List<CoverPoint> list, int mostFallen)
+    {
+        foreach (var next in destinations)
+        {
+            if (IsActive(next))
+                AddOnce(list, next.FollowForward());
+            else if (mostFallen > 0 && next != null && next.propagateIfInactive)
+                next.AddNextCoverPoints(list, mostFallen - 1);
+        }
     }
 
     private static bool IsActive(CoverPoint? cover) => cover != null && cover.Object.ActiveInWorld;

@@ -24,7 +24,7 @@ public sealed class TrapCharge : GameAgent
 
         spent = true;
         using var near = Scratch<SceneObject>.Borrow();
-        EffectorAux.OverlapRoots(Object.Position, def.effectRadius, gameController.pawnLayers, near.List);
+        EffectorAux.OverlapRoots(Object.Position, def.effectRadius, gameController.pawnLayers | gameController.scriptedLayers, near.List);
         foreach (SceneObject root in near.List)
         {
             if (root.Get<Effector>() is { isAlive: true, isUnderground: false } victim)
