@@ -88,6 +88,19 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void AnAgentGoesRoundWhenTheLinkAheadIsGone()
+    {
+        NavLink vault = stage.Add().Add(new NavLink { Start = new(0, 0, -1), End = new(0, 0, 1) });
+        agent.SetDestination(North);
+        stage.Run(0.2f);
+        Assert.Same(vault.Object, agent.NextLink.Object);
+
+        vault.Object.Active = false;
+        stage.Run(4);
+        Assert.InRange(Vector3.Distance(agent.Object.Position, North), 0, 0.05f);
+    }
+
+    [Fact]
     public void LinksGoOneWayAndOnlyForTheirArea()
     {
         List<NavCorner> path = [];
