@@ -5,7 +5,7 @@ namespace Content.Round;
 /// <summary>Lets a level's piece be shot to pieces, and the cover behind it go with it.</summary>
 internal static class BreakableCovers
 {
-    private const int Health = 110;
+    private const int Health = 90;
 
     /// <summary>The script sits beside the piece, since it outlives it, and has a view so that the piece falls on every peer.</summary>
     public static void Make(SceneObject piece, string debris, CoverPoint cover)
