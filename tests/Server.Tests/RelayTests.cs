@@ -87,6 +87,33 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(removed ? [new PlayerWent(1, MasterActor: 2)] : [], guest.Heard<PlayerWent>());
     }
 
+    /// <summary>A word is its speaker and its code: 180 names the level, 0 is ready, 1 the introduction, 2 its end, 3 play. The marked come early.</summary>
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("1:180", null)]
+    [InlineData("1:180 1:0 !2:2", 2)]
+    [InlineData("1:180 2:0 !1:1", 1)]
+    [InlineData("1:180 1:0 2:0 !2:1", 1)]
+    [InlineData("1:180 1:0 2:0 1:1 1:2 !1:3", 2)]
+    [InlineData("1:180 1:0 2:0 1:1 1:2 2:2", 1)]
+    [InlineData("1:180 1:0 2:0 1:1 1:2 2:2 1:3", null)]
+    public void WhoKeepsTheOthersFromPlayingIsRemovedAndHisEarlyWordsReachNobody(string words, int? removed)
+    {
+        string[] said = words.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Line[] lines = [master, guest];
+        foreach (string word in said.Select(word => word.TrimStart('!')))
+            lines[word[0] - '1'].Say(new Event(byte.Parse(word[2..]), null), new RoomSendOptions(RoomTargets.All));
+        Assert.Equal(said.Where(word => word[0] != '!'), guest.Heard<Event>().Select(word => $"{word.Sender}:{word.Code}"));
+
+        for (int second = 0; second <= 61; second++)
+        {
+            now += 1000;
+            Array.ForEach(lines, line => line.Say(new Beat(0, 0, IsLoading: false)));
+            relay.Tick();
+        }
+        Assert.Equal([removed == 1, removed == 2], lines.Select(line => line.IsCutOff));
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("huge")]

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>The people of one match. All of them get what concerns them in one and the same order.</summary>
-internal sealed class RelayRoom(string name, RoomOptions options)
+internal sealed class RelayRoom(string name, RoomOptions options, long now)
 {
     private const int MostKept = 200;
 
@@ -10,6 +10,7 @@ internal sealed class RelayRoom(string name, RoomOptions options)
 
     // For those who come later, until the door is closed.
     private readonly List<byte[]> kept = [];
+    private readonly RoundStart start = new(now);
     private int lastActor;
 
     public string Name => name;
@@ -37,10 +38,11 @@ internal sealed class RelayRoom(string name, RoomOptions options)
         kept.ForEach(guest.Send);
     }
 
-    public void Remove(RoomGuest guest)
+    public void Remove(RoomGuest guest, long now)
     {
         guest.Room = null;
         guests.Remove(guest);
+        start.Forget(guest, guests, now);
         if (!IsEmpty)
             TellAll(new RoomMessage.PlayerWent(guest.Actor, Master.Actor));
     }
@@ -52,8 +54,14 @@ internal sealed class RelayRoom(string name, RoomOptions options)
             kept.Clear();
     }
 
+    public bool IsHeldUpBy(RoomGuest guest, long now) => start.IsHeldUpBy(guest, guests, now);
+
+    public void Excuse(long lost) => start.Excuse(lost);
+
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
     {
+        if (!start.IsOver && header.Kind == RoomFrameKind.Event && !MaySay(sender, header, frame))
+            return;
         header = header with { Sender = sender.Actor };
         header.Write(frame);
         bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;
@@ -64,6 +72,12 @@ internal sealed class RelayRoom(string name, RoomOptions options)
             if (header.Reaches(guest.Actor, Master.Actor))
                 guest.Send(frame);
         }
+    }
+
+    private bool MaySay(RoomGuest sender, RoomHeader header, byte[] frame)
+    {
+        bool isForAll = header is { Actors: 0, Receivers: not RoomTargets.Master };
+        return RoomCodec.Decode(frame) is RoomMessage.Event said && start.Hear(said.Code, isForAll, sender, guests, sender.LastHeard);
     }
 
     private void TellAll(RoomMessage notice)

@@ -71,6 +71,8 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
             // Time in which the server itself stood still is nobody's silence.
             long lost = now - lastTick > patience / 2 ? now - lastTick : 0;
             lastTick = now;
+            foreach (RelayRoom room in rooms.Values)
+                room.Excuse(lost);
             foreach (RoomGuest guest in guests.ToArray())
             {
                 guest.LastHeard = Math.Min(now, guest.LastHeard + lost);
@@ -84,7 +86,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     private bool IsGone(RoomGuest guest, long now) =>
         now - guest.LastHeard > patience
         || now - guest.LastFrame > Math.Max(2 * patience, guest.IsLoading ? LoadingPatience : 0)
-        || (guest.Room is null && now - guest.OutsideSince > LongestStayOutside);
+        || (guest.Room is { } room ? room.IsHeldUpBy(guest, now) : now - guest.OutsideSince > LongestStayOutside);
 
     private void Take(RoomGuest guest, RoomHeader header, byte[] frame)
     {
@@ -150,7 +152,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
         switch (rooms.GetValueOrDefault(enter.Name), enter.How)
         {
             case (null, RoomEntry.Create or RoomEntry.JoinOrCreate):
-                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options)).Admit(guest, ticket);
+                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options, guest.LastHeard)).Admit(guest, ticket);
                 break;
             case (null, _):
                 guest.Tell(new RoomMessage.Refused(enter.How, NoSuchRoom, "No such room"));
@@ -196,8 +198,8 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     {
         if (guest.Room is not { } room)
             return;
-        room.Remove(guest);
         guest.OutsideSince = clock();
+        room.Remove(guest, guest.OutsideSince);
         if (room.IsEmpty)
             rooms.Remove(room.Name);
     }

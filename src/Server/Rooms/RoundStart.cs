@@ -1,0 +1,73 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>
+/// How the people of a room get from the van into play: by turns, the master calls and everybody answers. A word out of turn reaches
+/// nobody, so that all peers count the same ones, and whoever lets the others wait for too long has to go.
+/// </summary>
+internal sealed class RoundStart(long now)
+{
+    // The first two turns have the wait for players and the loading of the level in them.
+    private static readonly (int Word, int Seconds)[] Turns =
+    [
+        (NetworkController.MAGIC_ROOM_LOCKING_CODE, 60),
+        ((int)GameEvent.Wait, 60),
+        ((int)GameEvent.Intro, 30),
+        ((int)GameEvent.IntroOver, 30),
+        ((int)GameEvent.Play, 30),
+    ];
+
+    private readonly HashSet<RoomGuest> answered = [];
+    private int turn;
+    private long waitingSince = now;
+
+    public bool IsOver => turn == Turns.Length;
+
+    private bool IsMasters => turn % 2 == 0;
+
+    /// <summary>False for a word that is not his to say now, or not to everybody.</summary>
+    /// <param name="guests">The master first.</param>
+    public bool Hear(int word, bool isForAll, RoomGuest speaker, List<RoomGuest> guests, long now)
+    {
+        if (!Array.Exists(Turns, known => known.Word == word))
+            return true;
+        if (!isForAll || word != Turns[turn].Word || (IsMasters && speaker != guests[0]) || !answered.Add(speaker))
+            return false;
+
+        // Nobody is late before somebody waits for him.
+        if (answered.Count == 1)
+            waitingSince = now;
+        GoOn(guests, now);
+        return true;
+    }
+
+    public void Forget(RoomGuest gone, List<RoomGuest> guests, long now)
+    {
+        answered.Remove(gone);
+        if (IsOver)
+            return;
+
+        // The heir needs a moment for what the master owed.
+        if (IsMasters)
+            waitingSince = now;
+        GoOn(guests, now);
+    }
+
+    public bool IsHeldUpBy(RoomGuest guest, List<RoomGuest> guests, long now) =>
+        !IsOver
+        && now - waitingSince > Turns[turn].Seconds * TimeSpan.MillisecondsPerSecond
+        && (IsMasters ? guests.Count > 1 && guest == guests[0] : answered.Count > 0 && !answered.Contains(guest));
+
+    /// <summary>Time in which the server itself stood still.</summary>
+    public void Excuse(long lost) => waitingSince += lost;
+
+    private void GoOn(List<RoomGuest> guests, long now)
+    {
+        if (answered.Count == 0 || (!IsMasters && answered.Count < guests.Count))
+            return;
+        answered.Clear();
+        turn++;
+        waitingSince = now;
+    }
+}
