@@ -23,6 +23,17 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasLeftIsNotCountedInThePlaceOfOneWhoIsOnHisWay()
+    {
+        var barrier = new GameBarrier();
+        barrier.SetFence();
+        barrier.Arrive(RealtimeNetwork.LocalPlayer.ActorNumber + 1);
+        Assert.False(barrier.SynchronizeIf(true));
+        barrier.Arrive(RealtimeNetwork.LocalPlayer.ActorNumber);
+        Assert.True(barrier.SynchronizeIf(true));
+    }
+
+    [Fact]
     public void ALoadWithoutALevelIsRefusedAndLeavesTheRoomHeard()
     {
         NetworkController.FindOrCreate().LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash)]);

@@ -14,9 +14,11 @@ public struct GameBarrier
 
     public void Increment() => value++;
 
-    /// <summary>Counts a peer, but only once.</summary>
+    /// <summary>Counts a peer, but only once. His word may have waited for the level to load, and he have left meanwhile.</summary>
     public void Arrive(int actor)
     {
+        if (RealtimeNetwork.FindPlayer(actor) == null)
+            return;
         if ((arrived & 1 << actor) == 0)
             Increment();
         arrived |= 1 << actor;

@@ -7,6 +7,9 @@ public sealed partial class GameController
     private const float MIN_WAIT_TIME = 1.5f;
     private const float BURGLAR_ALARM_HEIGHT = 20;
 
+    /// <summary>A peer may report ready and then never bring his sniper.</summary>
+    private const float PAWN_PATIENCE = 10;
+
     public IntroCam? introCam;
     public SceneObject? introExplosionOrigin;
     public Qwx.ClanTinter? vanTinter;
@@ -33,7 +36,7 @@ public sealed partial class GameController
     public int gameIntroTimerIndex { get; private set; } = -1;
 
     private bool everybodyIsReady =>
-        (sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count
+        ((sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count || introStartDelay >= PAWN_PATIENCE)
         && Scenes.LoadingPriority != LoadingPriority.High
         && localPlayerIsReady;
 
