@@ -101,12 +101,25 @@ public sealed class CompetitionTests : IDisposable
     }
 
     [Fact]
-    public void ARoundThatTookNoTimeWinsNothingAndCostsWhatWalkingOutCosts()
+    public void NobodyCarriesOffMoreThanTheWholeCrewSetOutWith()
+    {
+        long honest = Play("Escaped", stolen: 1000)["personalCash"]!.AsLong();
+        JsonNode reply = Play("Escaped", stolen: long.MaxValue);
+
+        Assert.Equal(1000, honest);
+        Assert.InRange(reply["personalCash"].AsLong(), honest, 4 * Constants.maxBagCapacity);
+        Assert.Equal(reply["personalCash"].AsLong(), reply["totalStolen"].AsLong());
+    }
+
+    [Theory]
+    [InlineData("Killed", 2)]
+    [InlineData("Escaped", 20)]
+    public void ARoundThatTookNoTimeWinsNothingAndCostsWhatWalkingOutCosts(string fate, int seconds)
     {
         Play("Escaped");
         (long Xp, long Cash, int Customers, long Escapes, int Goods) before = Standing();
 
-        JsonNode reply = Play("Escaped", seconds: 2);
+        JsonNode reply = Play(fate, seconds: seconds);
 
         long lost = reply["customerChange"].AsLong();
         Assert.True(lost < 0);
@@ -182,14 +195,17 @@ public sealed class CompetitionTests : IDisposable
         return amounts;
     }
 
-    private JsonNode Play(string fate, string request = "mm", string more = "", int seconds = 60)
+    private JsonNode Play(string fate, string request = "mm", string more = "", int seconds = 60, long stolen = 0)
     {
         JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]![
             "res"
         ]!.AsArray();
         string match = $"\"matchId\":\"{ann.Uid}:{seats[0]!["ts"]}\"";
         ann.Command("check out gadgets", match + ",\"role\":\"Thief\"");
-        string players = string.Join(',', seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}"}"""));
+        string players = string.Join(
+            ',',
+            seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}","cashStolen":{{stolen}}}""")
+        );
         test.Now += TimeSpan.FromSeconds(seconds);
         ann.Command("resolve eor", $"{match},\"players\":[{players}]");
         return Result("resolve eor", $"{match},\"players\":[{players}]");

@@ -26,6 +26,8 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
 
     public static GameRole RoleOf(JsonNode? seat) => (GameRole)seat.Member("role").AsLong();
 
+    public static long MoneyOf(JsonNode? seat) => Math.Clamp(seat.Member("mony").AsLong(), 0, Constants.maxBagCapacity);
+
     public JsonNode? SeatOf(string uid) => Seats.FirstOrDefault(seat => seat.Member("uid").AsText() == uid);
 
     public void Save(Record player) => player.SetNote(Note, JsonSerializer.Serialize(this));

@@ -18,10 +18,13 @@ internal sealed class Outcome
     /// <summary>A caught thief keeps one part in so many of what he set out with.</summary>
     private const int ConsolationDivisor = 10;
 
+    private readonly long loot;
+
     /// <param name="match">Null for a round that the server knows nothing of.</param>
     public Outcome(JsonArray report, IssuedMatch? match)
     {
-        Seats = [.. report.Select((said, index) => new SeatReport(index, said, match?.SeatOf(said.Member("publicId").AsText())))];
+        loot = match?.Seats.Where(seat => IssuedMatch.RoleOf(seat) == GameRole.Thief).Sum(IssuedMatch.MoneyOf) ?? 0;
+        Seats = [.. report.Select((said, index) => new SeatReport(index, said, match?.SeatOf(said.Member("publicId").AsText()), loot))];
         if (Seats.Length > GamePlayer.kNominalPlayerCount)
             throw new Refusal(Errors.Param);
         if (
@@ -44,6 +47,8 @@ internal sealed class Outcome
 
     /// <summary>Less than 1 in a practice round.</summary>
     public float CashShare { get; init; } = 1;
+
+    public long TotalStolen => Math.Min(Escapers.Sum(thief => thief.CashStolen), loot);
 
     public int Busts => Thieves.Length - Escapers.Length;
 

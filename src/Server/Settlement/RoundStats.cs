@@ -75,7 +75,7 @@ internal static class RoundStats
         if (!seat.Escaped)
             return;
         player.Count("thiefEscapes");
-        player.Count("cashCareerStolenTotal", outcome.Escapers.Sum(thief => thief.CashStolen));
+        player.Count("cashCareerStolenTotal", outcome.TotalStolen);
         player.KeepBest("maxCashPerHeist", outcome.CashOf(seat));
         player.Count("mvpThief", seat == outcome.Richest ? 1 : 0);
         player.Count("fastest", seat == outcome.Fastest ? 1 : 0);

@@ -6,13 +6,11 @@ namespace Server;
 /// What a client says of one seat of a round. Who sat there and what he carried is taken from the match as it was issued; the rest
 /// cannot be proved, and is cut down to what a round can hold.
 /// </summary>
-internal sealed class SeatReport(int index, JsonNode? said, JsonNode? issued)
+/// <param name="loot">What all the thieves set out with: nobody can carry off more.</param>
+internal sealed class SeatReport(int index, JsonNode? said, JsonNode? issued, long loot)
 {
     private const int MostOfAnything = 100;
     private const int LongestRoundSeconds = 600;
-
-    /// <summary>Loot is picked up and handed on in a round, but never so many times one's own.</summary>
-    private const int MostBagsCarried = 10;
 
     public int Index => index;
 
@@ -23,9 +21,9 @@ internal sealed class SeatReport(int index, JsonNode? said, JsonNode? issued)
 
     public int Level => (int)Math.Clamp(issued.Member("lvl").AsLong(), 0, int.MaxValue);
 
-    public long StartingCash => Math.Clamp(issued.Member("mony").AsLong(), 0, Constants.maxBagCapacity);
+    public long StartingCash => IssuedMatch.MoneyOf(issued);
 
-    public long CashStolen => Math.Clamp(said.Member("cashStolen").AsLong(), 0, MostBagsCarried * StartingCash);
+    public long CashStolen => Math.Clamp(said.Member("cashStolen").AsLong(), 0, loot);
 
     public bool Quit => said.Member("didQuit").AsLong() != 0;
 

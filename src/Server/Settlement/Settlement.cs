@@ -12,6 +12,9 @@ internal sealed class Settlement
     /// <summary>The van, the loading and the introduction alone take about as long.</summary>
     private const long ShortestRound = 15 * TimeSpan.MillisecondsPerSecond;
 
+    /// <summary>The quickest thieves run for 18 seconds, and see the round's end for four more.</summary>
+    private const long ShortestEscape = 12 * TimeSpan.MillisecondsPerSecond;
+
     /// <summary>The members of the reply that are 0 unless the round earns them.</summary>
     private static readonly string[] Gains =
     [
@@ -44,8 +47,9 @@ internal sealed class Settlement
         bool isPractice = match is { IsSolo: true } && !player.IsOnSoloRoad;
         outcome = new Outcome(call.List("players"), match) { CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1 };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
+        long needed = own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape : ShortestRound;
         // Beside the built-in server a script plays faster than the clock.
-        wasPlayed = match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= ShortestRound);
+        wasPlayed = match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= needed);
         dice = new Random(NameHash.Of(match?.Id ?? ""));
     }
 
@@ -85,7 +89,7 @@ internal sealed class Settlement
         if (own is not null)
             Pay(own, match!);
 
-        Reply["totalStolen"] = outcome.Escapers.Sum(thief => thief.CashStolen);
+        Reply["totalStolen"] = outcome.TotalStolen;
         Reply["adBonusMult"] = AdMultiplier;
         Reply["noRankLoss"] = !isRanked;
         Reply["soloMatch"] = match is { IsSolo: true };
