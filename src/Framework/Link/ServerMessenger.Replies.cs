@@ -33,8 +33,13 @@ public sealed partial class ServerMessenger
     /// <summary>Files one frame as a push or as the reply to a queued message; true for the latter.</summary>
     public bool OnReply(string reply)
     {
-        if (!replyHeader.Read(reply) || replyHeader.GetPayload(reply) is not { } payload)
+        if (!replyHeader.Read(reply))
             return false;
+        if (replyHeader.GetPayload(reply) is not { } payload)
+        {
+            Debug.LogErrorf("frame {0}:{1} of {2} characters dropped: broken payload", replyHeader.id, replyHeader.index, reply.Length);
+            return false;
+        }
 
         if (replyHeader.timestamp is >= 1 and < ReplyHeader.END_OF_CALENDAR)
             TimeHelper.SetServerTime(replyHeader.timestamp, replyHeader.timestampOffset);

@@ -64,15 +64,15 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("[1,2]")]
-    [InlineData("""{"index":2,"ts":5}""")]
-    [InlineData("""{"index":2,"ts":5,"payload":null}""")]
-    [InlineData("""{"index":2,"ts":5,"payload":[1]}""")]
-    [InlineData("""{"index":2,"ts":5,"payload":{"fullSync":1,"profile":{"gold":1""")]
-    [InlineData("""{"index":2,"ts":5,"payload":{"name":"\uZZZZ"}}""")]
-    [InlineData("""{"index":2,"ts":5,"payload":{"a":DEEP}}""")]
-    public void ABadFrameIsLoggedAndDroppedAndTheNextOneWorks(string bad)
+    [InlineData("", false)]
+    [InlineData("[1,2]", false)]
+    [InlineData("""{"index":2,"ts":5}""", false)]
+    [InlineData("""{"index":2,"ts":5,"payload":null}""", true)]
+    [InlineData("""{"index":2,"ts":5,"payload":[1]}""", true)]
+    [InlineData("""{"index":2,"ts":5,"payload":{"fullSync":1,"profile":{"gold":1""", true)]
+    [InlineData("""{"index":2,"ts":5,"payload":{"name":"\uZZZZ"}}""", true)]
+    [InlineData("""{"index":2,"ts":5,"payload":{"a":DEEP}}""", true)]
+    public void ABadFrameIsDroppedAndTheNextOneWorks(string bad, bool isLogged)
     {
         Welcome();
         Messenger.Send("buy", null, Hear);
@@ -81,7 +81,7 @@ public sealed class MessengerTests : LinkFixture
         Stage.Step();
         Assert.Empty(heard);
         Assert.Equal(TimeHelper.clientTime, TimeHelper.now, tolerance: 100.0);
-        Assert.Empty(Stage.Lines);
+        Assert.Equal(isLogged, Stage.TakeErrors() is [var line] && line.StartsWith("[ERROR]frame :2 of "));
 
         Answer(request);
         Assert.Equal(["ok"], heard);
