@@ -61,6 +61,23 @@ public sealed class PartyVanTests : IDisposable
         Assert.False(Party.inParty);
     }
 
+    [Fact]
+    public void AJobThatIsOffForTwoReasonsIsToldOnce()
+    {
+        MMVan van = EnterVan();
+        Party.StartGame(_ => { });
+        PlayerProfile.instance.kickedFromClan = true;
+        van.OnPlayerProfileUpdated(PlayerProfile.instance);
+        van.OnPlayerProfileUpdated(PlayerProfile.instance);
+
+        string notice = Texts.Get("general_text", "PARTY_DISBANDED_TITLE");
+        front.Stage.RunUntil(() => ScreenProbe.Find(notice) != null);
+        front.Stage.Run(1);
+        Scenes.Find("Accept")!.Get<Button>()!.Clicked.Raise();
+        front.Stage.Run(2);
+        Assert.Null(ScreenProbe.Find(notice));
+    }
+
     private MMVan EnterVan()
     {
         Assert.True(((ProfileScreen)front.Director.currentScreen!).fullText.Active);

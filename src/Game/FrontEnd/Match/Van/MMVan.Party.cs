@@ -12,6 +12,7 @@ public sealed partial class MMVan
     private bool isPartyMode;
     private bool partyStarted;
     private bool partyCancelled;
+    private bool isAbandoning;
     private float accRefreshActivity = REFRESH_TIMEOUT;
 
     private static Party party => PlayerProfile.instance.Party;
@@ -127,11 +128,15 @@ public sealed partial class MMVan
 
     private void AbandonParty()
     {
+        if (isAbandoning)
+            return;
+        isAbandoning = true;
         ModalParams waiting = partyCancelled
             ? new ModalParams(ModalType.Error, Title: Text("ERROR_TITLE"), Message: Text("CONNECTION_LOST"))
             : PartyNotices.Communicating;
         PartyNotices.Leave(waiting, "PARTY_DISBANDED", () =>
         {
+            isAbandoning = false;
             if (IsAlive)
                 GoBack(ignoreModals: true, states: 2);
         });
