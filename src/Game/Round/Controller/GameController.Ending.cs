@@ -73,18 +73,11 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>Leaving is refused while another party action is pending; the front end must be reached all the same.</summary>
+    /// <summary>A party takes one action at a time. The front end must be reached all the same.</summary>
     private static void LeaveParty()
     {
-        try
-        {
-            if (PlayerProfile.instance != null && PlayerProfile.instance.inParty)
-                PlayerProfile.instance.Party.LeaveParty(_ => { });
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
+        if (PlayerProfile.instance.Live()?.Party is { inParty: true, pendingAction: Party.PendingAction.None } party)
+            party.LeaveParty(_ => { });
     }
 
     private void EndPlay(float time)
