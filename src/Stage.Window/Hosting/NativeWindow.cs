@@ -4,19 +4,60 @@ using Raylib_cs;
 
 namespace Stage.Window;
 
-/// <summary>Opens the window. The library takes the process down where it cannot, so that is found out first.</summary>
-internal static unsafe class NativeWindow
+/// <summary>The real window. The library takes the process down where it cannot open one, so that is found out first.</summary>
+internal sealed unsafe class NativeWindow : DesktopWindow
 {
     private const int CannotStart = 2;
-    private const float LargestShare = 0.9f;
+    private const int LeastWidth = 320;
+    private const int LeastHeight = 240;
 
-    private static Vector2 Room =>
-        new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+    private NativeWindow() { }
 
-    public static bool Open(WindowOptions options, int leastWidth, int leastHeight)
+    public override Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    public override float PixelsPerPoint => OperatingSystem.IsMacOS() ? Scale : 1;
+
+    public override float Scale => Raylib.GetWindowScaleDPI().X;
+
+    public override Rect Monitor
     {
-        if (OperatingSystem.IsLinux() && !HasDisplayServer())
-            return false;
+        get
+        {
+            int monitor = Raylib.GetCurrentMonitor();
+            return new Rect(
+                Raylib.GetMonitorPosition(monitor),
+                new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor))
+            );
+        }
+    }
+
+    public override Vector2 Pointer
+    {
+        get => Raylib.GetMousePosition();
+        set => Raylib.SetMousePosition((int)value.X, (int)value.Y);
+    }
+
+    public override float Wheel => Raylib.GetMouseWheelMoveV().Y;
+
+    public override bool FullScreen
+    {
+        get => OperatingSystem.IsMacOS() ? OnMac.IsFullScreen : Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value == FullScreen)
+                return;
+            if (OperatingSystem.IsMacOS())
+                OnMac.ToggleFullScreen();
+            else
+                ToggleBorderless();
+        }
+    }
+
+    /// <summary>Null when the machine has no display.</summary>
+    public static NativeWindow? Open(WindowOptions options)
+    {
+        if (OperatingSystem.IsLinux() && !OnX11.HasDisplay())
+            return null;
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WatchForFailure);
@@ -25,40 +66,53 @@ internal static unsafe class NativeWindow
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | (options.IsScripted ? 0 : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint));
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (!options.IsScripted)
+        var window = new NativeWindow();
+        var size = new Vector2(options.Width, options.Height);
+        if (options.IsScripted)
         {
-            Raylib.SetWindowMinSize(leastWidth, leastHeight);
-            FollowDensity(options);
+            window.Resize(size);
+            return window;
         }
-        return true;
+
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        window.Fit(size * window.Scale);
+        MouseReports.Listen();
+        return window;
     }
 
-    /// <summary>Gives the window this size, or the largest of its shape that leaves room for a title bar.</summary>
-    public static void FitOnMonitor(Vector2 size)
+    public override void Resize(Vector2 pixels)
     {
-        Vector2 shares = Room * LargestShare / size;
-        Centre(size * MathF.Min(1, MathF.Min(shares.X, shares.Y)));
+        if (pixels != new Vector2(Width, Height))
+            Raylib.SetWindowSize((int)(pixels.X / PixelsPerPoint), (int)(pixels.Y / PixelsPerPoint));
     }
 
-    /// <summary>On a dense screen the window keeps its size to the eye, where that fits.</summary>
-    private static void FollowDensity(WindowOptions options)
+    public override bool IsDown(MouseButton button) =>
+        Raylib.IsMouseButtonDown(
+            button switch
+            {
+                MouseButton.Left => Raylib_cs.MouseButton.Left,
+                MouseButton.Right => Raylib_cs.MouseButton.Right,
+                _ => Raylib_cs.MouseButton.Middle,
+            }
+        );
+
+    public override bool TakeReport(out InputEvent report) => MouseReports.Heard.TryDequeue(out report);
+
+    protected override void PutAt(Rect inside)
     {
-        var size = new Vector2(options.Width, options.Height) * Raylib.GetWindowScaleDPI().X;
-        if (!OperatingSystem.IsMacOS() && size.X > options.Width && !Vector2.GreaterThanAny(size, Room))
-            Centre(size);
+        Raylib.SetWindowSize((int)inside.Width, (int)inside.Height);
+        Raylib.SetWindowPosition((int)inside.X, (int)inside.Y);
     }
 
-    private static void Centre(Vector2 size)
+    private static void ToggleBorderless()
     {
-        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor()) + (Room - size) / 2;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-    }
+        if (OperatingSystem.IsLinux())
+            OnX11.FillScreen(!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode));
+        Raylib.ToggleBorderlessWindowed();
 
-    /// <summary>The connection stays open, because a virtual screen starts over when its last client leaves.</summary>
-    private static bool HasDisplayServer() =>
-        NativeLibrary.TryLoad("libX11.so.6", out nint library)
-        && ((delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "XOpenDisplay"))(0) != 0;
+        // The library has put it above all windows, also above those that the player changes to.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void WatchForFailure(int level, sbyte* format, sbyte* arguments)

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using ConfigFlags = Raylib_cs.ConfigFlags;
 using Raylib = Raylib_cs.Raylib;
 
 namespace Stage.Window;
@@ -7,13 +6,12 @@ namespace Stage.Window;
 /// <summary>The game on a desktop: a window with its graphics, mouse, keys and sound.</summary>
 public sealed class WindowHost : IHost
 {
-    private const int LeastWidth = 320;
-    private const int LeastHeight = 240;
     private const float UsualDensity = 96;
 
     private readonly WindowOptions options;
+    private readonly DesktopWindow window;
     private readonly GraphicsDevice device;
-    private readonly InputReader input = new();
+    private readonly InputReader input;
     private readonly FramePacer pacer;
     private readonly Screenshots screenshots = new();
     private readonly SoundOutput? sound;
@@ -22,9 +20,9 @@ public sealed class WindowHost : IHost
     private (int Width, int Height) presentedSize;
     private string scriptClipboard = "";
 
-    private WindowHost(WindowOptions options)
+    internal WindowHost(WindowOptions options, DesktopWindow window)
     {
-        this.options = options;
+        (this.options, this.window, input) = (options, window, new InputReader(window));
         presentedSize = (Width, Height);
         Gl.Load();
         RenderState.Reset();
@@ -46,9 +44,9 @@ public sealed class WindowHost : IHost
         input.FullScreenAsked += () => FullScreen = !FullScreen;
     }
 
-    public int Width => Raylib.GetScreenWidth();
+    public int Width => window.Width;
 
-    public int Height => Raylib.GetScreenHeight();
+    public int Height => window.Height;
 
     public float Density { get; private set; } = UsualDensity;
 
@@ -70,12 +68,8 @@ public sealed class WindowHost : IHost
 
     public bool FullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        set
-        {
-            if (value != FullScreen)
-                Raylib.ToggleBorderlessWindowed();
-        }
+        get => window.FullScreen;
+        set => window.FullScreen = value;
     }
 
     public bool PointerCaptured
@@ -102,15 +96,16 @@ public sealed class WindowHost : IHost
 
     /// <summary>Null when the machine has no display.</summary>
     public static WindowHost? Open(WindowOptions options) =>
-        NativeWindow.Open(options, LeastWidth, LeastHeight) ? new WindowHost(options) : null;
+        NativeWindow.Open(options) is { } window ? new WindowHost(options, window) : null;
 
     public void Resize(int width, int height)
     {
         FullScreen = false;
+        var size = new Vector2(width, height);
         if (IsRealTime)
-            NativeWindow.FitOnMonitor(new Vector2(width, height));
+            window.Fit(size);
         else
-            Raylib.SetWindowSize(width, height);
+            window.Resize(size);
     }
 
     /// <summary>What the machine would choose for itself. It needs a world.</summary>
@@ -149,7 +144,7 @@ public sealed class WindowHost : IHost
         if (input.WasClosed || Raylib.WindowShouldClose() && !IsRealTime)
             World.Quit();
 
-        Density = UsualDensity * Raylib.GetWindowScaleDPI().X;
+        Density = UsualDensity * window.Scale;
 
         // The back buffer follows a resized window only when it is swapped: a picture taken before that would be cut off.
         bool isResized = presentedSize != (Width, Height);
@@ -208,9 +203,6 @@ public sealed class WindowHost : IHost
         if (screenshots.IsDue)
             screenshots.Save(device.ReadScreen());
 
-        // A press and its release between two looks would be lost, so slow frames look more than once.
-        if (IsRealTime)
-            input.Read();
         Raylib.SwapScreenBuffer();
         presentedSize = (Width, Height);
     }
