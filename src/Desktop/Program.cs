@@ -1,5 +1,6 @@
 using System.Globalization;
 using Desktop;
+using Stage.Window;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -9,6 +10,6 @@ try
 }
 catch (UsageException mistake)
 {
-    Console.Error.WriteLine(mistake.Message);
+    Complaint.Show(mistake.Message);
     return (int)Outcome.WrongUse;
 }

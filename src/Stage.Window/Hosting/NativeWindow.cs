@@ -77,6 +77,8 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         window.Fit(size * window.Scale);
         MouseReports.Listen();
+        if (OperatingSystem.IsWindows())
+            OnWindows.CloseOwnConsole();
         return window;
     }
 
@@ -120,7 +122,7 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         if (Marshal.PtrToStringUTF8((nint)format)?.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal) != true)
             return;
 
-        Console.Error.WriteLine("No window could be opened: the game needs a display with OpenGL 3.3.");
+        Complaint.Show("No window could be opened: the game needs a display with OpenGL 3.3.");
         Environment.Exit(CannotStart);
     }
 }

@@ -9,6 +9,26 @@ internal static unsafe partial class OnWindows
     private const int MessagesTaken = 3;
     private const int TakenForGood = 1;
     private const float Notch = 120;
+    private const uint ErrorSign = 0x10;
+
+    /// <summary>A double-click opens no console, or one that only the game uses and that closes with it.</summary>
+    public static bool PrintsForNobody => Console.OpenStandardError() == Stream.Null || !Console.IsErrorRedirected && HasOwnConsole;
+
+    private static bool HasOwnConsole => GetConsoleProcessList(out _, 1) == 1;
+
+    /// <summary>It would stand beside the game, and whoever closed it would end the game.</summary>
+    public static void CloseOwnConsole()
+    {
+        if (!HasOwnConsole)
+            return;
+        if (!Console.IsErrorRedirected)
+            Log.Output = null;
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        FreeConsole();
+    }
+
+    public static void ShowMessage(string text) => MessageBoxW(0, text, "Moonlit Vault", ErrorSign);
 
     /// <summary>Has Windows show each message that the library takes.</summary>
     public static void Listen() => SetWindowsHookExW(MessagesTaken, &Hear, 0, GetCurrentThreadId());
@@ -52,8 +72,17 @@ internal static unsafe partial class OnWindows
     [LibraryImport("user32")]
     private static partial nint CallNextHookEx(nint hook, int code, nint use, Message* message);
 
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
+
     [LibraryImport("kernel32")]
     private static partial uint GetCurrentThreadId();
+
+    [LibraryImport("kernel32")]
+    private static partial uint GetConsoleProcessList(out uint first, uint room);
+
+    [LibraryImport("kernel32")]
+    private static partial int FreeConsole();
 
     private readonly record struct Message(nint Window, uint Kind, nint Use, nint Place);
 }
