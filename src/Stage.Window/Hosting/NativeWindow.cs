@@ -78,7 +78,10 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         window.Fit(size * window.Scale);
         MouseReports.Listen();
         if (OperatingSystem.IsWindows())
+        {
+            OnWindows.ShowIcon();
             OnWindows.CloseOwnConsole();
+        }
         return window;
     }
 

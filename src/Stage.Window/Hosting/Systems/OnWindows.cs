@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Stage.Window;
 
@@ -10,6 +11,13 @@ internal static unsafe partial class OnWindows
     private const int TakenForGood = 1;
     private const float Notch = 120;
     private const uint ErrorSign = 0x10;
+    private const nint ProgramIcon = 32512;
+    private const uint ImageIsIcon = 1;
+    private const uint SetIcon = 0x80;
+    private const int InTitleBar = 0;
+    private const int InTaskBar = 1;
+    private const int IconWidth = 11;
+    private const int SmallIconWidth = 49;
 
     /// <summary>A double-click opens no console, or one that only the game uses and that closes with it.</summary>
     public static bool PrintsForNobody => Console.OpenStandardError() == Stream.Null || !Console.IsErrorRedirected && HasOwnConsole;
@@ -29,6 +37,18 @@ internal static unsafe partial class OnWindows
     }
 
     public static void ShowMessage(string text) => MessageBoxW(0, text, "Moonlit Vault", ErrorSign);
+
+    /// <summary>The program's own, where title bar and task bar would have a blank one.</summary>
+    public static void ShowIcon()
+    {
+        foreach (var (use, measure) in new[] { (InTitleBar, SmallIconWidth), (InTaskBar, IconWidth) })
+        {
+            int side = GetSystemMetrics(measure);
+            nint icon = LoadImageW(GetModuleHandleW(0), ProgramIcon, ImageIsIcon, side, side, 0);
+            if (icon != 0)
+                SendMessageW((nint)Raylib.GetWindowHandle(), SetIcon, use, icon);
+        }
+    }
 
     /// <summary>Has Windows show each message that the library takes.</summary>
     public static void Listen() => SetWindowsHookExW(MessagesTaken, &Hear, 0, GetCurrentThreadId());
@@ -74,6 +94,18 @@ internal static unsafe partial class OnWindows
 
     [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
+
+    [LibraryImport("user32")]
+    private static partial nint LoadImageW(nint module, nint name, uint kind, int width, int height, uint options);
+
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int measure);
+
+    [LibraryImport("user32")]
+    private static partial nint SendMessageW(nint window, uint kind, nint use, nint place);
+
+    [LibraryImport("kernel32")]
+    private static partial nint GetModuleHandleW(nint name);
 
     [LibraryImport("kernel32")]
     private static partial uint GetCurrentThreadId();
