@@ -25,6 +25,25 @@ public sealed class HumanThiefTests : IDisposable
         Assert.Equal(leaves, !Player.thief.inCover);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(10, false)]
+    [InlineData(100, false)]
+    public void OnlyAFingerHeldStillTaunts(float pixelsInASecond, bool taunts)
+    {
+        Vector2 clearOfMarkers = Screen.Size * new Vector2(0.5f, 0.8f);
+        Input.Feed(InputEvent.Move(clearOfMarkers, Vector2.Zero));
+        Input.Feed(InputEvent.Button(MouseButton.Left, true));
+        for (int frame = 1; frame <= 60; frame++)
+        {
+            round.Stage.Step();
+            Input.Feed(InputEvent.Move(clearOfMarkers + new Vector2(pixelsInASecond * frame / 60, 0), Vector2.Zero));
+        }
+        round.Stage.Run(1);
+
+        Assert.Equal(taunts, Player.thief.isTaunting);
+    }
+
     [Fact]
     public void HoldingTheButtonInTheOpenHaltsHimForATauntAndASwipeDodges()
     {

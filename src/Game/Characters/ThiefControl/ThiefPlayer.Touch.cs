@@ -18,6 +18,7 @@ public partial class ThiefPlayer
     private Vector2 _sprintCur;
     private Vector2 _sprintDelta;
     private bool _didGesture;
+    private bool _looksRound;
     private float _holdTauntTime;
     private int _aimFinger = NO_FINGER;
     private Vector2 _aimCur;
@@ -100,7 +101,7 @@ public partial class ThiefPlayer
         if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)
         {
             (_sprintFinger, _sprintCur, _sprintDelta) = (finger, place, Vector2.Zero);
-            _didGesture = false;
+            _didGesture = _looksRound = false;
             _holdTauntTime = _holdTauntThreshold;
         }
 
@@ -199,15 +200,19 @@ public partial class ThiefPlayer
 
     private void ContinuePotentialDodge(Vector2 place)
     {
+        // Only a finger that rests taunts, however slowly it has begun to look round.
+        if (place != _sprintCur)
+            _holdTauntTime = _holdTauntThreshold;
         _sprintDelta += place - _sprintCur;
         _sprintCur = place;
+        _looksRound |= _sprintDelta.Length() * Screen.Height / 2 >= Pointers.DragThreshold;
         if (_sprintDelta.LengthSquared() > GESTURE_DIST_SQR && CanDodge())
         {
             _didGesture = true;
             DropChoice();
             DoDodge();
         }
-        else if (!_choiceCancelled && _holdTauntTime <= 0)
+        else if (!_looksRound && !_choiceCancelled && _holdTauntTime <= 0)
         {
             HoldTaunt();
         }
