@@ -65,6 +65,29 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void TheDetectorMarksEveryTrapAsLongAsItRuns()
+    {
+        Play(GameRole.Thief);
+        SniperTrap early = Lay();
+        QuietRound.Use(Player.thief, 0, "t_detector");
+        GadgetSlot detector = Player.thief.gadgetWheel.slots[0]!;
+        round.Stage.Run(detector.duration / 2);
+        SniperTrap late = Lay();
+        round.Stage.Run(1);
+        Assert.True(early.ShowingAlert && late.ShowingAlert);
+
+        round.Stage.RunUntil(() => !detector.isActive, detector.duration);
+        Assert.False(early.ShowingAlert || late.ShowingAlert);
+
+        SniperTrap Lay()
+        {
+            GadgetData mine = Constants.FindGadget("s_mine", 0)!;
+            var block = Airdrop.CargoBlock(mine, round.Controller.AllocNetID(), duration: 60);
+            return round.Spawn(mine.asset!, new Vector3(-32, 0, 14), block).Get<SniperTrap>()!;
+        }
+    }
+
+    [Fact]
     public void ADecoyBalloonIsPointedOutToTheSniperAndCountsWhenItIsShotDown()
     {
         Play(GameRole.Sniper);

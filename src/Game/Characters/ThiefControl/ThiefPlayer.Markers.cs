@@ -112,12 +112,11 @@ public partial class ThiefPlayer
     private void UpdateTrapMarkers()
     {
         foreach (SniperTrap trap in SignalGrid.List<SniperTrap>())
-        {
-            if (trap.isActive && trap.canDefuse && IsWithin(trap, parameters.trapDefuseRange))
-                trap.ShowDefuse(true);
-            else
-                trap.HideIcons();
-        }
+            trap.ShowDefuse(trap.isActive && trap.canDefuse && IsWithin(trap, parameters.trapDefuseRange));
+
+        // Every frame, so that it also finds what is laid while it runs.
+        if (Array.Exists(thief.gadgetWheel.slots, static slot => slot is { isActive: true, tag: GadgetTags.TrapDetect }))
+            SniperTrap.ShowTraps(true);
     }
 
     private void UpdateDestinationMarker()
