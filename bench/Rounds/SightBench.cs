@@ -6,12 +6,17 @@ using Server;
 
 namespace Bench;
 
-/// <summary>A plain runner plays every level: how often he gets away, and in how many frames of play the camera shows him unhidden.</summary>
+/// <summary>
+/// A plain runner plays every level: how often he gets away, and in how many frames of play the camera shows him unhidden. Another looks about
+/// from every cover first.
+/// </summary>
 internal static class SightBench
 {
     private const int Rounds = 20;
     private const int WorstPlaces = 6;
     private const float Patience = 200;
+    private const float LookStroke = 0.25f;
+    private const float LookSeconds = 1;
 
     private static readonly LayerMask Solids = LayerMask.Of(Layers.Floor, Layers.Scenery, Layers.Scripted, Layers.Vehicle);
 
@@ -22,23 +27,28 @@ internal static class SightBench
         Environment.GetEnvironmentVariable("LEVEL") is { } only ? [only] : RoundSetup.LevelNames.Where(level => level != "grey");
 
     [Bench("sight")]
-    private static void Run()
+    private static void Run() => Run(RoundHands.Flee);
+
+    [Bench("sight-looking")]
+    private static void RunLooking() => Run(FleeLookingAbout);
+
+    private static void Run(Action<float> flee)
     {
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
         foreach (string level in Levels)
-            Measure(level);
+            Measure(level, flee);
         World.Shutdown();
     }
 
-    private static void Measure(string level)
+    private static void Measure(string level, Action<float> flee)
     {
         Dictionary<string, List<(Vector3 Thief, Vector3 Eye)>> lost = [];
         int frames = 0;
         int escapes = 0;
         World.FrameBegan += Look;
         for (int seed = FirstSeed; seed < FirstSeed + Rounds; seed++)
-            escapes += Play(level, seed) ? 1 : 0;
+            escapes += Play(level, seed, flee) ? 1 : 0;
         World.FrameBegan -= Look;
 
         Console.WriteLine(
@@ -72,14 +82,36 @@ internal static class SightBench
         }
     }
 
-    private static bool Play(string level, int seed)
+    private static bool Play(string level, int seed, Action<float> flee)
     {
         Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Normal, BotStrength.Normal) { Seed = seed });
         ScriptPlayer.Await(() => GameController.instance.Live()?.state == GameState.Play, Patience, "the round did not begin");
-        RoundHands.Flee(Patience);
+        flee(Patience);
         bool escaped = GameController.instance.Live()?.localThief.Live()?.thief.escaped == true;
         ScriptPlayer.Await(() => Rehearsal.Current == null, Patience, "the round did not end");
         return escaped;
+    }
+
+    /// <summary>Drags the picture by a quarter of the window, to either side in turn, whenever he has reached a cover.</summary>
+    private static void FleeLookingAbout(float seconds)
+    {
+        CoverPoint? lookedFrom = null;
+        float stroke = LookStroke;
+        ScriptPlayer.Await(
+            () =>
+            {
+                Thief? thief = GameController.instance.Live()?.localThief.Live()?.thief;
+                if (thief.Live() is { inGame: true, inCover: true, coverPoint: var cover } && cover != lookedFrom)
+                {
+                    (lookedFrom, stroke) = (cover, -stroke);
+                    Hands.Drag(new Vector2(0.5f), new Vector2(0.5f + stroke, 0.5f), LookSeconds);
+                }
+                RoundHands.AdvanceIfRested();
+                return thief.Live() is not { inGame: true };
+            },
+            seconds,
+            "the thief is still in the round"
+        );
     }
 
     private static string Doing(Thief thief) =>

@@ -28,7 +28,11 @@ internal static class ThiefCameraTemplate
 
                 // Slow to begin a turn, so that the camera is on its way to a cover before it looks away from the thief.
                 turningRateAcceleration = 4,
-                lookAmountX = 60,
+
+                // A drag takes the picture along with the mouse. After a quarter of the window the thief is still in it.
+                lookAmountX = 8,
+                pitchLimitUpper = -2,
+                pitchLimitLower = 20,
                 maxResetLookSpeed = 180,
                 resetLookAcceleration = 360,
             }

@@ -11,7 +11,7 @@ internal static class RoundHands
     private const float OnTargetMetres = 0.1f;
     private const float HuntingPace = 0.02f;
     private const float ScreenMargin = 0.06f;
-    private const float LookStroke = 0.1f;
+    private const float LookStroke = 0.25f;
     private const float LookSeconds = 0.15f;
     private const float StaminaToSetOut = 0.6f;
 
@@ -173,7 +173,7 @@ internal static class RoundHands
         }
     }
 
-    private static void AdvanceIfRested()
+    public static void AdvanceIfRested()
     {
         if (
             Me.Live() is { inGame: true } thief
