@@ -1,3 +1,4 @@
+using Content.Screens;
 using FE;
 
 namespace Heist.Tests;
@@ -67,6 +68,19 @@ public sealed class ThiefHudTests : HudRound
             Stage.Step();
             Assert.Equal(exit.Object.Position, Round.thiefGoalPoints[0].Position);
         }
+    }
+
+    [Fact]
+    public void TheKeyHintsFadeWhileTheThiefIsBeneathThem()
+    {
+        Group keys = Scenes.Find("Keys")!.GetInChildren<YieldingPanel>()!.Group;
+        Stage.RunUntil(() => You.inCover);
+        Stage.Run(2);
+        Assert.Equal(1, keys.Alpha);
+
+        Round.localThief!.thiefCamera!.LookFreely(new Vector2(0, -0.2f));
+        Stage.Run(1);
+        Assert.InRange(keys.Alpha, 0, 0.5f);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ internal static partial class ThiefHudScene
     private static readonly Place OwnHeadPlace = Place.TopLeft(Margin + 4, Margin + 4, 78, 78);
     private static readonly Place StatsPlace = Place.TopLeft(Margin + 44, Margin + 2, 262, 82);
 
+    private static readonly Place CrewHeadPlace = Place.Left(0, 0, 42, 42);
+
     // Beside a crew member's head.
     private static readonly Place CrewNamePlace = Place.TopLeft(54, 4, 98, 18);
     private static readonly Place CrewClanPlace = Place.TopLeft(54, -10, 98, 14);
@@ -28,7 +30,8 @@ internal static partial class ThiefHudScene
 
     private static Place BarPlace(int row) => Place.TopLeft(48, 10 + row * 22, 200, 18);
 
-    private static Place CrewHeadPlace(int row) => Place.TopLeft(Margin + 8, CrewTop + row * CrewPitch, 42, 42);
+    /// <summary>The head, and beside it the name.</summary>
+    private static Place CrewPlace(int row) => Place.TopLeft(Margin + 8, CrewTop + row * CrewPitch, 152, 42);
 
     private static void AddOwnState(ThiefHUD hud, SceneObject parent)
     {
@@ -67,15 +70,17 @@ internal static partial class ThiefHudScene
         return new HUDAnimatedBar { animator = animator };
     }
 
-    private static void AddCrew(ThiefHUD hud, SceneObject parent)
+    private static Element[] AddCrew(ThiefHUD hud, SceneObject parent)
     {
         var others = Enumerable.Range(0, GameController.kNominalThiefCount - 1);
-        hud.thiefFace = [.. others.Select(row => AddCrewFace(parent, row))];
+        SceneObject[] rows = [.. others.Select(row => parent.AddNode("Crew member", CrewPlace(row)))];
+        hud.thiefFace = [.. rows.Select(AddCrewFace)];
+        return [.. rows.Select(row => row.Get<Element>()!)];
     }
 
-    private static ThiefFace AddCrewFace(SceneObject parent, int row)
+    private static ThiefFace AddCrewFace(SceneObject row)
     {
-        var face = parent.AddThiefFace(CrewHeadPlace(row), isOwn: false, CrewConditionsPlace, CrewEmotePlace);
+        var face = row.AddThiefFace(CrewHeadPlace, isOwn: false, CrewConditionsPlace, CrewEmotePlace);
         face.thiefNameTMP = face.Object.AddLabel("", CrewNamePlace, Theme.OnScene.Sized(14).Left).OfAnyLength();
         face.clanName = face.Object.AddLabel("", CrewClanPlace, Theme.OnScene.Sized(12.5f).Left.In(Theme.Quiet));
         face.Object.Add(new ClanNameOnly { Face = face });

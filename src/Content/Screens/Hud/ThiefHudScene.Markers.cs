@@ -18,7 +18,8 @@ internal static partial class ThiefHudScene
     private static readonly Place EmotePlace = Place.Square(42, 0, 46);
     private static readonly Place SniperEmotePlace = Place.Square(42, 48, 20);
 
-    private static void AddMarkers(ThiefHUD hud, Canvas canvas)
+    /// <summary>Answers the sign of the way out, and the names over the thieves.</summary>
+    private static (Element Exit, Element[] Names) AddMarkers(ThiefHUD hud, Canvas canvas)
     {
         var layer = hud.root.AddNode("Markers", Place.All);
         var exit = AddExitMarker(hud, layer, canvas);
@@ -37,10 +38,8 @@ internal static partial class ThiefHudScene
         );
         hud.glintShiner = AddGlint(layer, canvas);
 
-        AddYielding(exit, canvas);
-        foreach ((int index, Element tag) in tags.Index())
-            AddYielding(tag, canvas, [exit, .. tags[..index]]);
         AddCoverWords(layer, canvas);
+        return (exit, tags);
     }
 
     private static HUDMarkerInstance AtTheExit(Element sign) =>
@@ -65,6 +64,25 @@ internal static partial class ThiefHudScene
     private static HUDMarkerInstance OverTheSniper(Element bubble) => new() { twoDeeObject = bubble, offset = Vector3.Up * 2 };
 
     private static SceneObject AddMarker(SceneObject layer, string name) => layer.AddNode(name, FromLowerLeft).Hidden();
+
+    /// <summary>What lies over each other is sorted out: the panels give way to the exit's sign, a name to all the others.</summary>
+    private static void AddYielding(Canvas canvas, Element exit, Element[] names, Element[] crew, Element keys)
+    {
+        AddYielding(exit, canvas);
+        foreach ((int index, Element name) in names.Index())
+            AddYielding(name, canvas, [exit, .. crew, .. names[..index]]);
+        foreach (Element panel in (Element[])[.. crew, keys])
+        {
+            panel.Object.Add(
+                new YieldingPanel
+                {
+                    Canvas = canvas,
+                    Group = panel.Object.Add<Group>(),
+                    Exit = exit,
+                }
+            );
+        }
+    }
 
     private static void AddYielding(Element sign, Canvas canvas, params Element[] betters) =>
         sign.Object.Add(

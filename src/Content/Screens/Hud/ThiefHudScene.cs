@@ -25,17 +25,17 @@ internal static partial class ThiefHudScene
             }
         );
         hud.root = screen.AddNode("Play", Place.All);
-        AddMarkers(hud, canvas);
+        (Element exit, Element[] names) = AddMarkers(hud, canvas);
         hud.root.AddDamagePopups(canvas, null);
         AddPain(hud.root);
 
         var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         AddOwnState(hud, shaken);
-        AddCrew(hud, shaken);
+        Element[] crew = AddCrew(hud, shaken);
         AddClock(hud, shaken);
         AddLoot(hud, shaken);
         AddGadgets(hud, shaken);
-        AddKeyHints(shaken);
+        AddYielding(canvas, exit, names, crew, AddKeyHints(shaken));
         hud.emoteBox = shaken.AddEmoteFeed(bottom: 84);
         shaken.AddEmotePanel(bottom: 26);
         hud.spectating = AddSpectating(hud.root);
@@ -95,7 +95,7 @@ internal static partial class ThiefHudScene
         hud.cash = new HUDTextInt { tmp_text = purse.AddLabel("", besideTheBag, Theme.Title.Right).Fitted() };
     }
 
-    private static void AddKeyHints(SceneObject parent)
+    private static Element AddKeyHints(SceneObject parent)
     {
         var shown = parent.AddWhile("Keys", KeysPlace, OwnThief.IsInGame);
         var strip = shown
@@ -103,5 +103,6 @@ internal static partial class ThiefHudScene
             .Object.Hugging(16, 20);
         foreach (var hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
             hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
+        return strip.Get<Element>()!;
     }
 }

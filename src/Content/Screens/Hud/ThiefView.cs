@@ -10,4 +10,12 @@ internal static class ThiefView
     /// <summary>On the canvas, from its lower left; null behind the camera.</summary>
     public static Vector2? Project(Canvas canvas, Vector3 point) =>
         Camera.Live()?.WorldToViewport(point) is { Z: > 0 } seen ? seen.XY * canvas.Element.Size : null;
+
+    /// <summary>On the canvas, from its lower left.</summary>
+    public static Rect AreaOf(Element element, Canvas canvas)
+    {
+        Rect area = element.ScreenRect;
+        Vector2 scale = canvas.Element.Size / Screen.Size;
+        return new Rect(area.Min * scale, area.Size * scale);
+    }
 }
