@@ -7,6 +7,7 @@ internal static class Friendships
     private const string Unknown = "friend_unknown";
     private const string Oneself = "friend_self";
     private const string Already = "friend_already";
+    private const string Full = "friend_full";
     private const int MostFriends = 100;
     private const int MostRequests = 20;
     private const int LongestMessage = 140;
@@ -62,7 +63,7 @@ internal static class Friendships
     {
         Record asker = Asker(call, call.Text("friendID"));
         if (!HaveRoom(asker, call.Player))
-            throw new Refusal(Errors.Limit);
+            throw new Refusal(Full);
         Answer(call.Player, asker, accepts: true);
     }
 

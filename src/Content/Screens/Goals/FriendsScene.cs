@@ -17,7 +17,8 @@ internal static class FriendsScene
     private static void Build(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Friends");
-        var screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend(), friendRequestCardTemplate = NewRequest() });
+        var screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend() });
+        screen.friendRequestCardTemplate = NewRequest(screen);
         Figure player = Figures.Unmasked("Player", Clips.Repeating("wave"));
         HallFigure.AddTo(root, player.Object, new(-1.85f, 0, -.5f), yaw: -30).Add(new PlayerLook(player));
         canvas.AddShade();
@@ -87,7 +88,7 @@ internal static class FriendsScene
         return card;
     }
 
-    private static FriendRequestCard NewRequest()
+    private static FriendRequestCard NewRequest(FriendsScreen screen)
     {
         SceneObject row = ScreenKit.NewNode("Friend request", Place.Sized(340, FriendRequestCard.Height));
         row.AddShape("Ground", Place.Inset(new Edges(0, 3)), Shapes.Row);
@@ -101,8 +102,8 @@ internal static class FriendsScene
             }
         );
         card.FromText.AlignY = Align.Middle;
-        card.AcceptButton.OnClick(() => FriendsScreen.OnClickAccept(card.userID, card));
-        card.IgnoreButton.OnClick(() => FriendsScreen.OnClickIgnore(card.userID, card));
+        card.AcceptButton.OnClick(() => screen.OnClickAccept(card.userID, card));
+        card.IgnoreButton.OnClick(() => screen.OnClickIgnore(card.userID, card));
         return card;
     }
 }

@@ -44,9 +44,11 @@ public sealed partial class PlayerProfile
             }
         );
 
-    public void AcceptFriendRequest(int friendID) => Execute("accept friend", json => json.Name("friendID").Value($"{friendID}"));
+    public void AcceptFriendRequest(int friendID, Action<string?>? callback = null) =>
+        AnswerFriendRequest("accept friend", json => json.Name("friendID").Value($"{friendID}"), callback);
 
-    public void IgnoreFriendRequest(int friendID) => Execute("ignore friend", json => json.Name("friendID").Value(friendID));
+    public void IgnoreFriendRequest(int friendID, Action<string?>? callback = null) =>
+        AnswerFriendRequest("ignore friend", json => json.Name("friendID").Value(friendID), callback);
 
     public void SendMessageToFriend(string friendID, string? message) =>
         Execute("send message", json => json.Name("friendID").Value(friendID).Name("message").Value(message));
@@ -56,4 +58,11 @@ public sealed partial class PlayerProfile
         if (!string.IsNullOrEmpty(to))
             Execute("invites sent", json => json.Name("to").Value(to));
     }
+
+    private void AnswerFriendRequest(string command, Dataset.FillParamsCallback parameters, Action<string?>? callback) =>
+        Ask(command, parameters, (error, _) =>
+        {
+            LogIfFailed(error);
+            callback?.Invoke(error);
+        });
 }

@@ -15,8 +15,10 @@ public sealed class FriendRequestCard : Component
     {
         this.userID = userID;
         FromText.Text = $"{from} : {userID}";
-        AcceptButton.Interactable = IgnoreButton.Interactable = true;
+        EnableButtons(true);
     }
 
-    public void DisableButtons() => AcceptButton.Interactable = IgnoreButton.Interactable = false;
+    public void DisableButtons() => EnableButtons(false);
+
+    public void EnableButtons(bool enable) => AcceptButton.Interactable = IgnoreButton.Interactable = enable;
 }

@@ -40,16 +40,16 @@ public sealed class FriendsScreen : UiScreen
         Director.instance.Live()?.OnEvent(Noteable.Inbox);
     }
 
-    public static void OnClickAccept(int userID, FriendRequestCard card)
+    public void OnClickAccept(int userID, FriendRequestCard card)
     {
-        Profile.AcceptFriendRequest(userID);
         card.DisableButtons();
+        Profile.AcceptFriendRequest(userID, error => OnAnswered(userID, error));
     }
 
-    public static void OnClickIgnore(int userID, FriendRequestCard card)
+    public void OnClickIgnore(int userID, FriendRequestCard card)
     {
-        Profile.IgnoreFriendRequest(userID);
         card.DisableButtons();
+        Profile.IgnoreFriendRequest(userID, error => OnAnswered(userID, error));
     }
 
     public void OnSyncClicked() { }
@@ -125,6 +125,15 @@ public sealed class FriendsScreen : UiScreen
     {
         if (friendRequestInput.IsFocused && ShowsResult)
             friendRequestInput.Text = "";
+    }
+
+    /// <summary>A request that was answered goes with the list's next change. After a refusal the player may try again.</summary>
+    private void OnAnswered(int userID, string? error)
+    {
+        if (this == null || string.IsNullOrEmpty(error))
+            return;
+        SafeRequests.ShowError(error);
+        friendRequestCards.Find(card => card.userID == userID).Live()?.EnableButtons(true);
     }
 
     /// <summary>The lists are filled at every visit: while the screen is away it hears of no change.</summary>

@@ -86,8 +86,9 @@ public sealed partial class MaskPageSpread : Component, IDraggable
         {
             if (string.IsNullOrEmpty(error))
                 MetaAnalytics.OnClaimReward(message);
+            else if (Core.instance != null)
+                SafeRequests.ShowError(error);
             button.Live()?.UpdateAchievementStatus();
-            Core.instance.Live()?.navBars.UpdateCurrency(true);
         });
     }
 

@@ -65,6 +65,8 @@ public sealed partial class ClanJoinTab
 
                 ClanDialogs.EndWait();
                 joinButton.Interactable = true;
+                if (!string.IsNullOrEmpty(error))
+                    TellOfRefusal(error);
             }
         );
     }
