@@ -53,6 +53,19 @@ public sealed class HubArrivalTests : IDisposable
     }
 
     [Fact]
+    public void AClanNoticeThatComesDuringAChangeOfScreenIsShownOnArrival()
+    {
+        front.Stage.Run(2);
+        front.Director.DoAction(new() { [Director.ACTION_KEY] = "mask_store" });
+        Core.instance.ShowClanPopup(new Core.ClanPopupInfo(Core.ClanPopupInfo.Mode.GIFT, "Mothwing"));
+        Assert.False(Core.instance.clanInfoPopup.isShowing);
+
+        front.Settle();
+        front.Stage.Run(1);
+        Assert.Equal(("mask_store", true), (front.State, Core.instance.clanInfoPopup.isShowing));
+    }
+
+    [Fact]
     public void ABadLinkWaitsForTheRequestForAReviewAndIsThenForgotten()
     {
         front.Act("mask_store");

@@ -103,12 +103,14 @@ internal static class ClanPopups
         popup.mainAnimator = root.AddMotion(new Panel { ByTriggers = true });
         root.AwayWhileHidden();
 
-        // On the hub the top bar is full and the room under it is free; on other screens it is the other way round.
+        // On the hub the top bar is full and the room under it is free; on other screens it is the other way round. It glides only when
+        // the player goes from one to the other: on its way from there it would cover the bar's buttons.
         Element frame = root.Get<Element>()!;
         root.Every(() =>
         {
             float goal = hub.Core.navBars.AreSocialButtonsShowing ? -84 : 0;
-            frame.AnchoredPosition = new Vector2(0, Maths.MoveTowards(frame.AnchoredPosition.Y, goal, 400 * Clock.Delta));
+            float way = Core.IsChangingScreen() ? 400 * Clock.Delta : float.MaxValue;
+            frame.AnchoredPosition = new Vector2(0, Maths.MoveTowards(frame.AnchoredPosition.Y, goal, way));
         });
     }
 

@@ -25,7 +25,6 @@ public sealed partial class EnterVault
         CheckForClanRequestAccepted();
         CheckForKickedFromClan();
         CheckForNewSeason();
-        Core.instance.PumpClanPopupQueue();
         if (PermitMainVideoAd())
         {
             videoAd.Object.Active = true;

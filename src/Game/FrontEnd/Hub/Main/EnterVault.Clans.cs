@@ -54,6 +54,5 @@ public sealed partial class EnterVault
             ClanDialogs.TellOfLostClan(onOk: null);
             Profile.kickedFromClan = Profile.clanDisbanded = false;
         }
-        Core.instance.PumpClanPopupQueue();
     }
 }

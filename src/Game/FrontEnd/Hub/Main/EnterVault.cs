@@ -186,7 +186,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
     {
         EndLoading();
         _animator.SetBool(ShowParam, true);
-        Core.instance.Live()?.navBars.UpdateCurrency(true);
         Core.instance.Live()?.navBars.UpdateRank(Profile.customers);
         IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_FALSE);
         UpdateButtons();
@@ -227,7 +226,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         {
             CheckForKickedFromClan();
             CheckForClanRequestAccepted();
-            Core.instance.Live()?.PumpClanPopupQueue();
         }
         _chatButton.Interactable = !profile.generalChatMute;
     }
@@ -241,7 +239,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
                 EndLoading();
                 break;
             case Noteable.PromoItemsClaimed:
-                Core.instance.navBars.UpdateCurrency(currentCash: true);
                 UpdateButtons();
                 HandleChallengesAchievementsIndicators();
                 break;

@@ -33,8 +33,8 @@ public sealed partial class Core
 
     public void PumpClanPopupQueue()
     {
-        if (canShowClanPopup && clanInfoQueue.TryDequeue(out ClanPopupInfo oldest))
-            ShowClanPopup(oldest);
+        if (clanInfoQueue.Count > 0 && canShowClanPopup)
+            ShowClanPopup(clanInfoQueue.Dequeue());
     }
 
     public void OnClanInfoPopupHidden() => PumpClanPopupQueue();

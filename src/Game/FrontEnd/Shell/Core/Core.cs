@@ -132,6 +132,10 @@ public sealed partial class Core : Component
     {
         order.Step();
         ShowNewestModal();
+
+        // Under the title and on the way in nobody could answer yet.
+        if (_navBars.showing)
+            PumpClanPopupQueue();
     }
 
     protected override void OnDestroy()
