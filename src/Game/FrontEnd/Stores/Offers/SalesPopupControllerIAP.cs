@@ -25,7 +25,7 @@ public sealed class SalesPopupControllerIAP : SalesPopupController
             _contents[replaced.TryGetValue(item.productID, out string? other) ? FetchCommodity(other) ?? item : item] = amount;
     }
 
-    public override string Header => _houseAd is { text: not "" } ? _houseAd.localisedText : _currencySKU?.description ?? "";
+    public override string Header => _houseAd is { text: not "" } ? _houseAd.localisedText : _currencySKU?.name ?? "";
 
     public override string PitchText =>
         _productBundle?.productID.Contains("no_more_ads", StringComparison.Ordinal) == true
