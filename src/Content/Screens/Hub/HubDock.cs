@@ -70,8 +70,9 @@ internal static class HubDock
         );
         (sale.Text, sale.Size) = (Text["SALE"], Theme.LeastTextSize);
 
-        AddFan(screen, main);
-        return AddTicker(screen, dock);
+        SceneObject ticker = AddTicker(screen, dock);
+        AddFan(screen, dock);
+        return ticker;
     }
 
     private static Place PlaceOfDoor(int index) => Place.BottomLeft(Theme.Margin - 4 + index * DoorWidth, 5, DoorWidth, Height - 11);
@@ -105,9 +106,9 @@ internal static class HubDock
         return button;
     }
 
-    private static void AddFan(EnterVault screen, SceneObject main)
+    private static void AddFan(EnterVault screen, SceneObject dock)
     {
-        var more = screen.moreButton = main.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
+        var more = screen.moreButton = dock.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
         SceneObject catcher = more.Object.AddNode("Close the fan", Place.Square(10_000)).Add<HitArea>().Object;
         catcher.AsWayBack().OnClick(() => more.OnCancelled(cancelAll: true)).OnKey(Key.Escape);
         catcher.Get<Hotkey>()!.Spot = new(.5f, .54f);

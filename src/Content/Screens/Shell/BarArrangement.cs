@@ -4,7 +4,7 @@ namespace Content.Screens;
 
 /// <summary>
 /// On the hub the player's card stands at the left, with his rank and his post beside it. Elsewhere that room belongs to the back
-/// button and the screen's title, and the card slides over to the money and makes itself small.
+/// button and the screen's title, and the card goes, to come back small beside the money: on its way it would cross the title.
 /// </summary>
 internal sealed class BarArrangement : Component
 {
@@ -32,7 +32,8 @@ internal sealed class BarArrangement : Component
             aside = aside < 0 ? goal : Maths.MoveTowards(aside, goal, Clock.UnscaledDelta / Theme.Slow);
         else if (Bars.TopLeft!.AcceptsInput)
             aside = goal;
-        PlaceCard(Ease.InOutCubic.At(aside));
+        PlaceCard(isAside: aside > 0.5f);
+        Fade(Card.Object.GetOrAdd<Group>(), aside > 0.5f ? aside * 2 - 1 : 1 - aside * 4);
         Fade(HubOnly, 1 - aside * 4);
 
         backShown = Maths.MoveTowards(backShown, Back.Interactable && aside > 0.4f ? 1 : 0, Clock.UnscaledDelta / Theme.Quick);
@@ -45,12 +46,12 @@ internal sealed class BarArrangement : Component
         group.BlocksInput = group.AcceptsInput = alpha > 0;
     }
 
-    private void PlaceCard(float share)
+    private void PlaceCard(bool isAside)
     {
-        float width = float.Lerp(Wide, Narrow, share);
-        float left = float.Lerp(Left, Card.Parent!.Rect.Width - FromRight - Narrow, share);
+        float width = isAside ? Narrow : Wide;
+        float left = isAside ? Card.Parent!.Rect.Width - FromRight - Narrow : Left;
         Card.Size = Card.Size with { X = width };
         Card.AnchoredPosition = new Vector2(left + width / 2, 0);
-        Bars._playerTitle.Object.Active = Bars._playerXP.Object.Active = share < 0.5f;
+        Bars._playerTitle.Object.Active = Bars._playerXP.Object.Active = !isAside;
     }
 }
