@@ -20,7 +20,7 @@ internal static class EliteCard
         Face medal = RankingRows.MedalOf(place);
         SceneObject root = parent.AddNode($"Card {place}", where);
         SceneObject paper = root.AddShape("Paper", Place.All, Shapes.Panel(18, medal.Top)).Object;
-        paper.AddTag(RankingParts.PlaceName(place), Place.Top(0, -10, 0, 21), medal.Top);
+        paper.AddTag(RankingParts.PlaceName(place), Place.TopLeft(44, -10, 0, 21), medal.Top);
         var card = root.Add(
             new RankSeasonRewardElite
             {
@@ -28,12 +28,10 @@ internal static class EliteCard
                 rewardInfo = paper.AddNode("Prize", Place.All).Hidden(),
             }
         );
-        card.myReward = paper.AddTag(Text["YOURS"], Place.TopRight(36, -10, 0, 21), Theme.Mint).Object.Parent!.Hidden();
+        card.myReward = paper.AddTag(Text["YOURS"], Place.TopRight(34, -10, 0, 21), Theme.Mint).Object.Parent!.Hidden();
 
-        card.promo = card.rewardInfo.AddIcon(null, Place.Left(8, -2, 96, 96));
-        card.info = card
-            .rewardInfo.AddColumn("Lines", Place.Inset(new Edges(108, 12, 8, 8)), 0, Align.Middle)
-            .AddParagraph(Words.For("Prize"), default, Theme.Value.Left.Sized(15));
+        card.promo = card.rewardInfo.AddIcon(null, Place.Top(0, 10, 78, 78));
+        card.info = card.rewardInfo.AddParagraph(Words.For("Prize"), Place.Row(88, 50, 8), Theme.Caption);
         AddOwner(card, card.ownerInfo, medal);
         card.flipAnimator = root.Add(new Animator { Machine = Flips() });
         return card;
@@ -59,13 +57,13 @@ internal static class EliteCard
 
     private static void AddOwner(RankSeasonRewardElite card, SceneObject side, Face medal)
     {
-        card.ownerName = side.AddPlayerText("Holder", Place.Row(20, 28, 12), Theme.Name);
-        card.ownerMask = side.AddPortrait("Head", Place.BottomLeft(20, 18, 62, 62), medal.Top);
-        card.ownerLevel = side.AddLevelBadge(Place.BottomLeft(78, 12, 0, 21));
-        card.ownerScoreTitle = side.AddLabel(Words.For("Measure"), Place.BottomLeft(106, 56, 112, 20), Theme.Note.Left);
-        SceneObject score = side.AddRow("Score", Place.BottomLeft(106, 20, 116, 34), 4, Align.Start);
-        card.effortIcon = score.AddEffortIcons(Place.Square(28));
-        card.ownerScore = score.AddNumber("Number", default, Theme.Subtitle.Left);
+        card.ownerName = side.AddPlayerText("Holder", Place.Row(18, 28, 8), Theme.Value);
+        card.ownerMask = side.AddPortrait("Head", Place.BottomLeft(10, 20, 54, 54), medal.Top);
+        card.ownerLevel = side.AddLevelBadge(Place.BottomLeft(24, 8, 0, 21));
+        card.ownerScoreTitle = side.AddLabel(Words.For("Measure"), Place.BottomLeft(72, 52, 72, 20), Theme.Note.Left);
+        SceneObject score = side.AddRow("Score", Place.BottomLeft(68, 24, 76, 28), 3, Align.Start);
+        card.effortIcon = score.AddEffortIcons(Place.Square(22));
+        card.ownerScore = score.AddNumber("Number", default, Theme.Value.Left);
     }
 
     private static StateMachine Flips()

@@ -17,7 +17,7 @@ internal static class RankingPanel
     public static SceneObject AddRankingPanel(this SceneObject canvas, LeaderboardScreen screen, bool ranksClans = false)
     {
         SceneObject panel = canvas.AddPanel("Ranking", Grid.Right(5));
-        SceneObject list = panel.AddNode("List", Place.Inset(new Edges(Inset, HeadRoom, Inset, ButtonRoom + (ranksClans ? 0 : CardRoom))));
+        SceneObject list = panel.AddNode("List", Place.Inset(new Edges(Inset, HeadRoom, Inset, ButtonRoom)));
         AddList(screen, list, ranksClans);
         AddNotices(screen, list, ranksClans);
         if (ranksClans)
@@ -27,7 +27,7 @@ internal static class RankingPanel
         }
         else
         {
-            AddOwnRow(screen, panel.AddNode("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset)));
+            AddOwnRow(screen, panel);
         }
 
         AddViews(screen, panel, ranksClans);
@@ -60,6 +60,8 @@ internal static class RankingPanel
                 : screen.content.AddLeaderboardEntry($"Row {i}", place);
             row.Object.Hidden();
         }
+        if (!ranksClans)
+            screen.content.Get<StackLayout>()!.Padding = new Edges(0, 0, 0, CardRoom);
     }
 
     private static void AddNotices(LeaderboardScreen screen, SceneObject list, bool ranksClans)
@@ -74,16 +76,29 @@ internal static class RankingPanel
                 .AddEmptyNotice(Place.All, "search", Text["NOT_HERE_TITLE"], Text["NOT_HERE_HINT"]);
         }
 
-        screen.blackListContainer = list.AddShape("Excluded", Place.BottomRow(0, 40), Shapes.Chip(Face.Stop, 14)).Object.Hidden();
+        Place excluded = Place.BottomRow(ranksClans ? 0 : CardRoom, 40);
+        screen.blackListContainer = list.AddShape("Excluded", excluded, Shapes.Chip(Face.Stop, 14)).Object.Hidden();
         screen.uiBlacklist = screen.blackListContainer.AddLabel(Words.For("Excluded for"), Place.Inset(new Edges(14, 0)), Theme.Value);
     }
 
-    private static void AddOwnRow(LeaderboardScreen screen, SceneObject slot)
+    /// <summary>The player's own row stays at the list's lower edge for as long as the list itself does not show it.</summary>
+    private static void AddOwnRow(LeaderboardScreen screen, SceneObject panel)
     {
-        slot.AddWell("Ground", Place.All);
-        screen.youreNotHere = slot.AddLabel(Text["NOT_HERE"], Place.Inset(new Edges(16, 0)), Theme.Body).Object.Hidden();
+        LeaderboardEntry[] rows = [.. screen.content.Children.Select(row => row.Get<LeaderboardEntry>()!)];
+        SceneObject slot = panel.AddWhile("Own", Place.BottomRow(ButtonRoom, RankingRows.Height, Inset), () =>
+            !Array.Exists(rows, row => row.background.Shape == row.background_player && IsInView(screen.contentScroll, row))
+        );
+        screen.youreNotHere = slot.AddShape("Not here", Place.All, Shapes.Flat(14), Theme.NavyLight).Object.Hidden();
+        screen.youreNotHere.AddLabel(Text["NOT_HERE"], Place.Inset(new Edges(16, 0)), Theme.Body);
         screen.player_button_display = slot.AddNode("Card", Place.All).Hidden();
         screen.player_button = screen.player_button_display.AddLeaderboardEntry("Own row", Place.All);
+    }
+
+    private static bool IsInView(ScrollView list, LeaderboardEntry row)
+    {
+        Rect view = list.Viewport.ScreenRect.Grown(1);
+        Rect place = row.background.Element.ScreenRect;
+        return row.IsRunning && view.Contains(place.Min) && view.Contains(place.Max);
     }
 
     private static void AddViews(LeaderboardScreen screen, SceneObject panel, bool ranksClans)

@@ -2,14 +2,19 @@ using FE;
 
 namespace Content.Screens;
 
-/// <summary>The season's tables: the best and their prizes at the left, the first three on their steps over their cards.</summary>
+/// <summary>The season's tables: the prizes and the best at the left, the first three on their steps, each over his card.</summary>
 internal static class SeasonLeaderboardsScene
 {
     private const string Name = "season_leaderboards";
-    private const int Leaders = 4;
+    private const int Leaders = 6;
     private const int Prizes = 3;
     private const float SideWidth = SeasonLeaderboards.SIDE_WIDTH;
     private const float CardsTop = 552;
+    private const float PodiumX = -0.58f;
+    private const float PodiumScale = 0.69f;
+    private const float PixelsPerMetre = 229;
+    private const float CardWidth = 148;
+    private const float PrizeHeight = 150;
 
     private static readonly TextTable Text = new("leaderboards_text");
 
@@ -23,11 +28,14 @@ internal static class SeasonLeaderboardsScene
         var screen = root.Add<SeasonLeaderboards>();
         canvas.AddShade();
         canvas.AddTitle(Text["SEASON_LEAGUE"], "trophy");
-        AddSide(screen, canvas.AddPanel("Side", Place.Left(Theme.Margin, 46, SideWidth, 444)));
-        Podium.AddTo(root.AddBackdrop(Venue.Roof), screen.leaders, -0.58f, 0.69f);
+        AddSide(screen, canvas.AddPanel("Side", Place.Left(Theme.Margin, -34, SideWidth, Grid.Bottom - Grid.Top)));
+        Podium.AddTo(root.AddBackdrop(Venue.Roof), screen.leaders, PodiumX, PodiumScale);
         AddClock(screen, canvas);
 
-        SceneObject cards = canvas.AddNode("Cards", Grid.Left(7, CardsTop));
+        SceneObject cards = canvas.AddNode(
+            "Cards",
+            Place.Middle(PodiumX * PixelsPerMetre, -264, 3 * CardWidth + 20, Grid.Bottom - CardsTop)
+        );
         cards.Add<HitArea>();
         cards.Add<RankSeasonScreenDragZone>().onDragged.Bind(screen.OnEliteRewardsDragged);
         (screen.currentSeasonRewards, screen.eliteRewards) = AddCards(cards, "This season");
@@ -71,27 +79,33 @@ internal static class SeasonLeaderboardsScene
         SceneObject holder = window.AddNode("Switcher", Place.All);
         screen.switcherHolder = holder.Get<Element>()!;
 
-        screen.sideTitle = holder.AddLabel(Words.For("Side title"), Place.Row(14, 22, 16), Theme.Heading.Left);
-        screen.sideFader = screen.sideTitle.Object.Add<Group>();
-        screen.leaders = holder.AddNode("Leaders", Place.All);
-        for (int i = 0; i < Leaders; i++)
-            screen.leaders.AddLeaderTile(i + 1, Place.BottomRow(10 + (Leaders - 1 - i) * 83, 77, 10), Shapes.Row);
-
-        SceneObject prizes = screen.rewards_content = holder
-            .AddNode("Prizes", Place.All with { Position = new Vector2(SideWidth, 0) })
-            .Hidden();
+        SceneObject prizes = screen.rewards_content = holder.AddNode("Prizes", Place.All).Hidden();
         prizes.AddLabel(Text["SIDE_PRIZES"], Place.Row(14, 22, 16), Theme.Heading.Left);
         screen.seasonRewards = [.. Enumerable.Range(1, Prizes).Select(place => AddPrize(prizes, place))];
 
-        FaceButton switcher = panel.AddButton(Text["TO_PRIZES"], Place.Bottom(0, 17, SideWidth - 24, 42), Face.Quiet, "swap");
+        // The first three stand on the podium already, so the prizes come first wherever there are any.
+        SceneObject players = holder.AddNode("Players", Place.All);
+        Element shelf = players.Get<Element>()!;
+        players.Every(() => shelf.AnchoredPosition = new Vector2(prizes.Active ? SideWidth : 0, 0));
+        screen.sideTitle = players.AddLabel(Words.For("Side title"), Place.Row(14, 22, 16), Theme.Heading.Left);
+        screen.sideFader = screen.sideTitle.Object.Add<Group>();
+        screen.leaders = players.AddNode("Leaders", Place.All);
+
+        // The list scrolls to where the player's own tile stands. Measured from below, that is its top.
+        for (int i = 0; i < Leaders; i++)
+            screen.leaders.AddLeaderTile(i + 1, Place.BottomRow(10 + (Leaders - 1 - i) * 82, 76, 10), Shapes.Row);
+
+        FaceButton switcher = panel.AddButton(Text["TO_PLAYERS"], Place.Bottom(0, 17, SideWidth - 24, 42), Face.Quiet, "swap");
         screen.switcherButton = switcher.OnClick(screen.SwitcherToggle).Object;
         (string toPrizes, string toPlayers) = (Text["TO_PRIZES"], Text["TO_PLAYERS"]);
-        switcher.Object.Every(() => switcher.Label.Text = screen.playersSwitchActive ? toPrizes : toPlayers);
+        switcher.Object.Every(() => switcher.Label.Text = screen.playersSwitchActive ? toPlayers : toPrizes);
     }
 
     private static LeaderboardRewardTile AddPrize(SceneObject parent, int place)
     {
-        SceneObject tile = parent.AddShape($"Prize {place}", Place.Row(46 + (place - 1) * 111, 104, 10), Shapes.Row).Object;
+        SceneObject tile = parent
+            .AddShape($"Prize {place}", Place.Row(46 + (place - 1) * (PrizeHeight + 10), PrizeHeight, 10), Shapes.Row)
+            .Object;
         SceneObject frame = tile.AddShape("Frame", Place.Left(10, 0, 80, 80), Shapes.Tile(RankingRows.MedalOf(place))).Object;
         SceneObject lines = tile.AddColumn("Lines", Place.All.Indented(100, 6), 2, Align.Middle);
         return tile.Add(
@@ -113,9 +127,10 @@ internal static class SeasonLeaderboardsScene
     private static (SceneObject Row, RankSeasonRewardElite[] Cards) AddCards(SceneObject parent, string name)
     {
         SceneObject row = parent.AddRow(name, Place.All, 10);
-        return (
-            row,
-            [.. Enumerable.Range(1, Prizes).Select(place => EliteCard.AddTo(row, place, Place.Sized(230, Grid.Bottom - CardsTop)))]
-        );
+        RankSeasonRewardElite AddCard(int place) => EliteCard.AddTo(row, place, Place.Sized(CardWidth, Grid.Bottom - CardsTop));
+
+        // As they stand on the podium.
+        RankSeasonRewardElite second = AddCard(2);
+        return (row, [AddCard(1), second, AddCard(3)]);
     }
 }
