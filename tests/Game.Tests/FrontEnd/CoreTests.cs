@@ -90,6 +90,27 @@ public sealed class CoreTests : IDisposable
         Assert.Equal("star", image.Sprite!.Name);
     }
 
+    [Fact]
+    public void TheCountersFollowTheRecordOnceAllMoneyHasArrived()
+    {
+        NavBars bars = core.navBars;
+        bars.Show(null, instant: true);
+        stage.Run(1);
+        (string Cash, string Gold) Shown() => (bars._cashLabel.Text, bars._goldLabel.Text);
+        (string, string) before = Shown();
+
+        bars.AwaitsMoney = true;
+        player.Give("cash", 1200);
+        player.Give("gold", 7);
+        stage.Run(1);
+        Assert.Equal(before, Shown());
+
+        bars.AwaitsMoney = false;
+        stage.Run(1);
+        Assert.NotEqual(before, Shown());
+        Assert.Equal((Constants.FormatCurrency(player.Profile.cash), Constants.FormatCurrency(player.Profile.gold)), Shown());
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(100_000)]

@@ -27,21 +27,13 @@ public sealed partial class DevOptions
     public void OnGrantGold()
     {
         _grantGoldButton.Active = false;
-        Profile.DevAwardGold(dGold, error =>
-        {
-            Restore(_grantGoldButton, error);
-            Bars.UpdateCurrency(currentCash: false);
-        });
+        Profile.DevAwardGold(dGold, error => Restore(_grantGoldButton, error));
     }
 
     public void OnGrantCash()
     {
         _grantCashButton.Active = false;
-        Profile.DevAwardCash(dCash, error =>
-        {
-            Restore(_grantCashButton, error);
-            Bars.UpdateCurrency(currentCash: true);
-        });
+        Profile.DevAwardCash(dCash, error => Restore(_grantCashButton, error));
     }
 
     /// <summary>Exactly what is missing to the next rank. At the highest the button goes for good.</summary>

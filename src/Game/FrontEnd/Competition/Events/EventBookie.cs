@@ -28,7 +28,6 @@ public sealed class EventBookie : Component
             Profile.PlaceBookieBet(option.bet, option.prod);
         else
             Core.instance.ShowDefaultModalOneButton(Texts.Get("goals_text", "BET_TOO_DEAR"), null);
-        Core.instance.navBars.UpdateCurrency(true);
         ShowChoice();
     }
 

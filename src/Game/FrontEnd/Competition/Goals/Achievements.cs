@@ -120,7 +120,6 @@ public sealed class Achievements : StoreScreen
 
     public void ClaimItemsResponse(string? error, Dictionary<string, ParseNode>? reply)
     {
-        Core.instance.navBars.UpdateCurrency(true);
         if (!string.IsNullOrEmpty(error))
             SafeRequests.ShowError(error);
     }

@@ -38,7 +38,6 @@ public sealed partial class InboxScreen
             (error, reply) =>
             {
                 (isClaimingAll, isStale) = (false, true);
-                Core.instance.navBars.UpdateCurrency(true);
                 if (SafeRequests.Succeeded(error))
                 {
                     string message = $"{TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")}\n{DescribeRewards(reply ?? [])}";

@@ -46,7 +46,6 @@ public class InboxSmallMessage : InboxScreenMessage
         void OnAnswer(string? error, Dictionary<string, ParseNode>? reply)
         {
             claimReply = SafeRequests.Succeeded(error) ? reply : null;
-            Core.instance.navBars.UpdateCurrency(true);
             if (this == null)
                 return;
 

@@ -58,6 +58,7 @@ public sealed partial class RankingScreen
     {
         if (RoundToCount == null)
             return;
+        Bars.AwaitsMoney = true;
         Bars.UpdateCashTo(static () => (int)PlayerProfile.instance.prevCash);
         Bars.UpdateGoldTo(static () => (int)PlayerProfile.instance.prevGold);
     }
@@ -76,6 +77,6 @@ public sealed partial class RankingScreen
         if (RoundToCount == null)
             return;
         countedRound = RoundToCount;
-        Bars.UpdateCurrency(true);
+        Bars.AwaitsMoney = false;
     }
 }

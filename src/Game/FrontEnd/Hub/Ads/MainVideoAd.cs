@@ -104,10 +104,7 @@ public sealed partial class MainVideoAd : Component
         if (this == null)
             return;
         if (ok)
-        {
-            Core.instance.navBars.UpdateCurrency(true);
             Core.instance.ShowAdRewards(rewardID, rewardQuantity);
-        }
         ShowContent(false);
         Core.instance.DismissCommunicatingModal();
     }

@@ -62,6 +62,5 @@ public sealed partial class MaskCollectionScreen
         UpdateInventoryControls();
         if (_selectedStamp != null && _selectedStamp.Quantity < 1)
             ClearSelection();
-        Core.instance.navBars.UpdateCurrency(true);
     }
 }

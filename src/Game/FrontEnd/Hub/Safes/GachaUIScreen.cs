@@ -100,8 +100,5 @@ public abstract class GachaUIScreen : UiScreen, IGachaPresentation, IGachaAwaren
         NavBars bars = Core.instance.navBars;
         bars.BlockLabelUpdate = false;
         bars.Show(null, instant: false);
-
-        // Whatever was in it: left to lag, the cash label would go back to the balance before its last change, such as the safe's price.
-        bars.UpdateCurrency(currentCash: true);
     }
 }

@@ -189,7 +189,6 @@ public sealed class LootSafeSlotItem : Component
         bool isLate = purchaseTicket is { } ticket && !Core.EndOrder(ticket);
         if (this == null || !(isLate ? string.IsNullOrEmpty(error) : SafeRequests.Succeeded(error)))
             return;
-        Core.instance.navBars.UpdateCurrency(true);
         if (slotIndex != 0)
             MetaAnalytics.OnOpenedLootSafe(_definition!, cashCost, goldCost, goldWon, cashWon, rewards);
         if (!isLate)

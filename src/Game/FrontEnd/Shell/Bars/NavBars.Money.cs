@@ -1,6 +1,6 @@
 namespace FE;
 
-// The cash label lags on purpose: it shows the balance before the last change until a reward screen counts it up.
+// The counters follow the record by themselves, whoever has changed it.
 public sealed partial class NavBars
 {
     public TriggerShake yourMoneyMaker = null!;
@@ -20,6 +20,11 @@ public sealed partial class NavBars
 
     private int _lastUpdatedCash = UNSET;
     private int _lastUpdatedGold = UNSET;
+    private Routine? cashCount;
+    private Routine? goldCount;
+
+    /// <summary>Coins that the record holds already still fly here, or a result counts them in: until then the old sums stay.</summary>
+    public bool AwaitsMoney { get; set; }
 
     public int CurrentPlayerCash() => (int)PlayerProfile.instance.cash;
 
@@ -41,7 +46,7 @@ public sealed partial class NavBars
     }
 
     public void UpdateCashTo(Func<int> target) =>
-        Count(
+        cashCount = Count(
             UpdateCash,
             _lastUpdatedCash,
             target,
@@ -51,7 +56,7 @@ public sealed partial class NavBars
         );
 
     public void UpdateGoldTo(Func<int> target) =>
-        Count(
+        goldCount = Count(
             UpdateGold,
             _lastUpdatedGold,
             target,
@@ -81,13 +86,25 @@ public sealed partial class NavBars
         write(end);
     }
 
-    private void Count(Action<int> write, int start, Func<int> target, Easing.Method ease, float rate, float longest)
+    private Routine? Count(Action<int> write, int start, Func<int> target, Easing.Method ease, float rate, float longest)
     {
         if (!IsRunning)
-            return;
+            return null;
         int end = target();
         float duration = start == UNSET ? 0 : MathF.Min(longest, rate * Math.Abs((long)end - start));
-        StartRoutine(Counting(write, start, end, ease, duration));
+        return StartRoutine(Counting(write, start, end, ease, duration));
+    }
+
+    /// <summary>During a change of screen the next one may yet want to count the money in.</summary>
+    private void FollowRecord()
+    {
+        bool isCounted = BlockLabelUpdate || AwaitsMoney || Director.instance.Live() is { isChangingScreen: true };
+        if (!showing || isCounted || !PlayerProfile.initialized)
+            return;
+        if (_lastUpdatedCash != CurrentPlayerCash() && cashCount is not { IsDone: false })
+            UpdateCashTo(CurrentPlayerCash);
+        if (_lastUpdatedGold != CurrentPlayerGold() && goldCount is not { IsDone: false })
+            UpdateGoldTo(CurrentPlayerGold);
     }
 
     private void SetFirstBalances(PlayerProfile profile)
@@ -95,7 +112,7 @@ public sealed partial class NavBars
         if (_lastUpdatedCash == UNSET && profile.prevCash == 0)
             UpdateCash(CurrentPlayerCash());
 
-        // Better than a blank until a screen says where the counting starts.
+        // Better than a blank until it is known where the counting starts.
         if (_lastUpdatedCash == UNSET)
             _cashLabel.Text = Constants.FormatCurrency(CurrentPlayerCash());
         UpdateGold(CurrentPlayerGold());

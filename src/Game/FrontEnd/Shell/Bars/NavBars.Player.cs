@@ -7,7 +7,7 @@ public sealed partial class NavBars
 {
     private const int UNSET = int.MinValue;
 
-    /// <summary>Set by a screen that presents a new level or rank itself.</summary>
+    /// <summary>Set by a screen that presents a new level, a new rank or new money itself.</summary>
     public bool BlockLabelUpdate;
     public SceneObject inboxIndicator = null!;
 

@@ -93,10 +93,7 @@ public sealed partial class NavBars
         isRenaming = false;
         bool hasFailed = !string.IsNullOrEmpty(error);
         if (!hasFailed && result == "OK")
-        {
-            UpdateCurrency(currentCash: true);
             return;
-        }
 
         // A request that failed as a whole has no code of its own.
         string code = string.IsNullOrEmpty(result) ? "ERR_UNKNOWN" : result;

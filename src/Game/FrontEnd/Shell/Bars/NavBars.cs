@@ -172,6 +172,7 @@ public sealed partial class NavBars : Component, ITextBibleChangeAware
     {
         ListenOnceLoaded();
         EndIdleTransition();
+        FollowRecord();
         PollKeyboard();
     }
 

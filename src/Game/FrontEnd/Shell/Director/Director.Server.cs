@@ -190,6 +190,5 @@ public sealed partial class Director
         while (Bars.Live() is not { showing: true } || isChangingScreen || Core.instance.isShowingModal)
             yield return null;
         Core.instance.ShowOutOfAppIAPConfirmation(Constants.Currencies.GetDescription(sku));
-        Bars.Live()?.UpdateCurrency(true);
     }
 }

@@ -107,7 +107,6 @@ public sealed partial class GadgetStore
         {
             if (!EndOrder() || IsRefusal(error))
                 return;
-            Core.instance.navBars.UpdateCurrency(true);
             selectedCell.Live()?.SetSelected(true, instant: true);
             UpdateGadgetInfo(gadget);
             UpdateContents();

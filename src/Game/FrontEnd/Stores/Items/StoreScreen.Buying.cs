@@ -55,7 +55,6 @@ public abstract partial class StoreScreen
     {
         _attemptingDirectPurchase = false;
         Core.instance.DismissModal(ref _purchaseModal);
-        Core.instance.navBars.UpdateCurrency(true);
 
         OnPurchaseCompleted? completed = _onPurchaseCompleted;
         _onPurchaseCompleted = null;

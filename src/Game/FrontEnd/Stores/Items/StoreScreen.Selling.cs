@@ -39,7 +39,6 @@ public abstract partial class StoreScreen
         {
             if (EndOrder())
                 UpdateContents();
-            Core.instance.navBars.UpdateCurrency(true);
         });
     }
 

@@ -123,7 +123,6 @@ public sealed partial class GreyMarket : UiScreen
         animator.SetTrigger("show");
         onTheCounter = null;
         UpdateOffers();
-        Core.instance.navBars.UpdateCurrency(true);
         OnInvoked();
         DidMakePurchase = false;
     }

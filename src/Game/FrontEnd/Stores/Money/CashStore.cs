@@ -88,7 +88,7 @@ public sealed class CashStore : Component
 
     public void OnAnimationHide()
     {
-        Core.instance.navBars.AbortYourMoneyMaker();
+        MoneyCounters.StopCounting();
         Object.Active = attemptingPurchase = false;
         _onLeaveStore?.Invoke(_closereason);
     }
@@ -99,6 +99,7 @@ public sealed class CashStore : Component
         moneySpline[FlightIndex].Go();
         moneyParticle[FlightIndex].Emits = true;
         canvasGroup.AcceptsInput = false;
+        Core.instance.navBars.AwaitsMoney = true;
     }
 
     public void OnMoneyDone()
@@ -172,8 +173,6 @@ public sealed class CashStore : Component
             MoneyCounters.ShowPurchaseError(OnAcknowledgeError);
         else if (isShowing)
             StartMoney();
-        else
-            Core.instance.navBars.UpdateCurrency(true);
     }
 
     private void EndWait()

@@ -21,6 +21,7 @@ public sealed partial class IAPStore
         (_presentationTimer, _playedPurchaseAudio) = (0, false);
         _goldTrail.Emits = _playingPresentation = true;
         _canvasGroup.AcceptsInput = false;
+        Core.instance.navBars.AwaitsMoney = true;
     }
 
     private void UpdatePresentation()

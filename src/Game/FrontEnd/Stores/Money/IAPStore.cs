@@ -63,7 +63,7 @@ public sealed partial class IAPStore : Component
     public void OnStoreHidden()
     {
         StopPresentation();
-        Core.instance.navBars.AbortYourMoneyMaker();
+        MoneyCounters.StopCounting();
         Object.Active = false;
         if (!_abortCallback)
             _onLeaveStore?.Invoke();

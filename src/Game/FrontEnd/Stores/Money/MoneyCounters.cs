@@ -25,7 +25,14 @@ internal static class MoneyCounters
 
     public static void CountIn(bool cash)
     {
-        Core.instance.navBars.UpdateCurrency(true);
+        Core.instance.navBars.AwaitsMoney = false;
         Core.instance.navBars.ShakeYourMoneyMaker(cash);
+    }
+
+    /// <summary>A store may be closed while its money still flies.</summary>
+    public static void StopCounting()
+    {
+        Core.instance.navBars.AwaitsMoney = false;
+        Core.instance.navBars.AbortYourMoneyMaker();
     }
 }

@@ -29,7 +29,6 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
             HandleError(error);
             return;
         }
-        Core.instance.navBars.UpdateCurrency(true);
         EndPurchase(cancelled);
     }
 

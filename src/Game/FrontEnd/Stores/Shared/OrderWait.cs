@@ -41,14 +41,9 @@ internal sealed class OrderWait
     {
         bool isAwaited = IsAwaited(ticket);
         if (isAwaited)
-        {
             giveUp = null;
-        }
-        else if (Core.instance.Live() is { } core)
-        {
-            core.hasOverdueOrder = false;
-            core.navBars.UpdateCurrency(true);
-        }
+        else
+            Core.instance.Live()?.hasOverdueOrder = false;
         return isAwaited;
     }
 

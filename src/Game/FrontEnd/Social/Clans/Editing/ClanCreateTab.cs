@@ -49,7 +49,6 @@ public sealed class ClanCreateTab : ClanEditingTab
         Debug.Log("success, moving to inspect screen");
         ClanDialogs.EndWait();
         Profile.clanLoaded = true;
-        Core.instance.navBars.UpdateCurrency(true);
 
         // One who has walked away from a silent server stays where he is.
         if (IsAlive && IsRunning)
@@ -84,7 +83,6 @@ public sealed class ClanCreateTab : ClanEditingTab
         else
         {
             ClanDialogs.EndWait();
-            Core.instance.navBars.UpdateCurrency(true);
         }
     }
 }

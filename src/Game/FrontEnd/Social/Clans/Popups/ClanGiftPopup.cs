@@ -156,7 +156,6 @@ public sealed class ClanGiftPopup : Component
             return;
         }
 
-        Core.instance.navBars.UpdateCurrency(true);
         Profile.RefreshTransactionQueue(null);
         if (!IsAlive)
             return;

@@ -79,7 +79,6 @@ public sealed partial class BlackMarketPopup
         onPurchase?.Invoke(offer, quantity);
         if (!isBought)
             return;
-        Core.instance.navBars.UpdateCurrency(true);
         purchaseCompleteBanner.Active = true;
         animator.ResetTrigger("buy");
         animator.SetTrigger("buy");
