@@ -60,6 +60,18 @@ public sealed class ThiefCameraTests : IDisposable
     }
 
     [Fact]
+    public void AShotThatEndsThePracticeRoundIsSeenToItsEnd()
+    {
+        Matchmaking.soloMode = true;
+        Thief.OnTakeDamage(DamageType.Bullet, Thief.health, Vector4.UnitZ);
+        round.Stage.RunUntil(() => round.Game.state == GameState.Over, 1);
+
+        round.Stage.Run(3);
+        Assert.True(Lens.Sees(Thief.characterRenderer));
+        Assert.InRange(Vector3.Distance(Thief.position, Lens.Object.Position), 1, 8);
+    }
+
+    [Fact]
     public void ASpectatedThiefIsFlownAlongWithAndTheCutBackHappensInTheDark()
     {
         Thief other = Thief.thieves.First(thief => thief != Thief);

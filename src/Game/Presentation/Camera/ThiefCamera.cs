@@ -142,7 +142,10 @@ public sealed partial class ThiefCamera : Component
                 break;
             case GameState.Over:
                 Panel.Live()?.EndSpectating();
-                EnterMode(Mode.GameOver);
+                if (_mode == Mode.Dead && _deadTimer > 0)
+                    ClearEffects();
+                else
+                    EnterMode(Mode.GameOver);
                 break;
             case GameState.Raze:
                 _gameCamera.Live()?.RemoveOverlayLayer(Layers.SniperScopeEffect);
@@ -286,10 +289,10 @@ public sealed partial class ThiefCamera : Component
 
     private void OnThiefEscaped() => EnterModeInRound(Mode.Escaped);
 
-    /// <summary>Once the round is over the exit view has the picture, whatever still happens to the thief.</summary>
+    /// <summary>Once the round is over the picture is settled, whatever still happens to the thief.</summary>
     private void EnterModeInRound(Mode mode)
     {
-        if (_mode != Mode.GameOver)
+        if (gameController.inPlay)
             EnterMode(mode);
     }
 

@@ -38,9 +38,10 @@ public sealed partial class GameController
         destinationMarker.Active = false;
     }
 
+    /// <summary>Whoever was shot just now is still falling, and keeps the picture.</summary>
     private void ShowExitView()
     {
-        if (ExitRoundCam.Instance != null)
+        if (ExitRoundCam.Instance != null && localThief!.thiefCamera.Live() is not { mode: ThiefCamera.Mode.Dead })
             gameCamera.screenFader.Fade(1, 0, 0, EXIT_CUT_TIME, CutToExitCamera);
         else
             FadeOutOfRound();
