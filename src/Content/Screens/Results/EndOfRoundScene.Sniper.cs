@@ -32,7 +32,14 @@ internal static partial class EndOfRoundScene
             out SceneObject banner,
             out SceneObject card
         );
-        module.labelSuccess = banner.AddBanner(Text["EOR_BUSTED"], Face.Buy).Hidden();
+        SceneObject success = module.labelSuccess = banner.AddNode("Stopped some", Place.All).Hidden();
+        module.verdicts =
+        [
+            success.AddBanner(Text["EOR_BUSTED_1"], Face.Quiet),
+            success.AddBanner(Text["EOR_BUSTED_2"], Face.Buy),
+            success.AddBanner(Text["EOR_BUSTED_3"], Face.Buy),
+            success.AddBanner(Text["EOR_BUSTED_4"], Face.Buy),
+        ];
         module.labelFail = banner.AddBanner(Text["EOR_ALL_AWAY"], Face.Quiet).Hidden();
         module.bustCue = module.Object.AddChild("Cheer").AddCue("confetti");
 

@@ -24,14 +24,16 @@ internal static class Replays
     [Step("replay _")]
     private static void Replay(string outcome)
     {
-        bool isSniper = outcome is "won" or "lost";
+        bool isSniper = outcome is "clean" or "won" or "beaten" or "lost";
         GamePlayerEndState[] ends = outcome switch
         {
             "escaped" or "party" => [Escaped, Escaped, Killed, Escaped],
             "caught" => [Killed, Arrested, Escaped, Headshot],
+            "clean" => [Headshot, Arrested, Killed, Arrested],
             "won" => [Headshot, Headshot, Escaped, Headshot],
+            "beaten" => [Escaped, Escaped, Killed, Escaped],
             "lost" => [Escaped, Escaped, Escaped, Escaped],
-            _ => throw new StepFailure("the outcomes are escaped, party, caught, won and lost"),
+            _ => throw new StepFailure("the outcomes are escaped, party, caught, clean, won, beaten and lost"),
         };
         (Matchmaking.matchRole, Matchmaking.soloMode) = (isSniper ? GameRole.Sniper : GameRole.Thief, false);
         List<GamePlayer> roster = GamePlayer.players;
@@ -43,7 +45,7 @@ internal static class Replays
         EOR screen = OpenScreen(isSniper);
         screen.DebugReset();
         Frame();
-        ServerResponse settlement = Settle(roster, hasWon: outcome is not ("caught" or "lost"));
+        ServerResponse settlement = Settle(roster, hasWon: outcome is not ("caught" or "beaten" or "lost"));
         if (isSniper)
             screen.DebugServerSniperResponse(settlement, roster, isSeason: true);
         else

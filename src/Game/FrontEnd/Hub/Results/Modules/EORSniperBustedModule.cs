@@ -7,6 +7,9 @@ public sealed class EORSniperBustedModule : EORModuleAdMultiplier
 {
     public SceneObject labelSuccess = null!;
     public SceneObject labelFail = null!;
+
+    /// <summary>In the label of success, a banner for each number of thieves from one up.</summary>
+    public SceneObject[] verdicts = [];
     public Label bustCount = null!;
     public UISpotEffectOnCue bustCue = null!;
 
@@ -15,6 +18,8 @@ public sealed class EORSniperBustedModule : EORModuleAdMultiplier
         Configure(response, GameRole.Sniper);
         bustCount.Text = $"{numBusted}";
         (labelSuccess.Active, labelFail.Active) = (numBusted > 0, numBusted == 0);
+        for (int i = 0; i < verdicts.Length; i++)
+            verdicts[i].Active = i + 1 == numBusted;
     }
 
     public override void Show()
