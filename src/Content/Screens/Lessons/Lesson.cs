@@ -12,8 +12,8 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     private const float LeavingSeconds = .25f;
     private const float PraiseSeconds = .7f;
 
-    /// <summary>A copy keeps the pictures that its original had, and those come a few frames after their screen.</summary>
-    private const float SecondsForPictures = .3f;
+    /// <summary>A copy keeps the size and the texts that its original had, and those settle a few frames after their screen.</summary>
+    private const float SecondsToSettle = .3f;
 
     private TutorialHelper? first;
 
@@ -35,12 +35,13 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
         return this;
     }
 
-    /// <summary>Unseen and over at once: it only sets the stage.</summary>
-    public Lesson Prepares(Action prepare)
+    /// <summary>Unseen: it only sets the stage, and gives the player so many seconds to see it.</summary>
+    public Lesson Prepares(Action prepare, float seconds = 0)
     {
         Add(Words.For("Preparation"), default);
         (Step.popup, Step.buttonType, Step.onShown) = (null, TutorialHelper.ButtonType.NoButton, new EventList());
         Step.enableObjects.Clear();
+        Step.dismissDelay = seconds;
         Step.onShown.Bind(prepare);
         return this;
     }
@@ -68,7 +69,7 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     public Lesson About(SceneObject thing, bool fromBelow = false)
     {
         Step.hilightObjects.Add(thing);
-        Step.hilightDelay = SecondsForPictures;
+        Step.hilightDelay = SecondsToSettle;
         return PointingAt(thing, fromBelow);
     }
 
@@ -169,6 +170,7 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
                 textSpeed = MathF.Max(.6f, line.Text.Count(' ') / 22f),
                 popup = guide.Popup,
                 clearWhenComplete = false,
+                enableObjects = [guide.Object],
             }
         );
         step.onShown.Bind(() => guide.Attend(step));
@@ -177,7 +179,6 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
         {
             (first, step.tutorialEvent, step.disallowFireWithOthers) = (step, on, true);
             step.conditions = [.. conditions.Select(carrier.Add)];
-            step.enableObjects.Add(guide.Object);
         }
         else
         {

@@ -10,6 +10,8 @@ namespace Content.Screens;
 /// <summary>The two first rounds: one behind the rifle, one before it.</summary>
 internal static class RoundLessons
 {
+    private const float FirstLookSeconds = 1.8f;
+
     private static readonly TextTable Text = new(TutorialPopup.Volume);
 
     /// <summary>The round clears the gate itself, when it ends.</summary>
@@ -19,9 +21,9 @@ internal static class RoundLessons
         Place right = Stands.Right(190, 14);
         AddGuide(hud.Object)
             .Teaches(FirstSniperMatchComplete, SHOW_HUD)
+            .Prepares(() => TutorialScreen.instance!.SetFlag(HoldBots, true), FirstLookSeconds)
             .Says(Text["sniper_job"], right)
             .About(hud.Object.Find("Targets")!, fromBelow: true)
-            .Flagging([HoldBots])
             .Awaits(Text["sniper_aim"], left, LOOKED)
             .Awaits(Text["sniper_zoom"], left, ZOOMED)
             .Awaits(Text["sniper_fire"], left, FIRED)
@@ -65,6 +67,7 @@ internal static class RoundLessons
             .About(Part("Loot"), fromBelow: true)
             .Says(Text["thief_stamina"], right)
             .About(Part("Stats"), fromBelow: true)
+            .With(step => step.hilightObjects.Add(hud.yourFace.Object))
             .Awaits(Text["thief_taunt"], right, ADRENALINE_FULL)
             .PointingAt(Part("adrenaline"), fromBelow: true)
             .Flagging([Taunting])
@@ -89,6 +92,7 @@ internal static class RoundLessons
             .End();
 
         guide.Stage.Add<MarkerRelease>();
+        guide.Stage.Add<PatientCrew>();
         AddExhaustionHint(hud, left);
     }
 

@@ -10,6 +10,8 @@ internal static class TutorialSteps
 {
     private const float SettlingSeconds = .4f;
 
+    private static float readingSeconds;
+
     /// <summary>Waits until the guide has said the line of this key, and takes a picture.</summary>
     [Step("line _ _")]
     private static void Hear(string key, float seconds = 10)
@@ -22,7 +24,12 @@ internal static class TutorialSteps
         );
         Wait(SettlingSeconds);
         Eyes.Shot($"{key}.png");
+        Wait(readingSeconds);
     }
+
+    /// <summary>From now on the player takes his time over every line.</summary>
+    [Step("reads for _")]
+    private static void ReadFor(float seconds) => readingSeconds = seconds;
 
     [Step("next")]
     private static void Next() => Hands.Tap("NEXT");

@@ -8,6 +8,7 @@ public sealed partial class TutorialScreen
 
     private readonly List<SceneObject> disabledObjects = [];
     private readonly List<SceneObject> enabledObjects = [];
+    private readonly List<(Image Copy, Image Original)> lifted = [];
 
     public void EnableObject(SceneObject? item) => Switch(item, true, undone: disabledObjects, done: enabledObjects);
 
@@ -60,12 +61,24 @@ public sealed partial class TutorialScreen
         element.Size = original.Rect.Size;
         element.AnchoredPosition = hilight.FromScreen(original.ToScreen.Translation);
         hilight_root.Active = true;
+        lifted.AddRange(copy.GetAllInChildren<Image>(includeInactive: true).Zip(item.GetAllInChildren<Image>(includeInactive: true)));
     }
 
     public void ClearHilight()
     {
+        lifted.Clear();
         hilight.Object.DestroyChildren();
         hilight_root.Active = false;
+    }
+
+    /// <summary>What is spoken of may change meanwhile, as a bar that fills up.</summary>
+    private void KeepHilightTrue()
+    {
+        foreach ((Image copy, Image original) in lifted)
+        {
+            if (original != null)
+                (copy.Sprite, copy.FillAmount, copy.Colour) = (original.Sprite, original.FillAmount, original.Colour);
+        }
     }
 
     private static void Switch(SceneObject? item, bool on, List<SceneObject> undone, List<SceneObject> done)

@@ -73,7 +73,11 @@ public sealed partial class TutorialScreen : Component
             OnBack();
     }
 
-    protected override void OnLateStep() => MakeWayIfNeeded();
+    protected override void OnLateStep()
+    {
+        KeepHilightTrue();
+        MakeWayIfNeeded();
+    }
 
     /// <summary>Its routines end here, so nothing that they began may stay.</summary>
     protected override void OnDisable()
