@@ -97,6 +97,18 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal((false, 0), (Overlay.Object.Active, TutorialManager.clearedTutorialGates));
     }
 
+    [Fact]
+    public void WhatIsLiftedAboveTheVeilStaysTrue()
+    {
+        Image bar = screen.AddNode("Bar", Place.Sized(100, 10)).Add<Image>();
+        Add("a").hilightObjects.Add(bar.Object);
+        Raise(TutorialEvent.ENTER_SCREEN);
+
+        bar.FillAmount = 0.3f;
+        ann.Stage.Step();
+        Assert.Equal(0.3f, Overlay.hilight.Object.GetInChildren<Image>()!.FillAmount);
+    }
+
     private static bool IsUsable(string name) => ScreenProbe.Find(name)!.IsUsable;
 
     private void AddAskingFor(string button)

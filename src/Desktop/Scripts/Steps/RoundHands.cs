@@ -32,6 +32,7 @@ internal static class RoundHands
         ["carried"] = () => Thief.thieves.Exists(thief => thief.inTeleport),
         ["burrowing"] = () => Me.Live() is { isUnderground: true },
         ["escaped"] = () => Me.Live() is { escaped: true },
+        ["together"] = () => Thief.thieves.TrueForAll(thief => thief.inGame),
         ["dead"] = () => Me.Live() is { isAlive: false },
         ["captured"] = () => Input.PointerCaptured,
         ["free"] = () => !Input.PointerCaptured,
