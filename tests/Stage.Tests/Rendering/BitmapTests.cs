@@ -17,12 +17,14 @@ public sealed class BitmapTests
         Assert.InRange(bitmap.Pixels[0], 198, 202);
     }
 
-    [Fact]
-    public void AHeaderThatAsksForAGigabyteIsRefusedBeforeAnythingIsAllocated()
+    [Theory]
+    [InlineData(1, 16_000)]
+    [InlineData(1_000, 1)]
+    public void AFileIsRefusedBeforeItsHeaderOrItsPackedDataTakeGigabytes(int size, int claimed)
     {
-        byte[] file = Png.Encode(new Bitmap(1, 1, new byte[4]));
-        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), 16_000);
-        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), 16_000);
+        byte[] file = Png.Encode(new Bitmap(size, size, new byte[4 * size * size]));
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), claimed);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), claimed);
         long before = GC.GetAllocatedBytesForCurrentThread();
 
         Assert.Null(Bitmap.Decode(file));

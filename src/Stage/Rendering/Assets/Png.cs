@@ -3,10 +3,14 @@ using System.IO.Compression;
 
 namespace Stage;
 
-/// <summary>Writes PNG files.</summary>
+/// <summary>Writes PNG files, and looks through those of others.</summary>
 public static class Png
 {
     private const int TrueColourWithAlpha = 6;
+    private const int BlockLength = 1 << 16;
+
+    /// <summary>The bytes of a chunk around its body: length, kind and checksum.</summary>
+    private const int ChunkFrame = 12;
 
     private static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(CrcOfByte)];
 
@@ -33,6 +37,34 @@ public static class Png
         BinaryPrimitives.WriteInt32BigEndian(header, bitmap.Width);
         BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), bitmap.Height);
         return [.. Signature, .. Chunk("IHDR"u8, header), .. Chunk("IDAT"u8, packed.ToArray()), .. Chunk("IEND"u8, [])];
+    }
+
+    /// <summary>
+    /// Whether the file's packed data are of no more than so many bytes. A small file can hold gigabytes, and a decoder would unpack them
+    /// all, whatever size of picture the header names.
+    /// </summary>
+    public static bool UnpacksWithin(ReadOnlySpan<byte> file, long most)
+    {
+        var packed = new MemoryStream();
+        for (ReadOnlySpan<byte> rest = file[Signature.Length..]; rest.Length >= ChunkFrame && !rest[4..].StartsWith("IEND"u8); )
+        {
+            int length = BinaryPrimitives.ReadInt32BigEndian(rest);
+            if (length < 0 || length > rest.Length - ChunkFrame)
+                return false;
+            if (rest[4..].StartsWith("IDAT"u8))
+                packed.Write(rest.Slice(8, length));
+            rest = rest[(ChunkFrame + length)..];
+        }
+
+        packed.Position = 0;
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        var block = new byte[BlockLength];
+        while (unpacked.Read(block) is > 0 and int count)
+        {
+            if ((most -= count) < 0)
+                return false;
+        }
+        return true;
     }
 
     private static byte[] Chunk(ReadOnlySpan<byte> kind, ReadOnlySpan<byte> body)
