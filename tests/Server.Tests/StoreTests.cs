@@ -177,12 +177,42 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(1, ann.Command("vq8sync")["payload"]!["profile"]!["enabled"].AsLong());
     }
 
+    [Fact]
+    public void AClockThatWasAYearAheadLocksNothingAfterwards()
+    {
+        test.Edit(ann, player => player.GainXp(Heist.Constants.GetExperienceForPlayerLevel(10)));
+        test.Now += TimeSpan.FromDays(365);
+        string[] then = TakeAll();
+        Assert.Equal(then, TakeAll(after: TimeSpan.FromDays(-365)));
+        Assert.NotEqual(then, TakeAll(after: TimeSpan.FromMinutes(1)));
+
+        string[] TakeAll(TimeSpan after = default)
+        {
+            test.Now += after;
+            test.Restart(ann);
+            ann.Command("request rewarded ad", "\"context\":\"RV_MainScreenBoost\"");
+            return
+            [
+                .. new[] { "open daily bonus case", "request free gold", "complete offerwall task", "claim main video ad bonus" }
+                    .Select(command => ann.Command(command, "\"tag\":\"\"").ToJsonString())
+                    .Select(reply => $"{reply.Contains("ERR_")} {reply.Contains("\"fg\"")}"),
+            ];
+        }
+    }
+
     private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
 
     private long Number(string sql)
     {
         using var file = new Database(Store, durable: false);
         return file.Number(sql)!.Value;
+    }
+
+    private static void Scribble(string path, double place)
+    {
+        byte[] bytes = File.ReadAllBytes(path);
+        bytes.AsSpan((int)(bytes.Length * place), 8192).Fill(0x55);
+        File.WriteAllBytes(path, bytes);
     }
 
     private void Do(string harm)
@@ -196,9 +226,7 @@ public sealed class StoreTests : IDisposable
                 File.WriteAllBytes(Store, File.ReadAllBytes(Store)[..40]);
                 break;
             case "scribble in the file":
-                byte[] bytes = File.ReadAllBytes(Store);
-                bytes.AsSpan(bytes.Length / 2, 8192).Fill(0x55);
-                File.WriteAllBytes(Store, bytes);
+                Scribble(Store, place: 0.5);
                 break;
             default:
                 using (var file = new Database(Store, durable: false))

@@ -62,9 +62,9 @@ internal static class ClanGifts
     {
         Section counts = giver["clan"];
         long pause = GameGlobals.clanDailyGiftResetTimeHrs * TimeSpan.MillisecondsPerHour;
-        if (now < counts["maxGiftsTs"].AsLong() + pause)
+        if (IsPausing(counts["maxGiftsTs"].AsLong()))
             throw new Refusal(Errors.Limit);
-        if (now >= giver.NotedNumber(FirstGiftNote) + pause)
+        if (!IsPausing(giver.NotedNumber(FirstGiftNote)))
         {
             giver.NoteNumber(FirstGiftNote, now);
             counts["numGiftsSent"] = 0;
@@ -72,5 +72,7 @@ internal static class ClanGifts
         counts.Add("numGiftsSent", 1);
         if (counts["numGiftsSent"].AsLong() >= GameGlobals.clanMaxDailyGifts)
             counts["maxGiftsTs"] = now;
+
+        bool IsPausing(long since) => Vq8.Countdown.Left(since + pause - now, pause) > 0;
     }
 }

@@ -56,10 +56,11 @@ public sealed class OwnedItem(Section section)
         set => section["cooldownBegan"] = value;
     }
 
-    public TimeSpan CooldownLeft(long now) =>
-        Commodity is GadgetData gadget
-            ? TimeSpan.FromMilliseconds(Math.Max(0, CooldownBegan + gadget.equipCoolDown * 1000d - now))
-            : TimeSpan.Zero;
+    public TimeSpan CooldownLeft(long now)
+    {
+        double whole = (Commodity as GadgetData)?.equipCoolDown * 1000d ?? 0;
+        return TimeSpan.FromMilliseconds(Math.Max(0, Vq8.Countdown.Left(CooldownBegan + whole - now, whole)));
+    }
 
     internal static OwnedItem Create(Section section, Constants.Commodity product)
     {

@@ -25,9 +25,12 @@ internal static class Agenda
 
     public static List<Entry> TakeDue(Record player, long now)
     {
-        List<Entry> entries = Read(player);
-        Write(player, entries.Where(entry => entry.Due > now));
-        return entries.FindAll(entry => entry.Due <= now);
+        ILookup<bool, Entry> entries = Read(player).ToLookup(IsDue);
+        Write(player, entries[false]);
+        return [.. entries[true]];
+
+        bool IsDue(Entry entry) =>
+            Vq8.Countdown.Left(entry.Due - now, SecondsUntil(entry.Doing, isRepeat: true).Most * TimeSpan.MillisecondsPerSecond) <= 0;
     }
 
     public static long NextDue(Record player) => Read(player).Select(entry => entry.Due).DefaultIfEmpty(long.MaxValue).Min();

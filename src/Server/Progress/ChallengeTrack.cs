@@ -22,6 +22,9 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
     /// <summary>Sets new challenges when the time for the old ones is over, and tells whether it did.</summary>
     public virtual bool Renew(Section state, int level, long now) => false;
 
+    public static bool IsDayOver(Section state, long now) =>
+        Vq8.Countdown.Left(state["dayEnd"].AsLong() - now, TimeSpan.MillisecondsPerDay) <= 0;
+
     /// <summary>The whole table, one after the other.</summary>
     private sealed record Standard() : ChallengeTrack("stnd", "c", "stndChallenges")
     {
@@ -54,9 +57,9 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
 
         public override bool Renew(Section state, int level, long now)
         {
-            if (now < state["specialEnd"].AsLong())
-                return false;
             Period week = ClanEffort.WeekOf(now);
+            if (Vq8.Countdown.Left(state["specialEnd"].AsLong() - now, week.End - week.Start) > 0)
+                return false;
             state["specialID"] = InTurn(SpecialChallenges, week.Start / (week.End - week.Start)).FirstOrDefault() ?? "";
             state["specialEnd"] = week.End;
             return true;
@@ -79,7 +82,7 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
 
         public override bool Renew(Section state, int level, long now)
         {
-            if (now < state["dayEnd"].AsLong())
+            if (!IsDayOver(state, now))
                 return false;
             long day = now / TimeSpan.MillisecondsPerDay;
             List<DailyChallenge> open = DailyChallenges.FindAll(row =>

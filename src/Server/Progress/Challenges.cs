@@ -30,7 +30,7 @@ internal static class Challenges
     public static void Review(Call call)
     {
         (Record player, long now) = (call.Player, call.Records.Now);
-        if (now >= State(player)["dayEnd"].AsLong())
+        if (ChallengeTrack.IsDayOver(State(player), now))
             DropUncollected(player);
 
         foreach (ChallengeTrack track in ChallengeTrack.All)

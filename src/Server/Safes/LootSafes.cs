@@ -96,13 +96,8 @@ public static class LootSafes
     private static void OpenDailyCase(Call call)
     {
         Section profile = call.Player["profile"];
-        if (
-            call.Records.Now
-            < profile["lastBonusCaseTs"].AsLong() + (double)GameGlobals.dailyCaseCooldownHours * TimeSpan.MillisecondsPerHour
-        )
-        {
+        if (DailyCaseTimeLeftMs(profile["lastBonusCaseTs"].AsLong(), call.Records.Now) > 0)
             throw new Refusal(Errors.NotReady);
-        }
 
         SafeScaling scaling = GetSafeScalings(SafeScalingCategory.Login).FirstOrDefault() ?? throw new Refusal(Errors.NotOwned);
         call.Unpack(SafeScalingCategory.Login, scaling.ID, call.Player.RankIndex);

@@ -1,4 +1,6 @@
 using Heist;
+using Vq8;
+using static Heist.Constants;
 
 namespace Server;
 
@@ -6,10 +8,11 @@ namespace Server;
 internal static class GearSale
 {
     private const int Percent = 20;
-    private const long Duration = 2 * TimeSpan.MillisecondsPerHour;
 
     public static int PercentOff(Record player, long now) =>
-        player.Find(PlayerProfile.SalesPrefix) is { } sale && now < sale["bagsNgunsEnds"].AsLong() ? (int)sale["bagsNgunsAmt"].AsLong() : 0;
+        player.Find(PlayerProfile.SalesPrefix) is { } sale && Countdown.Left(sale["bagsNgunsEnds"].AsLong() - now, GEAR_SALE_DURATION) > 0
+            ? (int)sale["bagsNgunsAmt"].AsLong()
+            : 0;
 
     [Command("request bags n guns sale")]
     private static void Begin(Call call)
@@ -17,9 +20,9 @@ internal static class GearSale
         Videos.Use(call.Player, Videos.Bags, Videos.Rifles);
         Section sale = call.Player[PlayerProfile.SalesPrefix];
         sale["bagsNgunsAmt"] = Percent;
-        sale["bagsNgunsEnds"] = call.Records.Now + Duration;
+        sale["bagsNgunsEnds"] = call.Records.Now + GEAR_SALE_DURATION;
         call.Result["adBonusType"] = "sale_bng";
         call.Result["saleAmount"] = Percent;
-        call.Result["saleDuration"] = Duration / TimeSpan.MillisecondsPerMinute;
+        call.Result["saleDuration"] = GEAR_SALE_DURATION / TimeSpan.MillisecondsPerMinute;
     }
 }

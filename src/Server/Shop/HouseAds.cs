@@ -17,7 +17,7 @@ internal static class HouseAds
 
     public static void Rotate(Record player, long now)
     {
-        if (player.SectionsNamed(Prefix).Any(ad => now <= ad["tots"].AsLong()))
+        if (player.SectionsNamed(Prefix).Any(ad => Vq8.Countdown.Left(ad["tots"].AsLong() - now, Run) > 0))
             return;
         foreach (Section over in player.SectionsNamed(Prefix).ToArray())
             player.Delete(over.Name);

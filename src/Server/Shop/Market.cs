@@ -20,7 +20,7 @@ internal static class Market
     {
         Section profile = player["profile"];
         bool isStocked = player.SectionsNamed(Prefix).Any();
-        if (isStocked && now + Leeway < profile[LastRefresh].AsLong() + Period)
+        if (isStocked && Countdown.Left(profile[LastRefresh].AsLong() + Period - now, Period) > Leeway)
             return false;
 
         MarketOffer[] offers = [.. new MarketStock(player).Draw()];

@@ -34,7 +34,7 @@ internal static class FreeGold
     private static bool IsFirstToday(Call call, string note)
     {
         long today = call.Records.Now / TimeSpan.MillisecondsPerDay;
-        if (call.Player.NotedNumber(note) >= today)
+        if (call.Player.NotedNumber(note) == today)
             return false;
         call.Player.NoteNumber(note, today);
         return true;

@@ -6,19 +6,14 @@ namespace Server;
 /// <summary>The gift for a video that the hub offers every few hours: cash, gold and tokens in turn.</summary>
 internal static class MainVideoBonus
 {
-    private const long Pause = 4 * TimeSpan.MillisecondsPerHour;
-
-    /// <summary>Without it the hub would ask again every second.</summary>
-    private const long PauseBetweenQuestions = TimeSpan.MillisecondsPerMinute;
-
     private const int Gold = 5;
     private const int Tokens = 4;
 
     /// <summary>Whether a bonus is waiting.</summary>
     public static bool Ask(Record player, long now)
     {
-        player["profile"]["mainVideoAdRerollTs"] = now + PauseBetweenQuestions;
-        return now >= player["profile"]["mainVideoAdTs"].AsLong();
+        player["profile"]["mainVideoAdRerollTs"] = now + MAIN_VIDEO_QUESTION_PAUSE;
+        return IsReady(player, now);
     }
 
     [Command("claim main video ad bonus")]
@@ -26,7 +21,7 @@ internal static class MainVideoBonus
     {
         (Record player, long now) = (call.Player, call.Records.Now);
         Section profile = player["profile"];
-        if (now < profile["mainVideoAdTs"].AsLong())
+        if (!IsReady(player, now))
             throw new Refusal(Errors.NotReady);
         Videos.Use(player, Videos.MainScreen);
 
@@ -45,9 +40,12 @@ internal static class MainVideoBonus
         call.Result["bonusType"] = type == ProductType.Cash ? "Silver" : type.ToString();
         call.Result["bonusID"] = product;
         call.Result["bonusQuantity"] = quantity;
-        profile["mainVideoAdTs"] = now + Pause;
+        profile["mainVideoAdTs"] = now + MAIN_VIDEO_PAUSE;
         OfferNext(player, after: type);
     }
+
+    private static bool IsReady(Record player, long now) =>
+        Vq8.Countdown.Left(player["profile"]["mainVideoAdTs"].AsLong() - now, MAIN_VIDEO_PAUSE) <= 0;
 
     private static void OfferNext(Record player, ProductType after)
     {

@@ -51,7 +51,8 @@ public static class Videos
     }
 
     private static bool MayShortenCooldowns(Call call) =>
-        Cooling(call).Length > 0 && call.Records.Now >= call.Player.NotedNumber(CooldownNote) + CooldownSaved;
+        Cooling(call).Length > 0
+        && Vq8.Countdown.Left(call.Player.NotedNumber(CooldownNote) + CooldownSaved - call.Records.Now, CooldownSaved) <= 0;
 
     private static OwnedItem[] Cooling(Call call) =>
         [.. call.Player.Items.Where(item => item.CooldownLeft(call.Records.Now) > TimeSpan.Zero)];

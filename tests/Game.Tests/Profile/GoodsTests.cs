@@ -50,7 +50,7 @@ public sealed class GoodsTests
         ann.Edit(player => StarterKit.Issue(player, "t_vest"));
         Assert.False(MayWatch());
 
-        ann.Edit(player => player.FindItem("t_vest")!.CooldownBegan = TimeHelper.now + TimeSpan.MillisecondsPerHour);
+        ann.Edit(player => player.FindItem("t_vest")!.CooldownBegan = TimeHelper.now + 4 * TimeSpan.MillisecondsPerMinute);
         Assert.True(MayWatch());
         Assert.Null(ann.Send("complete cooldown video", "").Refusal);
         Assert.False(MayWatch());
@@ -114,8 +114,8 @@ public sealed class GoodsTests
         ann.Edit(player =>
         {
             StarterKit.Issue(player, "t_decoy");
-            StarterKit.Issue(player, "t_fizz");
-            player.FindItem("t_fizz")!.CooldownBegan = TimeHelper.now + TimeSpan.MillisecondsPerHour;
+            StarterKit.Issue(player, "t_vest");
+            player.FindItem("t_vest")!.CooldownBegan = TimeHelper.now;
             new Grant(player, 0).Add("t_rocket");
         });
         Assert.False(ann.Profile.hasEmptySlots(thiefGadgets: true));
@@ -190,8 +190,14 @@ public sealed class GoodsTests
         using var ann = new SignedInPlayer();
         string mod = Constants.Thief.bagMods.Keys.First();
         ann.Edit(player =>
-            new Grant(player, 0).Add("mask_2").Add("t_bush", 1000).Add("bg_0_slot_1").Add(mod).Player.FindItem("t_bush")!.CooldownBegan =
-                long.MaxValue / 2_000_000
+            new Grant(player, 0)
+                .Add("mask_2")
+                .Add("t_bush", 1000)
+                .Add("t_vest")
+                .Add("bg_0_slot_1")
+                .Add(mod)
+                .Player.FindItem("t_vest")!
+                .CooldownBegan = TimeHelper.now
         );
         int Key(string id) => ann.Profile.FindInventorySlot(id, out _);
         string[][] sound =
@@ -207,7 +213,7 @@ public sealed class GoodsTests
             ["modify item", "'itemToModify':'bg_0'", "'modSlotIndex':0", $"'itemToAttach':'{mod}'"],
             ["sell item", "'itemToSell':'mask_2'", "'quantity':1"],
             ["unlock gadget", "'gadgetId':'t_bush'", "'permitGold':true"],
-            ["buyout cooldown", "'itemId':'t_bush'"],
+            ["buyout cooldown", "'itemId':'t_vest'"],
             ["check out gadgets", "'matchId':'x'", "'role':'Thief'"],
             ["check in gadgets", "'matchId':'x'", "'items':[]"],
             ["resolve eor", "'matchId':'x'", "'players':[]"],

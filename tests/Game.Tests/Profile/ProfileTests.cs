@@ -144,6 +144,26 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasBegunByAClockAYearAheadIsOverForTheScreensToo()
+    {
+        long then = TimeHelper.now + 365 * TimeSpan.MillisecondsPerDay;
+        ann.Edit(player =>
+        {
+            (player["profile"]["lastBonusCaseTs"], player["profile"]["lastMarketRefresh"]) = (then, then);
+            player[PlayerProfile.ProgressionSafeSection]["lastOpenedTs"] = player["clan"]["maxGiftsTs"] = then;
+            (player["sales"]["bagsNgunsAmt"], player["sales"]["bagsNgunsEnds"]) = (20, then);
+            StarterKit.Issue(player, "t_vest");
+            player.FindItem("t_vest")!.CooldownBegan = then;
+        });
+
+        Assert.False(FE.DailyBonusCase.IsCoolingDown());
+        Assert.False(Constants.IsProgressionSafeCoolingDown());
+        Assert.Equal((TimeSpan.Zero, 0), (Profile.TimeToRefreshMarket, ClanGiftPopup.GetTimeLeftMs()));
+        Assert.False(Profile.sales[PlayerProfile.BagsNGunsSale].IsSaleActive());
+        Assert.False(ann.Item("t_vest").isCoolingDown);
+    }
+
+    [Fact]
     public void RewardsAreReadInEveryFormThatServersWrite()
     {
         ParseNode rewards = Parse.Tree("""{"CASH":100,"gold":"25","Gold":"lots","nothing":1,"mask_2":{"count":2}}""", 0)[0];

@@ -2,6 +2,12 @@ namespace Heist;
 
 public static partial class Constants
 {
+    /// <summary>Milliseconds between two gifts for the hub's video.</summary>
+    public const long MAIN_VIDEO_PAUSE = 4 * TimeSpan.MillisecondsPerHour;
+
+    /// <summary>Milliseconds between two questions whether there is one: without it the hub would ask every second.</summary>
+    public const long MAIN_VIDEO_QUESTION_PAUSE = TimeSpan.MillisecondsPerMinute;
+
     private static Dictionary<string, InterstitialDef> _adsInterstitials = [];
     private static Dictionary<string, RewardedVideoDef> _adsRewardedVideos = [];
     private static Dictionary<string, BannerDef> _adsBanners = [];

@@ -68,6 +68,13 @@ public static partial class Constants
     public static SafeProduct? GetCurrentProgressionSafeProduct() =>
         GetProgressionSafeProduct(FindSafeBucketIndex(PlayerProfile.instance.RankIndex));
 
+    /// <summary>Until the next daily case; 0 or less when it is ready.</summary>
+    public static double DailyCaseTimeLeftMs(long lastOpened, long now)
+    {
+        double pause = (double)GameGlobals.dailyCaseCooldownHours * TimeSpan.MillisecondsPerHour;
+        return Countdown.Left(lastOpened + pause - now, pause);
+    }
+
     public static double ProgressionChestCoolDownTimeLeftMs() =>
         ProgressionChestCoolDownTimeLeftMs(PlayerProfile.instance.progressionSafelastOpened, TimeHelper.nowDT);
 
@@ -78,7 +85,7 @@ public static partial class Constants
         DateTime reset = opened.Date.AddHours(GameGlobals.progressionSafeResetTimeHour);
         if (opened > reset)
             reset = reset.AddDays(1);
-        return Math.Max(0, (reset - now).TotalMilliseconds);
+        return Math.Max(0, Countdown.Left((reset - now).TotalMilliseconds, TimeSpan.MillisecondsPerDay));
     }
 
     public static bool IsProgressionSafeCoolingDown() => ProgressionChestCoolDownTimeLeftMs() > 0;

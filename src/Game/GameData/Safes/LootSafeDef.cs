@@ -48,7 +48,11 @@ public static partial class Constants
             };
 
         /// <summary>The milliseconds that are left of a timer; all of them while it has not been started.</summary>
-        public double RemainingTime(long started, long now) => openingTimeMin * MINUTE + (started == NOT_STARTED ? 0 : started - now);
+        public double RemainingTime(long started, long now)
+        {
+            double whole = openingTimeMin * MINUTE;
+            return started == NOT_STARTED ? whole : Countdown.Left(started + whole - now, whole);
+        }
 
         /// <summary>The price of not waiting so many milliseconds.</summary>
         public int OpeningCost(double remainingTime) =>

@@ -2,6 +2,9 @@ namespace Heist;
 
 public static partial class Constants
 {
+    /// <summary>Milliseconds that the sale on bags and rifles lasts.</summary>
+    public const long GEAR_SALE_DURATION = 2 * TimeSpan.MillisecondsPerHour;
+
     /// <summary>A price with so many percent off; a half goes to the even neighbour.</summary>
     public static int Discounted(int price, float percent) =>
         percent == 0 ? price : (int)MathF.Round(MathF.Max(0, 1 - percent / 100) * price);

@@ -5,10 +5,15 @@ public sealed partial class PlayerProfile
     /// <summary>The offers by the number of their section, in the order in which they came.</summary>
     public OrderedDictionary<int, GreyMarketItem> GreyMarketItems { get; } = [];
 
-    public TimeSpan TimeToRefreshMarket =>
-        GreyMarketLastRefresh.AddMinutes(Constants.GameGlobals.blackmarketRefreshTimeMins) - TimeHelper.nowDT is { Ticks: > 0 } left
-            ? left
-            : TimeSpan.Zero;
+    public TimeSpan TimeToRefreshMarket
+    {
+        get
+        {
+            var period = TimeSpan.FromMinutes((double)Constants.GameGlobals.blackmarketRefreshTimeMins);
+            TimeSpan left = Countdown.Left(GreyMarketLastRefresh + period - TimeHelper.nowDT, period);
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
+    }
 
     public bool PromptViewMarket => GreyMarketLastRefreshPrompt < GreyMarketLastRefresh;
     public bool AnyGreyMarketDiscounts => GreyMarketItems.Values.Any(offer => offer.Discount > 0);

@@ -14,7 +14,7 @@ public sealed partial class PlayerProfile
         public bool seenSale;
 
         /// <summary>Milliseconds.</summary>
-        public double remainingTime => saleEnds - TimeHelper.now;
+        public double remainingTime => Countdown.Left(saleEnds - TimeHelper.now, Constants.GEAR_SALE_DURATION);
 
         public bool IsSaleActive() => remainingTime > 0;
     }

@@ -22,8 +22,8 @@ public sealed partial class PlayerProfile
             set;
         }
 
-        public bool isCoolingDown => TimeHelper.nowDT < coolDownEnd;
-        public TimeSpan coolDownRemaining => coolDownEnd - TimeHelper.nowDT;
+        public bool isCoolingDown => coolDownRemaining > TimeSpan.Zero;
+        public TimeSpan coolDownRemaining => Countdown.Left(coolDownEnd - TimeHelper.nowDT, coolDownEnd - coolDownBegan);
         public float coolDownRemainingPCT =>
             isCoolingDown ? Math.Clamp((float)(coolDownRemaining / (coolDownEnd - coolDownBegan)), 0, 1) : 0;
 

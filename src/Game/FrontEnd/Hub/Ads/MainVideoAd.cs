@@ -26,7 +26,7 @@ public sealed partial class MainVideoAd : Component
 
     private static PlayerProfile Profile => PlayerProfile.instance;
 
-    private static bool IsBonusRunning => TimeHelper.now < Profile.mainVideoAdTs;
+    private static bool IsBonusRunning => Countdown.Left(Profile.mainVideoAdTs - TimeHelper.now, MAIN_VIDEO_PAUSE) > 0;
 
     public static bool OfferWallAvailable() =>
         PlayerProfile.initialized
@@ -37,7 +37,7 @@ public sealed partial class MainVideoAd : Component
         PlayerProfile.initialized
         && !OfferWallAvailable()
         && !(GameGlobals.mainVideoAdBonusTime > 0 && IsBonusRunning)
-        && TimeHelper.now >= Profile.mainVideoAdRerollTs;
+        && Countdown.Left(Profile.mainVideoAdRerollTs - TimeHelper.now, MAIN_VIDEO_QUESTION_PAUSE) <= 0;
 
     public void Configure()
     {

@@ -19,8 +19,7 @@ public sealed class DailyBonusCase : Component
     private bool isOpening;
 
     /// <summary>0 or less: it is ready.</summary>
-    public static long GetTimeLeftMs() =>
-        PlayerProfile.instance.lastBonusCaseTs + GameGlobals.dailyCaseCooldownHours * TimeSpan.MillisecondsPerHour - TimeHelper.now;
+    public static long GetTimeLeftMs() => (long)DailyCaseTimeLeftMs(PlayerProfile.instance.lastBonusCaseTs, TimeHelper.now);
 
     public static bool IsCoolingDown() => GetTimeLeftMs() > 0;
 

@@ -13,7 +13,7 @@ public sealed partial class PlayerProfile
         public readonly long timestamp = ts;
         public readonly string activity = act;
 
-        public bool timedOut => TimeHelper.now - timestamp >= ACTIVITY_TIMEOUT_MS;
+        public bool timedOut => Countdown.Left(timestamp + ACTIVITY_TIMEOUT_MS - TimeHelper.now, ACTIVITY_TIMEOUT_MS) <= 0;
 
         public bool isActive => !timedOut && activity is Party.ACTIVITY_ONLINE or Party.ACTIVITY_IN_PARTY or Party.ACTIVITY_LEADING_PARTY;
 

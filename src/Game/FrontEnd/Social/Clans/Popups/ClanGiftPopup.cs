@@ -38,8 +38,11 @@ public sealed class ClanGiftPopup : Component
 
     private bool CanPay => buyGiftBundle != null && HasSufficientFundsFor(buyGiftBundle, PurchaseType.Default, null);
 
-    public static long GetTimeLeftMs() =>
-        Profile.clanMaxGiftsTs + GameGlobals.clanDailyGiftResetTimeHrs * TimeSpan.MillisecondsPerHour - TimeHelper.now;
+    public static long GetTimeLeftMs()
+    {
+        long pause = GameGlobals.clanDailyGiftResetTimeHrs * TimeSpan.MillisecondsPerHour;
+        return (long)Countdown.Left(Profile.clanMaxGiftsTs + pause - TimeHelper.now, pause);
+    }
 
     public void Show()
     {
