@@ -11,6 +11,7 @@ public sealed partial class GameServer : IDisposable
     private const long PushInterval = 200;
     private const long PauseAfterFailedVisit = 10 * TimeSpan.MillisecondsPerMinute;
     private const long TidyInterval = TimeSpan.MillisecondsPerHour;
+    private const string AccessNote = "access";
 
     private readonly List<Peer> peers = [];
     private readonly Catalogue catalogue = new();
@@ -36,6 +37,11 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(settings);
         queue = new MatchQueue(Tickets, settings.QueueTime);
         commands = new CommandTable([typeof(GameServer).Assembly, .. settings.MoreCommands]);
+        RunJob("Recalling who is kept out", records =>
+        {
+            if (records.House.GetNote(AccessNote) is { Length: > 0 } lastGood)
+                Access = AccessRules.Parse(lastGood);
+        });
         Tidy();
     }
 
@@ -154,38 +160,39 @@ public sealed partial class GameServer : IDisposable
         records.Commit();
     }
 
-    /// <summary>Publishes what the settings' tuning file holds, or no overrides when there is none. A faulty file changes nothing.</summary>
-    public void LoadTuning()
-    {
-        try
+    /// <summary>Publishes what the settings' tuning file holds, or no overrides when there is none.</summary>
+    public void LoadTuning() => TakeFile(settings.TuningFile, text =>
         {
-            JsonNode? tables = File.Exists(settings.TuningFile) ? JsonNode.Parse(File.ReadAllText(settings.TuningFile)) : null;
+            JsonObject tables = text is null ? [] : JsonTree.ParseWhole(text)?.AsObject() ?? [];
             bool changed = false;
             Transact(records =>
             {
-                TuningRecord.Publish(records, tables?.AsObject() ?? []);
+                TuningRecord.Publish(records, tables);
                 changed = records.HasChanges;
             });
             if (changed)
                 catalogue.NoteNewTuning();
             tuningSignalDue |= changed && peers.Count > 0;
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException || AtomicFile.IsStorageFailure(e))
-        {
-            log.Fault($"{settings.TuningFile} was not published: {e.Message}");
-        }
-    }
+        });
 
-    /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out. A faulty file changes nothing.</summary>
-    public void LoadAccess()
+    /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out.</summary>
+    public void LoadAccess() => TakeFile(settings.AccessFile, text =>
+        {
+            Access = AccessRules.Parse(text);
+            Transact(records => records.House.SetNote(AccessNote, text ?? ""));
+        });
+
+    /// <summary>The operator writes these files by hand. A faulty one is reported, and the last good one holds, after a restart too.</summary>
+    /// <param name="take">Is given the text, or null when there is no file.</param>
+    private void TakeFile(string path, Action<string?> take)
     {
         try
         {
-            Access = File.Exists(settings.AccessFile) ? AccessRules.Parse(File.ReadAllText(settings.AccessFile)) : new AccessRules();
+            take(File.Exists(path) ? File.ReadAllText(path) : null);
         }
-        catch (Exception e) when (e is JsonException || AtomicFile.IsStorageFailure(e))
+        catch (Exception e)
         {
-            log.Fault($"{settings.AccessFile} was not taken: {e.Message}");
+            log.Fault($"{path} was not taken: {e.Message}");
         }
     }
 

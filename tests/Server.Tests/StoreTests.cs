@@ -177,6 +177,24 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(1, ann.Command("vq8sync")["payload"]!["profile"]!["enabled"].AsLong());
     }
 
+    [Theory]
+    [InlineData("""{"disabled":[],"disabled":["1"]}""")]
+    [InlineData("""{"disabled":["\ud800"]}""")]
+    [InlineData("")]
+    public void AFileThatCannotBeReadLeavesTheLastGoodOneInForce(string text)
+    {
+        string path = Path.Combine(test.Folder, "access.json");
+        File.WriteAllText(path, $$"""{"disabled":["{{ann.Uid}}"]}""");
+        test.Server.LoadAccess();
+        File.WriteAllText(path, text);
+        test.Restart(ann);
+        test.Server.LoadAccess();
+
+        Assert.Equal("ERR_DISABLED", ann.Command("spend", "\"price\":1")["error"].AsText());
+        Assert.Contains(path, Assert.Single(test.Alarms));
+        test.Alarms.Clear();
+    }
+
     [Fact]
     public void AClockThatWasAYearAheadLocksNothingAfterwards()
     {

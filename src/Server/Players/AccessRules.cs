@@ -12,9 +12,11 @@ public sealed record AccessRules
     /// <summary>A device is served for the first so many accounts that were played on it; 0 turns every device away.</summary>
     public int AccountsPerDevice { get; init; } = int.MaxValue;
 
-    internal static AccessRules Parse(string text)
+    /// <summary>Without a text, nobody is kept out.</summary>
+    /// <exception cref="JsonException">The text is malformed.</exception>
+    internal static AccessRules Parse(string? text)
     {
-        JsonNode? rules = JsonNode.Parse(text);
+        JsonNode? rules = text is null ? null : JsonTree.ParseWhole(text);
         return new AccessRules
         {
             Disabled = [.. rules.Member("disabled").Elements().Select(id => $"{id}")],
