@@ -218,6 +218,21 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyCanForetellAStrangersLuck()
+    {
+        using var other = new TestServer();
+        RawClient twin = other.SignUp();
+        Assert.NotEqual(Throws(test, ann), Throws(other, twin));
+
+        static int[] Throws(TestServer server, RawClient client)
+        {
+            int[] throws = [];
+            server.Edit(client, player => throws = [.. Enumerable.Range(0, 5).Select(_ => player.NextDice().Next())]);
+            return throws;
+        }
+    }
+
     private long Gold() => ann.Command("spend", "\"price\":0")["payload"]!["_custom"]!["left"].AsLong();
 
     private long Number(string sql)

@@ -7,11 +7,19 @@ namespace Server;
 public static class Luck
 {
     private const string ThrowsNote = "throws";
+    private const string SecretNote = "luck";
+
+    /// <summary>Among strangers: all else that his dice come from is known to his client, which could foretell them.</summary>
+    public static void KeepSecret(Record player)
+    {
+        if (player.GetNote(SecretNote) == "")
+            player.SetNote(SecretNote, RandomNumberGenerator.GetHexString(64));
+    }
 
     public static Random NextDice(this Record player)
     {
-        long throws = player.CountUp(ThrowsNote);
-        return new Random(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{player.Key.Uid} {player.Created} {throws}"))));
+        string source = $"{player.Key.Uid} {player.Created} {player.CountUp(ThrowsNote)}{player.GetNote(SecretNote)}";
+        return new Random(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(source))));
     }
 
     /// <summary>Null when there is nothing to choose from.</summary>

@@ -34,6 +34,8 @@ internal sealed class Accounts(ServerSettings settings)
     {
         if (Access.AccountsPerDevice < int.MaxValue)
             CountOnDevice(records, peer.Session!, player);
+        if (settings.IsPublic)
+            Luck.KeepSecret(player);
         Record session = records.FindOrCreate(peer.Session!.Key);
         if (session.GetNote(Call.PlayerNote) != player.Key.Uid)
         {
