@@ -219,6 +219,17 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void NoAccountFillsTheStoreWithIdentities()
+    {
+        for (int i = 10; i < 40; i++)
+        {
+            string code = new('a', i + 30);
+            ann.Command("vq8gpslogin", $"\"gpsid\":\"{Heist.GameServices.IdProvedBy(code)}\",\"code\":\"{code}\"");
+        }
+        Assert.InRange(Number("SELECT count(*) FROM records WHERE model = 'identity'"), 1, 10);
+    }
+
+    [Fact]
     public void NobodyCanForetellAStrangersLuck()
     {
         using var other = new TestServer();

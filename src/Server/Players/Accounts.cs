@@ -84,9 +84,14 @@ internal sealed class Accounts(ServerSettings settings)
     private void CountOnDevice(Transaction records, Session session, Record player)
     {
         Record device = records.FindOrCreate(new RecordKey(DeviceModel, Tokens.Digest(session.DeviceHash)));
-        string[] played = [.. device.GetNote(AccountsNote).Split(' ', StringSplitOptions.RemoveEmptyEntries).Union([player.Key.Uid])];
+        string[] played = [.. AccountsOn(device).Union([player.Key.Uid])];
         if (Array.IndexOf(played, player.Key.Uid) >= Access.AccountsPerDevice)
             throw new Refusal(Errors.DeviceLimit);
         device.SetNote(AccountsNote, string.Join(' ', played));
+        Traces.Leave(records, device, player, static (old, uid) =>
+            old.SetNote(AccountsNote, string.Join(' ', AccountsOn(old).Except([uid])))
+        );
     }
+
+    private static string[] AccountsOn(Record device) => device.GetNote(AccountsNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -14,6 +14,7 @@ internal static class Identities
     private const string Model = "identity";
     private const string ProvedNote = "identity";
     private const string DefaultNote = "default";
+    private const string AccountPrefix = "account:";
     private const string TokenOwner = "tokenOf";
     private const int ShortestCode = 32;
 
@@ -41,7 +42,7 @@ internal static class Identities
     {
         RecordKey key = ProvedBy(call.Parameters) ?? throw new Refusal(Errors.Token);
         call.Records.FindOrCreate(call.Peer.Session!.Key).SetNote(ProvedNote, key.Uid);
-        MakeDefault(call.Records.FindOrCreate(key), call.Player);
+        MakeDefault(call.Records, call.Records.FindOrCreate(key), call.Player);
     }
 
     [Command(GetToken)]
@@ -64,9 +65,9 @@ internal static class Identities
         {
             if (call.Records.Find(RecordKey.User(left)) is not { } account || !Tokens.Opens(call.Text("refToken"), account))
                 throw new Refusal(Errors.Token);
-            Link(identity, account);
+            Link(call.Records, identity, account);
         }
-        MakeDefault(identity, call.Player);
+        MakeDefault(call.Records, identity, call.Player);
     }
 
     private static RecordKey? ProvedBy(JsonNode? parameters) =>
@@ -79,13 +80,26 @@ internal static class Identities
         call.Records.Find(new RecordKey(Model, call.Records.FindOrCreate(call.Peer.Session!.Key).GetNote(ProvedNote)))
         ?? throw new Refusal(Errors.Token);
 
-    private static bool IsLinked(Record identity, string uid) => identity.GetNote("account:" + uid) != "";
+    private static bool IsLinked(Record identity, string uid) => identity.GetNote(AccountPrefix + uid) != "";
 
-    private static void Link(Record identity, Record account) => identity.SetNote("account:" + account.Key.Uid, "linked");
-
-    private static void MakeDefault(Record identity, Record account)
+    private static void Link(Transaction records, Record identity, Record account)
     {
-        Link(identity, account);
+        identity.SetNote(AccountPrefix + account.Key.Uid, "linked");
+        Traces.Leave(records, identity, account, Unlink);
+    }
+
+    private static void MakeDefault(Transaction records, Record identity, Record account)
+    {
+        Link(records, identity, account);
         identity.SetNote(DefaultNote, account.Key.Uid);
+    }
+
+    private static void Unlink(Record identity, string uid)
+    {
+        identity.SetNote(AccountPrefix + uid, "");
+        if (identity.GetNote(DefaultNote) == uid)
+            identity.SetNote(DefaultNote, identity.Notes.Keys.FirstOrDefault(IsAccount, AccountPrefix)[AccountPrefix.Length..]);
+
+        static bool IsAccount(string note) => note.StartsWith(AccountPrefix, StringComparison.Ordinal);
     }
 }
