@@ -20,6 +20,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("delete the file")]
     [InlineData("cut the file")]
     [InlineData("scribble in the file")]
+    [InlineData("scribble in both files")]
     [InlineData("DELETE FROM records WHERE model = 'user'")]
     [InlineData("""UPDATE records SET body = CAST(replace(CAST(body AS TEXT), '"gold":99', '"gold":19') AS BLOB)""")]
     public void WhatIsDamagedFallsBackOnItsBackupAloudAndIsMended(string harm)
@@ -271,6 +272,10 @@ public sealed class StoreTests : IDisposable
                 break;
             case "scribble in the file":
                 Scribble(Store, place: 0.5);
+                break;
+            case "scribble in both files":
+                Scribble(Store, place: 0.5);
+                Scribble(Path.Combine(test.Folder, Vault.BackupName), place: 0.7);
                 break;
             default:
                 using (var file = new Database(Store, durable: false))

@@ -20,13 +20,13 @@ internal static class Schema
         """;
 
     /// <summary>False for a file that is new, or has been emptied.</summary>
-    /// <exception cref="IOException">A later server wrote the file. It is not damaged, and must be left as it is.</exception>
+    /// <exception cref="NewerStoreException">The file is from a later server.</exception>
     public static bool IsIn(Database file) =>
         file.Number("PRAGMA user_version") switch
         {
             0 => false,
             Version => true,
-            _ => throw new IOException("The saved games were written by a newer version."),
+            _ => throw new NewerStoreException(),
         };
 
     public static void Create(Database file) => file.RunScript(Tables);

@@ -12,32 +12,46 @@ internal sealed class Vault : IDisposable
     public const string BackupName = "store.backup.db";
 
     private const string CountCommit = "INSERT INTO counters VALUES ('commits', 1) ON CONFLICT DO UPDATE SET value = value + 1";
+    private const string NoBackup = "There is no backup until the next start: ";
     private const long NoContent = -1;
 
     private static readonly string[] FileEndings = ["", "-wal", "-shm"];
 
     private readonly List<(string Sql, object[] Values)> uncommitted = [];
+    private readonly List<string> damaged = [];
     private readonly ServerLog log;
 
+    /// <exception cref="IOException">The files cannot be used as they are, and no other may take their place.</exception>
     public Vault(string folder, ServerLog log)
     {
         this.log = log;
         Directory.CreateDirectory(folder);
         Main = Open(Path.Combine(folder, FileName), durable: true, out long commits);
-        Backup = Open(Path.Combine(folder, BackupName), durable: false, out long commitsInBackup);
-        if (commitsInBackup > commits)
+        try
         {
-            log.Fault($"{FileName} is missing, damaged or out of date; its backup takes its place.");
-            Backup.CopyTo(Main);
-        }
-        else if (commits == NoContent || commits > commitsInBackup)
-        {
-            if (commits == NoContent)
+            Backup = OpenBackup(Path.Combine(folder, BackupName), isNeeded: commits == NoContent, out long commitsInBackup);
+            if (commitsInBackup > commits)
+            {
+                log.Fault($"{FileName} is missing, damaged or out of date; its backup takes its place.");
+                Backup!.CopyTo(Main);
+            }
+            else if (commits == NoContent)
+            {
                 Schema.Create(Main);
-            KeepBackup(Main.CopyTo);
+            }
+            SaveFromDamaged(isNew: commits == NoContent && commitsInBackup == NoContent);
+            if (commits == NoContent || commits != commitsInBackup)
+                KeepBackup(Main.CopyTo);
+            Schema.Complete(Main);
+            KeepBackup(Schema.Complete);
         }
-        Schema.Complete(Main);
-        KeepBackup(Schema.Complete);
+        catch (Exception e)
+        {
+            Dispose();
+            if (e is SqliteException)
+                throw new IOException($"The store in {folder} cannot be used: {e.Message}", e);
+            throw;
+        }
     }
 
     /// <summary>To be read only; it shows what has been written and not yet committed.</summary>
@@ -87,6 +101,18 @@ internal sealed class Vault : IDisposable
         Backup?.Dispose();
     }
 
+    /// <summary>A store that begins anew gets all that can still be read, that of the main file first, for it is never behind the other.</summary>
+    private void SaveFromDamaged(bool isNew)
+    {
+        foreach (string path in damaged)
+        {
+            var salvage = new Salvage(path);
+            int saved = isNew ? salvage.Fill(Main) : salvage.Mend(Main);
+            if (isNew || saved > 0)
+                log.Fault($"{saved} records were saved from {path}, which is kept.");
+        }
+    }
+
     private void RepeatWrites(Database backup)
     {
         backup.Run("BEGIN IMMEDIATE");
@@ -104,19 +130,38 @@ internal sealed class Vault : IDisposable
         }
         catch (SqliteException e)
         {
-            log.Fault($"There is no backup until the next start: {e.Message}");
+            log.Fault(NoBackup + e.Message);
             Backup!.Dispose();
             Backup = null;
         }
     }
 
-    /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
+    /// <summary>Null when it cannot be used, and the store does without. It must not when it would begin anew: the backup may have it all.</summary>
+    private Database? OpenBackup(string path, bool isNeeded, out long commits)
+    {
+        try
+        {
+            return Open(path, durable: false, out commits);
+        }
+        catch (Exception e) when (!isNeeded && e is not NewerStoreException && AtomicFile.IsStorageFailure(e))
+        {
+            log.Fault(NoBackup + e.Message);
+            commits = NoContent;
+            return null;
+        }
+    }
+
+    /// <summary>A damaged file is set aside for good, and an empty one takes its place.</summary>
     private Database Open(string path, bool durable, out long commits)
     {
         if (OpenIfSound(path, durable, out commits) is { } sound)
             return sound;
+        string aside = path + AtomicFile.DamagedSuffix;
+        for (int earlier = 1; File.Exists(aside); earlier++)
+            aside = $"{path}{AtomicFile.DamagedSuffix}{earlier}";
         foreach (string ending in FileEndings.Where(ending => File.Exists(path + ending)))
-            File.Move(path + ending, path + AtomicFile.DamagedSuffix + ending, overwrite: true);
+            File.Move(path + ending, aside + ending, overwrite: true);
+        damaged.Add(aside);
         log.Fault($"{path} is damaged and was set aside.");
         return OpenIfSound(path, durable, out commits) ?? throw new IOException($"{path} cannot be written.");
     }
@@ -129,6 +174,8 @@ internal sealed class Vault : IDisposable
         try
         {
             file = new Database(path, durable);
+            if (file.IsReadOnly)
+                throw new IOException($"{path} cannot be written.");
             if (file.Text("PRAGMA quick_check(1)") == "ok")
             {
                 if (Schema.IsIn(file))
@@ -141,6 +188,11 @@ internal sealed class Vault : IDisposable
         {
             file?.Dispose();
             throw new IOException($"{path} cannot be opened: {e.Message}", e);
+        }
+        catch (IOException)
+        {
+            file?.Dispose();
+            throw;
         }
         file?.Dispose();
         return null;
