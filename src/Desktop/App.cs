@@ -29,7 +29,7 @@ internal static class App
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
-        using IDisposable claim = ClaimDataFolder();
+        using IDisposable? claim = ClaimDataFolder(options);
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInGoodOrder);
@@ -73,7 +73,8 @@ internal static class App
             throw new UsageException("Without a window nobody would press anything; --headless goes with --script or --round.");
     }
 
-    private static IDisposable ClaimDataFolder()
+    /// <summary>Null for a player whose folder cannot be written: the title tells him, and no server will use the folder.</summary>
+    private static IDisposable? ClaimDataFolder(Options options)
     {
         try
         {
@@ -81,7 +82,9 @@ internal static class App
         }
         catch (Exception error) when (AtomicFile.IsStorageFailure(error))
         {
-            throw new UsageException($"The game cannot keep its files in {Folders.Persistent}: {error.Message}");
+            return options.IsUnattended
+                ? throw new UsageException($"The game cannot keep its files in {Folders.Persistent}: {error.Message}")
+                : null;
         }
     }
 

@@ -17,16 +17,16 @@ public sealed class BuiltInConnection : ServerConnection
     private Task warming = Task.CompletedTask;
     private Peer? peer;
     private bool isOpen;
-    private bool lacksRoom;
+    private StoreTrouble? trouble;
 
     public BuiltInConnection(GameServer server) => this.server = server;
 
-    /// <summary>It starts its server as soon as the disk has room, and stops it with the world.</summary>
+    /// <summary>It starts its server as soon as the files can be used, and stops it with the world.</summary>
     private BuiltInConnection(ServerSettings settings) => this.settings = settings;
 
     public GameServer Server => server ??= Start();
 
-    public override bool WaitsForDisk => lacksRoom;
+    public override StoreTrouble? Trouble => trouble;
 
     /// <summary>The server keeps its files beside the player's, and goes by the world's clock.</summary>
     public static ServerSettings Settings =>
@@ -50,12 +50,13 @@ public sealed class BuiltInConnection : ServerConnection
         if (isOpen)
             return;
         LookForRoom();
-        if (lacksRoom)
+        if (trouble is null && server is null)
+            TryToStart();
+        if (trouble is not null)
         {
             DoClose();
             return;
         }
-        server ??= Start();
         isOpen = true;
         HandOver();
         DoOpen();
@@ -93,7 +94,27 @@ public sealed class BuiltInConnection : ServerConnection
 
     public override bool IsClosing() => false;
 
-    private void LookForRoom() => lacksRoom = settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom;
+    private void LookForRoom() =>
+        trouble =
+            settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom
+                ? new StoreTrouble(StoreTrouble.Kind.DiskFull, settings.Folder)
+                : null;
+
+    private void TryToStart()
+    {
+        string folder = Folders.Persistent;
+        try
+        {
+            Folders.TryWritingTo(folder);
+            folder = settings!.Folder;
+            server = Start();
+        }
+        catch (Exception e) when (AtomicFile.IsStorageFailure(e))
+        {
+            Log.Error($"The saved games cannot be used: {e.Message}");
+            trouble = new StoreTrouble(e is NewerStoreException ? StoreTrouble.Kind.NewerVersion : StoreTrouble.Kind.NoAccess, folder);
+        }
+    }
 
     private GameServer Start()
     {

@@ -34,6 +34,31 @@ public sealed class BuiltInServerTests : IDisposable
         third.Stage.Run(1);
         Assert.NotEqual(uid, third.User.uniqueId);
         Assert.Equal((1, 1, 0), (third.Number("stats", "timesLogin"), third.Answered, third.Messenger.connectionAttempts));
+        Assert.True(third.Messenger.accountLost);
+    }
+
+    [Theory]
+    [InlineData(StoreTrouble.Kind.NoAccess)]
+    [InlineData(StoreTrouble.Kind.NewerVersion)]
+    public void FilesThatCannotBeUsedAreNamedAndUsedOnceTheyCan(StoreTrouble.Kind kind)
+    {
+        string server = Path.Combine(folder.Path, BuiltInConnection.FolderName);
+        string store = Path.Combine(server, Vault.FileName);
+        Directory.CreateDirectory(kind == StoreTrouble.Kind.NoAccess ? store : server);
+        if (kind == StoreTrouble.Kind.NewerVersion)
+        {
+            using var file = new Database(store, durable: false);
+            file.RunScript("PRAGMA user_version = 2");
+        }
+
+        using var client = new GameClient(folder.Path, () => BuiltInConnection.Install());
+        client.Stage.Run(1);
+        Assert.Equal(new StoreTrouble(kind, server), client.Messenger.storeTrouble);
+        Assert.All(client.Stage.TakeErrors(), error => Assert.Contains("cannot be used", error));
+
+        Directory.Delete(server, recursive: true);
+        client.Stage.RunUntil(() => client.User.lastSync != 0);
+        Assert.Null(client.Messenger.storeTrouble);
     }
 
     [Theory]
@@ -61,6 +86,7 @@ public sealed class BuiltInServerTests : IDisposable
         {
             using GameClient again = Start();
             Assert.Equal((before.uid, start), (again.User.uniqueId, again.Number("stats", "timesLogin")));
+            Assert.False(again.Messenger.accountLost);
             again.Stage.TakeErrors();
         }
     }

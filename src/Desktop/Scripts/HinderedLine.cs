@@ -26,7 +26,7 @@ internal sealed partial class HinderedLine : ServerConnection
 
     public GameServer Server => line.Server;
 
-    public override bool WaitsForDisk => line.WaitsForDisk;
+    public override StoreTrouble? Trouble => line.Trouble;
 
     /// <summary>Seconds that everything from the server takes to arrive.</summary>
     public float Delay { get; set; }

@@ -41,7 +41,12 @@ public sealed partial class Dataset
         }
 
         if (IsUser && newUid != null && newToken != null && (newUid != uniqueId || newToken != token))
+        {
+            // One that he has played before is his own, whatever became of his keys.
+            if (uniqueId != "" && newUid != uniqueId && GetSection("stats")?.Get("timesLogin") is { l: 1 })
+                messenger.Live()?.accountLost = true;
             TakeIdentity(newUid, newToken);
+        }
 
         DataSection[] leftOut = fullSync ? [.. sections.Values.Where(section => !seen.Contains(section.name))] : [];
         foreach (DataSection section in leftOut)

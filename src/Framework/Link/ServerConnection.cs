@@ -19,8 +19,8 @@ public abstract class ServerConnection
 
     public event OnCloseCallback OnClose = delegate { };
 
-    /// <summary>The server is in this program, and takes no connection until its disk has room again.</summary>
-    public virtual bool WaitsForDisk => false;
+    /// <summary>While there is any, the server in this program takes no connection.</summary>
+    public virtual StoreTrouble? Trouble => null;
 
     public abstract void Connect();
 

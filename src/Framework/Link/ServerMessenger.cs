@@ -40,6 +40,9 @@ public sealed partial class ServerMessenger : Component
     /// <summary>The server wants a newer client; there is no connection any more in this run.</summary>
     public bool upgradeClient;
     public bool deviceLimit;
+
+    /// <summary>The server did not find the player's account, and has given him a new one. Whoever tells him takes it back.</summary>
+    public bool accountLost;
     public string? minimumRequiredVersion;
     public string? publicIp;
 
@@ -124,7 +127,7 @@ public sealed partial class ServerMessenger : Component
 
     public bool connected => sessionReady && connection != null && connection.IsOpen();
 
-    public bool waitsForDisk => connection?.WaitsForDisk == true;
+    public StoreTrouble? storeTrouble => connection?.Trouble;
 
     /// <summary>Attempts since the connection last opened.</summary>
     public int connectionAttempts { get; set; }

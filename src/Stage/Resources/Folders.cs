@@ -33,6 +33,13 @@ public static class Folders
         }
     }
 
+    /// <summary>Throws what the system answers when no file can be made there.</summary>
+    public static void TryWritingTo(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        File.Create(Path.Combine(folder, "trial"), bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
+    }
+
     /// <summary>The bytes that can still be written there; as good as endless when the system does not tell.</summary>
     public static long RoomIn(string folder)
     {

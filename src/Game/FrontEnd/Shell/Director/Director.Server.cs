@@ -18,14 +18,14 @@ public sealed partial class Director
     private Constants.EventDef currentEvent;
 
     /// <summary>Only the player can mend this, so he is told as soon as there are dialogs, even on the title.</summary>
-    private static bool IsDiskFull => Messenger != null && Messenger.waitsForDisk;
+    private static StoreTrouble? StoreTrouble => Messenger.Live()?.storeTrouble;
 
     private bool HasConnectionProblem
     {
         get
         {
             ServerMessenger? messenger = Messenger;
-            if (IsDiskFull)
+            if (StoreTrouble != null)
                 return Core.instance != null;
             if (
                 suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
@@ -77,6 +77,7 @@ public sealed partial class Director
 
     private void UpdateNetworkModal()
     {
+        TellOfLostAccount();
         if (!HasConnectionProblem)
             HideNetworkError();
         else if (!_showingNetworkError && earlyNetworkError == null)
@@ -98,14 +99,7 @@ public sealed partial class Director
         else if (Core.instance != null)
         {
             _showingNetworkError = true;
-            Core.instance.ShowSmallModal(
-                ref _networkErrorModal,
-                new ModalParams(
-                    ModalType.Error,
-                    Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
-                    Message: TextHelper.GetGeneralText(IsDiskFull ? "DISK_FULL" : "CONNECTION")
-                )
-            );
+            Core.instance.ShowSmallModal(ref _networkErrorModal, NoticeOf(StoreTrouble));
         }
         else
         {
@@ -119,6 +113,37 @@ public sealed partial class Director
             Core.instance.Live()?.DismissSmallModal(ref _networkErrorModal);
         earlyNetworkError.Live()?.Destroy();
         (_showingNetworkError, earlyNetworkError) = (false, null);
+    }
+
+    private static ModalParams NoticeOf(StoreTrouble? trouble) =>
+        trouble?.What switch
+        {
+            StoreTrouble.Kind.NoAccess => LastWord("SAVES_NO_ACCESS", trouble.Folder),
+            StoreTrouble.Kind.NewerVersion => LastWord("SAVES_NEWER", trouble.Folder),
+            StoreTrouble.Kind.DiskFull => Patience("DISK_FULL"),
+            _ => Patience("CONNECTION"),
+        };
+
+    private static ModalParams Patience(string key) =>
+        new(ModalType.Error, Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"), Message: TextHelper.GetGeneralText(key));
+
+    /// <summary>The game has to be started again, so its button ends it.</summary>
+    private static ModalParams LastWord(string key, string folder) =>
+        new(
+            ModalType.Error,
+            ModalFeature.Ok | ModalFeature.TitleError,
+            Message: Texts.Format("general_text", key, folder),
+            OnPositveAction: World.Quit
+        );
+
+    private static void TellOfLostAccount()
+    {
+        if (Core.instance == null || Messenger.Live() is not { accountLost: true } messenger)
+            return;
+        messenger.accountLost = false;
+        Core.instance.ShowModal(
+            new ModalParams(ModalType.Error, ModalFeature.Ok | ModalFeature.TitleError, Message: TextHelper.GetGeneralText("ACCOUNT_LOST"))
+        );
     }
 
     /// <summary>As plain as can be: the dialogs are not there yet.</summary>
