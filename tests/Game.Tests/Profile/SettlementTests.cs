@@ -144,7 +144,10 @@ public sealed class SettlementTests : IDisposable
         Play(GameRole.Thief, [Escaped, Escaped, Escaped, Escaped], seats =>
             (seats[0].cash, seats[0].blownUp, seats[0].bombsDefused) = (int.MaxValue, int.MaxValue, -5)
         );
-        Assert.Equal((cash + 10 * Loot, 100, 0), (Profile.cash, Profile.stats.GetStat("blownUp"), Profile.stats.GetStat("bombsDefused")));
+        Assert.Equal(
+            (cash + GameController.kNominalThiefCount * Loot, 100, 0),
+            (Profile.cash, Profile.stats.GetStat("blownUp"), Profile.stats.GetStat("bombsDefused"))
+        );
 
         string before = ann.Image;
         GameController.gameID = "another:1";

@@ -17,6 +17,7 @@ public sealed class LootSafePanel : Component
             ? 0
             : Math.Min(slots.Length, Math.Min(Constants.GameGlobals.maxLootSafes, PlayerProfile.instance.lootSafeSlotIndices.Length));
 
+    /// <summary>A player's first safe opens under the name that it had on the hub, a practice safe's.</summary>
     public static void OnOpeningResult(
         int slotIdx,
         GachaFlavour flavour,
@@ -24,7 +25,7 @@ public sealed class LootSafePanel : Component
         int cashWon,
         int goldWon,
         Dictionary<Constants.Commodity, int> rewards
-    ) => SafeRequests.Present(quality, flavour, goldWon, cashWon, rewards);
+    ) => SafeRequests.Present(quality, flavour == GachaFlavour.Tutorial ? GachaFlavour.Solo : flavour, goldWon, cashWon, rewards);
 
     public void OnSlotStateChanged(int slotIdx)
     {
