@@ -178,7 +178,7 @@ internal static class Traps
             beaconHeight: 1.2f,
             ThumperFrame
         );
-        (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
+        NeverFires(trap);
         trap.inactiveTrapObject!.Model("boot", Boot, Vector3.UnitY * .12f)
             .Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
         trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
@@ -193,7 +193,7 @@ internal static class Traps
     private static SceneObject Listener()
     {
         SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: .8f, Tripod);
-        trap.areaTrigger.listener = null;
+        NeverFires(trap);
         trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f)
             .Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
         Particles blink = trap.Object.Ring(Tints.Sky, 3, .4f, seconds: .8f).At(Vector3.UnitY * .8f).Streaming(2.5f);
@@ -208,6 +208,10 @@ internal static class Traps
         );
         return trap.Object;
     }
+
+    /// <summary>Its sphere has the size of the effect, and serves whoever is inside for as long as the trap stands.</summary>
+    private static void NeverFires(SniperTrap trap) =>
+        (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
 
     private static void Hazard(MeshBuilder mesh, float radius, float height)
     {
