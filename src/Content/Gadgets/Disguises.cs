@@ -131,7 +131,12 @@ internal static class Disguises
         SceneObject root = Wear(
             "Bucket",
             bucket,
-            new SphereCollider { Center = Vector3.UnitY * .22f, Radius = .3f },
+            new SphereCollider
+            {
+                Center = Vector3.UnitY * .22f,
+                Radius = .3f,
+                Material = LevelSurfaces.Get("head"),
+            },
             Tints.Stone,
             "impact-metal"
         );
