@@ -214,6 +214,22 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((false, true, 1), (exit.Object.Active, late.inGame, round.Game.thievesEscaped));
     }
 
+    /// <summary>Of a sprint, in seconds, for a mask without the dodge bonus and one with it.</summary>
+    [Theory]
+    [InlineData("mask_1", 0, 0.1f)]
+    [InlineData("mask_10", 0.5f, 1)]
+    public void ADodgeBuysSoMuch(string mask, float least, float most)
+    {
+        round.SetRunning(Thief);
+        (Thief.maskInfo, Thief.adrenaline) = (Constants.FindMask(mask), 0);
+        Thief.thiefController!.DoDodge();
+        Stage.RunUntil(() => Thief.isInDodgeAnim, 1);
+        Thief.EndDodge();
+        Stage.RunUntil(() => !Thief.isInDodgeAnim, 2);
+
+        Assert.InRange(Thief.adrenaline / GameController.parameters.adrenalineRunDrain, least, most);
+    }
+
     [Fact]
     public void TauntingFillsTheAdrenalineThatASprintSpendsAndMoneyDripsOnlyOutsideCover()
     {
