@@ -1,12 +1,15 @@
 namespace Heist.Tests;
 
-/// <summary>Uses each gadget of both tables the way a player does, in one long round.</summary>
-public sealed class EveryGadgetTests : IDisposable
+/// <summary>
+/// Uses each gadget of both tables the way a player does, in one long round, and holds it to every number that the store shows of it.
+/// </summary>
+public sealed partial class EveryGadgetTests : IDisposable
 {
     private const int Charges = 2;
     private const int Sturdy = 2000;
 
     private readonly QuietRound round = new(GameRole.Sniper);
+    private Promise[] promises = [];
 
     private GameController Game => round.Game;
     private Thief Thief => round.First;
@@ -14,7 +17,7 @@ public sealed class EveryGadgetTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Fact]
-    public void EachSpendsAChargeCoolsDownShowsItsEffectAndLeavesNothingBehind()
+    public void EachKeepsItsTextsWordSpendsAChargeCoolsDownAndLeavesNothingBehind()
     {
         GameController.parameters.duration = float.MaxValue;
         (int pooled, int pawns) = (Game.lively.Count, Pawn.all.Count);
@@ -28,6 +31,23 @@ public sealed class EveryGadgetTests : IDisposable
         Assert.Equal(pawns, Pawn.all.Count);
         Assert.True(pooled == Game.lively.Count, $"Still out of the pool: {string.Join(", ", Game.lively.Keys)}");
         Assert.All(Thief.thieves, thief => Assert.True(thief.inGame && !thief.AnyAffliction));
+    }
+
+    [Theory]
+    [InlineData("t_bucket", 1)]
+    [InlineData("t_barrel", 0)]
+    public void OnlyABucketTakesAHeadShotForItsWearer(string gadget, float spared)
+    {
+        QuietRound.Use(Thief, 0, gadget);
+        round.Stage.Run(1);
+        (int health, int prop) = (Thief.health, Scenes.Find<DisguiseGadget>()!.health);
+
+        Ray fromAbove = new(Thief.headBone.Position + Vector3.Up * 10, Vector3.Down);
+        int damage = Game.sniper!.Shoot(fromAbove, Game.sniper.rifle, Shooter.PLAIN_BULLET).damage;
+        round.Stage.Run(0.5f);
+
+        Assert.Equal(damage * (1 - spared), health - Thief.health);
+        Assert.Equal(Math.Max(prop - damage, 0), Scenes.Find<DisguiseGadget>()!.health);
     }
 
     [Fact]
@@ -63,14 +83,20 @@ public sealed class EveryGadgetTests : IDisposable
         slot.WarmUp();
         round.Stage.Step();
         slot.SelectSurprise(-1);
-        Func<bool> shows = Effect(slot.constData);
+        GadgetData used = slot.constData;
+        promises = PromisesOf(used);
+        Assert.Equal(NumbersOf(used).Order(), promises.Select(promise => promise.Number).OfType<string>().Order());
+
         use();
-        Await(shows, 20, gadget, "its effect is not seen");
         Await(() => !slot.isActive && slot.remainingCountToDisplay == Charges - 1, 60, gadget, "no charge is spent");
         float left = slot.coolDownTimer;
-        round.Stage.Run(1);
+        Run(1);
         Require(left > 0 && slot.coolDownTimer < left, gadget, "no cooldown runs");
         CollectWhatWasLeft(gadget);
+        Await(() => promises.All(promise => promise.IsSettled), 60, gadget, "a promise is not kept");
+        foreach (Promise promise in promises)
+            promise.Check(used);
+        promises = [];
     }
 
     private void Snipe()
@@ -80,61 +106,21 @@ public sealed class EveryGadgetTests : IDisposable
         sniper.ActivateGadget(0, GadgetActivationFlags.None);
         if (slot.tag == GadgetTags.Thumper)
             QuietRound.Use(Thief, 1, "t_burrow");
+        if (slot.constData is ArmourPiercingGadgetData)
+        {
+            QuietRound.Use(Thief, 1, "t_barrel");
+            Scenes.Find<DisguiseGadget>()!.health = Sturdy;
+        }
         if (slot.type is not (GadgetType.Ammo or GadgetType.Trap))
             return;
 
-        // From straight above, so that no cover is in the way: rounds at the thief, traps beside him.
-        round.Stage.Run(2);
-        Vector3 mark = Thief.GetAITarget().Position + (slot.type == GadgetType.Trap ? Vector3.Forward * 1.2f : Vector3.Zero);
-        sniper.Shoot(new Ray(mark + Vector3.Up * 10, Vector3.Down), sniper.rifle!, 0);
-    }
-
-    /// <summary>What must come true once the gadget has been used.</summary>
-    private Func<bool> Effect(GadgetData gadget)
-    {
-        int health = Thief.health;
-        (float accuracy, float fireRate) = (Game.sniper!.rifle!.accuracy, Game.sniper.rifle.fireRate);
-        bool wasUnderground = false;
-        return gadget.tag switch
-        {
-            "disguise" => () => Thief.inDisguise && Scenes.Find<DisguiseGadget>().Live() is { exploded: false },
-            "staminaboost" => () => IsOut("StaminaFx") && Thief.stamina > Thief.maxStamina,
-            "health" => () => IsOut("HealFx") && Thief.health > health,
-            "healthboost" => () => IsOut("HealthBoostFx") && Thief.health > Thief.maxHealth,
-            "adrenaline" => () => IsOut("AdrenalineFx") && Thief.adrenaline > 0,
-            "staminease" => () => IsOut("NimbleFx") && Thief.staminaDrainModifier < 1,
-            "dodgeease" => () => Thief.jumpStaminaDrainModifier < 1,
-            "minime" => () => IsOut("ShrinkFx") && Thief.Object.LocalScale.Y < 1,
-            "boost" => () => IsOut("SpeedFx") && (!gadget.everyone || round.Second.gadgetWheel.slots[3]?.isActive == true),
-            "antidote" => () => IsOut("AntidoteFx") && Thief.health > health,
-            "hotpants" => () => Thief.isTrapImmune,
-            "trapdetect" => () => Thief.IsGadgetActive(0),
-            "emp" => () => IsOut("PulseFx"),
-            "decoy" => () => Scenes.Find<ThiefDecoy>() != null,
-            "jammer" or "soundjammer" => () => Scenes.Find<PopupGadget>().Live() is { } gadget && gadget.balloon.Object.Position.Y > 3.5f,
-            "launch" => () => Scenes.Find<RPG>().Live() is { exploded: true },
-            "groundhog" => () => Thief.isUsingGroundhog && IsOut("GroundhogMound"),
-            "parachute" => () => SignalGrid.List<GadgetChute>().Count == ((ParachuteGadgetData)gadget).numLaunched,
-            "buddy" => () => IsOut(gadget.assetName!),
-            "callout" => () => Thief.calloutsDetected > 0,
-            "thermal" => () => Thief.useHeatShader,
-            "laser" => () => Game.sniper.rifle.useLaser && Game.sniper.rifle.accuracy > accuracy,
-            "rapid" => () => Game.sniper.rifle.fireRate > fireRate,
-            "blast" or "mine" => () => IsOut(gadget.assetName!) && Thief.health < health,
-            "dumdum" => () => Thief.health < health,
-            "freeze" => () => IsOut("FreezeBurst") && Thief.isFrozen,
-            "poison" => () => IsOut("PoisonFx") && Thief.isPoisoned,
-            "disease" => () => IsOut("DiseaseCloud") && Thief.isDiseased,
-            "bighead" => () => IsOut("InflateFx") && Thief.isBigheaded,
-            "caltrops" => () => Thief.isCaltropped,
-            "oil" => () => Thief.thiefController!.inOilSlick,
-            "boogie" => () => IsOut("BoogieFx") && Thief.isBoogieing,
-            "drain" => () => Thief.stamina < Thief.maxStamina * 0.9f,
-            "timebomb" => () => Thief.isBombed && IsOut(Constants.bombs[gadget.bombHash].prefabName),
-            "thumper" => () => (wasUnderground |= Thief.isUnderground) && !Thief.inGroundhog && IsOut("ThumperTrap"),
-            "listener" => () => Thief.soundsDetected > 0,
-            _ => () => false,
-        };
+        // From straight above, so that no cover is in the way: rounds at the thief, traps on the free ground beside him.
+        Run(2);
+        Vector3 mark = Thief.GetAITarget().Position;
+        Ray From(Vector3 beside) => new(mark + beside * 1.2f + Vector3.Up * 10, Vector3.Down);
+        Vector3[] around = [Vector3.Forward, Vector3.Right, Vector3.Back, Vector3.Left];
+        bool IsFree(Vector3 side) => sniper.ShootRaycast(From(side), out RayHit hit) && Game.floorLayers.Has(hit.Object.Layer);
+        sniper.Shoot(From(slot.type == GadgetType.Trap ? around.First(IsFree) : Vector3.Zero), sniper.rifle, 0);
     }
 
     private bool IsOut(string template) => Game.lively.Values.Any(used => ReferenceEquals(used, Resources.Load<SceneObject>(template)));
@@ -149,24 +135,29 @@ public sealed class EveryGadgetTests : IDisposable
         foreach (SniperTrap mine in SignalGrid.List<SniperTrap>().FindAll(trap => trap.isActive && trap.Name == "Mine"))
         {
             Await(() => HoldSecondThiefOn(mine.Object) && (mine.triggered || !mine.IsRunning), 25, gadget, "its mine does not go off");
-            round.Stage.Run(6);
-        }
-
-        if (Thief.isBombed)
-        {
-            if (Thief.detonator!.detectMotion)
-                QuietRound.Send(Thief, Farthest());
-            Await(() => IsOut("BombExplosion"), 20, gadget, "its bomb does not go off");
+            Run(6);
         }
     }
 
+    /// <summary>Some things happen only to a thief on his way.</summary>
+    private void KeepMoving()
+    {
+        bool tunnels = Thief.isUsingGroundhog && Thief.groundhogIndex == 0;
+        if (Thief.inCover && (tunnels || Thief.isCaltropped || Thief.detonator.Live() is { isArmed: true, detectMotion: true }))
+            QuietRound.Send(Thief, Farthest());
+    }
+
+    /// <summary>From everybody, so that what lies there is for him alone.</summary>
     private CoverPoint Farthest() =>
         CoverPoint
             .all.Where(cover => cover.type == CoverType.Normal)
-            .MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!;
+            .MaxBy(cover => Thief.thieves.Min(thief => Vector3.Distance(cover.GroundPosition, thief.position)))!;
 
     private void Rest(GadgetData next)
     {
+        // Alone, so that what lies beside him is for nobody else.
+        if (Thief.thieves.Exists(other => other != Thief && Vector3.Distance(other.position, Thief.position) < 6))
+            QuietRound.Send(Thief, Farthest());
         Await(
             () =>
                 Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
@@ -186,7 +177,21 @@ public sealed class EveryGadgetTests : IDisposable
     {
         float end = Clock.Time + seconds;
         while (!condition() && Clock.Time < end)
-            round.Stage.Step();
+            Step();
         Require(Clock.Time < end, gadget, otherwise);
+    }
+
+    private void Run(float seconds)
+    {
+        for (float end = Clock.Time + seconds; Clock.Time < end; )
+            Step();
+    }
+
+    private void Step()
+    {
+        foreach (Promise promise in promises)
+            promise.Watch();
+        KeepMoving();
+        round.Stage.Step();
     }
 }

@@ -98,7 +98,9 @@ public partial class Shooter
                 strike.Type == DamageType.Bullet
                 && (strike.Thief.Live() is { isGroundHoggin: true } || (armour != null && route == Route.Direct))
             )
+            {
                 strike.Type = DamageType.Dumdum;
+            }
         }
 
         Vector3 push = route == Route.Direct ? (shot.Ray.Direction - strike.Hit.Normal) * BULLET_PUSH : Vector3.Zero;
