@@ -22,4 +22,15 @@ public sealed class GearStoreTests
 
         Assert.Equal((bag, bag), (PlayerProfile.instance.equippedBag!.bag!.productID, store.selectedGear!.commodity!.productID));
     }
+
+    [Fact]
+    public void TheTextOfARiflesPartNamesWhatItAdds()
+    {
+        using var front = new TestFrontEnd();
+        foreach (RifleMod part in Constants.Sniper.rifleMods.Values)
+        {
+            float[] added = [part.bonusAccuracy, part.zoomMod, part.bonusClipSize];
+            Assert.All(added.Where(number => number > 0), number => Assert.Matches($@"\b{number}\b(?!\.)", part.description));
+        }
+    }
 }
