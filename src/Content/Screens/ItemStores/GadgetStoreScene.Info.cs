@@ -42,7 +42,14 @@ internal static partial class GadgetStoreScene
         store.qualitySprites = QualityEmblems;
         store.selectedGadgetQuality = standing.AddIcon("quality_bronze", Place.Square(26)).Named("Emblem");
         store.selectedGadgetLevelText = standing.AddLabel(Words.For("Gadget level"), default, Theme.Value.Sized(15));
-        store.gadgetInfoLevelAnimator = standing.AddLevelMotion(store.selectedGadgetLevelText, store.selectedGadgetQuality);
+        Animator motion = store.gadgetInfoLevelAnimator = standing.AddLevelMotion(
+            store.selectedGadgetLevelText,
+            store.selectedGadgetQuality
+        );
+
+        // The tile below names the next level already.
+        Label gain = standing.AddNumber("Level gain", default, Theme.Value.Sized(15).In(Theme.Mint), "+1");
+        standing.Every(() => gain.Enabled = motion.GetBool("canUpgrade"));
 
         store.selectedGadgetDescription = panel.AddParagraph(
             Words.For("Description"),
