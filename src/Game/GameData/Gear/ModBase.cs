@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Heist;
 
 /// <summary>A part that is fitted to a bag or a rifle.</summary>
@@ -14,8 +12,9 @@ public abstract class ModBase : Gear
     [Column("fe_visible")]
     public bool feVisible { get; }
 
+    /// <param name="decimals">The most that are shown.</param>
     protected static string Put(string text, string placeholder, float value, int decimals) =>
-        text.Replace($"[{placeholder}]", value.ToString("F" + decimals.ToString(CultureInfo.InvariantCulture), Texts.NFI));
+        text.Replace($"[{placeholder}]", value.ToString("0." + new string('#', decimals), Texts.NFI));
 
     /// <summary>Fills "[NAME]" with the factor and "[%NAME]" with the percent that it adds.</summary>
     protected static string PutFactor(string text, string placeholder, float factor) =>
