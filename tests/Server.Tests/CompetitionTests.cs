@@ -24,18 +24,22 @@ public sealed class CompetitionTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Theory]
-    [InlineData("Escaped", "mm", true)]
-    [InlineData("Killed", "mm", false)]
-    [InlineData("Escaped", "bmm", null)]
-    public void AStakeIsTakenOnceAndWinningsAndPrizesComeByMail(string fate, string request, bool? won)
+    [InlineData("escape", "Escaped", "mm", true)]
+    [InlineData("escape", "Killed", "mm", false)]
+    [InlineData("escape", "Escaped", "bmm", null)]
+    [InlineData("kill", "Arrested", "mm", true)]
+    [InlineData("destroy", "Killed", "mm", true, ""","rpgsShotDown":1,"disguisesBroken":{"t_bush":1}""")]
+    [InlineData("destroy", "Killed", "mm", true, ""","jammersShotDown":1,"chutesShotDown":1""")]
+    [InlineData("destroy", "Killed", "mm", false, ""","decoysShotDown":1,"destroyed":{"Gold":1}""")]
+    public void AStakeIsTakenOnceAndWinningsAndPrizesComeByMail(string what, string fate, string request, bool? won, string feats = "")
     {
         EventDef bookie = events.First(row => row.start > test.Now);
         test.Now = bookie.start.AddHours(1);
         LoadBets();
-        BetDef bet = bets!.First(row => row.what == "escape");
+        BetDef bet = bets!.First(row => row.what == what);
         int stake = FetchBundle(bet.pid)!.baseCost;
 
-        Play(fate, request, $",\"bet\":{bet.id}");
+        Play(fate, request, $",\"bet\":{bet.id}", role: bet.Accept(thief: true) ? GameRole.Thief : GameRole.Sniper, feats: feats);
 
         test.Edit(ann, player => Assert.Equal(won is null ? 0 : stake, player.Stat("cashSpent") + player.Stat("goldSpent")));
         Assert.Equal(won == true ? [stake * bet.odds] : [], Prizes("BET_WON"));
@@ -195,16 +199,24 @@ public sealed class CompetitionTests : IDisposable
         return amounts;
     }
 
-    private JsonNode Play(string fate, string request = "mm", string more = "", int seconds = 60, long stolen = 0)
+    private JsonNode Play(
+        string fate,
+        string request = "mm",
+        string more = "",
+        int seconds = 60,
+        long stolen = 0,
+        GameRole role = GameRole.Thief,
+        string feats = ""
+    )
     {
-        JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))!["payload"]![
-            "res"
-        ]!.AsArray();
+        JsonArray seats = ann.Send(ann.Frame(request, $$"""{"role":{{(int)role}},"kuki":1,"name":"Ann","mask":"mask_1"{{more}}}"""))![
+            "payload"
+        ]!["res"]!.AsArray();
         string match = $"\"matchId\":\"{ann.Uid}:{seats[0]!["ts"]}\"";
-        ann.Command("check out gadgets", match + ",\"role\":\"Thief\"");
+        ann.Command("check out gadgets", match + $",\"role\":\"{role}\"");
         string players = string.Join(
             ',',
-            seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}","cashStolen":{{stolen}}}""")
+            seats.Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"{{fate}}","cashStolen":{{stolen}}{{feats}}}""")
         );
         test.Now += TimeSpan.FromSeconds(seconds);
         ann.Command("resolve eor", $"{match},\"players\":[{players}]");

@@ -12,6 +12,9 @@ internal static class Bets
     private const string StakedNote = "stakedOn";
     private const string EventNote = "betEvent";
 
+    /// <summary>What a report counts of the thieves' gadgets that were shot down, beside their disguises.</summary>
+    private static readonly string[] ShotDown = ["rpgsShotDown", "chutesShotDown", "jammersShotDown", "decoysShotDown"];
+
     public static Period? LatestEvent(long now) => EventAt(now, mayBeOver: true) is { } latest ? PeriodOf(latest) : null;
 
     public static Board Table(Transaction records, Period period) =>
@@ -113,7 +116,7 @@ internal static class Bets
                 "escape" => seat.Escaped && outcome.Escapers.Length >= needed,
                 "use" => seat.Count("gadgetsUsed") >= needed,
                 "kill" => outcome.Busts >= needed,
-                "destroy" => seat.Tally("destroyed").Sum(kind => kind.Count) >= needed,
+                "destroy" => ShotDown.Sum(kind => seat.Count(kind)) + seat.Tally("disguisesBroken").Sum(kind => kind.Count) >= needed,
                 "win" => outcome.IsWinFor(seat),
                 _ => false,
             };

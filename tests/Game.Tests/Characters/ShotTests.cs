@@ -112,6 +112,17 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void ABalloonCountsWhenItIsShotDownWhoeverOwnsIt()
+    {
+        QuietRound.Use(round.First, 0, "t_jammer");
+        round.Stage.Run(1);
+        Jammer balloon = Scenes.Find<Jammer>()!;
+        balloon.roomView.TransferOwnership(2);
+        balloon.Explode(shotDown: true);
+        Assert.Equal((false, 1), (balloon.isLocal, Sniper.gamePlayer.jammersShotDown));
+    }
+
+    [Fact]
     public void ArmourPiercingRoundsTearADisguiseAndFindAThiefUnderground()
     {
         QuietRound.Use(round.First, 0, "t_barrel");

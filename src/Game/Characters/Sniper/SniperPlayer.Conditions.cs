@@ -11,6 +11,8 @@ public partial class SniperPlayer
 
     private bool hasOwnScope => isLocal && sniperUI != null;
 
+    protected override void OnDecoyReward(int quality) => seat.decoysShotDown++;
+
     protected override void OnHitBySixteen(bool eightBit)
     {
         if (!hasOwnScope)

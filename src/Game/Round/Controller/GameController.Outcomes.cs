@@ -89,12 +89,6 @@ public sealed partial class GameController
     public void RecordSniperDestruction(Constants.CommodityQuality quality) =>
         GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
 
-    public void CreditDecoy(Constants.CommodityQuality quality)
-    {
-        localSniper.Live()?.gamePlayer.decoysShotDown += 1;
-        sniper.Live()?.OnDecoyDestroyed((int)quality);
-    }
-
     /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
     private Thief? TakeOutOfRound(int pawnID, RoomMessageInfo info)
     {

@@ -9,7 +9,7 @@ public sealed class Decoy : PopupGadget
     {
         base.Explode(shotDown);
         if (shotDown && isLocal)
-            gameController.CreditDecoy(quality);
+            gameController.sniper.Live()?.OnDecoyDestroyed((int)quality);
     }
 
     protected override void OnCreate()

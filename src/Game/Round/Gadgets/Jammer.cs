@@ -12,7 +12,7 @@ public sealed class Jammer : PopupGadget, Signals
     public override void Explode(bool shotDown)
     {
         base.Explode(shotDown);
-        if (shotDown && isLocal)
+        if (shotDown)
             gameController.localSniper.Live()?.gamePlayer.jammersShotDown += 1;
     }
 

@@ -67,7 +67,7 @@ public sealed class ThiefDecoy : Pawn
             return;
         Object.SendAfter(_explodeDespawnDelay, nameof(DespawnSelf));
         if (scored)
-            gameController.CreditDecoy(_quality);
+            gameController.sniper.Live()?.OnDecoyDestroyed((int)_quality);
     }
 
     [RemoteCall(RemoteSender.Owner)]
