@@ -74,6 +74,9 @@ internal sealed class Outcome
             _ => Share(seat.StartingCash / ConsolationDivisor),
         };
 
+    /// <summary>What a thief has carried off. What a caught one keeps is not stolen, but his own.</summary>
+    public long HaulOf(SeatReport thief) => thief.Escaped ? CashOf(thief) : 0;
+
     public long DecoyCashOf(SeatReport sniper) => sniper.Quit ? 0 : CashPerDecoy * sniper.Count("decoysShotDown", MostDecoys);
 
     public long XpOf(SeatReport seat) =>

@@ -37,8 +37,8 @@ internal static class RoundStats
             player.Count("soloPlayedThief");
             player.Count("soloThiefRounds", finished);
             player.Count("soloThiefEscapes", outcome.IsWinFor(seat) ? 1 : 0);
-            player.Count("soloCashCareerStolen", outcome.CashOf(seat));
-            player.KeepBest("soloBestCash", outcome.CashOf(seat));
+            player.Count("soloCashCareerStolen", outcome.HaulOf(seat));
+            player.KeepBest("soloBestCash", outcome.HaulOf(seat));
         }
         else
         {
@@ -71,12 +71,12 @@ internal static class RoundStats
     private static void AddThief(Record player, Outcome outcome, SeatReport seat)
     {
         player.Count("thiefRounds");
-        player.Count("cashCareerStolen", outcome.CashOf(seat));
+        player.Count("cashCareerStolen", outcome.HaulOf(seat));
         if (!seat.Escaped)
             return;
         player.Count("thiefEscapes");
         player.Count("cashCareerStolenTotal", outcome.TotalStolen);
-        player.KeepBest("maxCashPerHeist", outcome.CashOf(seat));
+        player.KeepBest("maxCashPerHeist", outcome.HaulOf(seat));
         player.Count("mvpThief", seat == outcome.Richest ? 1 : 0);
         player.Count("fastest", seat == outcome.Fastest ? 1 : 0);
         player.Count("slowest", seat == outcome.Slowest && seat != outcome.Fastest ? 1 : 0);

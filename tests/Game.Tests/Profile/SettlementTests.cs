@@ -51,6 +51,10 @@ public sealed class SettlementTests : IDisposable
         string paid = ann.Image;
         Report();
         Assert.Equal((paid, Loot), (ann.Image, Said("personalCash")));
+
+        // What a caught thief keeps was never stolen.
+        Play(GameRole.Thief, [Killed, Escaped, Escaped, Escaped]);
+        Assert.Equal((Loot / 10, Loot), (Said("personalCash"), Profile.stats.GetStat("cashCareerStolen")));
     }
 
     [Fact]
