@@ -10,10 +10,11 @@ internal static class Wares
     public static Commodity[] For(Record player, ProductType type, ProductFilter filter = ProductFilter.All)
     {
         int level = player.Level;
-        return Commodities
-            .Values.Where(product => product.available && IsOf(product, type) && Passes(product, filter))
-            .Preferring(product => product.minRank <= level);
+        return All(type, filter).Preferring(product => product.minRank <= level);
     }
+
+    public static IEnumerable<Commodity> All(ProductType type, ProductFilter filter) =>
+        Commodities.Values.Where(product => product.available && IsOf(product, type) && Passes(product, filter));
 
     /// <summary>The tokens that he lacks to bring a gadget to its last level.</summary>
     public static int TokensWanted(Record player, GadgetData gadget)

@@ -16,6 +16,9 @@ internal sealed class MarketStock(Record player)
     private readonly Random dice = player.NextDice();
     private readonly List<MarketOffer> offers = [];
 
+    /// <summary>In cash, for the first one.</summary>
+    public static int TokenPrice(GadgetData gadget) => Markup * Wares.TokenWorth(gadget);
+
     public List<MarketOffer> Draw()
     {
         AddTokens(ProductType.ThiefGadget, ProductFilter.Common, stock: 10);
@@ -41,7 +44,7 @@ internal sealed class MarketStock(Record player)
             .Where(gadget => offers.TrueForAll(offer => offer.Id != gadget.productID));
         if (dice.Pick(fresh.Where(gadget => Wares.TokensWanted(player, gadget) > 0)) is not { } drawn)
             return;
-        int price = Markup * Wares.TokenWorth(drawn);
+        int price = TokenPrice(drawn);
         offers.Add(
             new MarketOffer(drawn.productID, Math.Min(stock, Wares.TokensWanted(player, drawn)), PaymentModel.Cash, price, price / 6)
         );
