@@ -47,26 +47,25 @@ public static partial class Log
 
     public static void Error(string text, object? context = null) => Write(LogKind.Error, text, context);
 
-    public static void Write(LogKind kind, string text, object? context = null) =>
-        Emit(kind, text, TakesStack(kind) ? Describe(new StackTrace()) : "", context);
+    public static void Write(LogKind kind, string text, object? context = null)
+    {
+        string stack = TakesStack(kind) ? Describe(new StackTrace()) : "";
+        Emit(kind, text, stack, context, IsFault(kind) || kind <= Threshold ? stack : null);
+    }
 
-    /// <summary>The same exception from the same place is written once and then only counted.</summary>
+    /// <summary>The same exception from the same place is printed once and then only counted. Listeners hear it every time.</summary>
     public static void Exception(Exception exception, object? context = null)
     {
         string text = $"{exception.GetType().Name}: {exception.Message}";
-        string stack = Describe(new StackTrace(exception));
         string key = exception.GetType().Name + (exception.StackTrace ?? exception.Message);
+        int count;
         lock (Gate)
         {
-            int count = Thrown.GetValueOrDefault(key).Count + 1;
+            count = Thrown.GetValueOrDefault(key).Count + 1;
             Thrown[key] = (text, count);
-            if (count > 1)
-            {
-                Interlocked.Increment(ref errorCount);
-                return;
-            }
         }
-        Emit(LogKind.Exception, text, stack, context, exception.InnerException?.ToString() ?? exception.StackTrace);
+        string? printedStack = count > 1 ? null : exception.InnerException?.ToString() ?? exception.StackTrace ?? "";
+        Emit(LogKind.Exception, text, Describe(new StackTrace(exception)), context, printedStack);
     }
 
     internal static void ReportRepeats()
@@ -81,14 +80,15 @@ public static partial class Log
 
     internal static void RestartCount() => errorCount = 0;
 
-    private static void Emit(LogKind kind, string text, string stack, object? context, string? printedStack = null)
+    /// <param name="printedStack">None for a line that is not printed.</param>
+    private static void Emit(LogKind kind, string text, string stack, object? context, string? printedStack)
     {
         if (text.Contains("color", StringComparison.Ordinal))
             text = ColourTag().Replace(text, "");
         if (IsFault(kind))
             Interlocked.Increment(ref errorCount);
-        if (IsFault(kind) || kind <= Threshold)
-            Print(kind, context is null ? text : $"{text} [{context}]", printedStack ?? stack);
+        if (printedStack != null)
+            Print(kind, context is null ? text : $"{text} [{context}]", printedStack);
 
         if (World.IsMainThread)
             Raise(text, stack, kind);

@@ -136,7 +136,7 @@ public sealed class DatasetTests : LinkFixture
         Expect("second");
         Assert.Equal(1, Profile.Get("gold")!.i);
         Assert.Contains("unwritable ERR_PARAM", heard);
-        Assert.Equal(3, Stage.TakeErrors().Length);
+        Assert.Equal(4, Stage.TakeErrors().Length);
     }
 
     [Fact]

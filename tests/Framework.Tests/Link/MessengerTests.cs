@@ -165,5 +165,22 @@ public sealed class MessengerTests : LinkFixture
         Stage.TakeErrors();
     }
 
+    [Fact]
+    public void AnExceptionThatComesAgainIsForwardedAgainUnlessItFollowsItself()
+    {
+        Services.Add<LogCollector>();
+        Welcome();
+        for (int i = 0; i < 3; i++)
+        {
+            if (i == 2)
+                Debug.LogWarning("between");
+            World.Guard(static () => throw new InvalidOperationException("broken"));
+        }
+        Stage.Step();
+
+        Assert.Equal(["Exception", "Warning", "Exception"], Line.Frames.Select(frame => Read(frame)["payload"]!["type"].AsText()));
+        Assert.Equal(3, Stage.TakeErrors().Length);
+    }
+
     private void Hear(string? error, List<ParseNode> payload) => heard.Add(error ?? "ok");
 }

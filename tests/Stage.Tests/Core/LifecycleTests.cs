@@ -189,16 +189,18 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void AThrowerIsLoggedOnceThenCountedAndStopsNobody()
+    public void AThrowerIsHeardEachTimeButPrintedOnceAndStopsNobody()
     {
+        var printed = new StringWriter();
+        Log.Output = printed;
         SceneObject a = Probe.Tree("a", "b");
         Of(a).On["step"] = _ => throw new InvalidOperationException("broken");
         a.Enter();
 
         stage.Step(3);
 
-        Assert.Contains("Stage.Tests.Core.Probe:OnStep ()", Assert.Single(stage.TakeErrors()));
-        Assert.Equal(3, Log.ErrorCount);
+        Assert.Equal(3, stage.TakeErrors().Count(line => line.Contains("Stage.Tests.Core.Probe:OnStep ()")));
+        Assert.Equal((3, 2), (Log.ErrorCount, printed.ToString().Split("broken").Length));
         Assert.EndsWith("a.step b.step a.late b.late", Probe.Read());
     }
 

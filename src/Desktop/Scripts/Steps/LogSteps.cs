@@ -16,9 +16,6 @@ internal static class LogSteps
             Lines.Add(text);
             if (Log.IsFault(kind))
                 Errors.Add(text);
-            // An exception that comes again is only counted, and the sum is told at the end.
-            else if (text.Split(' ', 4) is ["Thrown", var times, "times:", var thrown])
-                Errors.AddRange(Enumerable.Repeat(thrown, int.Parse(times) - 1));
         };
 
     public static void Forget() => Lines.Clear();
@@ -40,7 +37,7 @@ internal static class LogSteps
         foreach (string line in unmatched.Distinct())
             Console.Error.WriteLine(Unexpected + line);
 
-        // An exception that comes again is counted, but makes no line.
+        // What another thread logs at the very end is counted, but no longer heard.
         return ToleratedErrors.Count > 0 ? unmatched.Count == 0 : Log.ErrorCount == ExpectedErrors.Count;
     }
 
