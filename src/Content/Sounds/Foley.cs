@@ -7,7 +7,7 @@ public static class Foley
     public static FoleySound? Named(string sound)
     {
         if (!Resources.Has<FoleySound>(sound))
-            Log.Error($"There is no sound \"{sound}\"");
+            Vq8.Debug.LogError($"There is no sound \"{sound}\"");
         return Resources.TryLoad<FoleySound>(sound);
     }
 

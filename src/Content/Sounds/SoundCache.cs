@@ -55,7 +55,7 @@ internal sealed class SoundCache(string cacheFolder, string edition)
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
-            Log.Info($"The sound cache was passed over: {e.Message}");
+            Vq8.Debug.ILog($"The sound cache was passed over: {e.Message}");
         }
     }
 }

@@ -62,13 +62,13 @@ public sealed class DesktopActivity
         try
         {
             string file = Outbox.Write(to, subject, body);
-            Log.Info($"A mail lies in the outbox: {file}");
+            Debug.ILog($"A mail lies in the outbox: {file}");
             MailWritten?.Invoke(file);
             return null;
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
-            Log.Warning($"The mail could not be written: {e.Message}");
+            Debug.LogWarning($"The mail could not be written: {e.Message}");
             return e.Message;
         }
     }

@@ -75,14 +75,14 @@ public sealed class LogCollector : Component
             return;
         instance = this;
         messenger = Object.Get<ServerMessenger>();
-        Log.Written += HandleLog;
+        Stage.Log.Written += HandleLog;
     }
 
     protected override void OnDestroy()
     {
         if (ReferenceEquals(instance, this))
             instance = null;
-        Log.Written -= HandleLog;
+        Stage.Log.Written -= HandleLog;
     }
 
     private void Forward(LogKind type, string text, string stack)

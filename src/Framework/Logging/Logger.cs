@@ -42,7 +42,7 @@ public sealed class Logger : Component
         catch (Exception)
         {
             ForgetSocket();
-            Log.Info("/Logger: unable to connect");
+            Debug.ILog("/Logger: unable to connect");
         }
     }
 
@@ -58,14 +58,14 @@ public sealed class Logger : Component
             return;
         instance = this;
         _sessionId = $"{DeviceHelper.GetDeviceName()}-{TimeHelper.clientTime / 1000}";
-        Log.Written += HandleLog;
+        Stage.Log.Written += HandleLog;
     }
 
     protected override void OnDestroy()
     {
         if (ReferenceEquals(instance, this))
             instance = null;
-        Log.Written -= HandleLog;
+        Stage.Log.Written -= HandleLog;
         ForgetSocket();
     }
 
@@ -89,7 +89,7 @@ public sealed class Logger : Component
         catch (Exception e)
         {
             ForgetSocket();
-            Log.Error("Logger: socket error " + e);
+            Debug.LogError("Logger: socket error " + e);
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class Logger : Component
         catch (Exception)
         {
             ForgetSocket();
-            Log.Info("/Logger: unable to complete write");
+            Debug.ILog("/Logger: unable to complete write");
         }
     }
 

@@ -148,8 +148,8 @@ public sealed class DirectorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "Invalid action parameter")]
-    [InlineData("cellar/door", "Could not find FE state 'cellar'")]
+    [InlineData("", "[ERROR]Invalid action parameter")]
+    [InlineData("cellar/door", "[ERROR]Could not find FE state 'cellar'")]
     public void AnActionThatNamesNothingIsOnlyLogged(string action, string error)
     {
         front.Act(action);

@@ -62,7 +62,7 @@ internal static class MeshCache
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The figure cannot be kept in {file}: {exception.Message}");
+            Vq8.Debug.LogWarning($"The figure cannot be kept in {file}: {exception.Message}");
         }
     }
 

@@ -49,7 +49,7 @@ internal static class Posters
         {
             if (Bitmap.Decode(DataFiles.ReadBytes(path)) is { Width: Width, Height: Height } bitmap)
                 return bitmap.Pixels;
-            Log.Error($"{path} is no picture of {Width} x {Height}");
+            Vq8.Debug.LogError($"{path} is no picture of {Width} x {Height}");
             return new byte[Width * Height * 4];
         });
         picture.Mips = true;

@@ -37,7 +37,7 @@ public sealed partial class DevOptions
         {
             Core.instance.Live()?.DismissCommunicatingModal();
             if (responseCode != VantorConnectResponseCode.IOk)
-                Log.Error($"Something went wrong while clearing the rewards. ErrorCode {responseCode} Message: {message}");
+                Debug.LogError($"Something went wrong while clearing the rewards. ErrorCode {responseCode} Message: {message}");
         });
     }
 

@@ -103,11 +103,11 @@ public sealed partial class DevOptions
     {
         if (type is not ("thief" or "sniper"))
         {
-            Log.Error($"Unexpected gadget type: {type}");
+            Stage.Log.Error($"Unexpected gadget type: {type}");
             return;
         }
         bool isThief = type == "thief";
-        Log.Info($"OnOpenGrantGadgets: Thief? {isThief}");
+        Debug.ILog($"OnOpenGrantGadgets: Thief? {isThief}");
         var gadgets = (isThief ? Constants.Thief.gadgetList : Constants.Sniper.gadgetList).FindAll(gadget =>
             gadget.quality == Constants.CommodityQuality.Bronze
         );

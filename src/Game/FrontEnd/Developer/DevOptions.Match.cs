@@ -28,7 +28,7 @@ public sealed partial class DevOptions
         _mapIndex = index;
         _useCustomMap.SetSilently(true);
         UseCustomMap(true);
-        Log.Info($"OnSelectMap: {Constants.Maps[index].DisplayName}");
+        Debug.ILog($"OnSelectMap: {Constants.Maps[index].DisplayName}");
         ShowMapList(false);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class DevOptions
                 RefreshBestRegion();
                 return;
             default:
-                Log.Error($"Unhandled region: {region}");
+                Debug.LogError($"Unhandled region: {region}");
                 break;
         }
         UpdateNetworkDisplay();
@@ -73,7 +73,7 @@ public sealed partial class DevOptions
     {
         if (NetworkResolveBestRegion.Instance.Live() is not { } resolver)
         {
-            Log.Error("No instance of NetworkResolveBestRegion found");
+            Debug.LogError("No instance of NetworkResolveBestRegion found");
             yield break;
         }
         resolver.ResetBestRegion();

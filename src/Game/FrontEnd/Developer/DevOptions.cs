@@ -62,7 +62,7 @@ public sealed partial class DevOptions : PlainScreen
 
     public void OnReturnFromMasks()
     {
-        Log.Info("OnReturnFromMasks");
+        Debug.ILog("OnReturnFromMasks");
         Close(_maskCheatTransform.Object);
     }
 
@@ -139,7 +139,7 @@ public sealed partial class DevOptions : PlainScreen
     private static void LogFailure(string? error)
     {
         if (!string.IsNullOrEmpty(error))
-            Log.Error(error);
+            Stage.Log.Error(error);
     }
 
     private static void ShowError(string message) =>

@@ -164,7 +164,7 @@ public sealed class StandaloneUI : Component
         // It is the next frame that is saved, and the overlay must stay out of that too.
         yield return null;
         DisplayMessage($"Created: {path}");
-        Log.Info(path);
+        Debug.ILog(path);
         EnableDisplay();
         _capturingScreen = false;
     }

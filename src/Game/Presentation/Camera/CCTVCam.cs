@@ -29,7 +29,7 @@ public sealed class CCTVCam : Component
     protected override void OnCreate()
     {
         if (Instance != null)
-            Log.Error("Too many CCTVCam instances", this);
+            Stage.Log.Error("Too many CCTVCam instances", this);
         else
             Instance = this;
     }

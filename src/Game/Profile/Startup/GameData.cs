@@ -48,7 +48,7 @@ public sealed class GameData : Component
         if (Instance == null)
             Instance = this;
         else
-            Log.Error("Too many GameData instances exist", this);
+            Debug.LogError("Too many GameData instances exist", this);
         InAppPurchases = Object.Get<IAP>();
     }
 

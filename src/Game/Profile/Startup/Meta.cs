@@ -58,7 +58,7 @@ public sealed partial class Meta : Component
         if (Instance == null)
             Instance = this;
         else
-            Log.Error("Too many Meta instances exist", this);
+            Stage.Log.Error("Too many Meta instances exist", this);
     }
 
     protected override void OnStart()

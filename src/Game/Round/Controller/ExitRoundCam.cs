@@ -18,7 +18,7 @@ public sealed class ExitRoundCam : Component
         if (Instance == null)
             Instance = this;
         else
-            Log.Warning("Multiple ExitRoundCams are not supported");
+            Debug.LogWarning("Multiple ExitRoundCams are not supported");
     }
 
     protected override void OnDestroy()

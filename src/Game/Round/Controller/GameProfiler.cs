@@ -79,7 +79,7 @@ public static class GameProfiler
         failures = attempt.IsCompletedSuccessfully ? 0 : Math.Min(failures + 1, MAX_FAILURES);
         if (failures == 0)
             return;
-        Stage.Log.Warning($"GameProfiler: {attempt.Exception?.InnerException?.Message}");
+        Debug.LogWarning($"GameProfiler: {attempt.Exception?.InnerException?.Message}");
         Drop(RETRY_DELAY * failures);
     }
 

@@ -86,7 +86,7 @@ public sealed partial class MetaAnalytics : Component
 
     public static void HandleLog(string logString, string stackTrace, LogKind type)
     {
-        if (Log.IsFault(type))
+        if (Stage.Log.IsFault(type))
             ReportError(logString, stackTrace);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class MetaAnalytics : Component
         for (float since = Clock.RealTime; !AnalyticsClient.Initialized && Clock.RealTime - since < SERVICE_PATIENCE_SECONDS; )
             yield return null;
 
-        Log.Written += HandleLog;
+        Stage.Log.Written += HandleLog;
         ReportAppStart();
         Ready = true;
         while (queuedMetaEvents.TryDequeue(out QueuedEvent waiting))
@@ -150,7 +150,7 @@ public sealed partial class MetaAnalytics : Component
 
     private static void Forget()
     {
-        Log.Written -= HandleLog;
+        Stage.Log.Written -= HandleLog;
         queuedMetaEvents.Clear();
         (Ready, reportDevIAPs, buildId, DeepLinkHandler.OnEventReceived) = (false, false, UNKNOWN, null);
         (assetBundleAnalyticsHandler, platformAnalyticsHandler) = (new NullAssetBundleAnalytics(), new NullGamePlatformAnalytics());

@@ -96,7 +96,7 @@ public static class AdMediation
 
     public static void Show(AdType type, string placement)
     {
-        Log.Info($"Advert {type} at {placement}");
+        Debug.ILog($"Advert {type} at {placement}");
         if (Fault == Faults.Failing || !IsAvailable(type))
             AdMediationEvents.Deliver(() => ReportShowFailure(type, new AdError(2, "could not be shown")));
         else if (type == AdType.RewardedVideo)

@@ -46,7 +46,7 @@ public static class AnalyticsClient
     {
         if (Fault is Faults.Silent or Faults.Failing)
             return;
-        Log.Info($"Analytics {name}");
+        Debug.ILog($"Analytics {name}");
         var (path, time) = (FilePath, Clock.UtcNow);
         writing = writing.ContinueWith(_ => Append(path, AnalyticsJson.Line(time, name, payload)), TaskScheduler.Default);
     }
@@ -87,7 +87,7 @@ public static class AnalyticsClient
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
             if (!warned)
-                Log.Warning($"Analytics events are being lost: {e.Message}");
+                Debug.LogWarning($"Analytics events are being lost: {e.Message}");
             warned = true;
         }
     }

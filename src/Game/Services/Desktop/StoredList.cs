@@ -8,7 +8,7 @@ public sealed class StoredList<T>(string fileName)
     private string FilePath => Path.Combine(Folders.Persistent, "platform", fileName);
 
     public List<T> Read() =>
-        AtomicFile.Read(FilePath, bytes => JsonRecords.Read<List<T>>(Encoding.UTF8.GetString(bytes)), text => Log.Warning(text)) ?? [];
+        AtomicFile.Read(FilePath, bytes => JsonRecords.Read<List<T>>(Encoding.UTF8.GetString(bytes)), text => Debug.LogWarning(text)) ?? [];
 
     /// <summary>Answers whether it was stored.</summary>
     public bool Write(IEnumerable<T> records)
@@ -20,7 +20,7 @@ public sealed class StoredList<T>(string fileName)
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
-            Log.Warning($"{fileName} could not be written: {e.Message}");
+            Debug.LogWarning($"{fileName} could not be written: {e.Message}");
             return false;
         }
     }

@@ -25,7 +25,7 @@ public static class BundleCache
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
-            Log.Warning($"A bundle could not be kept: {e.Message}");
+            Debug.LogWarning($"A bundle could not be kept: {e.Message}");
         }
     }
 

@@ -53,6 +53,6 @@ public sealed class DownloadScreen : Component
     private void OnDone(bool success)
     {
         HasFailed = !success;
-        Log.Info(success ? "The download is complete" : $"The download failed: {downloads.Latest!.error}");
+        Debug.ILog(success ? "The download is complete" : $"The download failed: {downloads.Latest!.error}");
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class MainVideoAd : Component
     public void OnResolveAdvertising(AdType type, string adTag, bool available)
     {
         if (tryingToWatchVideo)
-            Log.Warning("WHOA, trying to watch a video while already trying to watch a video!");
+            Debug.LogWarning("WHOA, trying to watch a video while already trying to watch a video!");
         if (!available || isAsking || poppingIn != null)
             return;
         if (type == AdType.Offerwall)

@@ -26,7 +26,7 @@ public sealed class AndroidQuit : Component
     private void OnStringEvent(EventProxy proxy, string name)
     {
         if (name is "ready" or "exitTitles")
-            Log.Info($"-->> OnStringEvent: {name}");
+            Debug.ILog($"-->> OnStringEvent: {name}");
         if (name != "exitTitles")
             return;
         _animationCompleted = true;

@@ -12,9 +12,9 @@ public sealed partial class Director
     public void DoAction(Dictionary<string, object> payload)
     {
         if (!payload.TryGetValue(ACTION_KEY, out object? entry))
-            Log.Error("No action parameter supplied");
+            Debug.LogError("No action parameter supplied");
         else if (entry is not string { Length: > 0 } action)
-            Log.Error("Invalid action parameter");
+            Debug.LogError("Invalid action parameter");
         else if (action.StartsWith("http", StringComparison.Ordinal))
             NavBars.OpenURL(action);
         else
@@ -27,7 +27,7 @@ public sealed partial class Director
             return null;
         FlowState? found = Array.Find(_feDefinition._states, state => state.Name == stateName);
         if (found == null)
-            Log.Error($"Could not find FE state '{stateName}'");
+            Debug.LogError($"Could not find FE state '{stateName}'");
         return found;
     }
 
@@ -38,7 +38,7 @@ public sealed partial class Director
         ad.MarkAsSeen();
         if (!ad.actions.TryGetValue("screen", out string? action))
         {
-            Log.Error($"house ads: no screen action for ad {ad.id}");
+            Debug.LogError($"house ads: no screen action for ad {ad.id}");
             return;
         }
         if (ad.timesToShow > 0 && ad.timesSeen >= ad.timesToShow)

@@ -177,7 +177,7 @@ public sealed partial class Director
 
     private void RewardedVideoAdShowFailedEvent(AdError error)
     {
-        Log.Error($"The rewarded video could not be shown: {error}");
+        Debug.LogError($"The rewarded video could not be shown: {error}");
         EndRewardedAd();
     }
 

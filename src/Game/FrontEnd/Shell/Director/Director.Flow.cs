@@ -150,7 +150,7 @@ public sealed partial class Director
         UiScreen? screen = root.Live()?.Get<UiScreen>();
         if (screen == null)
         {
-            Log.Error($"Root: {root.Live()?.Name ?? state._uiScreen} is not the scene root!");
+            Debug.LogError($"Root: {root.Live()?.Name ?? state._uiScreen} is not the scene root!");
             yield break;
         }
 

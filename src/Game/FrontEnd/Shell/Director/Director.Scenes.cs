@@ -31,7 +31,7 @@ public sealed partial class Director
                 found = root;
                 continue;
             }
-            Log.Error($"Deleting root object: {root.Name}");
+            Debug.LogError($"Deleting root object: {root.Name}");
             root.Destroy();
         }
         return found;

@@ -44,7 +44,7 @@ public sealed partial class Director : Component, IScreenFader, IEventListener
         if (instance == null)
             instance = this;
         else
-            Log.Error("Too many Director instances", this);
+            Debug.LogError("Too many Director instances", this);
         RegisterWithAdMediation();
         ApplyMenuSettings();
         Screen.StaysAwake = false;

@@ -15,7 +15,7 @@ public sealed class HUDOptions : Component
     private void Run(Action? action, string name)
     {
         if (action == null)
-            Log.Error($"{name} action is undefined", this);
+            Debug.LogError($"{name} action is undefined", this);
         action?.Invoke();
     }
 }

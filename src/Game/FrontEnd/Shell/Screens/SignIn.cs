@@ -33,7 +33,7 @@ public sealed class SignIn : UiScreen
 
     public void OnSignIn()
     {
-        Log.Info("OnSignIn pressed");
+        Debug.ILog("OnSignIn pressed");
         string name = _inputNickname.Text.Trim();
         PlayerProfile profile = PlayerProfile.instance!;
         if (name == "")
@@ -50,7 +50,7 @@ public sealed class SignIn : UiScreen
         if (line == _logList.LastOrDefault())
             return;
         _logList.Add(line);
-        Log.Info(line);
+        Debug.ILog(line);
         if (_logList.Count > MAX_LINES)
             _logList.RemoveAt(0);
         _logText.Text = string.Join('\n', _logList);

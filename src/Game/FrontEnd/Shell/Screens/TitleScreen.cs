@@ -130,7 +130,7 @@ public sealed class TitleScreen : UiScreen
         else if (eventName == "exitTitles")
             ExitTitleScreen();
         else if (eventName is "accept" or "exitToU")
-            Log.Error("ToS are obsolete", this);
+            Debug.LogError("ToS are obsolete", this);
     }
 
     private void OnNoteableEvent(Noteable what)

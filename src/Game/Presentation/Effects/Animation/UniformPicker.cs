@@ -30,5 +30,5 @@ public sealed class idle_1() : UniformPicker("IdleIndex")
     public int IdlesNr;
 
     public override void OnStateEnter(Animator animator, StateInfo state, int layer) =>
-        Log.Info($"Entering state machine. Setting IdleIndex to: {Pick(animator, IdlesNr)}");
+        Debug.ILog($"Entering state machine. Setting IdleIndex to: {Pick(animator, IdlesNr)}");
 }

@@ -11,7 +11,7 @@ public abstract class ObjectSwitch : Component
     protected void TurnOff() => ToTurnOff.ForEach(o => o.Active = false);
 
     protected override void OnStart() =>
-        Log.Info($"###### On List #######\n{Describe(ToTurnOn)}###### Off List #######\n{Describe(ToTurnOff)}");
+        Stage.Log.Info($"###### On List #######\n{Describe(ToTurnOn)}###### Off List #######\n{Describe(ToTurnOff)}");
 
     private static string Describe(List<SceneObject> group) => string.Concat(group.Select((o, i) => $"nr:{i} {o.Name}\n"));
 }

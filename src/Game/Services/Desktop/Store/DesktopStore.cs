@@ -139,7 +139,7 @@ public sealed class DesktopStore
 
     private void OnPaid(Paid paid, bool finishesLater)
     {
-        Log.Info(PAID_LINE + paid.ProductId);
+        Debug.ILog(PAID_LINE + paid.ProductId);
         if (finishesLater)
             listener.OnPurchaseFailed(Find(paid.ProductId), PurchaseFailure.CancelledUntilNextStart);
         else
