@@ -87,7 +87,10 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(removed ? [new PlayerWent(1, MasterActor: 2)] : [], guest.Heard<PlayerWent>());
     }
 
-    /// <summary>A word is its speaker and its code: 180 names the level, 0 is ready, 1 the introduction, 2 its end, 3 play. The marked come early.</summary>
+    /// <summary>
+    /// A word is its speaker and its code: 180 names the level, 0 is ready, 1 the introduction, 2 its end, 3 play. The marked come early.
+    /// The door stays open, and yet nobody comes in after the first word.
+    /// </summary>
     [Theory]
     [InlineData("", 1)]
     [InlineData("1:180", null)]
@@ -112,6 +115,7 @@ public sealed class RelayTests : IDisposable
             relay.Tick();
         }
         Assert.Equal([removed == 1, removed == 2], lines.Select(line => line.IsCutOff));
+        Assert.Equal(words != "", Enter(people[2].Secret).Heard<Refused>() is [_]);
     }
 
     [Theory]

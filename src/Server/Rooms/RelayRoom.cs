@@ -19,7 +19,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
 
     public bool IsEmpty => guests.Count == 0;
 
-    public bool HasPlace => IsOpen && guests.Count < Seat.All.Count && lastActor < RoomHeader.LastActor;
+    /// <summary>Once the level is named nobody comes in, even if the master has left the door open: the others would wait for him.</summary>
+    public bool HasPlace => IsOpen && !start.HasBegun && guests.Count < Seat.All.Count && lastActor < RoomHeader.LastActor;
 
     public RoomGuest Master => guests[0];
 

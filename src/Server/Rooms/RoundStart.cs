@@ -22,6 +22,8 @@ internal sealed class RoundStart(long now)
     private int turn;
     private long waitingSince = now;
 
+    public bool HasBegun => turn > 0;
+
     public bool IsOver => turn == Turns.Length;
 
     private bool IsMasters => turn % 2 == 0;
