@@ -49,9 +49,9 @@ public sealed class BuiltInConnection : ServerConnection
     {
         if (isOpen)
             return;
-        LookForRoom();
+        LookForTrouble();
         if (trouble is null && server is null)
-            TryToStart();
+            trouble = Attempt(settings!.Folder, _ => server = Start());
         if (trouble is not null)
         {
             DoClose();
@@ -68,7 +68,7 @@ public sealed class BuiltInConnection : ServerConnection
             Server.Forget(peer);
         (peer, isOpen) = (null, false);
         unsent.Clear();
-        LookForRoom();
+        LookForTrouble();
         DoClose();
     }
 
@@ -94,25 +94,28 @@ public sealed class BuiltInConnection : ServerConnection
 
     public override bool IsClosing() => false;
 
-    private void LookForRoom() =>
-        trouble =
-            settings is not null && Folders.RoomIn(Folders.Persistent) < LeastRoom
-                ? new StoreTrouble(StoreTrouble.Kind.DiskFull, settings.Folder)
-                : null;
-
-    private void TryToStart()
+    /// <summary>The disk may fill up, and its folders be shut, while the server runs.</summary>
+    private void LookForTrouble()
     {
-        string folder = Folders.Persistent;
+        if (settings is null)
+            return;
+        trouble =
+            Folders.RoomIn(Folders.Persistent) < LeastRoom
+                ? new StoreTrouble(StoreTrouble.Kind.DiskFull, settings.Folder)
+                : Attempt(Folders.Persistent, Folders.TryWritingTo) ?? Attempt(settings.Folder, Folders.TryWritingTo);
+    }
+
+    private static StoreTrouble? Attempt(string folder, Action<string> use)
+    {
         try
         {
-            Folders.TryWritingTo(folder);
-            folder = settings!.Folder;
-            server = Start();
+            use(folder);
+            return null;
         }
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
             Log.Error($"The saved games cannot be used: {e.Message}");
-            trouble = new StoreTrouble(e is NewerStoreException ? StoreTrouble.Kind.NewerVersion : StoreTrouble.Kind.NoAccess, folder);
+            return new StoreTrouble(e is NewerStoreException ? StoreTrouble.Kind.NewerVersion : StoreTrouble.Kind.NoAccess, folder);
         }
     }
 

@@ -162,7 +162,7 @@ public sealed partial class GameServer
                 call.Result[refusal.Member] = refusal.Code;
                 return null;
             }
-            catch (Exception e) when (!Database.IsDiskFull(e))
+            catch (Exception e) when (!Database.IsDiskShut(e))
             {
                 call.Result.Clear();
                 server.log.Fault($"\"{request.Id}\" failed and was undone: {e}");

@@ -105,11 +105,11 @@ public sealed partial class GameServer
         {
             Refuse(peer, request, refusal.Code);
         }
-        catch (Exception e) when (Database.IsDiskFull(e))
+        catch (Exception e) when (Database.IsDiskShut(e))
         {
             // A refusal would be final, and cost him a round's pay. What stays unanswered, the client asks again.
             log.Fault($"\"{request.Id}\" must wait: {e.Message}");
-            Expel(peer, "the disk is full");
+            Expel(peer, "the disk takes nothing");
         }
         catch (Exception e)
         {

@@ -61,6 +61,26 @@ public sealed class BuiltInServerTests : IDisposable
         Assert.Null(client.Messenger.storeTrouble);
     }
 
+    [Fact]
+    public void AFolderThatIsShutWhileTheServerRunsIsNamedUntilItCanBeUsedAgain()
+    {
+        using var client = new GameClient(folder.Path, () => BuiltInConnection.Install());
+        client.Stage.RunUntil(() => client.User.lastSync != 0);
+        string server = Path.Combine(folder.Path, BuiltInConnection.FolderName);
+        string aside = server + " aside";
+        Directory.Move(server, aside);
+        File.WriteAllText(server, "");
+        client.Messenger.Disconnect();
+        client.Stage.RunUntil(() => client.Messenger.storeTrouble != null);
+        Assert.Equal(new StoreTrouble(StoreTrouble.Kind.NoAccess, server), client.Messenger.storeTrouble);
+        Assert.All(client.Stage.TakeErrors(), error => Assert.Contains("cannot be used", error));
+
+        File.Delete(server);
+        Directory.Move(aside, server);
+        client.Stage.RunUntil(() => client.Messenger.connected);
+        Assert.Null(client.Messenger.storeTrouble);
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("token")]
