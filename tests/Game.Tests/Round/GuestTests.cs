@@ -43,6 +43,22 @@ public sealed class GuestTests
         );
     }
 
+    [Fact]
+    public void AGuestFinishesARoundThatItsMasterNeverEnds()
+    {
+        List<(int Frame, RoomMessage Message)> tape;
+        using (var round = new TestRound())
+        {
+            tape = Join(round, Master, seed: 1, []).Sent;
+            round.RunUntil(GameState.Play);
+        }
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Over, seconds: 300);
+        Assert.False(RealtimeNetwork.IsMasterClient);
+    }
+
     /// <summary>The seeds deal out the gadgets in turn, and the bots use them as they see fit.</summary>
     [Theory]
     [InlineData("roofs", 3, false)]

@@ -4,6 +4,11 @@ public sealed partial class GameController
 {
     private const float GAME_OVER_DELAY = 4;
 
+    /// <summary>A master client that never ends the round holds nobody for longer. Its play clock may be behind this peer's.</summary>
+    private const float OVERTIME = 30;
+
+    private float overtime;
+
     private void PlayGame()
     {
         if (!introMusicCoda)
@@ -24,11 +29,11 @@ public sealed partial class GameController
         ObjectPoolAux.UpdatePool(this);
         StepPlayClock();
         if (RealtimeNetwork.IsMasterClient)
-        {
             StepPings();
-            if (gamePlayTimer >= parameters.duration || inGameThiefCount <= 0)
-                GameOver(GAME_OVER_DELAY);
-        }
+        bool isDone = gamePlayTimer >= parameters.duration || inGameThiefCount <= 0;
+        overtime = isDone ? overtime + Clock.Delta : 0;
+        if (isDone && (RealtimeNetwork.IsMasterClient || overtime >= OVERTIME))
+            GameOver(GAME_OVER_DELAY);
 
         if (
             Meta.Instance != null
