@@ -76,6 +76,7 @@ internal static class GuideFigure
             .Move(Thumb, Property.Roll, Ease.InOutSine, (0, Lean), (1.8f, Lean - 6), (3.6f, Lean))
             .Move(Eyes, Property.Scale, Ease.Linear, (2.2f, Open), (2.28f, Shut), (2.38f, Open))
             .Move(Moustache, Property.Roll, Ease.InOutSine, (1, 0), (1.1f, 7), (1.2f, -7), (1.3f, 0))
+            .Hold(Hat, Property.Offset, Vector2.Zero)
             .Hold(Hat, Property.Roll, 8)
             .Hold(Mouth, Property.Scale, Squint);
 
@@ -84,6 +85,7 @@ internal static class GuideFigure
             .Hold(Body, Property.Scale, 1)
             .Hold(Eyes, Property.Scale, Open)
             .Move(Thumb, Property.Roll, Ease.InOutSine, (0, Lean), (.28f, Lean - 9), (.56f, Lean + 2), (.84f, Lean))
+            .Hold(Hat, Property.Offset, Vector2.Zero)
             .Move(Hat, Property.Roll, Ease.InOutSine, (0, 8), (.36f, 13), (.84f, 8))
             .Move(Mouth, Property.Scale, Ease.InOutSine, Beats(.84f, 4, Squint, new Vector3(.9f, 1.2f, 1)))
             .Move(Moustache, Property.Offset, Ease.InOutSine, Beats(.84f, 4, Vector2.Zero, new Vector2(0, 2.5f)));
