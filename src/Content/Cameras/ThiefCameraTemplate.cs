@@ -31,7 +31,7 @@ internal static class ThiefCameraTemplate
 
                 // A drag takes the picture along with the mouse. After a quarter of the window the thief is still in it.
                 lookAmountX = 8,
-                pitchLimitUpper = -2,
+                pitchLimitUpper = -9,
                 pitchLimitLower = 20,
                 maxResetLookSpeed = 180,
                 resetLookAcceleration = 360,
