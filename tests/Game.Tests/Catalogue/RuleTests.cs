@@ -61,7 +61,7 @@ public sealed class RuleTests : IDisposable
             ["999", "1,000", "1,500", "10,050", "2.50M", "-20"],
             ((int[])[999, 1000, 1500, 10_050, 2_500_000, -20]).Select(Constants.FormatCurrency)
         );
-        Assert.Equal(("100 / 100", 1), Progress(Constants.AchievementProgressFormat.Default, 150, 100));
+        Assert.Equal(("100/100", 1), Progress(Constants.AchievementProgressFormat.Default, 150, 100));
         Assert.Equal(("70 to go", 0.7f), Progress(Constants.AchievementProgressFormat.Difference, 30, 100));
         Assert.Equal(("0:15:00 / 1:00:00", 0.25f), Progress(Constants.AchievementProgressFormat.Time, 900, 3600));
         Assert.Equal(("Done", 1), Progress(Constants.AchievementProgressFormat.TimeDifference, 61, 60));
