@@ -76,16 +76,16 @@ internal static class ClanPopups
     {
         SceneObject root = hub.Popups.AddNode("Clan notice", Place.All).Hidden();
         var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
-        SceneObject card = root.AddShape("Card", Place.Top(0, 8, 600, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
+        SceneObject card = root.AddShape("Card", Place.Top(-27, 8, 574, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
         card.Sounding("message");
         Place picture = Place.Left(12, 0, 64, 64);
-        Place line = Place.Left(88, -14, 270, 24);
+        Place line = Place.Left(88, -14, 250, 24);
         popup.maskHolder = card.AddNode("Sender", picture).Hidden();
         popup.maskShadow = popup.maskHolder.AddIcon(null, Place.Square(70, 0, -3), Theme.Ink.WithAlpha(0.6f));
         popup.mask = popup.maskHolder.AddIcon(null, Place.Square(70));
         popup.clanBadgeLocator = card.AddNode("Badge", picture).Hidden();
         card.AddWhile("Parcel", picture, () => !popup.maskHolder.Active && !popup.clanBadgeLocator.Active).AddIcon("thing_gift", Place.All);
-        popup.playerName = card.AddPlayerText("From", Place.Left(88, 12, 270, 26), Theme.Name.Left);
+        popup.playerName = card.AddPlayerText("From", Place.Left(88, 12, 250, 26), Theme.Name.Left);
 
         SceneObject Contents(Words says, Words answer)
         {
