@@ -168,8 +168,8 @@ public sealed class CoreTests : IDisposable
     [Theory]
     [InlineData("GOLD", 250, "250")]
     [InlineData("cash", 900, "$900")]
-    [InlineData("t_fizz", 3, "3x")]
-    [InlineData("rename", 2, "2x")]
+    [InlineData("t_fizz", 3, "x3")]
+    [InlineData("rename", 2, "x2")]
     [InlineData("", 1, "")]
     [InlineData("nonsense", 1, "")]
     public void AReusedRewardPanelShowsOnlyItsNewReward(string id, int amount, string shown)
