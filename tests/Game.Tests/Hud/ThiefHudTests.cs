@@ -78,7 +78,11 @@ public sealed class ThiefHudTests : HudRound
         Stage.Run(2);
         Assert.Equal(1, keys.Alpha);
 
-        Round.localThief!.thiefCamera!.LookFreely(new Vector2(0, -0.2f));
+        // The player could not look up so far that this is sure in every window.
+        ThiefCamera camera = Round.localThief!.thiefCamera!;
+        camera.pitchLimitUpper = 0;
+        camera.SetPitchLimits();
+        camera.LookFreely(new Vector2(0, -0.2f));
         Stage.Run(1);
         Assert.InRange(keys.Alpha, 0, 0.5f);
     }
