@@ -108,13 +108,13 @@ internal sealed class Rooftops : Level
         kit.Cover(15, Ducts, -22, -11.6f, y: Middle);
         kit.Cover(20, Skylight, -11, -15.6f);
         kit.Cover(21, Hut, -8, -10.6f);
-        kit.Cover(22, Chimney, -10.6f, -0.4f, y: Middle);
+        kit.Cover(22, Hut, -10.6f, -0.4f, y: Middle);
         kit.Cover(23, Loft, -7, 4.4f, y: Middle);
 
         // East of it
         kit.Cover(30, Cooler, 10.4f, -9.6f);
-        kit.Cover(31, Chimney, 15, -12.6f);
-        kit.Cover(32, Ducts, 9.4f, -16);
+        kit.Cover(31, Hut, 15, -12.6f);
+        kit.Cover(32, Ducts, 9.4f, -13.4f);
         kit.Cover(33, Skylight, 9.8f, 1);
         kit.Cover(34, Hut, 14, 5);
         kit.Cover(35, Chimney, 8.8f, 14.6f, y: Middle);
@@ -123,7 +123,7 @@ internal sealed class Rooftops : Level
         kit.Cover(41, Skylight, 29, 0.6f, y: Middle);
         kit.Cover(42, Chimney, 23.4f, 2, y: Middle);
         kit.Cover(43, Cooler, 22.2f, 11);
-        kit.Cover(44, Chimney, 30, 11);
+        kit.Cover(44, Hut, 30, 11);
     }
 
     private static void Penthouse(LevelKit kit)
