@@ -1,9 +1,14 @@
+using Heist;
+
 namespace Desktop;
 
 /// <summary>The line of a cast's part to the rooms, which notes the remote calls that come in.</summary>
 internal sealed class OverheardRooms(IRoomTransport line) : IRoomTransport
 {
     public HashSet<string> Calls { get; } = [];
+
+    /// <summary>The thieves of whose last hit this part has heard when the round was over for it.</summary>
+    public HashSet<RoomView> HitAfterTheEnd { get; } = [];
 
     public RoomStatistics Statistics => line.Statistics;
 
@@ -23,7 +28,15 @@ internal sealed class OverheardRooms(IRoomTransport line) : IRoomTransport
         if (!line.TryReceive(out message))
             return false;
         if (message is RoomMessage.Call call && call.Sender != RealtimeNetwork.LocalPlayer.ActorNumber)
-            Calls.Add(call.Method);
+            Note(call);
         return true;
+    }
+
+    private void Note(RoomMessage.Call call)
+    {
+        Calls.Add(call.Method);
+        bool isOver = GameController.instance.Live() is { inPlay: false };
+        if (isOver && call.Method == nameof(Pawn.rpcOnTakeDamage) && RealtimeNetwork.FindView(call.ViewID).Live() is { } victim)
+            HitAfterTheEnd.Add(victim);
     }
 }

@@ -15,8 +15,12 @@ internal static class TroupeSteps
     /// <summary>Of the pause after a round. By then the last word on every thief has come.</summary>
     private const float LastSecond = 1;
 
+    private const string LateHit = " hit after the end";
+
     private static int comparisons;
     private static long experience;
+
+    private static OverheardRooms Rooms => (OverheardRooms)RealtimeNetwork.Transport!;
 
     private static GameController Round => GameController.instance.Live() ?? throw new StepFailure("no round is being played");
 
@@ -63,9 +67,15 @@ internal static class TroupeSteps
             );
             if (thief != null)
                 account.Append(CultureInfo.InvariantCulture, $" bag {thief.stolenMoney} health {thief.health}");
+            if (thief != null && Rooms.HitAfterTheEnd.Contains(thief.roomView))
+                account.Append(LateHit);
         }
-        Compare(parts, account.ToString(), (own, other) => own == other);
+        Compare(parts, account.ToString(), (own, other) => own.Split(" | ").Zip(other.Split(" | ")).All(IsSameFate));
     }
+
+    /// <summary>A thief's last hit may cross with the end: his own part still counts it, and one that has ended before does not.</summary>
+    private static bool IsSameFate((string Own, string Other) thief) =>
+        thief.Own == thief.Other || thief.Own.EndsWith(LateHit) || thief.Other.EndsWith(LateHit);
 
     /// <summary>The parts share a machine, so its clock tells whether their set pieces have started at the same moment.</summary>
     [Step("agree on scenery with _ _")]
@@ -86,7 +96,7 @@ internal static class TroupeSteps
     private static void ExpectEveryCall()
     {
         const string Name = "calls";
-        Post(Name, string.Join(' ', ((OverheardRooms)RealtimeNetwork.Transport!).Calls));
+        Post(Name, string.Join(' ', Rooms.Calls));
         string[] unheard =
         [
             .. typeof(GameController)
