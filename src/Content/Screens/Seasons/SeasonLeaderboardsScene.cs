@@ -99,6 +99,10 @@ internal static class SeasonLeaderboardsScene
         screen.switcherButton = switcher.OnClick(screen.SwitcherToggle).Object;
         (string toPrizes, string toPlayers) = (Text["TO_PRIZES"], Text["TO_PLAYERS"]);
         switcher.Object.Every(() => switcher.Label.Text = screen.playersSwitchActive ? toPlayers : toPrizes);
+
+        // In a table without prizes it would only repeat the podium and the list.
+        Group column = panel.Add<Group>();
+        panel.Every(() => (column.Alpha, column.AcceptsInput) = (prizes.Active ? 1 : 0, prizes.Active));
     }
 
     private static LeaderboardRewardTile AddPrize(SceneObject parent, int place)
