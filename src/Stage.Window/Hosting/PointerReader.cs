@@ -3,7 +3,9 @@ namespace Stage.Window;
 /// <summary>Turns what the window tells of the mouse into events.</summary>
 internal sealed class PointerReader(DesktopWindow window)
 {
-    private readonly bool[] held = new bool[Enum.GetValues<MouseButton>().Length];
+    private static readonly MouseButton[] Buttons = Enum.GetValues<MouseButton>();
+
+    private readonly bool[] held = new bool[Buttons.Length];
     private Vector2 native;
     private Vector2 shown;
     private bool isCaptured;
@@ -37,7 +39,7 @@ internal sealed class PointerReader(DesktopWindow window)
         MoveTo(window.Pointer);
 
         // A window that is left lets go of all buttons, and no report says so.
-        foreach (MouseButton button in Enum.GetValues<MouseButton>())
+        foreach (MouseButton button in Buttons)
             Set(button, window.IsDown(button));
         if (!hasTurned && window.Wheel != 0)
             Input.Feed(InputEvent.Wheel(new Vector2(0, window.Wheel)));
