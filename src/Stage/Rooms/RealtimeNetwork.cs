@@ -76,7 +76,7 @@ public static partial class RealtimeNetwork
 
     public static IReadOnlyDictionary<byte, RoomCustomType> CustomTypes => CustomTypeTable;
 
-    public static RoomStatistics Statistics => link == Link.Online ? Transport!.Statistics : new RoomStatistics(false, true, 0, 0, 0);
+    public static RoomStatistics Statistics => link == Link.Online ? Transport!.Statistics : new RoomStatistics { IsOffline = true };
 
     /// <summary>Switching it on reaches the master server at once; it cannot be switched on during a connection.</summary>
     public static bool OfflineMode

@@ -29,163 +29,163 @@ public readonly record struct Gait(
 )
 {
     public static readonly Gait Walk = new(
-        .9f,
-        .62f,
-        .56f,
-        .14f,
-        new(.09f, .06f, -90),
-        new(-18, 36),
-        new(.016f, .395f, -.006f),
-        new(4, 7, 1),
-        new(.27f, .51f, .06f),
-        .07f
+        Speed: 0.9f,
+        Period: 0.62f,
+        Duty: 0.56f,
+        Front: 0.14f,
+        Feet: new(0.09f, 0.06f, -90),
+        Roll: new(-18, 36),
+        Hips: new(0.016f, 0.395f, -0.006f),
+        Trunk: new(4, 7, 1),
+        Hands: new(0.27f, 0.51f, 0.06f),
+        ArmSwing: 0.07f
     );
 
     public static readonly Gait Trudge = new(
-        1.6f,
-        .56f,
-        .44f,
-        .15f,
-        new(.095f, .07f, -90),
-        new(-10, 44),
-        new(.03f, .36f, .022f),
-        new(20, 8, 22),
-        new(.25f, .47f, .16f),
-        .04f
+        Speed: 1.6f,
+        Period: 0.56f,
+        Duty: 0.44f,
+        Front: 0.15f,
+        Feet: new(0.095f, 0.07f, -90),
+        Roll: new(-10, 44),
+        Hips: new(0.03f, 0.36f, 0.022f),
+        Trunk: new(20, 8, 22),
+        Hands: new(0.25f, 0.47f, 0.16f),
+        ArmSwing: 0.04f
     );
 
     public static readonly Gait Waddle = new(
-        1.2f,
-        .4f,
-        .5f,
-        .11f,
-        new(.11f, .05f, -90),
-        new(-8, 24),
-        new(.022f, .385f, .008f),
-        new(0, 3, 0),
-        new(.22f, .47f, .04f),
-        .01f
+        Speed: 1.2f,
+        Period: 0.4f,
+        Duty: 0.5f,
+        Front: 0.11f,
+        Feet: new(0.11f, 0.05f, -90),
+        Roll: new(-8, 24),
+        Hips: new(0.022f, 0.385f, 0.008f),
+        Trunk: new(0, 3, 0),
+        Hands: new(0.22f, 0.47f, 0.04f),
+        ArmSwing: 0.01f
     );
 
     public static readonly Gait Sneak = new(
-        .85f,
-        .96f,
-        .6f,
-        .21f,
-        new(.085f, .095f, 22),
-        new(10, 42),
-        new(.034f, .305f, .014f),
-        new(19, 9, 0),
-        new(.16f, .71f, .25f),
-        .05f,
-        .5f
+        Speed: 0.85f,
+        Period: 0.96f,
+        Duty: 0.6f,
+        Front: 0.21f,
+        Feet: new(0.085f, 0.095f, 22),
+        Roll: new(10, 42),
+        Hips: new(0.034f, 0.305f, 0.014f),
+        Trunk: new(19, 9, 0),
+        Hands: new(0.16f, 0.71f, 0.25f),
+        ArmSwing: 0.05f,
+        KneesOut: 0.5f
     );
 
     public static readonly Gait Creep = new(
-        .9f,
-        .56f,
-        .54f,
-        .13f,
-        new(.11f, .06f, -90),
-        new(-10, 36),
-        new(.014f, .285f, .008f),
-        new(30, 7, 4),
-        new(.21f, .56f, .18f),
-        .05f,
-        .5f
+        Speed: 0.9f,
+        Period: 0.56f,
+        Duty: 0.54f,
+        Front: 0.13f,
+        Feet: new(0.11f, 0.06f, -90),
+        Roll: new(-10, 36),
+        Hips: new(0.014f, 0.285f, 0.008f),
+        Trunk: new(30, 7, 4),
+        Hands: new(0.21f, 0.56f, 0.18f),
+        ArmSwing: 0.05f,
+        KneesOut: 0.5f
     );
 
     public static readonly Gait Scurry = new(
-        3.2f,
-        .38f,
-        .33f,
-        .16f,
-        new(.09f, .09f, -90),
-        new(-6, 58),
-        new(.012f, .30f, .025f),
-        new(40, 10, 2),
-        new(.22f, .56f, .14f),
-        .08f,
-        .5f
+        Speed: 3.2f,
+        Period: 0.38f,
+        Duty: 0.33f,
+        Front: 0.16f,
+        Feet: new(0.09f, 0.09f, -90),
+        Roll: new(-6, 58),
+        Hips: new(0.012f, 0.30f, 0.025f),
+        Trunk: new(40, 10, 2),
+        Hands: new(0.22f, 0.56f, 0.14f),
+        ArmSwing: 0.08f,
+        KneesOut: 0.5f
     );
 
     public static readonly Gait Hop = new(
-        1.5f,
-        .5f,
-        .36f,
-        .11f,
-        new(.11f, .17f, 34),
-        new(34, 50),
-        new(.035f, .41f, .035f),
-        new(-3, 6, 16),
-        new(.35f, .78f, .08f),
-        .07f,
-        .55f
+        Speed: 1.5f,
+        Period: 0.5f,
+        Duty: 0.36f,
+        Front: 0.11f,
+        Feet: new(0.11f, 0.17f, 34),
+        Roll: new(34, 50),
+        Hips: new(0.035f, 0.41f, 0.035f),
+        Trunk: new(-3, 6, 16),
+        Hands: new(0.35f, 0.78f, 0.08f),
+        ArmSwing: 0.07f,
+        KneesOut: 0.55f
     );
 
     public static readonly Gait Jog = new(
-        2.1f,
-        .52f,
-        .37f,
-        .14f,
-        new(.08f, .115f, -90),
-        new(-16, 54),
-        new(.014f, .366f, .03f),
-        new(10, 11, 2),
-        new(.23f, .575f, .11f),
-        .1f
+        Speed: 2.1f,
+        Period: 0.52f,
+        Duty: 0.37f,
+        Front: 0.14f,
+        Feet: new(0.08f, 0.115f, -90),
+        Roll: new(-16, 54),
+        Hips: new(0.014f, 0.366f, 0.03f),
+        Trunk: new(10, 11, 2),
+        Hands: new(0.23f, 0.575f, 0.11f),
+        ArmSwing: 0.1f
     );
 
     public static readonly Gait Run = new(
-        3.2f,
-        .46f,
-        .28f,
-        .155f,
-        new(.07f, .15f, -90),
-        new(-12, 64),
-        new(.012f, .366f, .052f),
-        new(25, 16, 0),
-        new(.22f, .575f, .115f),
-        .135f
+        Speed: 3.2f,
+        Period: 0.46f,
+        Duty: 0.28f,
+        Front: 0.155f,
+        Feet: new(0.07f, 0.15f, -90),
+        Roll: new(-12, 64),
+        Hips: new(0.012f, 0.366f, 0.052f),
+        Trunk: new(25, 16, 0),
+        Hands: new(0.22f, 0.575f, 0.115f),
+        ArmSwing: 0.135f
     );
 
     public static readonly Gait Sprint = new(
-        4.5f,
-        .39f,
-        .235f,
-        .15f,
-        new(.06f, .145f, -90),
-        new(-6, 72),
-        new(.008f, .36f, .055f),
-        new(35, 19, -3),
-        new(.2f, .59f, .13f),
-        .165f
+        Speed: 4.5f,
+        Period: 0.39f,
+        Duty: 0.235f,
+        Front: 0.15f,
+        Feet: new(0.06f, 0.145f, -90),
+        Roll: new(-6, 72),
+        Hips: new(0.008f, 0.36f, 0.055f),
+        Trunk: new(35, 19, -3),
+        Hands: new(0.2f, 0.59f, 0.13f),
+        ArmSwing: 0.165f
     );
 
     public static readonly Gait Bolt = new(
-        6.5f,
-        .33f,
-        .195f,
-        .15f,
-        new(.055f, .15f, -90),
-        new(-4, 76),
-        new(.006f, .355f, .05f),
-        new(43, 20, -4),
-        new(.2f, .6f, .13f),
-        .18f
+        Speed: 6.5f,
+        Period: 0.33f,
+        Duty: 0.195f,
+        Front: 0.15f,
+        Feet: new(0.055f, 0.15f, -90),
+        Roll: new(-4, 76),
+        Hips: new(0.006f, 0.355f, 0.05f),
+        Trunk: new(43, 20, -4),
+        Hands: new(0.2f, 0.6f, 0.13f),
+        ArmSwing: 0.18f
     );
 
     public static readonly Gait Patrol = new(
-        1.1f,
-        1.02f,
-        .58f,
-        .27f,
-        new(.1f, .09f, -90),
-        new(-18, 44),
-        new(.022f, .8f, -.012f),
-        new(3, 5, 0),
-        new(.3f, .9f, 0),
-        0
+        Speed: 1.1f,
+        Period: 1.02f,
+        Duty: 0.58f,
+        Front: 0.27f,
+        Feet: new(0.1f, 0.09f, -90),
+        Roll: new(-18, 44),
+        Hips: new(0.022f, 0.8f, -0.012f),
+        Trunk: new(3, 5, 0),
+        Hands: new(0.3f, 0.9f, 0),
+        ArmSwing: 0
     );
 
     /// <summary>How far a planted foot travels under the figure.</summary>

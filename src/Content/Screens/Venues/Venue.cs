@@ -21,47 +21,47 @@ public sealed record Venue(
     /// <summary>Its turntable is in the middle, 0.21 high.</summary>
     public static readonly Venue Workshop = new(
         nameof(Workshop),
-        new(0, 0, -400),
-        Screens.Workshop.Build,
-        new(0, 1.65f, -4.9f),
-        new(0, .74f, 0),
-        38,
-        new(.36f, .47f, .72f),
-        [(new(1.6f, 2, -2.6f), new(2.1f, 1.65f, 1.2f)), (new(-1.8f, 1.4f, -2.2f), new(.55f, .9f, 1.65f))]
+        Origin: new(0, 0, -400),
+        Model: Screens.Workshop.Build,
+        Eye: new(0, 1.65f, -4.9f),
+        Focus: new(0, 0.74f, 0),
+        FieldOfView: 38,
+        MoonLight: new(0.36f, 0.47f, 0.72f),
+        Lights: [(new(1.6f, 2, -2.6f), new(2.1f, 1.65f, 1.2f)), (new(-1.8f, 1.4f, -2.2f), new(0.55f, 0.9f, 1.65f))]
     );
 
     /// <summary>The stall is seen on the left; its dealer stands at (0.2, 0, 0.92), half as large again.</summary>
     public static readonly Venue Market = new(
         nameof(Market),
-        new(400, 0, -400),
-        MarketStall.Build,
-        new(1.92f, 1.5f, -5.3f),
-        new(1.62f, 1.22f, 0),
-        36,
-        new(.26f, .32f, .53f),
-        []
+        Origin: new(400, 0, -400),
+        Model: MarketStall.Build,
+        Eye: new(1.92f, 1.5f, -5.3f),
+        Focus: new(1.62f, 1.22f, 0),
+        FieldOfView: 36,
+        MoonLight: new(0.26f, 0.32f, 0.53f),
+        Lights: []
     );
 
     public static readonly Venue Roof = new(
         nameof(Roof),
-        new(-400, 0, -400),
-        Rooftop.Build,
-        new(0, 1.22f, -6.4f),
-        new(0, .72f, 0),
-        28.6f,
-        new(.36f, .45f, .68f),
-        [(new(1.5f, 1.9f, -2.8f), new(2.6f, 1.8f, 1.1f))]
+        Origin: new(-400, 0, -400),
+        Model: Rooftop.Build,
+        Eye: new(0, 1.22f, -6.4f),
+        Focus: new(0, 0.72f, 0),
+        FieldOfView: 28.6f,
+        MoonLight: new(0.36f, 0.45f, 0.68f),
+        Lights: [(new(1.5f, 1.9f, -2.8f), new(2.6f, 1.8f, 1.1f))]
     );
 
     public static readonly Venue Booking = new(
         nameof(Booking),
-        new(800, 0, -400),
-        BookingRoom.Build,
-        new(.6f, 1.02f, -4.2f),
-        new(.6f, .8f, 0),
-        31,
-        new(.41f, .42f, .41f),
-        [(new(-2.3f, 2, -1.2f), new(2, .17f, .35f)), (new(3.6f, 2, -1.2f), new(.29f, .58f, 4.1f))]
+        Origin: new(800, 0, -400),
+        Model: BookingRoom.Build,
+        Eye: new(0.6f, 1.02f, -4.2f),
+        Focus: new(0.6f, 0.8f, 0),
+        FieldOfView: 31,
+        MoonLight: new(0.41f, 0.42f, 0.41f),
+        Lights: [(new(-2.3f, 2, -1.2f), new(2, 0.17f, 0.35f)), (new(3.6f, 2, -1.2f), new(0.29f, 0.58f, 4.1f))]
     );
 
     internal static Venue[] All => [Workshop, Market, Roof, Booking];
