@@ -1,4 +1,5 @@
 using FE;
+using Server;
 
 namespace Heist.Tests;
 
@@ -178,6 +179,27 @@ public sealed class CoreTests : IDisposable
         panel.Setup("t_decoy", 1, 1);
         panel.Setup(id, amount, 1);
         Assert.Equal(shown, string.Concat(panel.Object.GetAllInChildren<Label>().Select(label => label.Text)));
+    }
+
+    /// <summary>The balance goes the other way meanwhile.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(50, -50)]
+    public void TheFilmsPayoutIsCelebratedWhenTheServerPaysItWhateverTheBalanceDoes(int bonus, int meanwhile)
+    {
+        player.Give("cash", 1000);
+        player.Edit(record =>
+        {
+            new IssuedMatch("match", IsSolo: false, Seats: [], Time: 0) { AdBonus = bonus }.Save(record);
+            record.SetNote("video " + Videos.ThiefRound, "allowed");
+        });
+
+        bool celebrated = false;
+        PayoutFilm.Claim(() => celebrated = true);
+        player.Edit(record => record["profile"].Add("cash", meanwhile));
+
+        Assert.Equal((bonus > 0, bonus == 0), (celebrated, core.isShowingModal));
+        Assert.Equal(bonus == 0, stage.TakeErrors().Length > 0);
     }
 
     private static ModalParams Notice(string message) => new(ModalType.Status, ModalFeature.Ok, Message: message);

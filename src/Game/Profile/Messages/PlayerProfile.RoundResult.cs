@@ -22,9 +22,10 @@ public sealed partial class PlayerProfile
             }
         );
 
-    public void ClaimEORBonus(Action? callback) => Execute("claim eor ad bonus", null, (error, reply, _) =>
+    /// <param name="callback">Hears whether the server has paid.</param>
+    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", null, (error, reply, _) =>
         {
-            LogIfFailed(error);
+            bool paid = !LogIfFailed(error);
             string type = reply.GetValueOrDefault("adBonusType").Text;
             if (type != "cash")
                 Debug.LogErrorf("Unexpected bonus type '{0}'", type);
@@ -32,7 +33,7 @@ public sealed partial class PlayerProfile
                 MetaAnalytics.OnClaimAdvertisingCashBonus(amount);
             else
                 Debug.LogError("Undefined 'adBonus' amount");
-            callback?.Invoke();
+            callback?.Invoke(paid);
         });
 
     private static int? IntegerIn(Dictionary<string, ParseNode> reply, string name) =>

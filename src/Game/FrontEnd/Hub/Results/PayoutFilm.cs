@@ -15,14 +15,13 @@ internal sealed class PayoutFilm
 
     public static bool IsAvailable(string placement) => Service.activeService.IsAdPlacementAvailable(AdType.RewardedVideo, placement);
 
-    /// <summary>A claim that brings no cash is told as an error, and not celebrated.</summary>
+    /// <summary>A claim that is refused is told as an error, and not celebrated.</summary>
     public static void Claim(Action onPaid)
     {
-        int before = PlayerProfile.instance.cash;
         Core.instance.ShowCommunicatingModal();
-        PlayerProfile.instance.ClaimEORBonus(() =>
+        PlayerProfile.instance.ClaimEORBonus(paid =>
         {
-            if (SafeRequests.Succeeded(PlayerProfile.instance.cash > before ? null : "ERR_UNKNOWN"))
+            if (SafeRequests.Succeeded(paid ? null : "ERR_UNKNOWN"))
                 onPaid();
         });
     }
