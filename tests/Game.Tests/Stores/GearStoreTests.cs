@@ -24,6 +24,20 @@ public sealed class GearStoreTests
     }
 
     [Fact]
+    public void AStoreOpensAtItsOwnGearThoughTheOtherWasLeftAtItsParts()
+    {
+        using var front = new TestFrontEnd();
+        front.Acknowledge();
+        front.Act("bag_store");
+        ((BagRifleStore)front.Director.currentScreen!).ToggleModMode(true, false);
+
+        front.Act("rifle_store");
+        var store = (BagRifleStore)front.Director.currentScreen!;
+        Assert.True(store.gearScroll.Object.Active);
+        Assert.Equal(PlayerProfile.instance.equippedRifle!.rifle, store.selectedGear!.commodity);
+    }
+
+    [Fact]
     public void TheTextOfARiflesPartNamesWhatItAdds()
     {
         using var front = new TestFrontEnd();

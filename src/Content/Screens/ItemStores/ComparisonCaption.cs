@@ -13,7 +13,7 @@ public sealed class ComparisonCaption : Component
 
     protected override void OnLateStep()
     {
-        var now = (Chosen: Store.selectedGear.Live()?.commodity, Worn: BagRifleStore.equippedGear, IsAboutPart: Store.selectedMod != null);
+        var now = (Chosen: Store.selectedGear.Live()?.commodity, Worn: Store.equippedGear, IsAboutPart: Store.selectedMod != null);
         if (now == shown || now.Chosen == null)
             return;
         shown = now;

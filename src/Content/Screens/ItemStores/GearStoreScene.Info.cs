@@ -10,9 +10,9 @@ internal static partial class GearStoreScene
     private const float StatHeight = 33;
 
     /// <summary>Answers where the panel ends.</summary>
-    private static float AddInfo(BagRifleStore store, SceneObject canvas, bool isForBags)
+    private static float AddInfo(BagRifleStore store, SceneObject canvas)
     {
-        float end = Grid.Top + StatsTop + (isForBags ? 4 : 8) * StatHeight + 10;
+        float end = Grid.Top + StatsTop + (store.bagMode ? 4 : 8) * StatHeight + 10;
         SceneObject panel = canvas.AddPanel("Gear info", Grid.Right(3, bottom: end));
         store.title = panel.AddLabel(Words.For("Gear name"), Place.Row(14, 32, Inside), Theme.Subtitle.Left);
         store.description = panel.AddParagraph(Words.For("Description"), Place.Row(48, 56, Inside), Theme.Body.Left.Sized(14));
@@ -24,7 +24,7 @@ internal static partial class GearStoreScene
         (store.modifiedValueColor, store.unmodifiedValueColor) = (Theme.Gold, Theme.Text);
         AddBagStats(store, panel);
         AddRifleStats(store, panel);
-        (store.bagComparison.Active, store.rifleComparison.Active) = (isForBags, !isForBags);
+        (store.bagComparison.Active, store.rifleComparison.Active) = (store.bagMode, !store.bagMode);
         return end;
     }
 

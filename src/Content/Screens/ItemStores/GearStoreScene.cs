@@ -27,7 +27,7 @@ internal static partial class GearStoreScene
     private static void Build(Scene scene, Words kind, string icon, Face face, bool isForBags)
     {
         var (root, canvas) = scene.AddScreen(kind.Text);
-        var store = root.Add<BagRifleStore>();
+        var store = root.Add(new BagRifleStore { bagMode = isForBags });
         Turntable turntable = store.AddWorkshop(isForBags ? 1.25f : 1.2f);
         root.Every(() => turntable.Icon = store.selectedGear.Live()?.commodity?.icon ?? turntable.Icon);
 
@@ -35,7 +35,7 @@ internal static partial class GearStoreScene
         canvas.AddTitle(new Words(kind.Text, "Store title"), icon, 240);
         AddViews(store, canvas, kind, face);
         AddLists(store, canvas);
-        float infoEnd = AddInfo(store, canvas, isForBags);
+        float infoEnd = AddInfo(store, canvas);
         AddActions(store, canvas, infoEnd + 12);
         AddSale(store, canvas);
         store.modDimmer = canvas.AddDimmer(Text["CHOOSE_PLACE"], Text["CHOOSE_PLACE_HINT"], () =>
@@ -58,8 +58,8 @@ internal static partial class GearStoreScene
         Group dimmed = parts.Object.Add<Group>();
         gear.Object.Every(() =>
         {
-            gear.SetSilently(!BagRifleStore.modMode);
-            parts.SetSilently(BagRifleStore.modMode);
+            gear.SetSilently(!store.modMode);
+            parts.SetSilently(store.modMode);
             parts.Interactable = store.upgradeButtonRoot.Active;
             dimmed.Alpha = parts.Interactable ? 1 : 0.4f;
         });
@@ -131,7 +131,7 @@ internal static partial class GearStoreScene
         );
         (store.videoAdButton, store.clapper) = (video, video.Icon!.Object.Add(new Animator { Machine = machine, Enabled = false }));
         video.Interactable = video.Object.Active = false;
-        news.Every(() => video.Object.Active = video.Interactable && !store.dealEnds.Active && !BagRifleStore.modMode);
+        news.Every(() => video.Object.Active = video.Interactable && !store.dealEnds.Active && !store.modMode);
     }
 
     /// <summary>A place that has not been opened lies under a lock, which keeps the pointer from it.</summary>

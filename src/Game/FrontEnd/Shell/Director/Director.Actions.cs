@@ -59,10 +59,7 @@ public sealed partial class Director
             return null;
 
         (Matchmaking.matchRole, Matchmaking.soloMode) = (role, true);
-        if (name is not ("rifle_store" or "bag_store"))
-            return "gadgets_store";
-        BagRifleStore.bagMode = role == GameRole.Thief;
-        return name;
+        return name is "rifle_store" or "bag_store" ? name : "gadgets_store";
     }
 
     private void Perform(string[] parts, HouseAdDefinition? referrer)

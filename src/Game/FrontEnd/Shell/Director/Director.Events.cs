@@ -53,6 +53,8 @@ public sealed partial class Director
             Noteable.AffiliationMade => _feDefinition._enterVault,
             Noteable.PressedPlay => _feDefinition._roleSelection,
             Noteable.ExitPostEORToLeaderboards or Noteable.RequestEliteLeaderboards => _feDefinition._seasonLeaderboards,
+            Noteable.EnterBagStore => _feDefinition._bagStore,
+            Noteable.EnterRifleStore => _feDefinition._rifleStore,
             Noteable.EnterMaskStore => _feDefinition._mask_store,
             Noteable.EnterBlackMarket => _feDefinition._black_market,
             Noteable.RequestLeaderboards => _feDefinition._basicLeaderboards,
@@ -90,9 +92,6 @@ public sealed partial class Director
                 break;
             case Noteable.EnterGadgetStoreThief or Noteable.EnterGadgetStoreSniper:
                 EnterGadgetScreen();
-                break;
-            case Noteable.EnterBagStore or Noteable.EnterRifleStore:
-                EnterGearStore(bags: what == Noteable.EnterBagStore);
                 break;
             case Noteable.CreatingOrJoiningParty:
                 seating.ClearSeating(localSniper: false);
@@ -157,12 +156,6 @@ public sealed partial class Director
             GoBack(1);
         else
             RequestChangeFeState(state);
-    }
-
-    private void EnterGearStore(bool bags)
-    {
-        (BagRifleStore.bagMode, BagRifleStore.modMode) = (bags, false);
-        RequestChangeFeState(bags ? _feDefinition._bagStore : _feDefinition._rifleStore);
     }
 
     private void StartOverInVault()

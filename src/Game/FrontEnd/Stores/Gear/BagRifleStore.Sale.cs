@@ -25,9 +25,9 @@ public sealed partial class BagRifleStore
     private bool tryingToWatchVideo;
     private float nextAdRequest;
 
-    private static string placement => bagMode ? PlacementID.RV_Bags : PlacementID.RV_Rifles;
+    private string placement => bagMode ? PlacementID.RV_Bags : PlacementID.RV_Rifles;
 
-    private static bool isVideoAvailable => Service.activeService.IsAdPlacementAvailable(AdTypeBNG, placement);
+    private bool isVideoAvailable => Service.activeService.IsAdPlacementAvailable(AdTypeBNG, placement);
 
     private bool isSaleActive => currentSale?.IsSaleActive() ?? false;
 
@@ -41,7 +41,7 @@ public sealed partial class BagRifleStore
 
     private static PlayerProfile.SalesInfo? FindSale() => PlayerProfile.instance.Live()?.sales?.GetValueOrDefault("bagsNguns");
 
-    private static void PlayVideo() => Service.activeService.ShowRewardedVideo(placement);
+    private void PlayVideo() => Service.activeService.ShowRewardedVideo(placement);
 
     private void UpdateSale()
     {

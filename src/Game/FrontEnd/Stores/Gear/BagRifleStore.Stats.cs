@@ -91,7 +91,7 @@ public sealed partial class BagRifleStore
 
     private static Bag? StatsOf(UpgradableBag record)
     {
-        if (record.productID == equippedGear?.productID)
+        if (record.productID == player.equippedBag?.bag?.productID)
             return player.upgradedBag;
         Bag stats = new();
         if (player.GetAvailableItems(record) < 1)

@@ -8,9 +8,8 @@ namespace FE;
 /// </summary>
 public sealed partial class BagRifleStore : StoreScreen
 {
-    /// <summary>Both outlive the screen.</summary>
-    public static bool bagMode = true;
-    public static bool modMode;
+    /// <summary>It sells bags; else rifles.</summary>
+    public bool bagMode;
 
     public Button buyButton = null!;
     public Button upgradeButton = null!;
@@ -25,11 +24,12 @@ public sealed partial class BagRifleStore : StoreScreen
     /// <summary>The group of the action buttons.</summary>
     public SceneObject buttons = null!;
 
-    static BagRifleStore() => World.ShuttingDown += () => (bagMode, modMode) = (true, false);
-
     private static PlayerProfile player => PlayerProfile.instance;
 
-    public static Commodity? equippedGear => bagMode ? player.equippedBag?.bag : player.equippedRifle?.rifle;
+    /// <summary>The mods view shows.</summary>
+    public bool modMode { get; private set; }
+
+    public Commodity? equippedGear => bagMode ? player.equippedBag?.bag : player.equippedRifle?.rifle;
 
     /// <summary>The player's own entry of the selected gear; none while he does not hold it.</summary>
     public InventoryItem? selectedItem =>
@@ -127,6 +127,9 @@ public sealed partial class BagRifleStore : StoreScreen
     protected override void PerformInvoke()
     {
         (_advertisingAvailable, tryingToWatchVideo, nextAdRequest) = (false, false, 0);
+
+        // Only the way back leads into the view that was left.
+        modMode &= _invokedWithBack;
         base.PerformInvoke();
         if (modMode)
             ToggleModMode(true, true);
