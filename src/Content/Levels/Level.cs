@@ -23,7 +23,7 @@ public abstract class Level
     /// <summary>From the sniper's eye to the landmark.</summary>
     public abstract LevelView Postcard { get; }
 
-    public virtual PosterSitting Sitting => new(0, "fox", "frog");
+    public abstract PosterSitting Sitting { get; }
 
     public abstract Atmosphere MakeAtmosphere();
 

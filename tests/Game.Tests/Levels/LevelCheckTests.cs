@@ -22,6 +22,16 @@ public sealed class LevelCheckTests : IDisposable
         ["cover 70: it is low but hides only 0"] = kit => kit.Spot(70, Shelter.Low, 0, -19, 0),
         ["of a thief who leans out"] = kit => kit.Mesh.Solid(new(9, 2, -5.5f), new(9, 4, 0.5f)),
         ["cover 41: it leads back to itself"] = kit => kit.OneWay(42, 41),
+        ["cover 20: the starts 3 and 5 both lead to it first"] = kit => kit.Start(5, -22, -14, first: 20),
+        ["it cannot be built: There is no cover 70 yet."] = kit => kit.OneWay(41, 70),
+        ["it cannot be built: There is no cover 71."] = kit => kit.VaultDoor(default, 1, cover: 71),
+        ["it cannot be built: It needs starts, a cover with the tag"] = kit => kit.Covers.RemoveAll(cover => cover.Tag == "vault"),
+        ["something solid at <0.0, 30.0, 0.0> is not drawn"] = kit => kit.Mesh.Solid(new(0, kit.Draws ? 31 : 30, 0), Vector3.One),
+        ["nobody sees Board 4"] = kit => Hang(kit, 11, -70),
+        ["it has 4 boards instead of 3"] = kit => Hang(kit, 11, -70),
+        ["Board 4 hides a thief who runs from here to cover 42"] = kit => Hang(kit, 11, 1),
+        ["none of its covers is low"] = kit => kit.Covers.RemoveAll(cover => cover.Shelter == Shelter.Low),
+        ["it has no surveillance camera"] = kit => kit.Surveillance.Clear(),
         ["of the running is in sight"] = kit => kit.Mesh.Solid(new(-4, 10, -25), new(36, 20, 1)),
     };
 
@@ -44,14 +54,18 @@ public sealed class LevelCheckTests : IDisposable
     public void ADamagedLevelIsNamedWithItsCover(string complaint) =>
         Assert.Contains(Faults(new Damaged(Damages[complaint])), fault => fault.StartsWith("level damaged") && fault.Contains(complaint));
 
-    [Theory]
-    [MemberData(nameof(Names))]
-    public void WhatIsDrawnHasTheSolidsThatStopBullets(string name)
+    [Fact]
+    public void ALoadingPictureNeedsItsCoverAndItsMasks()
     {
-        var level = Level.All.Single(each => each.Name == name);
-        var drawn = level.Run(Detail.Far).Solids.Select(solid => solid.Shape).ToHashSet();
+        var level = new Damaged(_ => { }) { Pose = new(70, "fox", "unicorn") };
 
-        Assert.All(level.Run(Detail.None).Solids, solid => Assert.Contains(solid.Shape, drawn));
+        Assert.Equal(
+            [
+                "level damaged: its loading picture is taken at cover 70, which does not exist",
+                "level damaged: somebody in its loading picture wears the mask \"unicorn\", which does not exist",
+            ],
+            Faults(level)
+        );
     }
 
     private static void Lead(LevelKit kit, Action addCover)
@@ -60,11 +74,13 @@ public sealed class LevelCheckTests : IDisposable
         kit.OneWay(41, 70);
     }
 
+    private static void Hang(LevelKit kit, float x, float z) =>
+        kit.Board(new Board(5, 0.6f, Palette.Batten), new Poster("snow", "A|B", "", "#17386A", "#9AD8FF"), x, z);
+
     private static IReadOnlyList<string> Faults(Level level)
     {
-        var (plan, report) = (level.Plan(), new CheckReport());
-        plan.Root.Enter();
-        new LevelCheck(plan, report).Run();
+        var report = new CheckReport();
+        LevelCheck.Run(level, report);
         return report.Faults;
     }
 
@@ -72,9 +88,13 @@ public sealed class LevelCheckTests : IDisposable
     {
         private readonly Courtyard sound = new();
 
+        public PosterSitting? Pose { get; init; }
+
         public override string Name => "damaged";
 
         public override LevelView Postcard => sound.Postcard;
+
+        public override PosterSitting Sitting => Pose ?? sound.Sitting;
 
         public override Atmosphere MakeAtmosphere() => sound.MakeAtmosphere();
 

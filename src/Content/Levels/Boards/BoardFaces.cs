@@ -4,7 +4,7 @@ using FE;
 
 namespace Content.Levels;
 
-/// <summary>Makes the faces of a level's boards ad surfaces of one group. Its texture id is the level's name and "_boards".</summary>
+/// <summary>Makes the faces of a level's boards ad surfaces of one group.</summary>
 internal static class BoardFaces
 {
     /// <summary>The backend describes so many surfaces of equal size, one above the other, the first lowest.</summary>
@@ -21,13 +21,15 @@ internal static class BoardFaces
     private static Texture Dusk =>
         field = field.Live() ?? Texture.Painted(96, 48, place => Night.WithAlpha(0.42f * (1 - LampShare(place))));
 
+    public static string TextureIdOf(string level) => $"{level}_boards";
+
     public static void Add(LevelPlan plan, IReadOnlyList<(Board Board, Poster Poster, Matrix4x4 Pose)> boards)
     {
         SceneObject home = plan.Root.AddChild("Boards");
         var group = home.Add(
             new VantorInGameAdGroup
             {
-                TextureId = $"{plan.Name}_boards",
+                TextureId = TextureIdOf(plan.Name),
                 Material = Sponsored,
                 ConfigureOnStart = false,
             }

@@ -111,7 +111,7 @@ public sealed partial class LevelKit
     /// <summary>A hop without a way back.</summary>
     public void OneWay(int from, int to) => Find(from).Next.Add(Find(to));
 
-    private CoverPlan Find(int id) => Covers.Find(cover => cover.Id == id) ?? throw new ArgumentException($"There is no cover {id}.");
+    private CoverPlan Find(int id) => Covers.Find(cover => cover.Id == id) ?? throw new ArgumentException($"There is no cover {id} yet.");
 
     /// <summary>Shards inside the piece, which come to light when it is gone.</summary>
     private void Scatter(Piece piece, string colour, Vector3 at, float yaw)

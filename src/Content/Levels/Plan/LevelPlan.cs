@@ -50,5 +50,6 @@ public sealed class LevelPlan
 
     public IEnumerable<CoverPlan> Exits => Covers.Where(cover => cover.Kind == CoverKind.Exit);
 
-    public CoverPlan Cover(int id) => Covers.First(cover => cover.Id == id);
+    public CoverPlan Cover(int id) =>
+        Covers.FirstOrDefault(cover => cover.Id == id) ?? throw new ArgumentException($"There is no cover {id}.");
 }

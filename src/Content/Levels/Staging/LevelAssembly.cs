@@ -122,8 +122,10 @@ internal sealed class LevelAssembly(Level level)
     private LevelPlan MakePlan(Viewfinder views)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
+        var vault = kit.Covers.Find(cover => cover.Tag == "vault");
+        if (starts.Count == 0 || vault == null || kit.Livery.Build == null)
+            throw new ArgumentException("It needs starts, a cover with the tag \"vault\" and a van.");
         var middle = starts[starts.Count / 2];
-        var vault = kit.Covers.First(cover => cover.Tag == "vault");
         var van = MakeVan();
         var exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
         var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);

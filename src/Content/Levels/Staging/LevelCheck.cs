@@ -1,9 +1,10 @@
+using Content.Characters;
 using static Content.Levels.Joinery;
 
 namespace Content.Levels;
 
 /// <summary>Walks a level that stands in the world, with the rays and paths that a round uses, and reports what would spoil one.</summary>
-public sealed class LevelCheck(LevelPlan plan, CheckReport report)
+public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport report)
 {
     private const float CrouchingHeight = 0.95f;
     private const float StandingHeight = 1.2f;
@@ -27,9 +28,34 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 
     private float RunningSeen => metresSeen / metresRun;
 
-    public void Run()
+    public static void Run(Level level, CheckReport report)
+    {
+        try
+        {
+            LevelPlan plan = level.Plan();
+            plan.Root.Enter();
+            new LevelCheck(level, plan, report).Run();
+            plan.Root.Active = false;
+        }
+        catch (Exception mistake) when (mistake is ArgumentException or FormatException)
+        {
+            report.Fault($"level {level.Name}", $"it cannot be built: {mistake.Message}");
+        }
+    }
+
+    [Check]
+    private static void CheckAll(CheckReport report)
+    {
+        foreach (Level level in Level.All)
+            Run(level, report);
+    }
+
+    private void Run()
     {
         CheckIds();
+        CheckStarts();
+        CheckSitting();
+        CheckSolids();
         foreach (var cover in plan.Covers)
         {
             CheckFooting(cover);
@@ -43,25 +69,18 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
         CheckConnections();
         CheckLinks();
         CheckSurveillance();
+        CheckBoards();
         if (!(RunningSeen >= LeastRunningSeen))
             Fault($"only {RunningSeen:P0} of the running is in sight of the nest");
+        if (plan.Covers.All(cover => cover.Shelter != Shelter.Low))
+            Fault("none of its covers is low, and a beginner's sniper needs one for his practice target");
         report.Count("levels");
         report.Count("covers", plan.Covers.Count);
     }
 
-    [Check]
-    private static void CheckAll(CheckReport report)
-    {
-        foreach (var level in Level.All)
-        {
-            var plan = level.Plan();
-            plan.Root.Enter();
-            new LevelCheck(plan, report).Run();
-            plan.Root.Active = false;
-        }
-    }
-
     private static bool IsClear(Vector3 from, Vector3 to) => !Physics.Linecast(from, to, out _, Fixed, triggers: false);
+
+    private static Vector3 Chest(CoverPlan cover) => cover.Position + Up(Viewfinder.ChestHeight);
 
     private static HashSet<CoverPlan> Beyond(IEnumerable<CoverPlan> covers)
     {
@@ -92,8 +111,34 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
             if (cover.Id is < 0 or >= NoCover)
                 Fault(cover, $"its id is not between 0 and {NoCover - 1}");
         }
+    }
+
+    private void CheckStarts()
+    {
         if (plan.Starts.Count() != Seats)
             Fault($"it has {plan.Starts.Count()} starts instead of {Seats}");
+        foreach (var starts in plan.Starts.GroupBy(start => start.Next[0]).Where(starts => starts.Count() > 1))
+            Fault(starts.Key, $"the starts {string.Join(" and ", starts.Select(start => start.Id))} both lead to it first");
+    }
+
+    private void CheckSitting()
+    {
+        (int place, string left, string right) = level.Sitting;
+        if (plan.Covers.All(cover => cover.Id != place))
+            Fault($"its loading picture is taken at cover {place}, which does not exist");
+        foreach (string mask in (string[])[left, right])
+        {
+            if (!Wardrobe.Masks.ContainsKey(mask))
+                Fault($"somebody in its loading picture wears the mask \"{mask}\", which does not exist");
+        }
+    }
+
+    /// <summary>The plan has the solids that stop bullets, the picture those that are seen.</summary>
+    private void CheckSolids()
+    {
+        HashSet<Convex> drawn = [.. level.Run(Detail.Far).Solids.Select(solid => solid.Shape)];
+        foreach (var (shape, _, _) in level.Run(Detail.None).Solids.Where(solid => !drawn.Contains(solid.Shape)))
+            Fault($"something solid at {shape.Center:F1} is not drawn");
     }
 
     private void CheckFooting(CoverPlan cover)
@@ -107,7 +152,7 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
     private void CheckAim(CoverPlan cover)
     {
         var middle = Viewfinder.AnglesTo(default, plan.Nest.Rotation * Vector3.UnitZ);
-        var off = Vector2.Abs(Viewfinder.AnglesTo(plan.Nest.Position, cover.Position + Up(Viewfinder.ChestHeight)) - middle);
+        var off = Vector2.Abs(Viewfinder.AnglesTo(plan.Nest.Position, Chest(cover)) - middle);
         if (off.X > LevelPlan.AimAside || off.Y > LevelPlan.AimUpDown)
             Fault(cover, $"it lies beyond the nest's aim, {off.X:F1} degrees aside and {off.Y:F1} up or down");
     }
@@ -130,7 +175,7 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
     private void CheckCamera(CoverPlan cover)
     {
         Vector3 eye = cover.Camera.Position;
-        Vector3 chest = cover.Position + Up(Viewfinder.ChestHeight);
+        Vector3 chest = Chest(cover);
         if (IsInside(eye, 0.3f) || !IsClear(eye, chest) || Viewfinder.OutOfPicture(cover.Camera, chest) > 0)
             Fault(cover, "its camera does not see the thief");
         foreach (var next in cover.Next)
@@ -221,6 +266,8 @@ public sealed class LevelCheck(LevelPlan plan, CheckReport report)
 
     private void CheckSurveillance()
     {
+        if (plan.Surveillance.Count == 0)
+            Fault("it has no surveillance camera");
         foreach (var (name, view) in plan.Surveillance)
         {
             int watched = plan

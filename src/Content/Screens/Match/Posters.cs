@@ -30,18 +30,29 @@ internal static class Posters
         {
             string name = $"loading_{level.Name}";
             Scenes.Register($"poster_{level.Name}", scene => Stage(scene, level));
-            Resources.Register(name, () => new Sprite(Read(PathOf(level))) { Name = name });
+            Resources.Register(name, () => new Sprite(Read(PathOf(level.Name))) { Name = name });
         }
     }
 
+    /// <summary>What the menus need of a level, its boards' pictures included.</summary>
     [Check]
     private static void Check(CheckReport report)
     {
-        foreach (Level level in Level.All.Where(level => !DataFiles.Exists(PathOf(level))))
-            report.Fault(PathOf(level), "the level has no loading picture");
+        GameData.StartOffline();
+        foreach (string name in Level.All.Select(level => level.Name))
+        {
+            if (!DataFiles.Exists(PathOf(name)))
+                report.Fault(PathOf(name), "the level has no loading picture");
+            if (MapBlurb.About(name).Length == 0)
+                report.Fault("text/match_text.csv", $"'ABOUT_{name}' is missing; the map select shows it");
+            if (Constants.GetMapInfo(name) is not { } map)
+                report.Fault("tables/maps.csv", $"the level '{name}' has no line");
+            else if (map.brandedTextureIdGroups?.Contains(BoardFaces.TextureIdOf(name)) != true)
+                report.Fault("tables/maps.csv", $"the boards of the level '{name}' need the group '{BoardFaces.TextureIdOf(name)}'");
+        }
     }
 
-    private static string PathOf(Level level) => $"content/pictures/loading_{level.Name}.jpg";
+    private static string PathOf(string level) => $"content/pictures/loading_{level}.jpg";
 
     private static Texture Read(string path)
     {
@@ -62,7 +73,7 @@ internal static class Posters
         scene.Add(plan.Root);
         (int cover, string left, string right) = level.Sitting;
         SceneObject tripod = scene.Add("Tripod");
-        CoverPlan spot = plan.Covers.Where(each => each.Kind == CoverKind.Normal).ElementAt(cover);
+        CoverPlan spot = plan.Cover(cover);
         Vector3 feet = spot.Position + Joinery.Heading(spot.Facing) * 2.3f;
         Vector3 landmark = plan.Postcard.Position + plan.Postcard.Rotation * Vector3.Forward * 75;
         tripod.SetPose(feet, Rotations.Look((landmark - feet).Flat));

@@ -16,7 +16,7 @@ internal sealed class Courtyard : Level
 
     public override LevelView Postcard => LevelView.Towards(new(23, 22, -52), new(-8, 0, 28), 36);
 
-    public override PosterSitting Sitting => new(8, "fox", "frog");
+    public override PosterSitting Sitting => new(22, "fox", "frog");
 
     public override Atmosphere MakeAtmosphere() =>
         new()

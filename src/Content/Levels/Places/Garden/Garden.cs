@@ -34,7 +34,7 @@ internal sealed class Garden : Level
 
     public override LevelView Postcard => LevelView.Towards(new(-6, 20.5f, -63), new(1, 0, 30), 36);
 
-    public override PosterSitting Sitting => new(8, "hare", "moth");
+    public override PosterSitting Sitting => new(17, "hare", "moth");
 
     public override Atmosphere MakeAtmosphere() =>
         new()

@@ -20,7 +20,7 @@ internal sealed class Harbour : Level
 
     public override LevelView Postcard => LevelView.Towards(new(-14, 24, -55), new(4, 0, 32), 36);
 
-    public override PosterSitting Sitting => new(18, "crab", "axolotl");
+    public override PosterSitting Sitting => new(41, "crab", "axolotl");
 
     public override Atmosphere MakeAtmosphere() =>
         new()

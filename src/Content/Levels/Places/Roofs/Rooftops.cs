@@ -32,7 +32,7 @@ internal sealed class Rooftops : Level
 
     public override LevelView Postcard => LevelView.Towards(new(1.5f, 29, -63), new(1.5f, 2, 30), 33);
 
-    public override PosterSitting Sitting => new(16, "bat", "parrot");
+    public override PosterSitting Sitting => new(33, "bat", "parrot");
 
     public override Atmosphere MakeAtmosphere() =>
         new()

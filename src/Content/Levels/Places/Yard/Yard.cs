@@ -20,7 +20,7 @@ internal sealed class Yard : Level
 
     public override LevelView Postcard => LevelView.Towards(new(9, 24, -60), new(-3, 0, 31), 34);
 
-    public override PosterSitting Sitting => new(16, "bear", "stag");
+    public override PosterSitting Sitting => new(41, "bear", "stag");
 
     public override Atmosphere MakeAtmosphere() =>
         new()
