@@ -74,9 +74,7 @@ internal sealed class RoleSheet : Component
             worn = (player.maskID, player.suitColour);
             dressed ??= new MenuFigure(Thief.Object);
             Thief.Object.Active = false;
-            StartRoutine(
-                dressed.Dress(Constants.FindMask(worn.Mask), MenuFigure.SuitColourOf(worn.Suit), () => Thief.Object.Active = true)
-            );
+            StartRoutine(dressed.Dress(Constants.FindMask(worn.Mask), Suit.ColourOf(worn.Suit), () => Thief.Object.Active = true));
         }
         if (Constants.FindThiefBag(player.gearID) is { } bag)
         {

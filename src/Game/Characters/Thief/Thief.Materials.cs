@@ -3,10 +3,7 @@ namespace Heist;
 // The thief's three looks: its own, glowing in the sniper's heat view, and frozen.
 public partial class Thief
 {
-    private const int VIP_SUIT = -1000;
     private const string HEAT = "heat";
-    private const string CONCEALMENT = "_ConcealmentMask";
-    private const string SUIT_TINT = "_TintColour";
     private const string MESH_SCALE = "_MeshScale";
 
     public MeshRenderer characterRenderer = null!;
@@ -50,8 +47,8 @@ public partial class Thief
 
     public void UpdateCharacterRenderer()
     {
-        _materialProperties.Set(CONCEALMENT, _concealmentMask);
-        _materialProperties.Set(SUIT_TINT, _suitColour);
+        _materialProperties.Set(Suit.ConcealmentMaskParam, _concealmentMask);
+        _materialProperties.Set(Suit.TintColourParam, _suitColour);
         characterRenderer.SetProperties(_materialProperties);
     }
 
@@ -99,14 +96,6 @@ public partial class Thief
         maskRenderer.Live()?.Material = material;
         maskRenderer.Live()?.SetProperties(_maskMaterialProperties);
     }
-
-    private static Colour SuitColourOf(int index) =>
-        index switch
-        {
-            VIP_SUIT => Constants.Thief.VIPSuitColour,
-            >= 0 => Constants.ClanColours[Math.Min(index, Constants.ClanColours.Count - 1)].Suit,
-            _ => Constants.Thief.suitColour,
-        };
 
     private Material? FrozenLookOf(MeshRenderer? renderer) =>
         renderer == null ? null : gameController.FetchFrozenMaterial(renderer.Material.Live()?.MainTexture);

@@ -65,7 +65,7 @@ public partial class Thief
         stolenMoney = persona.stolenMoney;
         customers = persona.customers;
         displayStamina = (int)persona.stamina;
-        _suitColour = SuitColourOf(persona.suitColour);
+        _suitColour = Suit.ColourOf(persona.suitColour);
     }
 
     private void AddPlayerController()

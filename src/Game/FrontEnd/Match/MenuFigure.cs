@@ -3,12 +3,7 @@ namespace FE;
 /// <summary>Dresses a thief of the menus in a mask and a suit.</summary>
 public sealed class MenuFigure
 {
-    public const string ConcealmentMaskParam = "_ConcealmentMask";
-    public const string TintColourParam = "_TintColour";
     public const string MaskAttachBoneName = "Head";
-
-    private static readonly PropertyId _idConcealmentMask = ConcealmentMaskParam;
-    private static readonly PropertyId _idTintColour = TintColourParam;
 
     private readonly SkinnedRenderer body;
     private readonly SceneObject maskAttachment;
@@ -30,14 +25,6 @@ public sealed class MenuFigure
 
     public bool isMasked => worn != null;
 
-    public static Colour SuitColourOf(int suitColour) =>
-        suitColour switch
-        {
-            MatchPersona.VIP_SUIT => Constants.Thief.VIPSuitColour,
-            < 0 => Constants.Thief.suitColour,
-            _ => Constants.ClanColours[Math.Min(suitColour, Constants.ClanColours.Count - 1)].Suit,
-        };
-
     /// <summary>A routine that calls back once the mask's look is ready to be drawn, or not at all.</summary>
     public static IEnumerator Load(Constants.ThiefMask mask, Action<MaskAsset> loaded)
     {
@@ -52,7 +39,7 @@ public sealed class MenuFigure
         loaded(loading.Result);
     }
 
-    public void Tint(Colour suit) => body.Properties.Set(_idTintColour, suit);
+    public void Tint(Colour suit) => Suit.Tint(body, suit);
 
     /// <summary>Takes the mask off, and calls off a dressing that is still loading.</summary>
     public void Undress()
@@ -88,7 +75,7 @@ public sealed class MenuFigure
     private void Wear(string name, MaskAsset asset, Colour suit)
     {
         Undress();
-        body.Properties.Set(_idConcealmentMask, new Vector4(0, 0, asset.showHead ? 0 : 1, 0));
+        Suit.MakeRoomFor(asset, body);
         Tint(suit);
 
         wornMaterial = asset.baseMaterial.Copy();

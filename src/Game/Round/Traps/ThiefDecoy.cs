@@ -8,8 +8,6 @@ public sealed class ThiefDecoy : Pawn
     private const int SOUND_PRIORITY = 128;
 
     private static readonly AnimName kHitID = "hit";
-    private static readonly PropertyId tintID = "_TintColour";
-    private static readonly PropertyId concealmentID = "_ConcealmentMask";
     private static readonly Vector3 popupOffset = new(0, 3, 0);
 
     public MeshRenderer _bodyRenderer = null!;
@@ -86,14 +84,10 @@ public sealed class ThiefDecoy : Pawn
         _timeToRelease = time;
         _quality = (Constants.CommodityQuality)quality;
         PutOnMask(maskID);
-        _bodyRenderer.Properties.Set(
-            tintID,
-            data.ElementAtOrDefault(4) is int clan and >= 0 && Constants.ClanColours.Count > 0
-                ? Constants.ClanColours[Math.Min(clan, Constants.ClanColours.Count - 1)].Suit
-                : Constants.Thief.suitColour
-        );
+        // A decoy knows the colours of clans only, not the VIP's.
+        Suit.Tint(_bodyRenderer, Suit.ColourOf(data.ElementAtOrDefault(4) is int clan and >= 0 ? clan : MatchPersona.NO_SUIT));
         _tokenRenderer.Properties.Set(
-            tintID,
+            Suit.TintColourParam,
             _quality switch
             {
                 Constants.CommodityQuality.Bronze => _bronzeQuality,
@@ -118,7 +112,7 @@ public sealed class ThiefDecoy : Pawn
         (_maskRenderer.Mesh, _maskRenderer.Material) = (mask.mesh, mask.baseMaterial);
         if (mask.texture != null)
             _maskRenderer.Properties.Set(PropertyId.MainTexture, mask.texture);
-        _bodyRenderer.Properties.Set(concealmentID, new Vector4(0, 0, mask.showHead ? 0 : 1, 0));
+        Suit.MakeRoomFor(mask, _bodyRenderer);
     }
 
     private void TriggerExplosion()

@@ -6,8 +6,6 @@ namespace Heist;
 /// <summary>A figure of the hub. It wears what the player wears, and now and then shows off, or holds up a mask that he has not looked at.</summary>
 public sealed partial class MenuCharacter : Component
 {
-    private static readonly PropertyId _idTintColour = MenuFigure.TintColourParam;
-
     /// <summary>None for a figure that has a face and a coat of its own.</summary>
     public SceneObject? _maskAttachment;
     public SceneObject? _advertisedMaskAttachment;
@@ -85,7 +83,7 @@ public sealed partial class MenuCharacter : Component
     private void UpdateThiefRenderer()
     {
         if (_figure != null)
-            _bodyRenderer.Properties.Set(_idTintColour, SuitColour);
+            Suit.Tint(_bodyRenderer, SuitColour);
     }
 
     private void Redress()

@@ -6,8 +6,8 @@ namespace FE;
 /// </summary>
 public sealed class VaultThief : Component, IVaultThief
 {
-    public const string ConcealmentMaskParam = MenuFigure.ConcealmentMaskParam;
-    public const string TintColourParam = MenuFigure.TintColourParam;
+    public const string ConcealmentMaskParam = Suit.ConcealmentMaskParam;
+    public const string TintColourParam = Suit.TintColourParam;
     public const string InterpolationParam = "_Interp";
     public const string MaskAttachBoneName = MenuFigure.MaskAttachBoneName;
 

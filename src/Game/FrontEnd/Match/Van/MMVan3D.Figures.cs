@@ -97,9 +97,7 @@ public sealed partial class MMVan3D
 
     private void DressThief(MenuFigure figure, MatchPersona persona, bool you, bool eor, bool won) =>
         StartRoutine(
-            figure.Dress(Constants.FindMask(persona.maskID), MenuFigure.SuitColourOf(persona.suitColour), () =>
-                DoShowThief(figure, you, eor, won)
-            )
+            figure.Dress(Constants.FindMask(persona.maskID), Suit.ColourOf(persona.suitColour), () => DoShowThief(figure, you, eor, won))
         );
 
     private void DoShowThief(MenuFigure figure, bool you, bool eor, bool won)

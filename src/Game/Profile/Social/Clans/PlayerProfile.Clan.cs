@@ -62,17 +62,12 @@ public sealed partial class PlayerProfile
         }
     }
 
-    public Colour SuitColour
-    {
-        get
-        {
-            if (VIPLevel > 0 && VIPSuit)
-                return Constants.Thief.VIPSuitColour;
-            if (inClan && clanBadge is [_, _, int colour, ..])
-                return Constants.ClanColours[Math.Clamp(colour, 0, Constants.ClanColours.Count - 1)].Suit;
-            return Constants.Thief.suitColour;
-        }
-    }
+    public Colour SuitColour =>
+        Suit.ColourOf(
+            VIPLevel > 0 && VIPSuit ? MatchPersona.VIP_SUIT
+            : inClan && clanBadge is [_, _, int colour, ..] ? Math.Max(colour, 0)
+            : MatchPersona.NO_SUIT
+        );
 
     /// <summary>The start need not wait any longer: the clan is here, or will not come soon.</summary>
     private bool clanLoadSettled => clanLoaded || clanSyncAnswered;
