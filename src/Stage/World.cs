@@ -123,10 +123,17 @@ public static class World
     public static void Guard<T>(Action<T>? listeners, T argument)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
+            Guard(static (call, argument) => call(argument), listener, argument);
+    }
+
+    /// <inheritdoc cref="Guard(Action?)"/>
+    public static void Guard<TOne, TOther>(Action<TOne, TOther>? listeners, TOne one, TOther other)
+    {
+        foreach (Action<TOne, TOther> listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
-                listener(argument);
+                listener(one, other);
             }
             catch (Exception exception)
             {

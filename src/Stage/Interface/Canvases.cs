@@ -36,15 +36,8 @@ internal static class Canvases
             if (placed.Alpha * placed.Graphic.Alpha < 0.002f || placed.ToScreen.GetDeterminant() == 0 || IsFarOutside(placed))
                 continue;
 
-            try
-            {
-                Painter.Begin(mesh, placed);
-                placed.Graphic.PaintWith(Painter);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
+            Painter.Begin(mesh, placed);
+            World.Guard(static graphic => graphic.PaintWith(Painter), placed.Graphic);
         }
     }
 

@@ -49,14 +49,14 @@ public abstract class EventListBase<TListener> : IListened
         foreach (var binding in bindings)
         {
             if (binding.Target != null)
-                Guarded.Call(binding.Operation.Call, binding.Target, value);
+                World.Guard(binding.Operation.Call, binding.Target, value);
         }
 
         foreach (var bound in Delegate.EnumerateInvocationList(boundCalls))
-            Guarded.Call(call, bound, value);
+            World.Guard(call, bound, value);
 
         foreach (var listener in Delegate.EnumerateInvocationList(snapshot))
-            Guarded.Call(call, listener, value);
+            World.Guard(call, listener, value);
     }
 
     private static MethodInfo? Find(Type? type, string name)

@@ -50,19 +50,12 @@ internal static class Reports
     {
         for (int i = 0; i < receiver.Components.Count && receiver.ActiveInWorld; i++)
         {
-            try
-            {
-                if (receiver.Components[i].Live() is { } component)
-                    Tell((object)component, report);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error);
-            }
+            if (receiver.Components[i].Live() is { } component)
+                World.Guard<object, Report>(Tell, component, report);
         }
     }
 
-    private static void Tell(object component, in Report report)
+    private static void Tell(object component, Report report)
     {
         switch (report.Kind, component)
         {

@@ -11,16 +11,7 @@ public static partial class RealtimeNetwork
         Transport?.NoteFrame(isLoading: !IsDispatching);
         ServerTimestamp = Transport?.Timestamp ?? 0;
         while (IsDispatching && Transport != null && Transport.TryReceive(out var message))
-        {
-            try
-            {
-                Receive(message);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-        }
+            World.Guard(Receive, message);
 
         if (IsDispatching && IsOnlineInRoom && OtherPlayerList.Count > 0 && Clock.RealTime >= nextStateTime)
         {

@@ -196,16 +196,7 @@ public static partial class RealtimeNetwork
     private static void Tell(Action<IRoomListener> notice)
     {
         foreach (var listener in Listeners.ToArray())
-        {
-            try
-            {
-                notice(listener);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-        }
+            World.Guard(notice, listener);
     }
 
     private static void ForgetRoom()

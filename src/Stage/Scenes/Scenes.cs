@@ -154,8 +154,7 @@ public static class Scenes
         if (change.Mode == SceneMode.Additive)
             OpenScenes.Add(scene);
         scene.Open();
-        foreach (Action<Scene, SceneMode> listener in Delegate.EnumerateInvocationList(Loaded))
-            World.Guard(() => listener(scene, change.Mode!.Value));
+        World.Guard(Loaded, scene, change.Mode!.Value);
         return true;
     }
 
@@ -178,7 +177,7 @@ public static class Scenes
             Clock.RestartLevelTime();
             Physics.BeginLevel();
         }
-        World.Guard(() => recipe(scene));
+        World.Guard(recipe, scene);
         return scene;
     }
 

@@ -44,7 +44,7 @@ internal static class Handlers
         {
             var component = item.Components[i];
             if (component != null && (evenIfOff || component.IsRunning) && component as T is { } handler)
-                Guarded.Call(call, handler, value);
+                World.Guard(call, handler, value);
         }
     }
 }

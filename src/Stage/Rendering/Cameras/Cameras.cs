@@ -18,14 +18,15 @@ public static class Cameras
             if (!camera.IsRunning)
                 continue;
 
-            TellHooks<IBeforeCamera>(camera, static (hook, _) => hook.OnBeforeCamera());
+            TellHooks<IBeforeCamera>(camera, static hook => hook.OnBeforeCamera());
             Sightings.ReportDrawn(camera);
             if (device == null)
                 continue;
 
             if (camera.Target == null)
                 device.DrawInterfaceBelow(camera.Depth);
-            Tell(camera, 0, static (camera, _) => Paint(camera));
+            if (camera != null)
+                World.Guard(Paint, camera);
         }
 
         device?.EndFrame();
@@ -58,7 +59,7 @@ public static class Cameras
         device.DrawOpaque(picture);
         RunCommands(camera, CameraStage.AfterOpaque, device);
         device.DrawBlended();
-        TellHooks<IAfterCamera>(camera, static (hook, _) => hook.OnAfterCamera());
+        TellHooks<IAfterCamera>(camera, static hook => hook.OnAfterCamera());
         device.Finish();
         if (drawn != null)
             ApplyEffects(camera, drawn, effects);
@@ -67,21 +68,6 @@ public static class Cameras
 
         picture.Empty();
         SparePictures.Push(picture);
-    }
-
-    /// <summary>Calls one listener; what it throws is logged and harms nobody else.</summary>
-    internal static void Tell<TListener, TNews>(TListener listener, TNews news, Action<TListener, TNews> tell)
-        where TListener : class
-    {
-        try
-        {
-            if (Mortal.Alive(listener))
-                tell(listener, news);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
     }
 
     /// <summary>By insertion, which keeps equal depths in the order of their enabling.</summary>
@@ -99,13 +85,13 @@ public static class Cameras
     private static THook? HookAt<THook>(Camera camera, int index)
         where THook : class => camera.Object.Components[index].IsRunning ? camera.Object.Components[index] as THook : null;
 
-    private static void TellHooks<THook>(Camera camera, Action<THook, int> tell)
+    private static void TellHooks<THook>(Camera camera, Action<THook> tell)
         where THook : class
     {
         for (int i = 0; i < camera.Object.Components.Count; i++)
         {
             if (HookAt<THook>(camera, i) is { } hook)
-                Tell(hook, 0, tell);
+                World.Guard(tell, hook);
         }
     }
 
@@ -125,7 +111,7 @@ public static class Cameras
                 continue;
 
             var destination = --left > 0 ? RenderTexture.Borrow(source.Width, source.Height) : camera.Target;
-            Tell(effect, (source, destination), static (effect, step) => effect.OnPostEffect(step.source, step.destination));
+            World.Guard(static (effect, step) => effect.OnPostEffect(step.source, step.destination), effect, (source, destination));
             if (left == 0)
                 break;
 

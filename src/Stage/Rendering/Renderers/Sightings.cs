@@ -46,7 +46,10 @@ internal static class Sightings
                 continue;
 
             foreach (var listener in watched.Drawn)
-                Cameras.Tell(listener, camera, static (listener, camera) => listener.OnDrawnBy(camera));
+            {
+                if (Mortal.Alive(listener))
+                    World.Guard(static (listener, camera) => listener.OnDrawnBy(camera), listener, camera);
+            }
         }
     }
 
@@ -94,7 +97,10 @@ internal static class Sightings
 
             wasSeen = seen;
             foreach (var listener in Listeners)
-                Cameras.Tell(listener, seen, static (listener, seen) => listener.OnVisibilityChanged(seen));
+            {
+                if (Mortal.Alive(listener))
+                    World.Guard(static (listener, seen) => listener.OnVisibilityChanged(seen), listener, seen);
+            }
         }
     }
 }
