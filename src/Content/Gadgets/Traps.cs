@@ -85,18 +85,20 @@ internal static class Traps
             mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
     }
 
+    public static void MineBody(MeshBuilder mesh)
+    {
+        mesh.Paint(Navy, .6f)
+            .Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
+        Hazard(mesh, .46f, .095f);
+        foreach (Vector3 horn in Around(6, .3f, .3f))
+            mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
+        mesh.Paint("#FF3B4A", .9f, emission: .9f, halo: .2f).Ball(new(0, .45f, 0), .1f);
+    }
+
     [Template("MineTrap")]
     private static SceneObject Mine()
     {
-        SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, mesh =>
-        {
-            mesh.Paint(Navy, .6f)
-                .Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
-            Hazard(mesh, .46f, .095f);
-            foreach (Vector3 horn in Around(6, .3f, .3f))
-                mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
-            mesh.Paint("#FF3B4A", .9f, emission: .9f, halo: .2f).Ball(new(0, .45f, 0), .1f);
-        });
+        SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, MineBody);
         Effect("Explosion").Clone(trap.activeTrapEffect);
         return trap.Object;
     }

@@ -1,3 +1,4 @@
+using Content.Gadgets;
 using Content.Levels;
 using static Content.Gadgets.Paints;
 
@@ -157,48 +158,7 @@ internal static partial class Things
         }
     }
 
-    public static void Mine(MeshBuilder m)
-    {
-        m.Paint("#39437A", .6f)
-            .Lathe(
-                new(0, -.34f, 0),
-                40,
-                (0, 0),
-                (.40f, 0),
-                (.46f, .05f),
-                (.46f, .14f),
-                (.40f, .20f),
-                (.30f, .33f),
-                (.16f, .41f),
-                (0, .43f)
-            );
-        m.Paint("#FFC23C", .5f).Lathe(new(0, -.34f, 0), 40, (.462f, .055f), (.474f, .065f), (.474f, .125f), (.462f, .135f));
-        m.Paint(Iron, .6f);
-        for (int i = 0; i < 14; i++)
-        {
-            float a = MathF.Tau * i / 14;
-            using (m.At(new(MathF.Cos(a) * .470f, -.245f, MathF.Sin(a) * .470f), yaw: Degrees(-a + MathF.PI / 2), roll: 29))
-            {
-                m.Box(Vector3.Zero, new(.07f, .085f, .016f), .004f);
-            }
-        }
-        m.Paint(Steel, .9f);
-        for (int i = 0; i < 6; i++)
-        {
-            float a = MathF.Tau * (i + .25f) / 6;
-            using (
-                m.At(
-                    new(MathF.Cos(a) * .31f, -.02f, MathF.Sin(a) * .31f),
-                    pitch: Degrees(MathF.Sin(a) * .75f),
-                    roll: Degrees(-MathF.Cos(a) * .75f)
-                )
-            )
-            {
-                m.Lathe(Vector3.Zero, 12, (.04f, 0), (.035f, .10f), (.05f, .11f), (.05f, .15f), (0, .17f));
-            }
-        }
-        m.Paint("#FF3B4A", .9f, .9f, .2f).Ball(new(0, .12f, 0), new Vector3(.10f, .09f, .10f), 18);
-    }
+    public static void Mine(MeshBuilder m) => m.Put(Traps.MineBody, new(0, -.34f, 0), 1, 0);
 
     public static void Chute(MeshBuilder m)
     {
