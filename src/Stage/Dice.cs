@@ -34,6 +34,17 @@ public static class Dice
         return new Vector3(cos * radius, height, sin * radius);
     }
 
+    /// <summary>0 to below 1 from a generator of the caller's own. Its state must not be 0.</summary>
+    public static float OwnFraction(ref uint state) => (OwnBits(ref state) >> 8) / 16777216f;
+
+    /// <summary>The same as 32 bits.</summary>
+    public static uint OwnBits(ref uint state)
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        return state ^= state << 5;
+    }
+
     private static uint Next()
     {
         ulong bits = State += 0x9E3779B97F4A7C15;

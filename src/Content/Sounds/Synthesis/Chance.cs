@@ -15,15 +15,10 @@ internal sealed class Chance
             Bits();
     }
 
-    public uint Bits()
-    {
-        state ^= state << 13;
-        state ^= state >> 17;
-        return state ^= state << 5;
-    }
+    public uint Bits() => Dice.OwnBits(ref state);
 
     /// <summary>From 0 to below 1.</summary>
-    public float Fraction() => (Bits() >> 8) * (1f / (1 << 24));
+    public float Fraction() => Dice.OwnFraction(ref state);
 
     /// <summary>From -1 to below 1.</summary>
     public float Signed() => Fraction() * 2 - 1;

@@ -243,9 +243,6 @@ public sealed class Particles : Renderer
     {
         if (random == 0)
             random = unchecked((uint)++seeds * 2654435761) | 1;
-        random ^= random << 13;
-        random ^= random >> 17;
-        random ^= random << 5;
-        return (random >> 8) / 16777216f;
+        return Dice.OwnFraction(ref random);
     }
 }
