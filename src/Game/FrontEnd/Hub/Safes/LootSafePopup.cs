@@ -89,7 +89,7 @@ public sealed partial class LootSafePopup : Component
         if (canAfford)
             OpenIfAffordable();
         else
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OpenIfAffordable);
+            Core.instance.FetchMoney(PaymentModel.Gold, OpenIfAffordable);
     }
 
     public void OnPopupHidden()

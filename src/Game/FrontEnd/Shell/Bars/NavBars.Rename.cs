@@ -105,10 +105,8 @@ public sealed partial class NavBars
     {
         if (CanAffordToRename())
             AttemptRename();
-        else if (isRenamePaidInCash)
-            Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), _ => ConfirmRename());
         else
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), ConfirmRename);
+            Core.instance.FetchMoney(renameBundle.paymentModel, ConfirmRename);
     }
 
     private void PollKeyboard()

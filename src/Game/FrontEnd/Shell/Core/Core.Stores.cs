@@ -21,6 +21,24 @@ public sealed partial class Core
 
     public void IntegrateGachaOverlay(GachaOverlay gacha) => GachaPresentation = gacha;
 
+    /// <summary>Sends a player who is short of money to the store that has it.</summary>
+    /// <param name="currency">Anything but cash is taken for gold.</param>
+    /// <param name="onReturn">Called when he has left it, richer or not, but not while he changes over from the cash to the gold store.</param>
+    public void FetchMoney(Constants.PaymentModel currency, Action? onReturn)
+    {
+        if (currency != Constants.PaymentModel.Cash)
+        {
+            ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), onReturn);
+            return;
+        }
+
+        ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>
+        {
+            if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
+                onReturn?.Invoke();
+        });
+    }
+
     public void ShowGoldStore()
     {
         if (!TutorialManager.inTutorial)

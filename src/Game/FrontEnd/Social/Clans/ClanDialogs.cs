@@ -61,14 +61,6 @@ internal static class ClanDialogs
         }
     }
 
-    public static void OfferMoney(Constants.PaymentModel currency, Action onReturn)
-    {
-        if (currency == Constants.PaymentModel.Gold)
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), onReturn);
-        else
-            Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), _ => onReturn());
-    }
-
     private static void GoBackToBeTakenIn()
     {
         PlayerProfile.instance.RefreshTransactionQueue(null);

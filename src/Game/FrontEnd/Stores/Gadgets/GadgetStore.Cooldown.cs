@@ -33,7 +33,7 @@ public sealed partial class GadgetStore
             return;
         }
 
-        ShowCashStore(() =>
+        Core.instance.FetchMoney(Constants.PaymentModel.Cash, () =>
         {
             if (IsAlive && player.cash >= need)
                 AttemptCooldownBuyout();

@@ -25,7 +25,7 @@ public sealed partial class GadgetStore
     {
         HideGadgetUpgradeInstruction();
         if (Core.instance.Live()?.iapStore != null)
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), null);
+            Core.instance.FetchMoney(Constants.PaymentModel.Gold, onReturn: null);
     }
 
     public void AttemptGoldPurchase(GadgetData gadget)

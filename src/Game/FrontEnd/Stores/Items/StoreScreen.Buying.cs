@@ -61,21 +61,10 @@ public abstract partial class StoreScreen
         completed?.Invoke(string.IsNullOrEmpty(error));
     }
 
-    /// <param name="onLeave">Not called while the player only changes over to the gold store.</param>
-    protected static void ShowCashStore(Action onLeave) =>
-        Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>
-        {
-            if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
-                onLeave();
-        });
-
     private void FetchMoneyFor(ProductBundle bundle, PurchaseType type)
     {
         (_expensiveBundle, _expensiveType) = (bundle, type);
-        if (bundle.paymentModel == PaymentModel.Cash)
-            ShowCashStore(OnLeaveCurrencyStore);
-        else
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OnLeaveCurrencyStore);
+        Core.instance.FetchMoney(bundle.paymentModel, OnLeaveCurrencyStore);
     }
 
     private void OnLeaveCurrencyStore()

@@ -120,16 +120,8 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
     private void ShowCurrencyStore()
     {
         ShowBody(false);
-        if (_controller.PaymentModel == PaymentModel.Gold)
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OnLeaveStore);
-        else if (_controller.PaymentModel == PaymentModel.Cash)
-            Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), OnLeaveCashStore);
-    }
-
-    private void OnLeaveCashStore(CashStore.StoreCloseReasons reason)
-    {
-        if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
-            OnLeaveStore();
+        if (_controller.PaymentModel is PaymentModel.Gold or PaymentModel.Cash)
+            Core.instance.FetchMoney(_controller.PaymentModel, OnLeaveStore);
     }
 
     private void OnLeaveStore()

@@ -27,7 +27,7 @@ public sealed class ClanCreateTab : ClanEditingTab
         else if (CanPay)
             AttemptCreate();
         else
-            ClanDialogs.OfferMoney(Currency, OnReturnFromCurrencyStore);
+            Core.instance.FetchMoney(Currency, OnReturnFromCurrencyStore);
     }
 
     public void OnReturnFromCurrencyStore()

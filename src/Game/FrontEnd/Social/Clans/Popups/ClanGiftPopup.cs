@@ -109,7 +109,7 @@ public sealed class ClanGiftPopup : Component
         if (CanPay)
             AttemptPurchaseGift();
         else if (buyGiftBundle != null)
-            ClanDialogs.OfferMoney(buyGiftCurrency, OnReturnFromCurrencyStore);
+            Core.instance.FetchMoney(buyGiftCurrency, OnReturnFromCurrencyStore);
     }
 
     public void OnReturnFromCurrencyStore()

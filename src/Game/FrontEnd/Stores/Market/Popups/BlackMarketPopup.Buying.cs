@@ -27,15 +27,6 @@ public sealed partial class BlackMarketPopup
         }
     }
 
-    public void OpenCurrencyStore(bool isGold)
-    {
-        OnHide();
-        if (isGold)
-            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), ComeBack);
-        else
-            Core.instance.ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), OnLeaveCashStore);
-    }
-
     protected override void OnStep() => order.Step();
 
     private static string? PurchaseCueOf(Commodity commodity) =>
@@ -65,9 +56,12 @@ public sealed partial class BlackMarketPopup
         if (isPurchaseInProgress || isHiding)
             return;
         if (enoughCurrency)
+        {
             OnPurchase(_item, quantity);
-        else
-            OpenCurrencyStore(_item.PaymentType == PaymentModel.Gold);
+            return;
+        }
+        OnHide();
+        Core.instance.FetchMoney(_item.PaymentType, ComeBack);
     }
 
     private void OnOfferAnswered(int ticket, string? error, PlayerProfile.GreyMarketItem offer, int quantity)
@@ -110,12 +104,6 @@ public sealed partial class BlackMarketPopup
         isPurchaseInProgress = false;
         Core.instance.DismissCommunicatingModal();
         OnHide();
-    }
-
-    private void OnLeaveCashStore(CashStore.StoreCloseReasons reason)
-    {
-        if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
-            ComeBack();
     }
 
     private void ComeBack()
