@@ -98,7 +98,7 @@ public sealed class ProfileScreen : UiScreen
         TakeSpeed(_animator);
         UnfollowParty();
         if (party.inParty && !MMVan.wasPartyStartedInEquip && !stayInPartyOnTransition)
-            PartyNotices.Leave(PartyNotices.Communicating, "PARTY_YOU_LEFT");
+            PartyNotices.Leave(PartyNotices.Communicating, () => PartyNotices.Tell("PARTY_YOU_LEFT"));
         Hide();
     }
 
@@ -140,12 +140,7 @@ public sealed class ProfileScreen : UiScreen
         gearButton.Active = gadgetsButton.Active = !storesComeFirst;
     }
 
-    private void UpdatePartyCount()
-    {
-        createPartyIndicator.Active = party.inParty;
-        if (party.inParty && PlayerProfile.instance.PartiesByID.ContainsKey(party.partyID!))
-            party.ShowSize(teamMembers, fullText, partyFullColour, partyEmptyColour);
-    }
+    private void UpdatePartyCount() => party.ShowSize(createPartyIndicator, teamMembers, fullText, partyFullColour, partyEmptyColour);
 
     private void OnStartedReceivedFromParty()
     {

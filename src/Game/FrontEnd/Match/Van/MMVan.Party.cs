@@ -2,18 +2,15 @@ namespace FE;
 
 public sealed partial class MMVan
 {
-    private const float REFRESH_TIMEOUT = 240;
-
     /// <summary>The leader's.</summary>
     public SceneObject startButton = null!;
     public SceneObject bottomBar = null!;
     public VanChat vanChat = null!;
 
+    private readonly PartyWait wait = new();
     private bool isPartyMode;
     private bool partyStarted;
     private bool partyCancelled;
-    private bool isAbandoning;
-    private float accRefreshActivity = REFRESH_TIMEOUT;
 
     private static Party party => PlayerProfile.instance.Party;
 
@@ -55,15 +52,9 @@ public sealed partial class MMVan
             return;
 
         profile.CheckIfKickedFromClan();
-        if (profile.kickedFromClan || (LeaderOf(party.partyID) is { } leader && !IsAround(leader)))
+        if (profile.kickedFromClan || PartyWait.HasQuietLeader(profile))
             AbandonParty();
-
-        bool IsAround(string member) =>
-            profile.ClanMemberActivities.TryGetValue(member, out var activity) && activity.isActiveOrHeistStarted;
     }
-
-    private static string? LeaderOf(string? partyID) =>
-        PlayerProfile.instance.PartiesByID.TryGetValue(partyID ?? "", out var record) ? record.creatorID : null;
 
     private void FollowParty()
     {
@@ -93,7 +84,7 @@ public sealed partial class MMVan
     private void ShowPartyControls()
     {
         vanChat.Object.Active = isPartyMode;
-        startButton.Active = isPartyMode && LeaderOf(Matchmaking.partyID) == PlayerProfile.instance.publicID;
+        startButton.Active = isPartyMode && Party.LeaderOf(Matchmaking.partyID) == PlayerProfile.instance.publicID;
         bottomBar.Active = isPartyMode && !wasPartyStartedInEquip;
         if (isPartyMode)
             vanChat.JoinChat();
@@ -111,32 +102,18 @@ public sealed partial class MMVan
 
     private void OnMemberLeft(string id)
     {
-        if (id != PlayerProfile.instance.publicID && id == LeaderOf(party.partyID))
+        if (id != PlayerProfile.instance.publicID && id == Party.LeaderOf(party.partyID))
             AbandonParty();
-    }
-
-    /// <summary>The others take a member whose activity has gone stale for gone.</summary>
-    private void RefreshActivity()
-    {
-        if ((accRefreshActivity += Clock.Delta) < REFRESH_TIMEOUT)
-            return;
-        PlayerProfile profile = PlayerProfile.instance;
-        profile.SetActivity(party.isPartyLeader(profile.publicID) ? Party.ACTIVITY_LEADING_PARTY : Party.ACTIVITY_IN_PARTY);
-        accRefreshActivity -= REFRESH_TIMEOUT;
-        OnPlayerProfileUpdated(profile);
     }
 
     private void AbandonParty()
     {
-        if (isAbandoning)
-            return;
-        isAbandoning = true;
         ModalParams waiting = partyCancelled
             ? new ModalParams(ModalType.Error, Title: Text("ERROR_TITLE"), Message: Text("CONNECTION_LOST"))
             : PartyNotices.Communicating;
-        PartyNotices.Leave(waiting, "PARTY_DISBANDED", () =>
+        wait.Abandon(waiting, () =>
         {
-            isAbandoning = false;
+            PartyNotices.Tell("PARTY_DISBANDED");
             if (IsAlive)
                 GoBack(ignoreModals: true, states: 2);
         });

@@ -79,7 +79,8 @@ public sealed partial class MMVan : UiScreen
         matchmaking.OnAllPlayersReady += OnAllPlayersReady;
         FollowSeating();
 
-        (isPartyMode, partyCancelled, accRefreshActivity) = (party.inParty, false, 0);
+        (isPartyMode, partyCancelled) = (party.inParty, false);
+        wait.Begin();
         BeginHints();
         progressText.Active = !Matchmaking.soloMode && !isPartyMode && !TutorialManager.inTutorial;
         if (isPartyMode)
@@ -123,7 +124,7 @@ public sealed partial class MMVan : UiScreen
         if (allPlayersReady && (_allPlayersReadyTimeout -= Clock.Delta) <= 0 && !requestedLoadLevel && RealtimeNetwork.InRoom)
             RequestRound();
         if (isPartyMode)
-            RefreshActivity();
+            wait.Step(this);
     }
 
     /// <summary>The screen may die without being dismissed, while the party lives on.</summary>

@@ -6,13 +6,21 @@ internal static class PartyNotices
     public static ModalParams Communicating => new(ModalType.Error, ModalFeature.TitlePleaseWait, Message: Text("COMMUNICATING"));
 
     /// <param name="notice">The text keys are this with "_TITLE" and "_MESSAGE".</param>
-    public static void Tell(string notice) =>
+    public static void Tell(string notice, Action? onOk = null) =>
         Core
             .instance.Live()
-            ?.ShowSmallModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Text($"{notice}_TITLE"), Text($"{notice}_MESSAGE")));
+            ?.ShowSmallModal(
+                new ModalParams(
+                    ModalType.Message,
+                    ModalFeature.Ok,
+                    Text($"{notice}_TITLE"),
+                    Text($"{notice}_MESSAGE"),
+                    OnPositveAction: onOk
+                )
+            );
 
     /// <summary>The waiting dialog has no button, so it must go however the leaving ends.</summary>
-    public static void Leave(ModalParams waiting, string notice, Action? then = null)
+    public static void Leave(ModalParams waiting, Action then)
     {
         Core core = Core.instance!;
         int modal = 0;
@@ -21,8 +29,7 @@ internal static class PartyNotices
             party.LeaveParty(_ =>
             {
                 core.Live()?.DismissModal(ref modal);
-                Tell(notice);
-                then?.Invoke();
+                then();
             })
         );
     }
@@ -42,8 +49,11 @@ internal static class PartyNotices
     }
 
     /// <summary>Colours a place for each member, and says when none is left.</summary>
-    public static void ShowSize(this Party party, Image[] places, SceneObject fullText, Colour taken, Colour free)
+    public static void ShowSize(this Party party, SceneObject crew, Image[] places, SceneObject fullText, Colour taken, Colour free)
     {
+        crew.Active = party.inParty;
+        if (!party.inParty || Party.LeaderOf(party.partyID) == null)
+            return;
         fullText.Active = party.UserCount >= places.Length;
         foreach ((int i, Image place) in places.Index())
             place.Colour = i < party.UserCount ? taken : free;

@@ -237,8 +237,6 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
             return;
         }
 
-        createPartyIndicator.Active = inParty;
-        if (inParty && player.PartiesByID.ContainsKey(party.partyID!))
-            party.ShowSize(teamMembers, fullText, partyFullColour, partyEmptyColour);
+        party.ShowSize(createPartyIndicator, teamMembers, fullText, partyFullColour, partyEmptyColour);
     }
 }

@@ -2,12 +2,7 @@ namespace FE;
 
 public abstract partial class StoreScreen
 {
-    private const float REFRESH_TIMEOUT = 240;
-
-    private float accRefreshActivity = REFRESH_TIMEOUT;
-    private int _leftPartyModal;
-    private int _abandonPartyModal;
-    private bool isAbandoning;
+    private readonly PartyWait wait = new();
 
     /// <summary>None without a profile.</summary>
     protected static Party? party => PlayerProfile.instance.Live()?.Party;
@@ -21,7 +16,7 @@ public abstract partial class StoreScreen
         if (!inParty)
             return;
         profile.CheckIfKickedFromClan();
-        if (profile.kickedFromClan || !HasLeader(profile))
+        if (profile.kickedFromClan || PartyWait.HasNoLeader(profile))
             AbandonParty();
     }
 
@@ -36,44 +31,13 @@ public abstract partial class StoreScreen
         });
     }
 
-    public void AbandonParty()
-    {
-        if (isAbandoning)
-            return;
-        isAbandoning = true;
-        int waiting = 0;
-        Core.instance.ShowModal(ref waiting, PartyNotices.Communicating);
-        LeaveParty(() =>
+    public void AbandonParty() => wait.Abandon(PartyNotices.Communicating, () =>
         {
-            isAbandoning = false;
-            Core.instance.DismissModal(ref waiting);
             if (PlayerProfile.instance.inClan)
-                Tell(ref _abandonPartyModal, "PARTY_DISBANDED_TITLE", "PARTY_DISBANDED_MESSAGE", RaiseAbandoned);
+                PartyNotices.Tell("PARTY_DISBANDED", RaiseAbandoned);
             else
                 RaiseAbandoned();
         });
-    }
-
-    private static bool HasLeader(PlayerProfile profile) =>
-        profile.PartiesByID.TryGetValue(profile.Party.partyID!, out PlayerProfile.PartyData record)
-        && (
-            record.creatorID == profile.publicID
-            || (profile.ClanMemberActivities.TryGetValue(record.creatorID, out var leader) && leader.isActiveOrHeistStarted)
-        );
-
-    private static void LeaveParty(Action then) => PartyNotices.WhenFree(free => free.LeaveParty(_ => then()));
-
-    private static void Tell(ref int handle, string titleKey, string messageKey, Action? onOk = null) =>
-        Core.instance.ShowSmallModal(
-            ref handle,
-            new ModalParams(
-                ModalType.Message,
-                ModalFeature.Ok,
-                TextHelper.GetGeneralText(titleKey),
-                TextHelper.GetGeneralText(messageKey),
-                OnPositveAction: onOk
-            )
-        );
 
     private void RaiseAbandoned()
     {
@@ -84,7 +48,7 @@ public abstract partial class StoreScreen
     private void FollowParty()
     {
         MMVan.wasPartyStartedInEquip = false;
-        accRefreshActivity = 0;
+        wait.Begin();
         party?.OnStartReceived += OnStartedReceivedFromParty;
         Matchmaking.stayInPartyOnTransition = false;
     }
@@ -96,11 +60,13 @@ public abstract partial class StoreScreen
         if (!inParty || MMVan.wasPartyStartedInEquip || Matchmaking.stayInPartyOnTransition)
             return;
         Core.instance.ShowCommunicatingModal();
-        LeaveParty(() =>
-        {
-            Core.instance.DismissCommunicatingModal();
-            Tell(ref _leftPartyModal, "PARTY_YOU_LEFT_TITLE", "PARTY_YOU_LEFT_MESSAGE");
-        });
+        PartyNotices.WhenFree(free =>
+            free.LeaveParty(_ =>
+            {
+                Core.instance.DismissCommunicatingModal();
+                PartyNotices.Tell("PARTY_YOU_LEFT");
+            })
+        );
     }
 
     private void OnStartedReceivedFromParty()
@@ -111,16 +77,5 @@ public abstract partial class StoreScreen
         MMVan.isStarted = MMVan.wasPartyStartedInEquip = true;
         UpdatePartyEquipment();
         eventListener.OnEvent(Noteable.ThiefReady);
-    }
-
-    /// <summary>The others take a member whose activity has gone stale for gone.</summary>
-    private void RefreshActivity()
-    {
-        if (!inParty || (accRefreshActivity += Clock.Delta) < REFRESH_TIMEOUT)
-            return;
-        PlayerProfile profile = PlayerProfile.instance;
-        profile.SetActivity(profile.Party.isPartyLeader(profile.publicID) ? Party.ACTIVITY_LEADING_PARTY : Party.ACTIVITY_IN_PARTY);
-        accRefreshActivity -= REFRESH_TIMEOUT;
-        OnPlayerProfileUpdated(profile);
     }
 }

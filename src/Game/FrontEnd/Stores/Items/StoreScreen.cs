@@ -68,7 +68,8 @@ public abstract partial class StoreScreen : UiScreen
     protected override void OnStep()
     {
         order.Step();
-        RefreshActivity();
+        if (inParty)
+            wait.Step(this);
     }
 
     protected override void OnDestroy() => UnfollowParty();

@@ -81,6 +81,9 @@ public sealed partial class Party
         Send("leader started", json => json.Name("startCode").Value(Player.PublicIdAsInt), (success, _) => callback(success));
     }
 
+    /// <summary>The others take a member whose activity has gone stale for gone.</summary>
+    public void RefreshActivity() => Player.SetActivity(isPartyLeader(Player.publicID) ? ACTIVITY_LEADING_PARTY : ACTIVITY_IN_PARTY);
+
     /// <summary>Tells the others of the player's gadgets, if those have changed.</summary>
     public void UpdateEquipped()
     {
@@ -158,7 +161,7 @@ public sealed partial class Party
     private void FinishJoining(bool success, JoinCallback cb)
     {
         if (success)
-            Player.SetActivity(isPartyLeader(Player.publicID) ? ACTIVITY_LEADING_PARTY : ACTIVITY_IN_PARTY);
+            RefreshActivity();
         cb(success);
     }
 

@@ -42,8 +42,10 @@ public sealed partial class Party
 
     private static PlayerProfile Player => PlayerProfile.instance;
 
-    public bool isPartyLeader(string? userID) =>
-        inParty && Player.PartiesByID.TryGetValue(partyID!, out PlayerProfile.PartyData party) && party.creatorID == userID;
+    /// <summary>None while the clan has no record of the party.</summary>
+    public static string? LeaderOf(string? partyID) => Player.PartiesByID.GetValueOrDefault(partyID ?? "").creatorID;
+
+    public bool isPartyLeader(string? userID) => inParty && LeaderOf(partyID) is { } leader && leader == userID;
 
     public void OnDestroy() => _partyData.Live()?.Unsubscribe(OnPartySectionChange);
 
