@@ -19,24 +19,21 @@ public sealed partial class NavBars
     /// <summary>The seconds in which all that is left would run in; the speed is worked out anew for each level.</summary>
     internal float _playerXPFilltime = 10;
 
+    // The bar rises from one experience to the other. At rest they are the same.
     private int _lastUpdatedXP = UNSET;
-    private int _targetXP;
-    private int? heldXP;
+    private int _targetXP = UNSET;
+    private bool isHeld;
     private Routine? levelUpdateRoutine;
 
-    private int presentedLevel;
+    /// <summary>The last one, from the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
+    private int? presentedLevel;
 
-    /// <summary>From the first presentation until <see cref="AbortLevelUpdate"/>.</summary>
-    public bool isShowingLevelUp { get; private set; }
+    public bool isShowingLevelUp => presentedLevel != null;
 
-    /// <summary>A new level is being presented, or the bar is on its way to one. Other news waits for that.</summary>
+    /// <summary>A new level is being presented, or the bar has one before it. Other news waits for that.</summary>
     public bool isLevelUpDue =>
         isShowingLevelUp
-        || (
-            heldXP is { } held
-                ? CrossesLevel(held, PlayerProfile.instance.xp)
-                : levelUpdateRoutine is { IsDone: false } && CrossesLevel(_lastUpdatedXP, _targetXP)
-        );
+        || Constants.ComputePlayerLevel(_lastUpdatedXP) < Constants.ComputePlayerLevel(isHeld ? PlayerProfile.instance.xp : _targetXP);
 
     private static int topLevel => Constants.PlayerLevels.Count - 1;
 
@@ -44,9 +41,7 @@ public sealed partial class NavBars
 
     public void SetLevel(int xp)
     {
-        if (xp == _lastUpdatedXP)
-            return;
-        _lastUpdatedXP = xp;
+        _lastUpdatedXP = _targetXP = xp;
         int level = Constants.ComputePlayerLevel(xp);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", level);
         if (level >= topLevel)
@@ -56,20 +51,23 @@ public sealed partial class NavBars
     }
 
     /// <summary>The bar stays at this experience until it is released.</summary>
-    public void HoldExperience(int xp) => heldXP = xp;
+    public void HoldExperience(int xp)
+    {
+        isHeld = true;
+        SetLevel(xp);
+    }
 
     public void ReleaseExperience()
     {
-        if (heldXP is not { } held)
+        if (!isHeld)
             return;
-        heldXP = null;
-        SetLevel(held);
+        isHeld = false;
         UpdateLevel(PlayerProfile.instance.xp);
     }
 
     public void UpdateLevel(int xp)
     {
-        if (BlockLabelUpdate || heldXP != null || !IsRunning)
+        if (BlockLabelUpdate || isHeld || !IsRunning)
             return;
         if (_lastUpdatedXP < 0)
             SetLevel(xp);
@@ -101,7 +99,6 @@ public sealed partial class NavBars
                 yield return PresentLevelUp(level, newLevel);
             level = newLevel;
         }
-        _lastUpdatedXP = UNSET;
         SetLevel(_targetXP);
     }
 
@@ -125,10 +122,10 @@ public sealed partial class NavBars
         if (levelUpdateRoutine != null)
         {
             StopRoutine(levelUpdateRoutine);
-            (levelUpdateRoutine, _lastUpdatedXP) = (null, UNSET);
+            levelUpdateRoutine = null;
             SetLabels(PlayerProfile.instance);
         }
-        isShowingLevelUp = false;
+        presentedLevel = null;
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_COMPLETE);
         AnnounceFirstSeason();
     }
@@ -146,8 +143,6 @@ public sealed partial class NavBars
         profile.DeleteMessage(message, null);
     }
 
-    private static bool CrossesLevel(int fromXP, int toXP) => Constants.ComputePlayerLevel(fromXP) < Constants.ComputePlayerLevel(toXP);
-
     private void WriteExperience(double xp, int level)
     {
         long from = Constants.GetExperienceForPlayerLevel(level);
@@ -159,7 +154,7 @@ public sealed partial class NavBars
     private IEnumerator PresentLevelUp(int level, int newLevel)
     {
         WriteExperience(Constants.GetExperienceForPlayerLevel(level + 1), level);
-        (isShowingLevelUp, presentedLevel) = (true, newLevel);
+        presentedLevel = newLevel;
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_SHOWN);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", newLevel);
         _playerLevelAnimator.SetTrigger("levelup");

@@ -29,13 +29,13 @@ public sealed partial class NavBars
     public void SetLabels(PlayerProfile profile)
     {
         SetAllButLevel(profile);
-        SetLevel(heldXP ?? profile.xp);
+        SetLevel(isHeld ? _lastUpdatedXP : profile.xp);
     }
 
     public void UpdateText()
     {
-        _lastUpdatedXP = _lastUpdatedRank = _lastUpdatedGold = _lastUpdatedCash = UNSET;
-        UpdateLabels(PlayerProfile.instance);
+        _lastUpdatedRank = _lastUpdatedGold = _lastUpdatedCash = UNSET;
+        SetLabels(PlayerProfile.instance);
         UpdateCurrency(currentCash: false);
     }
 
