@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Work that can wait asks here, so that it does not pile up in a frame that is long already.</summary>
 public static class SpareTime
 {
-    private static readonly TimeSpan PerFrame = TimeSpan.FromMilliseconds(12);
+    internal static readonly TimeSpan PerFrame = TimeSpan.FromMilliseconds(12);
 
     /// <summary>On a machine too slow ever to have any, waiting work still gets a turn this often.</summary>
     private const int MostFramesWithout = 4;

@@ -12,7 +12,6 @@ public static class Scenes
     private static readonly Dictionary<string, Action<Scene>> Substitutes = [];
     private static readonly List<Scene> OpenScenes = [Blank()];
     private static readonly Queue<SceneChange> Changes = [];
-    private static readonly TimeSpan BuildingPerFrame = TimeSpan.FromMilliseconds(12);
     private static long changesBegan;
 
     /// <summary>After a scene's created and enabled calls, before those who wait for it go on.</summary>
@@ -136,7 +135,7 @@ public static class Scenes
     }
 
     private static bool MustWait(SceneChange change) =>
-        change.Mode == SceneMode.Additive && World.Host.IsRealTime && Stopwatch.GetElapsedTime(changesBegan) > BuildingPerFrame;
+        change.Mode == SceneMode.Additive && World.Host.IsRealTime && Stopwatch.GetElapsedTime(changesBegan) > SpareTime.PerFrame;
 
     /// <summary>False when it goes on in the next frame.</summary>
     private static bool Build(SceneChange change)
