@@ -7,10 +7,7 @@ public sealed class VantorInGameAdLoader : Component
 
     private readonly List<string> textureIdsInActiveScene = [];
     private string[] activeTextureIdsInScene = [];
-    private string? _userId;
     private bool _loading;
-    private int _waitingTexturesCount;
-    private OnLoadInGameAdsCompleted? _onCompleted;
 
     static VantorInGameAdLoader() =>
         World.ShuttingDown += () =>
@@ -76,6 +73,15 @@ public sealed class VantorInGameAdLoader : Component
         InGameAdTextures.RemoveAll(isOutdated);
     }
 
+    private static void ConfigureGroups(VantorInGameAdTextures set)
+    {
+        foreach (var group in Scenes.FindAll<VantorInGameAdGroup>())
+        {
+            if (set.TextureInfo.textureId?.Contains(group.TextureId, StringComparison.Ordinal) == true)
+                group.Configure();
+        }
+    }
+
     private void Load(string? userId, string[] textureIds, OnLoadInGameAdsCompleted? onCompleted, Action makeRoom)
     {
         if (_loading)
@@ -84,70 +90,18 @@ public sealed class VantorInGameAdLoader : Component
             return;
         }
 
-        (_userId, _onCompleted, _loading) = (userId, onCompleted, true);
+        _loading = true;
         makeRoom();
         var adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
-        VantorConnect.instance.RequestInGameAds(userId, adType, textureIds, OnRequestInGameAdsCompleted);
-    }
+        VantorInGameAds.LoadInGameAds(this, userId, adType, textureIds, SaveInGameAdTextures, OnLoaded, ConfigureGroups);
 
-    private void OnRequestInGameAdsCompleted(
-        string? userId,
-        List<VantorInGameAdTextureInfoData>? descriptions,
-        VantorConnectResponseCode code,
-        string? message
-    )
-    {
-        if (!IsAlive)
-            return;
-        if (code != VantorConnectResponseCode.IOk)
+        void OnLoaded(string? knownUserId, string? error)
         {
-            Log.Error(string.IsNullOrEmpty(message) ? $"{code}" : message);
-            FinishLoading(false);
-            return;
+            if (error != null)
+                Log.Error(error);
+            _loading = false;
+            onCompleted?.Invoke(knownUserId, error == null);
         }
-
-        // Groups show their set as soon as it is built, and their load impressions need the user by then.
-        _userId = userId;
-        VantorInGameAds.SetImpressionUserId(userId);
-        if (descriptions is not { Count: > 0 })
-        {
-            FinishLoading(true);
-            return;
-        }
-
-        Log.Info($"Creating textures for {descriptions.Count} entries.");
-        _waitingTexturesCount = descriptions.Count;
-        foreach (var description in descriptions)
-            VantorInGameAds.CreateInGameAdTexturesAsync(description, OnInGameAdTexturesCreated);
-    }
-
-    private void OnInGameAdTexturesCreated(VantorInGameAdTextures set)
-    {
-        if (!IsAlive)
-        {
-            VantorInGameAds.DestroyInGameAdTextures(set);
-            return;
-        }
-
-        SaveInGameAdTextures(set);
-        if (--_waitingTexturesCount == 0)
-        {
-            Log.Info("Textures created.");
-            FinishLoading(true);
-        }
-
-        foreach (var group in Scenes.FindAll<VantorInGameAdGroup>())
-        {
-            if (set.TextureInfo.textureId?.Contains(group.TextureId, StringComparison.Ordinal) == true)
-                group.Configure();
-        }
-    }
-
-    private void FinishLoading(bool success)
-    {
-        string? userId = _userId;
-        (_userId, _loading) = (null, false);
-        _onCompleted?.Invoke(userId, success);
     }
 
     private void OnAdLoadCompleted(string? userId, bool success)

@@ -15,8 +15,6 @@ public sealed partial class Core
     private Action<VantorProcessingResult>? vantorDownloadAndProcessDoneCb;
     private float vantorDownloadStartTime;
     private bool downloadingVantorTexturesDone;
-    private Action<bool>? _onVantorLoadingIngameTexturesCompleted;
-    private int _waitingTexturesCount;
     private bool _loading;
 
     public enum VantorProcessingResult
@@ -81,10 +79,15 @@ public sealed partial class Core
         }
 
         _loading = true;
-        _onVantorLoadingIngameTexturesCompleted = onCompleted;
         DestroyInGameAdTextures();
         var adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
-        VantorConnect.instance.RequestInGameAds(GetStoredVantorUserId(), adType, textureIds, OnRequestInGameAdsCompleted);
+        VantorInGameAds.LoadInGameAds(this, GetStoredVantorUserId(), adType, textureIds, AddInGameAdTextures, (_, error) =>
+        {
+            if (error != null)
+                Debug.LogError(error);
+            _loading = false;
+            onCompleted?.Invoke(error == null);
+        });
     }
 
     private IEnumerator DownloadAndProcessTextures(string sceneName)
@@ -107,56 +110,6 @@ public sealed partial class Core
 
     /// <summary>The run ends with this object, and a round's loader may still be waiting for it.</summary>
     private void AbandonTextureProcessing() => OnProcessingDone(VantorProcessingResult.TimeOut);
-
-    private void OnRequestInGameAdsCompleted(
-        string? userID,
-        List<VantorInGameAdTextureInfoData>? inGameAdTextureInfos,
-        VantorConnectResponseCode responseCode,
-        string? message
-    )
-    {
-        if (!IsAlive)
-            return;
-        if (responseCode != VantorConnectResponseCode.IOk)
-        {
-            Debug.LogError(message);
-            FinishLoadingAds(false);
-            return;
-        }
-
-        VantorInGameAds.SetImpressionUserId(userID);
-        _waitingTexturesCount = inGameAdTextureInfos?.Count ?? 0;
-        if (_waitingTexturesCount == 0)
-            FinishLoadingAds(true);
-        foreach (var info in inGameAdTextureInfos ?? [])
-        {
-            VantorInGameAds.CreateInGameAdTexturesAsync(
-                info,
-                OnInGameAdTexturesCreated,
-                VantorInGameAds.MaxTextureCount,
-                VantorInGameAdTextureFlags.None
-            );
-        }
-    }
-
-    private void OnInGameAdTexturesCreated(VantorInGameAdTextures inGameAdTextures)
-    {
-        if (!IsAlive)
-        {
-            VantorInGameAds.DestroyInGameAdTextures(inGameAdTextures);
-            return;
-        }
-
-        AddInGameAdTextures(inGameAdTextures);
-        if (--_waitingTexturesCount == 0)
-            FinishLoadingAds(true);
-    }
-
-    private void FinishLoadingAds(bool success)
-    {
-        _loading = false;
-        _onVantorLoadingIngameTexturesCompleted?.Invoke(success);
-    }
 
     /// <summary>A material that shows a sponsor, and what it shows without one.</summary>
     public sealed record VantorMaterialSetup(Material? _brandMaterial, Texture? _defaultTexture);
