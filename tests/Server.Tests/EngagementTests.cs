@@ -148,6 +148,10 @@ public sealed class EngagementTests : IDisposable
     }
 
     [Fact]
+    public void APictureAnswersToItsAddressFromBeforeAnUpdate() =>
+        Assert.Equal((200, 404), (Open($"{Root}/pictures/older/coin.png").Status, Open($"{Root}/pictures/older/coins.png").Status));
+
+    [Fact]
     public void AnImpressionThatComesAgainCountsOnce()
     {
         const string Look = "{'start_timestamp':1000,'end_timestamp':3500}";

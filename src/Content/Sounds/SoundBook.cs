@@ -3,14 +3,11 @@ namespace Content.Sounds;
 /// <summary>Everything that is written about the game's sound, and the assets that follow from it.</summary>
 internal sealed class SoundBook
 {
-    // Raise this when the synthesiser makes other samples from the same recipes, so that cached ones are made anew.
-    private const int SynthesiserVersion = 1;
-
     private const float Variation = 0.04f;
 
     private static readonly Lazy<SoundBook> Shared = new(() => new SoundBook());
 
-    private readonly string edition;
+    private readonly string recipes;
 
     private SoundBook()
     {
@@ -21,7 +18,7 @@ internal sealed class SoundBook
         );
         (Effects, Score, Mix) = (Effect.ReadAll("effects.txt", effects), new Score("score.txt", score), new MixTable("mix.txt", mix));
         Renderer = new EffectRenderer(Effects, Score);
-        edition = Hashes.Md5OfUtf8(SynthesiserVersion + effects + score + mix)[..8];
+        recipes = Hashes.Md5OfUtf8(effects + score + mix);
     }
 
     /// <exception cref="InvalidDataException">A file cannot be read; the message names its line.</exception>
@@ -42,10 +39,10 @@ internal sealed class SoundBook
     {
         (float near, MixRule rule) = Mix.For(effect.Name);
         int channels = ChannelsOf(effect);
-        var cache = new SoundCache(Folders.Cache, edition);
+        string folder = Folders.Cache;
         SoundClip Take(int take) =>
             new(effect.Frames, channels, () =>
-                cache.Get($"{effect.Name}-{take}", () => Renderer.Render(effect, take, channels).ToSamples(channels))
+                Fetch(folder, $"{effect.Name}-{take}", () => Renderer.Render(effect, take, channels).ToSamples(channels))
             )
             {
                 Name = effect.Name,
@@ -77,12 +74,22 @@ internal sealed class SoundBook
     {
         if (pieces.Length == 0)
             return default;
-        var cache = new SoundCache(Folders.Cache, edition);
+        string folder = Folders.Cache;
         var clip = SoundClip.Music(pieces[0].Beats * song.FramesPerBeat, pieces.Length, index =>
-            cache.Get($"{pieces[index].Name}-{song.Decibels}", () => PieceRenderer.Render(song, pieces[index]).ToSamples(channels: 2))
+            Fetch(folder, $"{pieces[index].Name}-{song.Decibels}", () => PieceRenderer.Render(song, pieces[index]).ToSamples(channels: 2))
         );
         clip.Name = song.Name;
         clip.Prepare(Urgency.Soon);
         return new MusicWaveform(clip, pieces.Length);
     }
+
+    /// <summary>Samples are made once and kept on disk. From any thread.</summary>
+    private short[] Fetch(string cacheFolder, string name, Func<short[]> make) =>
+        FileCache.Fetch(
+            Path.Combine(cacheFolder, "sounds", name + ".pcm"),
+            recipes,
+            make,
+            FileCache.ReadArray<short>,
+            FileCache.WriteArray
+        );
 }

@@ -39,7 +39,8 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
         {
             return call.Path.Split('/') switch
             {
-                ["", "pictures", Gallery.Edition, var name] => Gallery.Find(name) ?? Pages.NotFound,
+                // Of whatever edition: after an update, players who are in the middle of something still have the old addresses.
+                ["", "pictures", _, var name] => Gallery.Find(name) ?? Pages.NotFound,
                 ["", "samples", "parcel.png"] => Gallery.Find($"{Sponsors.All[0].Key}-prize.png")!,
                 ["", "samples", "film.mov"] => Gallery.Find($"{Sponsors.All[0].Key}-film.mov")!,
                 ["", "samples", "page"] or ["", ""] => Pages.Directory,

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -22,4 +23,7 @@ public static class Hashes
     public static string Md5OfAscii(string text) => Md5(Encoding.ASCII.GetBytes(text));
 
     public static string Md5OfUtf8(string text) => Md5(Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Another one whenever the code of this module, or of Stage, has changed. An unchanged build keeps it.</summary>
+    public static string OfCode(Module module) => Md5OfAscii($"{typeof(Hashes).Module.ModuleVersionId} {module.ModuleVersionId}");
 }

@@ -72,28 +72,6 @@ public sealed class SynthesiserTests
             Assert.Throws<InvalidDataException>(() => SoundBook.Shipped.Renderer.Rehearse(Effect.ReadAll("x.txt", recipe)["bang"])).Message
         );
 
-    [Fact]
-    public void ASoundIsMadeOnceUnlessItsFileIsCutShortOrItsRecipeHasChanged()
-    {
-        using var stage = new TestStage();
-        int made = 0;
-        short[] Make()
-        {
-            made++;
-            return [1, 2, 3];
-        }
-
-        void Fetch(string edition) => Assert.Equal([1, 2, 3], new SoundCache(stage.Folder, edition).Get("beep", Make));
-        string[] Files() => Directory.GetFiles(stage.Folder, "*.pcm", SearchOption.AllDirectories);
-
-        Fetch("one");
-        Fetch("one");
-        File.WriteAllBytes(Files()[0], File.ReadAllBytes(Files()[0])[..6]);
-        Fetch("one");
-        Fetch("two");
-        Assert.Equal((3, 1), (made, Files().Length));
-    }
-
     private static double Strength(float[] samples, double hertz)
     {
         Complex sum = 0;

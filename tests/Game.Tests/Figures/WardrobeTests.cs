@@ -74,21 +74,6 @@ public sealed class WardrobeTests : IDisposable
         }
     }
 
-    [Fact]
-    public void TheCacheSculptsAgainOnlyForAnotherRecipeOrADamagedFile()
-    {
-        int sculpted = 0;
-        int[] Fetch(string recipe) =>
-            MeshCache.Fetch(stage.Folder, "thing", recipe, () => [new MeshData(new Vertex[3], [0, 1, ++sculpted])])[0].Indices;
-
-        Assert.Equal([0, 1, 1], Fetch("a"));
-        Assert.Equal([0, 1, 1], Fetch("a"));
-        Assert.Equal([0, 1, 2], Fetch("b"));
-        string file = Directory.GetFiles(stage.Folder, "thing.mesh", SearchOption.AllDirectories).Single();
-        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^2]);
-        Assert.Equal([0, 1, 3], Fetch("b"));
-    }
-
     [Theory]
     [InlineData("nod 1 | .5 neck 3", "clips:2:12: there is no channel \"neck\"")]
     [InlineData("nod 1 | .5 hea 1 2 3 4", "clips:2:12: 4 numbers do not fit here")]

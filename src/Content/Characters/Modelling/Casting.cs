@@ -27,7 +27,20 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
         return levels[0];
     }
 
-    public MeshData[] Fetch(string cacheFolder) => MeshCache.Fetch(cacheFolder, Name, Recipe, Cast);
+    public MeshData[] Fetch(string cacheFolder) =>
+        FileCache.Fetch(Path.Combine(cacheFolder, "figures", Name + ".mesh"), Recipe, Cast, Read, Write);
+
+    private static MeshData[] Read(BinaryReader file) =>
+        [.. FigureTriangles.Select(_ => new MeshData(file.ReadArray<Vertex>(), file.ReadArray<int>()))];
+
+    private static void Write(BinaryWriter file, MeshData[] levels)
+    {
+        foreach (MeshData level in levels)
+        {
+            file.WriteArray(level.Vertices);
+            file.WriteArray(level.Indices);
+        }
+    }
 
     private MeshData[] Cast()
     {

@@ -6,13 +6,13 @@ namespace Server.Engagement;
 /// <summary>The sponsors' pictures and films by their file names. Each is painted when it is first asked for, once in a run.</summary>
 internal static class Gallery
 {
-    /// <summary>Part of every picture's address. Clients keep a picture for ever: count it up when the art changes.</summary>
-    public const string Edition = "1";
-
     public const string CoinName = "coin.png";
     public const int BoardWidth = 768;
     public const int BoardHeight = 384;
     public const int BillSide = 512;
+
+    /// <summary>Part of every picture's address: clients keep a picture for ever, and another build may paint another one.</summary>
+    public static readonly string Edition = Hashes.OfCode(typeof(Gallery).Module)[..8];
 
     private const int WideWidth = 960;
     private const int WideHeight = 540;
