@@ -6,6 +6,22 @@ public sealed partial class ThiefCamera
     /// <summary>The look amounts are degrees for each unit of drag and each frame at this rate.</summary>
     private const float LOOK_FRAME_RATE = 60;
 
+    public float maxResetLookSpeed = 45;
+    public float resetLookAcceleration = 45;
+    public float aimDeltaDecay = 20;
+    public float pitchLimitUpper = 30;
+    public float pitchLimitLower = 30;
+    public float yawLimit = 180;
+    public float lookAmountX = 30;
+
+    /// <summary>The free look on top of <see cref="_lookAt"/>: x is pitch (down is positive), y is yaw.</summary>
+    private Vector2 _lookRotation;
+    private Vector2 _aimDelta;
+    private Vector2 _aimDecayRate;
+    private float _resetLookSpeed;
+    private float _maxPitchSineUpper;
+    private float _maxPitchSineLower;
+
     public float lookAmountY => lookAmountX * Screen.Width / Screen.Height;
 
     public void SetPitchLimits()

@@ -13,7 +13,22 @@ public sealed partial class ThiefCamera
     private const float ARRIVAL_DISTANCE = 0.01f;
     private const float ARRIVAL_ANGLE = 1;
 
-    private bool IsDark => _gameFadeInProgress && _screenFader != null && Maths.Approximately(_screenFader.FadeLevel, 0);
+    // Turning, in degrees a second, and how quickly the rate itself changes.
+    public float lookRate = 0.2f;
+    public float turningRateAcceleration = 10;
+    public float turningRateDecelration = 1;
+
+    // The spring.
+    public float linearPeriod = 1;
+    public float transverseStiffnessScale = 0.1f;
+
+    public float fastBlendVelocity = 20;
+    public float fastBlendAngularVelocity = 360;
+
+    private Vector3 smoothPositionVelocity;
+    private Vector3 _lookDirection;
+    private Quaternion _lookAt = Quaternion.Identity;
+    private float _currentTurningRate;
 
     public void MoveTo(Vector3 target, bool limitTransverse, float stiffnessScale)
     {
@@ -110,18 +125,6 @@ public sealed partial class ThiefCamera
             ? rotation
             : Rotations.RotateTowards(Object.Rotation, rotation, fastBlendAngularVelocity * Clock.Delta);
         return (inPlace ? ARRIVED_IN_PLACE : 0) | (turned ? ARRIVED_IN_ROTATION : 0);
-    }
-
-    public Vector3 GetCoverCameraLookDirection(CoverPoint cover) => cover.cameraRotation * Vector3.Forward * LOOK_AHEAD;
-
-    /// <summary>Where the camera may go in place of a goal, given the volume that the thief is in.</summary>
-    public Vector3 ComputeTweakedPosition(Vector3 p)
-    {
-        if (_tweakVolume == null || !_tweakVolume.ComputeInfluence(p, out Vector3 influenced))
-            return p;
-        return _tweakVolume._instantCut
-            ? influenced
-            : Vectors.MoveTowards(Object.Position, influenced, _tweakVolume._lerpSpeed * Clock.Delta);
     }
 
     /// <summary>Moves straight at an even speed; true when it was there already.</summary>

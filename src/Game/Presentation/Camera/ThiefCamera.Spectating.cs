@@ -1,98 +1,26 @@
 namespace Heist;
 
-// The views of a thief who is out of the round: its own end, then the surveillance cameras, another thief or the sniper.
+// The view of another thief or of the sniper, and the cut back from it.
 public sealed partial class ThiefCamera
 {
     private const float _followSpectatedThiefInterval = 0.1f;
-    private const float CHANNEL_WOBBLE_TIME = 0.3f;
-    private const float INTERESTING_SPEED_SQUARED = 0.2f;
 
-    public static bool IsAnInterestingCorpse(Thief thief) =>
-        IsDown(thief)
-        && thief.ragdoll.rigidbodies[0].Live() is { IsKinematic: false } hips
-        && hips.Velocity.LengthSquared() > INTERESTING_SPEED_SQUARED;
+    public float spectatingLookRate = 400;
+    public float chopperFOV = 10;
+    public float chopperSniperFOV = 40;
+    public float chopperRagdollFOV = 5;
 
-    public void UpdateDead()
-    {
-        if (WatchOthers())
-            return;
+    private bool _spectatingCancellation;
+    private float _followSpectatedThiefTimer;
+    private Vector3 _followSpectatedThiefPreviousLookTarget;
+    private Vector3 _followSpectatedThiefPreviousPosition;
+    private Vector3 _followSpectatedThiefPosition;
+    private Vector3 _followSpectagedThiefVelocity;
+    private Vector3 _followSpectatedThiefLookTarget;
 
-        if (IsAnInterestingCorpse(OwnThief))
-        {
-            FollowRagdoll(OwnThief);
-        }
-        else if (_deadTimer > 0)
-        {
-            FollowThief(OwnThief, spectatingTarget);
-        }
-        else
-        {
-            Object.Position = _deathPosition;
-            Object.LookAt(ComputeThiefLookTarget(OwnThief));
-            targetFOV = FOV;
-            UpdateFieldOfView();
-        }
-        _deathPosition = Object.Position;
-    }
+    public Thief? spectatingTarget { get; set; }
 
-    public void UpdateEscaped()
-    {
-        if (!WatchOthers())
-            UseCoverCamera(OwnThief, spectatingTarget);
-    }
-
-    public void BeginSpectating()
-    {
-        if (CCTVCam.Instance is { } rig)
-        {
-            if (_cctvView == null)
-                SelectView(rig.SelectClosestView(Object.Position));
-            ShowTape(true);
-        }
-
-        // Without cameras the panel never counts as spectating, and would begin anew in every frame.
-        if (!_panelBegun)
-            Panel.Live()?.BeginSpectating();
-        _panelBegun = Panel != null;
-    }
-
-    public void EndSpectating()
-    {
-        LeaveSurveillance();
-        _spectatingCancellation = true;
-        LeaveAutomaticViews();
-    }
-
-    public void SelectView(CCTVCamView view)
-    {
-        if (view == _cctvView)
-            return;
-
-        _cctvView = view;
-        Object.SetPose(view._position, view._rotation);
-        targetFOV = view._fieldOfView;
-        UpdateFieldOfView();
-        _gameCamera.Live()?.screenFader.DoWobble(CHANNEL_WOBBLE_TIME);
-    }
-
-    public void UpdateSpectating()
-    {
-        if (_cctvView != null && CCTVCam.Instance is { } rig)
-            SelectView(rig.CurrentView);
-    }
-
-    /// <summary>The cut back from a spectated view, made once the screen is dark.</summary>
-    public void UpdateCancelSpectatorCamera()
-    {
-        if (_gameFadeInProgress && !_gameWillFadeUp)
-            return;
-
-        if (spectatingTarget != null)
-            CutToSpectated(spectatingTarget);
-        else
-            CutToOwn(OwnThief);
-        _spectatingCancellation = false;
-    }
+    public bool spectateSniper { get; set; }
 
     public void SpectateSniper(bool on)
     {
@@ -148,7 +76,24 @@ public sealed partial class ThiefCamera
         EaseFieldOfView(chopperFOV);
     }
 
-    private static bool IsDown(Thief thief) => thief.ragdoll.awake || thief.isInjured;
+    /// <summary>The cut back from a spectated view, made once the screen is dark.</summary>
+    public void UpdateCancelSpectatorCamera()
+    {
+        if (_gameFadeInProgress && !_gameWillFadeUp)
+            return;
+
+        if (spectatingTarget != null)
+            CutToSpectated(spectatingTarget);
+        else
+            CutToOwn(OwnThief);
+        _spectatingCancellation = false;
+    }
+
+    /// <summary>The other thief or the sniper, when one of them is watched.</summary>
+    private Vector3? SpectatedPoint(Thief? other) =>
+        other != null ? ComputeThiefLookTarget(other)
+        : spectateSniper ? gameController.sniper.Live()?.Object.Position
+        : null;
 
     private void SampleSpectatedThief(Vector3 lookTarget)
     {
@@ -156,52 +101,6 @@ public sealed partial class ThiefCamera
         _followSpectatedThiefPreviousLookTarget = _followSpectatedThiefLookTarget = lookTarget;
         _followSpectatedThiefPreviousPosition = _followSpectatedThiefPosition;
         _followSpectatedThiefTimer = _followSpectatedThiefInterval;
-    }
-
-    /// <summary>Counts down to the surveillance views and runs them. False while the view still belongs to the own thief.</summary>
-    private bool WatchOthers()
-    {
-        _deadTimer = MathF.Max(0, _deadTimer - Clock.Delta);
-        if (_deadTimer == 0 && !_deadSwitchedView && gameController.state == GameState.Play)
-            BeginSpectating();
-
-        if (_spectatingCancellation)
-            UpdateCancelSpectatorCamera();
-        else if (_cctvView != null || spectatingTarget != null || spectateSniper)
-            UpdateSpectating();
-        else
-            return false;
-        return true;
-    }
-
-    private void ShowTape(bool on) => _gameCamera.Live()?.screenFader.ApplyVCR = on;
-
-    private void LeaveSurveillance()
-    {
-        (_cctvView, _panelBegun) = (null, false);
-        ShowTape(false);
-        Panel.Live()?.EndSpectating();
-    }
-
-    /// <summary>A thief who is brought back while watching the cameras gets its own view again.</summary>
-    private void ReturnFromSurveillance()
-    {
-        bool wasWatching = _cctvView != null;
-        LeaveSurveillance();
-        if (!wasWatching)
-            return;
-
-        targetFOV = FOV;
-        CutBehindThief();
-    }
-
-    private void LeaveAutomaticViews()
-    {
-        if (_mode is not (Mode.Escaped or Mode.Dead))
-            return;
-        _deadSwitchedView = true;
-        if (_spectatingCancellation)
-            PerformFade();
     }
 
     private void CutToSpectated(Thief thief)

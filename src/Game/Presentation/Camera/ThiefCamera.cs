@@ -7,106 +7,14 @@ namespace Heist;
 [Order(StepOrder.Cameras)]
 public sealed partial class ThiefCamera : Component
 {
-    private const float _gameUnfaded = 1;
-    private const float _gameFaded = 0;
-    private const float _gameFadeHoldTimeA = 0;
-    private const float _gameFadeRiseTimeA = 0.05f;
-    private const float _gameFadeHoldTimeB = 0.05f;
-    private const float _gameFadeRiseTimeB = 0.2f;
-
-    /// <summary>The volume that has claimed the view.</summary>
-    public static WorldCamera? worldCamera;
-
     public ThiefPlayer? player;
-
-    // Turning, in degrees a second, and how quickly the rate itself changes.
-    public float lookRate = 0.2f;
-    public float coverLookRate = 400;
-    public float spectatingLookRate = 400;
-    public float tauntingLookRate = 100;
-    public float turningRateAcceleration = 10;
-    public float turningRateDecelration = 1;
-
-    /// <summary>From the thief: x to the right, y up, z along the camera's level line of sight, so behind is negative.</summary>
-    public Vector3 offset;
-    public Vector3 sprintOffset;
-    public Vector3 offMeshLinkOffset;
-    public float FOV = 75;
-    public float sprintFOV = 85;
-    public float offMeshLinkFOV = 70;
-    public float FOV_SPEED = 3;
-    public float chopperFOV = 10;
-    public float chopperSniperFOV = 40;
-    public float chopperRagdollFOV = 5;
-    public float fastBlendVelocity = 20;
-    public float fastBlendAngularVelocity = 360;
-
-    /// <summary>How far the thief runs from a cover before the camera follows.</summary>
-    public float followEngageDistance = 1.5f;
-
-    // The spring that moves the camera.
-    public float linearPeriod = 1;
-    public float transverseStiffnessScale = 0.1f;
-    public float offmeshLinkMoveStiffness = 5;
-    public float sprintingMoveStiffness = 5;
-
-    // Looking round by dragging.
-    public float maxResetLookSpeed = 45;
-    public float resetLookAcceleration = 45;
-    public float aimDeltaDecay = 20;
-    public float pitchLimitUpper = 30;
-    public float pitchLimitLower = 30;
-    public float yawLimit = 180;
-    public float lookAmountX = 30;
-
-    public float defaultLookWeight = 0.8f;
     public float deathSpectatorDelay = 2;
-    public float LOOK_AHEAD = 3;
-    public float LOOK_AT_THIEF_YOFFSET = 2;
-    public bool tweakSprinting;
 
     private GameController gameController = null!;
     private Mode _mode;
-    private GameCamera? _gameCamera;
-    private ScreenFader? _screenFader;
-    private float targetFOV;
-    private bool _gameFadeInProgress;
-    private bool _gameWillFadeUp;
-    private CameraTweakVolume? _tweakVolume;
-    private CameraTweakVolume? _spectatorTweakVolume;
-
-    private Vector3 smoothPositionVelocity;
-    private Vector3 _lookDirection;
-    private Quaternion _lookAt = Quaternion.Identity;
-    private float _currentTurningRate;
-
-    /// <summary>The free look on top of <see cref="_lookAt"/>: x is pitch (down is positive), y is yaw.</summary>
-    private Vector2 _lookRotation;
-    private Vector2 _aimDelta;
-    private Vector2 _aimDecayRate;
-    private float _resetLookSpeed;
-    private float _maxPitchSineUpper;
-    private float _maxPitchSineLower;
-
-    private Vector3 lastThiefPos;
-    private Vector3 _followOrigin;
-    private bool frozenTaunt;
-    private bool _wasUsingCoverCamera;
-
-    private CCTVCamView? _cctvView;
-    private bool _spectatingCancellation;
-    private bool _deadSwitchedView;
-    private bool _panelBegun;
     private float _deadTimer;
+    private bool _deadSwitchedView;
     private Vector3 _deathPosition;
-    private float _followSpectatedThiefTimer;
-    private Vector3 _followSpectatedThiefPreviousLookTarget;
-    private Vector3 _followSpectatedThiefPreviousPosition;
-    private Vector3 _followSpectatedThiefPosition;
-    private Vector3 _followSpectagedThiefVelocity;
-    private Vector3 _followSpectatedThiefLookTarget;
-
-    static ThiefCamera() => World.ShuttingDown += () => worldCamera = null;
 
     public enum Mode
     {
@@ -118,17 +26,9 @@ public sealed partial class ThiefCamera : Component
         GameOver,
     }
 
-    public Thief? spectatingTarget { get; set; }
-
-    public bool spectateSniper { get; set; }
-
-    public bool fadeInProgress => _gameFadeInProgress;
-
     public Mode mode => _mode;
 
     private Thief OwnThief => player!.thief;
-
-    private static FE.Spectating? Panel => FE.ThiefHUD.instance.Live()?.spectating.Live();
 
     public void OnChangeGameState(GameState was, GameState now)
     {
@@ -196,62 +96,25 @@ public sealed partial class ThiefCamera : Component
         }
     }
 
-    public void TakeGameCamera()
+    /// <summary>His own end, as long as there is anything to see of it, then the others.</summary>
+    public void UpdateDead()
     {
-        _gameCamera = gameController.TakeGameCamera(Object);
-        _gameCamera.AddOverlayLayer(Layers.ThiefRenderEffect);
-        _gameCamera.AddOverlayLayer(Layers.ThreeDeeUI);
-        _screenFader = _gameCamera.screenFader;
-        UpdateFieldOfView();
-        PerformFadeUp();
-        SnapBehindThief();
-    }
-
-    public void ReleaseGameCamera()
-    {
-        if (_gameCamera == null)
+        if (WatchOthers())
             return;
-        gameController.ReleaseGameCamera();
-        _gameCamera = null;
-    }
 
-    public void UpdateFieldOfView() => _gameCamera.Live()?.SetFieldOfView(targetFOV);
-
-    public void EnableCamera(bool enable)
-    {
-        if (_screenFader != null)
-            _screenFader.EnableCamera(enable);
+        if (IsAnInterestingCorpse(OwnThief))
+            FollowRagdoll(OwnThief);
+        else if (_deadTimer > 0)
+            FollowThief(OwnThief, spectatingTarget);
         else
-            Object.Get<Camera>()?.Enabled = enable;
+            StayWithBody();
+        _deathPosition = Object.Position;
     }
 
-    /// <summary>Down to black and up again, so that a cut can happen in the dark.</summary>
-    public void PerformFade()
+    public void UpdateEscaped()
     {
-        if (BeginFade())
-            _screenFader!.Fade(_gameUnfaded, _gameFaded, _gameFadeHoldTimeA, _gameFadeRiseTimeA, PerformFadeUpUnchecked);
-    }
-
-    public void PerformFadeUp()
-    {
-        if (BeginFade())
-            PerformFadeUpUnchecked();
-    }
-
-    public void PerformFadeUpUnchecked()
-    {
-        _gameWillFadeUp = true;
-        _screenFader!.Fade(_gameFaded, _gameUnfaded, _gameFadeHoldTimeB, _gameFadeRiseTimeB, () =>
-            _gameFadeInProgress = _gameWillFadeUp = false
-        );
-    }
-
-    public void OnEnteredSpectatorTweakVolume(CameraTweakVolume volume) => _spectatorTweakVolume = volume;
-
-    public void OnExitedSpectatorTweakVolume(CameraTweakVolume volume)
-    {
-        if (_spectatorTweakVolume == volume)
-            _spectatorTweakVolume = null;
+        if (!WatchOthers())
+            UseCoverCamera(OwnThief, spectatingTarget);
     }
 
     protected override void OnStart()
@@ -283,6 +146,54 @@ public sealed partial class ThiefCamera : Component
 
     protected override void OnDestroy() => gameController.Live()?.gameStateListeners -= OnChangeGameState;
 
+    private void UpdatePlay()
+    {
+        // Only from a cover does his head turn with the view.
+        OwnThief.SetLookAt(Vector3.Zero, 0, false);
+
+        if (OwnThief.AnyAffliction)
+            UpdateFall(OwnThief);
+        else if (MayUseCoverCamera(OwnThief))
+            UpdateCover(OwnThief);
+        else if (worldCamera != null)
+            UpdateWorldCamera(OwnThief);
+        else
+            UpdateRun(OwnThief);
+    }
+
+    /// <summary>Counts down to the surveillance views and runs them. False while the view still belongs to the own thief.</summary>
+    private bool WatchOthers()
+    {
+        _deadTimer = MathF.Max(0, _deadTimer - Clock.Delta);
+        if (_deadTimer == 0 && !_deadSwitchedView && gameController.state == GameState.Play)
+            BeginSpectating();
+
+        if (_spectatingCancellation)
+            UpdateCancelSpectatorCamera();
+        else if (_cctvView != null || spectatingTarget != null || spectateSniper)
+            UpdateSpectating();
+        else
+            return false;
+        return true;
+    }
+
+    private void StayWithBody()
+    {
+        Object.Position = _deathPosition;
+        Object.LookAt(ComputeThiefLookTarget(OwnThief));
+        targetFOV = FOV;
+        UpdateFieldOfView();
+    }
+
+    private void LeaveAutomaticViews()
+    {
+        if (_mode is not (Mode.Escaped or Mode.Dead))
+            return;
+        _deadSwitchedView = true;
+        if (_spectatingCancellation)
+            PerformFade();
+    }
+
     private void OnThiefKilled() => EnterModeInRound(Mode.Dead);
 
     private void OnThiefRevived() => EnterModeInRound(Mode.Play);
@@ -294,34 +205,5 @@ public sealed partial class ThiefCamera : Component
     {
         if (gameController.inPlay)
             EnterMode(mode);
-    }
-
-    private void OnThiefEnteredCameraTweakVolume() => _tweakVolume = OwnThief.TweakVolume;
-
-    private void OnThiefExitedCameraTweakVolume() => _tweakVolume = null;
-
-    /// <summary>False without a fader, and while a fade runs.</summary>
-    private bool BeginFade()
-    {
-        bool wasFading = _gameFadeInProgress;
-        _gameFadeInProgress = _screenFader != null;
-        return _gameFadeInProgress && !wasFading;
-    }
-
-    private void EaseFieldOfView(float goal)
-    {
-        targetFOV = Maths.Lerp(targetFOV, goal, FOV_SPEED * Clock.Delta);
-        UpdateFieldOfView();
-    }
-
-    private void ClearEffects()
-    {
-        if (_gameCamera == null)
-            return;
-        foreach (Thief thief in Thief.thieves)
-            thief.ShowHeat(false);
-        _gameCamera.EnableNightVision(false);
-        _gameCamera.RemoveOverlayLayer(Layers.ThiefRenderEffect);
-        _gameCamera.RemoveOverlayLayer(Layers.ThreeDeeUI);
     }
 }
