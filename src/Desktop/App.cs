@@ -95,7 +95,8 @@ internal static class App
             return new HeadlessHost { Width = width, Height = height };
 
         Quality? quality = Enum.TryParse(options.Quality, ignoreCase: true, out Quality chosen) ? chosen : null;
-        return WindowHost.Open(new WindowOptions("Moonlit Vault", width, height, quality, IsScripted: options.Script is not null))
+        Stream? icon = typeof(App).Assembly.GetManifestResourceStream("Icon");
+        return WindowHost.Open(new WindowOptions("Moonlit Vault", width, height, quality, IsScripted: options.Script is not null, icon))
             ?? throw new UsageException("There is no display to open a window on; --headless runs without one.");
     }
 

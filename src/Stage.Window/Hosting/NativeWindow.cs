@@ -77,6 +77,8 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         window.Fit(size * window.Scale);
         MouseReports.Listen();
+        if (OperatingSystem.IsLinux() && options.Icon is { } icon)
+            ShowIcon(icon);
         if (OperatingSystem.IsWindows())
         {
             OnWindows.ShowIcon();
@@ -107,6 +109,17 @@ internal sealed unsafe class NativeWindow : DesktopWindow
     {
         Raylib.SetWindowSize((int)inside.Width, (int)inside.Height);
         Raylib.SetWindowPosition((int)inside.X, (int)inside.Y);
+    }
+
+    private static void ShowIcon(Stream file)
+    {
+        const int FirstPlace = 18;
+        using var reader = new BinaryReader(file);
+        file.Position = FirstPlace;
+        file.Position = reader.ReadUInt32();
+        Raylib_cs.Image picture = Raylib.LoadImageFromMemory(".png", reader.ReadBytes((int)(file.Length - file.Position)));
+        Raylib.SetWindowIcon(picture);
+        Raylib.UnloadImage(picture);
     }
 
     private static void ToggleBorderless()
