@@ -49,11 +49,6 @@ public sealed partial class ParseCsv
         modifier?.GetModifiedRecordValue(this, out string? _, null);
     }
 
-    public ParseCsvMark Mark() => new(end.ptr, result);
-
-    /// <summary>Goes back to a mark. A modifier's own state is its owner's to restore.</summary>
-    public void Rewind(ParseCsvMark mark) => (end.ptr, result) = mark;
-
     public void Read()
     {
         if (result == ParseCsvResult.EndOfRecord)

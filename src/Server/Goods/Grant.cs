@@ -9,8 +9,6 @@ public sealed partial class Grant(Record player, long now)
 {
     public Record Player => player;
 
-    public long Now => now;
-
     /// <summary>Product id to amount, in the order given; money is "cash" and "gold".</summary>
     public JsonObject Rewards { get; } = [];
 

@@ -51,11 +51,4 @@ public sealed class Board
     }
 
     public void Clear() => vault.Write("DELETE FROM scores WHERE board = ?1", name);
-
-    /// <summary>The other board's scores are replaced by these, and this one is left empty.</summary>
-    public void MoveTo(Board other)
-    {
-        other.Clear();
-        vault.Write("UPDATE scores SET board = ?2 WHERE board = ?1", name, other.name);
-    }
 }

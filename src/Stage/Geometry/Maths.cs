@@ -75,18 +75,6 @@ public static class Maths
         return target + (gap + drift) * decay;
     }
 
-    /// <summary>Smooth noise in 0…1 that changes over about one unit; the same for the same place.</summary>
-    public static float Noise(float x, float y = 0)
-    {
-        (int column, int row) = (FloorToInt(x), FloorToInt(y));
-        (float across, float up) = (Ease(x - column), Ease(y - row));
-        return Lerp(
-            Lerp(Hash(column, row), Hash(column + 1, row), across),
-            Lerp(Hash(column, row + 1), Hash(column + 1, row + 1), across),
-            up
-        );
-    }
-
     /// <summary>A number in 0…1 that looks random and depends only on the arguments.</summary>
     public static float Hash(int x, int y = 0, int z = 0)
     {

@@ -51,13 +51,6 @@ public static class Vectors
 
     public static Vector2 Lerp(Vector2 from, Vector2 to, float fraction) => from + (to - from) * Maths.Clamp01(fraction);
 
-    /// <summary>Turns the direction and blends the length.</summary>
-    public static Vector3 Slerp(Vector3 from, Vector3 to, float fraction) =>
-        from.Normalized == Vector3.Zero || to.Normalized == Vector3.Zero
-            ? Lerp(from, to, fraction)
-            : Rotations.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), fraction).Rotate(from.Normalized)
-                * Maths.Lerp(from.Length(), to.Length(), fraction);
-
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most) =>
         Vector3.Distance(from, to) is var distance && (distance <= most || distance == 0) ? to : from + (to - from) * (most / distance);
 
@@ -68,12 +61,4 @@ public static class Vectors
     /// <summary>Positive when a positive turn about the axis leads from the first to the second.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Angle(from, to) * Maths.Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
-
-    /// <inheritdoc cref="Maths.Spring"/>
-    public static Vector3 Spring(Vector3 value, Vector3 target, ref Vector3 velocity, float smoothTime, float seconds) =>
-        new(
-            Maths.Spring(value.X, target.X, ref velocity.X, smoothTime, seconds),
-            Maths.Spring(value.Y, target.Y, ref velocity.Y, smoothTime, seconds),
-            Maths.Spring(value.Z, target.Z, ref velocity.Z, smoothTime, seconds)
-        );
 }

@@ -10,7 +10,6 @@ public partial class Thief
     public float deathTime;
 
     public ThiefEvent? OnThiefKilled { get; set; }
-    public DamageType causeOfDeath { get; private set; }
     public int headShotsReceived { get; set; }
 
     public void ShowDeathEffects(DamageType type, int cookie)
@@ -36,7 +35,6 @@ public partial class Thief
 
     public void AckDied(DamageType type)
     {
-        causeOfDeath = type;
         bool headShot = type == DamageType.HeadShot;
         if (headShot)
             gameController.localSniper.Live()?.Say(nameof(SniperPlayer.HeadShotChatter), HEAD_SHOT_CHATTER_DELAY);
