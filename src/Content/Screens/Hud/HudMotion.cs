@@ -198,7 +198,7 @@ internal static class HudMotion
             (seconds, low)
         );
 
-    /// <summary>Adds a bool, and a layer that blends between two clips as it says.</summary>
+    /// <summary>The trigger plays the move once, from its start; then it rests again.</summary>
     private static StateMachine OneShot(string trigger, PropertyClip rest, PropertyClip move)
     {
         var machine = new StateMachine(trigger).Trigger(trigger);
