@@ -3,7 +3,7 @@ namespace Heist;
 public static partial class Constants
 {
     /// <summary>Anything a player can own. <c>Equals</c> goes by product id alone; <c>==</c> also tells the levels of a gadget apart.</summary>
-    public abstract class Commodity : IStockItem
+    public abstract partial class Commodity : IStockItem
     {
         public abstract string productID { get; }
         public abstract bool available { get; }
@@ -38,13 +38,5 @@ public static partial class Constants
         public override int GetHashCode() => productID?.GetHashCode() ?? 0;
 
         public override string ToString() => productID;
-
-        public InventoryItem? GetPlayerInventoryItem()
-        {
-            PlayerProfile.instance.FindInventorySlot(this, out InventoryItem? item);
-            return item;
-        }
-
-        public int GetPlayerInventoryItemCount() => GetPlayerInventoryItem()?.amount ?? 0;
     }
 }

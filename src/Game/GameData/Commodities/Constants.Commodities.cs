@@ -93,21 +93,4 @@ public static partial class Constants
 
     public static List<Commodity> FindUnlockedGear(int oldLevel, int newLevel) =>
         FindUnlockCommodities(oldLevel, newLevel).FindAll(commodity => commodity.productType is ProductType.Bag or ProductType.Rifle);
-
-    /// <summary>Whether the player owns a mod, or a bag or rifle he does not carry, that he has not looked at yet.</summary>
-    public static bool HasNewGear(bool thief)
-    {
-        if (PlayerProfile.instance.Live() is not { GadgetsSeen: { } seen } profile)
-            return false;
-
-        (ProductType gear, ProductType mod) = thief ? (ProductType.Bag, ProductType.BagMod) : (ProductType.Rifle, ProductType.RifleMod);
-        return seen.Any(entry =>
-            entry.Value == 0
-            && FetchCommodity(entry.Key) is { } commodity
-            && (commodity.productType == mod || (commodity.productType == gear && !IsCarried(commodity)))
-        );
-
-        bool IsCarried(Commodity commodity) =>
-            commodity == profile.equippedBag?.inventoryItem.commodity || commodity == profile.equippedRifle?.inventoryItem.commodity;
-    }
 }

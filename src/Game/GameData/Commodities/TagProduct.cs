@@ -4,7 +4,7 @@ public static partial class Constants
 {
     /// <summary>A tag on the player's profile that can be bought.</summary>
     [OtherColumns(OtherColumnsAttribute.Bare, "disabled")]
-    public sealed class TagProduct : Commodity, ConstantsDef
+    public sealed partial class TagProduct : Commodity, ConstantsDef
     {
         [Column("quality")]
         public CommodityQuality dataQuality = CommodityQuality.Gold;
@@ -27,7 +27,5 @@ public static partial class Constants
         public string buyablePlayerTag { get; } = null!;
 
         public void Load(ParseCsv csv) => Columns.ReadRecord(this, csv);
-
-        public bool HaveTag() => HavePlayerTag(buyablePlayerTag);
     }
 }

@@ -60,11 +60,6 @@ public static partial class Constants
     public static AffiliatedEvent? FindCurrentEvent(DateTime moment) =>
         AffiliatedEvents.Values.FirstOrDefault(row => row.BeginsOn <= moment && moment < row.EndsOn);
 
-    /// <summary>Whether a promoted event is waiting for the player to choose a side.</summary>
-    public static bool IsAffiliationPending() =>
-        FindPromotedEvent(TimeHelper.nowDT) is { } promoted
-        && string.IsNullOrEmpty(PlayerProfile.instance.Live()?.FindAffiliation(promoted.ID)?.Fealty);
-
     public static void LoadVantorGoals() => vantorGoals = LoadValues<VantorGoalsDef>("vantor_goals");
 
     public static bool FindVantorGoal(string? id, out VantorGoalsDef goal) => TryFind(vantorGoals, row => row.id == id, out goal);

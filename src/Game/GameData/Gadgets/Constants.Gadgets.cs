@@ -61,16 +61,6 @@ public static partial class Constants
         return gadget;
     }
 
-    /// <summary>The level of the series that the player has reached; the gadget itself when he does not own it.</summary>
-    public static GadgetData? GetPlayerLevelGadget(GadgetData? referenceGadget) =>
-        referenceGadget?.GetPlayerInventoryItem() is { } item
-            ? GetGadgetSeries(referenceGadget)?.GetLevelData(item.totalConsumed)
-            : referenceGadget;
-
-    /// <summary>Whether the player holds the tokens for the next step of the series. Its price in cash is not looked at.</summary>
-    public static bool CanUpgradeGadget(GadgetData? gadget) =>
-        gadget?.GetPlayerInventoryItem() is { } item && GetGadgetSeries(gadget) is { } series && HoldsTokensForNextStep(series, item);
-
     /// <summary>What it takes to unlock a gadget, or to raise an unlocked one by a level; none at the top of its series.</summary>
     public static GadgetStep? FindNextGadgetStep(GadgetData reached, bool isUnlocked)
     {
@@ -80,16 +70,6 @@ public static partial class Constants
         GadgetXPRow row = Clamped(GadgetXPData[reached.rarity], level);
         return new GadgetStep(next, row.Cost, row.XP);
     }
-
-    /// <summary>How many series of a product type the player can unlock or upgrade now.</summary>
-    public static int GetGadgetCount(Dictionary<string, GadgetSeries> store, ProductType type) =>
-        store.Values.Count(series =>
-            series.TryGetGadget(0, out GadgetData? basic)
-            && basic.available
-            && basic.productType == type
-            && basic.GetPlayerInventoryItem() is { unlockSignal: InventoryItem.READY_TO_UNLOCK or InventoryItem.UNLOCKED } item
-            && HoldsTokensForNextStep(series, item)
-        );
 
     /// <summary>A random basic thief gadget of a kind; "none" is drawn as often as each of them.</summary>
     public static GadgetData? GetRandomThiefGadget(GadgetType type) => DrawGadget(Thief.gadgetList, type, blanks: 1);
@@ -118,12 +98,6 @@ public static partial class Constants
 
         int minutesWaited = Math.Max(0, (int)MathF.Floor(gadget.equipCoolDown / 60f - (float)remaining.TotalMinutes));
         return Math.Max(0, fullCost - minutesWaited * GameGlobals.cooldownBuyoutDecreaseRate);
-    }
-
-    private static bool HoldsTokensForNextStep(GadgetSeries series, InventoryItem item)
-    {
-        int? target = item.unlockSignal == InventoryItem.UNLOCKED ? series.GetLevelData(item.totalConsumed)?.level + 1 : 0;
-        return target is { } level && series.TryGetGadget(level, out GadgetData? next) && item.amount >= next.tokens;
     }
 
     private static GadgetData? DrawGadget(List<GadgetData> gadgets, GadgetType type, int blanks)

@@ -36,13 +36,6 @@ public static partial class Constants
             Matchmaking,
         }
 
-        public static bool PromoCodesAccessible =>
-            PromoCodesActive
-            && PromoCodesActiveAndroid
-            && PlayerProfile.initialized
-            && !TutorialManager.inTutorial
-            && (PlayerProfile.instance.soloProgressActive || PlayerProfile.instance.Level >= PromoCodesMinLevel);
-
         public static void Load()
         {
             thiefGadgetLevelLocks = new int[NumGadgetLevelLocks];
@@ -78,9 +71,6 @@ public static partial class Constants
                         _ => null,
                     }
             );
-
-        /// <summary>The first change of name is free.</summary>
-        public static bool ShouldChargeForRename() => PlayerProfile.instance.stats.GetStat("nicknameChanges") > 0;
 
         public static string? ChooseRandomHint(GameRole role)
         {

@@ -10,7 +10,7 @@ public static partial class Constants
     }
 
     /// <summary>A page or double page of the book of masks.</summary>
-    public sealed class MaskCollection(string id)
+    public sealed partial class MaskCollection(string id)
     {
         public const int MaxMasks = 6;
 
@@ -28,10 +28,5 @@ public static partial class Constants
         public Achievement? achievement;
 
         public string description => Texts.Get("mask_collections_text", id);
-
-        public bool ContainsNewItem() =>
-            PlayerProfile.instance.Live()?.GadgetsSeen is { } seen && masks.Exists(mask => seen.GetValueOrDefault(mask.productID, 1) == 0);
-
-        public int CountOwnedMasks() => masks.Sum(mask => PlayerProfile.instance.GetAvailableItems(mask));
     }
 }

@@ -4,7 +4,7 @@ public static partial class Constants
 {
     /// <summary>A short goal with a reward; the three kinds differ by one column each.</summary>
     [OtherColumns(OtherColumnsAttribute.Quoted, "allow_old", "disabled", "inactive")]
-    public class ChallengeBase : ConstantsDef
+    public partial class ChallengeBase : ConstantsDef
     {
         [Column("id")]
         public string id = null!;
@@ -28,28 +28,6 @@ public static partial class Constants
         public AchievementProgressFormat progressFormat;
 
         public Dictionary<string, int> rewards { get; private set; } = [];
-
-        public static int GetCurrentAmount(IReadOnlyDictionary<string, int> stats, ChallengeBase challenge)
-        {
-            if (challenge.stat == "consumed")
-            {
-                int slot = PlayerProfile.instance.FindInventorySlot(challenge.itemID, out InventoryItem? item);
-                return item == null ? 0 : stats.GetValueOrDefault($"gadget_{slot}");
-            }
-
-            switch (challenge.profile_stat)
-            {
-                case null or "":
-                    return stats.GetValueOrDefault(challenge.stat ?? "");
-                case "lastLevel":
-                    return PlayerProfile.instance.lastLevel;
-                case "lastRank":
-                    return PlayerProfile.instance.lastRank;
-                default:
-                    Debug.LogErrorf("INVALID PROFILE STAT: {0} NOT SUPPORTED YET", challenge.profile_stat);
-                    return 0;
-            }
-        }
 
         public static ChallengeMessage? FindActiveChallenge(Dictionary<int, ChallengeMessage?> messages) =>
             messages.Values.FirstOrDefault(message => message != null);

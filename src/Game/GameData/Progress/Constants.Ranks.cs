@@ -8,8 +8,6 @@ public static partial class Constants
     public static List<PlayerRank> PlayerRanks { get; private set; } = [];
     public static List<RankSeason> RankSeasons { get; private set; } = [];
 
-    private static bool PlayerIsRanked => (PlayerProfile.instance.Live()?.Level ?? 0) >= GameGlobals.rankSeasonMinLevel;
-
     public static void LoadPlayerLevels() => PlayerLevels = LoadList<PlayerLevel>("levels");
 
     public static void LoadPlayerRanks() => PlayerRanks = LoadList<PlayerRank>("ranks");
@@ -42,15 +40,10 @@ public static partial class Constants
 
     public static RankSeason? GetSeason(string? id) => RankSeasons.Find(season => season.id == id);
 
-    /// <summary>The season that is running for the player; none below the level at which seasons open.</summary>
-    public static RankSeason? GetCurrentSeason() => PlayerIsRanked ? GetSeasonAt(TimeHelper.nowDT) : null;
-
     /// <summary>The season of a moment, whoever asks.</summary>
     public static RankSeason? GetSeasonAt(DateTime moment) => RankSeasons.Find(season => season.IsActiveAt(moment));
 
     public static RankSeason? GetLastSeason() => NearestSeason(season => TimeHelper.nowDT - season.endsOnDT);
-
-    public static RankSeason? GetNextSeason() => PlayerIsRanked ? NearestSeason(season => season.startsOnDT - TimeHelper.nowDT) : null;
 
     private static RankSeason? NearestSeason(Func<RankSeason, TimeSpan> distance) =>
         RankSeasons.Where(season => distance(season) > TimeSpan.Zero && distance(season) < FarthestSeason).MinBy(distance);

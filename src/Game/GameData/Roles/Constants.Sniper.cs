@@ -3,7 +3,7 @@ namespace Heist;
 public static partial class Constants
 {
     /// <summary>Everything the sniper's role needs from the tables.</summary>
-    public static class Sniper
+    public static partial class Sniper
     {
         public static readonly Dictionary<string, UpgradableRifle> rifles = [];
         public static readonly Dictionary<string, RifleMod> rifleMods = [];
@@ -17,8 +17,6 @@ public static partial class Constants
         /// <summary>Indexed by the level of the thief who was hit.</summary>
         public static List<SniperCashDef> sniperCash { get; private set; } = [];
 
-        private static List<SniperBotDef> Bots => Matchmaking.soloMode ? sniperBotsSolo : sniperBots;
-
         public static void Load()
         {
             gadgetSeries = GadgetSeries.LoadGadgets("sniper_gadgets_2");
@@ -29,22 +27,6 @@ public static partial class Constants
             sniperBots = LoadList<SniperBotDef>("sniperbots");
             sniperBotsSolo = LoadList<SniperBotDef>("sniperbots_solo");
             sniperCash = LoadList<SniperCashDef>("sniper_cash");
-        }
-
-        public static SniperBotDef? GetBotDef(string? id) => Bots.Find(bot => bot.id == id);
-
-        public static SniperBotDef FindBotDefForRank(int rank) => Bots.FindLast(bot => bot.rank <= rank) ?? BotRow(Bots, 0);
-
-        /// <summary>The bot rows run parallel to the ranks: gives the row of the highest rank that expects this level.</summary>
-        public static SniperBotDef FindBotDefForlevel(int level)
-        {
-            for (int i = Math.Min(PlayerRanks.Count, Bots.Count) - 1; i >= 0; i--)
-            {
-                if (PlayerRanks[i].Expects(level))
-                    return Bots[i];
-            }
-
-            return BotRow(Bots, 1);
         }
 
         internal static void Forget()

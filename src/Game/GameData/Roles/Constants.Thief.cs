@@ -4,7 +4,7 @@ public static partial class Constants
 {
     /// <summary>Everything the thief's role needs from the tables.</summary>
     [OtherColumns(OtherColumnsAttribute.Quoted, "maxHealthBoostMult", "health", "minMoneyLeakRate", "stamina", "pickupDistance")]
-    public static class Thief
+    public static partial class Thief
     {
         public static readonly Dictionary<string, UpgradableBag> bags = [];
         public static readonly Dictionary<string, BagMod> bagMods = [];
@@ -123,8 +123,6 @@ public static partial class Constants
         public static List<ThiefBotDef> thiefBots { get; private set; } = [];
         public static List<ThiefBotDef> thiefBotsSolo { get; private set; } = [];
 
-        private static List<ThiefBotDef> Bots => Matchmaking.soloMode ? thiefBotsSolo : thiefBots;
-
         public static void Load()
         {
             // Unlike the globals, a number that the new table lacks does not outlive the reload.
@@ -180,17 +178,6 @@ public static partial class Constants
             json.Name("bgwmx").Value((double)defaultMaxBagWeight);
             json.Name("mwx").Value((double)defaultMinWeightMult);
             json.Name("mxx").Value((double)defaultMaxWeightMult);
-        }
-
-        public static ThiefBotDef? GetBotDef(string? id) => TutorialManager.inTutorial ? BotRow(Bots, 0) : Bots.Find(bot => bot.id == id);
-
-        public static ThiefBotDef FindBotDefForRank(int rank) => Bots.FindLast(bot => bot.rank <= rank) ?? BotRow(Bots, 1);
-
-        /// <summary>The bot rows run parallel to the ranks: gives the row of the highest rank that expects this level.</summary>
-        public static ThiefBotDef FindBotDefForlevel(int level)
-        {
-            int rank = PlayerRanks.FindLastIndex(row => row.Expects(level));
-            return BotRow(Bots, rank < 0 ? 1 : rank);
         }
 
         internal static void Forget()

@@ -35,38 +35,8 @@ public static partial class Constants
     public static bool FindLootSafe(int id, [NotNullWhen(true)] out LootSafeDef? safe) =>
         (safe = lootSafes.Find(row => row.id == id)) != null;
 
-    /// <summary>The seconds until the next of the player's loot safes can be opened; 0 when none is on its way.</summary>
-    public static int GetClosestLootsafeOpeningTimeSec(bool excludeWaiting)
-    {
-        IEnumerable<double> times = PlayerProfile
-            .instance.lootSafeSlotIndices.Take(GameGlobals.maxLootSafes)
-            .Where(slot => slot is { isEmpty: false, canBeOpened: false } && !(excludeWaiting && slot.isWaiting))
-            .Select(slot => slot.remainingTime);
-        return (int)(times.DefaultIfEmpty().Min() / 1000);
-    }
-
     public static bool FindProgressionSafe(GoalType goalType, out ProgressionSafeDef safe) =>
         TryFind(progressionSafes, row => row.goalType == goalType, out safe);
-
-    public static ProgressionSafeDef GetCurrentProgressionSafeDef()
-    {
-        FindProgressionSafe((GoalType)PlayerProfile.instance.progressionSafeGoalType, out ProgressionSafeDef safe);
-        return safe;
-    }
-
-    public static SafeProduct? GetProgressionSafeProduct(int bucketIndex)
-    {
-        if (FindScaling(SafeScalingCategory.Progression, GetCurrentProgressionSafeDef().scalingID) is not { } scaling)
-            return null;
-        if (ProductOfBucket(scaling, bucketIndex) is { } id)
-            return SafeProducts.GetValueOrDefault(id);
-
-        Debug.LogErrorf("Safe scaling {0} has no product for bucket {1}", scaling.ID, bucketIndex);
-        return null;
-    }
-
-    public static SafeProduct? GetCurrentProgressionSafeProduct() =>
-        GetProgressionSafeProduct(FindSafeBucketIndex(PlayerProfile.instance.RankIndex));
 
     /// <summary>Until the next daily case; 0 or less when it is ready.</summary>
     public static double DailyCaseTimeLeftMs(long lastOpened, long now)
@@ -74,9 +44,6 @@ public static partial class Constants
         double pause = (double)GameGlobals.dailyCaseCooldownHours * TimeSpan.MillisecondsPerHour;
         return Countdown.Left(lastOpened + pause - now, pause);
     }
-
-    public static double ProgressionChestCoolDownTimeLeftMs() =>
-        ProgressionChestCoolDownTimeLeftMs(PlayerProfile.instance.progressionSafelastOpened, TimeHelper.nowDT);
 
     /// <summary>The safe opens once a day, and the day turns at the reset hour in UTC.</summary>
     public static double ProgressionChestCoolDownTimeLeftMs(long lastOpened, DateTime now)
@@ -87,8 +54,6 @@ public static partial class Constants
             reset = reset.AddDays(1);
         return Math.Max(0, Countdown.Left((reset - now).TotalMilliseconds, TimeSpan.MillisecondsPerDay));
     }
-
-    public static bool IsProgressionSafeCoolingDown() => ProgressionChestCoolDownTimeLeftMs() > 0;
 
     private static SafeScaling? FindScaling(SafeScalingCategory category, int id) => GetSafeScalings(category).Find(row => row.ID == id);
 

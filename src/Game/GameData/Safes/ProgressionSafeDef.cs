@@ -10,7 +10,7 @@ public static partial class Constants
     }
 
     /// <summary>The safe that is earned with points and opens once a day.</summary>
-    public struct ProgressionSafeDef
+    public partial struct ProgressionSafeDef
     {
         [Column("goaltype", Empty.Error)]
         public GoalType goalType;
@@ -23,7 +23,5 @@ public static partial class Constants
 
         [Column("descriptionkey")]
         public string? descriptionKey;
-
-        public readonly bool IsReadytoOpen() => !IsProgressionSafeCoolingDown() && PlayerProfile.instance.progressionSafePoints >= goal;
     }
 }

@@ -68,16 +68,7 @@ public static partial class Constants
 
     public static bool AnyDiscountedBundles() => DiscountedBundles.Count > 0;
 
-    /// <summary>Whether the player can pay for one unit. Knows of sales, but not of promotions.</summary>
-    public static bool HasSufficientFundsFor(ProductBundle bundle, PurchaseType type, PlayerProfile.SalesInfo? sale)
-    {
-        PlayerProfile player = PlayerProfile.instance;
-        return type == PurchaseType.BookieEscrow
-            ? CanPay(bundle, sale, player.cashExceptBookieEscrow, player.goldExceptBookieEscrow)
-            : CanPay(bundle, sale, player.cash, player.gold);
-    }
-
-    /// <summary>The same rule for any balances, which is how the server asks.</summary>
+    /// <summary>Whether these balances pay for one unit. Knows of sales, but not of promotions.</summary>
     public static bool CanPay(ProductBundle bundle, PlayerProfile.SalesInfo? sale, long cash, long gold)
     {
         int cost = bundle.ComputeSalePrice(sale != null && sale.IsSaleActive() ? sale.saleAmt / 100f : 0);
@@ -89,6 +80,4 @@ public static partial class Constants
             _ => false,
         };
     }
-
-    public static bool HavePlayerTag(string tag) => PlayerProfile.instance.HavePlayerTag(tag);
 }
