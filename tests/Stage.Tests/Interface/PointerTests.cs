@@ -99,7 +99,7 @@ public sealed class PointerTests : CanvasTest
     public void TheBindingsOfACopyPointIntoTheCopy()
     {
         var original = Plate(Root, "original").Add<Button>();
-        original.Clicked.Bind(original, static button => button.Interactable = false);
+        original.Clicked.Bind(() => original.Interactable = false);
         var copy = original.Clone(Root);
 
         copy.Click();

@@ -87,10 +87,10 @@ internal sealed class Cat : Poser
         ball.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("wool", m => m.Coat("#E8587A", 0.1f).Ball(Up(0.08f), 0.08f, 8)) });
         Throwable flight = ball.Add(new Throwable { speed = 3, height = 0.2f });
         var bat = new EventList();
-        bat.Bind(flight, thrown =>
+        bat.Bind(() =>
         {
             SceneObject ahead = round.MaxBy(stop => Vector3.Dot((stop.Position - cat.Position).Normalized, cat.Forward))!;
-            thrown.ThrowTo(ahead, thrown.Object.Position, null);
+            flight.ThrowTo(ahead, ball.Position, null);
         });
         return bat;
     }

@@ -54,14 +54,14 @@ internal static class DeveloperOverlays
         panel.AddRoundButton("Faster", Place.Left(308, 2, 38, 38), "plus").OnClick(tools.OnClickIncreaseTimeScale);
         tools._sniperBotAI = panel.AddSwitch("Sniper bot AI", Place.Right(20, 0, 56, 28));
         tools._sniperBotAI.Object.AddLabel("Sniper bot", Place.Right(64, 0, 110, 24), Theme.Body.Right);
-        tools._sniperBotAI.Changed.Bind(tools, static (target, on) => target.OnSniperBotAIToggled(on));
+        tools._sniperBotAI.Changed.Bind(tools.OnSniperBotAIToggled);
     }
 
     private static void AddLevels(StandaloneUI tools, SceneObject panel)
     {
         tools._levelTitle = panel.AddLabel(Words.For("Level title"), Place.Left(20, 0, 240, 28), Theme.Value.Left);
         tools._levelDropDown = panel.AddDropDown("Level choice", Place.Right(130, 0, 220, 42));
-        tools._levelDropDown.Changed.Bind(tools, static (target, index) => target.OnMapOptionChanged(index));
+        tools._levelDropDown.Changed.Bind(tools.OnMapOptionChanged);
         panel.AddButton("Load", Place.Right(14, 2, 104, 40), Face.Go).OnClick(tools.OnClickLoadLevel);
     }
 }

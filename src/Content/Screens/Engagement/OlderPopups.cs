@@ -53,7 +53,7 @@ internal static partial class OlderPopups
         VantorPopupView view = popup.Live() is VantorMediaPopup ? canvas.Add<VantorMediaPopupView>() : canvas.Add<VantorPopupView>();
         fill(canvas, isPortrait);
         view.viewAnimator = Scaling.AddTo(canvas);
-        view.onHidden.Bind(popup, static owner => owner.OnHidden());
+        view.onHidden.Bind(popup.OnHidden);
         return view;
     }
 }

@@ -125,7 +125,7 @@ public static partial class ScreenKit
             }
         );
         dropDown.AddOptions(options);
-        beside.Clicked.Bind(dropDown, static list => list.Close());
+        beside.Clicked.Bind(dropDown.Close);
         return dropDown;
     }
 

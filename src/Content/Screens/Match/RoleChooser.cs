@@ -25,8 +25,8 @@ internal static class RoleChooser
                 _textBiblePrefab = Resources.Load<SceneObject>("TextBible"),
             }
         );
-        thief.Clicked.Bind(chooser, static target => target.OnSelectThief());
-        sniper.Clicked.Bind(chooser, static target => target.OnSelectSniper());
+        thief.Clicked.Bind(chooser.OnSelectThief);
+        sniper.Clicked.Bind(chooser.OnSelectSniper);
         return canvas;
     }
 }

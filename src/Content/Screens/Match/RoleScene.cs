@@ -29,7 +29,7 @@ internal static class RoleScene
         var (root, canvas) = scene.AddScreen("Role");
         var screen = root.Add<ProfileScreen>();
         var sheet = root.Add<RoleSheet>();
-        screen.Refreshed.Bind(sheet, static sheet => sheet.Fill());
+        screen.Refreshed.Bind(sheet.Fill);
         screen.title = canvas.AddTitle(Words.For("Mode"));
         AddFigures(screen, sheet);
         sheet.Lead = LeadLine.AddTo(canvas);
