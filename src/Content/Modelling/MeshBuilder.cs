@@ -122,8 +122,6 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         pieces.Add(new ModelPiece(VertexCount, Model.Indices.Count, Role, Group));
     }
 
-    public int AddVertex(Vector3 position, Vector3 normal) => AddVertex(position, normal, Colour);
-
     public int AddVertex(Vector3 position, Vector3 normal, Colour colour) => AddVertex(position, normal, Vertex.Pack(colour));
 
     public void Triangle(int a, int b, int c)
@@ -157,19 +155,6 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
             AddVertex(corner, normal, colour);
         for (int i = 2; i < corners.Length; i++)
             Triangle(first, first + i - 1, first + i);
-    }
-
-    /// <summary>Adds finished triangles, with their own colours, as one piece.</summary>
-    public void Add(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
-    {
-        if (!Begin(out _))
-            return;
-
-        int first = VertexCount;
-        foreach (var vertex in vertices)
-            Model.Vertices.Add(vertex with { Position = ToModel(vertex.Position), Normal = ToModelNormal(vertex.Normal) });
-        for (int i = 0; i < indices.Length; i += 3)
-            Triangle(first + indices[i], first + indices[i + 1], first + indices[i + 2]);
     }
 
     /// <summary>A lamp that never moves; the scenery bakes its light and shadows.</summary>

@@ -16,9 +16,6 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
     /// <summary>Moves on from the current one, and gives the text of its message.</summary>
     public abstract string Finish(Section state);
 
-    /// <summary>The challenge that a message of <see cref="Category"/> with this text is about, if it is one of this kind.</summary>
-    public abstract ChallengeBase? Named(string text);
-
     /// <summary>Sets new challenges when the time for the old ones is over, and tells whether it did.</summary>
     public virtual bool Renew(Section state, int level, long now) => false;
 
@@ -28,10 +25,8 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
     /// <summary>The whole table, one after the other.</summary>
     private sealed record Standard() : ChallengeTrack("stnd", "c", "stndChallenges")
     {
-        public override ChallengeBase? Current(Section state) => Named($"{state["stndIndex"].AsLong()}");
-
-        public override ChallengeBase? Named(string text) =>
-            int.TryParse(text, CultureInfo.InvariantCulture, out int index) ? Heist.Constants.Challenges.ElementAtOrDefault(index) : null;
+        public override ChallengeBase? Current(Section state) =>
+            Heist.Constants.Challenges.ElementAtOrDefault((int)state["stndIndex"].AsLong());
 
         public override string Finish(Section state)
         {
@@ -44,9 +39,7 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
     /// <summary>One a week, the same for everybody.</summary>
     private sealed record Special() : ChallengeTrack("spec", "c", "specChallenges")
     {
-        public override ChallengeBase? Current(Section state) => Named(state["specialID"].AsText());
-
-        public override ChallengeBase? Named(string text) => FindSpecialChallenge(text);
+        public override ChallengeBase? Current(Section state) => FindSpecialChallenge(state["specialID"].AsText());
 
         public override string Finish(Section state)
         {
@@ -69,9 +62,7 @@ internal abstract record ChallengeTrack(string Counts, string Category, string R
     /// <summary>All that his level allows, each day in UTC beginning with another.</summary>
     private sealed record Daily() : ChallengeTrack("daily", "d", "newChallenges")
     {
-        public override ChallengeBase? Current(Section state) => Named(CurrentId(state));
-
-        public override ChallengeBase? Named(string text) => FindDailyChallenge(text);
+        public override ChallengeBase? Current(Section state) => FindDailyChallenge(CurrentId(state));
 
         public override string Finish(Section state)
         {

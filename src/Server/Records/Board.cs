@@ -49,6 +49,4 @@ public sealed class Board
         if (Score(id) is not null)
             vault.Write("DELETE FROM scores WHERE board = ?1 AND id = ?2", name, id);
     }
-
-    public void Clear() => vault.Write("DELETE FROM scores WHERE board = ?1", name);
 }

@@ -41,7 +41,7 @@ public sealed class WindowHost : IHost
         Scenes.Loaded += NoticeScene;
         pacer = new FramePacer(input.Read);
         sound = options.IsScripted ? null : SoundOutput.Open();
-        input.FullScreenAsked += () => FullScreen = !FullScreen;
+        input.FullScreenAsked += () => window.FullScreen = !window.FullScreen;
     }
 
     public int Width => window.Width;
@@ -64,12 +64,6 @@ public sealed class WindowHost : IHost
     {
         get => device.Quality;
         set => (device.Quality, device.SceneShare, governor, hasQuality) = (value, 1, null, true);
-    }
-
-    public bool FullScreen
-    {
-        get => window.FullScreen;
-        set => window.FullScreen = value;
     }
 
     public bool PointerCaptured
@@ -100,7 +94,7 @@ public sealed class WindowHost : IHost
 
     public void Resize(int width, int height)
     {
-        FullScreen = false;
+        window.FullScreen = false;
         var size = new Vector2(width, height);
         if (IsRealTime)
             window.Fit(size);

@@ -76,14 +76,6 @@ public sealed partial class Animator : Component
             ShowBody(seconds * EffectiveSpeed);
     }
 
-    /// <summary>Back to the entry states and the parameters' first values.</summary>
-    public void Restart()
-    {
-        Rewind();
-        if (Bind())
-            ShowProperties();
-    }
-
     /// <summary>Adds an event to a shared clip for this animator alone.</summary>
     public void AddEvent(AnimClip clip, ClipEvent clipEvent)
     {

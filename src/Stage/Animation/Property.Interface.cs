@@ -12,11 +12,6 @@ public sealed partial class Property
         )
         .AsOffset();
 
-    public static readonly Property Size = OfComponent<Element>(
-        element => element.Size,
-        (element, value) => element.Size = value.AsVector2()
-    );
-
     /// <summary>Of the object's image or label.</summary>
     public static readonly Property Colour = OfComponent<Graphic>(
         graphic => graphic.Colour,

@@ -19,11 +19,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
 
     public static Colour Blue => new(0, 0, 1);
 
-    public static Colour Yellow => new(1, 1, 0);
-
     public static Colour Cyan => new(0, 1, 1);
-
-    public static Colour Magenta => new(1, 0, 1);
 
     public readonly Vector3 Rgb => new(R, G, B);
 
@@ -70,12 +66,6 @@ public record struct Colour(float R, float G, float B, float A = 1)
         $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{(withAlpha ? $"{ToByte(A):X2}" : "")}";
 
     public static Colour operator *(Colour a, Colour b) => From(a.Rgba * b.Rgba);
-
-    public static Colour operator *(Colour colour, float factor) => From(colour.Rgba * factor);
-
-    public static Colour operator +(Colour a, Colour b) => From(a.Rgba + b.Rgba);
-
-    public static Colour operator -(Colour a, Colour b) => From(a.Rgba - b.Rgba);
 
     public override readonly string ToString() => "#" + ToHex(withAlpha: true);
 }

@@ -14,8 +14,6 @@ public sealed class Curve
     /// <summary>3p² − 2p³ from (0, 0) to (1, 1).</summary>
     public static Curve EaseInOut { get; } = new(new(0, 0), new(1, 1));
 
-    public IReadOnlyList<CurveKey> Keys => keys;
-
     public static Curve Constant(float value) => new(new CurveKey(0, value));
 
     /// <summary>Straight lines between the points.</summary>

@@ -14,11 +14,6 @@ public static class Maths
         : value > high ? high
         : value;
 
-    public static int Clamp(int value, int low, int high) =>
-        value < low ? low
-        : value > high ? high
-        : value;
-
     /// <summary>The fraction is clamped to 0…1.</summary>
     public static float Lerp(float from, float to, float fraction) => LerpUnclamped(from, to, Clamp01(fraction));
 
@@ -63,17 +58,6 @@ public static class Maths
 
     /// <summary>The fraction to blend by so that a follower closes its gap at the same rate whatever the frame time.</summary>
     public static float Damping(float rate, float seconds) => 1 - MathF.Exp(-rate * seconds);
-
-    /// <summary>A critically damped spring that arrives in about <paramref name="smoothTime"/> seconds.</summary>
-    public static float Spring(float value, float target, ref float velocity, float smoothTime, float seconds)
-    {
-        float rate = 2 / MathF.Max(smoothTime, 1e-4f);
-        float gap = value - target;
-        float drift = (velocity + rate * gap) * seconds;
-        float decay = MathF.Exp(-rate * seconds);
-        velocity = (velocity - rate * drift) * decay;
-        return target + (gap + drift) * decay;
-    }
 
     /// <summary>A number in 0…1 that looks random and depends only on the arguments.</summary>
     public static float Hash(int x, int y = 0, int z = 0)

@@ -18,8 +18,6 @@ public sealed class HeadlessHost : IHost
     /// <summary>For a caller that takes the place of the sound device and pulls the mixer itself.</summary>
     public bool PlaysSound { get; init; }
 
-    public bool FullScreen { get; set; }
-
     public bool PointerCaptured { get; set; }
 
     public string Clipboard { get; set; } = "";

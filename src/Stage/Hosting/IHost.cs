@@ -20,8 +20,6 @@ public interface IHost : IDisposable
     /// <summary>A thread of the host calls <see cref="Mixer.Mix"/>. Otherwise the sound clock follows the frames.</summary>
     bool PlaysSound { get; }
 
-    bool FullScreen { get; set; }
-
     /// <summary>The pointer is hidden and held in the window, and only its movement counts.</summary>
     bool PointerCaptured { get; set; }
 

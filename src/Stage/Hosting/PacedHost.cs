@@ -21,12 +21,6 @@ public sealed class PacedHost(IHost inner) : IHost
 
     public bool PlaysSound => inner.PlaysSound;
 
-    public bool FullScreen
-    {
-        get => inner.FullScreen;
-        set => inner.FullScreen = value;
-    }
-
     public bool PointerCaptured
     {
         get => inner.PointerCaptured;

@@ -21,12 +21,6 @@ public static partial class Screen
     /// <summary>False in a headless run, where meshes, pictures and sounds need not be made.</summary>
     public static bool HasDisplay => World.Host.HasDisplay;
 
-    public static bool FullScreen
-    {
-        get => World.Host.FullScreen;
-        set => World.Host.FullScreen = value;
-    }
-
     /// <summary>A wish to keep the display from sleeping.</summary>
     public static bool StaysAwake { get; set; }
 

@@ -71,8 +71,6 @@ public static class Input
 
     public static bool Pressed(Key key) => !KeysTaken && Keys[(int)key] is { Held: true, Changed: true };
 
-    public static bool Released(Key key) => !KeysTaken && Keys[(int)key] is { Held: false, Changed: true };
-
     /// <summary>For hosts, scripts and tests. A press and its release never fall into one frame, so neither is lost.</summary>
     public static void Feed(InputEvent report) => Events.Enqueue(report);
 

@@ -17,8 +17,6 @@ public readonly record struct LayerMask(int Bits)
 
     public bool Has(int layer) => (Bits & (1 << layer)) != 0;
 
-    public LayerMask With(params ReadOnlySpan<int> layers) => this | Of(layers);
-
     public LayerMask Without(params ReadOnlySpan<int> layers) => this & ~Of(layers);
 
     public static LayerMask operator |(LayerMask a, LayerMask b) => new(a.Bits | b.Bits);

@@ -51,6 +51,4 @@ public static class Layers
 
     /// <summary>-1 for an unknown name, which as a bit of a mask is layer 31.</summary>
     public static int Named(string name) => name.Length == 0 ? -1 : Array.IndexOf(Names, name);
-
-    public static string NameOf(int layer) => (uint)layer < Names.Length ? Names[layer] : "";
 }

@@ -79,13 +79,6 @@ public sealed partial class SceneObject
         MarkMoved();
     }
 
-    /// <summary>Position 0, no rotation, scale 1.</summary>
-    public void SnapToParent()
-    {
-        SetLocalPose(Vector3.Zero, Quaternion.Identity);
-        LocalScale = Vector3.One;
-    }
-
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
 
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Rotations.Look(target - Position, up);

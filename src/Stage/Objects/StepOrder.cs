@@ -17,8 +17,6 @@ public static class StepOrder
     public const int Dialogs = -120;
     public const int Popups = -110;
 
-    public const int Director = -100;
-
     /// <summary>The default, and the place of everything that moves bodies.</summary>
     public const int Bodies = 0;
 

@@ -65,13 +65,6 @@ public sealed class Body : Component
         set => (Linear, Pushed) = (value, true);
     }
 
-    /// <summary>Radians a second about the vector.</summary>
-    public Vector3 AngularVelocity
-    {
-        get => Angular;
-        set => (Angular, Pushed) = (value, true);
-    }
-
     /// <summary>The topmost body above this one, or itself.</summary>
     internal Body Figure => Object.Parent.Live()?.GetInParents<Body>().Live() is { } above ? above.Figure : this;
 

@@ -32,10 +32,6 @@ public class Tween
     /// <summary>Neither completed nor killed.</summary>
     public bool IsActive { get; private set; } = true;
 
-    public bool IsPlaying => IsActive && !IsPaused;
-
-    internal bool IsPaused { get; private set; }
-
     /// <summary>A sequence gives it its time.</summary>
     internal bool IsNested { get; set; }
 
@@ -60,10 +56,6 @@ public class Tween
         UsesRealTime = true;
         return this;
     }
-
-    public void Play() => IsPaused = false;
-
-    public void Pause() => IsPaused = true;
 
     /// <summary>Ends it where it is, without completing. Harmless when it has ended.</summary>
     public virtual void Kill()

@@ -121,7 +121,7 @@ public static class Tweens
         for (int i = 0, count = Running.Count; i < count; i++)
         {
             var tween = Running[i];
-            if (tween.IsNested || !tween.IsPlaying)
+            if (tween.IsNested || !tween.IsActive)
                 continue;
 
             try

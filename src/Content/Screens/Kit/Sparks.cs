@@ -13,8 +13,6 @@ public sealed class Sparks : Graphic
 
     public float Size { get; set; }
 
-    public bool IsBusy => sparks.Count > 0;
-
     /// <summary>One after the other, in arcs. Each calls back when it arrives, or at once when the layer is deactivated.</summary>
     public void Fly(Element from, Element to, int count, Action? arrived = null)
     {

@@ -6,6 +6,4 @@ internal static class Stands
     public static Place Left(float bottom, float left = 20) => Place.BottomLeft(left, bottom, Guide.Width, Guide.Height);
 
     public static Place Right(float bottom, float right = 20) => Place.BottomRight(right, bottom, Guide.Width, Guide.Height);
-
-    public static Place Middle(float x, float bottom) => Place.Bottom(x, bottom, Guide.Width, Guide.Height);
 }

@@ -12,8 +12,6 @@ public sealed class Hotkey : Widget
     /// <summary>Where the finger comes down, in shares of the element.</summary>
     public Vector2 Spot { get; set; } = new(0.5f);
 
-    public bool IsHeld => press.IsHeld;
-
     private Vector2 Point => Element.ScreenRect.Min + Element.ScreenRect.Size * Spot;
 
     private bool IsUncovered => Pointers.TopHit(Point).Live()?.IsWithin(Object) == true;

@@ -21,8 +21,6 @@ public sealed class DropDown : Control
 
     public SceneObject RowTemplate { get; set; } = null!;
 
-    public IReadOnlyList<string> Options => options;
-
     [Fresh]
     public int Value
     {

@@ -8,8 +8,6 @@ public sealed class ToggleGroup : Component
     /// <summary>A click may switch the chosen one off.</summary>
     public bool AllowsNone { get; set; }
 
-    public Toggle? Chosen => RunningToggles.Find(toggle => toggle.Group == this && toggle.IsOn);
-
     internal void SwitchOffAllBut(Toggle? kept)
     {
         foreach (var toggle in RunningToggles.FindAll(toggle => toggle.Group == this && toggle != kept))

@@ -122,8 +122,6 @@ public sealed class Camera : Component
 
     public bool Shows(int layer) => CullingMask.Has(layer);
 
-    public bool Sees(Bounds bounds) => new Frustum(View * Projection).Touches(bounds);
-
     public bool Sees(Renderer renderer) => Shows(renderer.Object.Layer) && new Frustum(View * Projection).Touches(renderer.Bounds);
 
     public void AddCommands(CameraStage stage, CommandList list) => commandLists.Add((stage, list));

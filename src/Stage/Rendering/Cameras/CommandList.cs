@@ -33,8 +33,6 @@ public sealed class CommandList(string name = "")
 
     public string Name { get; set; } = name;
 
-    public int Count => commands.Count;
-
     public void Clear() => commands.Clear();
 
     /// <summary>Borrows a texture, which shaders find under the name. A size of 0 is the camera's.</summary>

@@ -112,12 +112,6 @@ public sealed class Particles : Renderer
 
     public void Clear() => ForFamily(static member => member.living.Clear());
 
-    public void Restart()
-    {
-        Clear();
-        ForFamily(static member => member.Begin());
-    }
-
     public void Emit(int count)
     {
         for (int i = 0; i < count && living.Count < Most; i++)
