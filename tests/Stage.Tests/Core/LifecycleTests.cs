@@ -199,7 +199,7 @@ public sealed class LifecycleTests : IDisposable
 
         stage.Step(3);
 
-        Assert.Equal(3, stage.TakeErrors().Count(line => line.Contains("Stage.Tests.Core.Probe:OnStep ()")));
+        Assert.Equal(3, stage.TakeErrors().Count(line => line.Contains(nameof(LifecycleTests))));
         Assert.Equal((3, 2), (Log.ErrorCount, printed.ToString().Split("broken").Length));
         Assert.EndsWith("a.step b.step a.late b.late", Probe.Read());
     }
