@@ -123,7 +123,9 @@ internal static class CrowdBench
             Peer peer = Connect(server);
             Send(server, peer, "vq8new", "");
             JsonNode payload = JsonNode.Parse(reply)!["payload"]!;
-            (Uid, token, reply) = (payload["uid"].AsText(), payload["token"].AsText(), "");
+            Uid = payload["uid"].AsText();
+            token = payload["token"].AsText();
+            reply = "";
             server.Forget(peer);
             return this;
         }

@@ -65,7 +65,9 @@ internal static class FuzzBench
     private static void Run()
     {
         using var folder = new ScratchFolder("fuzz");
-        (string persistent, string cache, TextWriter? output) = (Folders.Persistent, Folders.Cache, Log.Output);
+        string persistent = Folders.Persistent;
+        string cache = Folders.Cache;
+        TextWriter? output = Log.Output;
         Folders.Use(folder.Path);
         Log.Output = null;
         World.Begin(new HeadlessHost(), seed: 1);
@@ -77,7 +79,9 @@ internal static class FuzzBench
         FuzzClient(random, replies);
 
         World.Shutdown();
-        (Folders.Persistent, Folders.Cache, Log.Output) = (persistent, cache, output);
+        Folders.Persistent = persistent;
+        Folders.Cache = cache;
+        Log.Output = output;
     }
 
     private static void ReadTable(string text)

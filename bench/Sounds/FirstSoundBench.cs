@@ -22,7 +22,9 @@ internal static class FirstSoundBench
     private static void Start(string name)
     {
         World.Begin(new HeadlessHost { PlaysSound = true }, seed: 1);
-        (var clock, TimeSpan paused, int collections) = (Stopwatch.StartNew(), GC.GetTotalPauseDuration(), GC.CollectionCount(0));
+        var clock = Stopwatch.StartNew();
+        TimeSpan paused = GC.GetTotalPauseDuration();
+        int collections = GC.CollectionCount(0);
         AudioController.FindOrLoad().PlayMusic(MusicTag.Menus, MusicCue.Intro);
         double setUp = clock.Elapsed.TotalMilliseconds;
 

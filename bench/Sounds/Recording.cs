@@ -48,7 +48,9 @@ internal sealed class Recording
     public (double Start, double Seconds) LongestGap()
     {
         float floor = (float)Signal.Gain(-70);
-        (int start, int length, int run) = (0, 0, 0);
+        int start = 0;
+        int length = 0;
+        int run = 0;
         for (int i = frames.FindIndex(frame => frame.Peak() > floor); i < frames.Count; i++)
         {
             run = frames[i].Peak() > floor ? 0 : run + 1;

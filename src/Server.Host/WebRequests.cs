@@ -20,7 +20,9 @@ internal sealed class WebRequests(EngagementService service)
         WebAnswer answer = service.TurnAway(caller, length) ?? await Answer(await Read(context.Request, caller), context.RequestAborted);
 
         HttpResponse response = context.Response;
-        (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        response.StatusCode = answer.Status;
+        response.ContentType = answer.ContentType;
+        response.ContentLength = answer.Body.Length;
         foreach (var (name, value) in WebAnswer.Headers)
             response.Headers[name] = value;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);

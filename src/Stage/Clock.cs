@@ -61,8 +61,14 @@ public static class Clock
 
     internal static void Restart(bool wallClock)
     {
-        (startStamp, startDate, followsWallClock) = (Stopwatch.GetTimestamp(), DateTime.UtcNow, wallClock);
-        (Frame, Delta, UnscaledDelta, Scale, TargetFrameRate) = (0, 0, 0, 1, 60);
+        startStamp = Stopwatch.GetTimestamp();
+        startDate = DateTime.UtcNow;
+        followsWallClock = wallClock;
+        Frame = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
+        Scale = 1;
+        TargetFrameRate = 60;
         dateShift = TimeSpan.Zero;
         ExactTime = steppedSeconds = levelStart = 0;
     }

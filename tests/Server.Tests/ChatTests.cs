@@ -15,7 +15,9 @@ public sealed class ChatTests : IDisposable
 
     public ChatTests()
     {
-        (leader, member, stranger) = (test.SignUp(), test.SignUp(), test.SignUp());
+        leader = test.SignUp();
+        member = test.SignUp();
+        stranger = test.SignUp();
         test.Edit(leader, player => player.Gain(Currency.Cash, 100_000));
         test.Edit(member, player => player["profile"]["nick"] = "Robin");
         JsonNode founded = leader.Command(

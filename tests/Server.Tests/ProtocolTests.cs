@@ -192,7 +192,9 @@ public sealed class ProtocolTests : IDisposable
     [Fact]
     public void WhoSendsRubbishOrTooMuchIsCutOffAlone()
     {
-        (RawClient noisy, RawClient hasty, RawClient chatty) = (new(Server), new(Server), new(Server));
+        RawClient noisy = new(Server);
+        RawClient hasty = new(Server);
+        RawClient chatty = new(Server);
         noisy.Send("}{");
         var wordy = new RawClient(Server);
         Assert.Null(wordy.Send(wordy.Frame(new string('x', 5000), "{}")));

@@ -32,7 +32,9 @@ internal static class HallDoor
 
         SceneObject burst = root.AddChild("Burst", new Vector3(-.6f, 0, .3f));
         Particles glitter = burst.Glitter(Tints.Gold, 70, .22f, 5, 1.6f);
-        (glitter.PlayOnEnable, glitter.Cone, glitter.Volume) = (false, 55, new(1.1f, 1.5f, .1f));
+        glitter.PlayOnEnable = false;
+        glitter.Cone = 55;
+        glitter.Volume = new(1.1f, 1.5f, .1f);
         VaultDoor door = root.Add(
             new VaultDoor
             {

@@ -19,8 +19,13 @@ internal static class Moonbeams
         sky.Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("moonbeams", Shafts), Material = new Material(Shader.Added) });
 
         Particles dust = sky.AddChild("Dust", new Vector3(0, 1.9f, 2.6f)).Glitter(Tints.Gold, 0, .14f, .12f, 5);
-        (dust.PlayOnEnable, dust.Loops, dust.Duration, dust.Rate) = (false, true, 1, 6);
-        (dust.Volume, dust.Drag, dust.FadeIn) = (new Vector3(4.5f, 1.7f, 1.8f), 0, .4f);
+        dust.PlayOnEnable = false;
+        dust.Loops = true;
+        dust.Duration = 1;
+        dust.Rate = 6;
+        dust.Volume = new Vector3(4.5f, 1.7f, 1.8f);
+        dust.Drag = 0;
+        dust.FadeIn = .4f;
         hub.Core.backgroundCameraRig = sky.Add(
             new MenuBackground
             {
@@ -38,8 +43,13 @@ internal static class Moonbeams
     {
         Particles bats = sky.Emitter(SpriteShape.Picture, new Tint(BatColour, BatColour), 5, .55f, 0, 0);
         bats.Object.SetLocalPose(new Vector3(side * 6, 2.1f, 1.6f), Rotations.Yaw(-side * 90));
-        (bats.Texture, bats.PlayOnEnable, bats.Volume, bats.Cone) = (Glyphs.Of(Glyph.Bat), false, new(.6f, .4f, .8f), 6);
-        (bats.Speed, bats.Lifetime, bats.FadeOut) = ((2.6f, 3.8f), 4.5f, .1f);
+        bats.Texture = Glyphs.Of(Glyph.Bat);
+        bats.PlayOnEnable = false;
+        bats.Volume = new(.6f, .4f, .8f);
+        bats.Cone = 6;
+        bats.Speed = (2.6f, 3.8f);
+        bats.Lifetime = 4.5f;
+        bats.FadeOut = .1f;
         return bats;
     }
 

@@ -23,7 +23,9 @@ internal sealed class CameraCrane : Component
     protected override void OnCreate()
     {
         camera = Object.Get<ThiefCamera>()!;
-        (walking, sprinting, leaping) = (camera.offset, camera.sprintOffset, camera.offMeshLinkOffset);
+        walking = camera.offset;
+        sprinting = camera.sprintOffset;
+        leaping = camera.offMeshLinkOffset;
     }
 
     protected override void OnStep()

@@ -38,7 +38,9 @@ public sealed partial class Figure
         part.Skin = this;
         if (Wardrobe.RecipeOf(part.Mesh) is { } mask)
         {
-            (Rig, earHertz, softBones) = (mask.Rig, mask.EarHertz, null);
+            Rig = mask.Rig;
+            earHertz = mask.EarHertz;
+            softBones = null;
             (Skin.Mesh, Skin.Material) = (Wardrobe.ThiefBody, Wardrobe.Dyed(mask.Dyes));
             foreach (Bone ear in (ReadOnlySpan<Bone>)[Bone.LeftEar, Bone.RightEar, Bone.LeftEarTip, Bone.RightEarTip])
                 this[ear].LocalPosition = Mirror(Rig[ear] - Rig[Rig.ParentOf(ear)]);

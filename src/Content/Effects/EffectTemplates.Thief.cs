@@ -84,14 +84,13 @@ internal static partial class EffectTemplates
                 .Emitter(SpriteShape.Picture, Gold, 1, size: .24f, speed: 0, seconds)
                 .At(Rotations.Yaw(360f * i / Stars) * Vector3.UnitZ * .36f)
                 .With(star =>
-                    (star.Texture, star.InWorldSpace, star.Size, star.Lifetime, star.FadeOut) = (
-                        Glyphs.Of(Glyph.Twinkle),
-                        false,
-                        .24f,
-                        seconds,
-                        .15f
-                    )
-                );
+                {
+                    star.Texture = Glyphs.Of(Glyph.Twinkle);
+                    star.InWorldSpace = false;
+                    star.Size = .24f;
+                    star.Lifetime = seconds;
+                    star.FadeOut = .15f;
+                });
         }
     }
 }

@@ -31,65 +31,99 @@ internal static class Emitters
         public Particles Sparks(Tint tint, int count, float speed, float size = .12f, float seconds = .55f) =>
             effect
                 .Emitter(SpriteShape.Glow, tint, count, size, speed, seconds)
-                .With(sparks => (sparks.Streak, sparks.Gravity, sparks.Drag) = (.045f, 9, 1.5f));
+                .With(sparks =>
+                {
+                    sparks.Streak = .045f;
+                    sparks.Gravity = 9;
+                    sparks.Drag = 1.5f;
+                });
 
         /// <summary>Clouds that shoot out, stop, swell and rise.</summary>
         public Particles Puffs(Tint tint, int count, float size, float speed, float seconds) =>
             effect
                 .Emitter(SpriteShape.Puff, tint, count, size, speed, seconds)
-                .With(puffs => (puffs.Growth, puffs.Drag, puffs.Gravity, puffs.FadeOut, puffs.FadeIn) = (1.9f, 4, -1.6f, .6f, .04f));
+                .With(puffs =>
+                {
+                    puffs.Growth = 1.9f;
+                    puffs.Drag = 4;
+                    puffs.Gravity = -1.6f;
+                    puffs.FadeOut = .6f;
+                    puffs.FadeIn = .04f;
+                });
 
         /// <summary>Puffs with an edge, for smoke and fire: they dwindle instead of thinning out.</summary>
         public Particles Billows(Tint tint, int count, float size, float speed, float seconds) =>
             effect
                 .Puffs(tint, count, size, speed, seconds)
                 .With(clouds =>
-                    (clouds.Shape, clouds.Texture, clouds.Growth, clouds.FadeOut, clouds.Spin) = (
-                        SpriteShape.Picture,
-                        Glyphs.Cloud,
-                        .75f,
-                        .3f,
-                        (-30, 30)
-                    )
-                );
+                {
+                    clouds.Shape = SpriteShape.Picture;
+                    clouds.Texture = Glyphs.Cloud;
+                    clouds.Growth = .75f;
+                    clouds.FadeOut = .3f;
+                    clouds.Spin = (-30, 30);
+                });
 
         /// <summary>Splinters, leaves or coins, which tumble and fall.</summary>
         public Particles Bits(Tint tint, int count, float size, float speed, SpriteShape shape = SpriteShape.Chip, float seconds = 1) =>
             effect
                 .Emitter(shape, tint, count, size, speed, seconds)
-                .With(bits => (bits.Gravity, bits.Drag, bits.Spin, bits.FadeOut, bits.Cone) = (12, .8f, (-620, 620), .2f, 70));
+                .With(bits =>
+                {
+                    bits.Gravity = 12;
+                    bits.Drag = .8f;
+                    bits.Spin = (-620, 620);
+                    bits.FadeOut = .2f;
+                    bits.Cone = 70;
+                });
 
         /// <summary>Paper, which flutters down.</summary>
         public Particles Confetti(Tint tint, int count, float size, float speed) =>
-            effect.Bits(tint, count, size, speed, seconds: 1.9f).With(paper => (paper.Gravity, paper.Drag, paper.Cone) = (3.2f, 3.2f, 120));
+            effect
+                .Bits(tint, count, size, speed, seconds: 1.9f)
+                .With(paper =>
+                {
+                    paper.Gravity = 3.2f;
+                    paper.Drag = 3.2f;
+                    paper.Cone = 120;
+                });
 
         public Particles Glitter(Tint tint, int count, float size, float speed, float seconds = .8f) =>
             effect
                 .Emitter(SpriteShape.Star, tint, count, size, speed, seconds)
-                .With(stars => (stars.Drag, stars.Growth, stars.Spin) = (3.5f, .3f, (-90, 90)));
+                .With(stars =>
+                {
+                    stars.Drag = 3.5f;
+                    stars.Growth = .3f;
+                    stars.Spin = (-90, 90);
+                });
 
         /// <summary>Signs that float up.</summary>
         public Particles Signs(Glyph glyph, Tint tint, int count, float size = .36f, float speed = 2.2f, float seconds = 1.1f) =>
             effect
                 .Emitter(SpriteShape.Picture, tint, count, size, speed, seconds)
                 .With(signs =>
-                    (signs.Texture, signs.Drag, signs.Gravity, signs.FadeIn, signs.FadeOut, signs.Volume) = (
-                        Glyphs.Of(glyph),
-                        3.5f,
-                        -4,
-                        .08f,
-                        .3f,
-                        new(.3f)
-                    )
-                );
+                {
+                    signs.Texture = Glyphs.Of(glyph);
+                    signs.Drag = 3.5f;
+                    signs.Gravity = -4;
+                    signs.FadeIn = .08f;
+                    signs.FadeOut = .3f;
+                    signs.Volume = new(.3f);
+                });
 
         /// <summary>One ring that faces the eye and changes its width from one to the other.</summary>
         public Particles Ring(Tint tint, float from, float to, float seconds = .45f) =>
             effect
                 .Emitter(SpriteShape.Ring, tint, 1, from, 0, seconds)
                 .With(ring =>
-                    (ring.Size, ring.Lifetime, ring.Growth, ring.FadeOut, ring.InWorldSpace) = (from, seconds, to / from, .8f, false)
-                );
+                {
+                    ring.Size = from;
+                    ring.Lifetime = seconds;
+                    ring.Growth = to / from;
+                    ring.FadeOut = .8f;
+                    ring.InWorldSpace = false;
+                });
 
         /// <summary>A blink of light; with a range, it also falls on what stands near.</summary>
         public SceneObject Flash(Tint tint, float radius, float seconds = .25f, float range = 0, float height = 0)

@@ -40,7 +40,9 @@ internal sealed class Flourish : Component
 
     protected override void OnCreate()
     {
-        (restPlace, restTurn, restScale) = (Object.LocalPosition, Object.LocalRotation, Object.LocalScale);
+        restPlace = Object.LocalPosition;
+        restTurn = Object.LocalRotation;
+        restScale = Object.LocalScale;
         (lamp, shown) = (Object.Get<Light>(), Object.Get<Renderer>());
         restColour = (shown as Glow).Live()?.Colour ?? (shown as LineRenderer).Live()?.Colour ?? Colour.White;
     }

@@ -50,7 +50,9 @@ internal static class Balloons
                 }
             }
         });
-        (target.health, target.maxHealth, target.damageScale) = (short.MaxValue, short.MaxValue, .05f);
+        target.health = short.MaxValue;
+        target.maxHealth = short.MaxValue;
+        target.damageScale = .05f;
         return root;
     }
 
@@ -132,14 +134,14 @@ internal static class Balloons
         burst.Bits(tint, 26, size: .26f, speed: 9, seconds: .6f).Cone = 180;
 
         balloon.Add(new Targetable { aiTarget = true, looping = true });
-        (gadget.replicated, gadget.balloonAITarget, gadget.replicatePhysics) = (balloon, balloon, true);
-        (gadget.health, gadget.maxHealth, gadget.damageScale, gadget.explodeDespawnDelay, gadget.maxDriftHeight) = (
-            Health,
-            Health,
-            .15f,
-            .6f,
-            45
-        );
+        gadget.replicated = balloon;
+        gadget.balloonAITarget = balloon;
+        gadget.replicatePhysics = true;
+        gadget.health = Health;
+        gadget.maxHealth = Health;
+        gadget.damageScale = .15f;
+        gadget.explodeDespawnDelay = .6f;
+        gadget.maxDriftHeight = 45;
         return root;
     }
 

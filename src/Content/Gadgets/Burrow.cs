@@ -70,7 +70,9 @@ internal sealed class Burrow : Component
     {
         Particles clods = mound.Bits(Tints.Earth, count, size: .15f, speed, seconds: .8f).Up(45, .2f).Streaming(rate);
         Particles dust = clods.Object.Puffs(Tints.Earth.Faint(.45f), count / 3, size: .6f, speed / 2, seconds: .9f).Streaming(rate / 2);
-        (clods.PlayOnEnable, dust.PlayOnEnable, dust.Cone) = (false, false, 80);
+        clods.PlayOnEnable = false;
+        dust.PlayOnEnable = false;
+        dust.Cone = 80;
         return clods;
     }
 }

@@ -74,7 +74,10 @@ internal static class Rockets
         wreck.Sparks(flame, 40, speed: 14, size: .25f, seconds: 1.3f);
         wreck.Glitter(trail.Faint(1), 24, size: 1.3f, speed: 14, seconds: 1.4f);
 
-        (rocket.geo, rocket.health, rocket.maxHealth, rocket.useHitPrediction) = ([flying], Health, Health, false);
+        rocket.geo = [flying];
+        rocket.health = Health;
+        rocket.maxHealth = Health;
+        rocket.useHitPrediction = false;
         return root;
     }
 }

@@ -90,7 +90,9 @@ internal static class TrapMarkers
                 Disc(mesh.Paint(colour), Vector2.Zero, Radius);
                 symbol(mesh.Paint(Ink));
             });
-        (face.Material, face.CastsShadow, face.Object.Layer) = (new Material(Shader.Marker), false, Layers.ThiefRenderEffect);
+        face.Material = new Material(Shader.Marker);
+        face.CastsShadow = false;
+        face.Object.Layer = Layers.ThiefRenderEffect;
         sign.Add<SmallNearby>();
         return sign;
     }

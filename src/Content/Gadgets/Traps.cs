@@ -212,8 +212,12 @@ internal static class Traps
     }
 
     /// <summary>Its sphere has the size of the effect, and serves whoever is inside for as long as the trap stands.</summary>
-    private static void NeverFires(SniperTrap trap) =>
-        (trap.areaTrigger.areaEffect, trap.areaTrigger.listener, trap.areaTrigger.triggerLimit) = (trap.areaEffect, null, -1);
+    private static void NeverFires(SniperTrap trap)
+    {
+        trap.areaTrigger.areaEffect = trap.areaEffect;
+        trap.areaTrigger.listener = null;
+        trap.areaTrigger.triggerLimit = -1;
+    }
 
     private static void Hazard(MeshBuilder mesh, float radius, float height)
     {

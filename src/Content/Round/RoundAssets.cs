@@ -82,22 +82,18 @@ internal static class RoundAssets
         assets.adrenalineBoostFxTemplate = Template("AdrenalineFx");
         assets.boogieFxTemplate = Template("BoogieFx");
         assets.injuredFxTemplate = Template("InjuredFx");
-        (assets.frozenFxTemplate, assets.frozenImpactFoley, assets.frozenCollisionFoley) = (
-            Template("FrozenFx"),
-            Foley.Named("freeze"),
-            Foley.Named("thaw")
-        );
+        assets.frozenFxTemplate = Template("FrozenFx");
+        assets.frozenImpactFoley = Foley.Named("freeze");
+        assets.frozenCollisionFoley = Foley.Named("thaw");
         (assets.miniMeShrinkTemplate, assets.miniMeShrinkFxFoley) = (Template("ShrinkFx"), Foley.Named("shrink"));
         (assets.miniMeGrowTemplate, assets.miniMeGrowFxFoley) = (Template("GrowFx"), Foley.Named("grow"));
         (assets.bigHeadInflateTemplate, assets.bigHeadInflateFxFoley) = (Template("InflateFx"), Foley.Named("inflate"));
         (assets.bigHeadDeflateTemplate, assets.bigHeadDeflateFxFoley) = (Template("DeflateFx"), Foley.Named("deflate"));
         (assets.EMPTemplate, assets.EMPFxFoley) = (Template("PulseFx"), Foley.Named("pulse"));
         (assets.moneyBagHitTemplate, assets.moneyBagHitFoley) = (Template("MoneyBurst"), Foley.Named("coins"));
-        (assets.decoyPopTemplate, assets.decoyPopFoley, assets.decoyPopOffset) = (
-            Template("SmokePuff"),
-            Foley.Named("decoy-pop"),
-            Vector3.Up
-        );
+        assets.decoyPopTemplate = Template("SmokePuff");
+        assets.decoyPopFoley = Foley.Named("decoy-pop");
+        assets.decoyPopOffset = Vector3.Up;
         assets.nimbleFxTemplate = Template("NimbleFx");
         (assets.antidoteTemplate, assets.antidoteFoley) = (Template("AntidoteFx"), Foley.Named("antidote"));
         (assets.antidoteFxBone, assets.antidoteFxDuration) = (assets.healFxBone, assets.healFxDuration);
@@ -107,12 +103,12 @@ internal static class RoundAssets
 
     private static void AddProps(GameAssets assets)
     {
-        (assets.potionTemplate, assets.potionFoley, assets.potionAppearanceDelay) = (Template("PotionProp"), Foley.Named("drink"), 0.2f);
-        (assets.buttonTemplate, assets.buttonFoley, assets.buttonAppearanceDelay) = (
-            Template("ButtonProp"),
-            Foley.Named("beep-tick"),
-            0.2f
-        );
+        assets.potionTemplate = Template("PotionProp");
+        assets.potionFoley = Foley.Named("drink");
+        assets.potionAppearanceDelay = 0.2f;
+        assets.buttonTemplate = Template("ButtonProp");
+        assets.buttonFoley = Foley.Named("beep-tick");
+        assets.buttonAppearanceDelay = 0.2f;
         (assets.airdropTemplate, assets.airdropFlybyFoley) = (Template("AirdropProp"), Foley.Named("airdrop"));
         assets.EMPDeviceTemplate = Template("PulseProp");
         assets.parachuteTemplate = Template("Parachute")!;

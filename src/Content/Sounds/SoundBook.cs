@@ -11,12 +11,12 @@ internal sealed class SoundBook
 
     private SoundBook()
     {
-        (string effects, string score, string mix) = (
-            SoundText.ReadFile("effects.txt"),
-            SoundText.ReadFile("score.txt"),
-            SoundText.ReadFile("mix.txt")
-        );
-        (Effects, Score, Mix) = (Effect.ReadAll("effects.txt", effects), new Score("score.txt", score), new MixTable("mix.txt", mix));
+        string effects = SoundText.ReadFile("effects.txt");
+        string score = SoundText.ReadFile("score.txt");
+        string mix = SoundText.ReadFile("mix.txt");
+        Effects = Effect.ReadAll("effects.txt", effects);
+        Score = new Score("score.txt", score);
+        Mix = new MixTable("mix.txt", mix);
         Renderer = new EffectRenderer(Effects, Score);
         recipes = Hashes.Md5OfUtf8(effects + score + mix);
     }

@@ -160,7 +160,9 @@ public sealed partial class WTChannel : Component
 
     private void QueueChunk(string data, Action<string?>? cb)
     {
-        (bool proposes, bool accepts, bool first) = (newSession, acceptSession, sending && chunkIndex == 0);
+        bool proposes = newSession;
+        bool accepts = acceptSession;
+        bool first = sending && chunkIndex == 0;
         chunkIndex++;
         dset.Execute("vq8 wtchannel send", WriteParameters, (error, _, _) =>
         {

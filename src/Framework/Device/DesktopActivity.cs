@@ -77,7 +77,10 @@ public sealed class DesktopActivity
     public void OpenFromNotification(string type, string title, string text, string payload)
     {
         intentNumber++;
-        (notificationType, notificationTitle, notificationText, notificationPayload) = (type, title, text, payload);
+        notificationType = type;
+        notificationTitle = title;
+        notificationText = text;
+        notificationPayload = payload;
         Opened?.Invoke();
     }
 }

@@ -124,6 +124,8 @@ public static partial class DeviceHelper
     {
         if (currentActivity != null)
             Preferences.SetText(CRASH_KEY, "no");
-        (currentActivity, onEmailSend, journal) = (null, null, null);
+        currentActivity = null;
+        onEmailSend = null;
+        journal = null;
     }
 }

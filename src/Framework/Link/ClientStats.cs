@@ -137,7 +137,9 @@ public sealed class ClientStats : Component
             return;
 
         float mean = fpsAccum / fpsFrames;
-        (fpsAccum, fpsFrames, fpsLastSentTime) = (0, 0, Clock.Time);
+        fpsAccum = 0;
+        fpsFrames = 0;
+        fpsLastSentTime = Clock.Time;
         RecordFps(float.IsFinite(mean) ? (int)mean : int.MinValue);
     }
 

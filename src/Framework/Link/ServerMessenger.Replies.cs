@@ -50,7 +50,9 @@ public sealed partial class ServerMessenger
         }
         else if (GetMessageByIndex(replyHeader.index) is { } message)
         {
-            (message.recvPayload, message.recvText, message.error) = (payload, reply, replyHeader.error);
+            message.recvPayload = payload;
+            message.recvText = reply;
+            message.error = replyHeader.error;
             return true;
         }
         else if (replyHeader.id != SESSION_ID)

@@ -109,6 +109,8 @@ public sealed class Logger : Component
     private void ForgetSocket()
     {
         socket?.Dispose();
-        (socket, stream, socketReady) = (null, null, false);
+        socket = null;
+        stream = null;
+        socketReady = false;
     }
 }

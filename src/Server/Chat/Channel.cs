@@ -11,7 +11,9 @@ internal sealed class Channel
 
     public Channel(Transaction records, string name)
     {
-        (Name, ClanId, PartyId) = (name, IdIn(name, ChatHelper.ClanChannel), IdIn(name, ChatHelper.VanChannel));
+        Name = name;
+        ClanId = IdIn(name, ChatHelper.ClanChannel);
+        PartyId = IdIn(name, ChatHelper.VanChannel);
         if (ClanId != null && Clan.Peek(records, ClanId)?.Record.GetNote(HistoryNote) is { Length: > 0 } kept)
             History.AddRange(JsonNode.Parse(kept).Elements().Select(ChatLine.FromJson));
         HeardUntil = History.LastOrDefault()?.Time ?? 0;

@@ -81,7 +81,9 @@ public sealed class Clan(Transaction records, Record record)
     public void Admit(Record player, ClanMemberLevel level = ClanMemberLevel.NEW_MEMBER_LVL)
     {
         Section member = record[memberSect + player.Key.Uid];
-        (member["uid"], member["member_lvl"], member["banned"]) = (player.Key.Uid, (int)level, 0);
+        member["uid"] = player.Key.Uid;
+        member["member_lvl"] = (int)level;
+        member["banned"] = 0;
         (member["activity"], member["activity_ts"]) = (Party.ACTIVITY_NONE, 0);
         (player["clan"]["id"], player["clan"]["name"]) = (Id, Name);
         Applications.WithdrawAll(player);

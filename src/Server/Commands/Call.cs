@@ -7,8 +7,13 @@ public sealed class Call
 
     private readonly RecordKey? addressed;
 
-    internal Call(Peer peer, Transaction records, RecordKey? addressed, JsonObject parameters) =>
-        (Peer, Records, this.addressed, Parameters) = (peer, records, addressed, parameters);
+    internal Call(Peer peer, Transaction records, RecordKey? addressed, JsonObject parameters)
+    {
+        Peer = peer;
+        Records = records;
+        this.addressed = addressed;
+        Parameters = parameters;
+    }
 
     public required ServerSettings Settings { get; init; }
 

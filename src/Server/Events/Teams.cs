@@ -59,7 +59,9 @@ internal static class Teams
             throw new Refusal(Errors.Limit);
 
         Section allegiance = player.Append(Prefix);
-        (allegiance["eventId"], allegiance["membership"], allegiance["dateJoined"]) = (contest.ID, side.Fealty, call.Records.Now);
+        allegiance["eventId"] = contest.ID;
+        allegiance["membership"] = side.Fealty;
+        allegiance["dateJoined"] = call.Records.Now;
         (allegiance["score1"], allegiance["score2"]) = (0, 0);
         player.SetNote(OpenEventsNote, string.Join('\n', OpenEvents(player).Append(contest.ID)));
         if (side.Gift is { } gift)

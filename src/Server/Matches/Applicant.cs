@@ -13,7 +13,11 @@ internal sealed class Applicant
     public Applicant(Call call)
     {
         Record player = call.Player;
-        (Peer, Session, Request, Uid, Since) = (call.Peer, call.Peer.Session!, call.Request, player.Key.Uid, call.Records.Now);
+        Peer = call.Peer;
+        Session = call.Peer.Session!;
+        Request = call.Request;
+        Uid = player.Key.Uid;
+        Since = call.Records.Now;
         Role = (GameRole)call.Int("role", (long)GameRole.Sniper, (long)GameRole.Thief);
         Cookie = (int)call.Int("kuki", least: 0);
         Pool = (call.Parameters["ver"].AsText(), call.Parameters["reg"].AsLong());

@@ -75,7 +75,11 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         else
             (bot.name, bot.maskID) = (Fresh(HouseNames, names), Fresh(BotMasks, masks));
         if (guest is not null)
-            (bot.maskID, bot.customers, bot.xp) = (guest.WornMask, guest.Customers, (int)guest.Xp);
+        {
+            bot.maskID = guest.WornMask;
+            bot.customers = guest.Customers;
+            bot.xp = (int)guest.Xp;
+        }
         return bot;
     }
 
@@ -92,7 +96,9 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         bot.maskID = BotMasks.Contains(person.WornMask) && masks.Add(person.WornMask) ? person.WornMask : Fresh(BotMasks, masks);
         if (Clan.Peek(records, Clan.IdOf(person)) is not { } clan)
             return;
-        (bot.clanID, bot.clanName, bot.clanTag) = (clan.Id, clan.Name, Bracketed(clan.Profile["tag"].AsText()));
+        bot.clanID = clan.Id;
+        bot.clanName = clan.Name;
+        bot.clanTag = Bracketed(clan.Profile["tag"].AsText());
         (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
     }
 

@@ -48,7 +48,9 @@ internal sealed class ClanParty(Transaction records, Record record)
         record.SetNote(LeaderNote, leader);
 
         var party = new ClanParty(records, record);
-        (party.Profile["start"], party.Profile["region"], party.Profile["innerID"]) = (0, 0, clan.Record.CountUp(CounterNote));
+        party.Profile["start"] = 0;
+        party.Profile["region"] = 0;
+        party.Profile["innerID"] = clan.Record.CountUp(CounterNote);
         Section advert = clan.Record[party.AdvertName];
         (advert["creatorID"], advert["globalID"]) = (leader, party.Id);
         party.Recount();

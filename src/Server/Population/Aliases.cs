@@ -86,7 +86,9 @@ internal static class Aliases
     /// <summary>All different, in the several styles that people name themselves in.</summary>
     public static string[] Nicks(int count, Random dice)
     {
-        (string[] handles, string[] epithets, string[] given) = (Words(Handles), Words(Epithets), Words(GivenNames));
+        string[] handles = Words(Handles);
+        string[] epithets = Words(Epithets);
+        string[] given = Words(GivenNames);
         HashSet<string> nicks = [.. handles];
         while (nicks.Count < count)
         {

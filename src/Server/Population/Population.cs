@@ -93,7 +93,9 @@ internal static class Population
 
     private static void Describe(Section profile, Aliases.Crew crew, int index, int minLevel, Random dice)
     {
-        (profile["name"], profile["tag"], profile["description"]) = (crew.Name, crew.Tag, crew.Description);
+        profile["name"] = crew.Name;
+        profile["tag"] = crew.Tag;
+        profile["description"] = crew.Description;
         profile["MOTD"] = Aliases.Notices[index % Aliases.Notices.Count];
         profile["min_level"] = minLevel;
         profile["private"] = index % 4 == 1;

@@ -11,9 +11,19 @@ public sealed class Section
     private bool sharesFields;
 
     /// <summary>A section that joins its record with its first value.</summary>
-    internal Section(Record record, string name) => (this.record, Name, fields) = (record, name, []);
+    internal Section(Record record, string name)
+    {
+        this.record = record;
+        Name = name;
+        fields = [];
+    }
 
-    internal Section(Record record, string name, ReadOnlyMemory<byte> stored) => (this.record, Name, this.stored) = (record, name, stored);
+    internal Section(Record record, string name, ReadOnlyMemory<byte> stored)
+    {
+        this.record = record;
+        Name = name;
+        this.stored = stored;
+    }
 
     public string Name { get; }
 

@@ -43,7 +43,9 @@ internal sealed class Settlement
 
     private Settlement(Call call, IssuedMatch? match)
     {
-        (this.call, this.match, player) = (call, match, call.Player);
+        this.call = call;
+        this.match = match;
+        player = call.Player;
         bool isPractice = match is { IsSolo: true } && !player.IsOnSoloRoad;
         outcome = new Outcome(call.List("players"), match) { CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1 };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);

@@ -49,7 +49,9 @@ internal static class Market
     [Command("gm purchase")]
     private static void Purchase(Call call)
     {
-        (string id, int quantity, long now) = (call.Text("pid"), (int)call.Int("quantity", least: 1), call.Records.Now);
+        string id = call.Text("pid");
+        int quantity = (int)call.Int("quantity", least: 1);
+        long now = call.Records.Now;
         Section section = call.Player.SectionsNamed(Prefix)
             .FirstOrDefault(offer => offer["offerID"].AsText() == id && now < offer["endsOn"].AsLong())
             ?? throw new Refusal(Unavailable);

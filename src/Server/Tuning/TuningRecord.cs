@@ -26,7 +26,9 @@ public static class TuningRecord
             if (!table.Member("index").IsText() || table.Member("rows") is not JsonObject rows || !rows.All(row => IsRowOfTexts(row.Value)))
                 throw new JsonException($"The table {file} needs an index, and rows whose cells are texts.");
             Section section = record[$"tun_{number + 1}"];
-            (section["file"], section["index"], section["rows"]) = (file, table.Member("index"), rows);
+            section["file"] = file;
+            section["index"] = table.Member("index");
+            section["rows"] = rows;
         }
         Section stamp = record[StampSection];
         (stamp["ts"], stamp["hash"]) = (Math.Max(records.Now, stamp["ts"].AsLong() + 1), hash);

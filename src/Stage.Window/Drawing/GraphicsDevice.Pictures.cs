@@ -105,7 +105,13 @@ internal sealed partial class GraphicsDevice
         meshes.Draw(mesh, pose, material);
     }
 
-    private void Open(FrameBuffer target, PixelArea area) => (surface, surfaceArea, isBound, isPrepared) = (target, area, false, false);
+    private void Open(FrameBuffer target, PixelArea area)
+    {
+        surface = target;
+        surfaceArea = area;
+        isBound = false;
+        isPrepared = false;
+    }
 
     private void Enter()
     {

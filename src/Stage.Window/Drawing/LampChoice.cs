@@ -16,7 +16,12 @@ internal sealed class LampChoice
 
     public int Count { get; private set; }
 
-    public void Begin(Bounds around, int most) => (subject, room, Count) = (around, most, 0);
+    public void Begin(Bounds around, int most)
+    {
+        subject = around;
+        room = most;
+        Count = 0;
+    }
 
     /// <summary>A lamp that is not live has its light baked, and only shines back from glossy things.</summary>
     public void Offer(ReadOnlySpan<Lamp> lamps, bool areLive)

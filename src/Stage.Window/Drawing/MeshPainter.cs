@@ -36,7 +36,10 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     public void Gather(Picture next, QualityProfile quality, Lamp[] sceneryLamps)
     {
-        (picture, profile, stillLamps, NeedsBackdrop) = (next, quality, sceneryLamps, false);
+        picture = next;
+        profile = quality;
+        stillLamps = sceneryLamps;
+        NeedsBackdrop = false;
         foreach (var renderer in picture.Meshes)
             Add(renderer);
 
@@ -167,7 +170,9 @@ internal sealed partial class MeshPainter(Workshop workshop)
         for (int i = 0; i < count; i++)
         {
             var columns = Matrix4x4.Transpose(bones[i]);
-            (rows[i * 3], rows[i * 3 + 1], rows[i * 3 + 2]) = (columns.X, columns.Y, columns.Z);
+            rows[i * 3] = columns.X;
+            rows[i * 3 + 1] = columns.Y;
+            rows[i * 3 + 2] = columns.Z;
         }
         program.Set(Bones, rows.AsSpan(0, count * 3));
     }

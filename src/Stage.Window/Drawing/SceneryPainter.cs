@@ -35,10 +35,17 @@ internal sealed partial class SceneryPainter : IDisposable
 
     public SceneryPainter(Workshop workshop, Scenery scenery, QualityProfile profile)
     {
-        (this.workshop, this.scenery, Profile) = (workshop, scenery, profile);
+        this.workshop = workshop;
+        this.scenery = scenery;
+        Profile = profile;
         var baked = SceneryCache.LoadOrBake(scenery, full: profile.IsFine);
-        (chunks, glows, halos, beams) = (baked.Chunks, baked.Glows, profile.IsFine ? [] : baked.Halos, baked.Beams);
-        (Floors, Lamps, vertexCount) = (baked.Floors, baked.Lamps, baked.Vertices.Length);
+        chunks = baked.Chunks;
+        glows = baked.Glows;
+        halos = profile.IsFine ? [] : baked.Halos;
+        beams = baked.Beams;
+        Floors = baked.Floors;
+        Lamps = baked.Lamps;
+        vertexCount = baked.Vertices.Length;
         steps = Steps(baked);
         groups =
         [

@@ -22,7 +22,9 @@ public sealed class WindowHost : IHost
 
     internal WindowHost(WindowOptions options, DesktopWindow window)
     {
-        (this.options, this.window, input) = (options, window, new InputReader(window));
+        this.options = options;
+        this.window = window;
+        input = new InputReader(window);
         presentedSize = (Width, Height);
         Gl.Load();
         RenderState.Reset();
@@ -63,7 +65,13 @@ public sealed class WindowHost : IHost
     public Quality Quality
     {
         get => device.Quality;
-        set => (device.Quality, device.SceneShare, governor, hasQuality) = (value, 1, null, true);
+        set
+        {
+            device.Quality = value;
+            device.SceneShare = 1;
+            governor = null;
+            hasQuality = true;
+        }
     }
 
     public bool PointerCaptured

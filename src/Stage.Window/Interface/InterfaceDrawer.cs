@@ -131,7 +131,11 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
     {
         var (first, count) = GlyphAtlas.TakeChangedRows();
         if (!hasWholeAtlas)
-            (first, count, hasWholeAtlas) = (0, GlyphAtlas.Side, true);
+        {
+            first = 0;
+            count = GlyphAtlas.Side;
+            hasWholeAtlas = true;
+        }
         if (count > 0)
             glyphs.Write<byte>(GlyphAtlas.Pixels.AsSpan(first * GlyphAtlas.Side, count * GlyphAtlas.Side), first);
     }

@@ -11,7 +11,10 @@ internal sealed unsafe class FrameBuffer : IDisposable
     /// <summary>One texture for each layout; with several samples a pixel they are buffers that can only be resolved.</summary>
     public FrameBuffer(int width, int height, ReadOnlySpan<PixelLayout> layouts, int samples = 0)
     {
-        (name, Width, Height, Samples) = (Gl.Make(Gl.GenFramebuffers), width, height, samples);
+        name = Gl.Make(Gl.GenFramebuffers);
+        Width = width;
+        Height = height;
+        Samples = samples;
         Tally.Objects++;
         Gl.BindFramebuffer(Gl.Framebuffer, name);
         uint* colours = stackalloc uint[layouts.Length];

@@ -13,7 +13,9 @@ internal sealed unsafe class GlTexture : IDisposable
 
     public GlTexture(int width, int height, PixelLayout layout, bool mips = false)
     {
-        (Width, Height, this.layout) = (width, height, layout);
+        Width = width;
+        Height = height;
+        this.layout = layout;
         // Told only afterwards of the smaller copies, the driver would make room for the whole a second time.
         Sample(TextureFilter.Smooth, mips: mips);
         Gl.TexImage2D(Gl.Texture2D, 0, layout.Kept, width, height, 0, layout.Channels, layout.Type, null);

@@ -8,7 +8,11 @@ internal sealed unsafe class Uniform
 
     public Uniform(uint program, PropertyId id, int location, uint type, int length, int unit)
     {
-        (Id, Location, this.type, Unit, held) = (id, location, type, unit, new Vector4[length]);
+        Id = id;
+        Location = location;
+        this.type = type;
+        Unit = unit;
+        held = new Vector4[length];
         if (IsTexture)
         {
             Gl.Uniform1i(location, unit);

@@ -25,8 +25,12 @@ public sealed partial class Property
 
     public static readonly Property Active = OfObject(target => target.Active, (target, value) => target.Active = value.X > 0);
 
-    private Property(Func<SceneObject, Mortal?> find, Func<Mortal, PropertyValue> read, Action<Mortal, Vector4> write) =>
-        (Find, Read, Write) = (find, read, write);
+    private Property(Func<SceneObject, Mortal?> find, Func<Mortal, PropertyValue> read, Action<Mortal, Vector4> write)
+    {
+        Find = find;
+        Read = read;
+        Write = write;
+    }
 
     internal Func<SceneObject, Mortal?> Find { get; }
 

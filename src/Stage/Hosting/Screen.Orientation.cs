@@ -29,7 +29,12 @@ public static partial class Screen
     private static bool HasShapeOf(ScreenOrientation held) =>
         (Height > Width) == (held is ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown);
 
-    private static void ResetOrientation() => (orientation, wished, sizeBeforeTurn) = (OrientationOfShape, null, null);
+    private static void ResetOrientation()
+    {
+        orientation = OrientationOfShape;
+        wished = null;
+        sizeBeforeTurn = null;
+    }
 
     private static void Turn()
     {

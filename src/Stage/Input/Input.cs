@@ -99,7 +99,10 @@ public static class Input
         Events.Clear();
         Array.Clear(Keys);
         Array.Clear(Buttons);
-        (PointerPosition, MultiTouch, HasFocus, Typing) = (Vector2.Zero, false, true, false);
+        PointerPosition = Vector2.Zero;
+        MultiTouch = false;
+        HasFocus = true;
+        Typing = false;
         BeginFrame();
     }
 

@@ -73,6 +73,10 @@ public sealed class Canvas : Widget
     private void Pose(Vector3 position, Quaternion rotation, float scale)
     {
         if (Object.Position != position || Object.Rotation != rotation || Object.LocalScale.X != scale)
-            (Object.Position, Object.Rotation, Object.LocalScale) = (position, rotation, new Vector3(scale));
+        {
+            Object.Position = position;
+            Object.Rotation = rotation;
+            Object.LocalScale = new Vector3(scale);
+        }
     }
 }

@@ -29,7 +29,9 @@ public sealed class TextPrompt : Component
         Last.Live()?.Object.Destroy();
         var prompt = Last = Resources.Load<SceneObject>(TemplateName)!.Clone().GetOrAdd<TextPrompt>();
         var input = prompt.input = prompt.Object.GetInChildren<TextInput>()!;
-        (input.MaxLength, input.IsMasked, input.Text) = (maxLength, masked, text);
+        input.MaxLength = maxLength;
+        input.IsMasked = masked;
+        input.Text = text;
         input.Submitted.Add(_ => prompt.End(PromptStatus.Done));
         input.EditEnded.Add(_ => prompt.Close());
         input.Focus();

@@ -59,7 +59,11 @@ public sealed class NavMesh
                         var candidate = Within(node, position);
                         float distance = Vector3.Distance(candidate, position);
                         if (distance < bestDistance)
-                            (best, bestDistance, point) = (node, distance, candidate);
+                        {
+                            best = node;
+                            bestDistance = distance;
+                            point = candidate;
+                        }
                     }
                 }
             }
@@ -86,9 +90,17 @@ public sealed class NavMesh
         while (stepsX != 0 || stepsZ != 0)
         {
             if (stepsZ == 0 || stepsX != 0 && nextX < nextZ)
-                (node, stepsX, nextX) = (Neighbours[node * Sides + (stepsX > 0 ? 0 : 2)], stepsX - Math.Sign(stepsX), nextX + paceX);
+            {
+                node = Neighbours[node * Sides + (stepsX > 0 ? 0 : 2)];
+                stepsX -= Math.Sign(stepsX);
+                nextX += paceX;
+            }
             else
-                (node, stepsZ, nextZ) = (Neighbours[node * Sides + (stepsZ > 0 ? 1 : 3)], stepsZ - Math.Sign(stepsZ), nextZ + paceZ);
+            {
+                node = Neighbours[node * Sides + (stepsZ > 0 ? 1 : 3)];
+                stepsZ -= Math.Sign(stepsZ);
+                nextZ += paceZ;
+            }
             if (node < 0 || Clearance[node] < clearance)
                 return -1;
         }

@@ -110,7 +110,11 @@ internal sealed class PathFinder(NavMesh mesh)
         ref var visit = ref visits[node];
         if (visit.Search == search && (visit.Closed || visit.Cost <= cost))
             return;
-        (visit.Search, visit.Closed, visit.Cost, visit.From, visit.Link) = (search, false, cost, from, link);
+        visit.Search = search;
+        visit.Closed = false;
+        visit.Cost = cost;
+        visit.From = from;
+        visit.Link = link;
         open.Enqueue(node, cost + Vector3.Distance(mesh.Centers[node], goal) * Haste);
     }
 

@@ -125,7 +125,9 @@ public sealed partial class SceneObject
         local.Translation = localPosition;
         if ((object?)parent is null)
         {
-            (localToWorld, worldRotation, worldScale) = (local, localRotation, localScale);
+            localToWorld = local;
+            worldRotation = localRotation;
+            worldScale = localScale;
         }
         else
         {

@@ -19,7 +19,9 @@ internal sealed class SimulatedBody
 
     public SimulatedBody(Body body, RigidBody rigid)
     {
-        (Body, Rigid, Figure) = (body, rigid, body.Figure);
+        Body = body;
+        Rigid = rigid;
+        Figure = body.Figure;
         for (var above = body.Object.Parent; above != null; above = above.Parent)
             Depth++;
         foreach (var collider in body.Object.GetAllInChildren<Collider>())

@@ -48,7 +48,9 @@ public static class Immediate
     {
         Forget();
         Saved.Clear();
-        (Viewport, Projection, View) = (null, Matrix4x4.Identity, Matrix4x4.Identity);
+        Viewport = null;
+        Projection = Matrix4x4.Identity;
+        View = Matrix4x4.Identity;
     }
 
     internal readonly record struct Corner(Vector4 Place, Colour Colour);

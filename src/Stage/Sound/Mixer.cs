@@ -123,7 +123,11 @@ public static class Mixer
         {
             for (int i = 0; i < Voices.Length; i++)
                 Voices[i] = new Voice();
-            (mixedFrames, owedFrames, duckDecibels, Recorder, Started) = (0, 0, 0, null, null);
+            mixedFrames = 0;
+            owedFrames = 0;
+            duckDecibels = 0;
+            Recorder = null;
+            Started = null;
             limiter = new Limiter(Ceiling, RecoverySeconds);
         }
     }

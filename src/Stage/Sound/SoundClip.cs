@@ -20,8 +20,14 @@ public sealed class SoundClip : Asset
     public SoundClip(int frames, int channels, Func<short[]> make)
         : this(frames, channels, 1, _ => make()) { }
 
-    private SoundClip(int frames, int channels, int pieceCount, Func<int, short[]> make) =>
-        (Frames, Channels, pieces, orders, this.make) = (frames, channels, new short[pieceCount][], new Urgency[pieceCount], make);
+    private SoundClip(int frames, int channels, int pieceCount, Func<int, short[]> make)
+    {
+        Frames = frames;
+        Channels = channels;
+        pieces = new short[pieceCount][];
+        orders = new Urgency[pieceCount];
+        this.make = make;
+    }
 
     public int Frames { get; }
 

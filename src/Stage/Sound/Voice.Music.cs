@@ -31,7 +31,9 @@ internal sealed partial class Voice
 
     private void BeginMusic(int piece, bool late)
     {
-        (firstPiece, heldFrom, heldUntil) = (piece, 0, 0);
+        firstPiece = piece;
+        heldFrom = 0;
+        heldUntil = 0;
         Array.Fill(pieceLevels, late ? 0 : 1);
     }
 

@@ -41,7 +41,12 @@ internal sealed partial class Voice
     {
         // Music that is scheduled too late keeps its place on the beat; an effect must not lose its attack.
         startFrame = sound.IsMusic ? frame : Math.Max(frame, now);
-        (Source, Clip, cursor, muffled, hasBegun, IsSounding) = (source, sound, 0, default, false, true);
+        Source = source;
+        Clip = sound;
+        cursor = 0;
+        muffled = default;
+        hasBegun = false;
+        IsSounding = true;
         EndFrame = silentFrame = long.MaxValue;
         BeginMusic(piece, late: startFrame < now);
         Follow();
@@ -54,7 +59,9 @@ internal sealed partial class Voice
     {
         if (Source == null)
             return;
-        (stride, loops, group) = (Math.Max(Source.Pitch, 0.01), Source.Loop, Source.Group);
+        stride = Math.Max(Source.Pitch, 0.01);
+        loops = Source.Loop;
+        group = Source.Group;
         (targetGains, clearness) = Source.Hearing();
         if (!hasBegun)
             gains = targetGains;
@@ -62,7 +69,9 @@ internal sealed partial class Voice
 
     public void Release(long now)
     {
-        (Source, targetGains, silentFrame) = (null, Vector2.Zero, now + FadeFrames);
+        Source = null;
+        targetGains = Vector2.Zero;
+        silentFrame = now + FadeFrames;
         IsSounding &= hasBegun;
     }
 

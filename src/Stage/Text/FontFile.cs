@@ -102,7 +102,12 @@ internal sealed partial class FontFile
             else if ((flags & TwoScales) != 0)
                 (part.M11, part.M22) = (Fraction(ref at), Fraction(ref at));
             else if ((flags & FullMatrix) != 0)
-                (part.M11, part.M12, part.M21, part.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
+            {
+                part.M11 = Fraction(ref at);
+                part.M12 = Fraction(ref at);
+                part.M21 = Fraction(ref at);
+                part.M22 = Fraction(ref at);
+            }
 
             AddOutline(glyph, part * transform, outline);
         }

@@ -61,12 +61,18 @@ internal static class GlyphAtlas
     private static void MakeRoom(int width, int height)
     {
         if (penX + width + 2 > Side)
-            (penX, penY, rowHeight) = (0, penY + rowHeight, 0);
+        {
+            penX = 0;
+            penY += rowHeight;
+            rowHeight = 0;
+        }
 
         if (penY + height + 2 > Side)
         {
             // Full: start again. Glyphs that are still in use come back as they are drawn.
-            (penX, penY, rowHeight) = (0, 0, 0);
+            penX = 0;
+            penY = 0;
+            rowHeight = 0;
             generation++;
         }
 

@@ -72,7 +72,9 @@ internal sealed class TextLayout
         }
 
         ref var letter = ref letters[last];
-        (letter.Glyph, letter.Picture, letter.Advance) = (ellipsis, null, ellipsis.Advance * Size * letter.Scale);
+        letter.Glyph = ellipsis;
+        letter.Picture = null;
+        letter.Advance = ellipsis.Advance * Size * letter.Scale;
         return line with { End = last + 1, Width = letter.Pen.X + letter.Advance };
     }
 

@@ -63,7 +63,11 @@ public sealed class VideoPlayer : Component
     {
         fetch?.Dispose();
         picture.Live()?.Destroy();
-        (fetch, opening, reel, picture, decoding) = (null, null, null, null, null);
+        fetch = null;
+        opening = null;
+        reel = null;
+        picture = null;
+        decoding = null;
         IsPlaying = false;
         Frame = -1;
     }
@@ -94,7 +98,9 @@ public sealed class VideoPlayer : Component
             return;
         }
 
-        (fetch, opening, reel) = (null, null, opened);
+        fetch = null;
+        opening = null;
+        reel = opened;
         picture = new Texture(opened.Buffer.Width, opened.Buffer.Height) { Name = "film", Wrap = TextureWrap.Clamp };
         picture.Mips = Target != null && Target.Width < picture.Width;
         decoding = Task.FromResult(true);

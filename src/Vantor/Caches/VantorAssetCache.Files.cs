@@ -18,7 +18,9 @@ public sealed partial class VantorAssetCache
     static VantorAssetCache() =>
         World.ShuttingDown += () =>
         {
-            (_cacheDirectory, _fileSizes, DiskLimit) = (null, null, DEFAULT_DISK_LIMIT);
+            _cacheDirectory = null;
+            _fileSizes = null;
+            DiskLimit = DEFAULT_DISK_LIMIT;
             FileNames.Clear();
         };
 

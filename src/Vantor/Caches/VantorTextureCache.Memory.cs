@@ -79,7 +79,9 @@ public sealed partial class VantorTextureCache
         // A user may have destroyed the last texture of this address behind the cache's back.
         TextureInfo info = InfoOf(url);
         Vacate(info);
-        (info.Name, info.Texture, info.TextureMemorySize) = (texture.Name, texture, size);
+        info.Name = texture.Name;
+        info.Texture = texture;
+        info.TextureMemorySize = size;
         _infosByTexture[texture] = info;
         UsedTextureMemory += size;
         texture.Upload(keepReadable: false);

@@ -86,7 +86,9 @@ public sealed class DatasetTests : LinkFixture
     public void ValuesAreReadAsTheKindAskedFor()
     {
         Push(""" "profile":{"wide":4294967297,"n":42,"flag":true,"list":[1,"2",3.9,true],"map":{"1":1,"2":"2"},"odd":{"a":1,"b"}} """);
-        (List<int> list, Dictionary<string, int> map, Dictionary<int, string> texts) = ([9], [], []);
+        List<int> list = [9];
+        Dictionary<string, int> map = [];
+        Dictionary<int, string> texts = [];
         Assert.True(Profile.Get("wide", out int low) & Profile.Get("n", out string? text, "") & Profile.Get("n", out string? none, null));
         Assert.Equal((1, "42", null, true), (low, text, none, Profile.IsEmpty("flag")));
         Assert.True(Profile.Get("list", list) && Profile.Get("map", map) && Profile.Get("map", texts));

@@ -29,7 +29,9 @@ public sealed class CsvTests : IDisposable
     [Fact]
     public void AnEmptyFieldLeavesTheVariableAlone() => Parse.CsvText("a,b,c\n-1.5,,true", null, csv =>
         {
-            (float a, int b, bool c) = (1, 2, false);
+            float a = 1;
+            int b = 2;
+            bool c = false;
             csv.Read(ref a);
             csv.Read(ref b);
             csv.Read(ref c);

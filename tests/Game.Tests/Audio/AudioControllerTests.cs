@@ -23,7 +23,9 @@ public sealed class AudioControllerTests : AudioFixture
     [Fact]
     public void AFullPoolGivesUpTheQuietestLesserSoundButNeverALoop()
     {
-        (int loop, int quiet, int loud) = (Play(129, 0.1f, loop: true), Play(129, 0.3f), Play(129, 0.6f));
+        int loop = Play(129, 0.1f, loop: true);
+        int quiet = Play(129, 0.3f);
+        int loud = Play(129, 0.6f);
         while (Audio.freeSources.Count > 0)
             Play(128, 0.01f);
 

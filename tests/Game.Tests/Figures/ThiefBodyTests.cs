@@ -17,7 +17,9 @@ public sealed class ThiefBodyTests : IDisposable
             .Add(new BoxCollider { Center = new(0, -.5f, 0), Size = new(200, 1, 200) })
             .Object.Enter();
         SceneObject thief = Figures.Thief().Object.Clone();
-        (figure, animator, heard) = (thief.Get<Figure>()!, thief.Get<Animator>()!, thief.Add<Ear>());
+        figure = thief.Get<Figure>()!;
+        animator = thief.Get<Animator>()!;
+        heard = thief.Add<Ear>();
         animator.AppliesRootMotion = true;
         stage.Run(.3f);
     }

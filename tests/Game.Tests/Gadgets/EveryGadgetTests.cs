@@ -167,7 +167,12 @@ public sealed partial class EveryGadgetTests : IDisposable
         );
         round.Stage.Run(2.5f);
         foreach (Thief thief in Thief.thieves)
-            (thief.maxHealth, thief.health, thief.stamina, thief.adrenaline) = (Sturdy, Sturdy / 2, thief.maxStamina, 0);
+        {
+            thief.maxHealth = Sturdy;
+            thief.health = Sturdy / 2;
+            thief.stamina = thief.maxStamina;
+            thief.adrenaline = 0;
+        }
     }
 
     /// <summary>For every frame, since a thief in cover glides back to it at once.</summary>

@@ -26,13 +26,17 @@ public sealed class GoodsTests
             foreach (GadgetData level in series.levels.Values.Skip(item.unlockSignal == InventoryItem.UNLOCKED ? 1 : 0))
             {
                 GadgetXPRow row = GadgetXPData[level.rarity][level.level];
-                (int cash, int xp, int tokens) = (ann.Profile.cash, ann.Profile.xp, item.amount);
+                int cash = ann.Profile.cash;
+                int xp = ann.Profile.xp;
+                int tokens = item.amount;
                 Assert.Null(ann.Send("unlock gadget", $"'gadgetId':'{id}','permitGold':false").Refusal);
                 Assert.Equal((cash - row.Cost, xp + row.XP, tokens - level.tokens), (ann.Profile.cash, ann.Profile.xp, item.amount));
                 Assert.Same(level, item.commodity);
 
                 ann.Edit(player => player.FindItem(id)!.CooldownBegan = TimeHelper.now - 90_000);
-                (cash, int buyout, bool cools) = (ann.Profile.cash, GetCooldownBuyoutCost(item), item.isCoolingDown);
+                cash = ann.Profile.cash;
+                int buyout = GetCooldownBuyoutCost(item);
+                bool cools = item.isCoolingDown;
                 Assert.Equal(cools ? null : Errors.NotReady, ann.Send("buyout cooldown", $"'itemId':'{id}'").Refusal);
                 Assert.Equal((cools ? cash - buyout : cash, false), (ann.Profile.cash, item.isCoolingDown));
             }

@@ -24,7 +24,9 @@ public sealed class SettlementTests : IDisposable
     {
         EnterSeason();
         ann.Edit(player => player.SetCustomers(GetCustomersForRank(2) - 1));
-        (int cash, int xp, int customers) = (Profile.cash, Profile.xp, Profile.customers);
+        int cash = Profile.cash;
+        int xp = Profile.xp;
+        int customers = Profile.customers;
 
         Play(GameRole.Thief, [Escaped, Escaped, Killed, Arrested]);
 
@@ -146,8 +148,11 @@ public sealed class SettlementTests : IDisposable
     {
         int cash = Profile.cash;
         Play(GameRole.Thief, [Escaped, Escaped, Escaped, Escaped], seats =>
-            (seats[0].cash, seats[0].blownUp, seats[0].bombsDefused) = (int.MaxValue, int.MaxValue, -5)
-        );
+        {
+            seats[0].cash = int.MaxValue;
+            seats[0].blownUp = int.MaxValue;
+            seats[0].bombsDefused = -5;
+        });
         Assert.Equal(
             (cash + GameController.kNominalThiefCount * Loot, 100, 0),
             (Profile.cash, Profile.stats.GetStat("blownUp"), Profile.stats.GetStat("bombsDefused"))

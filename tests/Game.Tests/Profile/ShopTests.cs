@@ -269,11 +269,9 @@ public sealed class ShopTests : IDisposable
         ann = new SignedInPlayer();
         for (int turn = 0; turn < 3; turn++)
         {
-            (ProductType type, string? product, int quantity) = (
-                Profile.mainVideoAdType,
-                Profile.mainVideoPID,
-                Profile.mainVideoAdQuantity
-            );
+            ProductType type = Profile.mainVideoAdType;
+            string? product = Profile.mainVideoPID;
+            int quantity = Profile.mainVideoAdQuantity;
             int before = Held();
             Watch(Videos.MainScreen);
             Assert.Null(ann.Answer(done => Profile.ClaimMainVideoAdBonus((success, _, _, _) => done(success ? null : "failed"))));

@@ -53,12 +53,10 @@ public sealed class GadgetWheelTests : IDisposable, GadgetController
         GadgetSlot used = Fill(0, "t_fizz", charges: -1);
         GadgetSlot sharing = Fill(1, "t_medkit", 1);
         GadgetSlot apart = Fill(2, "t_decoy", 1);
-        (used.constData.coolDown, used.constData.sharedCooldown, sharing.constData.sharedCooldown, apart.constData.sharedCooldown) = (
-            4,
-            3,
-            1,
-            4
-        );
+        used.constData.coolDown = 4;
+        used.constData.sharedCooldown = 3;
+        sharing.constData.sharedCooldown = 1;
+        apart.constData.sharedCooldown = 4;
         sharing.coolDownTimer = left;
 
         Use(0);

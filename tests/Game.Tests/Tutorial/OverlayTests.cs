@@ -114,7 +114,9 @@ public sealed class OverlayTests : IDisposable
     private void AddAskingFor(string button)
     {
         TutorialHelper step = Add("a");
-        (step.buttonType, step.dynamicTapButton, step.takeTapAndIndicatorFromButton) = (TutorialHelper.ButtonType.Dynamic, button, true);
+        step.buttonType = TutorialHelper.ButtonType.Dynamic;
+        step.dynamicTapButton = button;
+        step.takeTapAndIndicatorFromButton = true;
     }
 
     private TutorialHelper Add(string name, TutorialGate gate = TutorialGate.MasksTutorialComplete)

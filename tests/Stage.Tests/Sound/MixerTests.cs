@@ -125,7 +125,10 @@ public sealed class MixerTests : IDisposable
     {
         stage.Add().Add<SoundListener>();
         SoundSource source = Source(Steady(Quarter));
-        (source.SpatialBlend, source.NearDistance, source.FarDistance, source.Object.Position) = (1, 4, 40, new Vector3(x, 0, z));
+        source.SpatialBlend = 1;
+        source.NearDistance = 4;
+        source.FarDistance = 40;
+        source.Object.Position = new Vector3(x, 0, z);
         source.Play();
         stage.Run(0.1f);
         Assert.InRange(Vector2.Distance(heard[^1] / 0.25f, new Vector2(left, right)), 0, 0.002f);

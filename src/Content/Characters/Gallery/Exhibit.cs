@@ -7,8 +7,12 @@ internal sealed class Exhibit : PoseClip
     private readonly float? moment;
 
     public Exhibit(PoseClip clip, float? moment)
-        : base(clip.Name, clip.Length, clip.Loops || moment != null) =>
-        (this.clip, this.moment, PlantsFeet) = (clip, moment, clip.PlantsFeet && !clip.Steers);
+        : base(clip.Name, clip.Length, clip.Loops || moment != null)
+    {
+        this.clip = clip;
+        this.moment = moment;
+        PlantsFeet = clip.PlantsFeet && !clip.Steers;
+    }
 
     public override Pose Sample(float phase, Animator animator) => clip.Sample(moment ?? phase, animator);
 }

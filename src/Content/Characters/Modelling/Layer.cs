@@ -65,7 +65,10 @@ internal sealed class Layer
     private static Vector4 OnCurve(Vector4[] balls, int link, float t)
     {
         Vector4 Ball(int index) => balls[Math.Clamp(index, 0, balls.Length - 1)];
-        (Vector4 a, Vector4 b, Vector4 c, Vector4 d) = (Ball(link - 1), Ball(link), Ball(link + 1), Ball(link + 2));
+        Vector4 a = Ball(link - 1);
+        Vector4 b = Ball(link);
+        Vector4 c = Ball(link + 1);
+        Vector4 d = Ball(link + 2);
         return b + .5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d)));
     }
 

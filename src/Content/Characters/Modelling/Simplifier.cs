@@ -176,12 +176,10 @@ internal sealed class Simplifier
                 return default;
             normal = Vector3.Normalize(normal);
             double root = Math.Sqrt(weight);
-            (double x, double y, double z, double w) = (
-                normal.X * root,
-                normal.Y * root,
-                normal.Z * root,
-                -Vector3.Dot(normal, point) * root
-            );
+            double x = normal.X * root;
+            double y = normal.Y * root;
+            double z = normal.Z * root;
+            double w = -Vector3.Dot(normal, point) * root;
             return new(x * x, x * y, x * z, x * w, y * y, y * z, y * w, z * z, z * w, w * w);
         }
 

@@ -24,7 +24,11 @@ internal sealed class FlyingFace
         velocity.Y -= Gravity * seconds;
         centre += velocity * seconds;
         if (centre.Y < RestHeight)
-            (centre.Y, velocity, hasLanded) = (RestHeight, velocity with { Y = -velocity.Y } * Bounce, true);
+        {
+            centre.Y = RestHeight;
+            velocity = velocity with { Y = -velocity.Y } * Bounce;
+            hasLanded = true;
+        }
         turn = hasLanded
             ? Quaternion.Slerp(turn, Turned(-90, 40), Maths.Damping(12, seconds))
             : Turned(-620 * seconds, 60 * seconds) * turn;

@@ -237,7 +237,9 @@ public readonly record struct Gait(
         Pose pose = Pose.Blank;
         float stance = MathF.Tau * (phase - Duty / 2);
         (float side, float bounce) = (MathF.Cos(stance), MathF.Cos(2 * stance));
-        (float lean, float twist, float roll) = (Trunk.X, Trunk.Y * MathF.Cos(MathF.Tau * phase), Hips.X * side / Degree);
+        float lean = Trunk.X;
+        float twist = Trunk.Y * MathF.Cos(MathF.Tau * phase);
+        float roll = Hips.X * side / Degree;
         pose.Places.Hips = new Vector3(Hips.X * side, Hips.Y - Hips.Z * bounce, 0);
         pose.Turns.Hips = Turned(lean + 1.7f * bounce, -twist, -2.2f * roll);
         pose.Turns.Spine = Turned(lean * .15f, twist * .8f, 1.5f * roll);

@@ -19,7 +19,14 @@ internal sealed class Momentum
     /// <summary>By what share the body is taller than at rest.</summary>
     public float Stretch { get; private set; }
 
-    public void Forget() => (lastHips, velocity, acceleration, Stretch, squashSpeed) = (null, default, default, 0, 0);
+    public void Forget()
+    {
+        lastHips = null;
+        velocity = default;
+        acceleration = default;
+        Stretch = 0;
+        squashSpeed = 0;
+    }
 
     public void Follow(in Pose pose, in Placement place, float seconds)
     {

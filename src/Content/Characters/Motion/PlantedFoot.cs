@@ -28,7 +28,13 @@ internal sealed class PlantedFoot(Side side)
 
     public bool IsStepping => stepLeft > 0;
 
-    public void Forget() => (lag, twist, stood, stepLeft) = (Vector3.Zero, 0, false, 0);
+    public void Forget()
+    {
+        lag = Vector3.Zero;
+        twist = 0;
+        stood = false;
+        stepLeft = 0;
+    }
 
     /// <param name="place">Where the figure stands, in a world that is mirrored like the model.</param>
     /// <param name="mayStep">False while the other foot steps, and in a gait, whose feet leave the ground by themselves.</param>
@@ -51,7 +57,9 @@ internal sealed class PlantedFoot(Side side)
             lag -= (onToe ? toe - lastToe : heel - lastHeel).Flat / place.Scale;
         else
             lag *= 1 - Maths.Damping(CatchUpRate, seconds);
-        (lastToe, lastHeel, stood) = (toe, heel, stands);
+        lastToe = toe;
+        lastHeel = heel;
+        stood = stands;
 
         stepLeft -= seconds;
         float behind = MathF.Max(lag.Length() / rig.LegLength, MathF.Abs(twist) / MostTwist * 1.5f * Patience);

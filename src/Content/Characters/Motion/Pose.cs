@@ -40,8 +40,12 @@ public struct Pose
     /// <summary>Takes everything from the chest upwards from another pose. Hands live in the chest's space, so this fits any legs.</summary>
     public void TakeUpperBody(in Pose other)
     {
-        (Places.Hands, Places.Elbows, Places.Grip) = (other.Places.Hands, other.Places.Elbows, other.Places.Grip);
-        (Turns.Chest, Turns.Head, Turns.Wrists) = (other.Turns.Chest, other.Turns.Head, other.Turns.Wrists);
+        Places.Hands = other.Places.Hands;
+        Places.Elbows = other.Places.Elbows;
+        Places.Grip = other.Places.Grip;
+        Turns.Chest = other.Turns.Chest;
+        Turns.Head = other.Turns.Head;
+        Turns.Wrists = other.Turns.Wrists;
     }
 
     public readonly Pose Mirrored()

@@ -97,7 +97,13 @@ internal sealed class PoseKeys
             }
         }
         if (mirrorOf != null)
-            (Length, Loops, Rig, Events, anchor) = (mirrorOf.Length, mirrorOf.Loops, mirrorOf.Rig, mirrorOf.Events, mirrorOf.anchor);
+        {
+            Length = mirrorOf.Length;
+            Loops = mirrorOf.Loops;
+            Rig = mirrorOf.Rig;
+            Events = mirrorOf.Events;
+            anchor = mirrorOf.anchor;
+        }
         foreach ((string channel, float[] standing) in Rig.IsTall ? TallStance : ThiefStance)
             tracks[channel] = new KeyTrack(before?.EndOf(channel) ?? standing, Loops ? Length : 0);
         ReadKeys(words);

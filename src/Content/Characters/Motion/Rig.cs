@@ -38,7 +38,12 @@ public sealed class Rig
 
     private readonly Vector3[] places = new Vector3[BoneCount];
 
-    private Rig(bool isTall, float sole, float toe) => (IsTall, Sole, Toe) = (isTall, sole, toe);
+    private Rig(bool isTall, float sole, float toe)
+    {
+        IsTall = isTall;
+        Sole = sole;
+        Toe = toe;
+    }
 
     public bool IsTall { get; }
 

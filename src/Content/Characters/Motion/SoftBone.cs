@@ -44,7 +44,11 @@ internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float dampin
         Vector3 pivot = origin + Rotate(bones.Place(bone), facing);
         Vector3 rest = pivot + Rotate(tip, frame);
         if (lastRest is not { } before || seconds > 1 / 3f || Vector3.Distance(before, rest) > JumpDistance)
-            (weight, velocity, before) = (rest, Vector3.Zero, rest);
+        {
+            weight = rest;
+            velocity = Vector3.Zero;
+            before = rest;
+        }
         lastRest = rest;
 
         Vector3 restVelocity = seconds > 0 ? (rest - before) / seconds : Vector3.Zero;

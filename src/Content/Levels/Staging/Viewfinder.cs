@@ -190,7 +190,11 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     continue;
                 float cost = step - (Vector3.Dot(aside, ahead) > 0 ? 0.35f : 0);
                 if (cost < least)
-                    (least, cover.LeansRight, cover.LeanDistance) = (cost, side > 0, step);
+                {
+                    least = cost;
+                    cover.LeansRight = side > 0;
+                    cover.LeanDistance = step;
+                }
                 break;
             }
         }

@@ -24,7 +24,10 @@ public static class ChatParts
         TickerText Line(int _)
         {
             Label label = band.AddLabel(Words.For("Ticker line"), Place.Left(0, 0, 0, 24), Speech);
-            (label.Cuts, label.LeastSize, label.ExpectsCut, label.Element.Pivot) = (false, 0, true, new Vector2(0, 0.5f));
+            label.Cuts = false;
+            label.LeastSize = 0;
+            label.ExpectsCut = true;
+            label.Element.Pivot = new Vector2(0, 0.5f);
             return label.Object.Add(new TickerText { label = label });
         }
 

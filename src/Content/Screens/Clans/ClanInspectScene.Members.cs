@@ -12,7 +12,9 @@ internal static partial class ClanInspectScene
     {
         var tab = canvas.AddClanTab<ClanProfileTab>("Members", isFirst: true);
         SceneObject page = tab.content.AddNode("Page", Page);
-        (tab.clanInspect, tab.clanChat, tab.badgeTemplate) = (screen, screen.clanChatTab, ClanBadges.Template);
+        tab.clanInspect = screen;
+        tab.clanChat = screen.clanChatTab;
+        tab.badgeTemplate = ClanBadges.Template;
         SceneObject facts = page.AddRow("Facts", Place.Row(0, 42).Indented(6, 270), 14, Align.Start);
         tab.clanID = facts.AddLabel(Words.For("Number"), default, Theme.Body.Sized(14));
         tab.clanPrivacy = facts.AddFact("Privacy", "unlock", 14);
@@ -52,12 +54,10 @@ internal static partial class ClanInspectScene
     {
         SceneObject root = ScreenKit.NewNode(MemberName, Place.Sized(754, 58));
         var entry = root.AsRow(new ClanMemberEntry(), nameof(ClanProfileTab.OnSelectMember));
-        (entry.collapsedBkg, entry.expandedBkg, entry.collapsedBkgSelected, entry.expandedBkgSelected) = (
-            Shapes.Row,
-            Shapes.Row,
-            ChosenRow,
-            ChosenRow
-        );
+        entry.collapsedBkg = Shapes.Row;
+        entry.expandedBkg = Shapes.Row;
+        entry.collapsedBkgSelected = ChosenRow;
+        entry.expandedBkgSelected = ChosenRow;
         entry.backgroundCollapsed = (entry.backgroundCollapsedImage = root.AddGround("Ground", Shapes.Row)).Object;
         entry.backgroundExpanded = (entry.backgroundExpandedImage = root.AddGround("Open ground", Shapes.Row)).Object.Hidden();
         entry.glowCollapsed = root.AddGround("Edge", Shapes.Ring(2, 14), Theme.Violet).Object.Hidden();

@@ -125,6 +125,8 @@ internal static partial class OlderPopups
         view.mediaSpinner = window.AddSpinnerArc(Place.Square(60));
 
         (isPortrait ? ref popup.portraitMedia : ref popup.landscapeMedia) = view;
-        (popup.spinnerGradient, popup.spinRate, popup.colourChangeRate) = (SpinnerColours, SpinRate, ColourChangeRate);
+        popup.spinnerGradient = SpinnerColours;
+        popup.spinRate = SpinRate;
+        popup.colourChangeRate = ColourChangeRate;
     }
 }

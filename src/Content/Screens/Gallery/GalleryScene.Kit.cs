@@ -112,7 +112,9 @@ internal static partial class GalleryScene
         Tile[] tiles = [.. things.Select((thing, index) => grid.AddTile(thing, Place.Square(70), index % 5, Things.SpriteOf(thing)))];
         tiles[5].Worn.Active = tiles[6].Improvable.Active = tiles[7].New.Active = tiles[8].Lock.Active = true;
         tiles[9].IsGreyed = tiles[10].Chosen.Active = true;
-        (tiles[5].Level.Text, tiles[6].Level.Text, tiles[11].Count.Text) = ("6", "5", "12");
+        tiles[5].Level.Text = "6";
+        tiles[6].Level.Text = "5";
+        tiles[11].Count.Text = "12";
         grid.AddFreePlace("Free", Place.Square(70));
         grid.AddFreePlace("Closed", Place.Square(70), "lock");
 
@@ -125,7 +127,9 @@ internal static partial class GalleryScene
         PlayerRow Row(string name, string line, string head, string value)
         {
             PlayerRow row = rows.AddPlayerRow(name, Place.Sized(0, 58));
-            (row.Title.Text, row.Line.Text, row.Value.Text) = (name, line, value);
+            row.Title.Text = name;
+            row.Line.Text = line;
+            row.Value.Text = value;
             (row.Head.Sprite, row.Rank.Shape) = (Icons.Get(head), Shapes.Rank(3, 2));
             return row;
         }

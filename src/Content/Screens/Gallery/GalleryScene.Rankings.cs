@@ -25,7 +25,9 @@ internal static partial class GalleryScene
         SceneObject Rows(string heading, int column) =>
             Section(page, heading, column, 0, 310).AddColumn("Rows", Place.Inset(new Edges(8, 48, 8, 8)), 6);
 
-        (SceneObject real, SceneObject season, SceneObject fake) = (Rows("PLAYERS", 0), Rows("OF THE SEASON", 1), Rows("ONLY A NAME", 2));
+        SceneObject real = Rows("PLAYERS", 0);
+        SceneObject season = Rows("OF THE SEASON", 1);
+        SceneObject fake = Rows("ONLY A NAME", 2);
         var entries = players
             .Select(player =>
                 (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))

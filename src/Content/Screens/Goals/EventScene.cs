@@ -82,8 +82,11 @@ internal static class EventScene
         row.AddNode("Hover", Place.All).Add(new HoverLook { Control = option.button, CatchesPointer = false }).Object.MoveToFirst();
         option.button.OnClick(() => option.Object.GetInParents<EventBookie>()!.OnChoose(option));
         row.Every(() =>
-            (thief.Active, sniper.Active, held.Active) = (option.bet.Accept(true), option.bet.Accept(false), ground.Colour == Colour.White)
-        );
+        {
+            thief.Active = option.bet.Accept(true);
+            sniper.Active = option.bet.Accept(false);
+            held.Active = ground.Colour == Colour.White;
+        });
         return option;
     }
 

@@ -89,11 +89,9 @@ internal static class HubAdverts
         advert.itemBackground = root.AddIcon("rarity_common", picture);
         advert.itemRewardRoot = advert.itemBackground.Object.Hidden();
         advert.itemRewardIcon = advert.itemRewardRoot.AddIcon(null, Place.Inset(6));
-        (advert.commonItem, advert.rareItem, advert.epicItem) = (
-            Icons.Get("rarity_common")!,
-            Icons.Get("rarity_rare")!,
-            Icons.Get("rarity_epic")!
-        );
+        advert.commonItem = Icons.Get("rarity_common")!;
+        advert.rareItem = Icons.Get("rarity_rare")!;
+        advert.epicItem = Icons.Get("rarity_epic")!;
 
         advert.mainAnimator = new Panel { Looks = [new(root.Name, Offset: new(80, 0), Ease: Ease.OutBack)] }.AddTo(advert.Object);
         advert.mainAnimator.Machine!.Bool(MainVideoAd.BONUS_ACTIVE);

@@ -22,7 +22,11 @@ internal sealed class GadgetTip : Component
         GadgetData? told = button.Live()?.gadget?.constData;
         Box.Active = told is not null;
         if (told is not null && !ReferenceEquals(told, written))
-            (written, Title.Text, Effect.Text) = (told, told.name, told.description);
+        {
+            written = told;
+            Title.Text = told.name;
+            Effect.Text = told.description;
+        }
     }
 
     private static bool IsPointedAt(GadgetBtn button) =>

@@ -45,7 +45,9 @@ internal static partial class ThiefHudScene
         (hud.intro, hud.intro3, hud.intro2, hud.intro1, hud.introGO) = screen.AddCountdown(Face.Go);
         hud.epilogueText = screen.AddEpilogue();
         hud.epilogue = hud.epilogueText.Object.Parent!;
-        (hud.epilogueCountdownColour, hud.epiloguePositiveColour, hud.epilogueNegativeColour) = (Theme.Gold, Theme.Mint, Theme.Red);
+        hud.epilogueCountdownColour = Theme.Gold;
+        hud.epiloguePositiveColour = Theme.Mint;
+        hud.epilogueNegativeColour = Theme.Red;
         hud.options = screen.AddOptions(GameRole.Thief);
         hud.fadeToBlack = screen.AddEndFade();
         RoundLessons.AddThief(hud);

@@ -59,7 +59,9 @@ internal static partial class GadgetStoreScene
         RecyclingList list = store.itemScroll = canvas.AddCarousel("Carousel", Place.BottomRow(-8, 180, 236), NewCell(store), CellSpacing);
         list.Snaps = false;
         store.itemContainer = list.Content.Object;
-        (store.centerTime, store.centerSpeed, store.minSnapSpeed) = (0.1f, 20, 400);
+        store.centerTime = 0.1f;
+        store.centerSpeed = 20;
+        store.minSnapSpeed = 400;
 
         // The selected cell always rests in the middle, so its ring can stand still behind the row.
         store.highlight = list.Object.AddNode("Highlight", Place.Sized(TileSide, CellHeight)).Hidden();

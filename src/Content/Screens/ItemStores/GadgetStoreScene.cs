@@ -70,7 +70,9 @@ internal static partial class GadgetStoreScene
 
         FaceButton equip = row.AddButton(StoreText["EQUIP"], size, Face.Plain).Named("Equip").Sharing();
         equip.OnClick(store.AttemptEquipSelectedGadget);
-        (store.equipButton, store.equipButtonObject, store.equipButtonLabel) = (equip, equip.Object, equip.Label);
+        store.equipButton = equip;
+        store.equipButtonObject = equip.Object;
+        store.equipButtonLabel = equip.Label;
         store.equipButtonGlint = equip.AddGlint();
         store.equipButtonCooldown = equip.Object.AddSign("Cooling", Place.TopRight(-6, -8, 26, 26), "clock", Face.Quiet).Object.Parent!;
 
@@ -166,9 +168,16 @@ internal static partial class GadgetStoreScene
 
         (store.barDrainEffect, store.barDrainEndEffect) = (layer.AddCue("tokens-drain"), layer.AddCue("fit"));
         (store.starDrainEffect, store.starDrainEndEffect) = (layer.AddCue("stars-drain"), layer.AddCue("star-three"));
-        (store.levelBarDrainDuration, store.tokenCountdownTime, store.showXPTime, store.unlockParticleTime) = (0.8f, 1.6f, 1.8f, 0.4f);
-        (store.popStatsDelay, store.popNextStatDelay, store.showLevelChangeDelay) = (0.1f, 0.2f, 0.2f);
-        (store.showQualityChangeDelay, store.endUpgradePresentationDelay, store.unlockCelebrationDelay) = (0.4f, 0.4f, 2);
+        store.levelBarDrainDuration = 0.8f;
+        store.tokenCountdownTime = 1.6f;
+        store.showXPTime = 1.8f;
+        store.unlockParticleTime = 0.4f;
+        store.popStatsDelay = 0.1f;
+        store.popNextStatDelay = 0.2f;
+        store.showLevelChangeDelay = 0.2f;
+        store.showQualityChangeDelay = 0.4f;
+        store.endUpgradePresentationDelay = 0.4f;
+        store.unlockCelebrationDelay = 2;
         store.fullscreenButtonObject = layer
             .AddTapAnywhere("Hands off", isSilent: true)
             .OnClick(store.OnClickFullscreenButton)
@@ -202,7 +211,9 @@ internal static partial class GadgetStoreScene
         popup._continueButtonControl = box.AddButton(Text["FAIR_ENOUGH"], Face.Go).OnKey(Key.Enter).OnClick(popup.OnClickContinue);
         popup._goldStoreButtonControl = box.AddButton(Text["GET_GOLD"], Face.Buy, "money_gold").OnClick(popup.OnClickStore);
         PriceButton buy = box.AddPriceButton("Pay with gold", "gold").OnClick(popup.OnClickPurchase);
-        (popup._buyButtonControl, popup._buyButton, popup._priceLabel) = (buy, buy.Object.Hidden(), buy.Price);
+        popup._buyButtonControl = buy;
+        popup._buyButton = buy.Object.Hidden();
+        popup._priceLabel = buy.Price;
         (popup._continueButton, popup._goldStoreButton) = (
             popup._continueButtonControl.Object,
             popup._goldStoreButtonControl.Object.Hidden()

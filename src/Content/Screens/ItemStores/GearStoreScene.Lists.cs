@@ -82,7 +82,9 @@ internal static partial class GearStoreScene
             .Literal();
         row.Line.LineSpacing = 1.15f;
         cell._quality = row.Emblem;
-        (cell._bronzeQuality, cell._silverQuality, cell._goldQuality) = (QualityEmblems[0], QualityEmblems[1], QualityEmblems[2]);
+        cell._bronzeQuality = QualityEmblems[0];
+        cell._silverQuality = QualityEmblems[1];
+        cell._goldQuality = QualityEmblems[2];
         cell._quantityLabel = row.Tile.Object.AddBadge("", Place.TopRight(6, -5, 0, 21), Face.Plain).Named("Held");
         cell._quantityRoot = cell._quantityLabel.Object.Parent!;
         return cell;

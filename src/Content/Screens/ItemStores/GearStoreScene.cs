@@ -74,7 +74,9 @@ internal static partial class GearStoreScene
         SceneObject buying = store.buyButtonRoot = area.AddNode("Buying", Place.Row(0, 76)).Hidden();
         PriceButton buy = buying.AddPriceButton(Text["BUY"], Place.All, "cash", isMain: true).OnClick(store.AttemptPurchase);
         buy.Currency.Object.Hidden();
-        (store.buyButton, store.buyButtonCost, store.oldPrice) = (buy, buy.Price, buy.OldPrice);
+        store.buyButton = buy;
+        store.buyButtonCost = buy.Price;
+        store.oldPrice = buy.OldPrice;
         buying.Every(() => buy.IsTooDear = store.selectedGear != null && !store.CanAfford(store.selectedGear.productBundle!));
         store.saleAmt = buying.AddOfferStar(Words.For("Percent off"), Place.TopRight(-18, -26, 76, 76));
         SceneObject star = store.saleAmt.Object.Hidden().Parent!;

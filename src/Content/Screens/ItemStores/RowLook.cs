@@ -44,7 +44,9 @@ public sealed class RowLook : Component
 
         int grade = Math.Min(Grades.Length - 1, gear != null ? Array.IndexOf(gear.tierIcon, gear.iconTier.Sprite) : (int)thing.quality);
         (Tile.Quality, Tile.IsGreyed) = (grade, standing == Standing.TooEarly);
-        (Title.Text, Grade.Text, Grade.Colour) = (thing.name, Text[Grades[grade]], Theme.QualityTexts[grade]);
+        Title.Text = thing.name;
+        Grade.Text = Text[Grades[grade]];
+        Grade.Colour = Theme.QualityTexts[grade];
         (Line.Text, Line.Colour) = standing switch
         {
             Standing.InUse => (Text["IN_USE"].Text, Theme.Mint),

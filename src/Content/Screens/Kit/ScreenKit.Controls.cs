@@ -150,7 +150,9 @@ public static partial class ScreenKit
     {
         var view = parent.AddScroller(name, place, new ScrollView { Horizontal = true, Vertical = false });
         Element row = view.Content;
-        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
+        row.AnchorMin = Vector2.Zero;
+        row.AnchorMax = Vector2.UnitY;
+        row.Pivot = new Vector2(0, 0.5f);
         (row.Size, row.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
         row.Object.Add(new StackLayout { Spacing = spacing, AlignY = Align.Middle });
         row.Object.Add(new ContentFitter { Width = true });

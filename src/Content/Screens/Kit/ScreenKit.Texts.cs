@@ -26,7 +26,10 @@ public static partial class ScreenKit
     public static Label AddParagraph(this SceneObject parent, Words text, Place place, TextStyle style)
     {
         var label = parent.AddLabel(text, place, style);
-        (label.Wraps, label.LeastSize, label.AlignY, label.LineSpacing) = (true, 0, Align.Start, 1.3f);
+        label.Wraps = true;
+        label.LeastSize = 0;
+        label.AlignY = Align.Start;
+        label.LineSpacing = 1.3f;
         return label;
     }
 

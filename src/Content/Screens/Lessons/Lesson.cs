@@ -23,7 +23,9 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     public Lesson Says(Words line, Place stand)
     {
         Add(line, stand);
-        (Step.tapButton, Step.tapArea, Step.waitForPresentationDone) = (guide.Next, guide.Nowhere, true);
+        Step.tapButton = guide.Next;
+        Step.tapArea = guide.Nowhere;
+        Step.waitForPresentationDone = true;
         return this;
     }
 
@@ -31,7 +33,9 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     public Lesson Asks(Words line, Place stand, string button)
     {
         Add(line, stand);
-        (Step.buttonType, Step.dynamicTapButton, Step.takeTapAndIndicatorFromButton) = (TutorialHelper.ButtonType.Dynamic, button, true);
+        Step.buttonType = TutorialHelper.ButtonType.Dynamic;
+        Step.dynamicTapButton = button;
+        Step.takeTapAndIndicatorFromButton = true;
         return this;
     }
 
@@ -39,7 +43,9 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     public Lesson Prepares(Action prepare, float seconds = 0)
     {
         Add(Words.For("Preparation"), default);
-        (Step.popup, Step.buttonType, Step.onShown) = (null, TutorialHelper.ButtonType.NoButton, new EventList());
+        Step.popup = null;
+        Step.buttonType = TutorialHelper.ButtonType.NoButton;
+        Step.onShown = new EventList();
         Step.enableObjects.Clear();
         Step.dismissDelay = seconds;
         Step.onShown.Bind(prepare);
@@ -61,7 +67,9 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     public Lesson Mentions(Words line, Place stand, float seconds)
     {
         Add(line, stand);
-        (Step.buttonType, Step.dismissDelay, Step.dontBlock) = (TutorialHelper.ButtonType.NoButton, seconds, true);
+        Step.buttonType = TutorialHelper.ButtonType.NoButton;
+        Step.dismissDelay = seconds;
+        Step.dontBlock = true;
         return this;
     }
 
@@ -98,7 +106,12 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
 
     /// <summary>What he says is about the popup that shows: he does not make way for it, and it stays bright.</summary>
     public Lesson OfThePopup() =>
-        With(step => (step.explainsPopup, step.tapArea, step.waitForPresentationDone) = (true, guide.Everywhere, false));
+        With(step =>
+        {
+            step.explainsPopup = true;
+            step.tapArea = guide.Everywhere;
+            step.waitForPresentationDone = false;
+        });
 
     public Lesson FromBelow() => With(step => step.indicatorFlipY = true);
 
@@ -177,7 +190,9 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
         step.onBlockersTapped.Bind(guide.OnClickedAnywhere);
         if (first == null)
         {
-            (first, step.tutorialEvent, step.disallowFireWithOthers) = (step, on, true);
+            first = step;
+            step.tutorialEvent = on;
+            step.disallowFireWithOthers = true;
             step.conditions = [.. conditions.Select(carrier.Add)];
         }
         else

@@ -117,7 +117,11 @@ internal static class MarketParts
         well.beams = life.AddRays("Beams", Place.Square(place.Size.Y - 8), Colour.White);
         well.dots = life.AddGlitter("Dots", Place.Inset(14), "diamond", 7);
         well.stars = life.AddGlitter("Stars", Place.Inset(14), "star", 14);
-        (well.dots.Emits, well.stars.Emits, well.dots.Alpha, well.dots.PerSecond, well.stars.PerSecond) = (true, true, 0.5f, 2, 3);
+        well.dots.Emits = true;
+        well.stars.Emits = true;
+        well.dots.Alpha = 0.5f;
+        well.dots.PerSecond = 2;
+        well.stars.PerSecond = 3;
         return root.Add(well);
     }
 
@@ -226,11 +230,9 @@ internal static class MarketParts
         );
         foreach (PriceDisplay display in (PriceDisplay[])[simple, sale])
         {
-            (display.currency_color_gold, display.currency_color_cash, display.currency_color_not_enough) = (
-                Colour.White,
-                Colour.White,
-                Theme.TooDear
-            );
+            display.currency_color_gold = Colour.White;
+            display.currency_color_cash = Colour.White;
+            display.currency_color_not_enough = Theme.TooDear;
         }
 
         return (plain.Add(simple), cut.Add(sale));

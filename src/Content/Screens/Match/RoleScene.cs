@@ -140,11 +140,9 @@ internal static class RoleScene
         StatRow Row(int row, Words title, string icon) =>
             panel.AddStatRow(title, Place.Row(52 + row * 44, RowHeight, Theme.PanelPadding), icon);
         sheet.Stats = [Row(0, Text["HEALTH"], "heart"), Row(1, Text["STAMINA"], "boot"), Row(2, Text["ADRENALINE"], "bolt")];
-        (screen.healthAmount, screen.staminaAmount, screen.adrenalineAmount) = (
-            sheet.Stats[0].Value,
-            sheet.Stats[1].Value,
-            sheet.Stats[2].Value
-        );
+        screen.healthAmount = sheet.Stats[0].Value;
+        screen.staminaAmount = sheet.Stats[1].Value;
+        screen.adrenalineAmount = sheet.Stats[2].Value;
     }
 
     private static void AddRifleStats(RoleSheet sheet, SceneObject canvas)

@@ -150,7 +150,9 @@ internal sealed class RoleSheet : Component
         private void Write(string name, string note, bool isThere)
         {
             (Tile.Object.Active, Free.Object.Active) = (isThere, !isThere);
-            (Name.Text, Name.Colour, Note.Text) = (name, isThere ? Theme.Text : Theme.Dim, note);
+            Name.Text = name;
+            Name.Colour = isThere ? Theme.Text : Theme.Dim;
+            Note.Text = note;
         }
     }
 }

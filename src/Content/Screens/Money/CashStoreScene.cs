@@ -55,7 +55,9 @@ internal static class CashStoreScene
     private static Glitter AddFlight(SceneObject root, SceneObject pack, SceneObject counter, CashStore store)
     {
         Glitter notes = root.AddGlitter("Flying cash", Place.Square(30), "money_cash", 56);
-        (notes.PerSecond, notes.Seconds, notes.Speed) = (45, 0.45f, 110);
+        notes.PerSecond = 45;
+        notes.Seconds = 0.45f;
+        notes.Speed = 110;
         var spline = notes.Object.Add(new LinearSpline { points = [pack, counter], time = 0.8f });
         spline.onDone.Bind(store.OnMoneyDone);
 

@@ -32,7 +32,9 @@ internal static class GoldStoreScene
         store._canvasGroup = canvas.GetOrAdd<Group>();
         store._effectDestination = canvas.AddNode("Gold counter", CounterParts.GoldCounter);
         Glitter trail = store._goldTrail = canvas.AddGlitter("Flying gold", Place.Square(30), "money_gold", 56);
-        (trail.PerSecond, trail.Seconds, trail.Speed) = (45, 0.45f, 110);
+        trail.PerSecond = 45;
+        trail.Seconds = 0.45f;
+        trail.Speed = 110;
         store._purchaseAudio = root.AddCue("coins", cue: store._purchaseCue);
     }
 
@@ -94,7 +96,9 @@ internal static class GoldStoreScene
     private static void AddSelling(IAPProduct pack, string name, Place place)
     {
         FaceButton buy = pack.Object.AddButton(Words.For(name), place, Face.Buy).OnClick(pack.OnClickBuy);
-        (pack._buyButton, pack._realWorldPriceLabel, pack._effectOrigin) = (buy, buy.Label, pack._productImage.Object);
+        pack._buyButton = buy;
+        pack._realWorldPriceLabel = buy.Label;
+        pack._effectOrigin = pack._productImage.Object;
         pack._popularLabel = pack.Object.AddPackTag(Text["PACK_POPULAR"], Theme.Violet);
     }
 }

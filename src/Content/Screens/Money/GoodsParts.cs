@@ -41,8 +41,12 @@ internal static class GoodsParts
                 side >= 100 ? tile.Object.AddIcon(null, Place.BottomRight(-4, -4, side * 0.26f, side * 0.26f)).Named("Emblem") : null,
             _qualityShineAnimator = AddShine(tile.Object, side),
         };
-        (item._bronzeQuality, item._silverQuality, item._goldQuality) = (QualitySprites[0], QualitySprites[1], QualitySprites[2]);
-        (item._commonRarity, item._rareRarity, item._epicRarity) = (RaritySprites[0], RaritySprites[1], RaritySprites[2]);
+        item._bronzeQuality = QualitySprites[0];
+        item._silverQuality = QualitySprites[1];
+        item._goldQuality = QualitySprites[2];
+        item._commonRarity = RaritySprites[0];
+        item._rareRarity = RaritySprites[1];
+        item._epicRarity = RaritySprites[2];
         if (place.Size.Y > side)
         {
             item._description = root.AddLabel(Words.For("Name"), Place.Row(side + 8, 26), side < 120 ? Theme.Caption : Theme.Name);

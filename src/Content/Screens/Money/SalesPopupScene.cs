@@ -90,8 +90,14 @@ internal static class SalesPopupScene
         layout._vfxHolder = panel.AddNode("Effects", Place.All);
         layout._animElementsHolder = panel.AddNode("Flying", Place.All);
         Glitter stars = layout._vfxTemplate = panel.AddGlitter("Stars", Place.Square(110), "star", 22);
-        (stars.PerSecond, stars.Seconds, stars.Speed, stars.Colour, stars.Object.Active) = (24, 0.7f, 60, Theme.Gold, false);
-        (layout._inventoryIN, layout._addingLabelIN, layout._pathIN) = (Ease.OutBack, Ease.OutBack, Ease.InQuad);
+        stars.PerSecond = 24;
+        stars.Seconds = 0.7f;
+        stars.Speed = 60;
+        stars.Colour = Theme.Gold;
+        stars.Object.Active = false;
+        layout._inventoryIN = Ease.OutBack;
+        layout._addingLabelIN = Ease.OutBack;
+        layout._pathIN = Ease.InQuad;
         return layout;
     }
 
@@ -163,11 +169,9 @@ internal static class SalesPopupScene
             ? item.Object.AddTurningStats(Place.Row(below, 24), Theme.Body.Sized(15))
             : item.Object.AddStatLines(Place.Top(0, below, 250, 80));
         item._boostIcons = GoodsParts.Boosts with { FireRateKey = "FIRE_RATE" };
-        (item._spriteCapacity, item._spriteToughness, item._spriteDripRate) = (
-            GoodsParts.Picture("bag"),
-            GoodsParts.Picture("shield"),
-            GoodsParts.Picture("drop")
-        );
+        item._spriteCapacity = GoodsParts.Picture("bag");
+        item._spriteToughness = GoodsParts.Picture("shield");
+        item._spriteDripRate = GoodsParts.Picture("drop");
 
         // A mod has no stats to list: its own words say what it does.
         Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(below + 2, 66), Theme.Body.Sized(15));

@@ -34,7 +34,9 @@ internal static class PrizeParts
             }
         );
         owner.pulseVFXFader = owner.pulseVFX.Object.Add<Group>();
-        (owner.punchX, owner.punchY, owner.punchRot) = (0.16f, 0.2f, 9);
+        owner.punchX = 0.16f;
+        owner.punchY = 0.2f;
+        owner.punchRot = 9;
         (owner.bounceSpeedBase, owner.bounceEase) = (1.1f, Ease.OutQuad);
     }
 

@@ -95,11 +95,9 @@ public sealed class PrizeCard : Component
         SceneObject tokens = prize._tokens = body.AddNode("Tokens", Place.All).Hidden();
         prize._item_token = tokens.AddIcon(null, picture).Named("Gadget");
         SceneObject Rarity(string icon) => tokens.AddIcon(icon, mark).Object.Hidden();
-        (prize._token_common, prize._token_rare, prize._token_epic) = (
-            Rarity("rarity_common"),
-            Rarity("rarity_rare"),
-            Rarity("rarity_epic")
-        );
+        prize._token_common = Rarity("rarity_common");
+        prize._token_rare = Rarity("rarity_rare");
+        prize._token_epic = Rarity("rarity_epic");
 
         prize._quality = body.AddIcon(null, mark).Named("Quality");
         (prize._bronzeQuality, prize._silverQuality) = (SafeParts.Picture("quality_bronze"), SafeParts.Picture("quality_silver"));
@@ -108,11 +106,9 @@ public sealed class PrizeCard : Component
         prize._quantityRoot = body.AddRow("Quantity", Place.Row(132, 38, 14), 0, Align.End);
         prize._quantityLabel = prize._quantityRoot.AddNumber("Count", default, Theme.Title.Sized(34));
         prize._descriptionLabel = body.AddParagraph(Words.For("Prize name"), Place.BottomRow(14, 64, 14), Theme.Subtitle.Sized(NameSize));
-        (prize._descriptionLabel.AlignY, prize._descriptionLabel.LineSpacing, prize._descriptionLabel.LeastSize) = (
-            Align.Middle,
-            1.05f,
-            15
-        );
+        prize._descriptionLabel.AlignY = Align.Middle;
+        prize._descriptionLabel.LineSpacing = 1.05f;
+        prize._descriptionLabel.LeastSize = 15;
     }
 
     private static void AddAbout(GachaPrize prize, SceneObject body)
@@ -124,7 +120,10 @@ public sealed class PrizeCard : Component
             Place.Inset(new Edges(10, 14)),
             Theme.Body.Sized(15).In(Theme.Text)
         );
-        (text.AlignY, text.LineSpacing, text.LeastSize, text.ExpectsCut) = (Align.Middle, 1.1f, Theme.LeastTextSize, true);
+        text.AlignY = Align.Middle;
+        text.LineSpacing = 1.1f;
+        text.LeastSize = Theme.LeastTextSize;
+        text.ExpectsCut = true;
         prize._aboutBonus = sheet.AddTag(Text["PRIZE_BOOST"], Place.Bottom(0, -10, 0, 21), Theme.Mint).Object.Parent!.Hidden();
         prize._aboutAnimator = new Panel
         {

@@ -47,7 +47,9 @@ public static partial class SafeParts
 
         PriceButton open = box.Buttons.AddPriceButton(Text["SAFE_OPEN_NOW"], PopupButton, "gold").OnClick(popup.OnPurchaseUnlock);
         open.Currency.Object.Hidden();
-        (popup.openButtonComponent, popup.openButton, popup.openButtonPrice) = (open, open.Object.Hidden(), open.Price);
+        popup.openButtonComponent = open;
+        popup.openButton = open.Object.Hidden();
+        popup.openButtonPrice = open.Price;
         popup.open_button_fader = open.Object.Add<Group>();
 
         popup.mainAnimator = box.Object.AddMotion(onHidden: nameof(LootSafePopup.OnPopupHidden));
@@ -93,7 +95,9 @@ public static partial class SafeParts
 
         FaceButton daily = AddOpener("Open daily case");
         FaceButton earned = AddOpener("Open progression safe");
-        (popup.openButtonDaily, popup.openButtonDailyRoot, popup.openButtonDailyDimmer) = (daily, daily.Object, daily.Object.Add<Group>());
+        popup.openButtonDaily = daily;
+        popup.openButtonDailyRoot = daily.Object;
+        popup.openButtonDailyDimmer = daily.Object.Add<Group>();
         (popup.openButtonProgress, popup.openButtonProgressRoot) = (earned, earned.Object.Hidden());
         (popup.openButtonProgressText, popup.openButtonProgressDimmer) = (earned.Label, earned.Object.Add<Group>());
 

@@ -39,11 +39,9 @@ public static partial class SafeParts
         widget.caseIcon = root.AddIcon(Goals[0].Case, Place.Left(6, 0, 80, 80)).Named(SafeName);
         widget.goalIcon = root.AddIcon(Goals[0].Sign, Place.Left(56, -22, 28, 28)).Named("Goal");
         widget.goalDescription = root.AddParagraph(Words.For("Task"), Place.Row(8, 42).Indented(Indent, Right), Theme.Caption.Left);
-        (widget.goalDescription.LineSpacing, widget.goalDescription.AlignY, widget.goalDescription.LeastSize) = (
-            1.1f,
-            Align.Middle,
-            Theme.LeastTextSize
-        );
+        widget.goalDescription.LineSpacing = 1.1f;
+        widget.goalDescription.AlignY = Align.Middle;
+        widget.goalDescription.LeastSize = Theme.LeastTextSize;
 
         Place foot = Place.BottomRow(10, 20).Indented(Indent, Right);
         widget.progressBar = root.AddAnimatedBar("Progress", foot, Face.Buy);

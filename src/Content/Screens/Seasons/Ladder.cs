@@ -35,7 +35,11 @@ internal static class Ladder
             .. Enumerable.Range(0, Constants.PlayerRanks.Count).Select(rank => AddRank(strip.Content.Object, rank)),
         ];
         foreach (RankSeasonProgress row in rows)
-            (row.snapper, row.earnedStarTemplate, row.lostStarTemplate) = (snapper, earned, lost);
+        {
+            row.snapper = snapper;
+            row.earnedStarTemplate = earned;
+            row.lostStarTemplate = lost;
+        }
         return panel.Add(new RankSeasonLadder { rows = rows });
     }
 

@@ -37,7 +37,9 @@ public static class RankingRows
     {
         LeaderboardEntry entry = parent.AddRankingRow<LeaderboardEntry>(name, place, Shapes.Row);
         SceneObject row = entry.Object;
-        (entry.background_normal, entry.background_normal_alt, entry.background_player) = (Shapes.Row, Darker, Own);
+        entry.background_normal = Shapes.Row;
+        entry.background_normal_alt = Darker;
+        entry.background_player = Own;
         (entry.normalColor, entry.alternatingColour) = (Colour.White, Theme.Quiet);
         entry.fader = row.Add<Group>();
         entry.maskLoader = row.AddMaskPortrait(Place.Left(56, 0, 42, 42));
@@ -55,7 +57,9 @@ public static class RankingRows
     public static ClanLeaderboardEntry AddClanLeaderboardEntry(this SceneObject parent, string name, Place place)
     {
         ClanLeaderboardEntry entry = parent.AddRankingRow<ClanLeaderboardEntry>(name, place, Shapes.Flat(14));
-        (entry.normalColor, entry.alternatingColour, entry.meColor) = (Odd, Theme.NavyLight, Mine);
+        entry.normalColor = Odd;
+        entry.alternatingColour = Theme.NavyLight;
+        entry.meColor = Mine;
         entry.clanName = entry.Object.AddPlayerText("Clan", Place.All.Indented(62, ScoreRoom), Theme.Name.Left);
         return entry;
     }

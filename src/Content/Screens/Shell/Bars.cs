@@ -235,7 +235,9 @@ internal static class Bars
         field.Object.Add(new FreshField { Escaped = bars.CancelRename });
         box.AddButton(Text["RENAME_CANCEL"], Face.Quiet).OnKey(Key.Escape).OnClick(bars.CancelRename);
         box.AddButton(Text["RENAME_DONE"], Face.Go, isMain: true).OnClick(bars.OnRenameDoneEditor);
-        (bars._editorOnlyRename, bars._editorOnlyRenameText, bars._renameDialogue) = (field.Object, field, box.Object.AddMotion());
+        bars._editorOnlyRename = field.Object;
+        bars._editorOnlyRenameText = field;
+        bars._renameDialogue = box.Object.AddMotion();
         box.Object.AwayWhileHidden();
     }
 }

@@ -23,15 +23,21 @@ internal static class Dialogs
     {
         DialogBox box = canvas.AddDialogBox(name, Words.For("Title"), Words.For("Message"), "bell", Face.Plain, width);
         var dialog = box.Object.Hidden().Add<ModalDialog>();
-        (dialog._title, dialog._message, dialog._buttons) = (box.Title, box.Message, box.Buttons);
+        dialog._title = box.Title;
+        dialog._message = box.Message;
+        dialog._buttons = box.Buttons;
         AddValue(dialog, box.Body);
         box.Buttons.Get<StackLayout>()!.Padding = new Edges(0, 8, 0, 0);
 
         FaceButton refuse = box.AddButton(Words.For("Refuse"), Face.Quiet).OnClick(dialog.OnRefuse);
         FaceButton accept = box.AddButton(Words.For("Accept"), Face.Go, isMain: true).OnClick(dialog.OnAccept).OnKey(Key.Enter);
         refuse.Look.Greys = accept.Look.Greys = false;
-        (dialog._buttonCancel, dialog._buttonCancelRoot, dialog._negativeButtonLabel) = (refuse, refuse.Object, refuse.Label);
-        (dialog._buttonAccept, dialog._buttonAcceptRoot, dialog._positiveButtonLabel) = (accept, accept.Object, accept.Label);
+        dialog._buttonCancel = refuse;
+        dialog._buttonCancelRoot = refuse.Object;
+        dialog._negativeButtonLabel = refuse.Label;
+        dialog._buttonAccept = accept;
+        dialog._buttonAcceptRoot = accept.Object;
+        dialog._positiveButtonLabel = accept.Label;
 
         dialog._onMessageSpot = box.Object.AddCue("notice", cue: "onMessage");
         dialog._onErrorSpot = box.Object.AddCue("error", cue: "onError");

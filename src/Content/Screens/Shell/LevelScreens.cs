@@ -14,7 +14,9 @@ internal static class LevelScreens
     {
         bars.levelPopup = AddLevelPopup(bars, canvas);
         AddLevelUp(bars, canvas);
-        (bars._playerXPFilltime, bars.initialTeaseDelay, bars.teaseDelay) = (1.4f, 0.9f, 2);
+        bars._playerXPFilltime = 1.4f;
+        bars.initialTeaseDelay = 0.9f;
+        bars.teaseDelay = 2;
     }
 
     private static LevelPopup AddLevelPopup(NavBars bars, SceneObject canvas)

@@ -41,12 +41,12 @@ internal static class Popups
         Label titleError = box.Box.AddLabel(Text["LINK_ERROR_TITLE"], default, Theme.Subtitle);
         titleError.Object.SiblingIndex = box.Title.Object.SiblingIndex;
         var popup = box.AsInstruction<DeepLinkConfirmation>();
-        (popup._titleOk, popup._titleError, popup._textOk) = (box.Title, titleError, box.Message);
-        (popup._textErrorInvalid, popup._textErrorInactive, popup._textErrorExpired) = (
-            Line("LINK_INVALID"),
-            Line("LINK_INACTIVE"),
-            Line("LINK_EXPIRED")
-        );
+        popup._titleOk = box.Title;
+        popup._titleError = titleError;
+        popup._textOk = box.Message;
+        popup._textErrorInvalid = Line("LINK_INVALID");
+        popup._textErrorInactive = Line("LINK_INACTIVE");
+        popup._textErrorExpired = Line("LINK_EXPIRED");
         return popup;
     }
 

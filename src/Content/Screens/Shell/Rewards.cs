@@ -44,12 +44,12 @@ internal static class Rewards
         (panel.iapReward, panel.iapImage) = AddVariant(root, "Pack", 2);
         panel.iapDescription = panel.iapReward.AddLabel(Words.For("Pack"), caption, words).Literal();
 
-        (panel.common, panel.rare, panel.epic) = (Icons.Get("rarity_common"), Icons.Get("rarity_rare"), Icons.Get("rarity_epic"));
-        (panel.BronzeQuality, panel.SilverQuality, panel.GoldQuality) = (
-            Icons.Get("quality_bronze"),
-            Icons.Get("quality_silver"),
-            Icons.Get("quality_gold")
-        );
+        panel.common = Icons.Get("rarity_common");
+        panel.rare = Icons.Get("rarity_rare");
+        panel.epic = Icons.Get("rarity_epic");
+        panel.BronzeQuality = Icons.Get("quality_bronze");
+        panel.SilverQuality = Icons.Get("quality_silver");
+        panel.GoldQuality = Icons.Get("quality_gold");
         return root;
 
         (SceneObject Root, Image Picture) AddVariant(SceneObject parent, string name, int frame, string? picture = null)

@@ -26,7 +26,9 @@ public static class ShellParts
         chip.AddIcon("lock", Place.Square(28), Theme.Quiet);
         chip.AddLabel(CoreScene.Text["UNLOCKS_AT"], default, Theme.Body);
         var popup = box.AsInstruction<UnlockInstruction>();
-        (popup.mode, popup.unlockInfo, popup.unlockLevel) = (mode, row, chip.AddNumber("Level", default, Theme.Name.In(Theme.Gold)));
+        popup.mode = mode;
+        popup.unlockInfo = row;
+        popup.unlockLevel = chip.AddNumber("Level", default, Theme.Name.In(Theme.Gold));
         return popup;
     }
 

@@ -58,14 +58,14 @@ internal sealed class EffectRenderer(IReadOnlyDictionary<string, Effect> effects
     {
         string[] notes = take.Layer.Text("notes", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         int count = notes.Length > 0 ? notes.Length : (int)Math.Round(take.Value("n", 1));
-        (double first, double scatter, double jitter, double rise) = (
-            take.Value("t", 0),
-            take.Value("over", 0),
-            take.Value("jit", 0),
-            take.Value("up", 1)
-        );
+        double first = take.Value("t", 0);
+        double scatter = take.Value("over", 0);
+        double jitter = take.Value("jit", 0);
+        double rise = take.Value("up", 1);
         take.Length = count;
-        (Glide interval, double fall, double wet) = (take.Glide("every", 0.1), take.Value("fall", 0), Signal.Gain(take.Value("wet", 0)));
+        Glide interval = take.Glide("every", 0.1);
+        double fall = take.Value("fall", 0);
+        double wet = Signal.Gain(take.Value("wet", 0));
 
         double elapsed = 0;
         for (int n = 0; n < count; n++)

@@ -24,7 +24,9 @@ internal static class Sources
 
         double Pink(double white)
         {
-            (slow, middle, fast) = (0.99765 * slow + 0.099046 * white, 0.963 * middle + 0.2965164 * white, 0.57 * fast + 1.0526913 * white);
+            slow = 0.99765 * slow + 0.099046 * white;
+            middle = 0.963 * middle + 0.2965164 * white;
+            fast = 0.57 * fast + 1.0526913 * white;
             return (slow + middle + fast + 0.1848 * white) * 0.22;
         }
     }
@@ -59,12 +61,16 @@ internal static class Sources
     public static float[] Motor(LayerTake take, Func<double, double> firingsPerSecond)
     {
         Chance chance = take.Chance;
-        (int count, double unevenness, double pipeHertz) = ((int)take.Value("cyl", 4), take.Value("odd", 0.25), take.Value("pipe", 130));
+        int count = (int)take.Value("cyl", 4);
+        double unevenness = take.Value("odd", 0.25);
+        double pipeHertz = take.Value("pipe", 130);
         double[] cylinders = [.. Enumerable.Range(0, count).Select(_ => chance.Stray(unevenness))];
         Filter pipe = new(pipeHertz, 2.2);
         Filter bonnet = new(pipeHertz * 3.3, 2);
         Filter air = new(1400);
-        (double phase, double power, int firing) = (0, 1, 0);
+        double phase = 0;
+        double power = 1;
+        int firing = 0;
         return Signal.Draw(take.Length, time =>
         {
             phase += firingsPerSecond(time) / Signal.Rate;

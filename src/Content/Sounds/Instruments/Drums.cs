@@ -126,12 +126,10 @@ internal static class Drums
         Filter first = new(lowest);
         Filter second = new(lowest * 0.8);
         Filter top = new(10500, 0.6);
-        (double slow, double fast, double keepSlow, double keepFast) = (
-            0.55,
-            0.45,
-            Math.Exp(-decay / Signal.Rate),
-            Math.Exp(-5 * decay / Signal.Rate)
-        );
+        double slow = 0.55;
+        double fast = 0.45;
+        double keepSlow = Math.Exp(-decay / Signal.Rate);
+        double keepFast = Math.Exp(-5 * decay / Signal.Rate);
         return Bronze
             .Value.AsSpan(chance.Below(Bronze.Value.Length - frames), frames)
             .ToArray()

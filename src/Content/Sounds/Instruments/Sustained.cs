@@ -91,7 +91,9 @@ internal static class Sustained
     private static float[] BowedPlayer(Stroke note, double[] body, bool trembling)
     {
         Chance chance = note.Chance;
-        (double off, double vibrato, double phase) = (chance.Between(-0.07, 0.07), chance.Between(4.8, 6.1), chance.Fraction());
+        double off = chance.Between(-0.07, 0.07);
+        double vibrato = chance.Between(4.8, 6.1);
+        double phase = chance.Fraction();
         double attack = trembling ? 0.16 : chance.Between(0.24, 0.4);
         float[] samples = Partials(
             note.Hertz,
@@ -109,7 +111,10 @@ internal static class Sustained
         if (!trembling)
             return samples;
 
-        (double bow, double aim, double nextTurn, double speed) = (1, 1, 0, chance.Between(11.5, 13.5));
+        double bow = 1;
+        double aim = 1;
+        double nextTurn = 0;
+        double speed = chance.Between(11.5, 13.5);
         return samples.Shape(
             (tone, time) =>
             {
@@ -129,11 +134,9 @@ internal static class Sustained
     /// <summary>It gets brighter as it gets louder, and the brightness comes after the tone.</summary>
     private static float[] Brass(Stroke note, Func<double, double> bell, double wah = 0)
     {
-        (double vibrato, double scoop, double off) = (
-            note.Chance.Between(4.9, 5.5),
-            note.Chance.Between(0.2, 0.5),
-            note.Chance.Between(-0.04, 0.04)
-        );
+        double vibrato = note.Chance.Between(4.9, 5.5);
+        double scoop = note.Chance.Between(0.2, 0.5);
+        double off = note.Chance.Between(-0.04, 0.04);
         double[] still = Spectrum(note.Hertz, 40, (_, hertz) => bell(hertz));
         return Partials(
                 note.Hertz,
@@ -181,13 +184,11 @@ internal static class Sustained
             );
             for (int i = start; i < Math.Min(start + Stretch, samples.Length); i++, phasor *= turn)
             {
-                (double previous, double current, double twiceCos, double sumBefore, double sumAfter) = (
-                    0,
-                    phasor.Imaginary,
-                    2 * phasor.Real,
-                    0,
-                    0
-                );
+                double previous = 0;
+                double current = phasor.Imaginary;
+                double twiceCos = 2 * phasor.Real;
+                double sumBefore = 0;
+                double sumAfter = 0;
                 for (int n = 0; n < count; n++)
                 {
                     (sumBefore, sumAfter) = (sumBefore + before[n] * current, sumAfter + after[n] * current);

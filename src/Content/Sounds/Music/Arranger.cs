@@ -13,7 +13,9 @@ internal sealed class Arranger
 
     public Arranger(Song song, Section section)
     {
-        (this.song, this.section, beatsPerBar) = (song, section, section.OwnBeats ?? song.BeatsPerBar);
+        this.song = song;
+        this.section = section;
+        beatsPerBar = section.OwnBeats ?? song.BeatsPerBar;
         notation = new Notation(song, section.Bars, beatsPerBar);
         List<Chord> Progression() => Chord.Progression(section.Chords?.Rest, section.Bars, beatsPerBar);
         chords = section.Chords?.Read(Progression) ?? Progression();

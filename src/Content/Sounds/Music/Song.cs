@@ -10,7 +10,10 @@ internal sealed class Song
 
     public Song(Score score, SoundText line, Dictionary<string, Section> ownSections)
     {
-        (Score, Name, settings, sections) = (score, line.Words[1], line.Settings(Keys, skipped: 2), ownSections);
+        Score = score;
+        Name = line.Words[1];
+        settings = line.Settings(Keys, skipped: 2);
+        sections = ownSections;
         if (settings.TryGetValue("like", out string? other))
         {
             Song model = SoundText.Pick(score.Songs, other, "earlier song");
@@ -19,13 +22,13 @@ internal sealed class Song
                 settings.TryAdd(key, value);
         }
         FramesPerBeat = Signal.Frames(60 / Number("tempo", "120"));
-        (Swing, BeatsPerBar, Loudness, Decibels) = (
-            Number("swing", "0.5"),
-            (int)Number("beats", "4"),
-            Number("loud", "-22"),
-            Number("gain", "0")
-        );
-        (Intro, Loop, Outro) = (Pieces("intro", takes: 1), Pieces("loop", (int)Number("takes", "1")), Pieces("outro", takes: 1));
+        Swing = Number("swing", "0.5");
+        BeatsPerBar = (int)Number("beats", "4");
+        Loudness = Number("loud", "-22");
+        Decibels = Number("gain", "0");
+        Intro = Pieces("intro", takes: 1);
+        Loop = Pieces("loop", (int)Number("takes", "1"));
+        Outro = Pieces("outro", takes: 1);
     }
 
     public Score Score { get; }

@@ -42,7 +42,10 @@ internal readonly record struct Loudness(double Integrated, double Loudest)
                 + 1.99004745483398 * high1
                 - 0.99007225036621 * high2;
             double weighted = high - 2 * high1 + high2;
-            (shelf2, shelf1, high2, high1) = (shelf1, shelf, high1, high);
+            shelf2 = shelf1;
+            shelf1 = shelf;
+            high2 = high1;
+            high1 = high;
             power[i / Hop] += weighted * weighted;
         }
     }

@@ -62,7 +62,9 @@ internal sealed record Room(
         ];
         var past = new Line(echoes[^1].Delay + 1);
         Line[] grain = [new(271), new(613), new(307), new(577)];
-        (Vector2 damped, Vector2 heard, float step) = (default, default, DampingStep);
+        Vector2 damped = default;
+        Vector2 heard = default;
+        float step = DampingStep;
         for (int i = 0; i < sent.Length; i++)
         {
             past.Push(sent[i].Middle());
@@ -82,7 +84,9 @@ internal sealed record Room(
     {
         Line[] lines = [.. LineLengths.Select(length => new Line((int)(length * Size)))];
         float[] keeps = [.. lines.Select(line => (float)Math.Pow(10, -3 * Signal.Seconds(line.Length) / DecaySeconds))];
-        (float[] damped, float[] outputs, float step) = (new float[lines.Length], new float[lines.Length], DampingStep);
+        float[] damped = new float[lines.Length];
+        float[] outputs = new float[lines.Length];
+        float step = DampingStep;
         for (int i = 0; i < sent.Length; i++)
         {
             float sum = 0;

@@ -15,7 +15,9 @@ internal sealed class HostProcess : IDisposable
 
     public HostProcess(PlayScript script, string folder, DateTime? date)
     {
-        (this.script, this.folder, dateShift) = (script, folder, date - DateTime.UtcNow ?? TimeSpan.Zero);
+        this.script = script;
+        this.folder = folder;
+        dateShift = date - DateTime.UtcNow ?? TimeSpan.Zero;
         Directory.CreateDirectory(folder);
         if (script.Tuning is { } tuning)
             File.Copy(tuning, new ServerSettings(folder).TuningFile, overwrite: true);

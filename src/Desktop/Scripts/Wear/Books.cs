@@ -44,6 +44,10 @@ internal sealed record Books(string Player, Dictionary<string, long> Totals, Dic
             yield return $"{name} has changed by {rest - earlier.Unexplained.GetValueOrDefault(name)} without being booked";
     }
 
-    private void Enter(string name, long held, long gained, long spent) =>
-        (Totals[name + " gained"], Totals[name + " spent"], Unexplained[name]) = (gained, spent, held - gained + spent);
+    private void Enter(string name, long held, long gained, long spent)
+    {
+        Totals[name + " gained"] = gained;
+        Totals[name + " spent"] = spent;
+        Unexplained[name] = held - gained + spent;
+    }
 }

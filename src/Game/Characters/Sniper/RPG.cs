@@ -60,7 +60,13 @@ public abstract class RPG : Pawn
         base.OnCreate();
         ShowParts(true);
         if (roomView.InstantiationData is [float start, float final, float acceleration, float effect, float weave, ..])
-            (startSpeed, finalSpeed, accelerationTime, duration, movementScale) = (start, final, acceleration, effect, weave);
+        {
+            startSpeed = start;
+            finalSpeed = final;
+            accelerationTime = acceleration;
+            duration = effect;
+            movementScale = weave;
+        }
     }
 
     protected override void OnStart()

@@ -28,7 +28,9 @@ public partial class SniperPlayer
         gameCamera.RemoveOverlayLayer(Layers.SniperScopeEffect);
         gameCamera.RemoveOverlayLayer(Layers.ThreeDeeUI);
         gameController.ReleaseGameCamera();
-        (gameCamera, viewCamera, pitchTransform) = (null, null, observedTransform);
+        gameCamera = null;
+        viewCamera = null;
+        pitchTransform = observedTransform;
     }
 
     private void TakeAim()

@@ -164,7 +164,10 @@ public partial class Thief
                 );
                 break;
             case (GadgetTags.Parachute, _) when active:
-                (parachuteIndex, parachuteOwnerNetID, parachuteOwnerSeed, parachuteOwnerTime) = (data.index, data.netID, seed, time);
+                parachuteIndex = data.index;
+                parachuteOwnerNetID = data.netID;
+                parachuteOwnerSeed = seed;
+                parachuteOwnerTime = time;
                 StartRoutine(DropParachutes(slot.constData as ParachuteGadgetData));
                 break;
             case (GadgetTags.Groundhog, GroundhogGadgetData burrow):

@@ -100,7 +100,9 @@ public partial class ThiefPlayer
 
         if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)
         {
-            (_sprintFinger, _sprintCur, _sprintDelta) = (finger, place, Vector2.Zero);
+            _sprintFinger = finger;
+            _sprintCur = place;
+            _sprintDelta = Vector2.Zero;
             _didGesture = _looksRound = false;
             _holdTauntTime = _holdTauntThreshold;
         }

@@ -73,7 +73,10 @@ public sealed class DebugUI : Component
             string links = _gameController != null ? Describe(_gameController, server) : $"[__{server}]";
             fpsText.Text = $"{average:000}~{(int)_minFps:000}<{(int)_maxFps:000} {links}";
             fpsText.Colour = ColourOf(average, Clock.TargetFrameRate);
-            (accum, frames, _minFps, _maxFps) = (0, 0, float.MaxValue, float.MinValue);
+            accum = 0;
+            frames = 0;
+            _minFps = float.MaxValue;
+            _maxFps = float.MinValue;
             yield return Wait.Seconds(frequency);
         }
     }

@@ -8,8 +8,12 @@ public sealed class SelectMapButton : Component
     private int _mapIndex;
     private Action<int>? _callback;
 
-    public void Initialise(int mapIndex, string text, Action<int>? callback) =>
-        (label.Text, _callback, _mapIndex) = (text, callback, mapIndex);
+    public void Initialise(int mapIndex, string text, Action<int>? callback)
+    {
+        label.Text = text;
+        _callback = callback;
+        _mapIndex = mapIndex;
+    }
 
     public void OnClick()
     {

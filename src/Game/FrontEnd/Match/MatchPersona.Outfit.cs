@@ -118,7 +118,9 @@ public partial struct MatchPersona
     {
         if (profile.inClan)
         {
-            (clanID, clanName, clanTag) = (profile.clanID ?? "", profile.clanName ?? "", profile.clanTag ?? "");
+            clanID = profile.clanID ?? "";
+            clanName = profile.clanName ?? "";
+            clanTag = profile.clanTag ?? "";
             int[] badge = profile.clanBadge ?? [];
             Array.Copy(badge, clanBadgeParts, Math.Min(badge.Length, clanBadgeParts.Length));
             suitColour = badge.Length > 2 ? badge[2] : NO_SUIT;

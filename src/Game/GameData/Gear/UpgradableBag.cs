@@ -36,7 +36,10 @@ public sealed class UpgradableBag : Gear
 
     public void CalculateBagStats(ref Bag bag)
     {
-        (bag.capacity, bag.toughness, bag.dripRate, bag.weight) = (baseCapacity, baseToughness, baseDripRate, baseWeight);
+        bag.capacity = baseCapacity;
+        bag.toughness = baseToughness;
+        bag.dripRate = baseDripRate;
+        bag.weight = baseWeight;
         bag.staminaDrainMult = bag.jumpStaminaDrainMult = bag.adrenalineGainMult = bag.adrenalineDrainMult = bag.gadgetCoolDownMult = 1;
         (float empty, float full) = (Constants.Thief.defaultMinWeightMult, Constants.Thief.defaultMaxWeightMult);
         bag.runSpeedMult = empty + baseWeight / Constants.Thief.defaultMaxBagWeight * (full - empty);

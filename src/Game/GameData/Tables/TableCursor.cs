@@ -7,12 +7,22 @@ internal static class TableCursor
     public static int Record { get; private set; }
     public static string? Column { get; set; }
 
-    public static void Enter(string? table) => (Table, Record, Column) = (table, 0, null);
+    public static void Enter(string? table)
+    {
+        Table = table;
+        Record = 0;
+        Column = null;
+    }
 
     public static void NextRecord() => (Record, Column) = (Record + 1, null);
 
     /// <summary>Goes back to a record of a table that has been read, for errors that show only afterwards.</summary>
-    public static void Revisit(string table, int record, string column) => (Table, Record, Column) = (table, record, column);
+    public static void Revisit(string table, int record, string column)
+    {
+        Table = table;
+        Record = record;
+        Column = column;
+    }
 
     /// <summary>Reports bad data. The cell keeps its default or the row is dropped; the load always goes on.</summary>
     public static void DataError(string problem) =>

@@ -102,7 +102,9 @@ public sealed partial class AudioController : Component
         for (int i = 0; i < MUSIC_SOURCE_COUNT; i++)
         {
             SoundSource source = CreateSource("Music source");
-            (source.Group, source.SpatialBlend, source.Priority) = (musicBus.group, musicBus.spatialBlend, VOICE_PRIORITY);
+            source.Group = musicBus.group;
+            source.SpatialBlend = musicBus.spatialBlend;
+            source.Priority = VOICE_PRIORITY;
             musicSources.Add(source);
         }
         sfxFadeCurrent = sfxFadeTarget = sfxFadeSpeed = musFadeCurrent = musFadeTarget = musFadeSpeed = 1;

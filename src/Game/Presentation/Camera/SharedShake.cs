@@ -24,7 +24,13 @@ public sealed class SharedShake : Component
     private bool shaking;
     private bool blocked;
 
-    static SharedShake() => World.ShuttingDown += () => (amplitude, filterTag, seed) = (0, "", FIRST_SEED);
+    static SharedShake() =>
+        World.ShuttingDown += () =>
+        {
+            amplitude = 0;
+            filterTag = "";
+            seed = FIRST_SEED;
+        };
 
     public void Cancel()
     {

@@ -26,22 +26,24 @@ public sealed partial class ThiefCamera
         bool taunting = false;
         if (SpectatedPoint(other) is { } spectated)
         {
-            (target, headTarget, rate) = (spectated, spectated, spectatingLookRate);
+            target = spectated;
+            headTarget = spectated;
+            rate = spectatingLookRate;
         }
         else if (thief.isTaunting || frozenTaunt)
         {
             (frozenTaunt, taunting) = (thief.isFrozen, true);
-            (target, headTarget, rate) = (ComputeThiefLookTarget(thief), Vector3.Zero, tauntingLookRate);
+            target = ComputeThiefLookTarget(thief);
+            headTarget = Vector3.Zero;
+            rate = tauntingLookRate;
         }
         else
         {
             Vector3 view = GetCoverCameraLookDirection(cover);
             float facing = thief.health < 1 || thief.escaped ? 0 : (Vector3.Dot(Object.Forward, view.Normalized) + 1) / 2;
-            (target, headTarget, rate) = (
-                Object.Position + view,
-                Object.Position + Object.Forward * HEAD_LOOK_DISTANCE,
-                Maths.Lerp(coverLookRate, lookRate, facing)
-            );
+            target = Object.Position + view;
+            headTarget = Object.Position + Object.Forward * HEAD_LOOK_DISTANCE;
+            rate = Maths.Lerp(coverLookRate, lookRate, facing);
         }
 
         MoveTo(ComputeTweakedPosition(cover.cameraPosition), false, 1);

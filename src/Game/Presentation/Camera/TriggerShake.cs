@@ -36,7 +36,9 @@ public sealed class TriggerShake : Component
 
     private void Start(float seconds, string tag)
     {
-        (SharedShake.amplitude, SharedShake.filterTag, _duration) = (amplitude, tag, seconds);
+        SharedShake.amplitude = amplitude;
+        SharedShake.filterTag = tag;
+        _duration = seconds;
         if (seconds > 0)
             Enabled = true;
         else

@@ -20,7 +20,12 @@ public sealed partial class PlayerProfile
     /// <summary>What is held for another bet counts, since this one would take its place.</summary>
     public bool CanStake(Constants.ProductBundle p) => p.baseCost <= (p.paymentModel == Constants.PaymentModel.Gold ? _gold : _cash);
 
-    public void ClearBookieEscrow() => (bookieBet, _bookieCashEscrow, _bookieGoldEscrow) = (0, 0, 0);
+    public void ClearBookieEscrow()
+    {
+        bookieBet = 0;
+        _bookieCashEscrow = 0;
+        _bookieGoldEscrow = 0;
+    }
 
     public void SetCurrentEvent(int e)
     {

@@ -55,6 +55,11 @@ public sealed partial class PlayerProfile
         public bool canStartOpening() =>
             remainingTime > 0 && !instance.lootSafeSlotIndices.Take(Constants.GameGlobals.maxLootSafes).Any(slot => slot.isOpening);
 
-        internal void Clear() => (defId, timestamp, rank) = (NO_SAFE, 0, 0);
+        internal void Clear()
+        {
+            defId = NO_SAFE;
+            timestamp = 0;
+            rank = 0;
+        }
     }
 }

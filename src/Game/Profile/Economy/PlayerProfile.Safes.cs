@@ -166,7 +166,9 @@ public sealed partial class PlayerProfile
         LootSafeSlot mirror = lootSafeSlotIndices[slot];
         if (Read("id") is { } id && Read("ts") is { } started)
         {
-            (mirror.defId, mirror.timestamp, mirror.rank) = ((int)id, started, (int)(Read("rank") ?? 0));
+            mirror.defId = (int)id;
+            mirror.timestamp = started;
+            mirror.rank = (int)(Read("rank") ?? 0);
             return;
         }
         if (stored.Count > 0)

@@ -34,7 +34,9 @@ public sealed partial class PlayerProfile
         {
             LogIfFailed(error);
             bool success = string.IsNullOrEmpty(error) && GetErrorCode(recv, showPopup: false) == "OK";
-            (string type, string id, int quantity) = (recv.Text("bonusType"), recv.Text("bonusID"), recv.Int("bonusQuantity"));
+            string type = recv.Text("bonusType");
+            string id = recv.Text("bonusID");
+            int quantity = recv.Int("bonusQuantity");
             if (success)
                 MetaAnalytics.OnClaimVideoAdReward(recv.Text("bonusAdID"), type, id, quantity);
             cb?.Invoke(success, type, id, quantity);

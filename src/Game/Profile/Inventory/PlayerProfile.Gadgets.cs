@@ -71,7 +71,9 @@ public sealed partial class PlayerProfile
         var qualities = new Constants.CommodityQuality[GadgetSlots.COUNT];
         foreach ((int i, (int slot, int key, InventoryItem item)) in chosen.Index())
         {
-            (names[i], keys[i], qualities[i]) = (slots.keys[slot], key, item.commodity.quality);
+            names[i] = slots.keys[slot];
+            keys[i] = key;
+            qualities[i] = item.commodity.quality;
             autoEquippedGadgets[slot] = true;
         }
 

@@ -46,7 +46,12 @@ public class InboxMessage : RewardedMessage
 
     public static string FormatText(string volume, string key, string[] args) => Texts.Format(volume, key, [.. args]);
 
-    public void SetLocalisable(string volume, string key, string[]? args) => (_volume, TextKey, _textParams) = (volume, key, args);
+    public void SetLocalisable(string volume, string key, string[]? args)
+    {
+        _volume = volume;
+        TextKey = key;
+        _textParams = args;
+    }
 
     private void Localise(string text)
     {

@@ -10,7 +10,9 @@ public sealed partial class PlayerProfile
         out Dictionary<Constants.Commodity, int> items
     )
     {
-        (gold, cash, items) = (0, 0, []);
+        gold = 0;
+        cash = 0;
+        items = [];
         List<ParseNode> nodes = reply.GetValueOrDefault("rewards").List?.FindAll(node => node.value != null) ?? [];
         for (int i = 0; i + 1 < nodes.Count; i += 2)
         {

@@ -24,7 +24,9 @@ public sealed partial class PlayerProfile
     public void LoadFriendsSection(DataSection ds)
     {
         FriendsListIsDirty = true;
-        (FriendListIDs, FriendRequestIDs, FriendRequestsSent) = ([], [], []);
+        FriendListIDs = [];
+        FriendRequestIDs = [];
+        FriendRequestsSent = [];
         ds.Get("list", FriendListIDs);
         ds.Get("sent", FriendRequestsSent);
         ds.Get("requests", FriendRequestIDs);

@@ -18,8 +18,12 @@ public sealed class Throwable : Component
     public void ThrowTo(SceneObject to, Vector3 from, Action<SceneObject>? action)
     {
         float distance = Vector3.Distance(from, to.Position);
-        (_to, _from, _action) = (to, from, action);
-        (_curTime, _throwTime, _throwHeight) = (0, distance / speed, distance * height);
+        _to = to;
+        _from = from;
+        _action = action;
+        _curTime = 0;
+        _throwTime = distance / speed;
+        _throwHeight = distance * height;
     }
 
     protected override void OnStep()

@@ -159,7 +159,9 @@ public sealed class GadgetChute : Destructible, Signals
             buddyTrigger.owner = null;
         buddyCollider.Live()?.Enabled = true;
         var buddy = buddyGadget;
-        (buddyGadget, buddyTrigger, buddyCollider) = (null, null, null);
+        buddyGadget = null;
+        buddyTrigger = null;
+        buddyCollider = null;
 
         // A trap that was defused in the air has gone back to the pool, and may be somebody else's by now.
         return buddy != null && buddy.Parent == end ? buddy : null;

@@ -133,7 +133,9 @@ public sealed class GadgetSlot
         if ((uint)index >= surprises.prizes.Count || Constants.FindGadget(surprises.prizes[index], 0) is not { } prize)
             return -1;
 
-        (constData, duration, coolDown) = (prize, prize.duration, prize.coolDown);
+        constData = prize;
+        duration = prize.duration;
+        coolDown = prize.coolDown;
         return index;
     }
 

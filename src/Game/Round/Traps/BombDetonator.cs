@@ -155,7 +155,9 @@ public sealed class BombDetonator : GameAgent
     {
         if ((state & DEFUSING) != 0)
         {
-            (defuser, defuserID, defusedID) = (Thief.FindWithPawnID(defuserPawnID), defuserPawnID, carrierPawnID);
+            defuser = Thief.FindWithPawnID(defuserPawnID);
+            defuserID = defuserPawnID;
+            defusedID = carrierPawnID;
             return;
         }
 
@@ -234,7 +236,12 @@ public sealed class BombDetonator : GameAgent
     private bool IsInRange(Thief friend) =>
         Vector3.DistanceSquared(friend.Object.Position, thief.Object.Position) <= disarmRange * disarmRange;
 
-    private void ForgetDefuser() => (defuser, defuserID, defusedID) = (null, Pawn.kInvalidPawnID, Pawn.kInvalidPawnID);
+    private void ForgetDefuser()
+    {
+        defuser = null;
+        defuserID = Pawn.kInvalidPawnID;
+        defusedID = Pawn.kInvalidPawnID;
+    }
 
     /// <summary>Blinks ever faster, and beeps.</summary>
     private void Warn()

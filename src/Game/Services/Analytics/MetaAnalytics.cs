@@ -152,7 +152,10 @@ public sealed partial class MetaAnalytics : Component
     {
         Stage.Log.Written -= HandleLog;
         queuedMetaEvents.Clear();
-        (Ready, reportDevIAPs, buildId, DeepLinkHandler.OnEventReceived) = (false, false, UNKNOWN, null);
+        Ready = false;
+        reportDevIAPs = false;
+        buildId = UNKNOWN;
+        DeepLinkHandler.OnEventReceived = null;
         (assetBundleAnalyticsHandler, platformAnalyticsHandler) = (new NullAssetBundleAnalytics(), new NullGamePlatformAnalytics());
         ClearServerAssert();
     }

@@ -158,9 +158,15 @@ public static class AdMediation
     private static void Forget()
     {
         started = interstitialLoaded = ClientSideCallbacks = IsPaused = false;
-        (Fault, UserId, unreportedCredits, loadedBanner, banner) = (Faults.None, "", 0, null, null);
+        Fault = Faults.None;
+        UserId = "";
+        unreportedCredits = 0;
+        loadedBanner = null;
+        banner = null;
         RewardedVideoClosed = InterstitialReady = InterstitialClosed = OfferwallOpened = OfferwallClosed = null;
         RewardedVideoShowFailed = InterstitialLoadFailed = InterstitialShowFailed = OfferwallShowFailed = null;
-        (RewardedVideoRewarded, OfferwallCredited, OfferwallAvailabilityChanged) = (null, null, null);
+        RewardedVideoRewarded = null;
+        OfferwallCredited = null;
+        OfferwallAvailabilityChanged = null;
     }
 }

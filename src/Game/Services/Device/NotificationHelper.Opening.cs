@@ -11,7 +11,12 @@ public sealed partial class NotificationHelper
 
     static NotificationHelper() =>
         World.ShuttingDown += () =>
-            (onNotificationOpen, intentNumberForNotificationInfo, haveCheckedIfOpenedFromNotification, opening) = (null, 0, false, new());
+        {
+            onNotificationOpen = null;
+            intentNumberForNotificationInfo = 0;
+            haveCheckedIfOpenedFromNotification = false;
+            opening = new();
+        };
 
     public delegate void NotificationOpenCallback(bool isPush, bool isLaunch);
 

@@ -16,7 +16,9 @@ public sealed class DownloadScreen : Component
 
     public void OnRetry()
     {
-        (HasFailed, Percentage, bundlesLoaded) = (false, 0, 0);
+        HasFailed = false;
+        Percentage = 0;
+        bundlesLoaded = 0;
         AssetBundleDownloaderService.Instance!.StopAllRoutines();
         bundles = new AssetBundleDownloader(ownHost!.Address, isLocal: false);
         foreach (string id in LocalContentHost.BundleIds)

@@ -18,8 +18,13 @@ internal sealed class Sheet
     public Sheet(int width, int height)
         : this(new Vector4[width * height], width, height, Matrix3x2.CreateTranslation(width / 2f, height / 2f)) { }
 
-    private Sheet(Vector4[] pixels, int width, int height, Matrix3x2 pose) =>
-        (this.pixels, this.width, this.height, this.pose) = (pixels, width, height, pose);
+    private Sheet(Vector4[] pixels, int width, int height, Matrix3x2 pose)
+    {
+        this.pixels = pixels;
+        this.width = width;
+        this.height = height;
+        this.pose = pose;
+    }
 
     private float Scale => MathF.Sqrt(Math.Abs(pose.GetDeterminant()));
 
@@ -96,7 +101,10 @@ internal sealed class Sheet
             {
                 Vector4 straight = pixel.W > 0 ? (pixel / pixel.W) with { W = pixel.W } : Ink.Rgba with { W = 0 };
                 Vector4 scaled = Vector4.Clamp(straight, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-                (bytes[at++], bytes[at++], bytes[at++], bytes[at++]) = ((byte)scaled.X, (byte)scaled.Y, (byte)scaled.Z, (byte)scaled.W);
+                bytes[at++] = (byte)scaled.X;
+                bytes[at++] = (byte)scaled.Y;
+                bytes[at++] = (byte)scaled.Z;
+                bytes[at++] = (byte)scaled.W;
             }
         }
         return bytes;

@@ -122,7 +122,11 @@ public sealed partial class Painter
         Vector2 min = points[0];
         Vector2 max = points[0];
         foreach (var point in points)
-            (centre, min, max) = (centre + point / points.Length, Vector2.Min(min, point), Vector2.Max(max, point));
+        {
+            centre += point / points.Length;
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
 
         int middle = mesh.Vertices.Count;
         Add(centre, default, ColourAt(centre), Stroke.Flat, default);

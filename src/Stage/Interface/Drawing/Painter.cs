@@ -48,7 +48,10 @@ public sealed partial class Painter
 
     internal void Begin(InterfaceMesh target, in PlacedGraphic placed)
     {
-        (mesh, toScreen, clip, depth) = (target, placed.ToScreen, placed.Clip, placed.Depth);
+        mesh = target;
+        toScreen = placed.ToScreen;
+        clip = placed.Clip;
+        depth = placed.Depth;
         var colour = placed.Graphic.Colour;
         tint = new Vector4(colour.R, colour.G, colour.B, colour.A * placed.Alpha);
         Scale = MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant()));

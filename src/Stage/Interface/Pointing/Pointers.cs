@@ -14,7 +14,14 @@ public static class Pointers
 
     static Pointers() =>
         World.ShuttingDown += () =>
-            (press, colliderPress, Hovered, Selected, DragThreshold, lastPosition) = (new(), new(), null, null, 0, default);
+        {
+            press = new();
+            colliderPress = new();
+            Hovered = null;
+            Selected = null;
+            DragThreshold = 0;
+            lastPosition = default;
+        };
 
     /// <summary>How many pixels a press must move to become a drag; never less than 5.</summary>
     public static float DragThreshold

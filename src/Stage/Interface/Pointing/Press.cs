@@ -19,7 +19,10 @@ internal sealed class Press
     public void Begin(Vector2 position, SceneObject? hit)
     {
         IsHeld = true;
-        (Pointer.Position, Pointer.PressPosition, Pointer.Delta, Pointer.IsDragging) = (position, position, default, false);
+        Pointer.Position = position;
+        Pointer.PressPosition = position;
+        Pointer.Delta = default;
+        Pointer.IsDragging = false;
         firstHit = hit;
         MoveOver(hit);
         clickTarget = ClickTargetOf(hit);

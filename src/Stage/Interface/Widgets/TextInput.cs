@@ -62,7 +62,10 @@ public sealed partial class TextInput : Control, IDraggable
         if (!IsFocused && IsUsable)
         {
             Focused.Live()?.EndEdit();
-            (Focused, Pointers.Selected, Input.Typing, focusFrame) = (this, Object, true, Clock.Frame);
+            Focused = this;
+            Pointers.Selected = Object;
+            Input.Typing = true;
+            focusFrame = Clock.Frame;
             CaretPosition = text.Length;
         }
     }
@@ -134,7 +137,9 @@ public sealed partial class TextInput : Control, IDraggable
         if (Label == null)
             return;
 
-        (Label.IsRich, Label.AlignX, Label.Text) = (false, Align.Start, IsMasked ? new string('•', text.Length) : text);
+        Label.IsRich = false;
+        Label.AlignX = Align.Start;
+        Label.Text = IsMasked ? new string('•', text.Length) : text;
         Hint.Live()?.Enabled = text.Length == 0;
         Caret.Live()?.Enabled = IsFocused;
         if (!IsFocused)

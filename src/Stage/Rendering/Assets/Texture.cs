@@ -66,7 +66,10 @@ public class Texture : GraphicsAsset
         if (rgba != null && rgba.Length != width * height * 4)
             throw new ArgumentException($"{rgba.Length} bytes are no picture of {width} x {height}.", nameof(rgba));
 
-        (Width, Height, pixels, paint) = (width, height, rgba, null);
+        Width = width;
+        Height = height;
+        pixels = rgba;
+        paint = null;
         IsReadable = true;
         Changed();
     }

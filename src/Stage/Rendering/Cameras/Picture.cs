@@ -47,7 +47,9 @@ internal sealed class Picture
 
     public void Look(Vector3 eye, Vector3 forward, Vector3 up, in Matrix4x4 projection)
     {
-        (Eye, Forward, Projection) = (eye, Vector3.Normalize(forward), projection);
+        Eye = eye;
+        Forward = Vector3.Normalize(forward);
+        Projection = projection;
         Right = Vector3.Normalize(Vector3.Cross(up, Forward));
         Up = Vector3.Cross(Forward, Right);
         ViewProjection = Lens.View(Eye, Right, Up, Forward) * projection;
@@ -61,7 +63,9 @@ internal sealed class Picture
         var (x, y) = detour != null ? (0, 0) : ((int)MathF.Round(rect.X), (int)MathF.Round(rect.Y));
         Target = detour.Live() ?? camera.Target;
         Area = (x, y, camera.PixelWidth, camera.PixelHeight);
-        (Clear, Background, Atmosphere) = (camera.Clear, camera.Background, Atmosphere.Current);
+        Clear = camera.Clear;
+        Background = camera.Background;
+        Atmosphere = Atmosphere.Current;
         if (Clear == CameraClear.Sky && camera.CullingMask == LayerMask.None)
             Clear = CameraClear.Nothing;
         Scenery = Scenery.Current != null && camera.Shows(Scenery.Current.Object.Layer) ? Scenery.Current : null;

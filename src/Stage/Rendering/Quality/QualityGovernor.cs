@@ -28,7 +28,12 @@ public sealed class QualityGovernor(Quality start)
         : CrawlingFrame;
 
     /// <summary>Something took long once; the next seconds do not count.</summary>
-    public void NoticeStall() => (counted, slowFor, restLeft) = (0, 0, Rest);
+    public void NoticeStall()
+    {
+        counted = 0;
+        slowFor = 0;
+        restLeft = Rest;
+    }
 
     /// <summary>Another quality needs other meshes, so it waits for this. The full size gets a new try.</summary>
     public void NoticeLoading()

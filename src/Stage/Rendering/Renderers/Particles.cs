@@ -157,7 +157,13 @@ public sealed class Particles : Renderer
             Bear(Clock.Delta);
     }
 
-    private void Begin() => (isEmitting, burstDue, age, owed) = (true, true, 0, 0);
+    private void Begin()
+    {
+        isEmitting = true;
+        burstDue = true;
+        age = 0;
+        owed = 0;
+    }
 
     private void ForFamily(Action<Particles> action) => ForFamily(Object, action);
 

@@ -127,7 +127,9 @@ public sealed class SolidField
         public Entry(Solid solid)
         {
             Matrix4x4.Invert(solid.Pose, out ToLocal);
-            (half, Traits, Piece) = (solid.HalfSize, solid.Traits, solid.Piece);
+            half = solid.HalfSize;
+            Traits = solid.Traits;
+            Piece = solid.Piece;
             Box = new Bounds(-half, half).Transformed(solid.Pose);
         }
 

@@ -33,7 +33,10 @@ public readonly record struct RoomHeader(RoomFrameKind Kind, int Sender, RoomTar
 
     public void Write(Span<byte> frame)
     {
-        (frame[0], frame[1], frame[2], frame[3]) = ((byte)Kind, (byte)Sender, (byte)Receivers, Cached ? (byte)1 : (byte)0);
+        frame[0] = (byte)Kind;
+        frame[1] = (byte)Sender;
+        frame[2] = (byte)Receivers;
+        frame[3] = Cached ? (byte)1 : (byte)0;
         BinaryPrimitives.WriteUInt16LittleEndian(frame[4..], Actors);
     }
 

@@ -87,7 +87,9 @@ public sealed partial class VantorLocalTestAPI
             if (textureSize.Width < 1 || textureSize.Height < 1)
                 throw new ArgumentException("textureSize must have positive x and y.", nameof(textureSize));
             ArgumentNullException.ThrowIfNull(textureRegions);
-            (TextureId, TextureSize, TextureRegions) = (textureId, textureSize, textureRegions);
+            TextureId = textureId;
+            TextureSize = textureSize;
+            TextureRegions = textureRegions;
         }
 
         public string TextureId { get; }

@@ -90,7 +90,9 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
     {
         ResetThresholds();
         ResetDebugSettings();
-        (GlobalLogFlags, ActiveTrackerCount, OnReRequestProgramaticAds) = (LogFlags.None, 0, null);
+        GlobalLogFlags = LogFlags.None;
+        ActiveTrackerCount = 0;
+        OnReRequestProgramaticAds = null;
     }
 
     private static ImpressionDependencies GetImpressionDependencies()
@@ -107,7 +109,14 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
 
     private static void Report(string colour, string text) => LogUtils.Log(colour, nameof(VantorInGameAdImpressionTracker), text);
 
-    private void Forget() => (ad, adTextures, surfaceIndex, objectPath, ActiveAdAsset) = (null, null, 0, null, null);
+    private void Forget()
+    {
+        ad = null;
+        adTextures = null;
+        surfaceIndex = 0;
+        objectPath = null;
+        ActiveAdAsset = null;
+    }
 
     private void TriggerLoadImpressions(bool triggerForAllAssetsInSurface)
     {

@@ -133,7 +133,9 @@ public static partial class VantorInGameAds
     {
         InternalInGameAdTextures.Clear();
         TexturePool = new Texture2DPool();
-        (LogFlags, LogDebug, SlowTextureCopyWarned) = (VantorInGameAdsLogFlags.None, false, false);
+        LogFlags = VantorInGameAdsLogFlags.None;
+        LogDebug = false;
+        SlowTextureCopyWarned = false;
         (ImpressionUserId, ImpressionCameras) = (null, null);
     }
 }

@@ -123,10 +123,16 @@ internal static class GoodsTrain
         var valve = plan.Root.AddChild("Valve", place);
         valve.LocalRotation = Rotations.Euler(-10, 180, 0);
         var steam = valve.Add(RollingStock.Steam());
-        (steam.Loops, steam.PlayOnEnable, steam.Rate, steam.Speed, steam.Drag) = (false, false, 9, (3, 5), 1.4f);
+        steam.Loops = false;
+        steam.PlayOnEnable = false;
+        steam.Rate = 9;
+        steam.Speed = (3, 5);
+        steam.Drag = 1.4f;
 
         // It blows across a cover, whose thief must stay in sight.
-        (steam.Lifetime, steam.Growth, steam.Colour) = ((0.6f, 0.9f), 2, steam.Colour.WithAlpha(0.14f));
+        steam.Lifetime = (0.6f, 0.9f);
+        steam.Growth = 2;
+        steam.Colour = steam.Colour.WithAlpha(0.14f);
         valve.AddStir(radius: 3.6f, pause: 5, "steam", new Qwx.ParticleTriggeredEffect { particles = [steam] });
     }
 

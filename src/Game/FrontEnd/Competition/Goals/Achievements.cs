@@ -90,8 +90,12 @@ public sealed class Achievements : StoreScreen
         SetReward(goal.rewards);
     }
 
-    public void SetSpeechBubble(string title, string description, string values) =>
-        (BubbleTitle.Text, BubbleDescription.Text, BubbleValues.Text) = (title, description, values);
+    public void SetSpeechBubble(string title, string description, string values)
+    {
+        BubbleTitle.Text = title;
+        BubbleDescription.Text = description;
+        BubbleValues.Text = values;
+    }
 
     public void SetReward(Dictionary<string, int> rewards)
     {

@@ -41,7 +41,9 @@ public sealed partial class PromoCodePopup : Component
     /// <param name="onItemsClaimed">Called when the reward is the player's.</param>
     public void Show(bool redeem, Action? onHidden, Action? onItemsClaimed)
     {
-        (_onHidden, _onItemsClaimed, IsShowing) = (onHidden, onItemsClaimed, true);
+        _onHidden = onHidden;
+        _onItemsClaimed = onItemsClaimed;
+        IsShowing = true;
         (_code, _currentMessage) = (null, null);
         ShowView(redeem);
         _freeButtonRoot.Active = false;

@@ -30,13 +30,17 @@ public abstract partial class LeaderboardScreen
     {
         if (!isVisible)
             return;
-        (myEntry, resetScroll, currentSelectedTable) = (null, true, table);
+        myEntry = null;
+        resetScroll = true;
+        currentSelectedTable = table;
         UpdateLeaderboardData();
     }
 
     public void OnShowMe()
     {
-        (myEntry, resetScroll, rankingView) = (null, true, PlayerProfile.RankingView.FocusUser);
+        myEntry = null;
+        resetScroll = true;
+        rankingView = PlayerProfile.RankingView.FocusUser;
         UpdateLeaderboardData();
     }
 

@@ -39,7 +39,9 @@ public static class RankingParts
         where T : Component
     {
         SceneObject copy = template.Object.Clone(holder);
-        (copy.LocalPosition, copy.LocalScale, copy.Active) = (Vector3.Zero, Vector3.One, true);
+        copy.LocalPosition = Vector3.Zero;
+        copy.LocalScale = Vector3.One;
+        copy.Active = true;
         return copy.Get<T>()!;
     }
 }

@@ -30,7 +30,11 @@ public sealed class RankSeasonEOR : UiScreen
         mainAnimator.SetBool(ShowParam, true);
         RoundResolution.RoundData? round = null;
         if (eorMode && !sawEOR)
-            (round, lastRoundData, sawEOR) = (EnterVault.lastRoundData, EnterVault.lastRoundData, true);
+        {
+            round = EnterVault.lastRoundData;
+            lastRoundData = EnterVault.lastRoundData;
+            sawEOR = true;
+        }
 
         // A round whose report was refused has no numbers.
         if (round is not (null or { initialCustomers: 0, customerChange: 0 }))

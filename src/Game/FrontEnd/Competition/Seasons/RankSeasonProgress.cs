@@ -47,7 +47,9 @@ public sealed class RankSeasonProgress : Component, IPointerClick
         BestRankIndicatorType rankIndicatorType
     )
     {
-        (rankIndex, numTotalStars, numEarnedStars) = (rank, totalStars, numEarned);
+        rankIndex = rank;
+        numTotalStars = totalStars;
+        numEarnedStars = numEarned;
         rankNumber.Text = Constants.IsMaxRank(rank) ? TextHelper.GetGeneralText("RANK_ELITE") : $"{displayRank}";
         foreach ((int i, Image star) in stars.Index())
         {

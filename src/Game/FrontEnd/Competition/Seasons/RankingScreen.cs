@@ -53,7 +53,9 @@ public sealed partial class RankingScreen : Component
     )
     {
         (onHiddenCallback, this.showContinue) = (callback, showContinue);
-        (bestRank, leaderboardRank, leaderboardRankTotal) = (playerBestRank, lRank, lRankTotal);
+        bestRank = playerBestRank;
+        leaderboardRank = lRank;
+        leaderboardRankTotal = lRankTotal;
         (initialCustomers, initialCustomerDelta) = (numCustomers, customerDelta);
         StopAllRoutines();
 

@@ -33,10 +33,20 @@ public sealed class ScrollSnapper : Component
     public void RemoveMarker(Element marker) => markers.Remove(marker);
 
     /// <param name="callback">Called when the player begins to drag.</param>
-    public void SnapTo(Element marker, Action? callback) => (snapToMarker, scrollToMarker, onDraggedCallback) = (marker, null, callback);
+    public void SnapTo(Element marker, Action? callback)
+    {
+        snapToMarker = marker;
+        scrollToMarker = null;
+        onDraggedCallback = callback;
+    }
 
     /// <summary>It keeps to this marker until the next drag.</summary>
-    public void ScrollTo(Element marker, Action? callback) => (snapToMarker, scrollToMarker, onDraggedCallback) = (null, marker, callback);
+    public void ScrollTo(Element marker, Action? callback)
+    {
+        snapToMarker = null;
+        scrollToMarker = marker;
+        onDraggedCallback = callback;
+    }
 
     public void OnBeginDrag()
     {

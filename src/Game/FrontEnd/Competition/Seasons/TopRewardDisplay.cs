@@ -32,6 +32,10 @@ public class TopRewardDisplay : RankSeasonRewardCelebration
         firstPlaceMask.ShowSpriteIfAny(mask?.icon);
     }
 
-    private void ShowPlace(int place) =>
-        (firstPlaceObj.Active, secondPlaceObj.Active, thirdPlaceObj.Active) = (place == 1, place == 2, place == 3);
+    private void ShowPlace(int place)
+    {
+        firstPlaceObj.Active = place == 1;
+        secondPlaceObj.Active = place == 2;
+        thirdPlaceObj.Active = place == 3;
+    }
 }

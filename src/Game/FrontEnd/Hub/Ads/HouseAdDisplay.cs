@@ -82,7 +82,9 @@ public sealed class HouseAdDisplay : Component
         Shine();
 
         Element banner = Object.Get<Element>()!;
-        (banner.AnchoredPosition, Object.LocalScale, fader.BlocksInput) = (locatorStart, Vector3.One, true);
+        banner.AnchoredPosition = locatorStart;
+        Object.LocalScale = Vector3.One;
+        fader.BlocksInput = true;
         _animSeq = new Sequence(this)
             .Insert(0, banner.MoveTo(locatorEnd, 0.4f))
             .Insert(0, fader.FadeTo(1, 0.2f))

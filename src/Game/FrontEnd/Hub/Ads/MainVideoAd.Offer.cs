@@ -82,12 +82,12 @@ public sealed partial class MainVideoAd
         }
     }
 
-    private void ShowReward(SceneObject? root) =>
-        (cashRewardRoot.Active, goldRewardRoot.Active, itemRewardRoot.Active) = (
-            root == cashRewardRoot,
-            root == goldRewardRoot,
-            root == itemRewardRoot
-        );
+    private void ShowReward(SceneObject? root)
+    {
+        cashRewardRoot.Active = root == cashRewardRoot;
+        goldRewardRoot.Active = root == goldRewardRoot;
+        itemRewardRoot.Active = root == itemRewardRoot;
+    }
 
     private void SetItemUpsellMessage(Commodity item) =>
         upsellText.Text = item.rarity switch

@@ -37,7 +37,10 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         World.ShuttingDown += () =>
         {
             (_isFirstTime, deepLinkConfirmationShown) = (true, false);
-            (isEOR, lastRoundData, lastRole, lastEndState) = (false, null, default, default);
+            isEOR = false;
+            lastRoundData = null;
+            lastRole = default;
+            lastEndState = default;
         };
 
     private static PlayerProfile Profile => PlayerProfile.instance;

@@ -136,7 +136,9 @@ public sealed partial class MenuCharacter : Component
         yield return MenuFigure.Load(mask, asset =>
         {
             _mainAnimator.SetTrigger(Dice.Pick(_newMaskTriggers));
-            (_advertisedMask.Mesh, _advertisedMask.Material, _advertisedMask.Object.Active) = (asset.mesh, asset.baseMaterial, true);
+            _advertisedMask.Mesh = asset.mesh;
+            _advertisedMask.Material = asset.baseMaterial;
+            _advertisedMask.Object.Active = true;
         });
     }
 }

@@ -88,7 +88,9 @@ public sealed partial class MaskCollectionScreen
 
     private void Turn(int target, bool back)
     {
-        (_turningPage, _turnOperationCount, _targetOffset) = (true, 0, target);
+        _turningPage = true;
+        _turnOperationCount = 0;
+        _targetOffset = target;
         _popup.OnClickDismiss();
         if (back)
             _wiper.Live()?.GoBackward();

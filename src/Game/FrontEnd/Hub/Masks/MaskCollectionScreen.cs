@@ -63,7 +63,11 @@ public sealed partial class MaskCollectionScreen : UiScreen
         base.OnCreate();
         (_previousSpread, _nextSpread) = (CopySpread(), CopySpread());
         foreach (MaskPageSpread spread in (MaskPageSpread[])[_previousSpread, _currentSpread, _nextSpread])
-            (spread.OnStampSelected, spread.OnDragBegin, spread.OnDragEnd) = (OnStampSelected, OnDragBegin, OnDragEnd);
+        {
+            spread.OnStampSelected = OnStampSelected;
+            spread.OnDragBegin = OnDragBegin;
+            spread.OnDragEnd = OnDragEnd;
+        }
         _popupRoot.Active = false;
     }
 

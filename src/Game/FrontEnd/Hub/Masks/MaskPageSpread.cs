@@ -45,12 +45,10 @@ public sealed partial class MaskPageSpread : Component, IDraggable
 
         bool isDouble = Collection.spreadType == SpreadType.Double;
         bool hasRight = !isDouble && offset + 1 < collections.Count;
-        (_double._root.Active, _left._root.Active, _right._root.Active, _blankRight.Active) = (
-            isDouble,
-            !isDouble,
-            hasRight,
-            !isDouble && !hasRight
-        );
+        _double._root.Active = isDouble;
+        _left._root.Active = !isDouble;
+        _right._root.Active = hasRight;
+        _blankRight.Active = !isDouble && !hasRight;
         ConfigureSpread(isDouble ? _double : _left, Collection, offset, collections.Count);
         if (hasRight)
             ConfigureSpread(_right, collections[offset + 1], offset + 1, collections.Count);

@@ -57,7 +57,9 @@ public sealed class MaskPopup : Component
         _onHidden = onHidden;
         _background.Colour = _wellBackground.Colour = _pointerImage.Colour = collection.collectionUIColour;
         _overMaskImage.Sprite = _itemImage.Sprite = stamp._maskOwned.Sprite;
-        (_itemName.Text, _description.Text, _dodgeName.Text) = (mask.name, mask.description, mask.dodgeName);
+        _itemName.Text = mask.name;
+        _description.Text = mask.description;
+        _dodgeName.Text = mask.dodgeName;
         _quality.Sprite = mask.quality switch
         {
             CommodityQuality.Bronze => _spriteBronze,

@@ -26,7 +26,10 @@ public static class Ridders
                 break;
             if (atMiddle * atRoot < 0)
             {
-                (low, atLow, high, atHigh) = (middle, atMiddle, root, atRoot);
+                low = middle;
+                atLow = atMiddle;
+                high = root;
+                atHigh = atRoot;
             }
             else if (atLow * atRoot < 0)
             {

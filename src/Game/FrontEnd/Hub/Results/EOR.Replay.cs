@@ -11,8 +11,14 @@ public sealed partial class EOR
 
     public void DebugServerSniperResponse(ServerResponse response, List<GamePlayer> players, bool isSeason)
     {
-        (debugSeason, _response, _players, ready) = (isSeason, response, players, true);
-        (_you, _youIndex, _yourRole, _yourEndState) = (players[0], 0, players[0].persona.role, players[0].endState);
+        debugSeason = isSeason;
+        _response = response;
+        _players = players;
+        ready = true;
+        _you = players[0];
+        _youIndex = 0;
+        _yourRole = players[0].persona.role;
+        _yourEndState = players[0].endState;
         Show();
     }
 

@@ -24,7 +24,9 @@ public abstract partial class RoundResolution : UiScreen
     {
         PlayerProfile profile = PlayerProfile.instance;
         InitialiseRoundData();
-        (_initialXp, _initialCustomers, _initialCash) = (profile.xp, profile.customers, profile.cash);
+        _initialXp = profile.xp;
+        _initialCustomers = profile.customers;
+        _initialCash = profile.cash;
         _youIndex = _players.FindIndex(player => player.isYou);
         _you = _youIndex >= 0 ? _players[_youIndex] : null;
         ResolveRound();

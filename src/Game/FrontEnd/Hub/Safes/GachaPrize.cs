@@ -54,7 +54,9 @@ public sealed class GachaPrize : Component
 
     public void Configure(ProductType productType, int quantity)
     {
-        (_productType, _rarity, _isCurrency) = (productType, Rarity.Common, true);
+        _productType = productType;
+        _rarity = Rarity.Common;
+        _isCurrency = true;
         LoadPicture(
             productType switch
             {
@@ -128,11 +130,9 @@ public sealed class GachaPrize : Component
     private void LoadPicture(string name)
     {
         (_tokens.Active, _item.Object.Active) = (isToken, !isToken);
-        (_token_common.Active, _token_rare.Active, _token_epic.Active) = (
-            _rarity == Rarity.Common,
-            _rarity == Rarity.Rare,
-            _rarity == Rarity.Epic
-        );
+        _token_common.Active = _rarity == Rarity.Common;
+        _token_rare.Active = _rarity == Rarity.Rare;
+        _token_epic.Active = _rarity == Rarity.Epic;
         (isToken ? _item_token : _item).ShowSprite(name);
     }
 

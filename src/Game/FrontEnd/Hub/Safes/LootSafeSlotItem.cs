@@ -53,7 +53,9 @@ public sealed class LootSafeSlotItem : Component
 
     public void SetSlot(int index, Action<int> stateChanged, OpeningCallback opening)
     {
-        (slotIdx, onSlotStateChanged, onOpening) = (index, stateChanged, opening);
+        slotIdx = index;
+        onSlotStateChanged = stateChanged;
+        onOpening = opening;
         (_definition, updateTime) = (slot.lootSafeDef, 0);
         UpdateSlot();
         devLabel.Live()?.Object.Active = false;
@@ -122,7 +124,10 @@ public sealed class LootSafeSlotItem : Component
         purchaseTicket = buy ? Core.instance.BeginOrder() : null;
         if (buy && purchaseTicket == null)
             return;
-        (isOpening, _definition, quality, flavour) = (true, safe, (CommodityQuality)safe.quality, safe.flavour);
+        isOpening = true;
+        _definition = safe;
+        quality = (CommodityQuality)safe.quality;
+        flavour = safe.flavour;
         Core.instance.ShowCommunicatingModal();
         PlayerProfile.instance.OnOpenLootSafe(slotIdx + 1, buy, LootSafeOpened);
     }

@@ -13,7 +13,13 @@ public sealed class TutorialManager : Component
     private readonly Dictionary<string, Button> dynamicButtons = [];
     private readonly Dictionary<TutorialGate, float> startTimes = [];
 
-    static TutorialManager() => World.ShuttingDown += () => (instance, userDataset, clearedTutorialGates) = (null, null, 0);
+    static TutorialManager() =>
+        World.ShuttingDown += () =>
+        {
+            instance = null;
+            userDataset = null;
+            clearedTutorialGates = 0;
+        };
 
     public static TutorialManager? instance { get; private set; }
 

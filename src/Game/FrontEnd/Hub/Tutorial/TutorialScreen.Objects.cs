@@ -77,7 +77,11 @@ public sealed partial class TutorialScreen
         foreach ((Image copy, Image original) in lifted)
         {
             if (original != null)
-                (copy.Sprite, copy.FillAmount, copy.Colour) = (original.Sprite, original.FillAmount, original.Colour);
+            {
+                copy.Sprite = original.Sprite;
+                copy.FillAmount = original.FillAmount;
+                copy.Colour = original.Colour;
+            }
         }
     }
 

@@ -76,7 +76,9 @@ public sealed partial class TutorialScreen
     private void Begin(TutorialHelper step)
     {
         waitingSteps.Remove(step);
-        (runningSequence, lastStepHadButton, missingFor) = (step, step.tapButton != null, 0);
+        runningSequence = step;
+        lastStepHadButton = step.tapButton != null;
+        missingFor = 0;
         skipButton.Active = false;
         step.OnShown();
         SetObjectListEnabled(step.enableObjects, true);

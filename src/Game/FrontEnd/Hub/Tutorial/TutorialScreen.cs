@@ -10,7 +10,13 @@ public sealed partial class TutorialScreen : Component
 
     private readonly HashSet<string> flags = [];
 
-    static TutorialScreen() => World.ShuttingDown += () => (instance, acceptSkip, denySkip) = (null, null, null);
+    static TutorialScreen() =>
+        World.ShuttingDown += () =>
+        {
+            instance = null;
+            acceptSkip = null;
+            denySkip = null;
+        };
 
     public static TutorialScreen? instance { get; private set; }
 

@@ -62,7 +62,9 @@ public sealed class ProfileTitle : Component
 
     private void Fill(Title? held, TitleDef? known, string icon, Action<ProfileTitle>? onClick)
     {
-        (title, def, _onClick) = (held, known, onClick);
+        title = held;
+        def = known;
+        _onClick = onClick;
         _styling.Text = GetStyling();
         _variety.Object.Active = earned;
         _background.Sprite = earned ? _backgroundEarned : _backgroundUnearned;

@@ -81,7 +81,9 @@ public sealed class MMVanCard : Component
         if (rankBadge == null)
         {
             SceneObject made = rankBadgeTemplate.Object.Clone(rankBadgeLocator);
-            (made.LocalPosition, made.LocalScale, made.Active) = (Vector3.Zero, Vector3.One, true);
+            made.LocalPosition = Vector3.Zero;
+            made.LocalScale = Vector3.One;
+            made.Active = true;
             rankBadge = made.Get<RankSeasonBadge>()!;
         }
 

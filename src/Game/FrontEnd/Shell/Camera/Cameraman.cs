@@ -72,7 +72,9 @@ public sealed partial class Cameraman : Component
             return;
         }
         Target = target;
-        (_startPosition, _startOrientation, _startFoV) = (Object.Position, Object.Rotation, _fieldOfView);
+        _startPosition = Object.Position;
+        _startOrientation = Object.Rotation;
+        _startFoV = _fieldOfView;
         _moveParameter = 0;
         BlockShaking();
     }

@@ -10,5 +10,10 @@ public sealed class ControlPoint : Asset
     /// <summary>The curve's second derivative here.</summary>
     public Vector3 _tangent;
 
-    public void CopyTo(ControlPoint target) => (target._abcissa, target._ordinate, target._tangent) = (_abcissa, _ordinate, _tangent);
+    public void CopyTo(ControlPoint target)
+    {
+        target._abcissa = _abcissa;
+        target._ordinate = _ordinate;
+        target._tangent = _tangent;
+    }
 }

@@ -38,7 +38,9 @@ public sealed partial class Director
 
     public static void ClearCamermanState(Cameraman cameraman)
     {
-        (cameraman.drawRegion, cameraman.texOffset, cameraman.texScale) = (new Rect(0, 0, 1, 1), Vector2.Zero, 1);
+        cameraman.drawRegion = new Rect(0, 0, 1, 1);
+        cameraman.texOffset = Vector2.Zero;
+        cameraman.texScale = 1;
         cameraman.ownedCamera.Enabled = false;
         cameraman.Object.Active = false;
     }

@@ -157,7 +157,9 @@ public sealed partial class Director
         // A scene that serves two states may still be leaving as the other one.
         yield return Wait.Until(() => screen.preloaded && !screen.isDismissing);
         currentScreen = screen;
-        (screen.state, screen.eventListener, screen.screenFader) = (state, _tooEarly, null);
+        screen.state = state;
+        screen.eventListener = _tooEarly;
+        screen.screenFader = null;
         _tooEarly.LastEvent = Noteable.Nothing;
         if (state._invokeUiPostMove)
             yield return Wait.While(() => _videoMain.isMoving);
@@ -168,7 +170,9 @@ public sealed partial class Director
     {
         screen.Object.Active = true;
         (screen.eventListener, screen.screenFader) = (this, this);
-        (screen.vaultThief, screen.gachaContainer, screen.seating) = (_vaultThief.Live(), _gachaSelector, seating);
+        screen.vaultThief = _vaultThief.Live();
+        screen.gachaContainer = _gachaSelector;
+        screen.seating = seating;
         screen.Invoke(_wasBackAction, null);
     }
 
@@ -229,7 +233,9 @@ public sealed partial class Director
         yield return Wait.Until(() => dismissed || screen == currentScreen);
         if (screen == currentScreen)
             yield break;
-        (screen.vaultThief, screen.gachaContainer, screen.seating) = (null, null, seating);
+        screen.vaultThief = null;
+        screen.gachaContainer = null;
+        screen.seating = seating;
         screen.Object.Active = false;
     }
 

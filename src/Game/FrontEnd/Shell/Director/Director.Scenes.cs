@@ -66,7 +66,9 @@ public sealed partial class Director
             return;
 
         GachaOverlay overlay = _gachaRoot.Get<GachaOverlay>()!;
-        (overlay.gachaContainer, overlay.screenFader, overlay.definitions) = (_gachaSelector, this, _feDefinition);
+        overlay.gachaContainer = _gachaSelector;
+        overlay.screenFader = this;
+        overlay.definitions = _feDefinition;
         overlay.OnOverlayModeChange += OnGachaOverlayModeChange;
         _gachaRoot.Active = false;
         _gachaPresentation = overlay;

@@ -19,11 +19,9 @@ public sealed class PurchaseHistory : PlainScreen
             return;
         long bought = profile.stats.GetStat("goldBought");
         long total = profile.stats.GetStat("goldLifetime");
-        (PurchasedAmount.Text, FreeOfChargeAmount.Text, TotalAmount.Text) = (
-            Texts.Number(bought),
-            Texts.Number(total - bought),
-            Texts.Number(total)
-        );
+        PurchasedAmount.Text = Texts.Number(bought);
+        FreeOfChargeAmount.Text = Texts.Number(total - bought);
+        TotalAmount.Text = Texts.Number(total);
 
         HistoryContainer.Clear();
         foreach (PlayerProfile.IAPHistory entry in profile.IAPHistoryEntries.Values)

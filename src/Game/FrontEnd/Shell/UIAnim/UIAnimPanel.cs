@@ -66,13 +66,19 @@ public sealed class UIAnimPanel : UIAnimBase
     private void setShowState(PanelState state)
     {
         skrim.Live()?.SkrimClicked += Hide;
-        (panelState, _activeStack, _activeEvents, _activeLocator) = (state, showStack, showEvents, locatorStart);
+        panelState = state;
+        _activeStack = showStack;
+        _activeEvents = showEvents;
+        _activeLocator = locatorStart;
     }
 
     private void setHideState(PanelState state)
     {
         skrim.Live()?.SkrimClicked -= Hide;
-        (panelState, _activeStack, _activeEvents, _activeLocator) = (state, hideStack, hideEvents, locatorEnd);
+        panelState = state;
+        _activeStack = hideStack;
+        _activeEvents = hideEvents;
+        _activeLocator = locatorEnd;
     }
 
     private void BuildSequence()

@@ -33,7 +33,9 @@ public class AnimatedBar : Component
     /// <summary>An animated change reports that it is done in every frame from then on, until the next change.</summary>
     public void SetValue(float from, float to, bool animate, Callback? animationDone, Callback? barFilled)
     {
-        (animationDoneBack, barFilledCallback, _animate) = (animationDone, barFilled, animate);
+        animationDoneBack = animationDone;
+        barFilledCallback = barFilled;
+        _animate = animate;
         toValue = to - SHORT_OF_TARGET;
         if (animate)
         {

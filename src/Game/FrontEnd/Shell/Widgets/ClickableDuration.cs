@@ -26,7 +26,10 @@ public class ClickableDuration : Component, IPointerDown, IPointerUp, IPointerCl
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        (_downTime, _isDown, _isReleased, _consumed) = (Clock.LevelTime, true, false, false);
+        _downTime = Clock.LevelTime;
+        _isDown = true;
+        _isReleased = false;
+        _consumed = false;
         OnDown?.Invoke();
     }
 

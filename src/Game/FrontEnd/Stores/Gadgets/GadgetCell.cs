@@ -64,7 +64,9 @@ public sealed partial class GadgetCell : Component
         SetEquipped(invItem != null && (profile.equippedSniperGadgets.Contains(invItem) || profile.equippedThiefGadgets.Contains(invItem)));
         ShowTokens(invItem?.amount ?? 0, gadgetData.GetRequiredTokensForNextlevel());
         SetSelected(false, instant: true);
-        (coolDownWipe.Object.Active, coolDownTime.Object.Active, coolDownTick) = (false, false, 0);
+        coolDownWipe.Object.Active = false;
+        coolDownTime.Object.Active = false;
+        coolDownTick = 0;
     }
 
     public void SetEquipped(bool isEquipped) => equipped.Active = isEquipped;

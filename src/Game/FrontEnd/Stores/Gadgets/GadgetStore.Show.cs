@@ -122,7 +122,9 @@ public sealed partial class GadgetStore
         GadgetData reached = isUnlock ? gadget : gadget.NextLevel ?? gadget;
         float startTime = Clock.Time;
         unlockButton.Interactable = upgradeButton.Interactable = false;
-        (tokenTotal, tokenTarget, tokenTimer) = (reached.tokens, initialTokens - reached.tokens, tokenCountdownTime);
+        tokenTotal = reached.tokens;
+        tokenTarget = initialTokens - reached.tokens;
+        tokenTimer = tokenCountdownTime;
         starDrainEffect.Cue();
         ShowXPEffects(true);
         yield return Wait.Seconds(1);

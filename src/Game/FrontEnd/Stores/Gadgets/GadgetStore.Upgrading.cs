@@ -69,7 +69,9 @@ public sealed partial class GadgetStore
             return;
         BeginOrder();
         HoldBarLabels(true);
-        (oldLevel, unlockedGadget, initialTokens) = (player.Level, gadget, gadget.GetPlayerInventoryItem()?.amount ?? 0);
+        oldLevel = player.Level;
+        unlockedGadget = gadget;
+        initialTokens = gadget.GetPlayerInventoryItem()?.amount ?? 0;
         player.UnlockGadget(gadget, permitGold, OnUnlockAnswered);
     }
 

@@ -64,7 +64,9 @@ public sealed partial class BagRifleStore
     private void FillGear()
     {
         string? selected = selectedGear.Live()?.commodity?.productID;
-        (selectedGear, listedAsEquipped, noMods.Active) = (null, equippedGear?.productID, false);
+        selectedGear = null;
+        listedAsEquipped = equippedGear?.productID;
+        noMods.Active = false;
         ForgetNewRows();
 
         int count = 0;

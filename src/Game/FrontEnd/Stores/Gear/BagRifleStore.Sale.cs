@@ -34,7 +34,9 @@ public sealed partial class BagRifleStore
     public void OnTriggerSale()
     {
         StopWatching();
-        (videoAdButton.Interactable, clapper.Enabled, tryingToWatchVideo) = (false, false, true);
+        videoAdButton.Interactable = false;
+        clapper.Enabled = false;
+        tryingToWatchVideo = true;
         Service.activeService.OnRewardedVideoStateChanged += OnRewardedAdState;
         PlayVideo();
     }

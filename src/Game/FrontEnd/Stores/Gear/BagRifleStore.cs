@@ -126,7 +126,9 @@ public sealed partial class BagRifleStore : StoreScreen
 
     protected override void PerformInvoke()
     {
-        (_advertisingAvailable, tryingToWatchVideo, nextAdRequest) = (false, false, 0);
+        _advertisingAvailable = false;
+        tryingToWatchVideo = false;
+        nextAdRequest = 0;
 
         // Only the way back leads into the view that was left.
         modMode &= _invokedWithBack;

@@ -12,7 +12,9 @@ public abstract partial class StoreScreen
     {
         if (commodity == null || !MayOrder())
             return;
-        (_attemptingSale, _sellingCommodity, _sellingQuantity) = (true, commodity, quantity);
+        _attemptingSale = true;
+        _sellingCommodity = commodity;
+        _sellingQuantity = quantity;
         Core.instance.DismissSmallModal(ref _confirmModal);
         Core.instance.ShowSmallModal(
             ref _confirmModal,
@@ -44,7 +46,9 @@ public abstract partial class StoreScreen
 
     public void OnRefuseSale()
     {
-        (_attemptingSale, _sellingCommodity, _sellingQuantity) = (false, null, 0);
+        _attemptingSale = false;
+        _sellingCommodity = null;
+        _sellingQuantity = 0;
         Core.instance.DismissSmallModal(ref _confirmModal);
     }
 }

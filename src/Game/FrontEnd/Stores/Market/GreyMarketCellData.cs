@@ -18,8 +18,12 @@ public sealed class GreyMarketCellData
 
     public GreyMarketCellData(PlayerProfile.GreyMarketItem offer) => greyMarketItem = offer;
 
-    public GreyMarketCellData(Commodity commodity, ProductBundle bundle) =>
-        (productBundle, _commodity, _bundleAmount) = (bundle, commodity, bundle.GetQuantity(commodity));
+    public GreyMarketCellData(Commodity commodity, ProductBundle bundle)
+    {
+        productBundle = bundle;
+        _commodity = commodity;
+        _bundleAmount = bundle.GetQuantity(commodity);
+    }
 
     public bool isGreyMarketItem => greyMarketItem != null;
     public int Priority => greyMarketItem?.Priority ?? _priority;

@@ -43,7 +43,10 @@ public sealed class IAPProduct : Component
 
     public void Configure(CurrencySKU sku, bool isPopular, Action<IAPProduct>? onProductDescribe, Action<IAPProduct>? onProductBuy)
     {
-        (SKU, Popular, _onProductDescribe, _onProductBuy) = (sku, isPopular, onProductDescribe, onProductBuy);
+        SKU = sku;
+        Popular = isPopular;
+        _onProductDescribe = onProductDescribe;
+        _onProductBuy = onProductBuy;
         Object.Active = true;
         _popularLabel.Active = isPopular;
         _description.Text = sku.description;

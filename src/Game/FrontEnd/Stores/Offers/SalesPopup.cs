@@ -45,12 +45,10 @@ public sealed partial class SalesPopup : Component
         if (_state == State.Purchasing)
             return;
         _state = State.Idle;
-        (_referrer, _controller, _gachaPresentation, _onShowHideBundlePopup) = (
-            referrer,
-            controller,
-            gachaPresentation,
-            onShowHideBundlePopup
-        );
+        _referrer = referrer;
+        _controller = controller;
+        _gachaPresentation = gachaPresentation;
+        _onShowHideBundlePopup = onShowHideBundlePopup;
         ShowBody(true);
         InitialiseType();
         _currentLayout.Configure(controller, _saleItems, referrer);

@@ -63,7 +63,9 @@ public sealed partial class IAP
 
         if (OnPurchaseCompleted is { } waiting)
         {
-            (OnPurchaseCompleted, CurrentSku, CurrentPayload) = (null, null, "");
+            OnPurchaseCompleted = null;
+            CurrentSku = null;
+            CurrentPayload = "";
             waiting(receipt, null);
         }
         else
@@ -119,7 +121,9 @@ public sealed partial class IAP
             continuation(CreateErrorReceipt(product.sku, "purchase already in progress"), null);
             return;
         }
-        (CurrentSku, CurrentPayload, OnPurchaseCompleted) = (product.sku, payload, continuation);
+        CurrentSku = product.sku;
+        CurrentPayload = payload;
+        OnPurchaseCompleted = continuation;
         SaveToPrefs(evid, product, "", "");
         controller!.InitiatePurchase(product.storeSku, StorePayloadOf(evid));
     }

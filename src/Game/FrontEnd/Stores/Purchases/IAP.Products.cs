@@ -30,8 +30,12 @@ public sealed partial class IAP
         public string subscriptionFreeTrialPeriod = "";
         public int PriceAmountMinorCurrency;
 
-        public void SetSubscription(string period, string freeTrialPeriod) =>
-            (subscription, subscriptionPeriod, subscriptionFreeTrialPeriod) = (true, period, freeTrialPeriod);
+        public void SetSubscription(string period, string freeTrialPeriod)
+        {
+            subscription = true;
+            subscriptionPeriod = period;
+            subscriptionFreeTrialPeriod = freeTrialPeriod;
+        }
     }
 
     public sealed record IAPContainer(IAPEntry[]? skus);

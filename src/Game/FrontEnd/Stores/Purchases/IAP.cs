@@ -126,7 +126,9 @@ public sealed partial class IAP : Component, IStoreListener
         if (FindSKU(entry.id, searchStore: true) is not { } product)
             return;
         (product.title, product.description) = (entry.title, entry.description);
-        (product.price, product.currencyCode, product.priceAmount) = (entry.price, entry.currency, entry.priceamount);
+        product.price = entry.price;
+        product.currencyCode = entry.currency;
+        product.priceAmount = entry.priceamount;
         CurrencyRegistry.Instance.TryGetCurrency(entry.currency, out Currency currency);
         product.PriceAmountMinorCurrency = CurrencyHelper.ConvertToMinorUnits(currency, entry.priceamount);
         if (!product.subscription)

@@ -47,7 +47,9 @@ public sealed class RoundMusic : Component
 
     protected override void OnStart()
     {
-        (calmSource, tenseSource, bridgeSource) = (AddSource(calm.loop.clip), AddSource(tense.loop.clip), AddSource(null));
+        calmSource = AddSource(calm.loop.clip);
+        tenseSource = AddSource(tense.loop.clip);
+        bridgeSource = AddSource(null);
         calm.loop.clip!.Prepare(Urgency.Soon, calmPiece);
         tense.loop.clip!.Prepare(Urgency.Soon, tensePiece);
     }
@@ -97,7 +99,10 @@ public sealed class RoundMusic : Component
 
     private void StartCalm(double time)
     {
-        (mood, loopStart, calmLevel, calmFadesFrom) = (Mood.Calm, time, 1, double.MaxValue);
+        mood = Mood.Calm;
+        loopStart = time;
+        calmLevel = 1;
+        calmFadesFrom = double.MaxValue;
         Enter(calmSource, ref calmPiece);
     }
 

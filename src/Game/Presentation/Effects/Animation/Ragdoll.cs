@@ -37,7 +37,9 @@ public sealed class Ragdoll
             body.IsKinematic = false;
         foreach (Body body in rigidbodies)
             action?.Invoke(body);
-        (blendTime, blending, awake) = (0, false, true);
+        blendTime = 0;
+        blending = false;
+        awake = true;
     }
 
     /// <summary>The sign of the result tells which way up the body lies.</summary>
@@ -49,7 +51,9 @@ public sealed class Ragdoll
                 body.IsKinematic = true;
             foreach (RagdollBone bone in bones)
                 bone.Sleep();
-            (blendTime, blending, awake) = (0, awake, false);
+            blendTime = 0;
+            blending = awake;
+            awake = false;
             Hips.transform.Position = Hips.sleepPosition;
         }
         return -Hips.transform.Up.Y;

@@ -109,12 +109,10 @@ public static class ThreeDeeMarkerManager
         var centre = state.transform.Position + Vector3.Up * BOB_HEIGHT * MathF.Sin(turn + 0.75f * MathF.Cos(turn));
         Vector3 right = facing.Rotate(Vector3.Right) * edge;
         Vector3 up = facing.Rotate(Vector3.Up) * edge;
-        (corners[0], corners[1], corners[2], corners[3]) = (
-            centre - right - up,
-            centre + right - up,
-            centre + right + up,
-            centre - right + up
-        );
+        corners[0] = centre - right - up;
+        corners[1] = centre + right - up;
+        corners[2] = centre + right + up;
+        corners[3] = centre - right + up;
     }
 
     private static Mesh BuildMesh()

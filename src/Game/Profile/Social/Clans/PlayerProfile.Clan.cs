@@ -119,7 +119,12 @@ public sealed partial class PlayerProfile
     public int GetCanCreateClan() => _userData.GetSection(ClanSection)?.Int("canCreate") ?? 0;
 
     /// <summary>The loss of an earlier clan is no news any more.</summary>
-    public void StartJoiningClan() => (joiningClan, kickedFromClan, clanDisbanded) = (true, false, false);
+    public void StartJoiningClan()
+    {
+        joiningClan = true;
+        kickedFromClan = false;
+        clanDisbanded = false;
+    }
 
     /// <summary>Mirrors this clan from now on; none when the id is empty. The callback gets the error of the switch.</summary>
     public void GetClan(string id, Dataset.SetIdAndTokenCallback cb)

@@ -111,7 +111,9 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     /// <summary>Visits the texels under a triangle, each with its height there, for as long as the visitor agrees.</summary>
     private bool AllTexels(Vector3 a, Vector3 b, Vector3 c, Func<int, float, bool> visit)
     {
-        (a, b, c) = (ToTexels(a), ToTexels(b), ToTexels(c));
+        a = ToTexels(a);
+        b = ToTexels(b);
+        c = ToTexels(c);
         Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero);
         Vector3 max = Vector3.Max(a, Vector3.Max(b, c));
         float area = Turn(a, b, c.X, c.Z);

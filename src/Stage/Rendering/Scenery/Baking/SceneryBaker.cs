@@ -22,8 +22,13 @@ internal sealed class SceneryBaker
     private readonly SolidField solids;
     private readonly Dictionary<ChunkKey, List<int>> sorted = [];
 
-    private SceneryBaker(Model model, Detail detail, FloorMap floors) =>
-        (this.model, this.detail, this.floors, solids) = (model, detail, floors, new SolidField(model.Solids));
+    private SceneryBaker(Model model, Detail detail, FloorMap floors)
+    {
+        this.model = model;
+        this.detail = detail;
+        this.floors = floors;
+        solids = new SolidField(model.Solids);
+    }
 
     /// <summary>Either the full detail alone, or the near and the far one.</summary>
     public static BakedScenery Bake(Func<Detail, Model> build, Bounds field, bool full)

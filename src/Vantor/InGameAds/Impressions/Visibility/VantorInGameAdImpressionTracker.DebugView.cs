@@ -73,8 +73,12 @@ public sealed partial class VantorInGameAdImpressionTracker
         GLUtils.RenderBoxSides(corners, solidSideFlags, solidSidesColor);
     }
 
-    private static void ResetDebugSettings() =>
-        (GlobalDebugVisualizeImpressions, DebugSolidSidesColor, DebugWireframeSidesColor) = (false, DefaultSolidSidesColor, Colour.White);
+    private static void ResetDebugSettings()
+    {
+        GlobalDebugVisualizeImpressions = false;
+        DebugSolidSidesColor = DefaultSolidSidesColor;
+        DebugWireframeSidesColor = Colour.White;
+    }
 
     private static DebugImpressionData MeasureEverySide(
         Camera camera,

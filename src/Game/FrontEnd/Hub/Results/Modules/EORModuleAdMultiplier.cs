@@ -32,7 +32,9 @@ public class EORModuleAdMultiplier : EORModule
         cashIcon.Sprite = cashSheenIcon.Sprite = Matchmaking.soloMode ? trainIcon : playIcon;
         if (TutorialManager.inTutorial)
             return;
-        (cashTotal, gameRole, adTag) = (total, role, PayoutFilm.PlacementOf(role));
+        cashTotal = total;
+        gameRole = role;
+        adTag = PayoutFilm.PlacementOf(role);
         maxMultiplierAmount.Text = FormatText("video_ad_multiplier", (int)maxMultiplier);
         bonusAmount.Text = FormatText("video_ad_bonus_multiplier", potentialMultiplier);
     }

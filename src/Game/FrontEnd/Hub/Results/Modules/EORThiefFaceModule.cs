@@ -21,7 +21,9 @@ public sealed class EORThiefFaceModule : EORModule
         cash.Text = Constants.FormatCurrency(reward?.cashAwarded ?? 0);
         escaped.Active = player.endState == GamePlayerEndState.Escaped;
         busted.Active = !escaped.Active;
-        (fastest.Active, slowest.Active, mostCash.Active) = (isFastest, isSlowest, hadMostCash);
+        fastest.Active = isFastest;
+        slowest.Active = isSlowest;
+        mostCash.Active = hadMostCash;
     }
 
     protected override void OnEnable() => escaped.Active = busted.Active = fastest.Active = slowest.Active = mostCash.Active = false;

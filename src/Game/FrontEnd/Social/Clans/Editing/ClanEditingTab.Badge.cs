@@ -85,7 +85,9 @@ public abstract partial class ClanEditingTab
         badgesContent.DetachChildren();
         badgesScroll.HorizontalPosition = 1;
         selectedClanBadge = centerOnBadge = null;
-        (modeToggleMotif.Text, modeTogglePattern.Text, modeToggleColour.Text) = (toggleLabelMotif, toggleLabelPattern, toggleLabelColour);
+        modeToggleMotif.Text = toggleLabelMotif;
+        modeTogglePattern.Text = toggleLabelPattern;
+        modeToggleColour.Text = toggleLabelColour;
         modeToggleMotif.Colour = modeTogglePattern.Colour = modeToggleColour.Colour = toggleOffColor;
     }
 

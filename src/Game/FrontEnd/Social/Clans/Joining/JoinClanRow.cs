@@ -26,7 +26,10 @@ public sealed class JoinClanRow : HoldableRow
     public void Configure(CachedClan shown, JoinClanRowAction? down, JoinClanRowAction? up, JoinClanRowAction? click)
     {
         int most = Constants.GameGlobals.clanMaxMembers;
-        (clan, onDown, onUp, onClick) = (shown, down, up, click);
+        clan = shown;
+        onDown = down;
+        onUp = up;
+        onClick = click;
         clanName.Text = shown.name;
         minLevel.Text = $"{shown.minLevel}";
         memberCount.Text = shown.numMembers < most ? $"{shown.numMembers}/{most}" : GetText("CLAN_FULL");

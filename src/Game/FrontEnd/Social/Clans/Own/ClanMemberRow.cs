@@ -44,7 +44,10 @@ public sealed class ClanMemberRow : HoldableRow
         ClanMemberRowAction? click
     )
     {
-        (member, onDown, onUp, onClick) = (shown, down, up, click);
+        member = shown;
+        onDown = down;
+        onUp = up;
+        onClick = click;
         bool isOwn = member.PlayerID == Profile.PublicIdAsInt;
         memberName.Text = member.DecoratedName;
         memberLevel.Text = $"{member.Level}";

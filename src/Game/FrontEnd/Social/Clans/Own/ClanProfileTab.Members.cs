@@ -27,7 +27,9 @@ public sealed partial class ClanProfileTab
         Profile.clanMembers.Sort((one, other) => Standing(other).CompareTo(Standing(one)));
 
         int? selectedID = selectedMember.Live()?.member.PlayerID;
-        (gettingMembers.Active, selectedMember, quickHeistIDs) = (false, null, []);
+        gettingMembers.Active = false;
+        selectedMember = null;
+        quickHeistIDs = [];
         int shown = 0;
         foreach (int id in Profile.clanMembers.Where(known.ContainsKey))
             ShowRow(shown++, known[id], isSelected: id == selectedID);

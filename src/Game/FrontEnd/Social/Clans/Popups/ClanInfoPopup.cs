@@ -36,17 +36,17 @@ public sealed class ClanInfoPopup : Component
         ShowPicture(info);
         mainAnimator.ResetTrigger("show");
         mainAnimator.ResetTrigger("hide");
-        (onHidden, onNegativeAction, onPositiveAction) = (
-            onHiddenCallback,
-            info.onNegative ?? onNegativeAction,
-            info.onPositive ?? onPositiveAction
-        );
+        onHidden = onHiddenCallback;
+        onNegativeAction = info.onNegative ?? onNegativeAction;
+        onPositiveAction = info.onPositive ?? onPositiveAction;
     }
 
     public void Show()
     {
         mainAnimator.SetTrigger("show");
-        (isShowing, isHiding, shownOver) = (true, false, Director.instance.Live()?.feState);
+        isShowing = true;
+        isHiding = false;
+        shownOver = Director.instance.Live()?.feState;
     }
 
     public void Hide()

@@ -55,7 +55,9 @@ public class BlackMarketCellV2 : Component
 
     public void Configure(GreyMarketCellData cell, Action<GreyMarketCellData>? onClicked)
     {
-        (Object.Active, _item, _onClicked) = (true, cell, onClicked);
+        Object.Active = true;
+        _item = cell;
+        _onClicked = onClicked;
         PendStartShow();
         availableBanner.Active = IsGadget(cell.commodity);
         availableCount.Text = $"{cell.AmountAvailable}";

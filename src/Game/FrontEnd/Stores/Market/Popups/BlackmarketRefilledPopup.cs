@@ -24,7 +24,10 @@ public sealed class BlackmarketRefilledPopup : Component
 
     public void Initialise(Action<bool> onShowHidePopup, Action<bool>? onRequireStore)
     {
-        (_storeRequired, _onShowHidePopup, _onRequireStore, IsShowing) = (false, onShowHidePopup, onRequireStore, true);
+        _storeRequired = false;
+        _onShowHidePopup = onShowHidePopup;
+        _onRequireStore = onRequireStore;
+        IsShowing = true;
         _animator.SetTrigger("show");
         GatherFeaturedItems();
         ShowFeaturedItems();

@@ -31,7 +31,10 @@ public abstract class SalesPopupLayout : Component
 
     public void Configure(ISalesPopupController controller, List<SaleItem> saleItems, HouseAdDefinition? referrer)
     {
-        (_controller, _saleItems, _referrer, shownSeconds) = (controller, saleItems, referrer, -1);
+        _controller = controller;
+        _saleItems = saleItems;
+        _referrer = referrer;
+        shownSeconds = -1;
         ConfigureHeading();
         UpdateTimer();
         ConfigureItemDisplay();
