@@ -66,7 +66,7 @@ internal static class Flow
             _fadeEasing = Easing.Func.Sine,
             _fadeEaseType = Easing.Ease.InOut,
             _fadeSpeed = 3,
-            _fadeHold = .15f,
+            _fadeHold = 0.15f,
             _blurEasing = Easing.Func.Sine,
             _blurEaseType = Easing.Ease.Out,
             _blurSpeed = 4,

@@ -7,8 +7,8 @@ public sealed partial class Figure
     private const int MostLayers = 3;
     private const float MostLookTurn = 70;
     private const float MostLookLean = 30;
-    private const float SlightestLook = .01f;
-    private const float ChestShareOfLook = .25f;
+    private const float SlightestLook = 0.01f;
+    private const float ChestShareOfLook = 0.25f;
 
     // Farther than anybody runs or leaps in one step.
     private const float TeleportDistance = 1.5f;
@@ -151,8 +151,8 @@ public sealed partial class Figure
     /// <summary>A roll presses the bag flat against the back; under somebody who lies there it slips out to the side.</summary>
     private void KeepBagAboveFloor(bool aside)
     {
-        const float Radius = .16f;
-        float sunk = Radius - posed.Carry(Bone.Sack, new Vector3(0, .62f, -.32f)).Y;
+        const float Radius = 0.16f;
+        float sunk = Radius - posed.Carry(Bone.Sack, new Vector3(0, 0.62f, -0.32f)).Y;
         if (sunk > 0)
             posed.Place(Bone.Sack) += (Vector3.UnitY + Rotate(Vector3.UnitX, posed.Turn(Bone.Chest)).Flat * (aside ? 1.15f : 0)) * sunk;
     }

@@ -6,7 +6,7 @@ namespace Content.Characters;
 public sealed partial class Figure : Poser, ISkin
 {
     private const int BagSlot = Rig.BoneCount;
-    private const float RecoverySeconds = .4f;
+    private const float RecoverySeconds = 0.4f;
 
     /// <summary>
     /// The hips' own body has its up axis out of the back, because that is how the game tells whether a fallen thief lies on his face.

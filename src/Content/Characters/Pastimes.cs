@@ -6,7 +6,7 @@ public static class Pastimes
     public static MachineState AddPastimes(this MachineLayer layer, string name, Func<WeightedIdlePicker> picker, params string[] clips)
     {
         MachineState state = layer.Add(name).Variants("IdleChoice", 0, [.. clips.Select(Clips.Named)]).With(picker);
-        state.To(state, .3f).AtEnd();
+        state.To(state, 0.3f).AtEnd();
         return state;
     }
 

@@ -4,7 +4,7 @@ namespace Content.Characters;
 internal static class Portraits
 {
     // The least that a mask's picture shows, so that a plain hood is no larger than one with antlers is small.
-    private const float SmallestMask = .74f;
+    private const float SmallestMask = 0.74f;
 
     [Recipes]
     private static void Register()

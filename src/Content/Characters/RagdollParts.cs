@@ -18,28 +18,28 @@ internal static class RagdollParts
             figure,
             figure.HipBody,
             5.5f,
-            new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, .04f, 0), Radius = .16f }
+            new SphereCollider { Center = Figure.HipBodyTurn.Inverted * new Vector3(0, 0.04f, 0), Radius = 0.16f }
         );
-        Body chest = Part(figure, figure.Chest, 7, CapsuleCollider.Between(new(-.035f, .01f, 0), new(.035f, .01f, 0), .145f));
-        Ball(chest, hips, Vector3.UnitY, swing: 28, twist: 25).Anchor = new Vector3(0, -.1f, 0);
+        Body chest = Part(figure, figure.Chest, 7, CapsuleCollider.Between(new(-0.035f, 0.01f, 0), new(0.035f, 0.01f, 0), 0.145f));
+        Ball(chest, hips, Vector3.UnitY, swing: 28, twist: 25).Anchor = new Vector3(0, -0.1f, 0);
         var skull = new SphereCollider
         {
-            Center = new(0, .18f, -.005f),
-            Radius = .24f,
+            Center = new(0, 0.18f, -0.005f),
+            Radius = 0.24f,
             Material = Resources.Load<SurfaceMaterial>(HeadSurface),
         };
         Ball(Part(figure, figure.Head, 8, skull), chest, Vector3.UnitY, swing: 28, twist: 45);
 
         foreach (Side side in Side.Both)
         {
-            float weight = 1 + side.Sign * .22f;
-            Body thigh = Limb(figure, side.Thigh, 3.8f * weight, .085f);
-            Ball(thigh, hips, new Vector3(0, -1, .7f), swing: 50, twist: 20);
-            Hinge(Limb(figure, side.Shin, 3 * weight, .08f), thigh, Vector3.UnitX, 0, 125);
+            float weight = 1 + side.Sign * 0.22f;
+            Body thigh = Limb(figure, side.Thigh, 3.8f * weight, 0.085f);
+            Ball(thigh, hips, new Vector3(0, -1, 0.7f), swing: 50, twist: 20);
+            Hinge(Limb(figure, side.Shin, 3 * weight, 0.08f), thigh, Vector3.UnitX, 0, 125);
 
-            Body arm = Limb(figure, side.Arm, 3.4f * weight, .068f);
+            Body arm = Limb(figure, side.Arm, 3.4f * weight, 0.068f);
             Ball(arm, chest, Along(side.Arm), swing: 85, twist: 45);
-            Hinge(Limb(figure, side.Forearm, 2.8f * weight, .068f), arm, Vector3.Cross(Along(side.Forearm), Vector3.UnitZ), -10, 115);
+            Hinge(Limb(figure, side.Forearm, 2.8f * weight, 0.068f), arm, Vector3.Cross(Along(side.Forearm), Vector3.UnitZ), -10, 115);
         }
     }
 
@@ -49,8 +49,8 @@ internal static class RagdollParts
         bag.Add(
             new SphereCollider
             {
-                Center = new(0, -.18f, -.16f),
-                Radius = .19f,
+                Center = new(0, -0.18f, -0.16f),
+                Radius = 0.19f,
                 Material = Resources.Load<SurfaceMaterial>(BagSurface),
             }
         );
@@ -58,10 +58,10 @@ internal static class RagdollParts
     }
 
     [Resource(HeadSurface)]
-    private static SurfaceMaterial Head() => new("head") { Bounciness = .25f };
+    private static SurfaceMaterial Head() => new("head") { Bounciness = 0.25f };
 
     [Resource(BagSurface)]
-    private static SurfaceMaterial Bag() => new("bag") { Friction = .8f };
+    private static SurfaceMaterial Bag() => new("bag") { Friction = 0.8f };
 
     private static Vector3 Along(Bone limb) => Mirror(Rig.Thief[limb + 1] - Rig.Thief[limb]);
 
@@ -76,7 +76,7 @@ internal static class RagdollParts
             {
                 IsKinematic = true,
                 Mass = mass,
-                AngularDrag = .8f,
+                AngularDrag = 0.8f,
             }
         );
     }

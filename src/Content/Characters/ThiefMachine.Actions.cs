@@ -17,7 +17,7 @@ public sealed partial class ThiefMachine
     private void AddFalls()
     {
         MachineState dead = Base.Add("Death", tag: Urgent).Variants("DeathChoice", 1, Named("death-back", "death-spin", "death-knees"));
-        Base.FromAnyTo(dead, .04f).When(Death);
+        Base.FromAnyTo(dead, 0.04f).When(Death);
         Resume(dead, way => way.Unless(Death));
 
         // The game skips the first second and lays the figure over the ragdoll for another half: so long he has to lie still.
@@ -27,7 +27,7 @@ public sealed partial class ThiefMachine
             MachineState getUp = Add(Base, "get-up-" + side, Urgent);
             Base.FromAnyTo(lie).When(trigger).Restarting();
             lie.To(getUp).AtEnd();
-            Resume(getUp, way => way.After(.7f), onlyMoving: true);
+            Resume(getUp, way => way.After(0.7f), onlyMoving: true);
             Resume(getUp, way => way.AtEnd());
         }
     }
@@ -41,9 +41,9 @@ public sealed partial class ThiefMachine
         MachineState Link(string name, string clip, int type, MachineState? then, string tag = Urgent)
         {
             MachineState state = Base.Add(name, Clips.Named(clip), tag).Ignores("Roll").With(Noise("vault"));
-            Base.FromAnyTo(state, .07f).When("StartLink").WhenIs(LinkType, type).Unless(Death).Restarting();
+            Base.FromAnyTo(state, 0.07f).When("StartLink").WhenIs(LinkType, type).Unless(Death).Restarting();
             if (then != null)
-                state.To(then, .15f).AtEnd().WhenIsNot(LinkType, 0);
+                state.To(then, 0.15f).AtEnd().WhenIsNot(LinkType, 0);
             return state;
         }
 
@@ -63,12 +63,12 @@ public sealed partial class ThiefMachine
             cable,
         ];
         foreach (MachineState state in inTheAir)
-            state.To(touchDown, .12f).WhenIs(LinkType, 0);
-        Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, .15f).WhenIs(LinkType, 0).After(2);
+            state.To(touchDown, 0.12f).WhenIs(LinkType, 0);
+        Link("ExitLevelDive", "dive", 8, null, EntersVan).To(land, 0.15f).WhenIs(LinkType, 0).After(2);
         // "Speed" dies away in the air and comes back with the ground: then he runs on, and only otherwise stops to land.
-        Resume(touchDown, way => way.After(.3f), onlyMoving: true);
-        touchDown.To(land, .06f).After(2);
-        Resume(land, way => way.After(.15f), onlyMoving: true);
+        Resume(touchDown, way => way.After(0.3f), onlyMoving: true);
+        touchDown.To(land, 0.06f).After(2);
+        Resume(land, way => way.After(0.15f), onlyMoving: true);
         Resume(land, way => way.AtEnd());
     }
 
@@ -85,11 +85,11 @@ public sealed partial class ThiefMachine
         slide.With(Noise("slide"));
         foreach (MachineState state in onFoot)
         {
-            state.To(dodge, .06f).When("Roll");
-            state.To(slide, .1f).When("Slide");
+            state.To(dodge, 0.06f).When("Roll");
+            state.To(slide, 0.1f).When("Slide");
         }
         // One dodge follows another for as long as the player holds on.
-        dodge.To(dodge, .06f).AtEnd().WhenAbove("DistChoice", -1);
+        dodge.To(dodge, 0.06f).AtEnd().WhenAbove("DistChoice", -1);
         Resume(dodge, way => way.AtEnd());
         Resume(slide, way => way.Unless("Slide"));
     }
@@ -110,15 +110,15 @@ public sealed partial class ThiefMachine
             MachineState taunt = Base.Add(name)
                 .Variants("OutOfCoverChoice", 1, Named(Taunts))
                 .With(() => new out_of_cover_picker { OutOfCoverNr = Taunts.Length });
-            taunt.To(set, .14f).When(ToSprint);
-            taunt.To(taunt, .2f).AtEnd();
+            taunt.To(set, 0.14f).When(ToSprint);
+            taunt.To(taunt, 0.2f).AtEnd();
             return taunt;
         }
 
         MachineState inTheOpen = Taunt(NoCover);
         Resume(inTheOpen, way => way.Unless(Left).Unless(Right));
         foreach (string side in (string[])[Left, Right])
-            calm.ForEach(state => state.To(inTheOpen, .16f).When(side).When(NoCover).Unless(ToSprint));
+            calm.ForEach(state => state.To(inTheOpen, 0.16f).When(side).When(NoCover).Unless(ToSprint));
 
         (string, string, string)[] sides = [(Left, "TauntPrepLft", "left"), (Right, "TauntPrepRgt", "right")];
         foreach ((string flag, string prep, string side) in sides)
@@ -133,18 +133,18 @@ public sealed partial class ThiefMachine
             throwing.With(Noise("throw"));
             foreach (MachineState state in calm.Append(back))
             {
-                state.To(hop, .06f).When(flag).Unless(NoCover).Unless(ToSprint);
-                state.To(hopToThrow, .06f).When("TauntPrep").When(prep);
+                state.To(hop, 0.06f).When(flag).Unless(NoCover).Unless(ToSprint);
+                state.To(hopToThrow, 0.06f).When("TauntPrep").When(prep);
             }
-            hop.To(set, .14f).When(ToSprint);
-            hop.To(taunt, .15f).After(.85f);
-            hopToThrow.To(throwing, .14f).After(.6f);
-            throwing.To(watch, .2f).AtEnd();
+            hop.To(set, 0.14f).When(ToSprint);
+            hop.To(taunt, 0.15f).After(0.85f);
+            hopToThrow.To(throwing, 0.14f).After(0.6f);
+            throwing.To(watch, 0.2f).AtEnd();
             foreach (MachineState state in (MachineState[])[hop, taunt])
-                state.To(back, .06f).Unless(flag);
+                state.To(back, 0.06f).Unless(flag);
             foreach (MachineState state in (MachineState[])[hopToThrow, throwing, watch])
-                state.To(back, .06f).Unless(prep);
-            Resume(throwing, way => way.After(.5f), onlyMoving: true);
+                state.To(back, 0.06f).Unless(prep);
+            Resume(throwing, way => way.After(0.5f), onlyMoving: true);
             Resume(watch, way => way, onlyMoving: true);
             Resume(back, way => way, onlyMoving: true);
             Resume(back, way => way.AtEnd());

@@ -3,8 +3,8 @@ namespace Content.Characters;
 public sealed partial class ThiefMachine
 {
     // Metres a second: from the first a thief sets out, below the second he stands again.
-    private const float Walking = .12f;
-    private const float Standing = .06f;
+    private const float Walking = 0.12f;
+    private const float Standing = 0.06f;
 
     /// <summary>The first whose parameter is true holds; the last has none.</summary>
     private readonly List<Manner> manners = [];
@@ -45,14 +45,14 @@ public sealed partial class ThiefMachine
         manners.Add(new Manner(null, idle, walkRun));
 
         // The game ends "CoverWalk" on arrival, while "Speed" is still dying away. He must not stand up for that moment.
-        coverWalk.To(settle, .1f).Unless("CoverWalk");
+        coverWalk.To(settle, 0.1f).Unless("CoverWalk");
         Resume(settle, way => way.WhenBelow(Speed, Standing));
         Resume(settle, way => way.After(1.3f));
 
         AddTurns(idle, walkRun);
         foreach (MachineState state in Calm)
             Resume(state, way => way);
-        idle.To(idle, .3f).AtEnd();
+        idle.To(idle, 0.3f).AtEnd();
     }
 
     private void AddManner(string parameter, MachineState still, GaitClip? steps) =>
@@ -67,7 +67,7 @@ public sealed partial class ThiefMachine
             MachineState turn = Base.Add("Locomotion." + name, steps, Steering.TurningTag);
             foreach (int sign in signs)
             {
-                Transition way = from.To(turn, .08f).WhenAbove(Speed, Walking);
+                Transition way = from.To(turn, 0.08f).WhenAbove(Speed, Walking);
                 if (sign > 0)
                     way.WhenAbove(Direction, Sharp).WhenAbove(AngularSpeed, NearlyThere);
                 else
@@ -76,7 +76,7 @@ public sealed partial class ThiefMachine
             Resume(turn, way => way.WhenBelow(AngularSpeed, NearlyThere).WhenAbove(AngularSpeed, -NearlyThere));
         }
 
-        Turn("TurnOnSpot", Steps("turn", Gait.Scurry, .7f), idle, -1, 1);
+        Turn("TurnOnSpot", Steps("turn", Gait.Scurry, 0.7f), idle, -1, 1);
         Turn("PlantNTurnLeft", Steps("plant-left", Gait.Scurry, 1), walkRun, -1);
         Turn("PlantNTurnRight", Steps("plant-right", Gait.Scurry, 1), walkRun, 1);
     }
@@ -98,9 +98,9 @@ public sealed partial class ThiefMachine
 
             float threshold = wasMoving ? Standing : Walking;
             if (manner.Moving != from)
-                Way(manner.Moving, .13f).WhenAbove(Speed, threshold);
+                Way(manner.Moving, 0.13f).WhenAbove(Speed, threshold);
             if (manner.Still != from && !onlyMoving)
-                Way(manner.Still, .2f).WhenBelow(Speed, threshold);
+                Way(manner.Still, 0.2f).WhenBelow(Speed, threshold);
         }
     }
 

@@ -65,22 +65,22 @@ public sealed partial class ThiefMachine
         {
             MachineState state = Add(layer, clip);
             when(layer.FromAnyTo(state, blend)).Restarting();
-            state.To(free, .2f).AtEnd();
+            state.To(free, 0.2f).AtEnd();
             return state;
         }
 
-        Gesture("flinch", .04f, way => way.When("Hit"));
+        Gesture("flinch", 0.04f, way => way.When("Hit"));
         foreach ((int choice, string clip) in (ReadOnlySpan<(int, string)>)[(1, "pull-over"), (3, "drink"), (4, "press")])
-            Gesture(clip, .15f, way => way.When("PrepGadget").WhenIs("GadgetPrepChoice", choice));
+            Gesture(clip, 0.15f, way => way.When("PrepGadget").WhenIs("GadgetPrepChoice", choice));
 
         MachineState radio = Add(layer, "radio");
-        free.To(radio, .18f).When("WalkieTalkie");
-        radio.To(free, .2f).Unless("WalkieTalkie");
+        free.To(radio, 0.18f).When("WalkieTalkie");
+        radio.To(free, 0.2f).Unless("WalkieTalkie");
 
         MachineState groove = Add(layer, "groove");
-        free.To(groove, .15f).When("Boogie").WhenAbove(Speed, Walking);
-        groove.To(free, .2f).Unless("Boogie");
-        groove.To(free, .2f).WhenBelow(Speed, Standing);
+        free.To(groove, 0.15f).When("Boogie").WhenAbove(Speed, Walking);
+        groove.To(free, 0.2f).Unless("Boogie");
+        groove.To(free, 0.2f).WhenBelow(Speed, Standing);
     }
 
     private static void AddBurrow(MachineLayer layer)
@@ -91,9 +91,9 @@ public sealed partial class ThiefMachine
         MachineState digOut = Add(layer, "dig-out");
         MachineState below = layer.Add("Below");
         digIn.Speed = digOut.Speed = Haste;
-        layer.FromAnyTo(digIn, .1f).When("StartHog");
+        layer.FromAnyTo(digIn, 0.1f).When("StartHog");
         layer.FromAnyTo(digOut).When("StopHog");
         digIn.To(below).AtEnd();
-        digOut.To(above, .2f).AtEnd();
+        digOut.To(above, 0.2f).AtEnd();
     }
 }

@@ -5,7 +5,7 @@ internal static class Wardrobe
 {
     public const string BareHead = "plain";
 
-    private const float BagFilling = .75f;
+    private const float BagFilling = 0.75f;
 
     private static readonly TimeSpan StockingDelay = TimeSpan.FromSeconds(6);
     private static readonly Dictionary<string, Asset> Made = [];
@@ -32,7 +32,7 @@ internal static class Wardrobe
 
     public static Mesh UnmaskedThief => Once("unmasked thief", name => Casting.ToMesh(name, [Thief, .. MaskCastings(Masks[BareHead])]));
 
-    private static Casting Thief => new("thief", "", Rig.Thief, .44f, ThiefModel.Sculpt);
+    private static Casting Thief => new("thief", "", Rig.Thief, 0.44f, ThiefModel.Sculpt);
 
     public static Mesh Mask(string look) => Once($"mask {look}", name =>
         {
@@ -47,33 +47,33 @@ internal static class Wardrobe
 
     public static Mesh Tall(string look) =>
         Once($"tall {look}", name =>
-            Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, .65f, TallModel.SculptBody), HeadCasting(Heads[look]))
+            Casting.ToMesh(name, new Casting("coat", "", Rig.Tall, 0.65f, TallModel.SculptBody), HeadCasting(Heads[look]))
         );
 
     public static Mesh TallHead(string look) => Once($"head {look}", name => Casting.ToMesh(name, HeadCasting(Heads[look])));
 
     public static Mesh Rifle(string look) =>
         Once($"rifle {look}", name =>
-            MeshBuilder.Mesh(name, new Bounds(new Vector3(-.1f, -.2f, -.5f), new Vector3(.1f, .2f, 1.3f)), Rifles[look].Build)
+            MeshBuilder.Mesh(name, new Bounds(new Vector3(-0.1f, -0.2f, -0.5f), new Vector3(0.1f, 0.2f, 1.3f)), Rifles[look].Build)
         );
 
     public static Material Dyed(Dyes dyes) => Once(dyes.ToString(), _ => dyes.ToMaterial());
 
     private static Casting[] MaskCastings(MaskRecipe mask) =>
         [
-            new($"hood-{mask.Name}", mask.Text, Rig.Thief, .2f, mask.SculptHood),
-            new($"face-{mask.Name}", mask.Text, Rig.Thief, .22f, mask.SculptFace, Bone.Loose),
+            new($"hood-{mask.Name}", mask.Text, Rig.Thief, 0.2f, mask.SculptHood),
+            new($"face-{mask.Name}", mask.Text, Rig.Thief, 0.22f, mask.SculptFace, Bone.Loose),
         ];
 
     private static Casting BagCasting(PieceRecipe bag) =>
-        new($"bag-{bag.Name}", bag.Text, Rig.Thief, .14f, sculpture => bag.Sculpt(sculpture, BagFilling));
+        new($"bag-{bag.Name}", bag.Text, Rig.Thief, 0.14f, sculpture => bag.Sculpt(sculpture, BagFilling));
 
     private static Casting HeadCasting(PieceRecipe head) =>
         new(
             $"head-{head.Name}",
             head.Text,
             Rig.Tall,
-            .4f,
+            0.4f,
             head.Text.Contains('|') ? sculpture => head.Sculpt(sculpture) : TallModel.SculptWarden
         );
 

@@ -15,7 +15,7 @@ internal sealed class ZipHandle : Component
     public static void AddTo(Figure figure)
     {
         SceneObject handle = figure.Reference.AddChild("Zip handle");
-        Mesh mesh = MeshBuilder.Mesh(handle.Name, new Bounds(new(-.4f, .9f, -.2f), new(.4f, 1.8f, .2f)), Build);
+        Mesh mesh = MeshBuilder.Mesh(handle.Name, new Bounds(new(-0.4f, 0.9f, -0.2f), new(0.4f, 1.8f, 0.2f)), Build);
         Renderer look = handle.Add(new MeshRenderer { Mesh = mesh, Enabled = false });
         handle.Add(
             new ZipHandle
@@ -32,16 +32,16 @@ internal sealed class ZipHandle : Component
 
     private static void Build(MeshBuilder builder)
     {
-        const float Ahead = .08f;
-        builder.Paint("#93A7B8", .8f);
+        const float Ahead = 0.08f;
+        builder.Paint("#93A7B8", 0.8f);
         foreach (Side side in Side.Both)
         {
             builder.Tube(
-                [side.Out(.3f, .94f, Ahead), side.Out(.31f, 1.2f, Ahead), side.Out(.2f, 1.39f, Ahead), new(0, Height - .07f, Ahead)],
-                .018f
+                [side.Out(0.3f, 0.94f, Ahead), side.Out(0.31f, 1.2f, Ahead), side.Out(0.2f, 1.39f, Ahead), new(0, Height - 0.07f, Ahead)],
+                0.018f
             );
         }
 
-        builder.Paint("#E0A84A", .9f).Box(new Vector3(0, Height, Ahead), new Vector3(.08f, .17f, .24f), .03f);
+        builder.Paint("#E0A84A", 0.9f).Box(new Vector3(0, Height, Ahead), new Vector3(0.08f, 0.17f, 0.24f), 0.03f);
     }
 }

@@ -19,21 +19,21 @@ internal static class Emitters
                         Colour = tint.Light,
                         OtherColour = tint.Deep,
                         Burst = count,
-                        Duration = .05f,
+                        Duration = 0.05f,
                         Most = 96,
-                        Size = (size * .65f, size),
-                        Speed = (speed * .35f, speed),
-                        Lifetime = (seconds * .6f, seconds),
+                        Size = (size * 0.65f, size),
+                        Speed = (speed * 0.35f, speed),
+                        Lifetime = (seconds * 0.6f, seconds),
                     }
                 );
 
         /// <summary>Bright streaks that fall.</summary>
-        public Particles Sparks(Tint tint, int count, float speed, float size = .12f, float seconds = .55f) =>
+        public Particles Sparks(Tint tint, int count, float speed, float size = 0.12f, float seconds = 0.55f) =>
             effect
                 .Emitter(SpriteShape.Glow, tint, count, size, speed, seconds)
                 .With(sparks =>
                 {
-                    sparks.Streak = .045f;
+                    sparks.Streak = 0.045f;
                     sparks.Gravity = 9;
                     sparks.Drag = 1.5f;
                 });
@@ -47,8 +47,8 @@ internal static class Emitters
                     puffs.Growth = 1.9f;
                     puffs.Drag = 4;
                     puffs.Gravity = -1.6f;
-                    puffs.FadeOut = .6f;
-                    puffs.FadeIn = .04f;
+                    puffs.FadeOut = 0.6f;
+                    puffs.FadeIn = 0.04f;
                 });
 
         /// <summary>Puffs with an edge, for smoke and fire: they dwindle instead of thinning out.</summary>
@@ -59,8 +59,8 @@ internal static class Emitters
                 {
                     clouds.Shape = SpriteShape.Picture;
                     clouds.Texture = Glyphs.Cloud;
-                    clouds.Growth = .75f;
-                    clouds.FadeOut = .3f;
+                    clouds.Growth = 0.75f;
+                    clouds.FadeOut = 0.3f;
                     clouds.Spin = (-30, 30);
                 });
 
@@ -71,9 +71,9 @@ internal static class Emitters
                 .With(bits =>
                 {
                     bits.Gravity = 12;
-                    bits.Drag = .8f;
+                    bits.Drag = 0.8f;
                     bits.Spin = (-620, 620);
-                    bits.FadeOut = .2f;
+                    bits.FadeOut = 0.2f;
                     bits.Cone = 70;
                 });
 
@@ -88,18 +88,18 @@ internal static class Emitters
                     paper.Cone = 120;
                 });
 
-        public Particles Glitter(Tint tint, int count, float size, float speed, float seconds = .8f) =>
+        public Particles Glitter(Tint tint, int count, float size, float speed, float seconds = 0.8f) =>
             effect
                 .Emitter(SpriteShape.Star, tint, count, size, speed, seconds)
                 .With(stars =>
                 {
                     stars.Drag = 3.5f;
-                    stars.Growth = .3f;
+                    stars.Growth = 0.3f;
                     stars.Spin = (-90, 90);
                 });
 
         /// <summary>Signs that float up.</summary>
-        public Particles Signs(Glyph glyph, Tint tint, int count, float size = .36f, float speed = 2.2f, float seconds = 1.1f) =>
+        public Particles Signs(Glyph glyph, Tint tint, int count, float size = 0.36f, float speed = 2.2f, float seconds = 1.1f) =>
             effect
                 .Emitter(SpriteShape.Picture, tint, count, size, speed, seconds)
                 .With(signs =>
@@ -107,13 +107,13 @@ internal static class Emitters
                     signs.Texture = Glyphs.Of(glyph);
                     signs.Drag = 3.5f;
                     signs.Gravity = -4;
-                    signs.FadeIn = .08f;
-                    signs.FadeOut = .3f;
-                    signs.Volume = new(.3f);
+                    signs.FadeIn = 0.08f;
+                    signs.FadeOut = 0.3f;
+                    signs.Volume = new(0.3f);
                 });
 
         /// <summary>One ring that faces the eye and changes its width from one to the other.</summary>
-        public Particles Ring(Tint tint, float from, float to, float seconds = .45f) =>
+        public Particles Ring(Tint tint, float from, float to, float seconds = 0.45f) =>
             effect
                 .Emitter(SpriteShape.Ring, tint, 1, from, 0, seconds)
                 .With(ring =>
@@ -121,12 +121,12 @@ internal static class Emitters
                     ring.Size = from;
                     ring.Lifetime = seconds;
                     ring.Growth = to / from;
-                    ring.FadeOut = .8f;
+                    ring.FadeOut = 0.8f;
                     ring.InWorldSpace = false;
                 });
 
         /// <summary>A blink of light; with a range, it also falls on what stands near.</summary>
-        public SceneObject Flash(Tint tint, float radius, float seconds = .25f, float range = 0, float height = 0)
+        public SceneObject Flash(Tint tint, float radius, float seconds = 0.25f, float range = 0, float height = 0)
         {
             SceneObject flash = effect.AddChild("Flash", Vector3.UnitY * height);
             flash.Add(new Glow { Colour = tint.Light, Radius = radius });
@@ -140,24 +140,24 @@ internal static class Emitters
         public void Beacon(Tint tint, Vector3 at, float radius, float period = 1.2f)
         {
             SceneObject beacon = effect.AddChild("Beacon", at);
-            beacon.Add(new Glow { Colour = tint.Deep.WithAlpha(tint.Deep.A * .3f), Radius = radius });
-            beacon.Add(new Flourish { Period = period, Strength = Flourish.Wave(period, .2f, 1) });
+            beacon.Add(new Glow { Colour = tint.Deep.WithAlpha(tint.Deep.A * 0.3f), Radius = radius });
+            beacon.Add(new Flourish { Period = period, Strength = Flourish.Wave(period, 0.2f, 1) });
         }
 
         /// <summary>A wave that runs out over the ground.</summary>
-        public Flourish Shockwave(Tint tint, float radius, float seconds = .5f)
+        public Flourish Shockwave(Tint tint, float radius, float seconds = 0.5f)
         {
-            SceneObject wave = effect.Halo(tint, width: .45f, wall: .1f);
+            SceneObject wave = effect.Halo(tint, width: 0.45f, wall: 0.1f);
             wave.LocalScale = new Vector3(radius);
             return wave.Add(
-                new Flourish { Scale = new(new(0, .1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)) }
+                new Flourish { Scale = new(new(0, 0.1f, 0, 2.6f / seconds), new(seconds, 1)), Strength = new(new(0, 1), new(seconds, 0)) }
             );
         }
 
         /// <summary>A ring of light of radius 1 on the ground, sharp outside and fading inwards, with a wall that fades upwards.</summary>
         public SceneObject Halo(Tint tint, float width, float wall = 0)
         {
-            SceneObject halo = effect.AddChild("Halo", Vector3.UnitY * .06f);
+            SceneObject halo = effect.AddChild("Halo", Vector3.UnitY * 0.06f);
             Mesh mesh = MeshBuilder.Mesh("halo", builder =>
             {
                 Band(builder, tint.Deep, 1 - width, 0);
@@ -195,7 +195,7 @@ internal static class Emitters
             });
 
         /// <summary>Has them born all over a disc that lies across their direction.</summary>
-        public Particles Across(float radius) => emitter.With(it => it.Volume = new Vector3(radius, radius, .1f));
+        public Particles Across(float radius) => emitter.With(it => it.Volume = new Vector3(radius, radius, 0.1f));
 
         /// <summary>Goes on after the burst, for some seconds or, without any, for good.</summary>
         public Particles Streaming(float rate, float seconds = float.MaxValue) =>

@@ -34,7 +34,7 @@ internal sealed class Flourish : Component
     public static Curve Wave(float period, float low, float high) => new(new(0, low), new(period / 2, high), new(period, low));
 
     /// <summary>Grows out of nothing, a little too far, and settles.</summary>
-    public static Curve PopIn(float seconds = .3f) => new(new(0, .05f, 0, 4 / seconds), new(seconds * .6f, 1.18f), new(seconds, 1));
+    public static Curve PopIn(float seconds = 0.3f) => new(new(0, 0.05f, 0, 4 / seconds), new(seconds * 0.6f, 1.18f), new(seconds, 1));
 
     public static Curve DyingAway(float seconds) => new(new(0, 1, 0, -2.5f / seconds), new(seconds, 0));
 
@@ -74,7 +74,7 @@ internal sealed class Flourish : Component
 
     private void Dim(float strength)
     {
-        const float Unseen = .004f;
+        const float Unseen = 0.004f;
         lamp.Live()?.Intensity = strength;
         lamp.Live()?.Enabled = strength > Unseen;
         shown.Live()?.Enabled = strength > Unseen;

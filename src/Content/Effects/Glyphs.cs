@@ -4,16 +4,16 @@ namespace Content.Effects;
 internal static class Glyphs
 {
     private const int Pixels = 48;
-    private const float Rim = .13f;
+    private const float Rim = 0.13f;
 
     private static readonly (Vector2 Centre, float Radius)[] Lobes =
     [
-        (new(-.5f, -.3f), .38f),
-        (new(.5f, -.28f), .42f),
-        (new(0, -.45f), .42f),
-        (new(.42f, .25f), .4f),
-        (new(-.48f, .15f), .42f),
-        (new(-.02f, .32f), .54f),
+        (new(-0.5f, -0.3f), 0.38f),
+        (new(0.5f, -0.28f), 0.42f),
+        (new(0, -0.45f), 0.42f),
+        (new(0.42f, 0.25f), 0.4f),
+        (new(-0.48f, 0.15f), 0.42f),
+        (new(-0.02f, 0.32f), 0.54f),
     ];
 
     public static Texture Of(Glyph glyph) => Resources.Load<Texture>($"Glyphs/{glyph}")!;
@@ -36,12 +36,12 @@ internal static class Glyphs
 
     private static Colour PaintCloud(Vector2 p)
     {
-        (float shade, float alpha) = (.6f, 0);
+        (float shade, float alpha) = (0.6f, 0);
         foreach ((Vector2 centre, float radius) in Lobes)
         {
-            float inside = Maths.Clamp01(.5f + (radius - Vector2.Distance(p, centre)) * Pixels);
-            float lit = Maths.Clamp01(.5f + (radius - Vector2.Distance(p, centre + new Vector2(-.2f, .34f) * radius)) * 9);
-            (shade, alpha) = (float.Lerp(shade, float.Lerp(.62f, .95f, lit), inside), MathF.Max(alpha, inside));
+            float inside = Maths.Clamp01(0.5f + (radius - Vector2.Distance(p, centre)) * Pixels);
+            float lit = Maths.Clamp01(0.5f + (radius - Vector2.Distance(p, centre + new Vector2(-0.2f, 0.34f) * radius)) * 9);
+            (shade, alpha) = (float.Lerp(shade, float.Lerp(0.62f, 0.95f, lit), inside), MathF.Max(alpha, inside));
         }
         return new Colour(shade, shade, shade, alpha);
     }
@@ -49,8 +49,8 @@ internal static class Glyphs
     private static Colour Paint(float distance)
     {
         const float Pixel = 2f / Pixels;
-        float white = float.Lerp(.1f, 1, Maths.Clamp01(.5f - distance / Pixel));
-        return new Colour(white, white, white, Maths.Clamp01(.5f - (distance - Rim) / Pixel));
+        float white = float.Lerp(0.1f, 1, Maths.Clamp01(0.5f - distance / Pixel));
+        return new Colour(white, white, white, Maths.Clamp01(0.5f - (distance - Rim) / Pixel));
     }
 
     /// <summary>How far a point of the square from -1 to 1 lies outside the sign.</summary>
@@ -59,22 +59,32 @@ internal static class Glyphs
         var mirrored = new Vector2(MathF.Abs(p.X), p.Y);
         return glyph switch
         {
-            Glyph.Plus => Stroke(p, new(-.55f, 0), new(.55f, 0), new(0, 0), new(0, .55f), new(0, -.55f)) - .24f,
+            Glyph.Plus => Stroke(p, new(-0.55f, 0), new(0.55f, 0), new(0, 0), new(0, 0.55f), new(0, -0.55f)) - 0.24f,
             Glyph.Note => MathF.Min(
-                Vector2.Distance(p, new(-.2f, -.45f)) - .36f,
-                Stroke(p, new(.06f, -.4f), new(.06f, .7f), new(.55f, .35f)) - .12f
+                Vector2.Distance(p, new(-0.2f, -0.45f)) - 0.36f,
+                Stroke(p, new(0.06f, -0.4f), new(0.06f, 0.7f), new(0.55f, 0.35f)) - 0.12f
             ),
-            Glyph.Snore => Stroke(p, new(-.5f, .55f), new(.5f, .55f), new(-.5f, -.55f), new(.5f, -.55f)) - .17f,
-            Glyph.Flake => MathF.Min(Stroke(p, new(0, -.7f), new(0, .7f)), Stroke(Vector2.Abs(p), new(0, 0), new(.61f, .35f))) - .12f,
-            Glyph.Bolt => Stroke(p, new(.25f, .7f), new(-.3f, -.02f), new(.3f, .02f), new(-.25f, -.7f)) - .22f + MathF.Abs(p.Y) * .17f,
-            Glyph.Heart => Stroke(mirrored, new(.33f, .28f), new(0, -.45f)) - .36f - MathF.Min(p.Y - .1f, 0) * .4f,
-            Glyph.Footprint => MathF.Min(Stroke(p, new(0, .05f), new(0, .45f)) - .34f, Vector2.Distance(p, new(0, -.6f)) - .22f),
+            Glyph.Snore => Stroke(p, new(-0.5f, 0.55f), new(0.5f, 0.55f), new(-0.5f, -0.55f), new(0.5f, -0.55f)) - 0.17f,
+            Glyph.Flake => MathF.Min(Stroke(p, new(0, -0.7f), new(0, 0.7f)), Stroke(Vector2.Abs(p), new(0, 0), new(0.61f, 0.35f))) - 0.12f,
+            Glyph.Bolt => Stroke(p, new(0.25f, 0.7f), new(-0.3f, -0.02f), new(0.3f, 0.02f), new(-0.25f, -0.7f))
+                - 0.22f
+                + MathF.Abs(p.Y) * 0.17f,
+            Glyph.Heart => Stroke(mirrored, new(0.33f, 0.28f), new(0, -0.45f)) - 0.36f - MathF.Min(p.Y - 0.1f, 0) * 0.4f,
+            Glyph.Footprint => MathF.Min(Stroke(p, new(0, 0.05f), new(0, 0.45f)) - 0.34f, Vector2.Distance(p, new(0, -0.6f)) - 0.22f),
             Glyph.Bat => MathF.Min(
-                Stroke(mirrored, new(0, -.2f), new(0, .1f), new(.1f, .26f)) - .1f,
-                Stroke(mirrored, new(0, -.1f), new(.42f, .24f), new(.8f, -.05f), new(.42f, .08f), new(.34f, -.12f), new(.3f, .08f)) - .06f
+                Stroke(mirrored, new(0, -0.2f), new(0, 0.1f), new(0.1f, 0.26f)) - 0.1f,
+                Stroke(
+                    mirrored,
+                    new(0, -0.1f),
+                    new(0.42f, 0.24f),
+                    new(0.8f, -0.05f),
+                    new(0.42f, 0.08f),
+                    new(0.34f, -0.12f),
+                    new(0.3f, 0.08f)
+                ) - 0.06f
             ),
-            Glyph.Bubble => MathF.Abs(p.Length() - .66f) - .1f,
-            _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * .72f)) - .4f + p.Length() * .44f,
+            Glyph.Bubble => MathF.Abs(p.Length() - 0.66f) - 0.1f,
+            _ => Enumerable.Range(0, 5).Min(point => Stroke(p, Vector2.Zero, Direction(point * 72) * 0.72f)) - 0.4f + p.Length() * 0.44f,
         };
 
         static Vector2 Direction(float degrees) =>

@@ -7,7 +7,7 @@ namespace Content.Gadgets;
 /// <summary>Balloons on a string, tied to a little wireless on the ground.</summary>
 internal static class Balloons
 {
-    private const float Radius = .7f;
+    private const float Radius = 0.7f;
     private const float StringLength = 2.9f;
     private const int Health = 30;
 
@@ -18,10 +18,11 @@ internal static class Balloons
         {
             using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
             foreach (float side in (float[])[-1, 1])
-                mesh.Paint(Ink).Tube([new(side * .12f, .2f, .67f), new(side * .24f, .13f, .66f), new(side * .36f, .2f, .58f)], .03f);
-            mesh.Ball(new(0, -.2f, .66f), new Vector3(.13f, .08f, .04f));
-            mesh.Paint(Cream, emission: .3f).Tube([new(0, -.42f, .68f), new(0, -.04f, .78f)], .05f);
-            mesh.Ball(new(.05f, -.45f, .62f), .13f);
+                mesh.Paint(Ink)
+                    .Tube([new(side * 0.12f, 0.2f, 0.67f), new(side * 0.24f, 0.13f, 0.66f), new(side * 0.36f, 0.2f, 0.58f)], 0.03f);
+            mesh.Ball(new(0, -0.2f, 0.66f), new Vector3(0.13f, 0.08f, 0.04f));
+            mesh.Paint(Cream, emission: 0.3f).Tube([new(0, -0.42f, 0.68f), new(0, -0.04f, 0.78f)], 0.05f);
+            mesh.Ball(new(0.05f, -0.45f, 0.62f), 0.13f);
         }
     }
 
@@ -29,8 +30,8 @@ internal static class Balloons
     private static SceneObject ClockStopper() => Tethered("Clock stopper", new Jammer(), Tints.Mint, mesh =>
         {
             Envelope(mesh, Teal, "#7DF0D2");
-            mesh.Dial(new(0, 0, .6f), .42f);
-            mesh.Dial(new(0, 0, -.6f), .42f, yaw: 180);
+            mesh.Dial(new(0, 0, 0.6f), 0.42f);
+            mesh.Dial(new(0, 0, -0.6f), 0.42f, yaw: 180);
         });
 
     /// <summary>A bull's eye that takes any number of hits and never floats away.</summary>
@@ -45,14 +46,14 @@ internal static class Balloons
                 using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
                 foreach (int ring in (int[])[0, 1, 2, 3])
                 {
-                    mesh.Paint(ring % 2 == 0 ? Cream : "#F2553D", emission: .3f)
-                        .Ball(new(0, 0, .6f + ring * .035f), new Vector3(new Vector2(.46f - ring * .12f), .08f));
+                    mesh.Paint(ring % 2 == 0 ? Cream : "#F2553D", emission: 0.3f)
+                        .Ball(new(0, 0, 0.6f + ring * 0.035f), new Vector3(new Vector2(0.46f - ring * 0.12f), 0.08f));
                 }
             }
         });
         target.health = short.MaxValue;
         target.maxHealth = short.MaxValue;
-        target.damageScale = .05f;
+        target.damageScale = 0.05f;
         return root;
     }
 
@@ -64,23 +65,23 @@ internal static class Balloons
         const int Gores = 12;
         for (int i = 0; i < Gores; i++)
         {
-            mesh.Paint(i % 2 == 0 ? colour : stripe, .85f, emission: .22f)
+            mesh.Paint(i % 2 == 0 ? colour : stripe, 0.85f, emission: 0.22f)
                 .LatheArc(
                     Vector3.Zero,
                     3,
                     360f * i / Gores,
                     360f * (i + 1) / Gores,
-                    (.05f, -.88f),
-                    (.3f, -.68f),
-                    (.56f, -.38f),
-                    (.7f, 0),
-                    (.65f, .3f),
-                    (.48f, .56f),
-                    (.25f, .7f),
-                    (0, .74f)
+                    (0.05f, -0.88f),
+                    (0.3f, -0.68f),
+                    (0.56f, -0.38f),
+                    (0.7f, 0),
+                    (0.65f, 0.3f),
+                    (0.48f, 0.56f),
+                    (0.25f, 0.7f),
+                    (0, 0.74f)
                 );
         }
-        mesh.Paint(colour).Lathe(Vector3.Zero, 10, (0, -1), (.11f, -1), (.04f, -.87f));
+        mesh.Paint(colour).Lathe(Vector3.Zero, 10, (0, -1), (0.11f, -1), (0.04f, -0.87f));
     }
 
     private static SceneObject Tethered(string name, PopupGadget gadget, Tint tint, Action<MeshBuilder> build)
@@ -111,7 +112,7 @@ internal static class Balloons
             {
                 Connected = root.Add(new Body { IsKinematic = true }),
                 Anchor = -Vector3.UnitY,
-                ConnectedAnchor = Vector3.UnitY * .3f,
+                ConnectedAnchor = Vector3.UnitY * 0.3f,
                 MaxDistance = StringLength,
                 Spring = 30,
                 Damper = 1.5f,
@@ -121,17 +122,17 @@ internal static class Balloons
             new LineRenderer
             {
                 Luminous = false,
-                Width = .025f,
+                Width = 0.025f,
                 Colour = Colour.Hex(Cream),
             }
         );
-        balloon.Ring(tint.Faint(.6f), 1.6f, 4.2f, seconds: 1).Streaming(1.2f);
+        balloon.Ring(tint.Faint(0.6f), 1.6f, 4.2f, seconds: 1).Streaming(1.2f);
 
         SceneObject burst = balloon.Hidden("Burst");
         burst.Sounds("decoy-pop");
         burst.Flash(tint, radius: 2);
         gadget.explodeParticles = burst.Add(new Particles());
-        burst.Bits(tint, 26, size: .26f, speed: 9, seconds: .6f).Cone = 180;
+        burst.Bits(tint, 26, size: 0.26f, speed: 9, seconds: 0.6f).Cone = 180;
 
         balloon.Add(new Targetable { aiTarget = true, looping = true });
         gadget.replicated = balloon;
@@ -139,21 +140,21 @@ internal static class Balloons
         gadget.replicatePhysics = true;
         gadget.health = Health;
         gadget.maxHealth = Health;
-        gadget.damageScale = .15f;
-        gadget.explodeDespawnDelay = .6f;
+        gadget.damageScale = 0.15f;
+        gadget.explodeDespawnDelay = 0.6f;
         gadget.maxDriftHeight = 45;
         return root;
     }
 
     private static void Wireless(MeshBuilder mesh)
     {
-        mesh.Paint("#5264B8", .5f).Box(new(0, .16f, 0), new(.5f, .32f, .24f), .04f);
+        mesh.Paint("#5264B8", 0.5f).Box(new(0, 0.16f, 0), new(0.5f, 0.32f, 0.24f), 0.04f);
         for (int bar = 0; bar < 5; bar++)
         {
-            mesh.Paint("#7DF0D2", emission: 1, halo: .12f)
-                .Box(new(-.18f + bar * .05f, .16f, 0), new(.03f, .06f + .04f * (bar * 7 % 4), .25f), .004f);
+            mesh.Paint("#7DF0D2", emission: 1, halo: 0.12f)
+                .Box(new(-0.18f + bar * 0.05f, 0.16f, 0), new(0.03f, 0.06f + 0.04f * (bar * 7 % 4), 0.25f), 0.004f);
         }
 
-        mesh.Paint(Brass, .95f).Tube([new(.15f, .16f, -.15f), new(.15f, .16f, .15f)], .055f);
+        mesh.Paint(Brass, 0.95f).Tube([new(0.15f, 0.16f, -0.15f), new(0.15f, 0.16f, 0.15f)], 0.055f);
     }
 }

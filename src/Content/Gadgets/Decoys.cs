@@ -17,15 +17,15 @@ internal static class Decoys
         root.Add(
             new CapsuleCollider
             {
-                Center = Vector3.UnitY * .66f,
+                Center = Vector3.UnitY * 0.66f,
                 Height = 1.32f,
-                Radius = .3f,
+                Radius = 0.3f,
             }
         );
-        root.Billows(Tints.Smoke, 9, size: .8f, speed: 4, seconds: .7f).At(Vector3.UnitY * .6f);
+        root.Billows(Tints.Smoke, 9, size: 0.8f, speed: 4, seconds: 0.7f).At(Vector3.UnitY * 0.6f);
         root.Sounds("inflate");
 
-        MeshRenderer key = figure.Back.Model("key", Key, new Vector3(0, -.16f, -.3f));
+        MeshRenderer key = figure.Back.Model("key", Key, new Vector3(0, -0.16f, -0.3f));
         key.Object.Add(new Flourish { Spin = Vector3.UnitZ * 170 });
         figure.Back.Add(new Targetable { aiTarget = true });
         root.Add(
@@ -52,18 +52,21 @@ internal static class Decoys
         MachineState wave = machine.Base.Add("Wave", Clips.Named("wave"));
         MachineState fidget = machine.Base.Add("Fidget", Clips.Named("fidget"));
         MachineState hit = machine.Base.Add("Hit", Clips.Named("flinch"));
-        machine.Base.FromAnyTo(hit, .04f).When("hit").Restarting();
-        wave.To(fidget, .2f).AtEnd();
-        fidget.To(wave, .2f).AtEnd();
-        hit.To(wave, .2f).AtEnd();
+        machine.Base.FromAnyTo(hit, 0.04f).When("hit").Restarting();
+        wave.To(fidget, 0.2f).AtEnd();
+        fidget.To(wave, 0.2f).AtEnd();
+        hit.To(wave, 0.2f).AtEnd();
         return machine;
     }
 
     /// <summary>White, for the decoy's quality to tint.</summary>
     private static void Key(MeshBuilder mesh)
     {
-        mesh.Paint(Colour.White, .95f, emission: .15f).Tube([Vector3.Zero, new(0, 0, -.26f)], .03f);
+        mesh.Paint(Colour.White, 0.95f, emission: 0.15f).Tube([Vector3.Zero, new(0, 0, -0.26f)], 0.03f);
         foreach (float side in (float[])[-1, 1])
-            mesh.Tube([.. Around(12, .09f).Append(Vector3.UnitZ * .09f).Select(point => point + new Vector3(side * .11f, 0, -.3f))], .028f);
+            mesh.Tube(
+                [.. Around(12, 0.09f).Append(Vector3.UnitZ * 0.09f).Select(point => point + new Vector3(side * 0.11f, 0, -0.3f))],
+                0.028f
+            );
     }
 }

@@ -14,7 +14,7 @@ internal static class GadgetKit
 
     /// <summary>Points spread evenly over a disc on the ground.</summary>
     public static IEnumerable<Vector3> Scattered(int count, float radius) =>
-        Enumerable.Range(0, count).Select(i => Rotations.Yaw(137.5f * i) * Vector3.UnitZ * radius * MathF.Sqrt((i + .5f) / count));
+        Enumerable.Range(0, count).Select(i => Rotations.Yaw(137.5f * i) * Vector3.UnitZ * radius * MathF.Sqrt((i + 0.5f) / count));
 
     extension(SceneObject gadget)
     {
@@ -60,15 +60,15 @@ internal static class GadgetKit
                 centre,
                 24,
                 (radius, -thickness),
-                (radius + thickness * .6f, -thickness * .6f),
-                (radius + thickness * .6f, thickness * .6f),
+                (radius + thickness * 0.6f, -thickness * 0.6f),
+                (radius + thickness * 0.6f, thickness * 0.6f),
                 (radius, thickness)
             );
 
         /// <summary>A closed cylinder with a bevelled top, standing on its foot.</summary>
         public void Drum(Vector3 foot, float radius, float height)
         {
-            float bevel = MathF.Min(radius, height) * .2f;
+            float bevel = MathF.Min(radius, height) * 0.2f;
             mesh.Lathe(foot, 20, (0, 0), (radius, 0), (radius, height - bevel), (radius - bevel, height), (0, height));
         }
 
@@ -76,11 +76,11 @@ internal static class GadgetKit
         public void Peephole(Vector3 at, float size = 1)
         {
             using MeshBuilder.Frame face = mesh.At(at, scale: size);
-            mesh.Paint(Paints.Ink).Ball(Vector3.Zero, new Vector3(.2f, .1f, .06f));
-            foreach (float side in (float[])[-.075f, .075f])
+            mesh.Paint(Paints.Ink).Ball(Vector3.Zero, new Vector3(0.2f, 0.1f, 0.06f));
+            foreach (float side in (float[])[-0.075f, 0.075f])
             {
-                mesh.Paint("#FFF6DC", emission: .7f).Ball(new(side, 0, .045f), new Vector3(.05f, .058f, .025f));
-                mesh.Paint(Paints.Ink).Ball(new(side + .012f, 0, .065f), new Vector3(.022f, .028f, .012f));
+                mesh.Paint("#FFF6DC", emission: 0.7f).Ball(new(side, 0, 0.045f), new Vector3(0.05f, 0.058f, 0.025f));
+                mesh.Paint(Paints.Ink).Ball(new(side + 0.012f, 0, 0.065f), new Vector3(0.022f, 0.028f, 0.012f));
             }
         }
 
@@ -90,27 +90,27 @@ internal static class GadgetKit
             using MeshBuilder.Frame dial = mesh.At(at, yaw, scale: radius);
             using (mesh.At(Vector3.Zero, pitch: 90))
             {
-                mesh.Paint(Paints.Cream, emission: .45f).Drum(Vector3.Zero, 1, .1f);
-                mesh.Paint(Paints.Brass, .9f).Hoop(Vector3.UnitY * .06f, 1, .12f);
+                mesh.Paint(Paints.Cream, emission: 0.45f).Drum(Vector3.Zero, 1, 0.1f);
+                mesh.Paint(Paints.Brass, 0.9f).Hoop(Vector3.UnitY * 0.06f, 1, 0.12f);
             }
-            mesh.Paint(Paints.Ink).Tube([new(-.42f, .3f, .14f), new(0, 0, .14f)], .085f);
-            mesh.Tube([new(0, 0, .14f), new(.38f, .66f, .14f)], .07f);
+            mesh.Paint(Paints.Ink).Tube([new(-0.42f, 0.3f, 0.14f), new(0, 0, 0.14f)], 0.085f);
+            mesh.Tube([new(0, 0, 0.14f), new(0.38f, 0.66f, 0.14f)], 0.07f);
         }
 
         /// <summary>A cube of planks in a frame, standing on its foot.</summary>
         public void Crate(Vector3 foot, float size)
         {
             using MeshBuilder.Frame crate = mesh.At(foot, scale: size);
-            mesh.Jitter = .09f;
+            mesh.Jitter = 0.09f;
             for (int plank = 0; plank < 4; plank++)
-                mesh.Paint(Paints.Plank).Box(new(0, .14f + plank * .24f, 0), new(.92f, .23f, .92f), .02f);
+                mesh.Paint(Paints.Plank).Box(new(0, 0.14f + plank * 0.24f, 0), new(0.92f, 0.23f, 0.92f), 0.02f);
             mesh.Paint(Paints.Frame);
             for (int side = 0; side < 4; side++)
             {
                 using MeshBuilder.Frame turned = mesh.At(Vector3.Zero, side * 90);
-                mesh.Box(new(.44f, .5f, .44f), new(.13f, 1, .13f), .02f);
-                mesh.Box(new(0, .06f, .44f), new(.78f, .12f, .12f), .02f);
-                mesh.Box(new(0, .94f, .44f), new(.78f, .12f, .12f), .02f);
+                mesh.Box(new(0.44f, 0.5f, 0.44f), new(0.13f, 1, 0.13f), 0.02f);
+                mesh.Box(new(0, 0.06f, 0.44f), new(0.78f, 0.12f, 0.12f), 0.02f);
+                mesh.Box(new(0, 0.94f, 0.44f), new(0.78f, 0.12f, 0.12f), 0.02f);
             }
             mesh.Jitter = 0;
         }

@@ -8,7 +8,7 @@ namespace Content.Gadgets;
 internal static class Parachutes
 {
     private const float Lines = 3.8f;
-    private const float CargoHeight = .8f;
+    private const float CargoHeight = 0.8f;
     private const float Radius = 1.5f;
     private const int Gores = 10;
 
@@ -22,15 +22,15 @@ internal static class Parachutes
     private static SceneObject Falling(string name, string colour, string stripe, bool itsATrap)
     {
         var root = new SceneObject(name) { Layer = Layers.Pawn };
-        root.Add(new SphereCollider { Radius = Radius * .9f });
+        root.Add(new SphereCollider { Radius = Radius * 0.9f });
         root.Sounds("parachute");
         SceneObject torn = root.Hidden("Torn");
         SceneObject aim = root.AddChild("Aim");
         if (!itsATrap)
             aim.Add<Targetable>();
         torn.Sounds("decoy-pop");
-        torn.Confetti(new Tint(colour, stripe), 36, size: .36f, speed: 9).Volume = new Vector3(1, .4f, 1);
-        torn.Bits(Tints.Wood, 14, size: .2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));
+        torn.Confetti(new Tint(colour, stripe), 36, size: 0.36f, speed: 9).Volume = new Vector3(1, 0.4f, 1);
+        torn.Bits(Tints.Wood, 14, size: 0.2f, speed: 5).At(Vector3.UnitY * (CargoHeight / 2 - Lines));
         root.Add(
             new GadgetChute
             {
@@ -52,25 +52,25 @@ internal static class Parachutes
     {
         (float Radius, float Height)[] outside =
         [
-            (Radius, -.4f),
-            (Radius * .98f, -.08f),
-            (Radius * .82f, .38f),
-            (Radius * .52f, .7f),
-            (Radius * .2f, .82f),
-            (0, .84f),
+            (Radius, -0.4f),
+            (Radius * 0.98f, -0.08f),
+            (Radius * 0.82f, 0.38f),
+            (Radius * 0.52f, 0.7f),
+            (Radius * 0.2f, 0.82f),
+            (0, 0.84f),
         ];
         (float Radius, float Height)[] inside =
         [
-            .. Enumerable.Reverse(outside).Select(point => (point.Radius * .99f, point.Height - .02f)),
+            .. Enumerable.Reverse(outside).Select(point => (point.Radius * 0.99f, point.Height - 0.02f)),
         ];
         for (int i = 0; i < Gores; i++)
         {
-            mesh.Paint(i % 2 == 0 ? colour : stripe, .15f, emission: .3f);
+            mesh.Paint(i % 2 == 0 ? colour : stripe, 0.15f, emission: 0.3f);
             mesh.LatheArc(Vector3.Zero, 4, 360f * i / Gores, 360f * (i + 1) / Gores, outside);
             mesh.LatheArc(Vector3.Zero, 4, 360f * i / Gores, 360f * (i + 1) / Gores, inside);
         }
-        foreach (Vector3 hem in Around(Gores, Radius, -.4f))
-            mesh.Paint(Sacking, emission: .2f).Tube([hem, Vector3.UnitY * (CargoHeight - Lines)], .016f, 4);
+        foreach (Vector3 hem in Around(Gores, Radius, -0.4f))
+            mesh.Paint(Sacking, emission: 0.2f).Tube([hem, Vector3.UnitY * (CargoHeight - Lines)], 0.016f, 4);
         if (withCrate)
             mesh.Crate(-Vector3.UnitY * Lines, CargoHeight);
     }

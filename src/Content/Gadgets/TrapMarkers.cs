@@ -7,7 +7,7 @@ namespace Content.Gadgets;
 /// <summary>The signs above a trap that a thief sees, and the pointer with which the sniper places one.</summary>
 internal static class TrapMarkers
 {
-    private const float Radius = .36f;
+    private const float Radius = 0.36f;
 
     [Template("TrapMarker")]
     private static SceneObject Signs()
@@ -18,8 +18,8 @@ internal static class TrapMarkers
             // A pair of snips.
             foreach (float side in (float[])[-1, 1])
             {
-                Stroke(mesh, new(side * .14f, .22f), new(-side * .08f, -.08f), .035f);
-                Disc(mesh, new(-side * .12f, -.14f), .085f);
+                Stroke(mesh, new(side * 0.14f, 0.22f), new(-side * 0.08f, -0.08f), 0.035f);
+                Disc(mesh, new(-side * 0.12f, -0.14f), 0.085f);
             }
         });
         defuse.Layer = Layers.CoverMarker;
@@ -31,16 +31,16 @@ internal static class TrapMarkers
                 defuseIcon = defuse,
                 alertIcon = Sign(marker, "#FF5363", mesh =>
                 {
-                    Stroke(mesh, new(0, .18f), new(0, -.03f), .05f);
-                    Disc(mesh, new(0, -.18f), .058f);
+                    Stroke(mesh, new(0, 0.18f), new(0, -0.03f), 0.05f);
+                    Disc(mesh, new(0, -0.18f), 0.058f);
                 }),
                 avoidIcon = Sign(marker, "#FFC845", mesh =>
                 {
                     // Two footprints, on tiptoe.
-                    foreach (Vector2 print in (Vector2[])[new(-.1f, -.06f), new(.1f, .08f)])
+                    foreach (Vector2 print in (Vector2[])[new(-0.1f, -0.06f), new(0.1f, 0.08f)])
                     {
-                        Stroke(mesh, print, print + new Vector2(0, .07f), .065f);
-                        Disc(mesh, print - new Vector2(0, .13f), .042f);
+                        Stroke(mesh, print, print + new Vector2(0, 0.07f), 0.065f);
+                        Disc(mesh, print - new Vector2(0, 0.13f), 0.042f);
                     }
                 }),
             }
@@ -51,16 +51,16 @@ internal static class TrapMarkers
     [Template("defaultTrapPlacement")]
     private static SceneObject Placement()
     {
-        const float Bob = .8f;
+        const float Bob = 0.8f;
         var placement = new SceneObject("Trap placement");
         MeshRenderer pointer = placement.Model(
             "pointer",
-            mesh => mesh.Paint("#E8243A", emission: .5f).Lathe(Vector3.Zero, 12, (0, 0), (.22f, .5f), (.16f, .62f), (0, .66f)),
-            Vector3.UnitY * .15f
+            mesh => mesh.Paint("#E8243A", emission: 0.5f).Lathe(Vector3.Zero, 12, (0, 0), (0.22f, 0.5f), (0.16f, 0.62f), (0, 0.66f)),
+            Vector3.UnitY * 0.15f
         );
         pointer.CastsShadow = false;
-        pointer.Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, .25f) });
-        placement.Shockwave(Tints.Danger, radius: .9f, Bob).Period = Bob;
+        pointer.Object.Add(new Flourish { Period = Bob, Lift = Flourish.Wave(Bob, 0, 0.25f) });
+        placement.Shockwave(Tints.Danger, radius: 0.9f, Bob).Period = Bob;
         return placement;
     }
 
@@ -69,10 +69,10 @@ internal static class TrapMarkers
     {
         SceneObject sign = Sign(marker, colour, mesh =>
         {
-            Disc(mesh, new(0, -.09f), .13f);
-            foreach (float finger in (float[])[-.095f, -.03f, .035f, .1f])
-                Stroke(mesh, new(finger, -.06f), new(finger * 1.25f, .2f - MathF.Abs(finger) * .6f), .027f);
-            Stroke(mesh, new(-.08f, -.15f), new(-.21f, -.03f), .03f);
+            Disc(mesh, new(0, -0.09f), 0.13f);
+            foreach (float finger in (float[])[-0.095f, -0.03f, 0.035f, 0.1f])
+                Stroke(mesh, new(finger, -0.06f), new(finger * 1.25f, 0.2f - MathF.Abs(finger) * 0.6f), 0.027f);
+            Stroke(mesh, new(-0.08f, -0.15f), new(-0.21f, -0.03f), 0.03f);
         });
         sign.Layer = Layers.CoverMarker;
         sign.Add(new SphereCollider { Radius = 2 * Radius });
@@ -86,7 +86,7 @@ internal static class TrapMarkers
         MeshRenderer face = sign.Popping()
             .Model("sign", mesh =>
             {
-                Disc(mesh.Paint(Ink), Vector2.Zero, Radius + .04f);
+                Disc(mesh.Paint(Ink), Vector2.Zero, Radius + 0.04f);
                 Disc(mesh.Paint(colour), Vector2.Zero, Radius);
                 symbol(mesh.Paint(Ink));
             });

@@ -9,96 +9,108 @@ internal static class Traps
 {
     public static void Gramophone(MeshBuilder mesh)
     {
-        mesh.Paint("#8A4F3C", .5f).Box(new(0, .14f, 0), new(.6f, .28f, .6f));
-        mesh.Paint(Ink, .9f).Drum(new(0, .28f, 0), .26f, .025f);
-        mesh.Paint(Red).Drum(new(0, .29f, 0), .08f, .025f);
+        mesh.Paint("#8A4F3C", 0.5f).Box(new(0, 0.14f, 0), new(0.6f, 0.28f, 0.6f));
+        mesh.Paint(Ink, 0.9f).Drum(new(0, 0.28f, 0), 0.26f, 0.025f);
+        mesh.Paint(Red).Drum(new(0, 0.29f, 0), 0.08f, 0.025f);
         Horn(mesh, Brass);
     }
 
     public static void MusicBox(MeshBuilder mesh)
     {
-        mesh.Paint("#5F36B8", .6f).Drum(Vector3.Zero, .36f, .28f);
-        mesh.Paint(Brass, .9f).Hoop(Vector3.UnitY * .04f, .36f, .035f);
-        mesh.Hoop(Vector3.UnitY * .22f, .36f, .025f);
-        mesh.Tube([new(0, .28f, 0), new(0, .5f, 0)], .02f);
+        mesh.Paint("#5F36B8", 0.6f).Drum(Vector3.Zero, 0.36f, 0.28f);
+        mesh.Paint(Brass, 0.9f).Hoop(Vector3.UnitY * 0.04f, 0.36f, 0.035f);
+        mesh.Hoop(Vector3.UnitY * 0.22f, 0.36f, 0.025f);
+        mesh.Tube([new(0, 0.28f, 0), new(0, 0.5f, 0)], 0.02f);
         Vector3[] crescent =
         [
-            .. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(.2f, 0, 0) + Vector3.UnitY * .72f),
+            .. Enumerable.Range(0, 11).Select(i => Rotations.Euler(0, 0, 50 + i * 24) * new Vector3(0.2f, 0, 0) + Vector3.UnitY * 0.72f),
         ];
-        mesh.Paint("#FFE9A6", emission: .8f, halo: .1f).Tube(crescent, along => .01f + .08f * MathF.Sin(along * MathF.PI));
+        mesh.Paint("#FFE9A6", emission: 0.8f, halo: 0.1f).Tube(crescent, along => 0.01f + 0.08f * MathF.Sin(along * MathF.PI));
     }
 
     private static void Puddle(MeshBuilder mesh, float radius)
     {
-        mesh.Paint("#241A45", 1).Ball(Vector3.UnitY * .02f, new Vector3(radius * .75f, .035f, radius * .75f), 20);
-        foreach (Vector3 lobe in Scattered(9, radius * .75f))
-            mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * .02f, new Vector3(radius * .33f, .03f, radius * .33f), 14);
-        foreach (Vector3 sheen in Scattered(4, radius * .6f))
+        mesh.Paint("#241A45", 1).Ball(Vector3.UnitY * 0.02f, new Vector3(radius * 0.75f, 0.035f, radius * 0.75f), 20);
+        foreach (Vector3 lobe in Scattered(9, radius * 0.75f))
+            mesh.Paint("#241A45", 1).Ball(lobe + Vector3.UnitY * 0.02f, new Vector3(radius * 0.33f, 0.03f, radius * 0.33f), 14);
+        foreach (Vector3 sheen in Scattered(4, radius * 0.6f))
         {
-            mesh.Paint("#7A62D6", 1, emission: .3f).Ball(sheen + Vector3.UnitY * .05f, new Vector3(radius * .16f, .012f, radius * .05f));
+            mesh.Paint("#7A62D6", 1, emission: 0.3f)
+                .Ball(sheen + Vector3.UnitY * 0.05f, new Vector3(radius * 0.16f, 0.012f, radius * 0.05f));
         }
     }
 
     private static void Tack(MeshBuilder mesh, Vector3 foot, float size)
     {
         using MeshBuilder.Frame tack = mesh.At(foot, scale: size);
-        mesh.Paint(Brass, .9f).Lathe(Vector3.Zero, 8, (.11f, 0), (.1f, .025f), (0, .04f));
-        mesh.Paint("#E4EBFA", .9f, emission: .15f).Lathe(Vector3.Zero, 6, (.03f, .03f), (0, .24f));
+        mesh.Paint(Brass, 0.9f).Lathe(Vector3.Zero, 8, (0.11f, 0), (0.1f, 0.025f), (0, 0.04f));
+        mesh.Paint("#E4EBFA", 0.9f, emission: 0.15f).Lathe(Vector3.Zero, 6, (0.03f, 0.03f), (0, 0.24f));
     }
 
     public static void TackTin(MeshBuilder mesh)
     {
-        mesh.Paint(Red, .6f).Drum(Vector3.Zero, .32f, .26f);
-        mesh.Paint(Cream).Hoop(Vector3.UnitY * .12f, .32f, .05f);
-        Tack(mesh, Vector3.UnitY * .26f, 1.6f);
-        foreach (Vector3 spilt in Around(6, .6f))
+        mesh.Paint(Red, 0.6f).Drum(Vector3.Zero, 0.32f, 0.26f);
+        mesh.Paint(Cream).Hoop(Vector3.UnitY * 0.12f, 0.32f, 0.05f);
+        Tack(mesh, Vector3.UnitY * 0.26f, 1.6f);
+        foreach (Vector3 spilt in Around(6, 0.6f))
             Tack(mesh, spilt, 1);
     }
 
     public static void PolishCan(MeshBuilder mesh)
     {
-        Puddle(mesh, .75f);
-        mesh.Paint(Yellow, .7f).Box(new(0, .28f, 0), new(.46f, .52f, .26f), .05f);
-        mesh.Paint(Red, .6f).Box(new(0, .28f, 0), new(.47f, .18f, .27f), .02f);
-        mesh.Paint(Steel, .9f).Tube([new(.13f, .52f, 0), new(.17f, .66f, 0), new(.36f, .72f, 0)], along => .05f - .025f * along);
-        mesh.Tube([new(-.17f, .52f, 0), new(-.15f, .64f, 0), new(0, .64f, 0), new(.02f, .52f, 0)], .02f);
+        Puddle(mesh, 0.75f);
+        mesh.Paint(Yellow, 0.7f).Box(new(0, 0.28f, 0), new(0.46f, 0.52f, 0.26f), 0.05f);
+        mesh.Paint(Red, 0.6f).Box(new(0, 0.28f, 0), new(0.47f, 0.18f, 0.27f), 0.02f);
+        mesh.Paint(Steel, 0.9f).Tube([new(0.13f, 0.52f, 0), new(0.17f, 0.66f, 0), new(0.36f, 0.72f, 0)], along => 0.05f - 0.025f * along);
+        mesh.Tube([new(-0.17f, 0.52f, 0), new(-0.15f, 0.64f, 0), new(0, 0.64f, 0), new(0.02f, 0.52f, 0)], 0.02f);
     }
 
     public static void ThumperFrame(MeshBuilder mesh)
     {
-        mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .12f);
-        Hazard(mesh, .42f, .06f);
-        foreach (Vector3 foot in Around(3, .36f, .1f))
-            mesh.Paint(Steel, .9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], .03f);
+        mesh.Paint(Navy, 0.6f).Drum(Vector3.Zero, 0.42f, 0.12f);
+        Hazard(mesh, 0.42f, 0.06f);
+        foreach (Vector3 foot in Around(3, 0.36f, 0.1f))
+            mesh.Paint(Steel, 0.9f).Tube([foot, foot.WithY(1), new Vector3(0, 1.15f, 0)], 0.03f);
     }
 
     public static void Boot(MeshBuilder mesh)
     {
-        mesh.Paint("#8A4F3C", .4f).Drum(new(0, .05f, -.05f), .13f, .36f);
-        mesh.Ball(new(0, .12f, .07f), new Vector3(.15f, .12f, .24f));
-        mesh.Paint(Cream).Box(new(0, .025f, .05f), new(.3f, .05f, .5f), .02f);
+        mesh.Paint("#8A4F3C", 0.4f).Drum(new(0, 0.05f, -0.05f), 0.13f, 0.36f);
+        mesh.Ball(new(0, 0.12f, 0.07f), new Vector3(0.15f, 0.12f, 0.24f));
+        mesh.Paint(Cream).Box(new(0, 0.025f, 0.05f), new(0.3f, 0.05f, 0.5f), 0.02f);
     }
 
     public static void Tripod(MeshBuilder mesh)
     {
-        foreach (Vector3 foot in Around(3, .4f))
-            mesh.Paint(DarkWood).Tube([foot, new Vector3(0, .36f, 0)], .03f);
+        foreach (Vector3 foot in Around(3, 0.4f))
+            mesh.Paint(DarkWood).Tube([foot, new Vector3(0, 0.36f, 0)], 0.03f);
     }
 
     public static void MineBody(MeshBuilder mesh)
     {
-        mesh.Paint(Navy, .6f)
-            .Lathe(Vector3.Zero, 28, (0, 0), (.4f, 0), (.46f, .05f), (.46f, .14f), (.4f, .2f), (.3f, .33f), (.16f, .41f), (0, .43f));
-        Hazard(mesh, .46f, .095f);
-        foreach (Vector3 horn in Around(6, .3f, .3f))
-            mesh.Paint(Steel, .9f).Tube([horn, horn * 1.38f], along => .035f + .02f * along);
-        mesh.Paint("#FF3B4A", .9f, emission: .9f, halo: .2f).Ball(new(0, .45f, 0), .1f);
+        mesh.Paint(Navy, 0.6f)
+            .Lathe(
+                Vector3.Zero,
+                28,
+                (0, 0),
+                (0.4f, 0),
+                (0.46f, 0.05f),
+                (0.46f, 0.14f),
+                (0.4f, 0.2f),
+                (0.3f, 0.33f),
+                (0.16f, 0.41f),
+                (0, 0.43f)
+            );
+        Hazard(mesh, 0.46f, 0.095f);
+        foreach (Vector3 horn in Around(6, 0.3f, 0.3f))
+            mesh.Paint(Steel, 0.9f).Tube([horn, horn * 1.38f], along => 0.035f + 0.02f * along);
+        mesh.Paint("#FF3B4A", 0.9f, emission: 0.9f, halo: 0.2f).Ball(new(0, 0.45f, 0), 0.1f);
     }
 
     [Template("MineTrap")]
     private static SceneObject Mine()
     {
-        SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: .5f, MineBody);
+        SniperTrap trap = Charged("Mine", "explosion", Tints.Danger, beaconHeight: 0.5f, MineBody);
         Effect("Explosion").Clone(trap.activeTrapEffect);
         return trap.Object;
     }
@@ -106,9 +118,9 @@ internal static class Traps
     [Template("CaltropsTrap")]
     private static SceneObject Caltrops()
     {
-        SniperTrap trap = Charged("Tin tacks", "trap", Tints.Danger, beaconHeight: .4f, TackTin);
-        trap.activeTrapEffect!.Bits(Tints.Snow, 26, size: .12f, speed: 7).Up(55, .2f);
-        trap.activeTrapEffect!.Sparks(Tints.Snow, 12, speed: 7).Up(70, .2f);
+        SniperTrap trap = Charged("Tin tacks", "trap", Tints.Danger, beaconHeight: 0.4f, TackTin);
+        trap.activeTrapEffect!.Bits(Tints.Snow, 26, size: 0.12f, speed: 7).Up(55, 0.2f);
+        trap.activeTrapEffect!.Sparks(Tints.Snow, 12, speed: 7).Up(70, 0.2f);
         Leave(trap)
             .Model("tacks", mesh =>
             {
@@ -121,9 +133,9 @@ internal static class Traps
     [Template("OilTrap")]
     private static SceneObject Oil()
     {
-        SniperTrap trap = Charged("Floor polish", "slide", Tints.Gold, beaconHeight: .7f, PolishCan);
-        trap.activeTrapEffect!.Bits(new Tint("#8E7BE8", Ink), 22, size: .2f, speed: 6, SpriteShape.Coin).Up(60, .2f);
-        trap.activeTrapEffect!.Glitter(Tints.Violet, 4, size: .6f, speed: .1f).Up(0, .15f).Across(1.8f).Streaming(12);
+        SniperTrap trap = Charged("Floor polish", "slide", Tints.Gold, beaconHeight: 0.7f, PolishCan);
+        trap.activeTrapEffect!.Bits(new Tint("#8E7BE8", Ink), 22, size: 0.2f, speed: 6, SpriteShape.Coin).Up(60, 0.2f);
+        trap.activeTrapEffect!.Glitter(Tints.Violet, 4, size: 0.6f, speed: 0.1f).Up(0, 0.15f).Across(1.8f).Streaming(12);
         Leave(trap).Model("slick", mesh => Puddle(mesh, 2));
         return trap.Object;
     }
@@ -131,19 +143,19 @@ internal static class Traps
     [Template("BoogieTrap")]
     private static SceneObject Boogie()
     {
-        SniperTrap trap = Charged("Gramophone", "confetti", Tints.Rose, beaconHeight: .8f, Gramophone);
+        SniperTrap trap = Charged("Gramophone", "confetti", Tints.Rose, beaconHeight: 0.8f, Gramophone);
         trap.trapEffectDuration = 3;
-        trap.activeTrapEffect!.Shockwave(Tints.Rose, radius: 2.6f).Period = .5f;
-        trap.activeTrapEffect!.Signs(Glyph.Note, Tints.Rose, 4, size: .55f, speed: 5).Up(60, .9f).Streaming(6);
-        trap.activeTrapEffect!.Confetti(new Tint(Yellow, "#38D6FF"), 26, size: .14f, speed: 10).Up(50, .8f);
+        trap.activeTrapEffect!.Shockwave(Tints.Rose, radius: 2.6f).Period = 0.5f;
+        trap.activeTrapEffect!.Signs(Glyph.Note, Tints.Rose, 4, size: 0.55f, speed: 5).Up(60, 0.9f).Streaming(6);
+        trap.activeTrapEffect!.Confetti(new Tint(Yellow, "#38D6FF"), 26, size: 0.14f, speed: 10).Up(50, 0.8f);
         Leave(trap)
             .Model("gramophone", Gramophone)
             .Object.Add(
                 new Flourish
                 {
-                    Period = .5f,
-                    Roll = Flourish.Wave(.5f, -9, 9),
-                    Scale = Flourish.Wave(.5f, 1, 1.15f),
+                    Period = 0.5f,
+                    Roll = Flourish.Wave(0.5f, -9, 9),
+                    Scale = Flourish.Wave(0.5f, 1, 1.15f),
                 }
             );
         return trap.Object;
@@ -152,12 +164,12 @@ internal static class Traps
     [Template("DrainTrap")]
     private static SceneObject Lullaby()
     {
-        SniperTrap trap = Charged("Music box", "hidden", Tints.Violet, beaconHeight: .75f, MusicBox);
-        trap.activeTrapEffect!.Puffs(Tints.Violet.Faint(.45f), 12, size: 1.1f, speed: 7, seconds: 1.8f).Up(88, .3f);
-        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: .55f, speed: 3, seconds: 1.3f)
-            .Up(50, .9f)
+        SniperTrap trap = Charged("Music box", "hidden", Tints.Violet, beaconHeight: 0.75f, MusicBox);
+        trap.activeTrapEffect!.Puffs(Tints.Violet.Faint(0.45f), 12, size: 1.1f, speed: 7, seconds: 1.8f).Up(88, 0.3f);
+        trap.activeTrapEffect!.Signs(Glyph.Snore, Tints.Sky, 3, size: 0.55f, speed: 3, seconds: 1.3f)
+            .Up(50, 0.9f)
             .Across(1.2f)
-            .Streaming(6, seconds: .8f);
+            .Streaming(6, seconds: 0.8f);
         Leave(trap).Model("music box", MusicBox).Object.Add(new Flourish { Spin = Vector3.UnitY * 120 });
         return trap.Object;
     }
@@ -181,11 +193,11 @@ internal static class Traps
             ThumperFrame
         );
         NeverFires(trap);
-        trap.inactiveTrapObject!.Model("boot", Boot, Vector3.UnitY * .12f)
-            .Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (.25f, 0), (Beat - .1f, .5f), (Beat, 0)) });
-        trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(.6f), radius: 3.2f, seconds: .7f).Period = Beat;
-        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: .5f, speed: 4, seconds: .7f)
-            .Up(88, .1f)
+        trap.inactiveTrapObject!.Model("boot", Boot, Vector3.UnitY * 0.12f)
+            .Object.Add(new Flourish { Period = Beat, Lift = Curve.Linear((0, 0), (0.25f, 0), (Beat - 0.1f, 0.5f), (Beat, 0)) });
+        trap.inactiveTrapObject!.Shockwave(Tints.Gold.Faint(0.6f), radius: 3.2f, seconds: 0.7f).Period = Beat;
+        trap.inactiveTrapObject!.Puffs(Tints.Dust, 6, size: 0.5f, speed: 4, seconds: 0.7f)
+            .Up(88, 0.1f)
             .With(dust => (dust.Loops, dust.Duration) = (true, Beat));
         return trap.Object;
     }
@@ -194,11 +206,11 @@ internal static class Traps
     [Template("ListenerTrap")]
     private static SceneObject Listener()
     {
-        SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: .8f, Tripod);
+        SniperTrap trap = Waiting("Ear trumpet", new SniperTrap(), Tints.Sky, beaconHeight: 0.8f, Tripod);
         NeverFires(trap);
-        trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * .06f)
+        trap.inactiveTrapObject!.Model("trumpet", mesh => Horn(mesh, "#C9D4EC"), Vector3.UnitY * 0.06f)
             .Object.Add(new Flourish { Spin = Vector3.UnitY * 70 });
-        Particles blink = trap.Object.Ring(Tints.Sky, 3, .4f, seconds: .8f).At(Vector3.UnitY * .8f).Streaming(2.5f);
+        Particles blink = trap.Object.Ring(Tints.Sky, 3, 0.4f, seconds: 0.8f).At(Vector3.UnitY * 0.8f).Streaming(2.5f);
         blink.EmissionEnabled = false;
         trap.Object.Add(
             new SoundDetector
@@ -224,26 +236,26 @@ internal static class Traps
         const int Stripes = 16;
         for (int i = 0; i < Stripes; i++)
         {
-            mesh.Paint(i % 2 == 0 ? Yellow : Ink, .5f)
+            mesh.Paint(i % 2 == 0 ? Yellow : Ink, 0.5f)
                 .LatheArc(
                     Vector3.UnitY * height,
                     2,
                     360f * i / Stripes,
                     360f * (i + 1) / Stripes,
-                    (radius, -.045f),
-                    (radius + .015f, -.035f),
-                    (radius + .015f, .035f),
-                    (radius, .045f)
+                    (radius, -0.045f),
+                    (radius + 0.015f, -0.035f),
+                    (radius + 0.015f, 0.035f),
+                    (radius, 0.045f)
                 );
         }
     }
 
     public static void Horn(MeshBuilder mesh, string metal)
     {
-        mesh.Paint(metal, .95f).Tube([new(0, .28f, -.22f), new(0, .48f, -.27f), new(0, .62f, -.17f)], .04f);
-        using MeshBuilder.Frame bell = mesh.At(new(0, .62f, -.17f), pitch: 55);
-        mesh.Lathe(Vector3.Zero, 20, (.04f, 0), (.08f, .2f), (.18f, .36f), (.35f, .46f), (.34f, .485f));
-        mesh.Paint(Red, .6f).Lathe(Vector3.Zero, 20, (.34f, .485f), (.15f, .38f), (0, .2f));
+        mesh.Paint(metal, 0.95f).Tube([new(0, 0.28f, -0.22f), new(0, 0.48f, -0.27f), new(0, 0.62f, -0.17f)], 0.04f);
+        using MeshBuilder.Frame bell = mesh.At(new(0, 0.62f, -0.17f), pitch: 55);
+        mesh.Lathe(Vector3.Zero, 20, (0.04f, 0), (0.08f, 0.2f), (0.18f, 0.36f), (0.35f, 0.46f), (0.34f, 0.485f));
+        mesh.Paint(Red, 0.6f).Lathe(Vector3.Zero, 20, (0.34f, 0.485f), (0.15f, 0.38f), (0, 0.2f));
     }
 
     /// <summary>What stays on the ground while the effect lasts.</summary>
@@ -256,13 +268,13 @@ internal static class Traps
     private static SceneObject Sticky(string name, Action<MeshBuilder> bomb)
     {
         var trap = new SniperTrap { instigatorMessage = nameof(BombDetonator.OnBombTrapTrigger) };
-        Waiting(name, trap, Tints.Danger, beaconHeight: .6f, mesh =>
+        Waiting(name, trap, Tints.Danger, beaconHeight: 0.6f, mesh =>
         {
-            mesh.Paint(Navy, .6f).Drum(Vector3.Zero, .42f, .1f);
-            Hazard(mesh, .42f, .05f);
-            mesh.Paint(Steel, .9f)
-                .Tube([.. Enumerable.Range(0, 25).Select(i => Rotations.Yaw(i * 45) * new Vector3(0, .1f + i * .008f, .13f))], .018f);
-            using MeshBuilder.Frame sprung = mesh.At(Vector3.UnitY * .52f, yaw: 180);
+            mesh.Paint(Navy, 0.6f).Drum(Vector3.Zero, 0.42f, 0.1f);
+            Hazard(mesh, 0.42f, 0.05f);
+            mesh.Paint(Steel, 0.9f)
+                .Tube([.. Enumerable.Range(0, 25).Select(i => Rotations.Yaw(i * 45) * new Vector3(0, 0.1f + i * 0.008f, 0.13f))], 0.018f);
+            using MeshBuilder.Frame sprung = mesh.At(Vector3.UnitY * 0.52f, yaw: 180);
             bomb(mesh);
         });
 
@@ -273,7 +285,7 @@ internal static class Traps
         trap.Object.Add<TimeBombTrap>();
         trap.activeTrapEffect!.Sounds("trap");
         trap.activeTrapEffect!.Shockwave(Tints.Danger, radius: 2.2f);
-        trap.activeTrapEffect!.Glitter(Tints.Danger, 10, size: .6f, speed: 6).Up(50, .4f);
+        trap.activeTrapEffect!.Glitter(Tints.Danger, 10, size: 0.6f, speed: 6).Up(50, 0.4f);
         return trap.Object;
     }
 
@@ -294,11 +306,11 @@ internal static class Traps
         root.Add(trap);
         trap.inactiveTrapObject = root.Popping("Waiting");
         trap.inactiveTrapObject.Sounds("bomb-bounce");
-        trap.inactiveTrapObject.Beacon(beacon, Vector3.UnitY * beaconHeight, radius: .55f);
+        trap.inactiveTrapObject.Beacon(beacon, Vector3.UnitY * beaconHeight, radius: 0.55f);
         trap.renderables = [trap.inactiveTrapObject.Model(name, build)];
         trap.activeTrapEffect = root.Hidden("Firing");
         trap.radiusFX = root.AddChild("Reach");
-        trap.radiusFX.Halo(beacon.Faint(.5f), width: .1f);
+        trap.radiusFX.Halo(beacon.Faint(0.5f), width: 0.1f);
         trap._outlineColour = Tints.Danger.Light;
         (trap.defuseFxTemplate, trap.removeFxTemplate) = (Effect("Defused"), Effect("SmokePuff"));
         return trap;

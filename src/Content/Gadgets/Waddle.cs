@@ -5,8 +5,8 @@ internal sealed class Waddle : Component
 {
     private const float FullSpeed = 2;
     private const float StepsAMetre = 1.3f;
-    private const float Hop = .1f;
-    private const float Lift = .14f;
+    private const float Hop = 0.1f;
+    private const float Lift = 0.14f;
     private const float RockDegrees = 7;
     private const float LeanDegrees = 6;
     private const float Settling = 9;

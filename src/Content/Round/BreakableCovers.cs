@@ -41,8 +41,8 @@ internal static class BreakableCovers
         var tint = new Tint(Colour.Lerp(colour, Colour.White, 0.3f), colour);
 
         var collapse = new SceneObject("Collapse");
-        collapse.Bits(tint, 40, size: .3f, speed: 7, seconds: 1.3f).Up(75, shape.Centre.Y).Volume = reach;
-        collapse.Puffs(tint.Faint(.5f), 16, size: 1, speed: 3.5f, seconds: 1.1f).Up(85, shape.Centre.Y).Volume = reach;
+        collapse.Bits(tint, 40, size: 0.3f, speed: 7, seconds: 1.3f).Up(75, shape.Centre.Y).Volume = reach;
+        collapse.Puffs(tint.Faint(0.5f), 16, size: 1, speed: 3.5f, seconds: 1.1f).Up(85, shape.Centre.Y).Volume = reach;
 
         FoleySound? crack = GameController.assets.physicProperties.First(stuff => stuff.material == boxes[0].Material).impactFxFoley;
         SceneObject[] cracks = [.. Enumerable.Range(0, Cracks).Select(i => collapse.AddChild($"Crack {i}", shape.Centre))];

@@ -70,10 +70,10 @@ internal sealed partial class SampleScreen
     {
         Backdrop roof = Root.AddBackdrop(Venue.Roof);
         roof.AddThief(mask, null, "idle", Vector3.Zero, -14);
-        roof.AddTurntable(new(.8f, 0, .1f), 0.6f).Icon = "gift";
+        roof.AddTurntable(new(0.8f, 0, 0.1f), 0.6f).Icon = "gift";
         (roof.Eye, roof.Focus) = IsPortrait
-            ? (new Vector3(0, 1.1f, -3.2f), new Vector3(0, -.06f, 0))
-            : (new Vector3(1.5f, 1.22f, -5.8f), new Vector3(1.5f, .86f, 0));
+            ? (new Vector3(0, 1.1f, -3.2f), new Vector3(0, -0.06f, 0))
+            : (new Vector3(1.5f, 1.22f, -5.8f), new Vector3(1.5f, 0.86f, 0));
     }
 
     private void AddTopBar(Sample sample)

@@ -13,13 +13,13 @@ public sealed record Card
     /// <summary>Whether it is in view after activation and after "reset".</summary>
     public bool RestsShown { get; init; }
 
-    public float ShowSeconds { get; init; } = .35f;
+    public float ShowSeconds { get; init; } = 0.35f;
 
-    public float HideSeconds { get; init; } = .2f;
+    public float HideSeconds { get; init; } = 0.2f;
 
-    public float CelebrateSeconds { get; init; } = .7f;
+    public float CelebrateSeconds { get; init; } = 0.7f;
 
-    public float BreakSeconds { get; init; } = .6f;
+    public float BreakSeconds { get; init; } = 0.6f;
 
     /// <summary>The trigger whose move calls; a time past the move's end means its end.</summary>
     public (string Trigger, ClipEvent Event)[] Events { get; init; } = [];
@@ -46,7 +46,7 @@ public sealed record Card
         Move("show", ShowSeconds, false, true);
         float beat = CelebrateSeconds / 4;
         Move("celebrate", CelebrateSeconds, true, true)
-            .Move("", Property.Scale, Ease.InOutSine, (0, 1), (beat, 1.18f), (2 * beat, .96f), (3 * beat, 1.04f), (4 * beat, 1))
+            .Move("", Property.Scale, Ease.InOutSine, (0, 1), (beat, 1.18f), (2 * beat, 0.96f), (3 * beat, 1.04f), (4 * beat, 1))
             .Move("", Property.Roll, Ease.InOutSine, (0, 0), (beat, 5), (2 * beat, -4), (3 * beat, 2), (4 * beat, 0));
         float jolt = BreakSeconds / 8;
         Move("break", BreakSeconds, true, false)

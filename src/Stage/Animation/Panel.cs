@@ -7,8 +7,8 @@ namespace Stage;
 public sealed record Panel
 {
     private const float LongestWay = 3;
-    private const float TurnSeconds = .1f;
-    private const float Instant = .001f;
+    private const float TurnSeconds = 0.1f;
+    private const float Instant = 0.001f;
     private const string Changed = "changed";
 
     /// <summary>The bool that shows and hides it; with <see cref="ByTriggers"/> the trigger that shows it.</summary>
@@ -36,9 +36,9 @@ public sealed record Panel
 
     public string? OnHidden { get; init; }
 
-    public float ShowSeconds { get; init; } = .3f;
+    public float ShowSeconds { get; init; } = 0.3f;
 
-    public float HideSeconds { get; init; } = .2f;
+    public float HideSeconds { get; init; } = 0.2f;
 
     public PanelLook[] Looks { get; init; } = [PanelLook.Rise];
 

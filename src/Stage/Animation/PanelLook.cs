@@ -13,7 +13,7 @@ public sealed record PanelLook(
 )
 {
     public static readonly PanelLook Fade = new();
-    public static readonly PanelLook Pop = new(Scale: .82f, Ease: Ease.OutBack);
+    public static readonly PanelLook Pop = new(Scale: 0.82f, Ease: Ease.OutBack);
     public static readonly PanelLook Rise = new(Offset: new(0, -48));
 
     internal static PropertyClip Clip(string name, float seconds, IEnumerable<PanelLook> looks, bool wasIn, bool isIn)

@@ -27,14 +27,14 @@ public sealed class RagdollTests : IDisposable
                 (chestUp, places) = (figure.Hips.Forward.Y, [.. parts.Select(part => part.Position)]);
                 round.Stage.Step();
             }
-            Assert.InRange(figure.Hips.Position.Y, .05f, .4f);
+            Assert.InRange(figure.Hips.Position.Y, 0.05f, 0.4f);
             Assert.Equal(chestUp > 0 ? "lie-back" : "lie-front", Thief.animator.LeadingState().Name);
             sides.Add(Thief.animator.LeadingState().Name);
 
             int frames = 1;
             for (; Thief.ragdoll.blending; frames++)
             {
-                Assert.All(parts.Zip(places), part => Assert.InRange(Vector3.Distance(part.First.Position, part.Second), 0, .1f));
+                Assert.All(parts.Zip(places), part => Assert.InRange(Vector3.Distance(part.First.Position, part.Second), 0, 0.1f));
                 places = [.. parts.Select(part => part.Position)];
                 round.Stage.Step();
             }

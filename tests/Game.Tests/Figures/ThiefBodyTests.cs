@@ -14,40 +14,40 @@ public sealed class ThiefBodyTests : IDisposable
     {
         Recipes.RegisterAll(typeof(Figures).Assembly);
         new SceneObject("floor") { IsStatic = true, Layer = Layers.Floor }
-            .Add(new BoxCollider { Center = new(0, -.5f, 0), Size = new(200, 1, 200) })
+            .Add(new BoxCollider { Center = new(0, -0.5f, 0), Size = new(200, 1, 200) })
             .Object.Enter();
         SceneObject thief = Figures.Thief().Object.Clone();
         figure = thief.Get<Figure>()!;
         animator = thief.Get<Animator>()!;
         heard = thief.Add<Ear>();
         animator.AppliesRootMotion = true;
-        stage.Run(.3f);
+        stage.Run(0.3f);
     }
 
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData(.9f, "")]
+    [InlineData(0.9f, "")]
     [InlineData(3.4f, "")]
     [InlineData(5.4f, "")]
     [InlineData(2.5f, "CoverWalk")]
     [InlineData(1.6f, "Exhausted")]
     [InlineData(1.6f, "Caltrops")]
     [InlineData(1.2f, "BarrelWalk")]
-    [InlineData(3.4f, "", .6f)]
+    [InlineData(3.4f, "", 0.6f)]
     public void HeGoesAtTheSpeedAskedAndHisFeetDoNotSlideInABend(float speed, string manner, float size = 1)
     {
         figure.Object.LocalScale = new Vector3(size);
         animator.SetBool(manner, true);
         animator.SetFloat("Speed", speed);
-        stage.Run(.5f);
+        stage.Run(0.5f);
         Vector3 start = figure.Object.Position;
         stage.Run(1);
-        Assert.Equal(speed, figure.Object.Position.Z - start.Z, .02f);
+        Assert.Equal(speed, figure.Object.Position.Z - start.Z, 0.02f);
 
         animator.SetFloat("Direction", 10);
-        Assert.InRange(SlideDuring(1), 0, speed * .02f);
-        Assert.True(figure.Object.Forward.X > .5f);
+        Assert.InRange(SlideDuring(1), 0, speed * 0.02f);
+        Assert.True(figure.Object.Forward.X > 0.5f);
     }
 
     [Fact]
@@ -57,11 +57,11 @@ public sealed class ThiefBodyTests : IDisposable
         for (int tries = 0; tries < 40 && slides.Count < 2; tries++)
         {
             animator.SetBool("Slide", true);
-            stage.Run(.3f);
+            stage.Run(0.3f);
             slides.Add(animator.CurrentState().Clip!.Name);
             animator.SetBool("Slide", false);
             stage.RunUntil(() => !animator.CurrentState().IsNamed("Slide"), 2);
-            stage.Run(.5f);
+            stage.Run(0.5f);
         }
         Assert.Equal(["slide", "slide-belly"], slides.Order());
     }
@@ -75,15 +75,15 @@ public sealed class ThiefBodyTests : IDisposable
         stage.RunUntil(
             () =>
             {
-                Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, .8f, 1.08f);
+                Assert.InRange(figure.Head.Get<Collider>()!.Bounds.Max.Y, 0.8f, 1.08f);
                 return idles.Add(animator.CurrentState().Clip!.Name) && idles.Count == 7;
             },
             300
         );
         animator.SetBool("Exhausted", true);
         stage.Run(1);
-        Assert.Equal("head", Hit(new Vector3(0, .7f, 5), -Vector3.UnitZ));
-        Assert.Equal("bag", Hit(new Vector3(0, .5f, -5), Vector3.UnitZ));
+        Assert.Equal("head", Hit(new Vector3(0, 0.7f, 5), -Vector3.UnitZ));
+        Assert.Equal("bag", Hit(new Vector3(0, 0.5f, -5), Vector3.UnitZ));
 
         static string? Hit(Vector3 from, Vector3 way) =>
             Physics.Raycast(from, way, out RayHit hit) ? hit.Collider.Material.Live()?.Name : null;
@@ -109,7 +109,7 @@ public sealed class ThiefBodyTests : IDisposable
         {
             animator.SetInt("LinkType", index + 1);
             animator.SetTrigger("StartLink");
-            stage.Run(.2f);
+            stage.Run(0.2f);
             Assert.Equal((state, state == "ExitLevelDive"), (animator.CurrentState().Name, animator.CurrentState().HasTag("enter_van")));
             stage.Run(1);
             animator.SetInt("LinkType", 0);
@@ -148,12 +148,12 @@ public sealed class ThiefBodyTests : IDisposable
     public void HisFeetFindAStepThatTheNavigationMeshDoesNotKnow()
     {
         new SceneObject("step") { IsStatic = true, Layer = Layers.Floor }
-            .Add(new BoxCollider { Center = new(.5f, 0, 0), Size = new(1, .2f, 2) })
+            .Add(new BoxCollider { Center = new(0.5f, 0, 0), Size = new(1, 0.2f, 2) })
             .Object.Enter();
         animator.SetBool("BarrelWalk", true);
         stage.Run(1);
-        Assert.Equal(Rig.Thief.Sole, figure[Bone.LeftFoot].Position.Y, .01f);
-        Assert.Equal(Rig.Thief.Sole + .1f, figure[Bone.RightFoot].Position.Y, .01f);
+        Assert.Equal(Rig.Thief.Sole, figure[Bone.LeftFoot].Position.Y, 0.01f);
+        Assert.Equal(Rig.Thief.Sole + 0.1f, figure[Bone.RightFoot].Position.Y, 0.01f);
     }
 
     [Fact]
@@ -162,18 +162,18 @@ public sealed class ThiefBodyTests : IDisposable
         var states = new List<string>();
         for (int frame = 0; frame < 60; frame++)
         {
-            MoveController.Move(figure, animator, 3.4f, Vectors.SignedAngle(figure.Object.Forward, new Vector3(.1f, 0, -1), Vector3.Up));
+            MoveController.Move(figure, animator, 3.4f, Vectors.SignedAngle(figure.Object.Forward, new Vector3(0.1f, 0, -1), Vector3.Up));
             stage.Step();
             states.Add(animator.LeadingState().Name);
-            Assert.InRange(figure.Object.Position.X, -.1f, .6f);
+            Assert.InRange(figure.Object.Position.X, -0.1f, 0.6f);
         }
         Assert.Equal(["TurnOnSpot", "WalkRun"], states.Distinct());
         Assert.InRange(figure.Object.Position.Z, -3.4f, -2);
     }
 
     [Theory]
-    [InlineData(2, .5f, .5f, 2.5f)]
-    [InlineData(.5f, 90, 45, 225)]
+    [InlineData(2, 0.5f, 0.5f, 2.5f)]
+    [InlineData(0.5f, 90, 45, 225)]
     public void AStandingThiefIsFedSpeedAndTurnAtOnce(float speed, float direction, float fed, float angularSpeed)
     {
         MoveController.Move(figure, animator, speed, direction);
@@ -218,7 +218,7 @@ public sealed class ThiefBodyTests : IDisposable
             stage.Step();
             slide += before
                 .Zip(Soles())
-                .Where(pair => MathF.Max(pair.First.Y, pair.Second.Y) < .004f)
+                .Where(pair => MathF.Max(pair.First.Y, pair.Second.Y) < 0.004f)
                 .Sum(pair => (pair.First - pair.Second).Length());
         }
         return slide;

@@ -23,11 +23,11 @@ public sealed class WardrobeTests : IDisposable
                 bones.Solve(clip.Sample((float)step / steps));
                 Vector3[] places = [.. Enum.GetValues<Bone>().Select(bone => bones.Place(bone))];
                 float lowest = Side.Both.Min(side => MathF.Min(bones.SolePoint(side, Rig.Heel).Y, bones.SolePoint(side, clip.Rig.Toe).Y));
-                if (clip.PlantsFeet && lowest < -.02f)
+                if (clip.PlantsFeet && lowest < -0.02f)
                     faults.Add($"{name} sinks");
                 before ??= places;
                 foreach (
-                    Bone bone in Enum.GetValues<Bone>().Where(bone => !(Vector3.Distance(places[(int)bone], before[(int)bone]) < .09f))
+                    Bone bone in Enum.GetValues<Bone>().Where(bone => !(Vector3.Distance(places[(int)bone], before[(int)bone]) < 0.09f))
                 )
                 {
                     faults.Add($"{name}: {bone} jumps at {step / 240f:F2} s");
@@ -47,9 +47,9 @@ public sealed class WardrobeTests : IDisposable
         foreach (float pitch in (float[])[-20, 0, 35])
         {
             sniper.Aim.Rotation = Rotations.Euler(pitch, pitch * 3, 0);
-            stage.Run(.5f);
+            stage.Run(0.5f);
             Assert.InRange(Vectors.Angle(sniper.Muzzle!.Forward, sniper.Aim.Forward), 0, 4);
-            Assert.InRange(Vector3.Distance(sniper[Bone.RightHand].Position, sniper[Bone.Loose].Position), 0, .08f);
+            Assert.InRange(Vector3.Distance(sniper[Bone.RightHand].Position, sniper[Bone.Loose].Position), 0, 0.08f);
         }
     }
 

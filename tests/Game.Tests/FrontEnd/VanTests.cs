@@ -40,7 +40,7 @@ public sealed class VanTests : IDisposable
         }
 
         Assert.True(shown[0].isLocalHuman);
-        Assert.Equal(secondsToRequest, requested - entered, tolerance: .3);
+        Assert.Equal(secondsToRequest, requested - entered, tolerance: 0.3);
         Assert.Equal(shown.Where(seat => seat.role == GameRole.Thief).Select(seat => seat.maskID).Order(), MasksOf(Van._thieves).Order());
         Stage.RunUntil(() => GameController.instance != null);
         Assert.Equal([SceneDesc.SPLASH, hud, "yard"], Scenes.Open.Select(scene => scene.Name));
@@ -118,7 +118,7 @@ public sealed class VanTests : IDisposable
         }
 
         Van.OnNoteableEvent(Noteable.PlayedThiefRound);
-        Stage.Run(.5f);
+        Stage.Run(0.5f);
         Assert.Equal((isPolice, isPolice), (Van._policeVanInterior!.Active, MasksOf([Van._driver]).Single() == MMVan3D.PoliceDriverMaskID));
         Assert.Equal(taken, string.Join(' ', Enumerable.Range(0, 4).Where(seat => Van._endOfRoundThieves[seat].Active)));
     }
@@ -129,7 +129,7 @@ public sealed class VanTests : IDisposable
         Go(GameRole.Thief);
         Stage.Run(2.7f);
 
-        Assert.InRange(Van._leftRoller.Speed, .2f, .95f);
+        Assert.InRange(Van._leftRoller.Speed, 0.2f, 0.95f);
     }
 
     private static IEnumerable<string> MasksOf(SceneObject[] figures) =>

@@ -12,7 +12,11 @@ public sealed class AnimatorTests : IDisposable
     {
         var machine = new StateMachine("chain");
         MachineState once = machine.Base.Add("once", new AnimClip("once", 1).Calls(0, "Hear", "start").Calls(1, "Hear", "end"));
-        MachineState loop = machine.Base.Add("Group.loop", new AnimClip("loop", .5f, loops: true).Calls(.25f, "Hear", "beat"), tag: "busy");
+        MachineState loop = machine.Base.Add(
+            "Group.loop",
+            new AnimClip("loop", 0.5f, loops: true).Calls(0.25f, "Hear", "beat"),
+            tag: "busy"
+        );
         once.To(loop).AtEnd();
         Animator animator = Mount(machine);
 
@@ -29,7 +33,7 @@ public sealed class AnimatorTests : IDisposable
     {
         StateMachine machine = new StateMachine("gate").Trigger("go").Bool("open").Int("choice", -1);
         MachineState closed = machine.Base.Add("closed");
-        closed.To(machine.Base.Add("through"), .5f).When("go").When("open");
+        closed.To(machine.Base.Add("through"), 0.5f).When("go").When("open");
         Animator animator = Mount(machine);
 
         animator.SetTrigger("go");
@@ -40,7 +44,7 @@ public sealed class AnimatorTests : IDisposable
         animator.SetBool("open", true);
         stage.Step();
         Assert.Equal((false, "closed", "through"), (animator.IsPending("go"), animator.CurrentState().Name, animator.NextState().Name));
-        stage.Run(.5f);
+        stage.Run(0.5f);
         animator.Enabled = false;
         animator.Enabled = true;
         Assert.Equal("through", animator.CurrentState().Name);
@@ -76,7 +80,7 @@ public sealed class AnimatorTests : IDisposable
         machine.Base.Add("only", plain);
         var overridden = new OverrideMachine(machine);
         overridden.ApplyOverrides([new(plain, new AnimClip("loser", 1)), new(plain, fancy)]);
-        Mount(machine).AddEvent(plain, new ClipEvent(.5f, "Hear", "own"));
+        Mount(machine).AddEvent(plain, new ClipEvent(0.5f, "Hear", "own"));
         Mount(machine);
         Mount(overridden);
 
@@ -86,12 +90,12 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("+", .5f, "shown")]
-    [InlineData("-", .5f, "")]
-    [InlineData("+-", .1f, "hidden")]
-    [InlineData("+-+", .1f, "shown")]
-    [InlineData("+--+", .5f, "shown hidden shown")]
-    [InlineData("-++", .5f, "shown")]
+    [InlineData("+", 0.5f, "shown")]
+    [InlineData("-", 0.5f, "")]
+    [InlineData("+-", 0.1f, "hidden")]
+    [InlineData("+-+", 0.1f, "shown")]
+    [InlineData("+--+", 0.5f, "shown hidden shown")]
+    [InlineData("-++", 0.5f, "shown")]
     public void APanelReportsEachWayThatItEnds(string orders, float pause, string expected)
     {
         foreach (bool byTriggers in (bool[])[false, true])
@@ -122,7 +126,7 @@ public sealed class AnimatorTests : IDisposable
     {
         Animator animator = MountPanel(new Panel { ShowsWhenActivated = true });
         stage.Run(1);
-        animator.Speed = .001f;
+        animator.Speed = 0.001f;
         animator.SetTrigger("hide");
 
         stage.Run(4);

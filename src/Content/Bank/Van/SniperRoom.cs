@@ -15,7 +15,7 @@ internal static class SniperRoom
 
     private static readonly Vector3 Eye = new(0, 1.5f, -4.9f);
     private static readonly Vector3 Focus = new(0, 1.12f, 1);
-    private static readonly Vector3 Post = new(.75f, 0, .45f);
+    private static readonly Vector3 Post = new(0.75f, 0, 0.45f);
 
     [BankPiece]
     private static void Build(Bank bank)
@@ -25,17 +25,17 @@ internal static class SniperRoom
         set.Add(
             new Atmosphere
             {
-                MoonDirection = new(.4f, .5f, .8f),
-                MoonLight = new(.42f, .55f, .86f),
-                MoonInSky = new(.33f, .13f, 1),
-                MoonGlowStrength = .55f,
-                AmbientAbove = new(.085f, .1f, .21f),
-                AmbientBelow = new(.07f, .05f, .08f),
-                RimLight = new(.6f, .8f, 1.4f),
-                Fog = new Fog(.02f, .1f, -6, 14),
-                FogFromAfar = new Fog(.02f, .1f, -6, 14),
-                FogColour = new(.06f, .1f, .27f),
-                Vignette = .55f,
+                MoonDirection = new(0.4f, 0.5f, 0.8f),
+                MoonLight = new(0.42f, 0.55f, 0.86f),
+                MoonInSky = new(0.33f, 0.13f, 1),
+                MoonGlowStrength = 0.55f,
+                AmbientAbove = new(0.085f, 0.1f, 0.21f),
+                AmbientBelow = new(0.07f, 0.05f, 0.08f),
+                RimLight = new(0.6f, 0.8f, 1.4f),
+                Fog = new Fog(0.02f, 0.1f, -6, 14),
+                FogFromAfar = new Fog(0.02f, 0.1f, -6, 14),
+                FogColour = new(0.06f, 0.1f, 0.27f),
+                Vignette = 0.55f,
             }
         );
         set.Add(
@@ -54,8 +54,8 @@ internal static class SniperRoom
     private static void AddMonitor(SceneObject set, Vector3 place)
     {
         var feed = new RenderTexture(400, 240, 24);
-        SceneObject spy = set.AddChild("Street camera", Bank.VanOrigin + new Vector3(-.4f, 1.75f, -7.4f));
-        spy.LookAt(Bank.VanOrigin + new Vector3(-.3f, 1.5f, 0));
+        SceneObject spy = set.AddChild("Street camera", Bank.VanOrigin + new Vector3(-0.4f, 1.75f, -7.4f));
+        spy.LookAt(Bank.VanOrigin + new Vector3(-0.3f, 1.5f, 0));
         spy.Add(
             new Camera
             {
@@ -98,7 +98,7 @@ internal static class SniperRoom
                     {
                         Enabled = false,
                         FieldOfView = FieldOfView,
-                        Near = .1f,
+                        Near = 0.1f,
                         Far = 300,
                     }
                 ),
@@ -125,14 +125,14 @@ internal static class SniperRoom
         watch.Calls(0, nameof(SniperRoomCues.OnWatching));
 
         PropertyClip snipe = new PropertyClip("snipe", Black)
-            .Move(Turntable, Property.Angles, Ease.InOutSine, (0, new Vector3(0, 196, 0)), (.8f, new Vector3(0, 24, 0)))
-            .Move(View, Property.Position, Ease.InOutSine, (.2f, Eye), (Shot, Post + new Vector3(.5f, 1.5f, -3.1f)))
-            .Move(View, Property.Angles, Ease.InOutSine, (.2f, resting), (Shot, new Vector3(0, 5, 0)))
-            .Move(View, Property.Scale, Ease.InQuad, (Shot - .6f, Wide), (Black, Wide * .5f))
-            .Move(Flash, Property.Active, Ease.Linear, (Shot - .001f, false), (Shot, true), (Shot + .07f, true), (Shot + .071f, false));
+            .Move(Turntable, Property.Angles, Ease.InOutSine, (0, new Vector3(0, 196, 0)), (0.8f, new Vector3(0, 24, 0)))
+            .Move(View, Property.Position, Ease.InOutSine, (0.2f, Eye), (Shot, Post + new Vector3(0.5f, 1.5f, -3.1f)))
+            .Move(View, Property.Angles, Ease.InOutSine, (0.2f, resting), (Shot, new Vector3(0, 5, 0)))
+            .Move(View, Property.Scale, Ease.InQuad, (Shot - 0.6f, Wide), (Black, Wide * 0.5f))
+            .Move(Flash, Property.Active, Ease.Linear, (Shot - 0.001f, false), (Shot, true), (Shot + 0.07f, true), (Shot + 0.071f, false));
         snipe
             .Calls(0, nameof(SniperRoomCues.OnTakingAim))
-            .Calls(.5f, nameof(UISpotEffectOnCue.CueWithName), "aim")
+            .Calls(0.5f, nameof(UISpotEffectOnCue.CueWithName), "aim")
             .Calls(Shot, nameof(SniperRoomCues.OnFiring))
             .Calls(Shot, nameof(UISpotEffectOnCue.CueWithName), "fire")
             .Calls(Black, nameof(SniperRoomCues.OnBlackedOut));

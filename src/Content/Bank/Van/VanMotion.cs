@@ -9,7 +9,7 @@ internal static class VanMotion
     public const string Body = "Body";
     public const string Thrown = "bag_thrown_in_van";
 
-    private const float Blend = .25f;
+    private const float Blend = 0.25f;
 
     /// <summary>Each passenger passes the time in a way of his own.</summary>
     public static StateMachine Passenger(string pastime)
@@ -48,8 +48,8 @@ internal static class VanMotion
         arriving.To(glum).When(EORParam);
         arriving.To(waiting).When(YouParam);
         arriving.To(waving);
-        waiting.To(startled, .1f).When(LookAtBagParam).After(.35f);
-        waiting.To(riding, Blend).When(VanDrivingParam).After(.4f);
+        waiting.To(startled, 0.1f).When(LookAtBagParam).After(0.35f);
+        waiting.To(riding, Blend).When(VanDrivingParam).After(0.4f);
         riding.To(waiting, Blend).Unless(VanDrivingParam);
         waving.To(waiting, Blend).AtEnd();
         startled.To(riding, Blend).AtEnd();
@@ -62,42 +62,42 @@ internal static class VanMotion
     public static StateMachine Springs() =>
         Switch(
             VanDrivingParam,
-            Bobbing(Body, .14f, 0, .003f).Hold(Body, Property.Roll, 0),
-            Bobbing(Body, 1.9f, 0, .018f, -.004f, .01f, 0, .03f, -.012f, .012f)
-                .Move(Body, Property.Roll, Ease.InOutSine, (0, .1f), (.6f, -.2f), (1.2f, .35f), (1.9f, .1f)),
-            .6f
+            Bobbing(Body, 0.14f, 0, 0.003f).Hold(Body, Property.Roll, 0),
+            Bobbing(Body, 1.9f, 0, 0.018f, -0.004f, 0.01f, 0, 0.03f, -0.012f, 0.012f)
+                .Move(Body, Property.Roll, Ease.InOutSine, (0, 0.1f), (0.6f, -0.2f), (1.2f, 0.35f), (1.9f, 0.1f)),
+            0.6f
         );
 
-    public static StateMachine Junk() => Switch(ShakeParam, Bobbing("", 1, 0), Bobbing("", .63f, 0, .012f, 0, 0, .022f, 0));
+    public static StateMachine Junk() => Switch(ShakeParam, Bobbing("", 1, 0), Bobbing("", 0.63f, 0, 0.012f, 0, 0, 0.022f, 0));
 
     /// <summary>The bag flies in from the street, a moment after the picture has come up, and settles by the back doors.</summary>
     public static StateMachine Bag(Vector3 rest)
     {
-        const float Wait = .8f;
-        Vector3 outside = rest + new Vector3(-1.6f, -.2f, -7);
-        PropertyClip flight = new PropertyClip(Thrown, Wait + .9f)
+        const float Wait = 0.8f;
+        Vector3 outside = rest + new Vector3(-1.6f, -0.2f, -7);
+        PropertyClip flight = new PropertyClip(Thrown, Wait + 0.9f)
             .Move(
                 "",
                 Property.Position,
                 Ease.Linear,
                 (Wait, outside),
-                (Wait + .2f, rest + new Vector3(-.1f, .75f, -2.2f)),
-                (Wait + .3f, rest + new Vector3(.1f, .55f, -.9f)),
-                (Wait + .42f, rest + new Vector3(.16f, 0, -.2f)),
-                (Wait + .7f, rest)
+                (Wait + 0.2f, rest + new Vector3(-0.1f, 0.75f, -2.2f)),
+                (Wait + 0.3f, rest + new Vector3(0.1f, 0.55f, -0.9f)),
+                (Wait + 0.42f, rest + new Vector3(0.16f, 0, -0.2f)),
+                (Wait + 0.7f, rest)
             )
-            .Move("", Property.Roll, Ease.OutQuad, (Wait, 150), (Wait + .42f, -14), (Wait + .65f, 9), (Wait + .9f, 0))
+            .Move("", Property.Roll, Ease.OutQuad, (Wait, 150), (Wait + 0.42f, -14), (Wait + 0.65f, 9), (Wait + 0.9f, 0))
             .Move(
                 "",
                 Property.Scale,
                 Ease.OutQuad,
                 (Wait, 0),
-                (Wait + .01f, 1),
-                (Wait + .42f, 1),
-                (Wait + .5f, new Vector3(1.2f, .75f, 1.2f)),
-                (Wait + .75f, 1)
+                (Wait + 0.01f, 1),
+                (Wait + 0.42f, 1),
+                (Wait + 0.5f, new Vector3(1.2f, 0.75f, 1.2f)),
+                (Wait + 0.75f, 1)
             );
-        flight.Calls(Wait + .4f, nameof(Heist.UISpotEffectOnCue.Cue));
+        flight.Calls(Wait + 0.4f, nameof(Heist.UISpotEffectOnCue.Cue));
         var machine = new StateMachine("Bag").Bool(ThrowBagParam);
         machine
             .Base.Add("waiting", new PropertyClip("waiting", 1).Hold("", Property.Scale, 0))
@@ -119,7 +119,7 @@ internal static class VanMotion
     public static PropertyClip Flashing(string red, string blue)
     {
         PropertyClip Flash(PropertyClip clip, string lamp, float from, float to) =>
-            clip.Move(lamp, Brightness, Ease.InOutSine, (0, from), (.5f, to), (1, from));
+            clip.Move(lamp, Brightness, Ease.InOutSine, (0, from), (0.5f, to), (1, from));
         return Flash(Flash(new PropertyClip("flashing", 1, loops: true), red, 1, 0), blue, 0, 1);
     }
 

@@ -12,7 +12,7 @@ internal static class VanPlace
     private const float Speed = 6.5f;
 
     private static readonly string[] Pastimes = ["sit-swinging", "sit-plotting", "sit-drumming", "sit-swinging"];
-    private static readonly Vector3 Moon = new(-.35f, .55f, -.85f);
+    private static readonly Vector3 Moon = new(-0.35f, 0.55f, -0.85f);
     private static readonly Bounds Extent = new(new(-3.2f, 0, -1.3f), new(3.3f, 3.2f, 1.3f));
 
     [BankPiece]
@@ -23,15 +23,15 @@ internal static class VanPlace
             new Atmosphere
             {
                 MoonDirection = Moon,
-                MoonLight = new(.29f, .36f, .53f),
-                MoonInSky = new(.36f, .2f, 1),
-                AmbientAbove = new(.085f, .11f, .23f),
-                AmbientBelow = new(.06f, .045f, .07f),
-                Fog = new Fog(.03f, .1f, -2, 11),
-                FogFromAfar = new Fog(.03f, .1f, -2, 11),
-                FogColour = new(.05f, .085f, .22f),
+                MoonLight = new(0.29f, 0.36f, 0.53f),
+                MoonInSky = new(0.36f, 0.2f, 1),
+                AmbientAbove = new(0.085f, 0.11f, 0.23f),
+                AmbientBelow = new(0.06f, 0.045f, 0.07f),
+                Fog = new Fog(0.03f, 0.1f, -2, 11),
+                FogFromAfar = new Fog(0.03f, 0.1f, -2, 11),
+                FogColour = new(0.05f, 0.085f, 0.22f),
                 Exposure = 1.2f,
-                Vignette = .45f,
+                Vignette = 0.45f,
             }
         );
         Vector3 origin = Bank.VanOrigin;
@@ -45,8 +45,8 @@ internal static class VanPlace
         CameraData end = bank.Director._camDataInsideVanEnd = bank.AddPose(
             "Van end",
             set,
-            origin + new Vector3(.1f, 1.75f, -9.1f),
-            origin + new Vector3(.1f, 1.16f, -1),
+            origin + new Vector3(0.1f, 1.75f, -9.1f),
+            origin + new Vector3(0.1f, 1.16f, -1),
             30
         );
         (end._useStandardValues, end._moveTime) = (false, 3);
@@ -59,7 +59,7 @@ internal static class VanPlace
         SceneObject body = root.AddChild(VanMotion.Body);
         SceneObject junk = body.AddModel("Junk", Extent, VanFittings.Junk).Hidden();
         junk.Add(new Animator { Machine = VanMotion.Junk() });
-        SceneObject bag = body.AddModel("Bag", new Bounds(new(-.3f, 0, -.3f), new(.3f, .6f, .3f)), VanFittings.Loot).Hidden();
+        SceneObject bag = body.AddModel("Bag", new Bounds(new(-0.3f, 0, -0.3f), new(0.3f, 0.6f, 0.3f)), VanFittings.Loot).Hidden();
         SceneObject passing = root.AddChild("Passing");
         root.Add(new Animator { Machine = VanMotion.Springs() });
         root.Add(
@@ -86,7 +86,7 @@ internal static class VanPlace
                 _driver = AddFigure(body, "Driver", VanMotion.Driver(), VanShell.DriversSeat, yaw: 90),
                 _floorDebris = junk,
                 _bagRoot = bag,
-                _bagAnimator = bag.Add(new Animator { Machine = VanMotion.Bag(new(-2.4f, VanShell.FloorHeight, -.5f)) }),
+                _bagAnimator = bag.Add(new Animator { Machine = VanMotion.Bag(new(-2.4f, VanShell.FloorHeight, -0.5f)) }),
                 _bagSlideAudio = bag.AddCue("bag-grab"),
                 _rollingBackgroundRoot = passing,
                 _leftRoller = AddRoad(root),
@@ -98,10 +98,10 @@ internal static class VanPlace
     private static SceneObject AddGetaway(SceneObject body)
     {
         SceneObject van = body.AddModel("Getaway van", Extent, VanFittings.Getaway).Hidden();
-        foreach (float x in (float[])[-1.6f, .3f])
+        foreach (float x in (float[])[-1.6f, 0.3f])
         {
-            van.AddChild("Lamp", new(x, 2.2f, -.7f)).Add(new Light { Colour = new(1.55f, .92f, .45f), Range = 4.2f });
-            van.AddChild("Glow", new(x, 2.5f, -.3f)).Add(new Glow { Radius = .7f, Colour = Colour.Hex("#FFB050").WithAlpha(.16f) });
+            van.AddChild("Lamp", new(x, 2.2f, -0.7f)).Add(new Light { Colour = new(1.55f, 0.92f, 0.45f), Range = 4.2f });
+            van.AddChild("Glow", new(x, 2.5f, -0.3f)).Add(new Glow { Radius = 0.7f, Colour = Colour.Hex("#FFB050").WithAlpha(0.16f) });
         }
         AddHeadlight(van);
         return van;
@@ -110,18 +110,18 @@ internal static class VanPlace
     private static SceneObject AddPolice(SceneObject body)
     {
         SceneObject van = body.AddModel("Police van", Extent, VanFittings.Police).Hidden();
-        van.AddChild("Lamp", new(-.6f, 2.2f, -.8f)).Add(new Light { Colour = new(.95f, 1.1f, 1.3f), Range = 5 });
+        van.AddChild("Lamp", new(-0.6f, 2.2f, -0.8f)).Add(new Light { Colour = new(0.95f, 1.1f, 1.3f), Range = 5 });
         foreach (
             (string name, float x, Vector3 colour) in new[]
             {
-                ("Red", .56f, new Vector3(1, .1f, .16f)),
-                ("Blue", 1.04f, new Vector3(.12f, .3f, 1)),
+                ("Red", 0.56f, new Vector3(1, 0.1f, 0.16f)),
+                ("Blue", 1.04f, new Vector3(0.12f, 0.3f, 1)),
             }
         )
         {
             SceneObject beacon = van.AddChild(name, new(x, 2.95f, -1.1f));
             beacon.Add(new Light { Colour = colour * 2.4f, Range = 7 });
-            beacon.Add(new Glow { Radius = 1.5f, Colour = new Colour(colour.X, colour.Y, colour.Z, .5f) });
+            beacon.Add(new Glow { Radius = 1.5f, Colour = new Colour(colour.X, colour.Y, colour.Z, 0.5f) });
         }
         van.Add(new Animator { Machine = Clips.Repeating(VanMotion.Flashing("Red", "Blue")) });
         AddHeadlight(van);
@@ -129,7 +129,8 @@ internal static class VanPlace
     }
 
     private static void AddHeadlight(SceneObject van) =>
-        van.AddChild("Headlight", new(3.15f, .95f, -.76f)).Add(new Glow { Radius = 1.1f, Colour = Colour.Hex("#FFD890").WithAlpha(.5f) });
+        van.AddChild("Headlight", new(3.15f, 0.95f, -0.76f))
+            .Add(new Glow { Radius = 1.1f, Colour = Colour.Hex("#FFD890").WithAlpha(0.5f) });
 
     private static SceneObject[] AddPassengers(SceneObject body, string name) =>
         [
@@ -158,14 +159,14 @@ internal static class VanPlace
     private static Animator AddRoad(SceneObject root)
     {
         SceneObject roller = root.AddChild("Road roller");
-        roller.AddBackground("Road", new Bounds(new(-12, -.2f, -7), new(16, .3f, 4)), VanStreet.Road, Detail.Full);
+        roller.AddBackground("Road", new Bounds(new(-12, -0.2f, -7), new(16, 0.3f, 4)), VanStreet.Road, Detail.Full);
         AddShadow(roller);
         PropertyClip clip = VanMotion.Passing("Road", VanStreet.RoadLength, Speed);
         foreach ((string name, float x) in new[] { ("Back wheel", -1.75f), ("Front wheel", 1.95f) })
         {
-            roller.AddModel(name, new Bounds(new(-.5f), new(.5f)), VanFittings.Wheel, Detail.Full).LocalPosition = new Vector3(
+            roller.AddModel(name, new Bounds(new(-0.5f), new(0.5f)), VanFittings.Wheel, Detail.Full).LocalPosition = new Vector3(
                 x,
-                .42f,
+                0.42f,
                 -1.08f
             );
             clip.Move(name, Property.Roll, 0, -432, Ease.Linear);
@@ -177,17 +178,19 @@ internal static class VanPlace
     private static void AddShadow(SceneObject road)
     {
         Texture patch = Texture.Painted(32, 16, at =>
-            Theme.Ink.WithAlpha(.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y)))
+            Theme.Ink.WithAlpha(0.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y)))
         );
         SceneObject shadow = road.AddMesh(Mesh.Tile(), new Material(Shader.Blended) { MainTexture = patch });
-        (shadow.LocalPosition, shadow.LocalScale) = (new Vector3(.1f, .01f, -.1f), new Vector3(6.8f, 1, 3.2f));
+        (shadow.LocalPosition, shadow.LocalScale) = (new Vector3(0.1f, 0.01f, -0.1f), new Vector3(6.8f, 1, 3.2f));
     }
 
     private static Animator AddHouses(SceneObject passing)
     {
-        SceneObject houses = passing.AddBackground("Houses", new Bounds(new(-24, -.2f, 2), new(44, 7, 12)), VanStreet.Houses, Detail.Near);
+        SceneObject houses = passing.AddBackground("Houses", new Bounds(new(-24, -0.2f, 2), new(44, 7, 12)), VanStreet.Houses, Detail.Near);
         foreach (Vector3 flame in VanStreet.Lanterns())
-            houses.AddChild("Glow", flame with { Z = -flame.Z }).Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(.5f) });
+            houses
+                .AddChild("Glow", flame with { Z = -flame.Z })
+                .Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(0.5f) });
         return passing.Add(
             new Animator { Machine = Clips.Repeating(VanMotion.Passing("Houses", VanStreet.BlockLength, Speed)), Speed = 0 }
         );
@@ -236,10 +239,10 @@ internal static class VanPlace
 
     private static MeshData Moonlit(MeshData model)
     {
-        var night = new Vector4(.8f, .88f, 1.22f, 1);
+        var night = new Vector4(0.8f, 0.88f, 1.22f, 1);
         foreach (ref Vertex vertex in model.Vertices.AsSpan())
         {
-            float light = .66f + .34f * Vector3.Dot(vertex.Normal, Vector3.Normalize(Moon));
+            float light = 0.66f + 0.34f * Vector3.Dot(vertex.Normal, Vector3.Normalize(Moon));
             Vector4 colour = Vertex.Unpack(vertex.Colour) * (Surface.IsLuminous(vertex.Surface) ? Vector4.One : night * light);
             vertex.Colour = Vertex.Pack(colour.X, colour.Y, colour.Z, 1);
         }
@@ -247,5 +250,5 @@ internal static class VanPlace
     }
 
     private static SpotEffectWithFade.CueData Cue(string name, string sound) =>
-        RoundTemplates.Cue(name, sound, 1, fadeIn: .25f, fadeOut: .4f);
+        RoundTemplates.Cue(name, sound, 1, fadeIn: 0.25f, fadeOut: 0.4f);
 }

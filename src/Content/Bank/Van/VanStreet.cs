@@ -17,17 +17,17 @@ internal static class VanStreet
     public static void Road(MeshBuilder m)
     {
         const float Stone = RoadLength / StonesInRoad;
-        m.Coat("#171A33").Patch(new(2, -.04f, 1.5f), 28, 10.5f);
+        m.Coat("#171A33").Patch(new(2, -0.04f, 1.5f), 28, 10.5f);
         for (int x = -12; x < 16; x++)
         {
             int kind = x & (StonesInRoad - 1);
             for (int z = -2; z <= 7; z++)
             {
-                m.Coat(Blend("#3B4062", "#4D5278", Maths.Hash(kind, z)), .45f)
-                    .Slab(new((x + (z & 1) / 2f) * Stone, -.05f, z * Stone), new(Stone - .02f, .1f, Stone - .02f));
+                m.Coat(Blend("#3B4062", "#4D5278", Maths.Hash(kind, z)), 0.45f)
+                    .Slab(new((x + (z & 1) / 2f) * Stone, -0.05f, z * Stone), new(Stone - 0.02f, 0.1f, Stone - 0.02f));
             }
-            m.Coat(Blend("#6C6A88", "#85829E", Maths.Hash(kind, 9)), .2f)
-                .Slab(new(x * Stone, .05f, -3.05f), new(Stone - .02f, .2f, 1.6f), .04f);
+            m.Coat(Blend("#6C6A88", "#85829E", Maths.Hash(kind, 9)), 0.2f)
+                .Slab(new(x * Stone, 0.05f, -3.05f), new(Stone - 0.02f, 0.2f, 1.6f), 0.04f);
         }
     }
 
@@ -40,10 +40,10 @@ internal static class VanStreet
             using var front = m.At(new(plot * Plot, 0, -9));
             House(m, number, Plot);
         }
-        m.Coat("#262C52").Box(new(BlockLength / 2, -.05f, -6.4f), new(BlockLength * 3, .2f, 5.2f), 0);
+        m.Coat("#262C52").Box(new(BlockLength / 2, -0.05f, -6.4f), new(BlockLength * 3, 0.2f, 5.2f), 0);
         foreach (Vector3 lantern in Lanterns())
         {
-            using var post = m.At(lantern with { X = lantern.X - .6f, Y = .15f });
+            using var post = m.At(lantern with { X = lantern.X - 0.6f, Y = 0.15f });
             Props.StreetLamp(m, 0);
         }
     }
@@ -55,24 +55,24 @@ internal static class VanStreet
     private static void House(MeshBuilder m, int number, float width)
     {
         int floors = 2 + number * 5 % 3 / 2;
-        float height = floors * 1.25f + .5f;
-        m.Coat(Walls[number]).Box(new(0, height / 2, -1), new(width - .3f, height, 2), 0);
-        m.Coat("#5F6AA4").Box(new(0, height, -1), new(width - .1f, .14f, 2.2f), 0);
+        float height = floors * 1.25f + 0.5f;
+        m.Coat(Walls[number]).Box(new(0, height / 2, -1), new(width - 0.3f, height, 2), 0);
+        m.Coat("#5F6AA4").Box(new(0, height, -1), new(width - 0.1f, 0.14f, 2.2f), 0);
         m.Coat("#232A56")
             .Prism(
                 new(0, height, -1),
-                number % 2 == 0 ? Props.Gable(width / 2 - .1f, 1.1f) : Props.Mansard(width / 2 - .15f, width / 2 - .6f, .7f),
+                number % 2 == 0 ? Props.Gable(width / 2 - 0.1f, 1.1f) : Props.Mansard(width / 2 - 0.15f, width / 2 - 0.6f, 0.7f),
                 2,
                 0
             );
-        m.Box(new(width / 4, height + .8f, -1), new(.3f, .8f, .3f), 0);
+        m.Box(new(width / 4, height + 0.8f, -1), new(0.3f, 0.8f, 0.3f), 0);
         for (int window = 0; window < floors * 3; window++)
         {
-            var at = new Vector3((window % 3 - 1) * width * .26f, 1 + window / 3 * 1.25f, .01f);
-            m.Coat("#6672AE").Pane(at, .52f, .78f);
-            m.Shine(Maths.Hash(number, window) < .38f ? "#FFBE66" : "#18204A", Maths.Hash(number, window) < .38f ? .12f : 0);
+            var at = new Vector3((window % 3 - 1) * width * 0.26f, 1 + window / 3 * 1.25f, 0.01f);
+            m.Coat("#6672AE").Pane(at, 0.52f, 0.78f);
+            m.Shine(Maths.Hash(number, window) < 0.38f ? "#FFBE66" : "#18204A", Maths.Hash(number, window) < 0.38f ? 0.12f : 0);
             foreach ((int x, int y) in Corners)
-                m.Pane(at + new Vector3(x * .11f, y * .175f, .01f), .19f, .32f);
+                m.Pane(at + new Vector3(x * 0.11f, y * 0.175f, 0.01f), 0.19f, 0.32f);
         }
     }
 }

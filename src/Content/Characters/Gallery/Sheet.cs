@@ -15,15 +15,15 @@ internal sealed class Sheet
         Root.Add(
             new Atmosphere
             {
-                MoonDirection = new(-.45f, .5f, -.75f),
-                MoonLight = new(.9f, .92f, 1),
+                MoonDirection = new(-0.45f, 0.5f, -0.75f),
+                MoonLight = new(0.9f, 0.92f, 1),
                 MoonGlowStrength = 0,
                 Fog = default,
                 FogFromAfar = default,
-                AmbientAbove = new(.17f, .2f, .32f),
-                AmbientBelow = new(.11f, .09f, .13f),
+                AmbientAbove = new(0.17f, 0.2f, 0.32f),
+                AmbientBelow = new(0.11f, 0.09f, 0.13f),
                 Exposure = 1.1f,
-                Vignette = .15f,
+                Vignette = 0.15f,
                 SkyTop = Paper,
                 SkyMiddle = Paper,
                 SkyHorizon = Paper,
@@ -56,12 +56,12 @@ internal sealed class Sheet
     }
 
     public void Floor(float down) =>
-        Root.AddChild("Floor", new Vector3(Width / 2, -down - .012f, 1))
+        Root.AddChild("Floor", new Vector3(Width / 2, -down - 0.012f, 1))
             .Add(
                 new MeshRenderer
                 {
                     Mesh = MeshBuilder.Mesh("floor", builder =>
-                        builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, .024f, .1f), 0)
+                        builder.Paint("#77748F", gloss: 0, emission: 1).Box(Vector3.Zero, new Vector3(Width, 0.024f, 0.1f), 0)
                     ),
                 }
             );

@@ -43,8 +43,8 @@ internal static class SheetScenes
         foreach ((int index, string look) in MaskLooks.Index())
         {
             (float left, float top) = (index % Columns * sheet.Width / Columns, index / Columns * sheet.Height / 4);
-            sheet.Picture($"mask_{look}", left + .85f, top + .95f, 150);
-            sheet.Caption(look, left + .85f, top + 1.82f);
+            sheet.Picture($"mask_{look}", left + 0.85f, top + 0.95f, 150);
+            sheet.Caption(look, left + 0.85f, top + 1.82f);
             string bag = Wardrobe.Bags.GetAt(index % Wardrobe.Bags.Count).Key;
             sheet.Put(Figures.Mannequin(look, bag, Clips.Repeating("idle")).Object, left + 2.15f, top + 1.85f, index % 2 == 0 ? 205 : -35);
         }
@@ -61,13 +61,13 @@ internal static class SheetScenes
             .. Wardrobe.Heads.Keys.Select(look => $"sniper_{look}"),
         ];
         foreach ((int index, string sprite) in sprites.Index())
-            sheet.Picture(sprite, .7f + index % 7 * 1.1f, .55f + index / 7 * 1.05f, 160);
+            sheet.Picture(sprite, 0.7f + index % 7 * 1.1f, 0.55f + index / 7 * 1.05f, 160);
         foreach ((int index, string look) in Wardrobe.Heads.Keys.Index())
         {
             string rifle = Wardrobe.Rifles.GetAt(index % Wardrobe.Rifles.Count).Key;
             sheet.Put(
                 Figures.Sniper(look, rifle, Clips.Repeating(index % 2 == 0 ? "aim" : "stand-guard")).Object,
-                .8f + index * 2,
+                0.8f + index * 2,
                 4.35f,
                 150
             );
@@ -81,16 +81,16 @@ internal static class SheetScenes
         var sheet = new Sheet("Strips", 16);
         foreach ((int row, PoseClip clip) in clips.Index())
         {
-            float floor = (row + .95f) * sheet.Height / StripsPerPage;
+            float floor = (row + 0.95f) * sheet.Height / StripsPerPage;
             bool isTall = clip.Live() is KeyedClip { Rig.IsTall: true };
             sheet.Floor(floor);
-            sheet.Caption(clip.Name, .8f, floor - 1.6f);
+            sheet.Caption(clip.Name, 0.8f, floor - 1.6f);
             for (int column = 0; column <= MomentsPerStrip; column++)
             {
                 float? moment = column == 0 ? null : (column - 1f) / (MomentsPerStrip - (clip.Loops ? 0 : 1));
                 StateMachine machine = Clips.Repeating(new Exhibit(clip, moment));
                 Figure figure = isTall ? Figures.Sniper(machine: machine) : Figures.Mannequin(MaskLooks[row], "sack", machine);
-                sheet.Put(figure.Object, .8f + column * 1.43f, floor, 120, isTall ? .8f : 1);
+                sheet.Put(figure.Object, 0.8f + column * 1.43f, floor, 120, isTall ? 0.8f : 1);
             }
         }
         return sheet;

@@ -18,7 +18,7 @@ internal sealed record Casting(string Name, string Recipe, Rig Rig, float Share,
         if (Graphics.HasDevice)
             Array.ForEach(parts, part => Task.Run(() => part.Value));
 
-        var bounds = new Bounds(new Vector3(-.6f, -1.5f, -.6f), new Vector3(.6f, .9f, .6f));
+        var bounds = new Bounds(new Vector3(-0.6f, -1.5f, -0.6f), new Vector3(0.6f, 0.9f, 0.6f));
         Mesh[] levels =
         [
             .. FigureTriangles.Select((_, level) => Mesh.Deferred(name, bounds, () => Join(parts.Select(part => part.Value[level])))),

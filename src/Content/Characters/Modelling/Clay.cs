@@ -4,7 +4,7 @@ namespace Content.Characters;
 
 /// <summary>Shapes melted into one solid of one colour. Each shape names the bone that carries the skin near it.</summary>
 /// <param name="softness">Over how many metres joins are rounded unless a shape says otherwise.</param>
-internal sealed class Clay(float softness = .03f)
+internal sealed class Clay(float softness = 0.03f)
 {
     private const float WeightFalloff = 45;
 
@@ -56,7 +56,7 @@ internal sealed class Clay(float softness = .03f)
 
     public Vector3 Normal(Vector3 point)
     {
-        Vector3 Probe(float x, float y, float z) => new Vector3(x, y, z) * Distance(point + new Vector3(x, y, z) * .002f);
+        Vector3 Probe(float x, float y, float z) => new Vector3(x, y, z) * Distance(point + new Vector3(x, y, z) * 0.002f);
         Vector3 slope = Probe(1, -1, -1) + Probe(-1, -1, 1) + Probe(-1, 1, -1) + Probe(1, 1, 1);
         return slope.LengthSquared() < 1e-14f ? Vector3.UnitY : Vector3.Normalize(slope);
     }
@@ -67,7 +67,7 @@ internal sealed class Clay(float softness = .03f)
         foreach (Step step in steps)
         {
             if (step.Join == Join.Add)
-                claims[(int)step.Bone] += MathF.Exp(-Math.Clamp(step.Shape(point), -.5f, .5f) * WeightFalloff);
+                claims[(int)step.Bone] += MathF.Exp(-Math.Clamp(step.Shape(point), -0.5f, 0.5f) * WeightFalloff);
         }
     }
 

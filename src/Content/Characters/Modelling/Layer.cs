@@ -16,7 +16,7 @@ internal sealed class Layer
     {
         string word = words.Next();
         Kind = word.TrimEnd('!', '=');
-        Finish = Characters.Finish.Named(Kind) ?? new Finish(words.Colour(Kind), .35f, word.EndsWith('!') ? .85f : 0);
+        Finish = Characters.Finish.Named(Kind) ?? new Finish(words.Colour(Kind), 0.35f, word.EndsWith('!') ? 0.85f : 0);
         this.bone = bone;
         maySwing = isMask && OnHood && Kind != "spot" && !word.EndsWith('=');
         softness =
@@ -69,7 +69,7 @@ internal sealed class Layer
         Vector4 b = Ball(link);
         Vector4 c = Ball(link + 1);
         Vector4 d = Ball(link + 2);
-        return b + .5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d)));
+        return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d)));
     }
 
     private void ReadShape(Words words, float fill)
@@ -150,7 +150,7 @@ internal sealed class Layer
             for (int step = 0; step < steps; step++)
             {
                 (Vector4 from, Vector4 to) = (OnCurve(balls, link, step / (float)steps), OnCurve(balls, link, (step + 1f) / steps));
-                Field limb = Limb(from.AsVector3(), to.AsVector3(), from.W, MathF.Max(.002f, to.W));
+                Field limb = Limb(from.AsVector3(), to.AsVector3(), from.W, MathF.Max(0.002f, to.W));
                 yield return (Flattened(limb, (from.Z + to.Z) / 2, flat), link > 0);
             }
         }

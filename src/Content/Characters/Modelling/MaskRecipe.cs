@@ -5,10 +5,10 @@ namespace Content.Characters;
 /// <summary>A line of masks.txt: a hood with its ears, and the face that fills the hood's opening.</summary>
 internal sealed class MaskRecipe
 {
-    private const float HoodCell = .0115f;
-    private const float FaceCell = .0065f;
+    private const float HoodCell = 0.0115f;
+    private const float FaceCell = 0.0065f;
 
-    public static readonly Field PlainHood = Egg(new(0, 1, -.02f), new(.245f, .245f, .24f));
+    public static readonly Field PlainHood = Egg(new(0, 1, -0.02f), new(0.245f, 0.245f, 0.24f));
 
     private readonly List<Layer> layers;
     private readonly Eyes? eyes;
@@ -65,19 +65,19 @@ internal sealed class MaskRecipe
         Clay hood = Hood();
         Field surroundings = Union(hood, Face());
         sculpture.Cast(hood, HoodCell, Finish.Hood, surroundings);
-        CastSkin(sculpture, hood, "spot", .006f, HoodCell * .8f, Finish.Accent, null);
+        CastSkin(sculpture, hood, "spot", 0.006f, HoodCell * 0.8f, Finish.Accent, null);
         foreach (Layer layer in layers.Where(layer => layer.OnHood && layer.Kind is not ("hood" or "spot")))
-            sculpture.Cast(layer.Clay, HoodCell * .8f, layer.Finish, surroundings);
+            sculpture.Cast(layer.Clay, HoodCell * 0.8f, layer.Finish, surroundings);
         if (hasFur)
-            sculpture.Cast(FurCollar(), HoodCell, Finish.Of("#F3E9FF", .05f), surroundings);
+            sculpture.Cast(FurCollar(), HoodCell, Finish.Of("#F3E9FF", 0.05f), surroundings);
 
         // What is seen without the face: a dark hollow and two shy eyes.
-        sculpture.Cast(new Clay().Add(Egg(new(0, .985f, .02f), new(.18f, .18f, .155f)), Bone.Head), .025f, Finish.Of("#0B0C1C"));
+        sculpture.Cast(new Clay().Add(Egg(new(0, 0.985f, 0.02f), new(0.18f, 0.18f, 0.155f)), Bone.Head), 0.025f, Finish.Of("#0B0C1C"));
         Clay shyEyes = new Clay(0).AddPair(
-            side => Egg(side.Out(.055f, 1, .162f), new(.024f, .033f, .012f), 17 * side.Sign),
+            side => Egg(side.Out(0.055f, 1, 0.162f), new(0.024f, 0.033f, 0.012f), 17 * side.Sign),
             _ => Bone.Head
         );
-        sculpture.Cast(shyEyes, .007f, Finish.Cream with { Emission = .2f });
+        sculpture.Cast(shyEyes, 0.007f, Finish.Cream with { Emission = 0.2f });
     }
 
     public void SculptFace(Sculpture sculpture)
@@ -85,17 +85,17 @@ internal sealed class MaskRecipe
         Clay face = Face();
         eyes?.Set(face, sculpture);
         Field surroundings = Union(Hood(), face);
-        sculpture.Cast(face, FaceCell, Finish.Cream with { Gloss = .55f }, surroundings);
-        CastSkin(sculpture, face, "patch", .0035f, FaceCell * .8f, Finish.Hood with { Gloss = .45f }, surroundings);
+        sculpture.Cast(face, FaceCell, Finish.Cream with { Gloss = 0.55f }, surroundings);
+        CastSkin(sculpture, face, "patch", 0.0035f, FaceCell * 0.8f, Finish.Hood with { Gloss = 0.45f }, surroundings);
         foreach (Layer layer in layers.Where(layer => !layer.OnHood && layer.Kind is not ("mask" or "cut" or "patch")))
-            sculpture.Cast(layer.Clay, FaceCell * .7f, layer.Finish, surroundings);
+            sculpture.Cast(layer.Clay, FaceCell * 0.7f, layer.Finish, surroundings);
     }
 
     private static float OpeningRim(Vector3 point)
     {
-        Vector3 offset = point - new Vector3(0, .985f, .118f);
-        float depth = offset.Z + offset.Y * .12f + MathF.Min(offset.X * offset.X, .1f) * 1.6f;
-        return new Vector2(MathF.Sqrt(offset.X * offset.X + offset.Y * offset.Y * .94f) - .183f, depth).Length() - .027f;
+        Vector3 offset = point - new Vector3(0, 0.985f, 0.118f);
+        float depth = offset.Z + offset.Y * 0.12f + MathF.Min(offset.X * offset.X, 0.1f) * 1.6f;
+        return new Vector2(MathF.Sqrt(offset.X * offset.X + offset.Y * offset.Y * 0.94f) - 0.183f, depth).Length() - 0.027f;
     }
 
     private static Clay FurCollar()
@@ -105,25 +105,28 @@ internal sealed class MaskRecipe
         for (int i = 0; i < Tufts; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / Tufts);
-            collar.Add(Egg(new(cosine * .155f, .825f + .012f * MathF.Sin(i * 5), sine * .14f), new(.062f, .052f, .058f)), Bone.Chest);
+            collar.Add(
+                Egg(new(cosine * 0.155f, 0.825f + 0.012f * MathF.Sin(i * 5), sine * 0.14f), new(0.062f, 0.052f, 0.058f)),
+                Bone.Chest
+            );
         }
         return collar;
     }
 
     private Clay Hood() =>
-        new Clay(.04f)
+        new Clay(0.04f)
             .Add(PlainHood, Bone.Head)
-            .Add(Egg(new(0, .835f, -.01f), new(.165f, .06f, .15f)), Bone.Chest, .06f)
+            .Add(Egg(new(0, 0.835f, -0.01f), new(0.165f, 0.06f, 0.15f)), Bone.Chest, 0.06f)
             .Add(Layer.Join(layers, "hood"))
-            .Cut(Egg(new(0, .985f, .235f), new(.172f, .175f, .19f)), .03f)
-            .Add(OpeningRim, Bone.Head, .02f);
+            .Cut(Egg(new(0, 0.985f, 0.235f), new(0.172f, 0.175f, 0.19f)), 0.03f)
+            .Add(OpeningRim, Bone.Head, 0.02f);
 
     private Clay Face() =>
         new Clay()
-            .Add(Egg(new(0, .98f, .045f), new(.184f, .186f, .205f)), Bone.Head)
-            .Keep(Behind(new(0, 0, .115f), -Vector3.UnitZ), .02f)
+            .Add(Egg(new(0, 0.98f, 0.045f), new(0.184f, 0.186f, 0.205f)), Bone.Head)
+            .Keep(Behind(new(0, 0, 0.115f), -Vector3.UnitZ), 0.02f)
             .Add(Layer.Join(layers, "mask"))
-            .Cut(Layer.Join(layers, "cut").Distance, .01f);
+            .Cut(Layer.Join(layers, "cut").Distance, 0.01f);
 
     /// <summary>A thin skin on a solid, cut out by the shapes of the layers of one kind.</summary>
     private void CastSkin(Sculpture sculpture, Clay solid, string kind, float thickness, float cell, Finish finish, Field? surroundings)

@@ -3,7 +3,7 @@ namespace Content.Characters;
 /// <summary>A thing of plain layers on one bone: a bag, or the head of a tall one.</summary>
 internal sealed class PieceRecipe
 {
-    private const float Cell = .0095f;
+    private const float Cell = 0.0095f;
 
     private readonly Words line;
     private readonly Bone bone;
@@ -48,11 +48,15 @@ internal sealed class PieceRecipe
         Layer[] solids = [.. layers.Where(layer => layer.Kind != "on")];
         Field surroundings = Fields.Union([.. solids.Select(layer => layer.Clay)]);
         if (bone == Bone.Sack)
-            surroundings = Fields.Union(surroundings, Fields.Behind(new Vector3(0, 0, -.13f), -Vector3.UnitZ));
+            surroundings = Fields.Union(surroundings, Fields.Behind(new Vector3(0, 0, -0.13f), -Vector3.UnitZ));
 
         foreach (Layer layer in solids)
-            sculpture.Cast(layer.Clay, bone == Bone.Head ? Cell * .65f : Cell, layer.Finish, surroundings);
+            sculpture.Cast(layer.Clay, bone == Bone.Head ? Cell * 0.65f : Cell, layer.Finish, surroundings);
         foreach (Layer patch in layers.Except(solids))
-            sculpture.Cast(new Clay().Add(Fields.Grown(solids[0].Clay, .006f), bone).Keep(patch.Clay.Distance, .006f), Cell, patch.Finish);
+            sculpture.Cast(
+                new Clay().Add(Fields.Grown(solids[0].Clay, 0.006f), bone).Keep(patch.Clay.Distance, 0.006f),
+                Cell,
+                patch.Finish
+            );
     }
 }

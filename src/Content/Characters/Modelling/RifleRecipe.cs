@@ -14,7 +14,7 @@ internal sealed class RifleRecipe
         {
             string paint = words.Next();
             Colour colour = words.Colour(paint.TrimEnd('!'));
-            uint surface = Surface.Figure(words.Number(), paint.EndsWith('!') ? .9f : 0);
+            uint surface = Surface.Figure(words.Number(), paint.EndsWith('!') ? 0.9f : 0);
             steps.Add(builder => (builder.Colour, builder.Surface) = (colour, surface));
             while (!words.SectionEnded)
                 steps.Add(ReadPiece(words));
@@ -40,7 +40,7 @@ internal sealed class RifleRecipe
             builder.Extrude(
                 [.. numbers[1..].Chunk(2).Select(point => new Vector2(-point[0], point[1]))],
                 numbers[0],
-                MathF.Min(.014f, numbers[0] * .3f)
+                MathF.Min(0.014f, numbers[0] * 0.3f)
             );
         }
     }

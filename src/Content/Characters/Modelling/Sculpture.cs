@@ -4,7 +4,7 @@ namespace Content.Characters;
 internal sealed class Sculpture
 {
     // Deeper than a bending limb uncovers.
-    private const float HiddenDepth = .012f;
+    private const float HiddenDepth = 0.012f;
 
     private readonly List<(Clay Clay, Vertex[] Vertices, List<int> Triangles)> casts = [];
 
@@ -61,7 +61,7 @@ internal sealed class Sculpture
     private static float Openness(Field surroundings, Vector3 point, Vector3 normal)
     {
         float Closeness(float reach) => MathF.Max(reach - surroundings(point + normal * reach), 0) / reach;
-        return Math.Clamp(1 - .95f * (.35f * Closeness(.03f) + .4f * Closeness(.08f) + .35f * Closeness(.17f)), .15f, 1);
+        return Math.Clamp(1 - 0.95f * (0.35f * Closeness(0.03f) + 0.4f * Closeness(0.08f) + 0.35f * Closeness(0.17f)), 0.15f, 1);
     }
 
     /// <summary>Keeps the four strongest claims, as bytes that add up to 255.</summary>

@@ -104,7 +104,7 @@ internal sealed class Simplifier
         (Vertex a, Vertex b) = (vertices[from], vertices[to]);
         double lengthSquared = Vector3.DistanceSquared(a.Position, b.Position);
         double bend = 1 - Vector3.Dot(a.Normal, b.Normal);
-        double cost = Math.Max(0, (errors[from] + errors[to]).At(b.Position)) + lengthSquared * lengthSquared * (.02 + .25 * bend);
+        double cost = Math.Max(0, (errors[from] + errors[to]).At(b.Position)) + lengthSquared * lengthSquared * (0.02 + 0.25 * bend);
         collapses.Enqueue((from, to, versions[from], versions[to]), cost);
     }
 
@@ -118,8 +118,8 @@ internal sealed class Simplifier
             Vector3 before = AreaOf(triangle);
             Vector3 after = AreaOf(triangle, from, to);
             Vector3 shading = vertices[own[0]].Normal + vertices[own[1]].Normal + vertices[own[2]].Normal;
-            bool turnsOver = Vector3.Dot(before, after) < .25f * before.Length() * after.Length();
-            if (turnsOver || Vector3.Dot(after, shading) <= .3f * after.Length() * shading.Length())
+            bool turnsOver = Vector3.Dot(before, after) < 0.25f * before.Length() * after.Length();
+            if (turnsOver || Vector3.Dot(after, shading) <= 0.3f * after.Length() * shading.Length())
                 return false;
         }
         // More common neighbours than the edge has triangles would pinch the surface.

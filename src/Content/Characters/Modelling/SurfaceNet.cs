@@ -37,7 +37,7 @@ internal sealed class SurfaceNet
     private void FindBlocks(Cell first, int cells, List<Cell> blocks)
     {
         Vector3 centre = (first.Vector + new Vector3(cells / 2f)) * cell;
-        if (MathF.Abs(clay.Distance(centre)) > cells * cell * .87f * Overstatement)
+        if (MathF.Abs(clay.Distance(centre)) > cells * cell * 0.87f * Overstatement)
             return;
         if (cells == BlockCells)
         {
@@ -94,7 +94,7 @@ internal sealed class SurfaceNet
     private Vector3 Settle(Vector3 point)
     {
         for (int step = 0; step < 2; step++)
-            point -= clay.Normal(point) * Math.Clamp(clay.Distance(point), -cell / 2, cell / 2) * .8f;
+            point -= clay.Normal(point) * Math.Clamp(clay.Distance(point), -cell / 2, cell / 2) * 0.8f;
         return point;
     }
 

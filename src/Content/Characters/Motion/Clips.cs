@@ -21,7 +21,7 @@ public static class Clips
         var machine = new StateMachine(clip.Name);
         MachineState state = machine.Base.Add(clip.Name, clip);
         if (!clip.Loops)
-            state.To(state, .25f).After(1.25f);
+            state.To(state, 0.25f).After(1.25f);
         return machine;
     }
 

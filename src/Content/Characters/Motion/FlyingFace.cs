@@ -6,13 +6,13 @@ namespace Content.Characters;
 internal sealed class FlyingFace
 {
     private const float Gravity = 9.8f;
-    private const float RestHeight = .05f;
-    private const float Bounce = .4f;
+    private const float RestHeight = 0.05f;
+    private const float Bounce = 0.4f;
 
-    private static readonly Vector3 FromBone = new(0, .16f, .16f);
+    private static readonly Vector3 FromBone = new(0, 0.16f, 0.16f);
 
     private Vector3 centre;
-    private Vector3 velocity = new(.9f, 2.8f, .5f);
+    private Vector3 velocity = new(0.9f, 2.8f, 0.5f);
     private Quaternion turn;
     private bool hasLanded;
 

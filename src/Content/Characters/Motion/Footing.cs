@@ -10,7 +10,7 @@ internal sealed class Footing
 {
     private const float FastestSmoothSpeed = 10;
     private const float CatchUpRate = 22;
-    private const float HighestStep = .32f;
+    private const float HighestStep = 0.32f;
     private const float HipsRate = 16;
     private const float FootRate = 45;
 
@@ -47,7 +47,7 @@ internal sealed class Footing
         }
         hipsRise = float.Lerp(
             hipsRise,
-            float.Lerp(MathF.Min(floors[0], floors[1]), MathF.Max(floors[0], floors[1]), .2f),
+            float.Lerp(MathF.Min(floors[0], floors[1]), MathF.Max(floors[0], floors[1]), 0.2f),
             Maths.Damping(HipsRate, seconds)
         );
         pose.Places.Hips.Y += hipsRise;

@@ -25,7 +25,7 @@ public readonly record struct Gait(
     Vector3 Trunk,
     Vector3 Hands,
     float ArmSwing,
-    float KneesOut = .2f
+    float KneesOut = 0.2f
 )
 {
     public static readonly Gait Walk = new(
@@ -222,7 +222,7 @@ public readonly record struct Gait(
                 Speed = speed,
                 Front = Front * ratio,
                 ArmSwing = ArmSwing * root,
-                Feet = Feet with { Y = Feet.Y * float.Lerp(.6f, 1, ratio) },
+                Feet = Feet with { Y = Feet.Y * float.Lerp(0.6f, 1, ratio) },
             }
             : this with
             {
@@ -242,20 +242,20 @@ public readonly record struct Gait(
         float roll = Hips.X * side / Degree;
         pose.Places.Hips = new Vector3(Hips.X * side, Hips.Y - Hips.Z * bounce, 0);
         pose.Turns.Hips = Turned(lean + 1.7f * bounce, -twist, -2.2f * roll);
-        pose.Turns.Spine = Turned(lean * .15f, twist * .8f, 1.5f * roll);
-        pose.Turns.Chest = Turned(lean * .1f, twist * 1.2f, 1.2f * roll);
-        pose.Turns.Head = Turned(Trunk.Z - lean * 1.15f - 2.9f * MathF.Cos(2 * stance + .8f), -twist);
+        pose.Turns.Spine = Turned(lean * 0.15f, twist * 0.8f, 1.5f * roll);
+        pose.Turns.Chest = Turned(lean * 0.1f, twist * 1.2f, 1.2f * roll);
+        pose.Turns.Head = Turned(Trunk.Z - lean * 1.15f - 2.9f * MathF.Cos(2 * stance + 0.8f), -twist);
         pose.Places.Knees = new Vector3(KneesOut, KneesOut, 0);
-        pose.Places.Grip = new Vector3(.85f, .85f, 0);
+        pose.Places.Grip = new Vector3(0.85f, 0.85f, 0);
         foreach (Side limb in Side.Both)
         {
-            float own = (phase + limb.Index * .5f) % 1;
+            float own = (phase + limb.Index * 0.5f) % 1;
             PlaceFoot(ref pose, limb, own, rig);
-            float back = MathF.Cos(MathF.Tau * own + .25f);
+            float back = MathF.Cos(MathF.Tau * own + 0.25f);
             pose.Places.Hands[limb.Index] = limb.Out(
-                Hands - new Vector3(.045f * MathF.Max(0, -back), ArmSwing * .62f * back, ArmSwing * back)
+                Hands - new Vector3(0.045f * MathF.Max(0, -back), ArmSwing * 0.62f * back, ArmSwing * back)
             );
-            pose.Places.Elbows[limb.Index] = limb.Out(.45f, -.25f, -1);
+            pose.Places.Elbows[limb.Index] = limb.Out(0.45f, -0.25f, -1);
         }
         return pose;
     }
@@ -270,22 +270,22 @@ public readonly record struct Gait(
         pose.Turns.Feet[side.Index] = toesOut * Turned(heelUp);
 
         // The hips come down as far as this leg needs.
-        float reach = rig.LegLength * .985f;
+        float reach = rig.LegLength * 0.985f;
         float aside = ankle.X - rig[side.Thigh].X - pose.Places.Hips.X;
-        float rise = MathF.Sqrt(MathF.Max(.01f, reach * reach - ankle.Z * ankle.Z - aside * aside));
-        pose.Places.Hips.Y = SoftMin(pose.Places.Hips.Y, ankle.Y + rise + rig[Bone.Hips].Y - rig[side.Thigh].Y, reach * .09f);
+        float rise = MathF.Sqrt(MathF.Max(0.01f, reach * reach - ankle.Z * ankle.Z - aside * aside));
+        pose.Places.Hips.Y = SoftMin(pose.Places.Hips.Y, ankle.Y + rise + rig[Bone.Hips].Y - rig[side.Thigh].Y, reach * 0.09f);
     }
 
     private (float Ahead, float Lift, float HeelUp) Standing(float t) =>
-        (Front - t * Sweep, 0, t < .25f ? float.Lerp(Roll.X, 0, t / .25f) : Roll.Y * Maths.SmoothStep(.45f, 1.05f, t));
+        (Front - t * Sweep, 0, t < 0.25f ? float.Lerp(Roll.X, 0, t / 0.25f) : Roll.Y * Maths.SmoothStep(0.45f, 1.05f, t));
 
     private (float Ahead, float Lift, float HeelUp) Swinging(float t)
     {
         // The foot leaves and meets the ground going backwards with it, but no faster than the legs are long.
         float backwards = -MathF.Min(Speed * (1 - Duty) * Period, 1.35f);
-        float ahead = Hermite(Front - Sweep, backwards * .6f, Front, backwards * .7f, t);
-        float lift = Feet.Y * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(t, .85f))), .6f) * (1 - .25f * t);
-        float heelUp = t < .35f ? Roll.Y * (1 + .25f * t / .35f) : float.Lerp(Roll.Y * 1.25f, Roll.X, Maths.SmoothStep(.35f, .95f, t));
+        float ahead = Hermite(Front - Sweep, backwards * 0.6f, Front, backwards * 0.7f, t);
+        float lift = Feet.Y * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(t, 0.85f))), 0.6f) * (1 - 0.25f * t);
+        float heelUp = t < 0.35f ? Roll.Y * (1 + 0.25f * t / 0.35f) : float.Lerp(Roll.Y * 1.25f, Roll.X, Maths.SmoothStep(0.35f, 0.95f, t));
         return (ahead, lift, heelUp);
     }
 }

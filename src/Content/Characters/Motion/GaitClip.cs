@@ -12,7 +12,7 @@ public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseCl
 
     /// <summary>Nobody runs at full speed across the way he wants to go; one who did would circle his goal for ever.</summary>
     public override float SpeedOn(Animator animator) =>
-        FixedSpeed ?? Steering.SpeedOf(animator) * MathF.Max(.15f, MathF.Cos(Steering.BearingOf(animator) * Degree));
+        FixedSpeed ?? Steering.SpeedOf(animator) * MathF.Max(0.15f, MathF.Cos(Steering.BearingOf(animator) * Degree));
 
     public override bool Steers => true;
 
@@ -45,12 +45,12 @@ public sealed class GaitClip(string name, Rig rig, params Gait[] gaits) : PoseCl
 
     private void ShoulderRifle(ref Pose pose, float phase)
     {
-        pose.Places.Rifle = new Vector3(-.17f, pose.Places.Hips.Y + .2f, .25f);
+        pose.Places.Rifle = new Vector3(-0.17f, pose.Places.Hips.Y + 0.2f, 0.25f);
         pose.Turns.Rifle = Turned(-53, 84 - 3 * MathF.Cos(MathF.Tau * phase), 90);
         trunk.SolveTrunk(pose);
-        pose.Places.Hands[0] = trunk.ToChest(pose.Places.Rifle + Rotate(new Vector3(0, -.01f, .38f), pose.Turns.Rifle));
-        pose.Places.Hands[1] = trunk.ToChest(pose.Places.Rifle + Rotate(new Vector3(0, -.03f, -.05f), pose.Turns.Rifle));
-        pose.Places.Elbows[0] = new Vector3(1, -.5f, -.3f);
-        pose.Places.Elbows[1] = new Vector3(-1, -.35f, -.5f);
+        pose.Places.Hands[0] = trunk.ToChest(pose.Places.Rifle + Rotate(new Vector3(0, -0.01f, 0.38f), pose.Turns.Rifle));
+        pose.Places.Hands[1] = trunk.ToChest(pose.Places.Rifle + Rotate(new Vector3(0, -0.03f, -0.05f), pose.Turns.Rifle));
+        pose.Places.Elbows[0] = new Vector3(1, -0.5f, -0.3f);
+        pose.Places.Elbows[1] = new Vector3(-1, -0.35f, -0.5f);
     }
 }

@@ -6,7 +6,7 @@ namespace Content.Characters;
 /// </summary>
 internal static class ModelSpace
 {
-    public const float Centimetre = .01f;
+    public const float Centimetre = 0.01f;
     public const float Degree = MathF.PI / 180;
 
     public static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
@@ -52,7 +52,7 @@ internal static class ModelSpace
     {
         float overlap = softness - MathF.Abs(a - b);
         float least = a < b ? a : b;
-        return overlap <= 0 ? least : least - overlap * overlap * .25f / softness;
+        return overlap <= 0 ? least : least - overlap * overlap * 0.25f / softness;
     }
 
     /// <summary>The cubic from one value to another with the given slopes at its ends.</summary>

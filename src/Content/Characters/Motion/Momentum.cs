@@ -8,7 +8,7 @@ internal sealed class Momentum
     private const float LeanPerAcceleration = 1.1f;
     private const float MostLean = 17;
     private const float SquashPace = MathF.Tau * 5;
-    private const float SquashDamping = .45f;
+    private const float SquashDamping = 0.45f;
     private const float LongestStep = 1 / 50f;
 
     private Vector3? lastHips;
@@ -39,7 +39,7 @@ internal sealed class Momentum
         acceleration = Vector3.Lerp(acceleration, push.Flat.Limited(40), Maths.Damping(9, seconds));
 
         float step = MathF.Min(seconds, LongestStep);
-        float wanted = Math.Clamp(-push.Y * .0022f, -.11f, .05f);
+        float wanted = Math.Clamp(-push.Y * 0.0022f, -0.11f, 0.05f);
         squashSpeed += (SquashPace * SquashPace * (wanted - Stretch) - 2 * SquashDamping * SquashPace * squashSpeed) * step;
         Stretch += squashSpeed * step;
     }
@@ -47,8 +47,8 @@ internal sealed class Momentum
     public void Lean(ref Pose pose, in Placement place)
     {
         Vector3 lean = (Unrotate(acceleration, place.Facing) * LeanPerAcceleration).Limited(MostLean);
-        pose.Turns.Hips = Turned(lean.Z * .7f, 0, -lean.X) * pose.Turns.Hips;
-        pose.Turns.Head = Turned(-lean.Z * .4f, 0, lean.X * .5f) * pose.Turns.Head;
-        pose.Places.Hips.X += lean.X * Degree * pose.Places.Hips.Y * .5f;
+        pose.Turns.Hips = Turned(lean.Z * 0.7f, 0, -lean.X) * pose.Turns.Hips;
+        pose.Turns.Head = Turned(-lean.Z * 0.4f, 0, lean.X * 0.5f) * pose.Turns.Head;
+        pose.Places.Hips.X += lean.X * Degree * pose.Places.Hips.Y * 0.5f;
     }
 }

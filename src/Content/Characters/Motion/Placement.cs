@@ -6,7 +6,7 @@ internal readonly record struct Placement(Vector3 Origin, Quaternion Facing, flo
     public static Placement Of(SceneObject figure) =>
         new(ModelSpace.Mirror(figure.Position), ModelSpace.Mirror(figure.Rotation), ScaleOf(figure));
 
-    public static float ScaleOf(SceneObject figure) => MathF.Max(.01f, figure.WorldScale.Y);
+    public static float ScaleOf(SceneObject figure) => MathF.Max(0.01f, figure.WorldScale.Y);
 
     /// <summary>In degrees.</summary>
     public float Heading => 2 * MathF.Atan2(Facing.Y, Facing.W) / ModelSpace.Degree;

@@ -8,15 +8,15 @@ namespace Content.Characters;
 /// </summary>
 internal sealed class PlantedFoot(Side side)
 {
-    private const float TouchHeight = .012f;
+    private const float TouchHeight = 0.012f;
     private const float CatchUpRate = 24;
-    private const float StepSeconds = .14f;
+    private const float StepSeconds = 0.14f;
     private const float MostTwist = 45;
-    private const float StepHeight = .05f;
+    private const float StepHeight = 0.05f;
 
     // As shares of a leg's length: from where a foot steps when the other stands, and how far it can stay behind at all.
-    private const float Patience = .2f;
-    private const float Tether = .55f;
+    private const float Patience = 0.2f;
+    private const float Tether = 0.55f;
 
     private Vector3 lag;
     private Vector3 lastToe;
@@ -50,7 +50,7 @@ internal sealed class PlantedFoot(Side side)
         Vector3 toe = ankle + Rotate(new Vector3(0, -rig.Sole, rig.Toe), turn);
         Vector3 heel = ankle + Rotate(new Vector3(0, -rig.Sole, Rig.Heel), turn);
         bool stands = !IsStepping && MathF.Min(toe.Y, heel.Y) < TouchHeight;
-        bool onToe = toe.Y < heel.Y + .002f;
+        bool onToe = toe.Y < heel.Y + 0.002f;
         (toe, heel) = (place.ToWorld(toe), place.ToWorld(heel));
 
         if (stands && stood)

@@ -10,7 +10,7 @@ internal sealed class PoseEaser
 {
     private const float FastestPlace = 3;
     private const float FastestTurn = 12;
-    private const float HighestStep = .1f;
+    private const float HighestStep = 0.1f;
 
     // Places first, then turns as rotation vectors.
     private readonly Vector3[] gaps = new Vector3[Pose.PlaceCount + Pose.TurnCount];
@@ -48,8 +48,8 @@ internal sealed class PoseEaser
         {
             int foot = 1 + side.Index;
             speeds[foot] = speeds[Pose.PlaceCount + foot] = Vector3.Zero;
-            float height = MathF.Min(HighestStep, (gaps[foot] with { Y = 0 }).Length() * .45f);
-            stepHeights[side.Index] = height < .012f ? 0 : height;
+            float height = MathF.Min(HighestStep, (gaps[foot] with { Y = 0 }).Length() * 0.45f);
+            stepHeights[side.Index] = height < 0.012f ? 0 : height;
         }
     }
 

@@ -5,7 +5,7 @@ namespace Content.Characters;
 /// <summary>One line of clips.txt: key values by channel, from which the pose of any moment follows.</summary>
 internal sealed class PoseKeys
 {
-    private const float LowestHand = .055f;
+    private const float LowestHand = 0.055f;
 
     private static readonly Dictionary<string, float[]> ThiefStance = new()
     {
@@ -248,11 +248,11 @@ internal sealed class PoseKeys
 
     private void PlaceFoot(ref Pose pose, Side side, PosedBones trunk, Vector3 origin, float time)
     {
-        const float Moment = .008f;
+        const float Moment = 0.008f;
         string channel = Of('f', side);
         float[] planted = tracks[channel].At(time);
         float pace = ((Place(channel, time + Moment) - Place(channel, MathF.Max(0, time - Moment))) with { Y = 0 }).Length() / (2 * Moment);
-        float travelLift = Rig.Sole * .9f * (1 - MathF.Exp(-.9f * pace));
+        float travelLift = Rig.Sole * 0.9f * (1 - MathF.Exp(-0.9f * pace));
         Quaternion toesOut = Turned(0, planted[3] * side.Sign);
         Quaternion turn = toesOut * Turned(planted[4]);
         Vector3 ankle =
@@ -265,7 +265,7 @@ internal sealed class PoseKeys
         if (!GoesUnderground)
         {
             float Height(float ahead) => ankle.Y + Rotate(new Vector3(0, -Rig.Sole, ahead), turn).Y;
-            ankle.Y -= MathF.Min(0, MathF.Min(Height(Rig.Toe + .05f), Height(Rig.Heel - .03f)));
+            ankle.Y -= MathF.Min(0, MathF.Min(Height(Rig.Toe + 0.05f), Height(Rig.Heel - 0.03f)));
         }
         pose.Places.Feet[side.Index] = ankle;
         pose.Turns.Feet[side.Index] = turn;

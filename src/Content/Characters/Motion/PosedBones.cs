@@ -6,7 +6,7 @@ namespace Content.Characters;
 public sealed class PosedBones(Rig rig)
 {
     private const float FistDegrees = 100;
-    private const float ShoulderGive = .17f;
+    private const float ShoulderGive = 0.17f;
     private const float ToeRollStep = 2.6f;
     private const float MostToeRoll = 62;
 
@@ -42,8 +42,11 @@ public sealed class PosedBones(Rig rig)
     /// <summary>The height of a thief's lowest point, when hips, chest and head are taken for balls.</summary>
     public float LowestOfTrunk()
     {
-        float Underside(Bone bone, float height, float radius) => Carry(bone, new Vector3(0, height, -.015f)).Y - radius;
-        return MathF.Min(Underside(Bone.Hips, .44f, .13f), MathF.Min(Underside(Bone.Chest, .69f, .125f), Underside(Bone.Head, 1, .235f)));
+        float Underside(Bone bone, float height, float radius) => Carry(bone, new Vector3(0, height, -0.015f)).Y - radius;
+        return MathF.Min(
+            Underside(Bone.Hips, 0.44f, 0.13f),
+            MathF.Min(Underside(Bone.Chest, 0.69f, 0.125f), Underside(Bone.Head, 1, 0.235f))
+        );
     }
 
     public void Solve(in Pose pose)
@@ -79,11 +82,11 @@ public sealed class PosedBones(Rig rig)
         // With arms this short, a shoulder that follows is the difference between touching and nearly touching.
         Vector3 reach = hand - Place(side.Arm);
         float arm = Rig.ArmLength;
-        float over = reach.Length() - arm * .95f;
+        float over = reach.Length() - arm * 0.95f;
         if (over > 0)
             Place(side.Arm) += Vector3.Normalize(reach) * MathF.Min(over, arm * ShoulderGive);
 
-        HandMiss = MathF.Max(HandMiss, Reach(side.Arm, hand, pose.Places.Elbows[side.Index], -.6f));
+        HandMiss = MathF.Max(HandMiss, Reach(side.Arm, hand, pose.Places.Elbows[side.Index], -0.6f));
         Turn(side.Hand) = Turn(side.Forearm) * pose.Turns.Wrists[side.Index];
         Hang(side.Fingers, Turned(0, 0, -side.Sign * pose.Places.Grip[side.Index] * FistDegrees));
     }
@@ -99,8 +102,8 @@ public sealed class PosedBones(Rig rig)
         var toToe = new Vector3(0, -Rig.Sole, Rig.Toe);
         Vector3 toe = ankle + Rotate(toToe, foot);
         float ahead = Vector3.Dot(ankle - hip, Rotate(Vector3.UnitZ, Turn(Bone.Hips)).Flat);
-        float allowed = MostToeRoll * Maths.SmoothStep(.08f, -.04f, ahead) * Maths.SmoothStep(.12f, .02f, toe.Y);
-        for (; allowed > 0 && Vector3.Distance(ankle, hip) > Rig.LegLength - .004f; allowed -= ToeRollStep)
+        float allowed = MostToeRoll * Maths.SmoothStep(0.08f, -0.04f, ahead) * Maths.SmoothStep(0.12f, 0.02f, toe.Y);
+        for (; allowed > 0 && Vector3.Distance(ankle, hip) > Rig.LegLength - 0.004f; allowed -= ToeRollStep)
         {
             Quaternion rolled = foot * Turned(MathF.Min(allowed, ToeRollStep));
             Vector3 raised = toe - Rotate(toToe, rolled);
@@ -124,7 +127,7 @@ public sealed class PosedBones(Rig rig)
         (float first, float second) = (Rig.LengthOf(upper), Rig.LengthOf(lower));
         Vector3 root = Place(upper);
         float wanted = Vector3.Distance(root, target);
-        float length = Math.Clamp(wanted, MathF.Abs(first - second) + .05f * (first + second), first + second - .002f);
+        float length = Math.Clamp(wanted, MathF.Abs(first - second) + 0.05f * (first + second), first + second - 0.002f);
         Vector3 along = wanted > 1e-5f ? (target - root) / wanted : -Vector3.UnitY;
 
         Vector3 pole = Rotate(wish, trunk) + bend * Vector3.Cross(along, Rotate(Vector3.UnitX, trunk));

@@ -6,35 +6,35 @@ public sealed class Rig
     public const int BoneCount = 25;
 
     /// <summary>How far behind the ankle a foot rolls over its heel.</summary>
-    public const float Heel = -.05f;
+    public const float Heel = -0.05f;
 
-    public static readonly Rig Thief = new Rig(isTall: false, sole: .075f, toe: .12f)
-        .Centre(Bone.Hips, .42f)
-        .Centre(Bone.Spine, .52f)
-        .Centre(Bone.Chest, .66f)
-        .Centre(Bone.Head, .82f)
-        .Limb(Bone.LeftArm, new(.155f, .735f, 0), new(.27f, .625f, 0), new(.385f, .515f, .01f))
-        .Limb(Bone.LeftThigh, new(.088f, .40f, 0), new(.10f, .235f, .015f), new(.106f, .075f, -.01f))
-        .Pair(Bone.LeftFingers, new(.417f, .484f, .01f))
-        .Pair(Bone.LeftEar, new(.10f, 1.18f, 0))
-        .Pair(Bone.LeftEarTip, new(.15f, 1.32f, -.01f))
-        .Centre(Bone.Sack, .80f, -.16f)
-        .Put(Bone.Scarf, new(.075f, .755f, .16f))
-        .Centre(Bone.Loose, .82f);
+    public static readonly Rig Thief = new Rig(isTall: false, sole: 0.075f, toe: 0.12f)
+        .Centre(Bone.Hips, 0.42f)
+        .Centre(Bone.Spine, 0.52f)
+        .Centre(Bone.Chest, 0.66f)
+        .Centre(Bone.Head, 0.82f)
+        .Limb(Bone.LeftArm, new(0.155f, 0.735f, 0), new(0.27f, 0.625f, 0), new(0.385f, 0.515f, 0.01f))
+        .Limb(Bone.LeftThigh, new(0.088f, 0.40f, 0), new(0.10f, 0.235f, 0.015f), new(0.106f, 0.075f, -0.01f))
+        .Pair(Bone.LeftFingers, new(0.417f, 0.484f, 0.01f))
+        .Pair(Bone.LeftEar, new(0.10f, 1.18f, 0))
+        .Pair(Bone.LeftEarTip, new(0.15f, 1.32f, -0.01f))
+        .Centre(Bone.Sack, 0.80f, -0.16f)
+        .Put(Bone.Scarf, new(0.075f, 0.755f, 0.16f))
+        .Centre(Bone.Loose, 0.82f);
 
-    public static readonly Rig Tall = new Rig(isTall: true, sole: .09f, toe: .13f)
-        .Centre(Bone.Hips, .86f)
+    public static readonly Rig Tall = new Rig(isTall: true, sole: 0.09f, toe: 0.13f)
+        .Centre(Bone.Hips, 0.86f)
         .Centre(Bone.Spine, 1)
         .Centre(Bone.Chest, 1.18f)
-        .Centre(Bone.Head, 1.42f, .01f)
-        .Limb(Bone.LeftArm, new(.185f, 1.33f, 0), new(.36f, 1.13f, 0), new(.52f, .93f, .02f))
-        .Limb(Bone.LeftThigh, new(.10f, .84f, 0), new(.112f, .47f, .015f), new(.118f, .09f, -.01f))
-        .Pair(Bone.LeftFingers, new(.545f, .90f, .022f))
-        .Pair(Bone.LeftEar, new(.128f, 1.74f, -.02f))
-        .Pair(Bone.LeftEarTip, new(.17f, 1.88f, -.08f))
-        .Centre(Bone.Sack, .95f, -.12f)
-        .Centre(Bone.Scarf, 1.42f, .1f)
-        .Centre(Bone.Loose, 1.42f, .01f);
+        .Centre(Bone.Head, 1.42f, 0.01f)
+        .Limb(Bone.LeftArm, new(0.185f, 1.33f, 0), new(0.36f, 1.13f, 0), new(0.52f, 0.93f, 0.02f))
+        .Limb(Bone.LeftThigh, new(0.10f, 0.84f, 0), new(0.112f, 0.47f, 0.015f), new(0.118f, 0.09f, -0.01f))
+        .Pair(Bone.LeftFingers, new(0.545f, 0.90f, 0.022f))
+        .Pair(Bone.LeftEar, new(0.128f, 1.74f, -0.02f))
+        .Pair(Bone.LeftEarTip, new(0.17f, 1.88f, -0.08f))
+        .Centre(Bone.Sack, 0.95f, -0.12f)
+        .Centre(Bone.Scarf, 1.42f, 0.1f)
+        .Centre(Bone.Loose, 1.42f, 0.01f);
 
     private readonly Vector3[] places = new Vector3[BoneCount];
 

@@ -8,7 +8,7 @@ namespace Content.Characters;
 internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float damping, float air, float heaviness, Vector3 least, Vector3 most)
 {
     private const float LongestSubStep = 1 / 120f;
-    private const float LongestStep = .05f;
+    private const float LongestStep = 0.05f;
 
     // Farther than anybody runs in a frame: the figure was put somewhere else.
     private const float JumpDistance = 1;
@@ -22,18 +22,36 @@ internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float dampin
             .. Side.Both.SelectMany(side =>
                 new SoftBone[]
                 {
-                    new(side.Ear, side.Out(.05f, .14f, -.01f), earHertz, .30f, .45f, 0, new(-.7f, -.4f, -.5f), new(.5f, .4f, .5f)),
-                    new(side.EarTip, side.Out(.05f, .16f, -.02f), earHertz * .8f, .22f, .6f, 0, new(-1.2f, -.6f, -.8f), new(.8f, .6f, .8f)),
+                    new(
+                        side.Ear,
+                        side.Out(0.05f, 0.14f, -0.01f),
+                        earHertz,
+                        0.30f,
+                        0.45f,
+                        0,
+                        new(-0.7f, -0.4f, -0.5f),
+                        new(0.5f, 0.4f, 0.5f)
+                    ),
+                    new(
+                        side.EarTip,
+                        side.Out(0.05f, 0.16f, -0.02f),
+                        earHertz * 0.8f,
+                        0.22f,
+                        0.6f,
+                        0,
+                        new(-1.2f, -0.6f, -0.8f),
+                        new(0.8f, 0.6f, 0.8f)
+                    ),
                 }
             ),
-            new(Bone.Sack, new(0, -.20f, -.16f), 2.5f, .28f, .2f, 2.6f, new(-.32f, -.34f, -.32f), new(.55f, .34f, .32f)),
-            new(Bone.Scarf, new(.03f, -.13f, .02f), 2.2f, .25f, .7f, 1, new(-1.4f, -.6f, -.8f), new(.12f, .6f, .8f)),
+            new(Bone.Sack, new(0, -0.20f, -0.16f), 2.5f, 0.28f, 0.2f, 2.6f, new(-0.32f, -0.34f, -0.32f), new(0.55f, 0.34f, 0.32f)),
+            new(Bone.Scarf, new(0.03f, -0.13f, 0.02f), 2.2f, 0.25f, 0.7f, 1, new(-1.4f, -0.6f, -0.8f), new(0.12f, 0.6f, 0.8f)),
         ];
 
     public static SoftBone[] OfTall() =>
         [
-            new(Bone.LeftEar, new(.04f, .14f, -.06f), 3.5f, .2f, .6f, 0, new(-.8f, -.5f, -.5f), new(.5f)),
-            new(Bone.Sack, new(0, -.5f, -.12f), 1.6f, .3f, .5f, 1, new(-.2f, -.3f, -.3f), new(.7f, .3f, .3f)),
+            new(Bone.LeftEar, new(0.04f, 0.14f, -0.06f), 3.5f, 0.2f, 0.6f, 0, new(-0.8f, -0.5f, -0.5f), new(0.5f)),
+            new(Bone.Sack, new(0, -0.5f, -0.12f), 1.6f, 0.3f, 0.5f, 1, new(-0.2f, -0.3f, -0.3f), new(0.7f, 0.3f, 0.3f)),
         ];
 
     /// <summary>Swings the bone of a solved figure that stands at <paramref name="origin"/>, turned by <paramref name="facing"/>.</summary>
@@ -62,14 +80,14 @@ internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float dampin
         if (limited != free)
         {
             weight = pivot + Rotate(tip, frame * turn);
-            velocity = Vector3.Lerp(velocity, restVelocity, .5f);
+            velocity = Vector3.Lerp(velocity, restVelocity, 0.5f);
         }
         bones.Turn(bone) *= turn;
     }
 
     private void Integrate(Vector3 rest, Vector3 restVelocity, Vector3 gravity, float seconds)
     {
-        int steps = (int)MathF.Ceiling(seconds / LongestSubStep - .01f);
+        int steps = (int)MathF.Ceiling(seconds / LongestSubStep - 0.01f);
         float pace = MathF.Tau * hertz;
         for (int i = 0; i < steps; i++)
         {

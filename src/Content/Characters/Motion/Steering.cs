@@ -6,7 +6,7 @@ internal static class Steering
     public const string TurningTag = "turning";
 
     /// <summary>"AngularSpeed" is the angle that is left, over this many seconds.</summary>
-    public const float AngularSeconds = .2f;
+    public const float AngularSeconds = 0.2f;
 
     private const float TurnEagerness = 11;
     private const float MostDegreesPerSecond = 800;

@@ -23,7 +23,7 @@ internal static class VenueGallery
     private static SceneObject Workshop(Scene scene)
     {
         var (root, canvas) = scene.AddScreen("Workshop");
-        Turntable turntable = root.AddBackdrop(Venue.Workshop).AddTurntable(new(0, .21f, 0));
+        Turntable turntable = root.AddBackdrop(Venue.Workshop).AddTurntable(new(0, 0.21f, 0));
         turntable.Icon = "smoke";
         string[] icons = [.. Things.Names, "mask_fox", "bag_sack", "rifle_longwood"];
         Place[] shelves = [Grid.Left(4), Grid.Right(4)];
@@ -46,7 +46,7 @@ internal static class VenueGallery
     private static SceneObject Market(Scene scene)
     {
         SceneObject root = scene.Add("Market");
-        root.AddBackdrop(Venue.Market).AddThief("bat", null, "idle", new(.2f, 0, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
+        root.AddBackdrop(Venue.Market).AddThief("bat", null, "idle", new(0.2f, 0, 0.92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
         return root;
     }
 
@@ -54,9 +54,9 @@ internal static class VenueGallery
     {
         SceneObject root = scene.Add("Roof");
         Backdrop roof = root.AddBackdrop(Venue.Roof);
-        roof.Floor.AddChild("Heap").Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("heap", m => m.Heap(.95f, 300)) });
-        roof.AddThief("fox", "sack", "cheer", new(0, .44f, 0));
-        roof.AddThief("frog", null, "dance", new(-1.2f, 0, -.35f), -20);
+        roof.Floor.AddChild("Heap").Add(new MeshRenderer { Mesh = MeshBuilder.Mesh("heap", m => m.Heap(0.95f, 300)) });
+        roof.AddThief("fox", "sack", "cheer", new(0, 0.44f, 0));
+        roof.AddThief("frog", null, "dance", new(-1.2f, 0, -0.35f), -20);
         roof.AddSniper("longwood", new(1.6f, 0, 0), 20);
         return root;
     }

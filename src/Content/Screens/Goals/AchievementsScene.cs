@@ -17,7 +17,7 @@ internal static class AchievementsScene
     {
         var (root, canvas) = scene.AddScreen("Achievements");
         var screen = root.Add(new Achievements { buttonTemplate = NewChain(), rewardPanelTemplate = Rewards.Small });
-        HallFigure.AddTo(root, "owl", "hero", new(-1.5f, 0, -.6f), yaw: -30);
+        HallFigure.AddTo(root, "owl", "hero", new(-1.5f, 0, -0.6f), yaw: -30);
         canvas.AddShade();
         canvas.AddTitle(Text["ACHIEVEMENTS"], "medal");
         AddBubble(screen, canvas);

@@ -17,7 +17,7 @@ internal static class EventScene
     {
         var (root, canvas) = scene.AddScreen("Event");
         var screen = root.Add<EventInfo>();
-        HallFigure.AddTo(root, "bear", "fidget", new(-1.8f, 0, -.55f), yaw: -30);
+        HallFigure.AddTo(root, "bear", "fidget", new(-1.8f, 0, -0.55f), yaw: -30);
         canvas.AddShade();
         screen.eventTitle = canvas.AddTitle(Words.For("Event"), "calendar", 620);
 

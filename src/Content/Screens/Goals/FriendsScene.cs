@@ -20,7 +20,7 @@ internal static class FriendsScene
         var screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend() });
         screen.friendRequestCardTemplate = NewRequest(screen);
         Figure player = Figures.Unmasked("Player", Clips.Repeating("wave"));
-        HallFigure.AddTo(root, player.Object, new(-1.85f, 0, -.5f), yaw: -30).Add(new PlayerLook(player));
+        HallFigure.AddTo(root, player.Object, new(-1.85f, 0, -0.5f), yaw: -30).Add(new PlayerLook(player));
         canvas.AddShade();
         canvas.AddTitle(Text["FRIENDS"], "user");
 

@@ -6,7 +6,7 @@ namespace Content.Screens;
 internal sealed class HallFigure : Component
 {
     /// <summary>Too small to be seen. It stays awake, or it would forget what it plays.</summary>
-    private const float Away = .001f;
+    private const float Away = 0.001f;
 
     private Entrance? entrance;
 

@@ -14,11 +14,11 @@ internal static class HubAdverts
     private static readonly Shape Shine = new(
         (painter, rect) =>
         {
-            float slant = rect.Height * .3f;
+            float slant = rect.Height * 0.3f;
             painter.Polygon(
                 [new(rect.X + slant, rect.Top), new(rect.Right + slant, rect.Top), new(rect.Right, rect.Y), new(rect.X, rect.Y)],
-                Colour.White.WithAlpha(.2f),
-                Colour.White.WithAlpha(.04f)
+                Colour.White.WithAlpha(0.2f),
+                Colour.White.WithAlpha(0.04f)
             );
         }
     );

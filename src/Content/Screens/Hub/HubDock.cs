@@ -19,7 +19,7 @@ internal static class HubDock
     public static SceneObject Build(EnterVault screen, SceneObject main)
     {
         SceneObject dock = main.AddNode("Dock", Place.BottomRow(0, Height));
-        dock.AddShape("Ground", Place.Inset(new Edges(-2, 0, -2, -48)), Shapes.Gradient(Theme.NavyLight.WithAlpha(.94f), Theme.Ink))
+        dock.AddShape("Ground", Place.Inset(new Edges(-2, 0, -2, -48)), Shapes.Gradient(Theme.NavyLight.WithAlpha(0.94f), Theme.Ink))
             .Catching();
         dock.AddShape("Edge", Place.Row(-1, 2, -2), Shape.Plain, Theme.Edge);
 
@@ -111,7 +111,7 @@ internal static class HubDock
         var more = screen.moreButton = dock.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
         SceneObject catcher = more.Object.AddNode("Close the fan", Place.Square(10_000)).Add<HitArea>().Object;
         catcher.AsWayBack().OnClick(() => more.OnCancelled(cancelAll: true)).OnKey(Key.Escape);
-        catcher.Get<Hotkey>()!.Spot = new(.5f, .54f);
+        catcher.Get<Hotkey>()!.Spot = new(0.5f, 0.54f);
         more.tapAnywhereCatcher = catcher.Hidden();
         AddDoorFace(more.Object, "NAV_MORE", Place.All, Text["NAV_MORE"], "up", Theme.Quiet, Theme.Text).OnClick(more.OnSelect);
 
@@ -126,7 +126,7 @@ internal static class HubDock
             OnShown = nameof(VaultExpandButton.OnExpanded),
             ShowSeconds = Theme.Quick,
             HideSeconds = Theme.Quick,
-            Looks = [new PanelLook("Fan", Offset: new(0, -24), Scale: .9f)],
+            Looks = [new PanelLook("Fan", Offset: new(0, -24), Scale: 0.9f)],
         }.AddTo(more.Object);
         more.mainAnimator.Machine!.Bools(VaultExpandButton.SELECTED, VaultExpandButton.DISABLED);
         Group shown = fan.Get<Group>()!;

@@ -11,7 +11,7 @@ internal static class HubFigures
     public const string Greeting = "wave";
 
     private const string MaskShowpiece = "show-mask";
-    private const float Blend = .25f;
+    private const float Blend = 0.25f;
 
     private static readonly Repertoire Thief = new(
         Idles: "hero fidget idle hero hero hero idle",
@@ -40,7 +40,7 @@ internal static class HubFigures
         screen.sniperCharacter = BuildSniper();
         (screen.thief3DAnimator, screen.sniper3DAnimator) = (screen.thiefCharacter._mainAnimator, screen.sniperCharacter._mainAnimator);
         (screen._minAdvertisingTime, screen._maxAdvertisingTime) = (12, 24);
-        return [Stand(screen.thiefCharacter, new(-.16f, 0, -.1f), 168), Stand(screen.sniperCharacter, new(.8f, 0, .75f), 204)];
+        return [Stand(screen.thiefCharacter, new(-0.16f, 0, -0.1f), 168), Stand(screen.sniperCharacter, new(0.8f, 0, 0.75f), 204)];
 
         SceneObject Stand(MenuCharacter figure, Vector3 at, float yaw)
         {
@@ -61,28 +61,28 @@ internal static class HubFigures
         thief._advertisedMaskAttachment = HeldMask.GiveTo(figure, MaskShowpiece);
 
         SceneObject overhead = figure.Object.AddChild("Overhead", new(0, 1.5f, 0));
-        Particles confetti = overhead.Confetti(Tints.Gold, 36, .09f, 2.6f).With(it => it.PlayOnEnable = false);
-        Particles glitter = thief._advertisedMaskAttachment.Glitter(Tints.Gold, 14, .12f, 1).With(it => it.PlayOnEnable = false);
+        Particles confetti = overhead.Confetti(Tints.Gold, 36, 0.09f, 2.6f).With(it => it.PlayOnEnable = false);
+        Particles glitter = thief._advertisedMaskAttachment.Glitter(Tints.Gold, 14, 0.12f, 1).With(it => it.PlayOnEnable = false);
         thief.particleCues =
         [
             new()
             {
                 animState = "win",
-                triggerTime = .3f,
+                triggerTime = 0.3f,
                 particle = confetti,
             },
             new()
             {
                 animState = MaskShowpiece,
-                triggerTime = .7f,
+                triggerTime = 0.7f,
                 particle = glitter,
             },
         ];
         thief.audioCues =
         [
-            Sound(figure, "win", .3f, "confetti"),
-            Sound(figure, MaskShowpiece, .7f, "gem"),
-            Sound(figure, "bow", .3f, "cloth"),
+            Sound(figure, "win", 0.3f, "confetti"),
+            Sound(figure, MaskShowpiece, 0.7f, "gem"),
+            Sound(figure, "bow", 0.3f, "cloth"),
         ];
         return thief;
     }
@@ -93,8 +93,8 @@ internal static class HubFigures
         MenuCharacter sniper = Cast(figure, Sniper);
         sniper.audioCues =
         [
-            Sound(figure, "aim", .1f, "cloth"),
-            Sound(figure, "reload", .5f, "bolt-back"),
+            Sound(figure, "aim", 0.1f, "cloth"),
+            Sound(figure, "reload", 0.5f, "bolt-back"),
             Sound(figure, "reload", 1.5f, "bolt-home"),
         ];
         return sniper;

@@ -14,7 +14,7 @@ internal static class HubPlayButtons
     {
         AddDimmer(main, () => screen.cancelButton.Active);
         Button cancel = main.AddNode("Cancel", Place.All).Add<HitArea>().Object.AsWayBack().OnClick(screen.OnClearMainButtons);
-        screen.cancelButton = cancel.Object.Add(new Hotkey { Key = Key.Escape, Spot = new(.3f, .6f) }).Object.Hidden();
+        screen.cancelButton = cancel.Object.Add(new Hotkey { Key = Key.Escape, Spot = new(0.3f, 0.6f) }).Object.Hidden();
 
         FaceButton sniper = main.AddButton(Text["PLAY_SNIPER"], Place.BottomRight(Theme.Margin, 144, Grid.Span(3), 76), Face.Stop, "scope")
             .OnClick(screen.OnPressedSniper);
@@ -53,7 +53,7 @@ internal static class HubPlayButtons
     /// <summary>Darkens all but the play buttons while a card is open.</summary>
     private static void AddDimmer(SceneObject main, Func<bool> isChoosing)
     {
-        const float Dark = .42f;
+        const float Dark = 0.42f;
         Image shade = main.AddShape("Dimmer", Place.Inset(-Theme.Margin), Shape.Plain, Theme.Ink.WithAlpha(0));
         main.Every(() =>
         {

@@ -31,7 +31,7 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
         {
             _uiScreen = Name,
             _navBarAction = FlowState.NavBarAction.ShowMoveEnd,
-            _navBarActionDelay = .2f,
+            _navBarActionDelay = 0.2f,
             _invokeUiPostMove = true,
             _musicTag = MusicTag.Menus,
         };

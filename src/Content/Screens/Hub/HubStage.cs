@@ -6,7 +6,7 @@ namespace Content.Screens;
 internal sealed class HubStage : Component
 {
     /// <summary>Too small to be seen. The figures stay awake, or they would forget what they were told to play.</summary>
-    private const float Away = .001f;
+    private const float Away = 0.001f;
 
     public Animator Animator { get; set; } = null!;
 

@@ -11,7 +11,7 @@ internal static class HubWidgets
     {
         const float Indent = 88;
         SceneObject root = parent.AddNode("Daily case", place);
-        root.AddShape("Glow", Place.Inset(-2), Shapes.Glow(20, 12), Theme.Gold.WithAlpha(.6f));
+        root.AddShape("Glow", Place.Inset(-2), Shapes.Glow(20, 12), Theme.Gold.WithAlpha(0.6f));
         root.AddShape("Ground", Place.All, Shapes.Panel(18, Theme.Gold)).Catching();
         var widget = root.Add<DailyBonusCase>();
         Button button = root.Add<ClickSound>().Object.Add<Button>().OnClick(widget.OnClick);
@@ -23,7 +23,7 @@ internal static class HubWidgets
         widget.isReadyText = root.AddLabel(Text["DAILY_READY"], status, Theme.Value.Left.Sized(16).In(Theme.Gold));
         widget.cooldownTimer = root.AddLabel(Words.For("Next case"), status, Theme.Body.Left.Sized(16));
         widget.cooldownTimer.Object.Hidden();
-        widget.animator = new Panel { Show = DailyBonusCase.IS_READY, Looks = [new("Glow"), new("Rays", Scale: .4f)] }.AddTo(root);
+        widget.animator = new Panel { Show = DailyBonusCase.IS_READY, Looks = [new("Glow"), new("Rays", Scale: 0.4f)] }.AddTo(root);
         return widget;
     }
 

@@ -25,7 +25,7 @@ internal static class InboxScene
         var (root, canvas) = scene.AddScreen("Inbox");
         var screen = root.Add<InboxScreen>();
         HallFigure
-            .AddTo(root, "hare", "sit-swinging", new(-1.42f, 0, -.55f), yaw: -26, lift: .14f)
+            .AddTo(root, "hare", "sit-swinging", new(-1.42f, 0, -0.55f), yaw: -26, lift: 0.14f)
             .AddChild("Heap")
             .Add(
                 new MeshRenderer
@@ -119,11 +119,11 @@ internal static class InboxScene
             float angle = Maths.Hash(i, 1) * MathF.Tau;
             float reach = MathF.Sqrt(Maths.Hash(i, 2));
             var at = new Vector3(
-                MathF.Cos(angle) * reach * .95f,
-                .04f + .56f * (1 - reach) * (1 - reach * .3f),
-                MathF.Sin(angle) * reach * .7f - .1f
+                MathF.Cos(angle) * reach * 0.95f,
+                0.04f + 0.56f * (1 - reach) * (1 - reach * 0.3f),
+                MathF.Sin(angle) * reach * 0.7f - 0.1f
             );
-            using (m.At(at, Maths.Hash(i, 3) * 360, -96 + Maths.Hash(i, 4) * 56, (Maths.Hash(i, 5) - .5f) * 40, scale: .46f))
+            using (m.At(at, Maths.Hash(i, 3) * 360, -96 + Maths.Hash(i, 4) * 56, (Maths.Hash(i, 5) - 0.5f) * 40, scale: 0.46f))
                 Things.Letter(m);
         }
     }

@@ -123,7 +123,7 @@ internal static partial class GadgetStoreScene
         store.equippedGearName = gear.Content.AddPlayerText(
             "Worn",
             Place.Row(41, 20).Indented(78, 10),
-            Theme.Caption.Left.In(Theme.Quiet.Lighter(.4f))
+            Theme.Caption.Left.In(Theme.Quiet.Lighter(0.4f))
         );
         store.newGearBadge = gear.Object.AddNewBadge("New gear", Place.TopRight(-4, -6, 24, 24), out _);
 

@@ -16,7 +16,7 @@ internal static class ItemStoreParts
 
     /// <summary>The workshop stays behind the store also while its panels make way for an overlay.</summary>
     public static Turntable AddWorkshop(this StoreScreen store, float height) =>
-        AddWorkshop(store.Object).AddTurntable(new(0, .21f, 0), height);
+        AddWorkshop(store.Object).AddTurntable(new(0, 0.21f, 0), height);
 
     /// <summary>Call it last.</summary>
     public static StateMachine AddStoreMotion(this StoreScreen store)
@@ -115,7 +115,7 @@ internal static class ItemStoreParts
     private static Backdrop AddWorkshop(SceneObject parent)
     {
         Backdrop workshop = parent.AddChild("Workshop").AddBackdrop(Venue.Workshop);
-        workshop.Focus -= Vector3.UnitY * .12f;
+        workshop.Focus -= Vector3.UnitY * 0.12f;
         return workshop;
     }
 

@@ -69,24 +69,24 @@ public static partial class Shapes
     private static readonly Vector2[] RankOutline =
     [
         new(0, 1),
-        new(.82f, .66f),
-        new(.8f, -.16f),
-        new(.46f, -.68f),
+        new(0.82f, 0.66f),
+        new(0.8f, -0.16f),
+        new(0.46f, -0.68f),
         new(0, -1),
-        new(-.46f, -.68f),
-        new(-.8f, -.16f),
-        new(-.82f, .66f),
+        new(-0.46f, -0.68f),
+        new(-0.8f, -0.16f),
+        new(-0.82f, 0.66f),
     ];
     private static readonly Vector2[] CrestOutline =
     [
-        new(0, .86f),
-        new(.84f, .86f),
-        new(.84f, -.12f),
-        new(.56f, -.62f),
+        new(0, 0.86f),
+        new(0.84f, 0.86f),
+        new(0.84f, -0.12f),
+        new(0.56f, -0.62f),
         new(0, -1),
-        new(-.56f, -.62f),
-        new(-.84f, -.12f),
-        new(-.84f, .86f),
+        new(-0.56f, -0.62f),
+        new(-0.84f, -0.12f),
+        new(-0.84f, 0.86f),
     ];
 
     /// <summary>A shield in a quality, with one to three bars.</summary>

@@ -39,15 +39,15 @@ public sealed class Guide : Component
         SceneObject canvas = parent.AddChild(name).AddChild(ScreenKit.NewCanvas("Canvas", SortingOrders.Tutorial + 1));
         SceneObject root = canvas.AddNode("Guide", Place.Sized(Width, Height)).Hidden();
         MrThumb figure = root.AddMrThumb(Place.BottomLeft(6, 0, 120, Height));
-        figure.Object.LocalScale = new Vector3(.86f);
+        figure.Object.LocalScale = new Vector3(0.86f);
         SceneObject bubble = AddBubble(root);
         var speech = bubble.Add(new TalkyText { textObject = AddLine(bubble), time = SecondsALine });
         var popup = root.Add(
             new TutorialPopup
             {
                 mrThumb = figure,
-                thumbEntryDelayTime = .1f,
-                thumbBeginSpeakingTime = .45f,
+                thumbEntryDelayTime = 0.1f,
+                thumbBeginSpeakingTime = 0.45f,
                 conversationText = speech,
                 conversationBubble = bubble,
                 mainAnimator = new Panel { Looks = [PanelLook.Pop with { Child = bubble.Name }], ShowSeconds = Theme.Normal }.AddTo(root),
@@ -107,7 +107,7 @@ public sealed class Guide : Component
     private static SceneObject AddBubble(SceneObject root)
     {
         SceneObject bubble = root.AddShape("Bubble", Place.Top(0, -22, Width, 0), GuideShapes.Speech).Object;
-        bubble.Get<Element>()!.Pivot = new Vector2(.5f, 0);
+        bubble.Get<Element>()!.Pivot = new Vector2(0.5f, 0);
         bubble.Add(
             new StackLayout
             {

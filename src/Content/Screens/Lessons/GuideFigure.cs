@@ -13,11 +13,11 @@ internal static class GuideFigure
     private const string Moustache = "Moustache";
 
     private const float Lean = 5;
-    private const float Blend = .12f;
+    private const float Blend = 0.12f;
 
     private static readonly Vector3 Open = Vector3.One;
-    private static readonly Vector3 Shut = new(1, .1f, 1);
-    private static readonly Vector3 Squint = new(1.05f, .45f, 1);
+    private static readonly Vector3 Shut = new(1, 0.1f, 1);
+    private static readonly Vector3 Squint = new(1.05f, 0.45f, 1);
 
     /// <summary>He is 120 wide and 200 high, and stands on the place's lower edge.</summary>
     public static MrThumb AddMrThumb(this SceneObject parent, Place place)
@@ -41,7 +41,7 @@ internal static class GuideFigure
     private static SceneObject Standing(this SceneObject part)
     {
         var element = part.Get<Element>()!;
-        element.Pivot = new Vector2(.5f, 0);
+        element.Pivot = new Vector2(0.5f, 0);
         element.AnchoredPosition -= new Vector2(0, element.Size.Y / 2);
         return part;
     }
@@ -53,7 +53,7 @@ internal static class GuideFigure
         MachineState start = layer.Add(MrThumb._stateStart, new PropertyClip("Away", 1).Hold(Body, Property.Scale, 0));
         MachineState enters = layer.Add("Enters", Enters());
         MachineState hub = layer.Add(MrThumb._stateHub).Variants(MrThumb._animEmoteType, MrThumb.EmoteIdle, Idles(), Talks(), Rejoices());
-        MachineState leaves = layer.Add("Leaves", new PropertyClip("Leaves", .22f).Move(Body, Property.Scale, 1, 0, Ease.InBack));
+        MachineState leaves = layer.Add("Leaves", new PropertyClip("Leaves", 0.22f).Move(Body, Property.Scale, 1, 0, Ease.InBack));
         start.To(enters).When(MrThumb._animShow);
         enters.To(hub, Blend).AtEnd();
         layer.FromAnyTo(leaves).When(MrThumb._animHide);
@@ -62,17 +62,17 @@ internal static class GuideFigure
     }
 
     private static PropertyClip Enters() =>
-        new PropertyClip("Enters", .55f)
-            .Move(Body, Property.Scale, Ease.OutBack, (0, 0), (.3f, 1))
-            .Move(Thumb, Property.Roll, Ease.OutBack, (0, -50), (.4f, Lean))
-            .Move(Hat, Property.Offset, Ease.InOutSine, (0, Vector2.Zero), (.3f, new Vector2(-4, 26)), (.55f, Vector2.Zero))
+        new PropertyClip("Enters", 0.55f)
+            .Move(Body, Property.Scale, Ease.OutBack, (0, 0), (0.3f, 1))
+            .Move(Thumb, Property.Roll, Ease.OutBack, (0, -50), (0.4f, Lean))
+            .Move(Hat, Property.Offset, Ease.InOutSine, (0, Vector2.Zero), (0.3f, new Vector2(-4, 26)), (0.55f, Vector2.Zero))
             .Hold(Hat, Property.Roll, 8)
             .Hold(Mouth, Property.Scale, Squint)
             .Hold(Eyes, Property.Scale, Open);
 
     private static PropertyClip Idles() =>
         new PropertyClip("Idles", 3.6f, loops: true)
-            .Move(Body, Property.Scale, Ease.InOutSine, (0, 1), (1.8f, new Vector3(.99f, 1.025f, 1)), (3.6f, 1))
+            .Move(Body, Property.Scale, Ease.InOutSine, (0, 1), (1.8f, new Vector3(0.99f, 1.025f, 1)), (3.6f, 1))
             .Move(Thumb, Property.Roll, Ease.InOutSine, (0, Lean), (1.8f, Lean - 6), (3.6f, Lean))
             .Move(Eyes, Property.Scale, Ease.Linear, (2.2f, Open), (2.28f, Shut), (2.38f, Open))
             .Move(Moustache, Property.Roll, Ease.InOutSine, (1, 0), (1.1f, 7), (1.2f, -7), (1.3f, 0))
@@ -81,20 +81,20 @@ internal static class GuideFigure
             .Hold(Mouth, Property.Scale, Squint);
 
     private static PropertyClip Talks() =>
-        new PropertyClip("Talks", .84f, loops: true)
+        new PropertyClip("Talks", 0.84f, loops: true)
             .Hold(Body, Property.Scale, 1)
             .Hold(Eyes, Property.Scale, Open)
-            .Move(Thumb, Property.Roll, Ease.InOutSine, (0, Lean), (.28f, Lean - 9), (.56f, Lean + 2), (.84f, Lean))
+            .Move(Thumb, Property.Roll, Ease.InOutSine, (0, Lean), (0.28f, Lean - 9), (0.56f, Lean + 2), (0.84f, Lean))
             .Hold(Hat, Property.Offset, Vector2.Zero)
-            .Move(Hat, Property.Roll, Ease.InOutSine, (0, 8), (.36f, 13), (.84f, 8))
-            .Move(Mouth, Property.Scale, Ease.InOutSine, Beats(.84f, 4, Squint, new Vector3(.9f, 1.2f, 1)))
-            .Move(Moustache, Property.Offset, Ease.InOutSine, Beats(.84f, 4, Vector2.Zero, new Vector2(0, 2.5f)));
+            .Move(Hat, Property.Roll, Ease.InOutSine, (0, 8), (0.36f, 13), (0.84f, 8))
+            .Move(Mouth, Property.Scale, Ease.InOutSine, Beats(0.84f, 4, Squint, new Vector3(0.9f, 1.2f, 1)))
+            .Move(Moustache, Property.Offset, Ease.InOutSine, Beats(0.84f, 4, Vector2.Zero, new Vector2(0, 2.5f)));
 
     private static PropertyClip Rejoices() =>
-        new PropertyClip("Rejoices", .5f, loops: true)
-            .Move(Body, Property.Scale, Ease.InOutSine, Beats(.5f, 1, new Vector3(1.05f, .95f, 1), new Vector3(.96f, 1.07f, 1)))
-            .Move(Hat, Property.Offset, Ease.OutQuad, Beats(.5f, 1, Vector2.Zero, new Vector2(0, 18)))
-            .Move(Hat, Property.Roll, Ease.InOutSine, Beats(.5f, 1, 8, -12))
+        new PropertyClip("Rejoices", 0.5f, loops: true)
+            .Move(Body, Property.Scale, Ease.InOutSine, Beats(0.5f, 1, new Vector3(1.05f, 0.95f, 1), new Vector3(0.96f, 1.07f, 1)))
+            .Move(Hat, Property.Offset, Ease.OutQuad, Beats(0.5f, 1, Vector2.Zero, new Vector2(0, 18)))
+            .Move(Hat, Property.Roll, Ease.InOutSine, Beats(0.5f, 1, 8, -12))
             .Hold(Thumb, Property.Roll, 0)
             .Hold(Eyes, Property.Scale, Squint)
             .Hold(Mouth, Property.Scale, new Vector3(1.35f, 1.15f, 1));

@@ -65,7 +65,7 @@ internal static class GuideShapes
             {
                 Vector2 eye = rect.Centre + new Vector2(x, 0);
                 painter.Box(new Rect(eye.X - 8.5f, eye.Y - 9.5f, 17, 19), Shapes.Round, Colour.White);
-                painter.Disc(eye + new Vector2(1.5f, -.5f), 5.2f, Theme.Ink);
+                painter.Disc(eye + new Vector2(1.5f, -0.5f), 5.2f, Theme.Ink);
                 painter.Disc(eye + new Vector2(3.2f, 1.6f), 1.8f, Colour.White);
             }
         }
@@ -102,7 +102,7 @@ internal static class GuideShapes
             painter.Box(crown.Grown(InkLine) with { Y = rect.Y, Height = 22 }, 0, Theme.Ink);
             painter.Inked(crown, 22, Felt);
             painter.Box(crown with { Height = 17 }, 0, Face.Buy.Top, Face.Buy.Bottom);
-            painter.Box(new Rect(crown.X + 10, crown.Top - 13, 17, 6), Shapes.Round, Colour.White.WithAlpha(.3f));
+            painter.Box(new Rect(crown.X + 10, crown.Top - 13, 17, 6), Shapes.Round, Colour.White.WithAlpha(0.3f));
             painter.Inked(rect with { Height = 8 }, 4, Felt);
         }
     );

@@ -9,11 +9,11 @@ namespace Content.Screens;
 /// </summary>
 public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, TutorialCondition[] conditions)
 {
-    private const float LeavingSeconds = .25f;
-    private const float PraiseSeconds = .7f;
+    private const float LeavingSeconds = 0.25f;
+    private const float PraiseSeconds = 0.7f;
 
     /// <summary>A copy keeps the size and the texts that its original had, and those settle a few frames after their screen.</summary>
-    private const float SecondsToSettle = .3f;
+    private const float SecondsToSettle = 0.3f;
 
     private TutorialHelper? first;
 
@@ -180,7 +180,7 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
             {
                 gate = gate,
                 textBibleKey = line.Key,
-                textSpeed = MathF.Max(.6f, line.Text.Count(' ') / 22f),
+                textSpeed = MathF.Max(0.6f, line.Text.Count(' ') / 22f),
                 popup = guide.Popup,
                 clearWhenComplete = false,
                 enableObjects = [guide.Object],

@@ -7,7 +7,7 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class NextMarkerFinder : Component
 {
-    private static readonly Rect WellInPicture = Rect.Unit.Grown(-.08f);
+    private static readonly Rect WellInPicture = Rect.Unit.Grown(-0.08f);
 
     // Kept while it can be seen: the ways out are many, and the hand should not jump.
     private CoverMarker? next;

@@ -4,7 +4,7 @@ namespace Content.Screens;
 [Order(Readout.AfterTheGame)]
 internal sealed class SampleGlint : Component
 {
-    private static readonly Rect ClearOfTheDisplay = new(.24f, .66f, .68f, .12f);
+    private static readonly Rect ClearOfTheDisplay = new(0.24f, 0.66f, 0.68f, 0.12f);
 
     public Element Real { get; set; } = null!;
 
@@ -15,7 +15,7 @@ internal sealed class SampleGlint : Component
         Element place = Object.Get<Element>()!;
         Vector2 share = Real.ScreenRect.Centre / Screen.Size;
         place.AnchoredPosition = Vector2.Clamp(share, ClearOfTheDisplay.Min, ClearOfTheDisplay.Max) * place.Parent!.Rect.Size;
-        Star.LocalScale = new Vector3(.85f + .2f * MathF.Sin(9 * Clock.Time));
+        Star.LocalScale = new Vector3(0.85f + 0.2f * MathF.Sin(9 * Clock.Time));
         Star.LocalRotation = Rotations.Euler(0, 0, 20 * Clock.Time);
     }
 }

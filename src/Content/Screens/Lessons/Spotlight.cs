@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>Darkens what the overlay's blockers cover, and rings the hole that they leave.</summary>
 public sealed class Spotlight : Graphic
 {
-    private const float Darkness = .5f;
+    private const float Darkness = 0.5f;
     private const float Air = 9;
     private const float Corner = 28;
     private const float RingWidth = 4;
@@ -44,7 +44,7 @@ public sealed class Spotlight : Graphic
         }
 
         Rect lit = hole.Grown(Air);
-        Colour ring = Theme.Gold.WithAlpha(strength * (.75f + .25f * MathF.Sin(5 * Clock.Time)));
+        Colour ring = Theme.Gold.WithAlpha(strength * (0.75f + 0.25f * MathF.Sin(5 * Clock.Time)));
         painter.Box(lit.Grown(BeyondAnyWindow), BeyondAnyWindow + Corner, veil, veil, ring: BeyondAnyWindow);
         painter.Box(lit.Grown(RingWidth / 2), Corner + RingWidth / 2, ring, ring, ring: RingWidth);
     }

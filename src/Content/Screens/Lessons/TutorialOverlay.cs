@@ -74,9 +74,9 @@ internal static class TutorialOverlay
         MachineState away = machine.Base.Add("Away", new PropertyClip("Away", 1).Hold(Glove, Property.Alpha, 0));
         MachineState taps = machine.Base.Add(
             "Taps",
-            new PropertyClip("Taps", .9f, loops: true)
+            new PropertyClip("Taps", 0.9f, loops: true)
                 .Hold(Glove, Property.Alpha, 1)
-                .Move(Glove, Property.Offset, Ease.InOutSine, (0, new Vector2(0, 16)), (.35f, Vector2.Zero), (.9f, new Vector2(0, 16)))
+                .Move(Glove, Property.Offset, Ease.InOutSine, (0, new Vector2(0, 16)), (0.35f, Vector2.Zero), (0.9f, new Vector2(0, 16)))
         );
         away.To(taps, Theme.Normal).When(TutorialScreen.PointerShowParam);
         taps.To(away).Unless(TutorialScreen.PointerShowParam);

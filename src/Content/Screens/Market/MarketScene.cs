@@ -66,8 +66,8 @@ internal static class MarketScene
         Backdrop stall = root.AddBackdrop(Venue.Market);
         StateMachine patience = new StateMachine("Dealer").Int("IdleChoice");
         patience.Base.AddPastimes("waiting", () => new idle_BM_thumb_picker(), "idle", "fidget");
-        stall.Stand(Figures.Mannequin("bat", null, patience), new(.2f, 0, .92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
-        Turntable counter = stall.AddTurntable(new(-.42f, .89f, .08f), height: 0.5f);
+        stall.Stand(Figures.Mannequin("bat", null, patience), new(0.2f, 0, 0.92f)).Object.Parent!.LocalScale = new Vector3(1.5f);
+        Turntable counter = stall.AddTurntable(new(-0.42f, 0.89f, 0.08f), height: 0.5f);
         root.Every(() => counter.Icon = market.onTheCounter?.icon);
         return stall;
     }

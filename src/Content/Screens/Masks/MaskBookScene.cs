@@ -7,14 +7,14 @@ namespace Content.Screens;
 internal static class MaskBookScene
 {
     private const string Name = "mask_store";
-    private const float WipeSeconds = .35f;
+    private const float WipeSeconds = 0.35f;
 
     private static readonly TextTable Text = new("hub_text");
 
     private static readonly Shape Cover = new(
         (painter, rect) =>
         {
-            painter.Box(rect with { Y = rect.Y - 8 }, 24, Theme.Ink.WithAlpha(.5f), Theme.Ink.WithAlpha(.5f), soft: 16);
+            painter.Box(rect with { Y = rect.Y - 8 }, 24, Theme.Ink.WithAlpha(0.5f), Theme.Ink.WithAlpha(0.5f), soft: 16);
             painter.Box(rect.Grown(3), 23, Theme.Ink);
             painter.Box(rect, 20, Colour.Hex("#7B4AD0"), Colour.Hex("#45258C"));
             painter.Box(rect, 20, Theme.Gold, Face.Buy.Bottom, ring: 3);
@@ -27,7 +27,7 @@ internal static class MaskBookScene
 
     [BankPiece]
     private static void AddPose(Bank bank) =>
-        bank.Director._camDataMasks = bank.AddPose("Masks", bank.HallSet, new(1.25f, 1.35f, -4.1f), new(1.82f, .8f, 0), 41).Nearby();
+        bank.Director._camDataMasks = bank.AddPose("Masks", bank.HallSet, new(1.25f, 1.35f, -4.1f), new(1.82f, 0.8f, 0), 41).Nearby();
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)

@@ -79,9 +79,9 @@ public static class MaskDetails
         popup._wellBackground = card.AddShape(
             "Well",
             Place.Left(16, 0, 144, 144),
-            Shapes.Gradient(Colour.White.WithAlpha(.2f), Colour.White.WithAlpha(.6f), 16)
+            Shapes.Gradient(Colour.White.WithAlpha(0.2f), Colour.White.WithAlpha(0.6f), 16)
         );
-        popup._itemImage = popup._wellBackground.Object.AddIcon(null, Place.Square(160, 3, -5), new Colour(0, 0, 0, .25f));
+        popup._itemImage = popup._wellBackground.Object.AddIcon(null, Place.Square(160, 3, -5), new Colour(0, 0, 0, 0.25f));
         popup._maskEndLocator = popup._wellBackground.Object;
         AddWords(popup, card);
         card.AddRoundButton("Close", Place.TopRight(12, 10, 34, 34), "close").OnKey(Key.Escape).OnClick(popup.OnClickDismiss);

@@ -25,7 +25,7 @@ internal static class MaskPages
     private static readonly Shape Paper = new(
         (painter, rect) =>
         {
-            Colour fold = Theme.PaperQuiet.WithAlpha(.4f);
+            Colour fold = Theme.PaperQuiet.WithAlpha(0.4f);
             painter.Box(rect, 6, PaperTop, PaperBottom);
             painter.Box(new Rect(rect.Centre.X - 4, rect.Y, 8, rect.Height), 0, fold, fold, soft: 18);
             painter.Box(new Rect(rect.Centre.X - 1, rect.Y, 2, rect.Height), 0, fold);
@@ -40,7 +40,7 @@ internal static class MaskPages
             const int Across = 11;
             const int Down = 17;
             Rect body = rect.Grown(-Tooth);
-            painter.Box(body with { Y = body.Y - 3 }, 2, Theme.PaperInk.WithAlpha(.3f), Theme.PaperInk.WithAlpha(.3f), soft: 6);
+            painter.Box(body with { Y = body.Y - 3 }, 2, Theme.PaperInk.WithAlpha(0.3f), Theme.PaperInk.WithAlpha(0.3f), soft: 6);
             painter.Box(body, 0, Colour.White);
             for (int i = 0; i <= Across; i++)
             {
@@ -56,14 +56,14 @@ internal static class MaskPages
     );
 
     /// <summary>The colour of a stamp's picture, paler towards the top.</summary>
-    private static readonly Shape Sky = Shapes.Gradient(Colour.White.WithAlpha(.3f), Colour.White.WithAlpha(.85f), 4);
+    private static readonly Shape Sky = Shapes.Gradient(Colour.White.WithAlpha(0.3f), Colour.White.WithAlpha(0.85f), 4);
 
     public static MaskPageSpread AddSpread(SceneObject pages, MaskPageWiper wiper)
     {
         SceneObject window = pages.AddNode("Spread", Place.Sized(Width, Height)).Add<Clip>().Object;
         Image paper = window.AddShape("Paper", Place.Sized(Width, Height), Paper).Catching();
         SceneObject blank = paper.Object.AddNode("Blank page", Place.Right(0, 0, Width / 2, Height)).Hidden();
-        blank.AddIcon("mask", Place.Square(120), Faded.WithAlpha(.2f));
+        blank.AddIcon("mask", Place.Square(120), Faded.WithAlpha(0.2f));
         return window.Add(
             new MaskPageSpread
             {
@@ -80,7 +80,7 @@ internal static class MaskPages
     private static MaskPageSpread.Spread AddPage(SceneObject paper, string name, Place place, float pitch)
     {
         SceneObject page = paper.AddNode(name, place).Hidden();
-        Image band = page.AddShape("Band", Place.Row(16, 50, Side), Shapes.Gradient(Colour.White, Colour.White.Shaded(.8f), 12));
+        Image band = page.AddShape("Band", Place.Row(16, 50, Side), Shapes.Gradient(Colour.White, Colour.White.Shaded(0.8f), 12));
         Place Slot(int slot) => Place.Top((slot % 3 - 1) * pitch, slot < 3 ? UpperRow : LowerRow, StampWidth, StampHeight);
         return new MaskPageSpread.Spread
         {
@@ -104,8 +104,8 @@ internal static class MaskPages
         stamp._selected = pivot.AddShape("Chosen", Place.Inset(-4), Shapes.Chip(Face.Buy, 8));
 
         stamp._backgroundUnowned = pivot.AddShape("Print", Place.All, Perforated, Faded);
-        stamp._backgroundUnowned.Object.AddShape("Picture", picture, Shapes.Flat(4), Theme.PaperQuiet.WithAlpha(.35f));
-        stamp._maskUnowned = pivot.AddIcon(null, face, Theme.PaperInk.Shaded(.5f).WithAlpha(.4f));
+        stamp._backgroundUnowned.Object.AddShape("Picture", picture, Shapes.Flat(4), Theme.PaperQuiet.WithAlpha(0.35f));
+        stamp._maskUnowned = pivot.AddIcon(null, face, Theme.PaperInk.Shaded(0.5f).WithAlpha(0.4f));
         stamp._nameplateLabelUnowned = pivot.AddLabel(Words.For("Name"), caption, Theme.Caption.In(Theme.PaperQuiet));
         stamp._nameplateUnowned = stamp._nameplateLabelUnowned.Object;
 

@@ -9,8 +9,8 @@ internal sealed class LeadLine : Component
     private static readonly Shape Thread = new(
         (painter, rect) =>
         {
-            painter.Box(rect.Grown(2), Shapes.Round, Theme.Ink.WithAlpha(.8f));
-            painter.Box(rect, Shapes.Round, Theme.Gold.Lighter(.3f));
+            painter.Box(rect.Grown(2), Shapes.Round, Theme.Ink.WithAlpha(0.8f));
+            painter.Box(rect, Shapes.Round, Theme.Gold.Lighter(0.3f));
         }
     );
 
@@ -18,7 +18,7 @@ internal sealed class LeadLine : Component
         (painter, rect) =>
         {
             painter.Disc(rect.Centre, 9, Theme.Ink);
-            painter.Disc(rect.Centre, 6.5f, Theme.Gold.Lighter(.5f));
+            painter.Disc(rect.Centre, 6.5f, Theme.Gold.Lighter(0.5f));
             painter.Disc(rect.Centre, 2.5f, Theme.Ink);
         }
     );

@@ -10,7 +10,7 @@ internal static class LevelSelectScene
     private const float CardWidth = 520;
     private const float PictureHeight = 279;
     private const float CardHeight = 380;
-    private const float Resting = .84f;
+    private const float Resting = 0.84f;
 
     private static readonly TextTable Text = new("match_text");
 
@@ -22,10 +22,10 @@ internal static class LevelSelectScene
     {
         var (root, canvas) = scene.AddScreen("Maps");
         var screen = root.Add<LevelSelect>();
-        canvas.AddVeil("Veil", .55f);
+        canvas.AddVeil("Veil", 0.55f);
         canvas.AddTitle(Text["WHERE_TO"], "map");
 
-        var row = new Place(new(0, .5f), new(1, .5f), new(0, 22), new(0, CardHeight + 60));
+        var row = new Place(new(0, 0.5f), new(1, 0.5f), new(0, 22), new(0, CardHeight + 60));
         RecyclingList list = screen.itemScroll = canvas.AddCarousel("Row", row, BuildCell(screen), spacing: -16);
         list.Snaps = false;
         (screen.scrollList, screen.itemContainer) = (list.Object, list.Content.Object);
@@ -48,7 +48,7 @@ internal static class LevelSelectScene
     {
         SceneObject root = ScreenKit.NewNode("Cell", Place.Sized(CardWidth, CardHeight));
         SceneObject card = root.AddNode("Card", Place.All);
-        card.AddShape("Chosen", Place.All, Shapes.Glow(Theme.PanelRadius, 22), Theme.Gold.WithAlpha(.7f)).Object.Add<Group>();
+        card.AddShape("Chosen", Place.All, Shapes.Glow(Theme.PanelRadius, 22), Theme.Gold.WithAlpha(0.7f)).Object.Add<Group>();
         card.AddPanel("Ground", Place.All);
         Place frame = Place.Top(0, 12, CardWidth - 24, PictureHeight);
         SceneObject random = card.AddShape("Random", frame, Shapes.Gradient(Colour.Hex("#3B3F8F"), Theme.Navy, 12)).Object;

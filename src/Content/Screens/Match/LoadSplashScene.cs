@@ -20,7 +20,7 @@ internal static class LoadSplashScene
         picture.Object.Hidden().Add(new AspectFitter { Ratio = (float)Posters.Width / Posters.Height, Rule = AspectRule.CoverParent });
 
         // The thieves stand at the lower left: a window of another shape loses the opposite edges.
-        picture.Object.Get<Element>()!.Pivot = new Vector2(.1f, .2f);
+        picture.Object.Get<Element>()!.Pivot = new Vector2(0.1f, 0.2f);
         canvas.AddShade();
 
         canvas.AddLabel(Text("tonight"), Place.TopLeft(Edge, 36, 400, 22), Theme.Heading.Left with { Size = 16, Outline = 2 });
@@ -62,7 +62,7 @@ internal static class LoadSplashScene
     {
         var (word, face) = role == GameRole.Thief ? ("thief", Face.Go) : ("sniper", Face.Stop);
         SceneObject panel = canvas.AddPanel("Part", Place.BottomRight(Edge, 154, Column, 222), edge: face.Top);
-        panel.AddLabel(Text($"{word}_goal"), Place.Row(14, 26, Theme.PanelPadding), Theme.Value.Left.In(face.Top.Lighter(.3f)));
+        panel.AddLabel(Text($"{word}_goal"), Place.Row(14, 26, Theme.PanelPadding), Theme.Value.Left.In(face.Top.Lighter(0.3f)));
         panel.AddKeyTable(Place.Row(46, 162, Theme.PanelPadding), role);
     }
 

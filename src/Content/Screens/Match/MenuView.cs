@@ -8,6 +8,6 @@ internal static class MenuView
     /// <summary>From the element's middle; null behind the camera.</summary>
     public static Vector2? Project(Element field, Vector3 point) =>
         Director.instance.Live()?._videoMain.ownedCamera.WorldToViewport(point) is { Z: > 0 } seen
-            ? (seen.XY - new Vector2(.5f)) * field.Rect.Size
+            ? (seen.XY - new Vector2(0.5f)) * field.Rect.Size
             : null;
 }

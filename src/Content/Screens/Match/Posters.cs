@@ -82,8 +82,8 @@ internal static class Posters
         eye.LocalRotation = Rotations.Euler(-2, 0, 0);
         eye.Add(new Camera { FieldOfView = FieldOfView, Clear = CameraClear.Sky });
         tripod.AddChild("Key light", new(1.2f, 1.7f, -2)).Add(new Light { Colour = new(2.2f, 1.6f, 1.1f), Range = 6 });
-        Pose(left, "crouch", new(-.5f, 0, .15f), 165);
-        Pose(right, "hero", new(.5f, 0, 0), 150);
+        Pose(left, "crouch", new(-0.5f, 0, 0.15f), 165);
+        Pose(right, "hero", new(0.5f, 0, 0), 150);
 
         void Pose(string mask, string clip, Vector3 place, float yaw) =>
             tripod.AddChild(Figures.Mannequin(mask, "sack", Clips.Repeating(clip)).Object).SetLocalPose(place, Rotations.Yaw(yaw));

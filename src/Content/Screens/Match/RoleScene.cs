@@ -20,7 +20,7 @@ internal static class RoleScene
 
     [BankPiece]
     private static void AddPose(Bank bank) =>
-        bank.Director._camDataProfile = bank.AddPose("Role", bank.HallSet, new(1.02f, 1.4f, -4.4f), new(1.02f, .95f, 0), 41).Nearby();
+        bank.Director._camDataProfile = bank.AddPose("Role", bank.HallSet, new(1.02f, 1.4f, -4.4f), new(1.02f, 0.95f, 0), 41).Nearby();
 
     [Scene(Name), Screen]
     private static void Build(Scene scene)
@@ -61,7 +61,7 @@ internal static class RoleScene
         Figure sniper = Figures.Sniper(machine: Clips.Repeating("stand-guard"));
         sheet.Rifle = sniper.Muzzle!.Parent!.Get<SkinnedRenderer>()!;
         screen.threeDSniper = Stand(sniper, 1, 168);
-        screen.thiefRig = Rig("Thief's light", new(1.3f, 1.05f, .75f));
+        screen.thiefRig = Rig("Thief's light", new(1.3f, 1.05f, 0.75f));
         screen.sniperRig = Rig("Sniper's light", new(1.9f, 1.1f, 1.05f));
 
         SceneObject Stand(Figure figure, float size, float yaw)
@@ -76,7 +76,7 @@ internal static class RoleScene
         }
 
         SceneObject Rig(string name, Vector3 colour) =>
-            root.AddChild(name, new(.9f, 1.7f, -1.7f))
+            root.AddChild(name, new(0.9f, 1.7f, -1.7f))
                 .Add(
                     new Light
                     {
@@ -156,7 +156,7 @@ internal static class RoleScene
                 _heading = panel.AddLabel(
                     Words.For("Heading"),
                     Place.Row(14, 22, Theme.PanelPadding),
-                    Theme.Heading.Left.In(Theme.Red.Lighter(.25f))
+                    Theme.Heading.Left.In(Theme.Red.Lighter(0.25f))
                 ),
                 fields = rows,
                 _templateRow = made[0],
@@ -209,7 +209,7 @@ internal static class RoleScene
         sheet.Level = look.Content.AddLabel(
             Words.For("Level"),
             Place.TopLeft(60, 30, 150, 18),
-            Theme.Caption.Left.In(Theme.Quiet.Lighter(.3f))
+            Theme.Caption.Left.In(Theme.Quiet.Lighter(0.3f))
         );
     }
 }

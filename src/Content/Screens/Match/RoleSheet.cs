@@ -9,7 +9,7 @@ internal sealed class RoleSheet : Component
 {
     private static readonly TextTable Text = new("match_text");
 
-    private static readonly Vector3 BesideHisHip = new(-.25f, -.35f, 0);
+    private static readonly Vector3 BesideHisHip = new(-0.25f, -0.35f, 0);
 
     private MenuFigure? dressed;
     private (string Mask, int Suit) worn;

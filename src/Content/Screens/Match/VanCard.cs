@@ -24,8 +24,8 @@ internal static class VanCard
             snipes ? Theme.Red
             : isOwn ? Theme.Text
             : null;
-        card.standardBackground = face.AddShape("Ground", Place.All, Shapes.Panel(Radius, edge, .96f)).Object;
-        card.vipBackground = face.AddShape("Golden ground", Place.All, Shapes.Panel(Radius, Theme.Gold, .96f)).Object.Hidden();
+        card.standardBackground = face.AddShape("Ground", Place.All, Shapes.Panel(Radius, edge, 0.96f)).Object;
+        card.vipBackground = face.AddShape("Golden ground", Place.All, Shapes.Panel(Radius, Theme.Gold, 0.96f)).Object.Hidden();
         card.playerMask = face.AddPortrait(
             "Mask",
             Place.TopLeft(10, 10, 58, 58),
@@ -42,7 +42,7 @@ internal static class VanCard
         vacancy.Add<Group>();
         card.mainAnimator = new Card
         {
-            Looks = [new PanelLook(face.Name, new Vector2(0, -36), .85f, Ease: Ease.OutBack)],
+            Looks = [new PanelLook(face.Name, new Vector2(0, -36), 0.85f, Ease: Ease.OutBack)],
             Events = [("show", new ClipEvent(0, nameof(UISpotEffectOnCue.Cue)))],
         }.AddTo(slot);
         Group shown = face.Get<Group>()!;
@@ -53,7 +53,7 @@ internal static class VanCard
     private static SceneObject AddVacancy(SceneObject slot, bool snipes)
     {
         Colour colour = snipes ? Theme.Red : Theme.Dim;
-        SceneObject vacancy = slot.AddShape("Vacancy", Place.All, Shapes.Panel(Radius, colour.WithAlpha(.5f), .6f)).Object;
+        SceneObject vacancy = slot.AddShape("Vacancy", Place.All, Shapes.Panel(Radius, colour.WithAlpha(0.5f), 0.6f)).Object;
         vacancy
             .AddShape("Ring", Place.Left(24, 0, 58, 58), Shapes.Ring(3), colour)
             .Object.AddIcon(snipes ? "cross" : "mask", Place.Square(36), colour);

@@ -30,7 +30,7 @@ internal static class VanScene
             .Hidden()
             .Add(new RaisesWhenShown { what = Noteable.SniperInPosition })
             .Object;
-        screen.enableOnStartDelay = .9f;
+        screen.enableOnStartDelay = 0.9f;
     }
 
     private static MMVan Build(Scene scene, GameRole role, Words title, string icon)

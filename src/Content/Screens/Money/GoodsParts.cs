@@ -63,7 +63,7 @@ internal static class GoodsParts
     private static void MoveCountBelow(Tile tile)
     {
         Element chip = tile.Count.Element.Parent!;
-        chip.AnchorMin = chip.AnchorMax = chip.Pivot = new Vector2(.5f, 0);
+        chip.AnchorMin = chip.AnchorMax = chip.Pivot = new Vector2(0.5f, 0);
         chip.AnchoredPosition = new Vector2(0, -8);
         string single = TextHelper.FormatGeneralText("ITEM_MULT_FMT_SMALL", 1);
         tile.Object.Every(() => tile.Count.Text = tile.Count.Text == single ? "" : tile.Count.Text);

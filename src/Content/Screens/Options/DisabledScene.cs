@@ -14,7 +14,7 @@ internal static class DisabledScene
     {
         var (root, canvas) = scene.AddScreen("Account disabled", SortingOrders.Title);
         var screen = root.Add<UserDisabled>();
-        root.AddBackdrop(Venue.Booking).AddThief("fox", null, "sulk", new(-.2f, 0, -.2f), yaw: 6);
+        root.AddBackdrop(Venue.Booking).AddThief("fox", null, "sulk", new(-0.2f, 0, -0.2f), yaw: 6);
 
         SceneObject file = canvas.AddSheet("File", Place.Middle(230, 4, 560, 420));
         file.LocalRotation = Rotations.Euler(0, 0, -1.5f);

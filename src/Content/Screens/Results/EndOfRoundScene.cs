@@ -30,8 +30,8 @@ internal static partial class EndOfRoundScene
     {
         var (root, canvas) = scene.AddScreen("End of round");
         var screen = root.Add<EOR>();
-        screen.thiefShowBonusDelay = screen.sniperShowBonusDelay = .8f;
-        screen.thiefUpdateBonusDelay = screen.sniperUpdateBonusDelay = .9f;
+        screen.thiefShowBonusDelay = screen.sniperShowBonusDelay = 0.8f;
+        screen.thiefUpdateBonusDelay = screen.sniperUpdateBonusDelay = 0.9f;
         canvas.AddShade();
         canvas.AddTapAnywhere().OnClick(screen.OnSkipEOR);
         AddParty(screen, canvas.AddLayer("Crew"));
@@ -115,7 +115,7 @@ internal static partial class EndOfRoundScene
         (module.playIcon, module.trainIcon) = (Icons.Get(picture)!, Icons.Get(practicePicture)!);
 
         Place art = Place.Top(0, 52, 160, 160);
-        card.AddRays("Rays", Place.Top(0, 16, 232, 232), Theme.Gold.WithAlpha(.6f));
+        card.AddRays("Rays", Place.Top(0, 16, 232, 232), Theme.Gold.WithAlpha(0.6f));
         module.cashIcon = card.AddIcon(picture, art).Named("Take");
         module.cashSheenIcon = card.AddIcon(picture, art, Colour.White.WithAlpha(0)).Named(ResultMotion.Sheen);
         module.cashAmount = card.AddCash("Payout", Place.Row(240, 56, 14), Theme.Headline);

@@ -36,8 +36,8 @@ internal static class GachaOverlayScene
             {
                 _gachaPrizePool = pool,
                 _table = table,
-                _prizeMinTimeOffset = .22f,
-                _prizeMaxTimeOffset = .36f,
+                _prizeMinTimeOffset = 0.22f,
+                _prizeMaxTimeOffset = 0.36f,
             }
         );
         panel.Add(new Animator { Machine = PanelMachine(overlay.gachaResults._animShow) });
@@ -66,7 +66,7 @@ internal static class GachaOverlayScene
         MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("Banner", Property.Scale, 0));
         MachineState shown = machine.Base.Add(
             showClip,
-            new PropertyClip(showClip, .3f).Move("Banner", Property.Scale, new Vector2(0, 1), 1, Ease.OutBack)
+            new PropertyClip(showClip, 0.3f).Move("Banner", Property.Scale, new Vector2(0, 1), 1, Ease.OutBack)
         );
         hidden.To(shown).When("show");
         shown.To(hidden).When("hide");

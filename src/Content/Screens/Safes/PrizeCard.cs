@@ -8,7 +8,7 @@ public sealed class PrizeCard : Component
     public static readonly Vector2 Size = new(184, 252);
 
     private const float Radius = 20;
-    private const float FlightSeconds = .4f;
+    private const float FlightSeconds = 0.4f;
     private const float NameSize = 23;
     private const float MoneySize = 34;
 
@@ -53,7 +53,7 @@ public sealed class PrizeCard : Component
                     {
                         vfx_back = backs[i],
                         vfx_front = body.AddChild("Chime").Hidden().AddCue(kind.Sound).Object,
-                        text_color = kind.Frame.Top.Lighter(.65f),
+                        text_color = kind.Frame.Top.Lighter(0.65f),
                     }
             ),
         ];
@@ -81,9 +81,9 @@ public sealed class PrizeCard : Component
         back.AddShape(
             "Well",
             Place.Inset(8),
-            Shapes.Gradient(Colour.Lerp(frame.Bottom, Theme.Ink, .72f), frame.Bottom.Shaded(.85f), Radius - 6)
+            Shapes.Gradient(Colour.Lerp(frame.Bottom, Theme.Ink, 0.72f), frame.Bottom.Shaded(0.85f), Radius - 6)
         );
-        back.AddRays("Rays", Place.Square(176, 0, 34), frame.Top.WithAlpha(isRare ? 1 : .55f));
+        back.AddRays("Rays", Place.Square(176, 0, 34), frame.Top.WithAlpha(isRare ? 1 : 0.55f));
         return back;
     }
 
@@ -140,7 +140,7 @@ public sealed class PrizeCard : Component
         MachineState hidden = machine.Base.Add("hidden", new PropertyClip("hidden", 1).Hold("", Flight, 0));
         MachineState shown = machine.Base.Add(
             "shown",
-            new PropertyClip("shown", FlightSeconds).Move("", Flight, 0, 1, Ease.Linear).Calls(FlightSeconds * .6f, nameof(OnLanded))
+            new PropertyClip("shown", FlightSeconds).Move("", Flight, 0, 1, Ease.Linear).Calls(FlightSeconds * 0.6f, nameof(OnLanded))
         );
         hidden.To(shown).When(GachaPrize.ANIM_SHOW);
         shown.To(hidden).When(GachaPrize.ANIM_HIDE);

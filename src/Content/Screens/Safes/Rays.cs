@@ -22,7 +22,7 @@ public sealed class Rays : Graphic
     {
         Vector2 at = share * 2 - Vector2.One;
         float fade = MathF.Max(0, 1 - at.Length());
-        float ray = Math.Clamp(MathF.Cos(MathF.Atan2(at.Y, at.X) * Count) * 2.5f + .5f, 0, 1);
-        return Colour.White.WithAlpha(MathF.Min(1, fade * ray * .9f + fade * fade * fade * 1.2f));
+        float ray = Math.Clamp(MathF.Cos(MathF.Atan2(at.Y, at.X) * Count) * 2.5f + 0.5f, 0, 1);
+        return Colour.White.WithAlpha(MathF.Min(1, fade * ray * 0.9f + fade * fade * fade * 1.2f));
     }
 }

@@ -123,13 +123,13 @@ public static partial class SafeParts
 
         SceneObject contents = box.Body.AddNode("Contents", Place.Sized(0, 208));
         var browser = buckets = contents.Add<BucketBrowser>();
-        buckets._active_case_vfx = contents.AddRays(ShineName, Place.Left(-25, 0, 260, 260), Theme.Gold.WithAlpha(.7f)).Object;
+        buckets._active_case_vfx = contents.AddRays(ShineName, Place.Left(-25, 0, 260, 260), Theme.Gold.WithAlpha(0.7f)).Object;
         buckets._icon_holder = contents.AddNode("Picture", Place.Left(10, 0, 190, 190));
 
         SceneObject well = contents.AddWell("Inside", Place.All.Indented(Picture));
         well.AddLabel(Text["SAFE_HOLDS"], Place.Row(10, 22, 16), Theme.Heading.Left);
         buckets.lootDescription = well.AddLootDescription("Loot", Place.Row(38, 160, 16));
-        buckets._list_shade = well.AddShape("Shade", Place.All, Shapes.Flat(14), Theme.Ink.WithAlpha(.3f)).Object.Hidden();
+        buckets._list_shade = well.AddShape("Shade", Place.All, Shapes.Flat(14), Theme.Ink.WithAlpha(0.3f)).Object.Hidden();
 
         SceneObject ranks = buckets._rankControl = box.Body.AddNode("Ranks", Place.Sized(0, 44));
         buckets._rank_text_holder = ranks.AddNode("Own rank", Place.Left(0, 0, Picture - 10, 30));

@@ -45,7 +45,7 @@ public static partial class SafeParts
 
         Place foot = Place.BottomRow(10, 20).Indented(Indent, Right);
         widget.progressBar = root.AddAnimatedBar("Progress", foot, Face.Buy);
-        widget.progressBar.delayAnimation = .6f;
+        widget.progressBar.delayAnimation = 0.6f;
         widget.goalProgressText = root.AddNumber("Points", foot, Theme.OnScene.Sized(14));
         widget.readyToOpenText = root.AddLabel(Text["SAFE_FULL"], foot, Theme.Value.Left.In(Theme.Gold));
         widget.cooldownTimer = root.AddNumber("Cooldown", foot, Theme.Caption.Left.In(Theme.Quiet));

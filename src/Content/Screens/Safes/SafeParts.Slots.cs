@@ -86,8 +86,8 @@ public static partial class SafeParts
 
     private static StateMachine SlotMachine()
     {
-        const float Falls = .5f;
-        const float Lands = .8f;
+        const float Falls = 0.5f;
+        const float Lands = 0.8f;
         var machine = new StateMachine("Safe slot").Bools("isnew", "timerready", "isready");
         MachineState rest = machine.Base.Add("rest", AtRest("rest", 1));
         MachineState arrive = machine.Base.Add(
@@ -99,10 +99,10 @@ public static partial class SafeParts
                     Property.Scale,
                     Ease.OutQuad,
                     (Falls, 0),
-                    (Falls + .1f, 1.5f),
+                    (Falls + 0.1f, 1.5f),
                     (Lands, 1.1f),
-                    (.88f, new Vector2(1.25f, .75f)),
-                    (1.02f, new Vector2(.94f, 1.08f)),
+                    (0.88f, new Vector2(1.25f, 0.75f)),
+                    (1.02f, new Vector2(0.94f, 1.08f)),
                     (1.15f, 1)
                 )
                 .Calls(Lands, nameof(LootSafeSlotItem.CueWithName), "thump")
@@ -110,7 +110,7 @@ public static partial class SafeParts
         );
         MachineState beckon = machine.Base.Add(
             "startable",
-            AtRest("startable", 1.6f).Move(SafeName, Property.Scale, Ease.InOutSine, (0, 1), (.8f, 1.07f), (1.6f, 1))
+            AtRest("startable", 1.6f).Move(SafeName, Property.Scale, Ease.InOutSine, (0, 1), (0.8f, 1.07f), (1.6f, 1))
         );
         MachineState rattle = machine.Base.Add("ready", Rattle());
 
@@ -118,8 +118,8 @@ public static partial class SafeParts
         arrive.To(rest).Unless("isnew");
         rest.To(rattle).When("isready");
         rest.To(beckon).When("timerready");
-        beckon.To(rest, .1f).Unless("timerready");
-        rattle.To(rest, .1f).Unless("isready");
+        beckon.To(rest, 0.1f).Unless("timerready");
+        rattle.To(rest, 0.1f).Unless("isready");
         return machine;
     }
 
@@ -132,6 +132,6 @@ public static partial class SafeParts
     /// <summary>Whatever is inside wants out.</summary>
     private static PropertyClip Rattle() =>
         AtRest("ready", 1.5f)
-            .Move(SafeName, Property.Roll, Ease.InOutSine, (0, 0), (.08f, 8), (.18f, -8), (.28f, 6), (.38f, -4), (.48f, 0))
-            .Move(SafeName, Property.Scale, Ease.InOutSine, (0, 1.05f), (.2f, 1.18f), (.5f, 1.05f));
+            .Move(SafeName, Property.Roll, Ease.InOutSine, (0, 0), (0.08f, 8), (0.18f, -8), (0.28f, 6), (0.38f, -4), (0.48f, 0))
+            .Move(SafeName, Property.Scale, Ease.InOutSine, (0, 1.05f), (0.2f, 1.18f), (0.5f, 1.05f));
 }

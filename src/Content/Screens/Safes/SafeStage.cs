@@ -15,8 +15,8 @@ internal static class SafeStage
     private const string Spill = "Spill";
     private const string Burst = "burst";
     private const string Cue = nameof(UISpotEffectProxy.CueWithNameByProxy);
-    private const float Size = .92f;
-    private const float Half = .52f * Size;
+    private const float Size = 0.92f;
+    private const float Half = 0.52f * Size;
     private const float WideOpen = 118;
 
     private static readonly Vector3 Spot = new(0, 0, 3.6f);
@@ -57,8 +57,8 @@ internal static class SafeStage
         director._camDataGachaOrigin = director._camDataGachaOriginWideMode = bank.AddPose(
             "Safe origin",
             bank.HallSet,
-            Spot + new Vector3(.7f, .8f, -2.9f),
-            Spot + new Vector3(-.3f, .6f, 0),
+            Spot + new Vector3(0.7f, 0.8f, -2.9f),
+            Spot + new Vector3(-0.3f, 0.6f, 0),
             41
         );
         CameraData end =
@@ -72,7 +72,7 @@ internal static class SafeStage
     private static VaultThief AddThief(SceneObject world)
     {
         SceneObject root = world.AddChild("Vault thief");
-        SceneObject mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.75f, 0, .25f));
+        SceneObject mark = world.AddChild("Thief's place at the safe", Spot + new Vector3(-1.75f, 0, 0.25f));
         (root.LocalRotation, mark.LocalRotation) = (Rotations.Yaw(180), Rotations.Yaw(140));
         SceneObject stage = root.AddChild("Stage").Hidden();
         var thief = new VaultThief { _stage = stage, _gachaMark = mark };
@@ -111,11 +111,11 @@ internal static class SafeStage
         MachineState leap = machine.Base.Add("leap", Clips.Named("cheer"));
         MachineState posing = machine.Base.Add("posing", Clips.Named("hero"));
         machine.Base.FromAnyTo(idle).When(thief._gachaEnd).Restarting();
-        machine.Base.FromAnyTo(eager, .3f).When(thief._gachaBegin);
-        machine.Base.FromAnyTo(leap, .1f).When(thief._gachaReaction);
-        leap.To(glad, .2f).AtEnd();
-        idle.To(posing, .3f).When(thief._profilePose);
-        posing.To(idle, .3f).Unless(thief._profilePose);
+        machine.Base.FromAnyTo(eager, 0.3f).When(thief._gachaBegin);
+        machine.Base.FromAnyTo(leap, 0.1f).When(thief._gachaReaction);
+        leap.To(glad, 0.2f).AtEnd();
+        idle.To(posing, 0.3f).When(thief._profilePose);
+        posing.To(idle, 0.3f).Unless(thief._profilePose);
         return machine;
     }
 
@@ -134,11 +134,11 @@ internal static class SafeStage
             .Distinct()
             .ToDictionary(kind => kind, kind => AddModel(box, hinge, kind));
         MeshRenderer hoard = AddMesh(box, "Hoard", Hoard);
-        AddSpill(set.AddChild(Spill, new(0, Half, -.3f)).Hidden());
+        AddSpill(set.AddChild(Spill, new(0, Half, -0.3f)).Hidden());
 
-        SceneObject flash = set.AddChild("Flash", new(0, Half, -.7f)).Hidden();
-        flash.Flash(Tints.Gold, 3.5f, .5f, range: 7);
-        flash.Ring(Tints.Gold, .6f, 6, .5f);
+        SceneObject flash = set.AddChild("Flash", new(0, Half, -0.7f)).Hidden();
+        flash.Flash(Tints.Gold, 3.5f, 0.5f, range: 7);
+        flash.Ring(Tints.Gold, 0.6f, 6, 0.5f);
         Animator confetti = AddConfetti(set);
 
         root.AddCueSounds([("drop", "vault-bolt"), ("strain", "safe-burst"), .. MainCues.Zip((string[])["coins", "gem", "level-up"])]);
@@ -149,7 +149,7 @@ internal static class SafeStage
                 _activationRoot = shown,
                 _apparatus = set,
                 _glowBox = flash,
-                _shakeDelay = .1f,
+                _shakeDelay = 0.1f,
                 _caseRenderers = [hoard],
                 _caseSetup =
                 [
@@ -161,8 +161,8 @@ internal static class SafeStage
                 ],
                 _slaveAnimators =
                 [
-                    new(confetti, .2f, RevealStates[1], Burst, CommodityQuality.Silver),
-                    new(confetti, .15f, RevealStates[2], Burst, CommodityQuality.Gold),
+                    new(confetti, 0.2f, RevealStates[1], Burst, CommodityQuality.Silver),
+                    new(confetti, 0.15f, RevealStates[2], Burst, CommodityQuality.Gold),
                 ],
                 _spotEffectProxy = root.Add(new UISpotEffectProxy { spotEffects = [.. root.GetAll<UISpotEffectOnCue>()] }),
             }
@@ -174,16 +174,16 @@ internal static class SafeStage
         set.Add(
             new Atmosphere
             {
-                MoonDirection = new(-.45f, .75f, -.55f),
-                MoonLight = new(.2f, .27f, .42f),
-                AmbientAbove = new(.05f, .07f, .16f),
-                FogColour = new(.02f, .03f, .1f),
-                Fog = new Fog(.28f, .01f, 0, 3.6f),
+                MoonDirection = new(-0.45f, 0.75f, -0.55f),
+                MoonLight = new(0.2f, 0.27f, 0.42f),
+                AmbientAbove = new(0.05f, 0.07f, 0.16f),
+                FogColour = new(0.02f, 0.03f, 0.1f),
+                Fog = new Fog(0.28f, 0.01f, 0, 3.6f),
                 Exposure = 1.1f,
-                Vignette = .9f,
+                Vignette = 0.9f,
             }
         );
-        set.AddChild("Key light", new(.2f, 2, -1.8f))
+        set.AddChild("Key light", new(0.2f, 2, -1.8f))
             .Add(
                 new Light
                 {
@@ -212,25 +212,25 @@ internal static class SafeStage
 
     private static void Hoard(MeshBuilder m)
     {
-        m.Paint("#FFC24A", emission: 1, halo: .5f).Box(new(0, 0, -.34f), new(.72f, .72f, .04f), 0);
-        using (m.At(new(0, -.36f, -.02f), scale: .5f))
-            m.Heap(.62f, 70);
+        m.Paint("#FFC24A", emission: 1, halo: 0.5f).Box(new(0, 0, -0.34f), new(0.72f, 0.72f, 0.04f), 0);
+        using (m.At(new(0, -0.36f, -0.02f), scale: 0.5f))
+            m.Heap(0.62f, 70);
     }
 
     private static void AddSpill(SceneObject spill)
     {
-        spill.Add(new Light { Colour = new(5, 2.9f, .8f), Range = 4.5f });
-        spill.Add(new Glow { Radius = 1.3f, Colour = Colour.Hex("#FFB030").WithAlpha(.5f) });
-        spill.Bits(Tints.Gold, 60, .16f, 7.5f, SpriteShape.Coin, 1.7f).Up(42, .1f).Streaming(9).With(coins => coins.Gravity = 7);
-        spill.Glitter(Tints.Gold, 20, .2f, 3.5f, 1.2f).Streaming(10);
+        spill.Add(new Light { Colour = new(5, 2.9f, 0.8f), Range = 4.5f });
+        spill.Add(new Glow { Radius = 1.3f, Colour = Colour.Hex("#FFB030").WithAlpha(0.5f) });
+        spill.Bits(Tints.Gold, 60, 0.16f, 7.5f, SpriteShape.Coin, 1.7f).Up(42, 0.1f).Streaming(9).With(coins => coins.Gravity = 7);
+        spill.Glitter(Tints.Gold, 20, 0.2f, 3.5f, 1.2f).Streaming(10);
     }
 
     private static Animator AddConfetti(SceneObject set)
     {
-        SceneObject holder = set.AddChild("Confetti", new(0, 1.2f, -.3f));
+        SceneObject holder = set.AddChild("Confetti", new(0, 1.2f, -0.3f));
         SceneObject paper = holder.AddChild("Paper").Hidden();
         foreach (Tint tint in (Tint[])[Tints.Rose, Tints.Mint, Tints.Violet])
-            paper.Confetti(tint, 30, .09f, 8).Up(80);
+            paper.Confetti(tint, 30, 0.09f, 8).Up(80);
         var machine = new StateMachine("Confetti").Trigger(Burst);
         machine
             .Base.Add("waiting", new PropertyClip("waiting", 1).Hold("Paper", Property.Active, false))
@@ -267,17 +267,17 @@ internal static class SafeStage
     /// <summary>It lands, and then shakes three times, harder each time.</summary>
     private static AnimClip DropAndStrain()
     {
-        const float Lands = .28f;
-        const float Strains = .55f;
-        const float Beat = .24f;
-        const float UntilBang = .62f;
+        const float Lands = 0.28f;
+        const float Strains = 0.55f;
+        const float Beat = 0.24f;
+        const float UntilBang = 0.62f;
         const float Length = Strains + 3 * Beat;
         List<(float, PropertyValue)> roll = [(Strains, 0)];
         for (int shake = 0; shake < 3; shake++)
         {
             float start = Strains + shake * Beat;
             float degrees = 3 + 3.5f * shake;
-            roll.AddRange([(start + .05f, degrees), (start + .11f, -degrees), (start + .17f, degrees / 2), (start + Beat, 0)]);
+            roll.AddRange([(start + 0.05f, degrees), (start + 0.11f, -degrees), (start + 0.17f, degrees / 2), (start + Beat, 0)]);
         }
         return new PropertyClip("shake", Length)
             .Move(Safe, Property.Position, Ease.InQuad, (0, Vector3.UnitY * 3.4f), (Lands, Vector3.Zero))
@@ -285,9 +285,9 @@ internal static class SafeStage
                 Safe,
                 Property.Scale,
                 Ease.OutQuad,
-                (0, new Vector3(.9f, 1.15f, .9f)),
+                (0, new Vector3(0.9f, 1.15f, 0.9f)),
                 (Lands, 1),
-                (Lands + .06f, new Vector3(1.16f, .78f, 1.16f)),
+                (Lands + 0.06f, new Vector3(1.16f, 0.78f, 1.16f)),
                 (Strains, 1),
                 (Length, 1.12f)
             )
@@ -297,25 +297,25 @@ internal static class SafeStage
     }
 
     private static AnimClip Reveal(string name, int quality) =>
-        new PropertyClip(name, .7f + .15f * quality)
+        new PropertyClip(name, 0.7f + 0.15f * quality)
             .Move(
                 Hinge,
                 Property.Angles,
                 Ease.OutQuad,
                 (0, Vector3.Zero),
-                (.18f, Vector3.UnitY * (WideOpen + 22)),
-                (.4f, Vector3.UnitY * (WideOpen - 8)),
-                (.6f, Vector3.UnitY * WideOpen)
+                (0.18f, Vector3.UnitY * (WideOpen + 22)),
+                (0.4f, Vector3.UnitY * (WideOpen - 8)),
+                (0.6f, Vector3.UnitY * WideOpen)
             )
             .Move(
                 Safe,
                 Property.Position,
                 Ease.InOutSine,
                 (0, Vector3.Zero),
-                (.14f, Vector3.UnitY * (.1f + .07f * quality)),
-                (.32f, Vector3.Zero)
+                (0.14f, Vector3.UnitY * (0.1f + 0.07f * quality)),
+                (0.32f, Vector3.Zero)
             )
-            .Move(Safe, Property.Scale, Ease.OutQuad, (0, 1.12f), (.2f, 1))
+            .Move(Safe, Property.Scale, Ease.OutQuad, (0, 1.12f), (0.2f, 1))
             .Hold(Spill, Property.Active, true)
-            .Calls(.25f, Cue, MainCues[quality]);
+            .Calls(0.25f, Cue, MainCues[quality]);
 }

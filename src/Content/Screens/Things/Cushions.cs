@@ -4,9 +4,9 @@ namespace Content.Screens;
 internal static class Cushions
 {
     private const float Reach = 1.2f;
-    private const float Rim = .07f;
-    private const float Rounding = .24f;
-    private const float Thickness = .24f;
+    private const float Rim = 0.07f;
+    private const float Rounding = 0.24f;
+    private const float Thickness = 0.24f;
 
     /// <summary>A sheet of squares for each side, whose corners outside the icon are drawn onto its edge.</summary>
     public static void Cushion(this MeshBuilder m, List<IconPart> parts, Colour colour)
@@ -25,15 +25,15 @@ internal static class Cushions
                 at -= Vector2.Normalize(inward) * depth;
             float slope = 1 - Maths.Clamp01(depth / Rounding);
             float height = MathF.Sqrt(1 - slope * slope);
-            Colour shade = parts.FindLast(part => part.Distance(at) < 0)?.Colour ?? Colour.White.Shaded(.8f);
+            Colour shade = parts.FindLast(part => part.Distance(at) < 0)?.Colour ?? Colour.White.Shaded(0.8f);
             return m.AddVertex(
                 new Vector3(at.X, -at.Y, side * height * Thickness) / 2,
-                Vector3.Normalize(new Vector3(-inward.X * slope, inward.Y * slope, side * (height + .01f))),
+                Vector3.Normalize(new Vector3(-inward.X * slope, inward.Y * slope, side * (height + 0.01f))),
                 shade * colour
             );
         }
 
-        m.Paint(colour, .55f);
+        m.Paint(colour, 0.55f);
         Vector2[] grid =
         [
             .. Enumerable

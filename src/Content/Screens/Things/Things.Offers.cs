@@ -30,16 +30,16 @@ internal static partial class Things
             void StillLife(MeshBuilder m)
             {
                 using var mirrored = m.With(Matrix4x4.CreateScale(-1, 1, 1));
-                m.Put(models.Middle, new(0, .1f, -.1f), .85f, 20);
-                m.Put(models.Left, new(-.36f, -.26f, .48f), .5f, 25);
-                m.Put(models.Right, new(.38f, -.26f, .48f), .5f, -20);
+                m.Put(models.Middle, new(0, 0.1f, -0.1f), 0.85f, 20);
+                m.Put(models.Left, new(-0.36f, -0.26f, 0.48f), 0.5f, 25);
+                m.Put(models.Right, new(0.38f, -0.26f, 0.48f), 0.5f, -20);
             }
 
             Resources.Register(bundle, () =>
                 Studio
                     .Picture(
                         bundle,
-                        MeshBuilder.Mesh(bundle, new Bounds(new(-.8f), new(.8f)), StillLife),
+                        MeshBuilder.Mesh(bundle, new Bounds(new(-0.8f), new(0.8f)), StillLife),
                         null,
                         Rotations.Euler(-11, 0, 0) * Rotations.Yaw(180)
                     )

@@ -12,35 +12,35 @@ internal static partial class Things
         for (int i = 1; i < Folds - 1; i++)
         {
             (float from, float to) = (90 + 360f * i / Folds, 90 + 360f * (i + 1) / Folds);
-            m.Paint(i % 2 == 0 ? "#5B4FD6" : "#4A3FB8", .5f)
-                .LatheArc(Vector3.Zero, 3, from, to, (.36f, -.47f), (.42f, -.5f), (.35f, -.15f), (.27f, .1f), (.12f, .2f));
+            m.Paint(i % 2 == 0 ? "#5B4FD6" : "#4A3FB8", 0.5f)
+                .LatheArc(Vector3.Zero, 3, from, to, (0.36f, -0.47f), (0.42f, -0.5f), (0.35f, -0.15f), (0.27f, 0.1f), (0.12f, 0.2f));
         }
-        m.Paint("#1E1A52").Lathe(Vector3.Zero, 20, (0, -.48f), (.35f, -.48f), (.23f, .08f), (0, .18f));
-        m.Paint("#5B4FD6", .5f).Ball(new(0, .31f, -.02f), new Vector3(.2f, .21f, .2f), 22);
-        m.Tube([new(0, .44f, -.08f), new(0, .52f, -.2f), new(0, .46f, -.32f)], along => .1f * (1 - along) + .01f);
-        m.Paint(Ink).Ball(new(0, .3f, .09f), new Vector3(.14f, .15f, .11f), 18);
-        m.Paint("#FFE9A6", .4f, .8f, .08f).Ball(new(0, .12f, .23f), .05f);
+        m.Paint("#1E1A52").Lathe(Vector3.Zero, 20, (0, -0.48f), (0.35f, -0.48f), (0.23f, 0.08f), (0, 0.18f));
+        m.Paint("#5B4FD6", 0.5f).Ball(new(0, 0.31f, -0.02f), new Vector3(0.2f, 0.21f, 0.2f), 22);
+        m.Tube([new(0, 0.44f, -0.08f), new(0, 0.52f, -0.2f), new(0, 0.46f, -0.32f)], along => 0.1f * (1 - along) + 0.01f);
+        m.Paint(Ink).Ball(new(0, 0.3f, 0.09f), new Vector3(0.14f, 0.15f, 0.11f), 18);
+        m.Paint("#FFE9A6", 0.4f, 0.8f, 0.08f).Ball(new(0, 0.12f, 0.23f), 0.05f);
         foreach (float side in (float[])[-1, 1])
-            m.Ball(new(side * .05f, .32f, .19f), new Vector3(.022f, .034f, .012f));
-        foreach (Vector3 star in GadgetKit.Around(9, .37f, -.25f).Skip(1))
-            m.Ball(star + Vector3.UnitY * MathF.Sin(star.X * 20) * .06f, .022f, 8);
+            m.Ball(new(side * 0.05f, 0.32f, 0.19f), new Vector3(0.022f, 0.034f, 0.012f));
+        foreach (Vector3 star in GadgetKit.Around(9, 0.37f, -0.25f).Skip(1))
+            m.Ball(star + Vector3.UnitY * MathF.Sin(star.X * 20) * 0.06f, 0.022f, 8);
     }
 
     private static void Vest(MeshBuilder m)
     {
-        using MeshBuilder.Frame flat = m.With(Matrix4x4.CreateScale(1, 1, .62f));
-        m.Paint(Teal).Lathe(Vector3.Zero, 32, (0, -.36f), (.37f, -.36f), (.39f, -.1f), (.36f, .16f), (.2f, .2f), (0, .14f));
-        m.Paint(Cream).Hoop(new(0, -.39f, 0), .35f, .055f);
+        using MeshBuilder.Frame flat = m.With(Matrix4x4.CreateScale(1, 1, 0.62f));
+        m.Paint(Teal).Lathe(Vector3.Zero, 32, (0, -0.36f), (0.37f, -0.36f), (0.39f, -0.1f), (0.36f, 0.16f), (0.2f, 0.2f), (0, 0.14f));
+        m.Paint(Cream).Hoop(new(0, -0.39f, 0), 0.35f, 0.055f);
         m.Paint(Yellow)
             .Tube(
-                Ring(.385f, 28, (x, z) => new Vector3(x, -.12f, z)).Select((spot, i) => spot + Vector3.UnitY * (i % 2 * .09f)).ToArray(),
-                .022f
+                Ring(0.385f, 28, (x, z) => new Vector3(x, -0.12f, z)).Select((spot, i) => spot + Vector3.UnitY * (i % 2 * 0.09f)).ToArray(),
+                0.022f
             );
-        m.Paint(Red).Hoop(new(0, -.21f, 0), .39f, .022f);
+        m.Paint(Red).Hoop(new(0, -0.21f, 0), 0.39f, 0.022f);
         foreach (float side in (float[])[-1, 1])
         {
-            m.Paint(Teal).Tube(Arch(.27f, .33f, (z, y) => new Vector3(side * .21f, .1f + y, z)), .085f, 12);
-            m.Paint(Cream).Tube([new(0, .04f, .38f), new(side * .12f, .24f, .29f), new(side * .14f, .42f, .1f)], .03f);
+            m.Paint(Teal).Tube(Arch(0.27f, 0.33f, (z, y) => new Vector3(side * 0.21f, 0.1f + y, z)), 0.085f, 12);
+            m.Paint(Cream).Tube([new(0, 0.04f, 0.38f), new(side * 0.12f, 0.24f, 0.29f), new(side * 0.14f, 0.42f, 0.1f)], 0.03f);
         }
     }
 
@@ -48,11 +48,11 @@ internal static partial class Things
     {
         foreach (float side in (float[])[-1, 1])
         {
-            using MeshBuilder.Frame sole = m.At(new(side * .22f, 0, side * .04f), yaw: side * 14, roll: -side * 9);
-            m.Paint("#C99458").Extrude(Footprint(1), .09f, .025f);
-            m.Paint(Teal, .3f).Extrude(Footprint(.8f), .12f, .015f);
-            m.Paint(Cream).Ball(new(0, -.27f, 0), new Vector3(.065f, .075f, .075f));
-            m.Ball(new(0, .2f, 0), new Vector3(.1f, .09f, .075f));
+            using MeshBuilder.Frame sole = m.At(new(side * 0.22f, 0, side * 0.04f), yaw: side * 14, roll: -side * 9);
+            m.Paint("#C99458").Extrude(Footprint(1), 0.09f, 0.025f);
+            m.Paint(Teal, 0.3f).Extrude(Footprint(0.8f), 0.12f, 0.015f);
+            m.Paint(Cream).Ball(new(0, -0.27f, 0), new Vector3(0.065f, 0.075f, 0.075f));
+            m.Ball(new(0, 0.2f, 0), new Vector3(0.1f, 0.09f, 0.075f));
         }
     }
 
@@ -60,22 +60,22 @@ internal static partial class Things
     {
         foreach (float side in (float[])[-1, 1])
         {
-            using MeshBuilder.Frame slipper = m.At(new(side * .23f, -.02f, 0), yaw: side * 10, pitch: -42);
-            m.Paint(Cream).Extrude(Footprint(1), .07f, .02f);
-            m.Paint("#B183FF").Ball(new(0, -.2f, .05f), new Vector3(.185f, .27f, .16f), 20);
-            m.Paint("#FFD3E0").Tube(Arch(.15f, .14f, (x, z) => new Vector3(x, -.02f, .03f + z)), .045f);
-            m.Paint(Yellow).Ball(new(0, -.27f, .23f), .075f, 14);
+            using MeshBuilder.Frame slipper = m.At(new(side * 0.23f, -0.02f, 0), yaw: side * 10, pitch: -42);
+            m.Paint(Cream).Extrude(Footprint(1), 0.07f, 0.02f);
+            m.Paint("#B183FF").Ball(new(0, -0.2f, 0.05f), new Vector3(0.185f, 0.27f, 0.16f), 20);
+            m.Paint("#FFD3E0").Tube(Arch(0.15f, 0.14f, (x, z) => new Vector3(x, -0.02f, 0.03f + z)), 0.045f);
+            m.Paint(Yellow).Ball(new(0, -0.27f, 0.23f), 0.075f, 14);
         }
     }
 
     private static void SpringHeel(MeshBuilder m)
     {
-        m.Put(Traps.Boot, new(0, -.14f, 0), 1.55f, 70);
-        m.Paint(Yellow, .5f).Hoop(new(-.073f, .48f, -.027f), .2f, .04f);
-        foreach (float x in (float[])[-.14f, .26f])
+        m.Put(Traps.Boot, new(0, -0.14f, 0), 1.55f, 70);
+        m.Paint(Yellow, 0.5f).Hoop(new(-0.073f, 0.48f, -0.027f), 0.2f, 0.04f);
+        foreach (float x in (float[])[-0.14f, 0.26f])
         {
-            m.Paint(Steel, .95f).Tube(Coil(new(x, -.46f, x * .36f), .11f, .33f, turns: 4), .022f);
-            m.Paint(Red, .6f).Drum(new(x, -.5f, x * .36f), .15f, .045f);
+            m.Paint(Steel, 0.95f).Tube(Coil(new(x, -0.46f, x * 0.36f), 0.11f, 0.33f, turns: 4), 0.022f);
+            m.Paint(Red, 0.6f).Drum(new(x, -0.5f, x * 0.36f), 0.15f, 0.045f);
         }
     }
 
@@ -83,16 +83,16 @@ internal static partial class Things
     {
         foreach (float side in (float[])[-1, 1])
         {
-            using MeshBuilder.Frame mitten = m.At(new(side * .24f, -.04f, side * .05f), roll: -side * 14);
-            m.Paint("#7A5A7E").Ball(Vector3.Zero, new Vector3(.21f, .27f, .13f), 20);
-            m.Ball(new(-side * .19f, -.08f, .03f), new Vector3(.08f, .12f, .07f));
-            m.Paint("#FFB3B8").Ball(new(0, -.02f, .09f), new Vector3(.12f, .13f, .06f), 16);
-            m.Paint(Yellow).Ball(new(0, -.31f, 0), new Vector3(.18f, .1f, .14f), 16);
-            foreach (float claw in (float[])[-.11f, 0, .11f])
+            using MeshBuilder.Frame mitten = m.At(new(side * 0.24f, -0.04f, side * 0.05f), roll: -side * 14);
+            m.Paint("#7A5A7E").Ball(Vector3.Zero, new Vector3(0.21f, 0.27f, 0.13f), 20);
+            m.Ball(new(-side * 0.19f, -0.08f, 0.03f), new Vector3(0.08f, 0.12f, 0.07f));
+            m.Paint("#FFB3B8").Ball(new(0, -0.02f, 0.09f), new Vector3(0.12f, 0.13f, 0.06f), 16);
+            m.Paint(Yellow).Ball(new(0, -0.31f, 0), new Vector3(0.18f, 0.1f, 0.14f), 16);
+            foreach (float claw in (float[])[-0.11f, 0, 0.11f])
             {
-                m.Paint(Cream, .7f)
-                    .Tube([new(claw, .18f, 0), new(claw * 1.2f, .36f, .02f), new(claw * 1.3f, .5f, .09f)], along =>
-                        .05f * (1 - along) + .005f
+                m.Paint(Cream, 0.7f)
+                    .Tube([new(claw, 0.18f, 0), new(claw * 1.2f, 0.36f, 0.02f), new(claw * 1.3f, 0.5f, 0.09f)], along =>
+                        0.05f * (1 - along) + 0.005f
                     );
             }
         }
@@ -100,7 +100,7 @@ internal static partial class Things
 
     private static Vector2[] Footprint(float size) =>
         [
-            .. Ring(1, 28, (x, y) => new Vector3(x * (.15f + .035f * y + .05f * y * y), y * .47f, 0) * size)
+            .. Ring(1, 28, (x, y) => new Vector3(x * (0.15f + 0.035f * y + 0.05f * y * y), y * 0.47f, 0) * size)
                 .Skip(1)
                 .Select(spot => spot.AsVector2()),
         ];

@@ -19,7 +19,7 @@ internal static partial class Things
     public const int DailySafe = 6;
     public const int SniperSafe = 7;
 
-    public static readonly Vector3 SafeHinge = new(-.4f, 0, .4f);
+    public static readonly Vector3 SafeHinge = new(-0.4f, 0, 0.4f);
 
     /// <summary>Shut, from bronze to diamond.</summary>
     public static readonly Action<MeshBuilder>[] Safes = [.. Enumerable.Range(0, 5).Select(ShutSafe)];
@@ -43,17 +43,17 @@ internal static partial class Things
         ["ammoblast"] = m => Round(m, Red),
         ["ammopoison"] = m => Round(m, "#6FD13C"),
         ["ammotrace"] = m => Round(m, Steel),
-        ["crate"] = m => Props.Crate(m, new(0, -.4f, 0), 0, .8f),
+        ["crate"] = m => Props.Crate(m, new(0, -0.4f, 0), 0, 0.8f),
         ["disguise"] = Bush,
-        ["cask"] = m => m.Put(Disguises.Cask, new(0, -.48f, 0), .77f, 0),
-        ["bucket"] = m => m.Put(Disguises.Pail, new(0, -.26f, 0), 1.5f, 0),
-        ["heckler"] = m => m.Put(Balloons.Heckler, new(0, .07f, 0), .56f, 0),
-        ["caltrops"] = m => m.Put(Traps.TackTin, new(0, -.22f, 0), .72f, 0),
-        ["oil"] = m => m.Put(Traps.PolishCan, new(0, -.3f, 0), .8f, 0),
-        ["gramophone"] = m => m.Put(Traps.Gramophone, new(0, -.5f, 0), .86f, -30),
-        ["musicbox"] = m => m.Put(Traps.MusicBox, new(0, -.48f, 0), 1, 0),
+        ["cask"] = m => m.Put(Disguises.Cask, new(0, -0.48f, 0), 0.77f, 0),
+        ["bucket"] = m => m.Put(Disguises.Pail, new(0, -0.26f, 0), 1.5f, 0),
+        ["heckler"] = m => m.Put(Balloons.Heckler, new(0, 0.07f, 0), 0.56f, 0),
+        ["caltrops"] = m => m.Put(Traps.TackTin, new(0, -0.22f, 0), 0.72f, 0),
+        ["oil"] = m => m.Put(Traps.PolishCan, new(0, -0.3f, 0), 0.8f, 0),
+        ["gramophone"] = m => m.Put(Traps.Gramophone, new(0, -0.5f, 0), 0.86f, -30),
+        ["musicbox"] = m => m.Put(Traps.MusicBox, new(0, -0.48f, 0), 1, 0),
         ["alarmclock"] = m => m.Put(Bombs.AlarmClock, Vector3.Zero, 1.6f, 0),
-        ["pedometer"] = m => m.Put(Bombs.Pedometer, new(0, -.18f, 0), 1.3f, 0),
+        ["pedometer"] = m => m.Put(Bombs.Pedometer, new(0, -0.18f, 0), 1.3f, 0),
         ["thumper"] = Thumper,
         ["eartrumpet"] = EarTrumpet,
         ["cloak"] = Cloak,
@@ -160,7 +160,7 @@ internal static partial class Things
     {
         if (Made.GetValueOrDefault(name) == null)
         {
-            Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-.8f), new(.8f)), m =>
+            Made[name] = MeshBuilder.Mesh(name, new Bounds(new(-0.8f), new(0.8f)), m =>
             {
                 using (m.With(Matrix4x4.CreateScale(-1, 1, 1)))
                     Models[name](m);
@@ -182,14 +182,14 @@ internal static partial class Things
 
     private static void Pile(MeshBuilder m, Action<MeshBuilder> thing)
     {
-        m.Put(thing, new(-.24f, -.12f, .16f), .62f, 20);
-        m.Put(thing, new(.26f, -.12f, .16f), .62f, -25);
-        m.Put(thing, new(0, .16f, -.12f), .7f, 0);
+        m.Put(thing, new(-0.24f, -0.12f, 0.16f), 0.62f, 20);
+        m.Put(thing, new(0.26f, -0.12f, 0.16f), 0.62f, -25);
+        m.Put(thing, new(0, 0.16f, -0.12f), 0.7f, 0);
     }
 
     private static void Bush(MeshBuilder m)
     {
-        m.Paint("#2F9A5A").LeafBall(Vector3.Zero, .45f, seed: 3, Colour.Hex("#8FE07A"));
-        m.Peephole(new(0, .08f, .47f), 1.2f);
+        m.Paint("#2F9A5A").LeafBall(Vector3.Zero, 0.45f, seed: 3, Colour.Hex("#8FE07A"));
+        m.Peephole(new(0, 0.08f, 0.47f), 1.2f);
     }
 }

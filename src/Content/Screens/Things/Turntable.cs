@@ -10,7 +10,7 @@ public sealed class Turntable : Component
     private const float Length = 1.7f;
 
     // The share of a rifle's height at which its rest ends, inside the stock and the barrel.
-    private const float RestHeight = .55f;
+    private const float RestHeight = 0.55f;
 
     private SceneObject? shown;
     private string? shownIcon;
@@ -24,10 +24,10 @@ public sealed class Turntable : Component
     /// <summary>Two brass posts, one metre high.</summary>
     private Mesh Rest => field.Live() ?? (field = MeshBuilder.Mesh("rifle rest", new Bounds(new(-1), new(1)), m =>
             {
-                foreach (float z in (float[])[-.5f, .42f])
+                foreach (float z in (float[])[-0.5f, 0.42f])
                 {
-                    m.Paint(Gadgets.Paints.Brass, .9f)
-                        .Lathe(new(0, 0, z), 16, (.12f, 0), (.11f, .03f), (.03f, .06f), (.018f, .12f), (.018f, 1), (0, 1));
+                    m.Paint(Gadgets.Paints.Brass, 0.9f)
+                        .Lathe(new(0, 0, z), 16, (0.12f, 0), (0.11f, 0.03f), (0.03f, 0.06f), (0.018f, 0.12f), (0.018f, 1), (0, 1));
                 }
             }));
 
@@ -62,7 +62,7 @@ public sealed class Turntable : Component
         Vector3 size = box.Max - box.Min;
         bool isLong = size.Z > 2 * size.Y;
         float scale = Height / MathF.Max(size.Y, MathF.Max(size.X, size.Z) / (isLong ? Length : 1));
-        float lift = (Height - size.Y * scale) * (isLong ? .5f : 0);
+        float lift = (Height - size.Y * scale) * (isLong ? 0.5f : 0);
         thing.LocalScale = new Vector3(scale);
         thing.LocalPosition = Vector3.UnitY * lift - new Vector3(box.Min.X + size.X / 2, box.Min.Y, box.Min.Z + size.Z / 2) * scale;
         shown = Object.AddChild("Turned");
@@ -72,7 +72,7 @@ public sealed class Turntable : Component
             var rest = new SceneObject("Rest") { LocalScale = new Vector3(1, lift + size.Y * scale * RestHeight, 1) };
             shown.AddChild(rest.Add(new MeshRenderer { Mesh = Rest }).Object);
         }
-        (shown.LocalRotation, shown.LocalScale) = (Rotations.Yaw(isLong ? 70 : FirstYaw), new Vector3(.6f));
+        (shown.LocalRotation, shown.LocalScale) = (Rotations.Yaw(isLong ? 70 : FirstYaw), new Vector3(0.6f));
         shown.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }
 }

@@ -22,7 +22,7 @@ internal sealed class Arrival : Component
         yield return Wait.Until(() => making.IsCompleted);
 
         Figure.Active = hasArrived = true;
-        Figure.LocalScale = new Vector3(.6f);
+        Figure.LocalScale = new Vector3(0.6f);
         Figure.ScaleTo(1, Theme.Normal).Eased(Ease.OutBack);
     }
 }

@@ -43,7 +43,7 @@ internal static class DoorScenes
     {
         var (root, canvas) = scene.AddScreen("Sign in");
         var screen = root.Add<SignIn>();
-        HallFigure.AddTo(root, Figures.Sniper(machine: Clips.Repeating("guard-watches")).Object, new(-.95f, 0, .2f), yaw: -14);
+        HallFigure.AddTo(root, Figures.Sniper(machine: Clips.Repeating("guard-watches")).Object, new(-0.95f, 0, 0.2f), yaw: -14);
         DialogBox box = canvas.AddDialogBox("Name", Text["SIGN_IN_TITLE"], Text["SIGN_IN_MESSAGE"], "mask", Face.Go, width: 460);
         box.Veil.Active = false;
         box.Box.Get<Element>()!.AnchoredPosition = new Vector2(230, -12);
@@ -66,9 +66,9 @@ internal static class DoorScenes
     {
         var (root, canvas) = scene.AddScreen("Device limit", SortingOrders.Dialogs);
         Backdrop roof = root.AddBackdrop(Venue.Roof);
-        roof.Focus = new(0, .5f, 0);
+        roof.Focus = new(0, 0.5f, 0);
         foreach ((int place, string clip) in "wave idle fidget stiff".Split(' ').Index())
-            roof.AddThief("fox", "sack", clip, new(-1.35f + place * .9f, 0, place % 2 * .35f), yaw: 18 - place * 12);
+            roof.AddThief("fox", "sack", clip, new(-1.35f + place * 0.9f, 0, place % 2 * 0.35f), yaw: 18 - place * 12);
         DialogBox notice = canvas.AddDialogBox(
             "Notice",
             Text["DEVICE_LIMIT_TITLE"],
@@ -79,7 +79,7 @@ internal static class DoorScenes
         );
         notice.Veil.Active = false;
         var box = notice.Box.Get<Element>()!;
-        box.AnchorMin = box.AnchorMax = new Vector2(.5f, 0);
+        box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0);
         box.AnchoredPosition = new Vector2(0, 114);
         root.Add(new PlainScreen { _animator = root.AddMotion() });
     }

@@ -26,7 +26,7 @@ internal static class InterstitialScene
         canvas.Get<Canvas>()!.SortingOrder = SortingOrders.Overlays;
         canvas.AddVeil("Veil", 0.9f);
         screen.debugTitle = canvas.AddNode("Announcement", Place.Sized(800, 260));
-        screen.debugTitle.AddShape("Light", Place.Square(150, 0, 44), Shapes.Glow(Shapes.Round, 60), Theme.Violet.WithAlpha(.35f));
+        screen.debugTitle.AddShape("Light", Place.Square(150, 0, 44), Shapes.Glow(Shapes.Round, 60), Theme.Violet.WithAlpha(0.35f));
         screen.debugTitle.AddSign("Film", Place.Square(132, 0, 44), "video", Face.Crew);
         screen.debugTitle.AddLabel(Text["INTERSTITIAL"], Place.BottomRow(10, 48), Theme.Title);
         screen._animator = root.AddMotion();

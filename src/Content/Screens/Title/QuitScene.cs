@@ -20,8 +20,8 @@ internal static class QuitScene
         machine.Base.Add(
             "farewell",
             new PropertyClip("farewell", 1.9f)
-                .Move("Titles", Property.Alpha, Ease.InOutSine, (0, 0), (.25f, 1), (1.2f, 1), (1.9f, 0))
-                .Calls(.25f, nameof(EventProxy.OnStringEvent), "ready")
+                .Move("Titles", Property.Alpha, Ease.InOutSine, (0, 0), (0.25f, 1), (1.2f, 1), (1.9f, 0))
+                .Calls(0.25f, nameof(EventProxy.OnStringEvent), "ready")
                 .Calls(1.9f, nameof(EventProxy.OnStringEvent), "exitTitles")
         );
         root.Add(new Animator { Machine = machine });

@@ -15,17 +15,17 @@ internal static class Ridge
         root.Add(
             new Atmosphere
             {
-                MoonDirection = new(-.35f, .55f, -.75f),
-                MoonLight = new(.34f, .42f, .62f),
+                MoonDirection = new(-0.35f, 0.55f, -0.75f),
+                MoonLight = new(0.34f, 0.42f, 0.62f),
                 MoonInSky = Moon,
-                MoonGlowStrength = .6f,
-                AmbientAbove = new(.07f, .095f, .21f),
-                RimLight = new(.75f, .95f, 1.6f),
+                MoonGlowStrength = 0.6f,
+                AmbientAbove = new(0.07f, 0.095f, 0.21f),
+                RimLight = new(0.75f, 0.95f, 1.6f),
                 Exposure = 1.2f,
-                Vignette = .45f,
-                Fog = new Fog(.02f, .1f, -6, 14),
-                FogFromAfar = new Fog(.02f, .1f, -6, 14),
-                FogColour = new(.06f, .1f, .27f),
+                Vignette = 0.45f,
+                Fog = new Fog(0.02f, 0.1f, -6, 14),
+                FogFromAfar = new Fog(0.02f, 0.1f, -6, 14),
+                FogColour = new(0.06f, 0.1f, 0.27f),
             }
         );
         Scenery scenery = root.Add(
@@ -63,10 +63,10 @@ internal static class Ridge
         foreach ((int place, (string mask, string bag, Gait gait)) in crew.Index())
         {
             Figure thief = Figures.Mannequin(mask, bag, Clips.Repeating(new GaitClip(mask, Rig.Thief, gait) { FixedSpeed = gait.Speed }));
-            ridge.Stand(thief, -.5f + place * 1.05f, 103).Object.Get<Animator>()!.Speed = .5f + place * .023f;
+            ridge.Stand(thief, -0.5f + place * 1.05f, 103).Object.Get<Animator>()!.Speed = 0.5f + place * 0.023f;
         }
 
-        var mark = new Vector3(-.75f, .78f, 0);
+        var mark = new Vector3(-0.75f, 0.78f, 0);
         Figure warden = ridge.Stand(Figures.Sniper(), -3.75f, 90);
         warden.Aim = ridge.AddChild("Aim", new Vector3(-3.75f, 1.55f, 0));
         warden.Aim.LookAt(mark);
@@ -76,11 +76,11 @@ internal static class Ridge
             {
                 Points = [Vector3.Zero, Vector3.UnitZ * 1.65f],
                 InWorldSpace = false,
-                Width = .025f,
+                Width = 0.025f,
                 Colour = beam,
             }
         );
-        warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = .25f, Colour = beam.WithAlpha(.8f) });
+        warden.Muzzle.AddChild("Mark", Vector3.UnitZ * 1.65f).Add(new Glow { Radius = 0.25f, Colour = beam.WithAlpha(0.8f) });
         return ridge;
     }
 
@@ -99,7 +99,7 @@ internal static class Ridge
 
     private static Figure Stand(this SceneObject ridge, Figure figure, float across, float yaw)
     {
-        ridge.AddChild(figure.Object).SetLocalPose(new Vector3(across, .02f, 0), Rotations.Yaw(yaw));
+        ridge.AddChild(figure.Object).SetLocalPose(new Vector3(across, 0.02f, 0), Rotations.Yaw(yaw));
         ridge.Add(new Arrival { Figure = figure.Object });
         return figure;
     }
@@ -120,22 +120,22 @@ internal static class Ridge
     private static void Roof(MeshBuilder builder)
     {
         const float Slope = -34;
-        using (builder.At(new Vector3(0, -.12f, -.1f), pitch: Slope))
+        using (builder.At(new Vector3(0, -0.12f, -0.1f), pitch: Slope))
         {
-            builder.Paint("#141A3A").Box(new Vector3(0, -.08f, -2), new Vector3(18, .06f, 4), 0);
-            builder.Jitter = .12f;
+            builder.Paint("#141A3A").Box(new Vector3(0, -0.08f, -2), new Vector3(18, 0.06f, 4), 0);
+            builder.Jitter = 0.12f;
             for (int row = 0; row < 11; row++)
             {
                 for (int x = -25; x <= 25; x++)
                 {
-                    using (builder.At(new Vector3((x + row % 2 / 2f) * .34f, 0, -.16f - row * .36f), pitch: 7))
-                        builder.Paint("#3C4470", .55f).Box(Vector3.Zero, new Vector3(.33f, .055f, .42f), .022f);
+                    using (builder.At(new Vector3((x + row % 2 / 2f) * 0.34f, 0, -0.16f - row * 0.36f), pitch: 7))
+                        builder.Paint("#3C4470", 0.55f).Box(Vector3.Zero, new Vector3(0.33f, 0.055f, 0.42f), 0.022f);
                 }
             }
         }
-        builder.Paint("#141A3A").Box(new Vector3(0, -.5f, .1f), new Vector3(18, 1, .1f), 0);
+        builder.Paint("#141A3A").Box(new Vector3(0, -0.5f, 0.1f), new Vector3(18, 1, 0.1f), 0);
         for (int x = -20; x <= 20; x++)
-            builder.Paint("#525D92", .5f).Box(new Vector3(x * .42f, -.04f, 0), new Vector3(.41f, .12f, .5f), .05f);
+            builder.Paint("#525D92", 0.5f).Box(new Vector3(x * 0.42f, -0.04f, 0), new Vector3(0.41f, 0.12f, 0.5f), 0.05f);
     }
 
     private static void Chimney(MeshBuilder builder, float across)
@@ -144,16 +144,20 @@ internal static class Ridge
         {
             for (int brick = 0; brick < 4; brick++)
             {
-                var at = new Vector3(across + (brick % 2 - .5f) * .36f + course % 2 * .05f, .05f + course * .23f, (brick / 2 - .5f) * .36f);
-                builder.Paint("#7A4E58").Box(at, new Vector3(.35f, .22f, .35f));
+                var at = new Vector3(
+                    across + (brick % 2 - 0.5f) * 0.36f + course % 2 * 0.05f,
+                    0.05f + course * 0.23f,
+                    (brick / 2 - 0.5f) * 0.36f
+                );
+                builder.Paint("#7A4E58").Box(at, new Vector3(0.35f, 0.22f, 0.35f));
             }
         }
-        builder.Paint("#B9BCCB", .2f).Box(new Vector3(across, 1.4f, 0), new Vector3(.98f, .13f, .96f), .04f);
-        foreach (float side in (float[])[-.21f, .21f])
+        builder.Paint("#B9BCCB", 0.2f).Box(new Vector3(across, 1.4f, 0), new Vector3(0.98f, 0.13f, 0.96f), 0.04f);
+        foreach (float side in (float[])[-0.21f, 0.21f])
         {
             builder
                 .Paint("#A5654B")
-                .Lathe(new Vector3(across + side, 1.45f, 0), 16, (.13f, 0), (.11f, .3f), (.15f, .32f), (.15f, .39f), (.09f, .39f));
+                .Lathe(new Vector3(across + side, 1.45f, 0), 16, (0.13f, 0), (0.11f, 0.3f), (0.15f, 0.32f), (0.15f, 0.39f), (0.09f, 0.39f));
         }
     }
 
@@ -167,11 +171,11 @@ internal static class Ridge
         );
         builder.Paint("#2C3566").Box(new Vector3(0, -size.Y / 2, 0), size, 0);
         if (number % 3 == 0)
-            builder.Extrude([new(-size.X / 2 - .1f, 0), new(size.X / 2 + .1f, 0), new(0, size.X * .42f)], size.Z, 0);
+            builder.Extrude([new(-size.X / 2 - 0.1f, 0), new(size.X / 2 + 0.1f, 0), new(0, size.X * 0.42f)], size.Z, 0);
         else
-            builder.Box(new Vector3(size.X * .25f, .35f, 0), new Vector3(.4f, .7f, .4f), 0);
+            builder.Box(new Vector3(size.X * 0.25f, 0.35f, 0), new Vector3(0.4f, 0.7f, 0.4f), 0);
 
-        builder.LitWindows(number, size.X, -size.Z / 2, storeys: 5, share: .22f);
+        builder.LitWindows(number, size.X, -size.Z / 2, storeys: 5, share: 0.22f);
     }
 
     private static void FullMoon(MeshBuilder builder)
@@ -192,12 +196,12 @@ internal static class Ridge
         foreach ((float x, float y, float radius) in craters)
         {
             Disc("#8E9FDC", new Vector3(x, y, -1), radius);
-            Disc("#9FAFE6", new Vector3(x + .5f, y - .6f, -2), radius * .82f);
+            Disc("#9FAFE6", new Vector3(x + 0.5f, y - 0.6f, -2), radius * 0.82f);
         }
 
         void Disc(string colour, Vector3 middle, float radius)
         {
-            (builder.Colour, builder.Surface) = (Colour.Hex(colour), Surface.Celestial(halo: .1f));
+            (builder.Colour, builder.Surface) = (Colour.Hex(colour), Surface.Celestial(halo: 0.1f));
             builder.Face(
                 -Vector3.UnitZ,
                 [.. Enumerable.Range(0, 72).Select(step => middle + Rotations.Euler(0, 0, step * 5) * Vector3.UnitX * radius)]

@@ -55,7 +55,7 @@ internal static class TitleScene
     private static TOSUpdatedPopup AddTerms(TitleScreen screen, SceneObject canvas)
     {
         SceneObject terms = canvas.AddNode("Terms", Place.All).Hidden();
-        SceneObject veil = terms.AddVeil("Veil", .1f);
+        SceneObject veil = terms.AddVeil("Veil", 0.1f);
         SceneObject box = terms.AddShape("Box", Place.Bottom(0, 14, 940, 138), Shapes.Dialog).Catching().Object;
         box.AddSign("Sign", Place.Left(16, 0, 56, 56), "book", Face.Plain);
         box.AddLabel(Text["TOU_TITLE"], Place.Row(19, 26).Indented(86, 322), Theme.Name.Left);
@@ -76,15 +76,15 @@ internal static class TitleScene
     private static StateMachine Motion()
     {
         Colour clear = Colour.Black.WithAlpha(0);
-        AnimClip coming = new PropertyClip("coming", .7f)
-            .Move("Logo", Property.Alpha, Ease.OutCubic, (0, .4f), (.25f, 1))
-            .Move("Logo", Property.Scale, Ease.OutBack, (0, .86f), (.45f, 1))
-            .Move("Background", Property.Colour, Ease.InOutSine, (.1f, Colour.Black), (.6f, clear))
-            .Calls(.7f, nameof(EventProxy.OnStringEvent), "ready");
-        AnimClip going = new PropertyClip("going", .45f)
-            .Move("Logo", Property.Alpha, Ease.InQuad, (.15f, 1), (.45f, 0))
+        AnimClip coming = new PropertyClip("coming", 0.7f)
+            .Move("Logo", Property.Alpha, Ease.OutCubic, (0, 0.4f), (0.25f, 1))
+            .Move("Logo", Property.Scale, Ease.OutBack, (0, 0.86f), (0.45f, 1))
+            .Move("Background", Property.Colour, Ease.InOutSine, (0.1f, Colour.Black), (0.6f, clear))
+            .Calls(0.7f, nameof(EventProxy.OnStringEvent), "ready");
+        AnimClip going = new PropertyClip("going", 0.45f)
+            .Move("Logo", Property.Alpha, Ease.InQuad, (0.15f, 1), (0.45f, 0))
             .Move("Logo", Property.Scale, 1, 1.08f, Ease.InQuad)
-            .Calls(.45f, nameof(EventProxy.OnStringEvent), "exitTitles");
+            .Calls(0.45f, nameof(EventProxy.OnStringEvent), "exitTitles");
 
         StateMachine machine = new StateMachine("Title")
             .Bool(TitleScreen.FirstTimeParam, true)

@@ -11,11 +11,11 @@ internal static class DistantHouses
     /// </summary>
     public static void LitWindows(this MeshBuilder m, int number, float width, float front, int storeys, float share)
     {
-        m.Paint("#FFB45A", emission: 1, halo: .1f);
+        m.Paint("#FFB45A", emission: 1, halo: 0.1f);
         for (int window = 0; window < storeys * Columns; window++)
         {
             if (Maths.Hash(number, window, 5) < share)
-                m.Box(new((window % Columns - 1) * width * .28f, -.8f - window / Columns * .85f, front), new(.24f, .38f, .06f), 0);
+                m.Box(new((window % Columns - 1) * width * 0.28f, -0.8f - window / Columns * 0.85f, front), new(0.24f, 0.38f, 0.06f), 0);
         }
     }
 }

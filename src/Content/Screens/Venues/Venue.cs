@@ -77,16 +77,16 @@ public sealed record Venue(
         set.Add(
             new Atmosphere
             {
-                MoonDirection = new(-.4f, .75f, -.75f),
+                MoonDirection = new(-0.4f, 0.75f, -0.75f),
                 MoonLight = MoonLight,
-                MoonInSky = new(.27f, .15f, 1),
-                AmbientAbove = new(.08f, .1f, .2f),
-                AmbientBelow = new(.06f, .045f, .07f),
+                MoonInSky = new(0.27f, 0.15f, 1),
+                AmbientAbove = new(0.08f, 0.1f, 0.2f),
+                AmbientBelow = new(0.06f, 0.045f, 0.07f),
                 Exposure = 1.2f,
-                Vignette = .6f,
-                Fog = new Fog(.02f, .1f, -6, 14),
-                FogFromAfar = new Fog(.02f, .1f, -6, 14),
-                FogColour = new(.06f, .1f, .27f),
+                Vignette = 0.6f,
+                Fog = new Fog(0.02f, 0.1f, -6, 14),
+                FogFromAfar = new Fog(0.02f, 0.1f, -6, 14),
+                FogColour = new(0.06f, 0.1f, 0.27f),
             }
         );
         set.Add(

@@ -8,8 +8,8 @@ namespace Content.Screens;
 internal sealed class VenueView : Component
 {
     private const float DesignAspect = 16 / 9f;
-    private const float SettleSeconds = .6f;
-    private const float StepsBack = .09f;
+    private const float SettleSeconds = 0.6f;
+    private const float StepsBack = 0.09f;
 
     private static VenueView? front;
 

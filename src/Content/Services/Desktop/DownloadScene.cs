@@ -34,7 +34,7 @@ internal static class DownloadScene
         {
             bar.FillAmount = screen.Percentage / 100f;
             percentage.Text = $"{screen.Percentage}%";
-            van.AnchoredPosition = van.AnchoredPosition with { X = (bar.FillAmount - .5f) * Road };
+            van.AnchoredPosition = van.AnchoredPosition with { X = (bar.FillAmount - 0.5f) * Road };
         });
 
         var failure = canvas.AddWhile("Failure", Place.All, () => screen.HasFailed);

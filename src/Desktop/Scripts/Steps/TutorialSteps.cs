@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>The steps that follow the tutorial's guide.</summary>
 internal static class TutorialSteps
 {
-    private const float SettlingSeconds = .4f;
+    private const float SettlingSeconds = 0.4f;
 
     private static float readingSeconds;
 
