@@ -30,9 +30,9 @@ internal static partial class PictureBench
                 for (int round = 0; round < BoardRounds; round++)
                 {
                     string level = levels[round % levels.Length];
-                    var (load, frames) = FetchAds(level);
+                    (double load, int frames) = FetchAds(level);
                     EnterRound(level);
-                    var (logic, drawing) = CostOfBoards(window);
+                    (double logic, double drawing) = CostOfBoards(window);
                     LeaveRound();
                     window.Sweep();
                     Console.WriteLine(
@@ -60,27 +60,28 @@ internal static partial class PictureBench
     {
         Scenes.Load("fecore");
         Stepping.Until(() => Core.instance.Live()?.ready == true);
-        var (start, frame, isDone) = (Stopwatch.GetTimestamp(), Clock.Frame, false);
+        (long start, int frame, bool isDone) = (Stopwatch.GetTimestamp(), Clock.Frame, false);
         Core.instance.VantorHandleTextureProcessing(level, _ => isDone = true);
         Stepping.Until(() => isDone);
-        var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (int)(Clock.Frame - frame));
+        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        int frames = (int)(Clock.Frame - frame);
         Core.instance.Object.Destroy();
-        return cost;
+        return (milliseconds, frames);
     }
 
     /// <summary>The round is held still, and a board is put where it covers a tenth of the picture.</summary>
     private static (double Logic, double Drawing) CostOfBoards(WindowHost window)
     {
         const float Share = 0.1f;
-        var boards = Scenes.Find("Boards")!;
-        var (eye, face) = (GameController.instance.gameCamera.initialCollector, boards.GetInChildren<MeshRenderer>()!);
-        var size = face.Mesh!.Bounds.Size;
+        SceneObject boards = Scenes.Find("Boards")!;
+        (Camera eye, MeshRenderer face) = (GameController.instance.gameCamera.initialCollector, boards.GetInChildren<MeshRenderer>()!);
+        Vector3 size = face.Mesh!.Bounds.Size;
         float distance = MathF.Sqrt(size.X * size.Y / Share / eye.Aspect) * eye.Projection.M22 / 2;
         face.Object.SetPose(eye.Object.Position + eye.Object.Forward * distance, eye.Object.Rotation);
 
         double Added(int frames)
         {
-            var (with, without) = (double.MaxValue, double.MaxValue);
+            (double with, double without) = (double.MaxValue, double.MaxValue);
             for (int turn = 0; turn < 4; turn++)
             {
                 boards.Active = true;

@@ -89,7 +89,7 @@ internal static partial class PictureBench
 
         for (int frame = 0; frame < MenuFrames; frame++)
             worst = Vector2.Max(worst, TimeFrame());
-        var idle = Time(MenuFrames);
+        FrameCost idle = Time(MenuFrames);
         Console.WriteLine(
             $"{state, -17} {seconds, 9:F1}  {worst.X, 14:F0}  {worst.Y, 10:F0}  {idle.Median, 9:F1}  {idle.Best, 7:F1}  {idle.Processor, 12:F1}  {Tally.Triangles, 9}  {idle.Garbage, 9}  {TimeScrolling(), 12:F1}"
         );
@@ -103,7 +103,7 @@ internal static partial class PictureBench
             return null;
 
         Input.Feed(InputEvent.Move(list.Middle, Vector2.Zero));
-        var frames = new float[MenuFrames * 2];
+        float[] frames = new float[MenuFrames * 2];
         for (int frame = 0; frame < frames.Length; frame++)
         {
             if (frame % FramesPerNotch == 0)

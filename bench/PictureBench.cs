@@ -28,9 +28,9 @@ internal static partial class PictureBench
             );
             foreach (string level in Chosen([.. RoundSetup.LevelNames]))
             {
-                foreach (var role in Chosen(GameRole.Thief, GameRole.Sniper))
+                foreach (GameRole role in Chosen(GameRole.Thief, GameRole.Sniper))
                 {
-                    foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+                    foreach (Quality quality in Chosen(Enum.GetValues<Quality>()))
                         InWorld(window, () => Measure(window, level, role, quality));
                 }
             }
@@ -44,9 +44,12 @@ internal static partial class PictureBench
             Console.WriteLine("level    quality  first s  again s  again, processor s");
             foreach (string level in Chosen([.. RoundSetup.LevelNames]))
             {
-                foreach (var quality in Chosen(Enum.GetValues<Quality>()))
+                foreach (Quality quality in Chosen(Enum.GetValues<Quality>()))
                 {
-                    var (first, again) = (Load(window, level, quality), Load(window, level, quality));
+                    ((double Wall, double Processor) first, (double Wall, double Processor) again) = (
+                        Load(window, level, quality),
+                        Load(window, level, quality)
+                    );
                     Console.WriteLine($"{level, -8} {Word(quality), -7}  {first.Wall, 7:F2}  {again.Wall, 7:F2}  {again.Processor, 18:F2}");
                 }
             }
@@ -66,7 +69,7 @@ internal static partial class PictureBench
                     tab.IsOn = true;
                     double load = Time(1).Best / 1000;
                     Time(Frames);
-                    var whole = Time(Frames);
+                    FrameCost whole = Time(Frames);
                     Console.WriteLine(
                         $"{tab.Name, -9} {load, 6:F1}  {whole.Median, 9:F1}  {whole.Best, 7:F1}  {whole.Processor, 12:F1}  {Tally.Triangles, 9}  {whole.Garbage, 9}"
                     );
@@ -104,7 +107,7 @@ internal static partial class PictureBench
         (double, double) seconds = default;
         InWorld(window, () =>
         {
-            var (start, processor) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+            (long start, TimeSpan processor) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
             (window.Quality, window.DrawsEveryFrame) = (quality, false);
             Start(level, GameRole.Thief);
             while (GameController.instance.Live()?.state is not >= GameState.Intro && Clock.Time < LongestIntro)
@@ -133,7 +136,7 @@ internal static partial class PictureBench
         int frames = quality == Quality.High ? 10 : 300;
         double load = Time(1).Best / 1000;
         Time(frames / 2);
-        var whole = Time(frames);
+        FrameCost whole = Time(frames);
         string counts = $"{Tally.Triangles, 9}  {Tally.DrawCalls, 5}  {Tally.TextureBytes >> 20, 10}";
         Console.WriteLine(
             $"{level, -8} {Word(role), -6} {Word(quality), -7}  {load, 6:F1}  {whole.Median, 9:F1}  {whole.Best, 7:F1}  "
@@ -146,7 +149,7 @@ internal static partial class PictureBench
     {
         Clock.Scale = 0;
         double whole = Time(frames).Best;
-        foreach (var part in Scenes.FindAll<Component>())
+        foreach (Component part in Scenes.FindAll<Component>())
         {
             if (
                 part.Live()
@@ -165,10 +168,10 @@ internal static partial class PictureBench
         return Math.Max(0, 1 - Time(frames).Best / whole);
     }
 
-    private static (double Median, double Best, double Processor, long Garbage) Time(int frames)
+    private static FrameCost Time(int frames)
     {
-        var (times, garbage) = (new double[frames], new long[frames]);
-        var processor = Environment.CpuUsage.TotalTime;
+        (double[] times, long[] garbage) = (new double[frames], new long[frames]);
+        TimeSpan processor = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
             float seconds = World.Host.WaitForFrame();
@@ -181,7 +184,12 @@ internal static partial class PictureBench
 
         Array.Sort(garbage);
         Array.Sort(times);
-        return (times[frames / 2], times[0], (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames, garbage[frames / 2]);
+        return new FrameCost(
+            Median: times[frames / 2],
+            Best: times[0],
+            Processor: (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / frames,
+            Garbage: garbage[frames / 2]
+        );
     }
 
     private static void Start(string level, GameRole role) => Rehearsal.Start(new RoundOrder(level, role, BotStrength.Easy) { Seed = 1 });
@@ -205,4 +213,7 @@ internal static partial class PictureBench
         measure();
         World.Shutdown();
     }
+
+    /// <summary>Milliseconds, and bytes.</summary>
+    private readonly record struct FrameCost(double Median, double Best, double Processor, long Garbage);
 }

@@ -32,7 +32,7 @@ internal static class EconomyBench
     private static void PrintDiary(MiddlingPlayer player)
     {
         foreach (
-            var round in player
+            IGrouping<int, (int Round, Happening Kind, string What)> round in player
                 .Diary.Where(entry => entry.Round <= EarlyRounds || entry.Kind is not (Happening.Opened or Happening.Bought))
                 .GroupBy(entry => entry.Round)
         )

@@ -63,7 +63,7 @@ internal static class CrowdBench
 
     private static void Settle(Transaction records, Server.Record[] crew, int number, Random dice)
     {
-        Clan clan = Clan.Found(records, crew[0], profile => (profile["name"], profile["region"]) = ($"Crew {number}", "WW"));
+        var clan = Clan.Found(records, crew[0], profile => (profile["name"], profile["region"]) = ($"Crew {number}", "WW"));
         Array.ForEach(crew[1..], member => clan.Admit(member));
         foreach (Server.Record player in crew)
         {
@@ -80,7 +80,7 @@ internal static class CrowdBench
         // What filling the store has left behind is not the server's to collect.
         GC.Collect();
         List<double>[] times = [.. Errands.Select(_ => new List<double>())];
-        var garbage = new long[Errands.Length];
+        long[] garbage = new long[Errands.Length];
         (int collections, TimeSpan paused) = (GC.CollectionCount(0), GC.GetTotalPauseDuration());
         foreach (Caller caller in callers)
         {

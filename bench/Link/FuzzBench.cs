@@ -91,7 +91,7 @@ internal static class FuzzBench
             while (!csv.done)
                 csv.ReadString();
         });
-        for (CSVReader reader = CSVReader.LoadFromString(text); reader.NextLine(); ) { }
+        for (var reader = CSVReader.LoadFromString(text); reader.NextLine(); ) { }
     }
 
     /// <summary>Gives sound replies, for the client's turn.</summary>

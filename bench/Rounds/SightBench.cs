@@ -54,7 +54,10 @@ internal static class SightBench
         Console.WriteLine(
             $"{level, -8} escaped {escapes, 2} of {Rounds}; in sight in {1 - lost.Values.Sum(moments => moments.Count) / (double)frames:0.00%} of {frames} frames"
         );
-        foreach ((string place, var moments) in lost.OrderByDescending(entry => entry.Value.Count).Take(WorstPlaces))
+        foreach (
+            (string place, List<(Vector3 Thief, Vector3 Eye)> moments) in lost.OrderByDescending(entry => entry.Value.Count)
+                .Take(WorstPlaces)
+        )
         {
             Console.WriteLine(
                 $"         {moments.Count / (double)frames, 6:0.00%} {place}, as at {moments[moments.Count / 2].Thief:0.0} from {moments[moments.Count / 2].Eye:0.0}"

@@ -47,7 +47,7 @@ internal static class MixBench
     {
         World.Begin(new HeadlessHost(), seed: 1);
         var recording = new Recording();
-        AudioController audio = AudioController.FindOrLoad();
+        var audio = AudioController.FindOrLoad();
         audio.PlayMusic(MusicTag.Menus, MusicCue.Intro);
         MusicRequest first = audio.musicRequests[0];
         Play("wait 100");
@@ -89,7 +89,11 @@ internal static class MixBench
             $"  {starts.Count} sounds, at most {mostEffects} effects at once; music: "
                 + string.Join(", ", starts.Where(start => start.IsMusic).Select(start => $"{start.Name} {Signal.Seconds(start.Frame):0}"))
         );
-        foreach (var danger in starts.Where(start => Dangers.Contains(start.Name) && start.Frame > Moment).GroupBy(start => start.Name))
+        foreach (
+            IGrouping<string, (string Name, int Frame, bool IsMusic)> danger in starts
+                .Where(start => Dangers.Contains(start.Name) && start.Frame > Moment)
+                .GroupBy(start => start.Name)
+        )
         {
             double[] rises = [.. danger.Select(start => RiseAt(recording, start.Frame)).Order()];
             Console.WriteLine(
@@ -106,7 +110,7 @@ internal static class MixBench
 
     private static void Play(params string[] steps)
     {
-        PlayScript played = PlayScript.Parse(nameof(MixBench), steps);
+        var played = PlayScript.Parse(nameof(MixBench), steps);
         ScriptPlayer.Play(played.Lives[0], startGame: () => { });
     }
 }

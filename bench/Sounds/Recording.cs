@@ -63,7 +63,7 @@ internal sealed class Recording
     public void Report(string name)
     {
         var loudness = Loudness.Of(Frames);
-        (List<double> clicks, var gap) = (Clicks(), LongestGap());
+        (List<double> clicks, (double Start, double Seconds) gap) = (Clicks(), LongestGap());
         string path = Path.Combine(Folders.Persistent, name + ".wav");
         Save(path);
         Console.WriteLine(

@@ -23,8 +23,8 @@ internal static class SoundBookBench
                 + $"{made.Sum(one => one.Bytes) / 1e6:0} MB, {(effectsDone - start).TotalSeconds:0.0} s of work; "
                 + $"the largest step at the seam of a loop is {made.Max(one => one.Seam):0.00} of those around it"
         );
-        foreach (var off in made.Where(one => Math.Abs(one.Error) > 1.5).DistinctBy(one => one.Effect))
-            Console.WriteLine($"  {off.Effect.Name}: {off.Error:+0.0;-0.0} dB from its loudness, for the limiter's sake");
+        foreach ((Effect effect, _, double error, _) in made.Where(one => Math.Abs(one.Error) > 1.5).DistinctBy(one => one.Effect))
+            Console.WriteLine($"  {effect.Name}: {error:+0.0;-0.0} dB from its loudness, for the limiter's sake");
 
         foreach (Song song in book.Score.Songs.Values)
             ReportSong(song);

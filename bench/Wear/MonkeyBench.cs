@@ -34,7 +34,7 @@ internal static class MonkeyBench
             $"{sound * SecondsOfATrial / 3600.0:0.0} hours of monkey and {sound * Kills} kills in the trials without a fault"
         );
         foreach (
-            var kind in results
+            IGrouping<string, string> kind in results
                 .SelectMany(result => result.After(Sights.Heading))
                 .Distinct()
                 .Order()

@@ -90,7 +90,7 @@ internal static class App
 
     private static IHost OpenHost(Options options)
     {
-        var (width, height) = options.Size;
+        (int width, int height) = options.Size;
         if (options.Headless)
             return new HeadlessHost { Width = width, Height = height };
 

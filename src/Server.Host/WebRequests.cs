@@ -23,7 +23,7 @@ internal sealed class WebRequests(EngagementService service)
         response.StatusCode = answer.Status;
         response.ContentType = answer.ContentType;
         response.ContentLength = answer.Body.Length;
-        foreach (var (name, value) in WebAnswer.Headers)
+        foreach ((string name, string value) in WebAnswer.Headers)
             response.Headers[name] = value;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }

@@ -32,13 +32,13 @@ public partial class VantorConnectInternal
 
     protected virtual async void InternalRequestCampaignShowcase(OnRequestCampaignShowcaseCompleted? onCompleted)
     {
-        var reply = await GetAPI().RequestCampaignShowcase();
+        VantorAPIResponse<List<VantorCampaignShowcaseData>> reply = await GetAPI().RequestCampaignShowcase();
         onCompleted?.Invoke(reply.Data, reply.ResponseCode, reply.Message);
     }
 
     protected virtual async void InternalRequestCampaigns(string? userId, OnRequestCampaignsCompleted? onCompleted)
     {
-        var reply = await GetAPI().RequestCampaigns(userId);
+        VantorAPIResponse<VantorAPIRequestCampaignsResult> reply = await GetAPI().RequestCampaigns(userId);
         if (reply.ResponseCode != VantorConnectResponseCode.EBusyTryAgain)
             _currentCampaigns = reply.Data?.Campaigns;
         onCompleted?.Invoke(_currentCampaigns, reply.Data?.UserId ?? userId, reply.ResponseCode, reply.Message);
@@ -46,7 +46,7 @@ public partial class VantorConnectInternal
 
     protected virtual async void InternalRequestCampaign(string? userId, OnRequestCampaignCompleted? onCompleted)
     {
-        var reply = await GetAPI().RequestCampaign(userId);
+        VantorAPIResponse<VantorAPIRequestCampaignResult> reply = await GetAPI().RequestCampaign(userId);
         onCompleted?.Invoke(reply.Data?.Campaign, reply.Data?.UserId ?? userId, reply.ResponseCode, reply.Message);
     }
 
@@ -63,7 +63,7 @@ public partial class VantorConnectInternal
             return;
         }
 
-        var reply = await GetAPI().ClaimCampaignPrize(userId, campaign);
+        VantorAPIResponse<VantorCampaignReward> reply = await GetAPI().ClaimCampaignPrize(userId, campaign);
         if (reply.ResponseCode != VantorConnectResponseCode.EBusyTryAgain)
             _currentCampaigns = null;
         onCompleted?.Invoke(reply.Data, reply.ResponseCode, reply.Message);
@@ -71,13 +71,13 @@ public partial class VantorConnectInternal
 
     protected virtual async void InternalRequestCampaignHistory(string? userId, OnRequestCampaignHistoryCompleted? onCompleted)
     {
-        var reply = await GetAPI().RequestCampaignHistory(userId);
+        VantorAPIResponse<List<VantorCampaignHistory>> reply = await GetAPI().RequestCampaignHistory(userId);
         onCompleted?.Invoke(reply.Data, reply.ResponseCode, reply.Message);
     }
 
     protected virtual async void InternalClearRewards(string? userId, OnClearRewardsCompleted? onCompleted)
     {
-        var reply = await GetAPI().ClearRewards(userId);
+        VantorAPIResponse<bool> reply = await GetAPI().ClearRewards(userId);
         onCompleted?.Invoke(userId, reply.ResponseCode, reply.Message);
     }
 }

@@ -89,7 +89,7 @@ public partial class VantorConnectInternal
         // The player may have opted out since the start.
         if (_requestAdvertisingId && NativeAdvertisingId.GetAdvertisingIdInfo().LimitAdTracking)
             Config.AdvertisingId = "";
-        var reply = await GetAPI().RequestInGameAds(userId, adType, textureIds);
+        VantorAPIResponse<VantorAPIRequestInGameAdsResult> reply = await GetAPI().RequestInGameAds(userId, adType, textureIds);
         if (reply.Data != null)
             UpdateImpressionThresholds(reply.Data);
         onCompleted?.Invoke(reply.Data?.UserId ?? userId, reply.Data?.TextureInfos, reply.ResponseCode, reply.Message);
@@ -101,7 +101,7 @@ public partial class VantorConnectInternal
         OnSendInGameImpressionEventsCompleted? onCompleted
     )
     {
-        var reply = await GetAPI().SendInGameAdImpressionEvents(userId, events);
+        VantorAPIResponse<bool> reply = await GetAPI().SendInGameAdImpressionEvents(userId, events);
         onCompleted?.Invoke(userId, events, reply.ResponseCode, reply.Message);
     }
 

@@ -51,7 +51,7 @@ public partial class VantorConnectInternal
         float intervalSeconds
     )
     {
-        Wait interval = Wait.RealSeconds(intervalSeconds);
+        var interval = Wait.RealSeconds(intervalSeconds);
         while (true)
         {
             InternalRequestNotifications(userId, typeFilter, VantorAPIRequestType.Concurrent, InternalOnNotificationsPolled);
@@ -105,7 +105,7 @@ public partial class VantorConnectInternal
         OnRequestNotificationsCompleted? onCompleted
     )
     {
-        var reply = await GetAPI().RequestNotifications(userId, typeFilter, requestType);
+        VantorAPIResponse<List<VantorNotificationData>> reply = await GetAPI().RequestNotifications(userId, typeFilter, requestType);
         onCompleted?.Invoke(userId, reply.Data, reply.ResponseCode, reply.Message);
     }
 

@@ -32,7 +32,7 @@ public partial class VantorConnectInternal
     )
     {
         VantorEvents.SendEvent(VantorEvent.RequestDataEvent("RedemptionEmail").AddCampaignIdsParameter(campaignId));
-        var reply = await GetAPI().RequestRedemptionEmail(userId, campaignId, emailAddress);
+        VantorAPIResponse<bool> reply = await GetAPI().RequestRedemptionEmail(userId, campaignId, emailAddress);
         onCompleted?.Invoke(userId, campaignId, emailAddress, reply.ResponseCode, reply.Message);
     }
 
@@ -43,7 +43,7 @@ public partial class VantorConnectInternal
         OnRequestQRCodeCompleted? onCompleted
     )
     {
-        var reply = await GetAPI().RequestQRCode(userId, reward, generateCode);
+        VantorAPIResponse<string> reply = await GetAPI().RequestQRCode(userId, reward, generateCode);
         if (!string.IsNullOrEmpty(reply.Data) && userId != null && reward != null)
             assetCache.SaveQRCode(userId, reward, reply.Data);
         onCompleted?.Invoke(userId, reward, reply.Data, reply.ResponseCode, reply.Message);
@@ -55,13 +55,13 @@ public partial class VantorConnectInternal
         OnClaimInGameRewardsCompleted? onCompleted
     )
     {
-        var reply = await GetAPI().ClaimInGameRewards(userId, campaignIds);
+        VantorAPIResponse<bool> reply = await GetAPI().ClaimInGameRewards(userId, campaignIds);
         onCompleted?.Invoke(userId, campaignIds, reply.ResponseCode, reply.Message);
     }
 
     protected virtual async void InternalRefreshRedemptions(string? userId, OnRefreshRedemptionsCompleted? onCompleted)
     {
-        var reply = await GetAPI().RefreshRedemptions(userId);
+        VantorAPIResponse<bool> reply = await GetAPI().RefreshRedemptions(userId);
         onCompleted?.Invoke(userId, reply.ResponseCode, reply.Message);
     }
 

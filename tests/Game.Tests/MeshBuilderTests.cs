@@ -21,7 +21,7 @@ public sealed class MeshBuilderTests
             (shape => shape.Extrude([new(0, 0), new(2, 0), new(2, 1), new(1, 1), new(1, 2), new(0, 2)], 1), 3),
         ];
 
-        foreach (var (build, volume) in shapes)
+        foreach ((Action<MeshBuilder> build, float volume) in shapes)
         {
             var builder = new MeshBuilder(detail);
             using (builder.With(Matrix4x4.CreateScale(mirror, 1, 1) * Matrix4x4.CreateTranslation(3, 4, 5)))

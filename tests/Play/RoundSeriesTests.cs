@@ -18,7 +18,7 @@ public sealed class RoundSeriesTests
 
     private static List<JsonObject> Play(int seed, int count)
     {
-        HeistRun run = HeistRun.Of("--headless", "--round", "court", "--role", "watch", "--rounds", $"{count}", "--seed", $"{seed}");
+        var run = HeistRun.Of("--headless", "--round", "court", "--role", "watch", "--rounds", $"{count}", "--seed", $"{seed}");
         Assert.True(run.Code == 0, run.Errors);
         List<JsonObject> rounds =
         [

@@ -84,7 +84,9 @@ public sealed class EngagementTests : IDisposable
         Assert.Empty(Notices());
 
         Assert.Contains("Stamped", Encoding.UTF8.GetString(Open(counter, "POST").Body));
-        var notice = Assert.IsAssignableFrom<VantorInGameRewardNotificationData>(Assert.Single(Notices()).data);
+        VantorInGameRewardNotificationData notice = Assert.IsAssignableFrom<VantorInGameRewardNotificationData>(
+            Assert.Single(Notices()).data
+        );
         Assert.Equal((campaign.id, now.Ticks), (notice.reward.campaignId, notice.redemptionConfirmedTimestamp));
         Assert.True(History()[0].inGameRewardForRedemptionClaimable);
 

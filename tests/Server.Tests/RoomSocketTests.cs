@@ -35,7 +35,7 @@ public sealed class RoomSocketTests : IDisposable
     [InlineData("torn")]
     public async Task AStrangerStaysOutAndABadFrameCostsOnlyItsSender(string kind)
     {
-        var seats = await Task.WhenAll(Enumerable.Range(0, 5).Select(n => GetSeat(address, snipes: n == 0)));
+        (string Pass, string Room)[] seats = await Task.WhenAll(Enumerable.Range(0, 5).Select(n => GetSeat(address, snipes: n == 0)));
         string room = seats[0].Room;
         using ClientWebSocket master = await EnterRoom(address, seats[0].Pass, room);
         await Hear<Entered>(master);

@@ -44,7 +44,7 @@ public sealed class StoreTests : IDisposable
         test.Edit(bob, player => player["profile"]["nick"] = "Bob");
         test.Restart(ann, () => Do(harm));
 
-        var friends = ann.Command("get friends", $"\"friendIDs\":[\"{bob.Uid}\"]")["payload"]!["_custom"]!["friends"]!;
+        JsonNode friends = ann.Command("get friends", $"\"friendIDs\":[\"{bob.Uid}\"]")["payload"]!["_custom"]!["friends"]!;
         Assert.Equal("Bob", friends[0]!["profile"]!["nick"].AsText());
     }
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Stage;
 
 /// <summary>A player's mouse and keys. Every movement takes one frame.</summary>
@@ -37,7 +39,7 @@ public static class TestHands
 
     public static void Type(this TestStage stage, string text)
     {
-        foreach (var character in text.EnumerateRunes())
+        foreach (Rune character in text.EnumerateRunes())
             stage.Feed(InputEvent.Character(character.Value));
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Content.Services;
 using FE;
 
@@ -46,7 +47,7 @@ internal static class BankScene
                 )
         );
 
-        foreach (var (build, _) in Recipes.Marked<BankPieceAttribute>().OrderBy(piece => piece.Mark.Order))
+        foreach ((MethodInfo build, _) in Recipes.Marked<BankPieceAttribute>().OrderBy(piece => piece.Mark.Order))
             build.CreateDelegate<Action<Bank>>()(bank);
     }
 

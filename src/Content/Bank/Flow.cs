@@ -10,9 +10,7 @@ internal static class Flow
     [Resource(Name)]
     private static Definition Build()
     {
-        Dictionary<string, FlowState> states = Resources
-            .Names<FlowState>()
-            .ToDictionary(name => name, name => Resources.Load<FlowState>(name)!);
+        var states = Resources.Names<FlowState>().ToDictionary(name => name, name => Resources.Load<FlowState>(name)!);
         FlowState State(string name) => states[name];
 
         // Nothing in the game leads to these, and since they are not among the states, no action finds them either.

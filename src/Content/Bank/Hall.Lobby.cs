@@ -16,7 +16,7 @@ internal static partial class Hall
 
     private static void Lobby(MeshBuilder m)
     {
-        using var front = m.At(Doorway with { Y = 0 }, yaw: 180);
+        using MeshBuilder.Frame front = m.At(Doorway with { Y = 0 }, yaw: 180);
         m.Role = PieceRole.Landmark;
         Masonry(m);
         using (m.At(Up(Doorway.Y)))
@@ -94,7 +94,7 @@ internal static partial class Hall
 
     private static void Sconce(MeshBuilder m, Vector3 at)
     {
-        using var wall = m.At(at);
+        using MeshBuilder.Frame wall = m.At(at);
         m.Coat(Iron, 0.6f).Disc(Up(-0.3f), 20, (0.14f, 0), (0.1f, 0.05f), (0, 0.07f));
         m.Tube([Up(-0.3f), new(0, -0.42f, 0.2f), new(0, -0.34f, 0.36f), new(0, -0.2f, 0.38f)], 0.03f);
         m.Lathe(new(0, -0.24f, 0.38f), 12, (0.03f, 0), (0.13f, 0.08f));

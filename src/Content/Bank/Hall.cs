@@ -154,7 +154,12 @@ internal static partial class Hall
             float outward = MathF.Sqrt(Maths.Hash(coin, seed, 2));
             Vector3 at =
                 foot + Heading(360 * Maths.Hash(coin, seed)) * radius * 1.1f * outward + Up(0.02f + radius * 0.66f * (1 - outward * 0.97f));
-            using var lying = m.At(at, 360 * Maths.Hash(coin, 3), 60 * Maths.Hash(coin, 4) - 30, 60 * Maths.Hash(coin, 5) - 30);
+            using MeshBuilder.Frame lying = m.At(
+                at,
+                360 * Maths.Hash(coin, 3),
+                60 * Maths.Hash(coin, 4) - 30,
+                60 * Maths.Hash(coin, 5) - 30
+            );
             m.Coat(Blend("#FFD65C", "#E8922A", Maths.Hash(coin, 9)), 0.95f)
                 .Lathe(default, 14, (0.09f, -0.014f), (0.09f, 0.012f), (0, 0.012f));
         }
@@ -162,7 +167,7 @@ internal static partial class Hall
 
     private static void Gem(MeshBuilder m, Vector3 at, float size, string colour)
     {
-        using var lying = m.At(at, 20, -18, 12, size);
+        using MeshBuilder.Frame lying = m.At(at, 20, -18, 12, size);
         m.Paint(colour, 1, emission: 0.35f, halo: 0.1f);
         foreach (float turn in Around(6))
         {
@@ -178,7 +183,7 @@ internal static partial class Hall
 
     private static void Ingots(MeshBuilder m, Vector3 foot, float yaw, int rows)
     {
-        using var stack = m.At(foot, yaw);
+        using MeshBuilder.Frame stack = m.At(foot, yaw);
         m.Coat(Gold, 0.95f, 0.1f);
         for (int row = 0; row < rows; row++)
         {

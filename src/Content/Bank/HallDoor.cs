@@ -83,7 +83,7 @@ internal static class HallDoor
     {
         // It fills the picture, so no quality gets less than all of it.
         var bounds = new Bounds(new(-R, -R, -0.5f), new(HingeReach + 0.2f, R, 0.8f));
-        Mesh mesh = Mesh.Deferred(name, bounds.Grown(0.3f), () => MeshBuilder.Run(Detail.Full, build).Finish());
+        var mesh = Mesh.Deferred(name, bounds.Grown(0.3f), () => MeshBuilder.Run(Detail.Full, build).Finish());
         return leaf.AddChild(name).Add(new MeshRenderer { Mesh = mesh }).Object;
     }
 
@@ -117,7 +117,7 @@ internal static class HallDoor
         m.Coat("#6F8DA3", 0.85f).Disc(default, 40, (R * 0.3f, 0.21f), (R * 0.28f, 0.4f), (0, 0.4f));
         foreach (float turn in Around(10))
         {
-            using var spoke = m.At(new(0, 0, 0.27f), roll: turn);
+            using MeshBuilder.Frame spoke = m.At(new(0, 0, 0.27f), roll: turn);
             m.Coat(DarkSteel, 0.6f).Box(new(R * 0.76f, 0, -0.02f), new(0.2f, 0.27f, 0.2f), 0.025f);
         }
         foreach (int end in Sides)
@@ -136,7 +136,7 @@ internal static class HallDoor
     {
         foreach (float turn in Around(10))
         {
-            using var spoke = m.At(new(0, 0, 0.27f), roll: turn);
+            using MeshBuilder.Frame spoke = m.At(new(0, 0, 0.27f), roll: turn);
             m.Coat(BrightSteel, 0.95f).Rod(new(R * 0.36f, 0, 0), new(R * 1.1f, 0, 0), 0.07f, 12);
         }
     }
@@ -161,7 +161,7 @@ internal static class HallDoor
         foreach ((int mark, float turn) in Around(40).Index())
         {
             float length = mark % 5 == 0 ? 0.13f : 0.065f;
-            using var scale = m.At(default, roll: turn);
+            using MeshBuilder.Frame scale = m.At(default, roll: turn);
             m.Pane(new(Rim * 0.87f - length / 2, 0, 0.485f), length, mark % 5 == 0 ? 0.024f : 0.013f);
         }
         m.Coat(BrightSteel, 0.95f).Disc(default, 24, (Rim * 0.48f, 0.48f), (Rim * 0.42f, 0.64f), (Rim * 0.3f, 0.67f));

@@ -53,7 +53,7 @@ public sealed partial class Figure
 
         if (animator.LookWeight > SlightestLook && !Prevails(state))
             Look(ref pose, animator.LookTarget, animator.LookWeight);
-        Placement place = Placement.Of(Object);
+        var place = Placement.Of(Object);
         FitToWorld(ref pose, clip, place, isDown: Prevails(state) && clip.PlantsFeet, seconds);
 
         posed.Rig = Rig;

@@ -59,7 +59,7 @@ public sealed partial class Figure : Poser, ISkin
         for (Bone bone = Bone.Spine; bone <= Bone.Loose; bone++)
         {
             Bone parent = Rig.ParentOf(bone);
-            Quaternion intoParent = Quaternion.Conjugate(posed.Turn(parent));
+            var intoParent = Quaternion.Conjugate(posed.Turn(parent));
             Write(
                 this[bone],
                 (int)bone,

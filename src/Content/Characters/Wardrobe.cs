@@ -36,7 +36,7 @@ internal static class Wardrobe
 
     public static Mesh Mask(string look) => Once($"mask {look}", name =>
         {
-            Mesh mesh = Casting.ToMesh(name, MaskCastings(Masks[look]));
+            var mesh = Casting.ToMesh(name, MaskCastings(Masks[look]));
             MaskOfMesh[mesh] = Masks[look];
             return mesh;
         });

@@ -18,8 +18,11 @@ internal static class Balloons
         {
             using MeshBuilder.Frame face = mesh.At(Vector3.Zero, yaw);
             foreach (float side in (float[])[-1, 1])
+            {
                 mesh.Paint(Ink)
                     .Tube([new(side * 0.12f, 0.2f, 0.67f), new(side * 0.24f, 0.13f, 0.66f), new(side * 0.36f, 0.2f, 0.58f)], 0.03f);
+            }
+
             mesh.Ball(new(0, -0.2f, 0.66f), new Vector3(0.13f, 0.08f, 0.04f));
             mesh.Paint(Cream, emission: 0.3f).Tube([new(0, -0.42f, 0.68f), new(0, -0.04f, 0.78f)], 0.05f);
             mesh.Ball(new(0.05f, -0.45f, 0.62f), 0.13f);

@@ -64,9 +64,11 @@ internal static class Decoys
     {
         mesh.Paint(Colour.White, 0.95f, emission: 0.15f).Tube([Vector3.Zero, new(0, 0, -0.26f)], 0.03f);
         foreach (float side in (float[])[-1, 1])
+        {
             mesh.Tube(
                 [.. Around(12, 0.09f).Append(Vector3.UnitZ * 0.09f).Select(point => point + new Vector3(side * 0.11f, 0, -0.3f))],
                 0.028f
             );
+        }
     }
 }

@@ -121,8 +121,11 @@ internal static class Disguises
             mesh.Paint(Iron).Drum(new(0, 1.36f, 0), 0.32f, 0.04f);
             mesh.Drum(new(0, 1.38f, 0), 0.2f, 0.27f);
             foreach (float side in (float[])[-1, 1])
+            {
                 mesh.Paint(DarkWood)
                     .Tube([new(side * 0.42f, 0.66f, 0), new(side * 0.72f, 0.84f, 0.05f), new(side * 0.82f, 1.06f, 0.02f)], 0.028f);
+            }
+
             mesh.Paint("#FF8A2E").Tube([new(0, 1.02f, 0.32f), new(0, 0.99f, 0.64f)], along => 0.06f * (1 - along));
             mesh.Peephole(new(0, 1.17f, 0.31f), 0.85f);
         });

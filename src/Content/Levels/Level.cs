@@ -45,7 +45,7 @@ public abstract class Level
     [Recipes]
     private static void Register()
     {
-        foreach (var level in All)
+        foreach (Level level in All)
             Scenes.Register(level.Name, level.Open);
     }
 

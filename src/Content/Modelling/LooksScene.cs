@@ -49,17 +49,17 @@ internal static class LooksScene
         ];
         for (int i = 0; i < looks.Length; i++)
         {
-            var figure = At(root, Figures.Mannequin("fox", "sack", ThiefMachine.Shared).Object, i, 0, 0);
+            SceneObject figure = At(root, Figures.Mannequin("fox", "sack", ThiefMachine.Shared).Object, i, 0, 0);
             figure.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
             figure.Add<Heist.BoostedLightprobe>();
-            foreach (var skin in figure.GetAllInChildren<MeshRenderer>(true))
+            foreach (MeshRenderer skin in figure.GetAllInChildren<MeshRenderer>(true))
                 looks[i](skin);
         }
     }
 
     private static void AddSprites(SceneObject root)
     {
-        foreach (var shape in Enum.GetValues<SpriteShape>())
+        foreach (SpriteShape shape in Enum.GetValues<SpriteShape>())
         {
             At(root, new SceneObject($"{shape}"), (int)shape, 1.9f, 1)
                 .Add(
@@ -77,7 +77,7 @@ internal static class LooksScene
                 );
         }
 
-        var spot = At(root, new SceneObject("Aim"), 4.5f, 0.2f, -1.2f);
+        SceneObject spot = At(root, new SceneObject("Aim"), 4.5f, 0.2f, -1.2f);
         spot.Add(new Light { Colour = new(2.4f, 0.2f, 0.2f), Range = 1.6f });
         spot.Add(new Glow { Radius = 0.45f, Colour = Colour.Hex("#FF3040E0") });
         spot.Add(
@@ -106,19 +106,19 @@ internal static class LooksScene
     private static void AddCameras(SceneObject root)
     {
         var picture = new RenderTexture(Screen.Width, Screen.Height);
-        var eye = At(root, new SceneObject("Camera"), 3, 2.2f, -6.4f);
+        SceneObject eye = At(root, new SceneObject("Camera"), 3, 2.2f, -6.4f);
         eye.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.13f);
-        var world = eye.Add(new Camera { FieldOfView = 44, Target = picture });
+        Camera world = eye.Add(new Camera { FieldOfView = 44, Target = picture });
 
         var bubble = new CommandList();
         bubble.Borrow("_SceneCopy");
         bubble.Copy(TextureSlot.CameraTarget, (PropertyId)"_SceneCopy");
-        var sphere = MeshBuilder.Mesh("bubble", ball => ball.Ball(Vector3.Zero, 0.5f, 24));
+        Mesh sphere = MeshBuilder.Mesh("bubble", ball => ball.Ball(Vector3.Zero, 0.5f, 24));
         bubble.DrawMesh(sphere, Matrix4x4.CreateTranslation(0.4f, 0.4f, -1.5f), new(Shader.Distortion));
         bubble.GiveBack("_SceneCopy");
         world.AddCommands(CameraStage.AfterOpaque, bubble);
 
-        var strip = root.AddChild("Strip");
+        SceneObject strip = root.AddChild("Strip");
         strip.Add(
             new Camera
             {
@@ -142,7 +142,7 @@ internal static class LooksScene
 
         public void OnAfterCamera()
         {
-            var size = Screen.Size / 5;
+            Vector2 size = Screen.Size / 5;
             Graphics.Copy(Picture, null);
             for (int i = 0; i < copies.Length; i++)
                 Graphics.Copy(Picture, null, copies[i], area: new Rect(i * size.X, 4 * size.Y, size.X, size.Y));

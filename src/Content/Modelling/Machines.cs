@@ -11,8 +11,8 @@ internal static class Machines
         float seconds = Screens.Theme.Quick
     )
     {
-        var layer = machine.Bool(parameter).Base.States.Count == 0 ? machine.Base : machine.AddLayer(parameter);
-        var (offState, onState) = (layer.Add("off", off), layer.Add("on", on));
+        MachineLayer layer = machine.Bool(parameter).Base.States.Count == 0 ? machine.Base : machine.AddLayer(parameter);
+        (MachineState offState, MachineState onState) = (layer.Add("off", off), layer.Add("on", on));
         offState.To(onState, seconds).When(parameter);
         onState.To(offState, seconds).Unless(parameter);
         return machine;

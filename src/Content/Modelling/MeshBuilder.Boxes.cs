@@ -8,8 +8,8 @@ public sealed partial class MeshBuilder
     /// <summary>A box whose bevels shade as a curve. <paramref name="topLight"/> brightens or darkens its top.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0.03f, float topLight = 1)
     {
-        bool wanted = Begin(out var colour);
-        var half = size / 2;
+        bool wanted = Begin(out Colour colour);
+        Vector3 half = size / 2;
         if (Occludes && !(half.X > 9 && half.Z > 9 && half.Y < 0.2f))
             AddSolid(centre, half, SolidTraits.Filled);
 
@@ -31,7 +31,7 @@ public sealed partial class MeshBuilder
     /// <summary>A paving stone: a box of which only the top and its rim are ever seen.</summary>
     public void Slab(Vector3 centre, Vector3 size, float bevel = 0.024f)
     {
-        if (!Begin(out var colour))
+        if (!Begin(out Colour colour))
             return;
 
         int top = SlabRing(centre, size / 2, Detail == Detail.Full ? bevel : -HalfJoint, 0, 0, colour);
@@ -86,13 +86,13 @@ public sealed partial class MeshBuilder
         int first = VertexCount;
         int columns = Cuts(half[u] * 2);
         int rows = Cuts(half[v] * 2);
-        var normal = Vector3.Zero;
+        Vector3 normal = Vector3.Zero;
         normal[axis] = side * 2 - 1;
         for (int row = 0; row <= rows; row++)
         {
             for (int column = 0; column <= columns; column++)
             {
-                var point = half * normal;
+                Vector3 point = half * normal;
                 point[u] = (half[u] - bevel) * (2f * column / columns - 1);
                 point[v] = (half[v] - bevel) * (2f * row / rows - 1);
                 AddVertex(centre + point, normal, colour);
@@ -144,7 +144,7 @@ public sealed partial class MeshBuilder
         }
 
         // Light that is baked into vertices catches an edge only when the edge has vertices with its own slant.
-        var vertices = Model.Vertices;
+        List<Vertex> vertices = Model.Vertices;
         var slant = Vector3.Normalize(vertices[a].Normal + vertices[d].Normal);
         int first = VertexCount;
         foreach (int index in (ReadOnlySpan<int>)[a, b, c, d])

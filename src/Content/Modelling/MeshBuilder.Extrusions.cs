@@ -5,13 +5,13 @@ public sealed partial class MeshBuilder
     /// <summary>An outline in the xy plane, made <paramref name="depth"/> thick along z about the origin, with bevelled rims.</summary>
     public void Extrude(IReadOnlyList<Vector2> outline, float depth, float bevel = 0.02f)
     {
-        if (!Begin(out var colour))
+        if (!Begin(out Colour colour))
             return;
 
         if (Detail == Detail.Far || Detail == Detail.Near && bevel < 0.018f)
             bevel = 0;
 
-        var points = Outline.CounterClockwise(Detail == Detail.Far ? Outline.Simplify(outline, 0.022f) : outline);
+        List<Vector2> points = Outline.CounterClockwise(Detail == Detail.Far ? Outline.Simplify(outline, 0.022f) : outline);
         int count = points.Count;
         if (count < 3)
             return;
@@ -20,11 +20,11 @@ public sealed partial class MeshBuilder
         var inner = new Vector2[count];
         for (int i = 0; i < count; i++)
         {
-            var mitre = Normal(i - 1) + Normal(i);
+            Vector2 mitre = Normal(i - 1) + Normal(i);
             inner[i] = points[i] - mitre / MathF.Max(0.35f, mitre.LengthSquared() / 2) * bevel;
         }
 
-        var triangles = Outline.Triangulate(inner);
+        List<int> triangles = Outline.Triangulate(inner);
         int back = Cap(inner, triangles, -depth / 2, -Vector3.UnitZ, colour);
         int front = Cap(inner, triangles, depth / 2, Vector3.UnitZ, colour);
         for (int i = 0; i < count; i++)
@@ -54,7 +54,7 @@ public sealed partial class MeshBuilder
     private int Cap(Vector2[] points, List<int> triangles, float z, Vector3 normal, Colour colour)
     {
         int first = VertexCount;
-        foreach (var point in points)
+        foreach (Vector2 point in points)
             AddVertex(new(point, z), normal, colour);
         for (int i = 0; i < triangles.Count; i += 3)
             Triangle(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);

@@ -9,9 +9,9 @@ public sealed partial class MeshBuilder
     /// <summary>A part of a turn, in degrees from +x towards +z.</summary>
     public void LatheArc(Vector3 centre, int segments, float from, float to, params ReadOnlySpan<(float Radius, float Height)> profile)
     {
-        bool wanted = Begin(out var colour);
+        bool wanted = Begin(out Colour colour);
         var points = new List<Vector2>(profile.Length);
-        foreach (var (radius, height) in profile)
+        foreach ((float radius, float height) in profile)
         {
             if (points.Count == 0 || Vector2.DistanceSquared(points[^1], new(radius, height)) > 1e-9f)
                 points.Add(new(radius, height));
@@ -37,8 +37,8 @@ public sealed partial class MeshBuilder
             if (!joined)
                 LatheRing(centre, segments, from, to, points[i], Outline.EdgeNormal(points[i], points[i + 1]), colour);
 
-            var normal = Outline.EdgeNormal(points[i], points[i + 1]);
-            var next = i + 2 < points.Count ? Outline.EdgeNormal(points[i + 1], points[i + 2]) : -normal;
+            Vector2 normal = Outline.EdgeNormal(points[i], points[i + 1]);
+            Vector2 next = i + 2 < points.Count ? Outline.EdgeNormal(points[i + 1], points[i + 2]) : -normal;
             joined = Vector2.Dot(normal, next) > 0.6f;
             LatheRing(centre, segments, from, to, points[i + 1], joined ? normal + next : normal, colour);
             Grid(VertexCount - 2 * (segments + 1), 1, segments);
@@ -51,7 +51,7 @@ public sealed partial class MeshBuilder
     /// <summary>A tube along a path; <paramref name="radius"/> is asked from 0 at its start to 1 at its end.</summary>
     public void Tube(IReadOnlyList<Vector3> path, Func<float, float> radius, int segments = 8, bool caps = true)
     {
-        if (!Begin(out var colour))
+        if (!Begin(out Colour colour))
             return;
 
         if (Detail != Detail.Full)
@@ -70,7 +70,7 @@ public sealed partial class MeshBuilder
         if (Detail == Detail.Far && count > 4)
             path = [.. path.Where((_, i) => i % 2 == 0 || i == count - 1)];
 
-        var across = Vector3.Zero;
+        Vector3 across = Vector3.Zero;
         for (int i = 0; i < path.Count; i++)
         {
             var along = Vector3.Normalize(path[Math.Min(i + 1, path.Count - 1)] - path[Math.Max(i - 1, 0)]);
@@ -80,8 +80,8 @@ public sealed partial class MeshBuilder
             float width = radius(i / (path.Count - 1f));
             for (int k = 0; k <= segments; k++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * k / segments);
-                var outward = across * cos + Vector3.Cross(along, across) * sin;
+                (float sin, float cos) = MathF.SinCos(MathF.Tau * k / segments);
+                Vector3 outward = across * cos + Vector3.Cross(along, across) * sin;
                 AddVertex(path[i] + outward * width, outward, colour);
             }
         }
@@ -100,7 +100,7 @@ public sealed partial class MeshBuilder
     public void Ball(Vector3 centre, Vector3 radii, int segments = 12, Func<Vector3, float>? swell = null, float underside = 1)
     {
         float largest = MathF.Max(radii.X, radii.Y);
-        if (!Begin(out var colour) || Detail == Detail.Far && largest < 0.03f)
+        if (!Begin(out Colour colour) || Detail == Detail.Far && largest < 0.03f)
             return;
 
         segments = Segments(segments, largest);
@@ -108,11 +108,11 @@ public sealed partial class MeshBuilder
         int rows = segments / 2 + 1;
         for (int row = 0; row <= rows; row++)
         {
-            var (ring, y) = MathF.SinCos(MathF.PI * row / rows);
-            var shade = colour.Shaded(float.Lerp(underside, 1, y * 0.5f + 0.5f));
+            (float ring, float y) = MathF.SinCos(MathF.PI * row / rows);
+            Colour shade = colour.Shaded(float.Lerp(underside, 1, y * 0.5f + 0.5f));
             for (int k = 0; k <= segments; k++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * k / segments);
+                (float sin, float cos) = MathF.SinCos(MathF.Tau * k / segments);
                 var direction = new Vector3(ring * cos, y, ring * sin);
                 AddVertex(centre + direction * radii * (swell?.Invoke(direction) ?? 1), direction / radii, shade);
             }
@@ -142,11 +142,11 @@ public sealed partial class MeshBuilder
         {
             float y = 1 - 2 * (i + 0.5f) / count;
             float ring = MathF.Sqrt(1 - y * y);
-            var (sin, cos) = MathF.SinCos(i * 2.399963f);
+            (float sin, float cos) = MathF.SinCos(i * 2.399963f);
             var outward = new Vector3(cos * ring, y, sin * ring);
             var side = Vector3.Normalize(Vector3.Cross(outward, new(Maths.Hash(i, seed) - 0.5f, 1, Maths.Hash(i, seed, 2) - 0.5f)));
             float size = 0.124f * radius * (0.8f + 0.6f * Maths.Hash(i, 7, seed)) / MathF.Pow(share, radius > 1 ? 0.2f : 0.36f);
-            var colour = Colour.Lerp(Colour, light, Maths.Hash(i, seed, 9) * 0.75f).Shaded(float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
+            Colour colour = Colour.Lerp(Colour, light, Maths.Hash(i, seed, 9) * 0.75f).Shaded(float.Lerp(0.5f, 1.05f, y * 0.5f + 0.5f));
             Leaf(centre + outward * radius * Lump(outward), outward, side, size, 0.15f * radius, colour);
         }
     }
@@ -168,7 +168,7 @@ public sealed partial class MeshBuilder
         if (Detail == Detail.Full)
             return full;
 
-        var (share, least, sag) = Detail == Detail.Near ? (0.62f, 5, 0.02f) : (0.36f, 4, 0.08f);
+        (float share, int least, float sag) = Detail == Detail.Near ? (0.62f, 5, 0.02f) : (0.36f, 4, 0.08f);
         int round = (int)(MathF.PI * MathF.Sqrt(radius / (2 * sag)));
         return Math.Min(full, Math.Max(Math.Max(least, round), (int)MathF.Round(full * share)));
     }
@@ -177,7 +177,7 @@ public sealed partial class MeshBuilder
     {
         for (int i = 0; i <= segments; i++)
         {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from, to, (float)i / segments)));
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(from, to, (float)i / segments)));
             AddVertex(centre + new Vector3(cos * point.X, point.Y, sin * point.X), new(cos * normal.X, normal.Y, sin * normal.X), colour);
         }
     }
@@ -186,7 +186,7 @@ public sealed partial class MeshBuilder
     {
         var outward = Vector3.Normalize(end - before);
         int tip = AddVertex(end + outward * radius * 0.35f, outward, colour);
-        var vertices = Model.Vertices;
+        List<Vertex> vertices = Model.Vertices;
         for (int k = 0; k <= segments; k++)
             vertices.Add(vertices[ring + k] with { Normal = Vector3.Normalize(vertices[ring + k].Normal + vertices[tip].Normal) });
         for (int k = 0; k < segments; k++)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Content;
 
 /// <summary>
@@ -54,8 +56,8 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     /// <summary>The same, with bounds measured from the far detail.</summary>
     public static Mesh Mesh(string name, Action<MeshBuilder> build)
     {
-        var box = Bounds.Empty;
-        foreach (var vertex in Run(Detail.Far, build).Model.Vertices)
+        Bounds box = Bounds.Empty;
+        foreach (Vertex vertex in Run(Detail.Far, build).Model.Vertices)
             box = box.Including(vertex.Position);
         return Mesh(name, box.IsEmpty ? default : box.Grown(0.1f), build);
     }
@@ -116,7 +118,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     /// <summary>Starts a shape made of single vertices. Pieces are what is sorted into cells and left out when too small to be seen.</summary>
     public void BeginPiece()
     {
-        var pieces = Model.Pieces;
+        List<ModelPiece> pieces = Model.Pieces;
         if (pieces.Count > 0 && pieces[^1].FirstVertex == VertexCount)
             pieces.RemoveAt(pieces.Count - 1);
         pieces.Add(new ModelPiece(VertexCount, Model.Indices.Count, Role, Group));
@@ -129,7 +131,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
         if (Detail == Detail.None)
             return;
 
-        var vertices = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Model.Vertices);
+        Span<Vertex> vertices = CollectionsMarshal.AsSpan(Model.Vertices);
         var facing = Vector3.Cross(vertices[b].Position - vertices[a].Position, vertices[c].Position - vertices[a].Position);
         if (facing.LengthSquared() < 1e-14f)
             return;
@@ -147,11 +149,11 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     /// <summary>A flat convex face as a piece of its own: a pane, a ripple, a painted line.</summary>
     public void Face(Vector3 normal, params ReadOnlySpan<Vector3> corners)
     {
-        if (!Begin(out var colour))
+        if (!Begin(out Colour colour))
             return;
 
         int first = VertexCount;
-        foreach (var corner in corners)
+        foreach (Vector3 corner in corners)
             AddVertex(corner, normal, colour);
         for (int i = 2; i < corners.Length; i++)
             Triangle(first, first + i - 1, first + i);
@@ -211,7 +213,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     private void SetTransform(Matrix4x4 transform)
     {
         Transform = transform;
-        normalTransform = Matrix4x4.Invert(transform, out var inverse) ? Matrix4x4.Transpose(inverse) : transform;
+        normalTransform = Matrix4x4.Invert(transform, out Matrix4x4 inverse) ? Matrix4x4.Transpose(inverse) : transform;
     }
 
     /// <summary>Joins rows of vertices that were added one row after the other.</summary>

@@ -79,7 +79,7 @@ internal static class SniperTemplates
     {
         const int Sides = 48;
         const float Lift = 0.08f;
-        Colour colour = Colour.Hex("#FF4A4A");
+        var colour = Colour.Hex("#FF4A4A");
         var ring = new SceneObject("Trap ring") { Layer = Layers.Effects };
         ring.Add(
             new LineRenderer

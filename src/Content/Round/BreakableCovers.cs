@@ -37,7 +37,7 @@ internal static class BreakableCovers
         BoxCollider[] boxes = [.. piece.GetAll<BoxCollider>()];
         Bounds shape = boxes.Aggregate(Bounds.Empty, (whole, box) => whole.Including(Bounds.Around(box.Center, box.Size)));
         Vector3 reach = new(shape.Extents.X, shape.Extents.Z, shape.Extents.Y);
-        Colour colour = Colour.Hex(debris);
+        var colour = Colour.Hex(debris);
         var tint = new Tint(Colour.Lerp(colour, Colour.White, 0.3f), colour);
 
         var collapse = new SceneObject("Collapse");

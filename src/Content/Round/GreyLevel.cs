@@ -59,8 +59,8 @@ public static class GreyLevel
 
     private static LevelPlan WithViews(SceneObject root, List<CoverPlan> covers, CoverPlan exit)
     {
-        LevelView nest = LevelView.Towards(Nest, Vector3.Zero, 40);
-        LevelView outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
+        var nest = LevelView.Towards(Nest, Vector3.Zero, 40);
+        var outside = LevelView.Towards(exit.Position + new Vector3(8, 4, -9), exit.Position, 50);
         return new LevelPlan
         {
             Name = Name,

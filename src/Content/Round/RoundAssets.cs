@@ -49,7 +49,7 @@ internal static class RoundAssets
 
     private static void AddMaterials(GameAssets assets)
     {
-        Texture blot = Texture.Painted(64, 64, at => new Colour(
+        var blot = Texture.Painted(64, 64, at => new Colour(
             0,
             0,
             0.03f,

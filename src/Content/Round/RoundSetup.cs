@@ -102,7 +102,7 @@ public static class RoundSetup
     /// <summary>The scope opens on the covers that the thieves run to first and second: they have set off already.</summary>
     private static SniperPlayerData FirstAim(LevelPlan plan)
     {
-        var early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
+        IEnumerable<CoverPlan> early = plan.Starts.SelectMany(start => start.Next).SelectMany(cover => cover.Next.Take(1).Append(cover));
         Vector3 towards = early.Aggregate(Vector3.Zero, (sum, cover) => sum + (cover.Position - plan.Nest.Position).Normalized);
         Vector3 middle = plan.Nest.Rotation.EulerAngles;
         Vector3 first = Rotations.Look(towards).EulerAngles;
@@ -117,7 +117,7 @@ public static class RoundSetup
     private static Dictionary<CoverPlan, CoverPoint> AddCovers(LevelPlan plan)
     {
         SceneObject holder = plan.Root.AddChild("Covers");
-        Dictionary<CoverPlan, CoverPoint> covers = plan.Covers.ToDictionary(cover => cover, cover => AddCover(holder, cover));
+        var covers = plan.Covers.ToDictionary(cover => cover, cover => AddCover(holder, cover));
         foreach ((CoverPlan planned, CoverPoint cover) in covers)
         {
             cover.destinations = [.. planned.Next.Select(next => covers[next])];

@@ -15,7 +15,7 @@ internal static class CustomSampleScene
         screen.Status.Text = Text["CUSTOM_STATUS"];
         SceneObject window = screen.Desk.AddPanel("Window", Place.Row(120, 364), Text["CUSTOM_HEADING"], icon: "shop");
         window.AddEmptyNotice(Place.Inset(new Edges(60, 40, 60, 80)), "star", Text["CUSTOM_NOTICE"], Text["CUSTOM_NOTICE_LINE"]);
-        var director = screen.Root.Add(
+        CustomSampleDirector director = screen.Root.Add(
             new CustomSampleDirector
             {
                 _campaignShowcasePopup = AddShowcase(screen),
@@ -33,7 +33,7 @@ internal static class CustomSampleScene
         SceneObject canvas = AddCanvas(screen, "Own showcase", "panel-open");
         canvas.AddVeil("Veil");
         var layout = new ShowcaseLayout(canvas, screen.IsPortrait, Text["CUSTOM_SHOWCASE"], Text["CUSTOM_SHOWCASE_LINE"]);
-        var popup = canvas.Add(new CustomSampleCampaignShowcasePopup { _content = layout.AddContent() });
+        CustomSampleCampaignShowcasePopup popup = canvas.Add(new CustomSampleCampaignShowcasePopup { _content = layout.AddContent() });
         popup._content._acceptButton = layout
             .Foot.AddButton(Text["CUSTOM_ACCEPT"], Place.Sized(240, 60), Face.Crew, isMain: true)
             .OnKey(Key.Enter)
@@ -52,7 +52,7 @@ internal static class CustomSampleScene
     {
         SceneObject canvas = AddCanvas(screen, "Own error", "error");
         DialogBox dialog = canvas.AddDialogBox("Dialog", Text["CUSTOM_ERROR"], default, "warn", Face.Stop);
-        var popup = canvas.Add(new CustomSampleErrorPopup { _errorText = dialog.Message });
+        CustomSampleErrorPopup popup = canvas.Add(new CustomSampleErrorPopup { _errorText = dialog.Message });
         dialog.AddButton(Text["CUSTOM_ACCEPT"], Face.Quiet).OnClick(popup.Hide).OnKey(Key.Enter).OnKey(Key.Escape);
         canvas.AddMotion(new Panel { ShowsWhenActivated = true });
         return popup;

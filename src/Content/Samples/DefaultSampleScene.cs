@@ -12,7 +12,7 @@ internal static class DefaultSampleScene
     {
         var screen = new SampleScreen(scene);
         SceneObject popups = screen.Popups;
-        var director = screen.Root.Add(
+        DefaultSampleDirector director = screen.Root.Add(
             new DefaultSampleDirector
             {
                 _statusText = screen.Status,

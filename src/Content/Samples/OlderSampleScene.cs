@@ -13,7 +13,7 @@ internal static class OlderSampleScene
         var screen = new SampleScreen(scene);
         SceneObject popups = screen.Popups;
         OlderPopups.AddTerms(popups);
-        var director = screen.Root.Add(
+        SampleDirector director = screen.Root.Add(
             new SampleDirector
             {
                 statusText = screen.Status,

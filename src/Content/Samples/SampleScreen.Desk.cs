@@ -32,9 +32,9 @@ internal sealed partial class SampleScreen
             Text["REQUESTS"],
             icon: "search"
         );
-        foreach ((int index, var request) in requests.Index())
+        foreach ((int index, (Words Text, string Icon, Face Face, Action Press) request) in requests.Index())
         {
-            Place place = Place.TopLeft(Padding + index % 3 * 215, 54 + index / 3 * RowHeight, 202, 52);
+            var place = Place.TopLeft(Padding + index % 3 * 215, 54 + index / 3 * RowHeight, 202, 52);
             panel.AddButton(request.Text, place, request.Face, request.Icon).OnClick(request.Press);
         }
     }
@@ -64,7 +64,7 @@ internal sealed partial class SampleScreen
     private void AddBackend()
     {
         SceneObject panel = Desk.AddPanel("Backend", Place.Row(0, 104), Text["BACKEND"], icon: "globe");
-        var selector = panel.Add<SampleVantorEnvironmentSelector>();
+        SampleVantorEnvironmentSelector selector = panel.Add<SampleVantorEnvironmentSelector>();
         selector._environmentDropdown = panel.AddDropDown("Environment", Place.TopLeft(Padding, 46, 400, 42));
         selector._configToggle = panel.AddSwitch("Settings", Place.TopRight(Padding, 53, 56, 28));
         selector._configToggle.Object.AddLabel(Text["SETTINGS"], Place.Right(68, 0, 130, 28), Theme.Value.Right);

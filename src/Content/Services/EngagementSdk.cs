@@ -42,7 +42,7 @@ internal static class EngagementSdk
     private static TestAdInfo TestAd(string icon, string background)
     {
         (Texture source, Colour ground) = (Icons.Get(icon)!.Texture, Colour.Hex(background));
-        Texture opaque = Texture.Painted(source.Width, source.Height, at =>
+        var opaque = Texture.Painted(source.Width, source.Height, at =>
         {
             Colour paint = source.GetPixel((int)(at.X * source.Width), (int)(at.Y * source.Height));
             return Colour.Lerp(ground, paint.WithAlpha(1), paint.A);

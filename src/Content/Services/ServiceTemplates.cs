@@ -47,7 +47,7 @@ public static class ServiceTemplates
             allowNew = false,
         };
         services.AddChild("tuning data").Add(tuning);
-        var signIn = services.Add(new GooglePlayServicesHelper { UserData = user });
+        GooglePlayServicesHelper signIn = services.Add(new GooglePlayServicesHelper { UserData = user });
         services.Add(new Meta { tuningData = tuning, googlePlayServices = signIn });
         services.Add(new GameCenterHelper { UserData = user, bundleId = BuildVersion.BUNDLE_ID });
         services.Add<FacebookHelper>();

@@ -87,7 +87,7 @@ internal sealed partial class HinderedLine : ServerConnection
     public override void Poll()
     {
         line.Poll();
-        while (underWay.TryPeek(out var next) && next.Due <= Clock.ExactRealTime)
+        while (underWay.TryPeek(out (double Due, string Text) next) && next.Due <= Clock.ExactRealTime)
             DoMessage(underWay.Dequeue().Text);
     }
 

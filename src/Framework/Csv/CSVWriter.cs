@@ -19,7 +19,7 @@ public sealed class CSVWriter
     public override string ToString()
     {
         string[] header = [.. lines.SelectMany(line => line.Keys).Distinct()];
-        var rows = lines.Select(line => header.Select(column => line.GetValueOrDefault(column, "")));
+        IEnumerable<IEnumerable<string>> rows = lines.Select(line => header.Select(column => line.GetValueOrDefault(column, "")));
         return string.Join('\n', rows.Prepend(header).Select(cells => string.Join(',', cells)));
     }
 

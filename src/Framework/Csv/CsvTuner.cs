@@ -42,7 +42,10 @@ public class CsvTuner
             currentIndex = currentIndexCount++ == 0 ? value : currentIndex + "|" + value;
             return value;
         }
-        return data.TryGetValue(currentIndex ?? "", out var record) && record.TryGetValue(column, out string? tuned) ? tuned : value;
+        return
+            data.TryGetValue(currentIndex ?? "", out Dictionary<string, string?>? record) && record.TryGetValue(column, out string? tuned)
+            ? tuned
+            : value;
     }
 
     private void Collect(DataSection section)
@@ -55,13 +58,13 @@ public class CsvTuner
 
         index = keyColumns;
         indexCount = keyColumns.AsSpan().Count('|') + 1;
-        foreach (var (key, row) in ParseNode.Members(rows))
+        foreach ((string key, ParseNode row) in ParseNode.Members(rows))
         {
             if (row.List is not { } cells)
                 continue;
-            if (!data.TryGetValue(key, out var record))
+            if (!data.TryGetValue(key, out Dictionary<string, string?>? record))
                 data[key] = record = [];
-            foreach (var (column, cell) in ParseNode.Members(cells))
+            foreach ((string column, ParseNode cell) in ParseNode.Members(cells))
                 record[column] = cell.token == ParseToken.Str ? cell.Text : null;
         }
     }

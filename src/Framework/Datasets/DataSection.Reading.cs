@@ -80,7 +80,7 @@ public sealed partial class DataSection
     {
         if (Get(key)?.value is not List<ParseNode> nodes)
             return CopyMap(key, map);
-        foreach (var (member, node) in ParseNode.Members(nodes))
+        foreach ((string member, ParseNode node) in ParseNode.Members(nodes))
             map.Add(member, node.Text);
         return true;
     }
@@ -124,7 +124,7 @@ public sealed partial class DataSection
         DataValue? stored = Get(key);
         if (stored?.value is IDictionary<TKey, TValue> own)
         {
-            foreach (var pair in own)
+            foreach (KeyValuePair<TKey, TValue> pair in own)
                 map.Add(pair.Key, pair.Value);
         }
         return stored != null;

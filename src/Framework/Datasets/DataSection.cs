@@ -65,7 +65,7 @@ public sealed partial class DataSection(Dataset dataset)
     /// <summary>Writes the changed values into the open object of a payload and forgets that they were changed.</summary>
     public void Save(Json json)
     {
-        foreach (var (key, value) in values)
+        foreach ((string key, DataValue value) in values)
         {
             if (!value.modified)
                 continue;

@@ -115,7 +115,7 @@ public sealed partial class Dataset
         if (token != "")
             json.Name("token").Value(token);
 
-        foreach (var (name, section) in sections)
+        foreach ((string name, DataSection section) in sections)
         {
             if (!section.modified)
                 continue;

@@ -15,7 +15,7 @@ public sealed partial class Dataset
         string? newToken = null;
         bool fullSync = false;
 
-        foreach (var (name, node) in ParseNode.Members(recv))
+        foreach ((string name, ParseNode node) in ParseNode.Members(recv))
         {
             switch (name)
             {
@@ -72,7 +72,7 @@ public sealed partial class Dataset
     {
         if (result == null || custom.List == null)
             return;
-        foreach (var (name, node) in ParseNode.Members(custom.List))
+        foreach ((string name, ParseNode node) in ParseNode.Members(custom.List))
             result[name] = node;
     }
 
@@ -108,7 +108,7 @@ public sealed partial class Dataset
         if (!sections.TryGetValue(name, out DataSection? section))
             section = CreateSection(name)!;
 
-        foreach (var (key, node) in ParseNode.Members(members))
+        foreach ((string key, ParseNode node) in ParseNode.Members(members))
         {
             if (key == "$delete")
             {

@@ -110,7 +110,7 @@ public sealed partial class Dataset : Component
             return exact;
 
         DataSection? ofType = null;
-        foreach (var (_, section) in sections)
+        foreach ((_, DataSection section) in sections)
         {
             if (section.id == name)
                 return section;
@@ -143,7 +143,7 @@ public sealed partial class Dataset : Component
     /// <summary>Walks the sections of one type, or all of them when the type is null.</summary>
     public void EnumSections(string? type, EnumSectionsCallback callback)
     {
-        foreach (var (_, section) in sections)
+        foreach ((_, DataSection section) in sections)
         {
             if (type == null || section.type == type)
                 callback(section);

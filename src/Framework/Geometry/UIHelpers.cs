@@ -3,7 +3,7 @@ namespace Heist;
 /// <summary>Sizes and rectangles of interface elements.</summary>
 public static class UIHelpers
 {
-    private static readonly Vector3[] worldCorners = new Vector3[4];
+    private static readonly Vector3[] WorldCorners = new Vector3[4];
 
     public static float GetWidth(this Element trans) => trans.Rect.Width;
 
@@ -36,9 +36,9 @@ public static class UIHelpers
 
     private static Bounds EncloseCorners(Element element, Camera? camera)
     {
-        element.GetWorldCorners(worldCorners);
+        element.GetWorldCorners(WorldCorners);
         Bounds bounds = Bounds.Empty;
-        foreach (Vector3 corner in worldCorners)
+        foreach (Vector3 corner in WorldCorners)
             bounds = bounds.Including(camera == null ? corner : camera.WorldToScreen(corner));
         return bounds;
     }

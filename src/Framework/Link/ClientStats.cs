@@ -7,7 +7,7 @@ public sealed class ClientStats : Component
 {
     private const int MAX_PENDING = 101;
 
-    private static readonly string[] ids =
+    private static readonly string[] Ids =
     [
         .. Enum.GetNames<Stat>().Select(name => typeof(Stat).GetField(name)!.GetCustomAttribute<IdAttribute>()!.id),
     ];
@@ -55,7 +55,7 @@ public sealed class ClientStats : Component
         {
             if (pendingStats is not { Count: >= MAX_PENDING })
             {
-                pendingStats?.Add(new Metric(ids[(int)stat], value, labels));
+                pendingStats?.Add(new Metric(Ids[(int)stat], value, labels));
                 return;
             }
         }

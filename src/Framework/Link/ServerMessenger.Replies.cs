@@ -67,7 +67,7 @@ public sealed partial class ServerMessenger
     {
         if (error != "ERR_DOWNGRADE_NEEDED")
             return;
-        var custom = ParseNode.Members(ParseNode.Member(recv, "_custom").List ?? []);
+        IEnumerable<(string Name, ParseNode Value)> custom = ParseNode.Members(ParseNode.Member(recv, "_custom").List ?? []);
         RequireUpgrade(custom.Where(member => member.Name == "upgrade").Select(member => member.Value.Text).LastOrDefault("?"));
     }
 

@@ -3,7 +3,7 @@ namespace Vq8;
 /// <summary>The line to a server in another process.</summary>
 public sealed class WebSocketConnection : ServerConnection
 {
-    private static readonly TimeSpan longestBlock = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan LongestBlock = TimeSpan.FromSeconds(30);
 
     private readonly WebSocketClient ws;
     private readonly bool async;
@@ -25,7 +25,7 @@ public sealed class WebSocketConnection : ServerConnection
     {
         ws.Connect();
         if (!async)
-            SpinWait.SpinUntil(() => IsOpen() || IsClosed(), longestBlock);
+            SpinWait.SpinUntil(() => IsOpen() || IsClosed(), LongestBlock);
     }
 
     public override void Close()
@@ -33,7 +33,7 @@ public sealed class WebSocketConnection : ServerConnection
         asyncIsClosing = async;
         ws.Close();
         if (!async)
-            SpinWait.SpinUntil(IsClosed, longestBlock);
+            SpinWait.SpinUntil(IsClosed, LongestBlock);
     }
 
     public override void Send(string message) => ws.Send(message);

@@ -39,8 +39,16 @@ public static class ObjectPoolAux
     public static T? GetPoolObject<T>(this ObjectPool? pool, T? template)
         where T : Mortal
     {
-        if (pool == null || template == null || !pool.sleepers.TryGetValue(template, out var parked) || !parked.TryPop(out Mortal? sleeper))
+        if (
+            pool == null
+            || template == null
+            || !pool.sleepers.TryGetValue(template, out Stack<Mortal>? parked)
+            || !parked.TryPop(out Mortal? sleeper)
+        )
+        {
             return null;
+        }
+
         return sleeper.Live() as T;
     }
 

@@ -27,7 +27,7 @@ public abstract partial class StubContext
     {
         foreach (string section in keysCache.Keys)
         {
-            foreach (var (key, type) in KeysOf(section))
+            foreach ((string key, string type) in KeysOf(section))
                 Send(section, key, Load(section, key, type));
         }
         Send("", "fullSync", true);
@@ -138,7 +138,7 @@ public abstract partial class StubContext
 
     private void Erase(string section)
     {
-        foreach (var (key, _) in KeysOf(section))
+        foreach ((string key, _) in KeysOf(section))
             Preferences.Delete(ValueEntry(section, key));
         Preferences.Delete(KeysEntry(section));
         keysCache.Remove(section);

@@ -23,9 +23,9 @@ public abstract partial class StubContext
             SendAllData();
         connected = true;
 
-        foreach (var (section, node) in ParseNode.Members(payload).Where(member => member.Value.token == ParseToken.Brace))
+        foreach ((string section, ParseNode node) in ParseNode.Members(payload).Where(member => member.Value.token == ParseToken.Brace))
         {
-            foreach (var (key, value) in ParseNode.Members(node.List!))
+            foreach ((string key, ParseNode value) in ParseNode.Members(node.List!))
             {
                 if (section == "_custom")
                     request[key] = value.value;

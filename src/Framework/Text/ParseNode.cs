@@ -33,7 +33,7 @@ public struct ParseNode(ParseToken token, object? value)
 
     public static void IterateNameValues(List<ParseNode> walk, Action<string, object?> handler)
     {
-        foreach (var (name, node) in Members(walk))
+        foreach ((string name, ParseNode node) in Members(walk))
             handler(name, node.value);
     }
 

@@ -9,7 +9,7 @@ public sealed class ScheduleEntry
     /// <summary>The Sunday from which periods are counted.</summary>
     public static readonly DateTime firstPeriodStart = new(2017, 3, 19);
 
-    private static readonly string[] dayNames = ["sun", "mon", "tue", "wed", "thu", "fri", "sat"];
+    private static readonly string[] DayNames = ["sun", "mon", "tue", "wed", "thu", "fri", "sat"];
 
     public readonly bool daily;
     public readonly int startDay;
@@ -97,7 +97,7 @@ public sealed class ScheduleEntry
     private static Moment ParseDay(string text)
     {
         string[] parts = text.Split('/');
-        int day = Array.IndexOf(dayNames, parts[0]);
+        int day = Array.IndexOf(DayNames, parts[0]);
         if (day == UNSET && parts[0] is not ("daily" or "dai" or ""))
             Debug.LogErrorf("TimeHelper: invalid day specifier '{0}' in '{1}'; interpretting as daily!", parts[0], text);
         return new Moment(day, null, NumberAt(parts, 1, 1), NumberAt(parts, 2, 0));

@@ -8,7 +8,7 @@ public static class SerializationHelper
     private const BindingFlags OWN_FIELDS =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Func<object, object> shallowCopy = typeof(object)
+    private static readonly Func<object, object> ShallowCopy = typeof(object)
         .GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!
         .CreateDelegate<Func<object, object>>();
 
@@ -28,7 +28,7 @@ public static class SerializationHelper
         if (copies.TryGetValue(source, out object? known))
             return known;
 
-        object copy = copies[source] = shallowCopy(source);
+        object copy = copies[source] = ShallowCopy(source);
         if (copy is Array array)
             CopyElements(array, new int[array.Rank], 0, copies);
         for (Type? type = source.GetType(); type != null; type = type.BaseType)

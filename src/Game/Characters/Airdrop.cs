@@ -88,7 +88,7 @@ public static class Airdrop
         bool crowded = false;
         for (int draw = 1; ; draw++)
         {
-            CoverPoint? cover = CoverPoint.GetRandom(ref seed);
+            var cover = CoverPoint.GetRandom(ref seed);
             if (draw == CANDIDATES)
                 return null;
             if (cover == null)
@@ -112,7 +112,7 @@ public static class Airdrop
         if (next == null || !next.dropPoint)
             return null;
 
-        Vector3 between = Vector3.Lerp(cover.GroundPosition, next.GroundPosition, PRandom.FloatRange(0.3f, 0.6f, ref seed));
+        var between = Vector3.Lerp(cover.GroundPosition, next.GroundPosition, PRandom.FloatRange(0.3f, 0.6f, ref seed));
         return Nav.Sample(between, MESH_REACH, out Vector3 onMesh) ? onMesh : cover.GroundPosition;
     }
 }

@@ -26,7 +26,7 @@ internal static class ClanCharter
         Require(call.Player.Balance(currency) >= Constants.GameGlobals.clanCreateCost, Errors.Funds, CodeMember);
         call.Charge(currency, Constants.GameGlobals.clanCreateCost);
 
-        Clan clan = Clan.Found(call.Records, call.Player, profile =>
+        var clan = Clan.Found(call.Records, call.Player, profile =>
         {
             profile["name"] = Line(call, "clanName", name => RegexHelper.IsValidNickName(name, lengthCheck: true)).TrimEnd();
             profile["tag"] = Line(call, "clanTag", RegexHelper.IsValidClanTag);

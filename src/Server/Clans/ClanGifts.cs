@@ -40,7 +40,7 @@ internal static class ClanGifts
     private static void Purchase(Call call)
     {
         Record giver = call.Player;
-        Clan? clan = Clan.Peek(call.Records, Clan.IdOf(giver));
+        var clan = Clan.Peek(call.Records, Clan.IdOf(giver));
         Require(clan is not null && clan.Id == call.Text("clanID"), NoMember);
         ProductBundle bundle = (
             SafeFor(giver, GameGlobals.clanGiftScalingID) is { } safe

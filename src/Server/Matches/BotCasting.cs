@@ -141,7 +141,8 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
             bot.TakeRifle(rifle);
 
             // A sniper bot has one place each for ammunition, a trap and a scope.
-            var kinds = Shuffled(Constants.Sniper.gadgetSeries, gadgetLevel).Where(gadget => gadget.type != GadgetType.Gadget);
+            IEnumerable<GadgetData> kinds = Shuffled(Constants.Sniper.gadgetSeries, gadgetLevel)
+                .Where(gadget => gadget.type != GadgetType.Gadget);
             bot.TakeGadgets(kinds.DistinctBy(gadget => gadget.type).Take(gadgets));
         }
         else

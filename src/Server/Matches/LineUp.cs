@@ -18,7 +18,7 @@ internal static class LineUp
 
         foreach (Applicant person in rehearsed is { Role: GameRole.None } ? [] : people)
         {
-            Seat usual = Seat.OfFirstHuman(person.Role);
+            var usual = Seat.OfFirstHuman(person.Role);
             Give(free.Contains(usual) ? usual : free.First(seat => seat.Role == person.Role), person.Persona);
             casting.Avoid(person.Name, person.Mask);
         }

@@ -65,7 +65,7 @@ internal sealed class Accounts(ServerSettings settings)
 
     private Record SignUp(Transaction records, Peer peer, RecordKey claimed)
     {
-        while (signUps.TryPeek(out var oldest) && oldest.Time <= records.Now - TimeSpan.MillisecondsPerHour)
+        while (signUps.TryPeek(out (long Time, string Address) oldest) && oldest.Time <= records.Now - TimeSpan.MillisecondsPerHour)
             signUps.Dequeue();
         bool addressIsBusy =
             signUps.Count >= settings.SignUpsPerHour

@@ -17,7 +17,7 @@ public sealed partial record PlayerFixture
 
     private void AddCompany(Transaction records, Record player)
     {
-        Server.Clan? clan = Server.Clan.Of(records, player);
+        var clan = Server.Clan.Of(records, player);
         if (clan is not null && Applicants > 0)
         {
             clan.HandTo(player.Key.Uid);

@@ -78,7 +78,7 @@ internal static class Population
             int size = clansLeft == 1 ? joiners.Count : Math.Max(2, fairShare + dice.Next(-2, 3));
             Person[] members = [.. Enumerable.Range(0, Math.Min(size, joiners.Count - 2 * (clansLeft - 1))).Select(_ => joiners.Dequeue())];
             int minLevel = Math.Max(Constants.GameGlobals.clanDefaultMinLevel, members.Min(person => person.Level) * 2 / 3);
-            Clan clan = Clan.Found(records, members[0].Find(records), profile => Describe(profile, crew, index, minLevel, dice));
+            var clan = Clan.Found(records, members[0].Find(records), profile => Describe(profile, crew, index, minLevel, dice));
             foreach ((int place, Person member) in members.Index().Skip(1))
             {
                 clan.Admit(

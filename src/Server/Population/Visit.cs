@@ -110,7 +110,7 @@ internal sealed partial class Visit(Transaction records, Record player)
     {
         foreach (Person mate in MatesIn(clan))
         {
-            ClanParty? party = ClanParty.Of(records, mate.Peek(records));
+            var party = ClanParty.Of(records, mate.Peek(records));
             // Each word from a leader is another invitation.
             if (party?.Leader == mate.Uid)
                 continue;

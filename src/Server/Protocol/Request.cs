@@ -49,7 +49,7 @@ internal sealed partial record Request(string Id, int Index, bool NoReply, strin
     private static Request ReadWhole(string text)
     {
         int end = text.LastIndexOf('}') + 1;
-        JsonNode? frame = JsonNode.Parse(text[..end], documentOptions: Strictness);
+        var frame = JsonNode.Parse(text[..end], documentOptions: Strictness);
         string id = frame.Member("id").AsText();
         if (!Name().IsMatch(id) || !frame.Member("index").TryGetInteger(out long index) || index is < 0 or > int.MaxValue)
             throw new JsonException("A request needs a name and a number.");

@@ -60,7 +60,7 @@ internal sealed class Settlement
     [Command("resolve eor")]
     private static void Resolve(Call call)
     {
-        IssuedMatch? match = IssuedMatch.Find(call.Player, call.Text("matchId"));
+        var match = IssuedMatch.Find(call.Player, call.Text("matchId"));
         call.Peer.InRound = false;
         if (match?.Settlement is not { } first)
         {

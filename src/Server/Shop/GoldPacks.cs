@@ -47,7 +47,11 @@ internal static class GoldPacks
         string evid = $"{call.Player.Key.Uid}-{call.Player.CountUp("purchases begun")}";
         JsonObject purchases = call.Player.NotedObject(PurchasesNote);
         purchases[evid] = new JsonObject { ["sku"] = pack.productID };
-        foreach (var alike in purchases.GroupBy(purchase => purchase.Value!["result"] is null, purchase => purchase.Key).ToList())
+        foreach (
+            IGrouping<bool, string> alike in purchases
+                .GroupBy(purchase => purchase.Value!["result"] is null, purchase => purchase.Key)
+                .ToList()
+        )
         {
             foreach (string old in alike.SkipLast(alike.Key ? OpenPurchasesKept : PurchasesKept))
                 purchases.Remove(old);

@@ -106,7 +106,7 @@ internal sealed class Salvage
 
         bool Keep(SqliteDataReader row)
         {
-            var cells = new object[row.FieldCount];
+            object[] cells = new object[row.FieldCount];
             row.GetValues(cells);
             rows.Add(cells);
             return true;

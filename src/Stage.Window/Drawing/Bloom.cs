@@ -26,7 +26,7 @@ internal sealed class Bloom(Workshop workshop, int width, int height) : IDisposa
 
     public void Dispose()
     {
-        foreach (var buffer in (FrameBuffer[])[excess, .. near, .. wide])
+        foreach (FrameBuffer buffer in (FrameBuffer[])[excess, .. near, .. wide])
             buffer.Dispose();
     }
 
@@ -46,7 +46,7 @@ internal sealed class Bloom(Workshop workshop, int width, int height) : IDisposa
     private void Pass(string shader, FrameBuffer from, FrameBuffer to, Vector2 step)
     {
         to.Bind();
-        var program = workshop.Shaders.Get(shader).Use();
+        ShaderProgram program = workshop.Shaders.Get(shader).Use();
         program.Set(Source, from.Texture);
         program.Set(Step, step);
         workshop.Cover();

@@ -17,7 +17,7 @@ internal sealed class DeviceCopies : IDisposable
 
     public VertexArray Of(Mesh mesh)
     {
-        var copy = Used(mesh.DeviceCopy as MeshCopy ?? Keep(mesh, new MeshCopy(mesh)));
+        MeshCopy copy = Used(mesh.DeviceCopy as MeshCopy ?? Keep(mesh, new MeshCopy(mesh)));
         if (copy.Version != mesh.Version)
             copy.Fill(mesh);
         return copy.Array;
@@ -31,7 +31,7 @@ internal sealed class DeviceCopies : IDisposable
         if (target != null && target.DeviceCopy is null)
             return Of(Texture.Black);
 
-        var held = target != null ? Used((TargetCopy)target.DeviceCopy!).Buffer.Texture : Upload(texture);
+        GlTexture held = target != null ? Used((TargetCopy)target.DeviceCopy!).Buffer.Texture : Upload(texture);
         held.Sample(texture.Filter, texture.Wrap, texture.Mips && target == null);
         return held;
     }
@@ -65,7 +65,7 @@ internal sealed class DeviceCopies : IDisposable
 
     private void FreeIfUnwanted(int index)
     {
-        var copy = all[index];
+        DeviceCopy copy = all[index];
         if (!copy.IsDisposed && !copy.IsOrphan && !(copy.CanBeRemade && frame - copy.LastUsedFrame > IdleFrames))
             return;
 
@@ -78,7 +78,7 @@ internal sealed class DeviceCopies : IDisposable
     {
         if (texture.DeviceCopy is TextureCopy stale && (stale.Texture.Width, stale.Texture.Height) != (texture.Width, texture.Height))
             stale.Dispose();
-        var copy = Used(texture.DeviceCopy as TextureCopy ?? Keep(texture, new TextureCopy(texture)));
+        TextureCopy copy = Used(texture.DeviceCopy as TextureCopy ?? Keep(texture, new TextureCopy(texture)));
         if (copy.Version != texture.Version || texture.Mips && !copy.HasMips)
             copy.Fill(texture);
         copy.IsOnlyCopy = !texture.IsReadable;

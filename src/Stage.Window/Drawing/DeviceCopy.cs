@@ -22,7 +22,7 @@ internal abstract class DeviceCopy(GraphicsAsset asset) : IDisposable
             return;
 
         IsDisposed = true;
-        if (owner.TryGetTarget(out var asset))
+        if (owner.TryGetTarget(out GraphicsAsset? asset))
             asset.DeviceCopy = null;
         Free();
     }

@@ -86,7 +86,7 @@ internal sealed partial class GraphicsDevice
         if (world == null)
             return;
 
-        var target = BufferOf(picture.Target);
+        FrameBuffer target = BufferOf(picture.Target);
         NoticeCovered(target, picture.Area);
         Bind(target, picture.Area);
         world.Finish(target, picture.Area, picture.Atmosphere.Vignette);
@@ -95,7 +95,7 @@ internal sealed partial class GraphicsDevice
 
     public void Resume(RenderTexture? target)
     {
-        var buffer = BufferOf(target);
+        FrameBuffer buffer = BufferOf(target);
         Open(buffer, ReferenceEquals(target, picture.Target) ? picture.Area : buffer.Whole);
     }
 
@@ -128,7 +128,7 @@ internal sealed partial class GraphicsDevice
             depthHolder = surface;
         }
 
-        var live = Traits == ShaderTraits.Fine ? liveShadow : null;
+        ShadowMap? live = Traits == ShaderTraits.Fine ? liveShadow : null;
         workshop.SetView(ViewBlock.Of(picture, scenery?.ShadowView ?? default, live?.View ?? default));
         workshop.NoShadow.Texture.Bind(SharedTextures.StillShadow);
         (live?.Buffer ?? workshop.NoShadow).Texture.Bind(SharedTextures.LiveShadow);
@@ -185,7 +185,7 @@ internal sealed partial class GraphicsDevice
         const float LeastReach = 10;
         const float MostReach = 45;
         const float Step = 5;
-        var (eye, forward) = (picture.Eye, picture.Forward);
+        (Vector3 eye, Vector3 forward) = (picture.Eye, picture.Forward);
         float toGround = Math.Clamp(MathF.Abs(eye.Y) / MathF.Max(-forward.Y, 0.2f), 4, 120);
         float reach = MathF.Max(toGround / picture.Projection.M11 * 1.2f, MathF.Min(toGround * 2, 25));
         reach = Math.Clamp(MathF.Ceiling(reach / Step) * Step, LeastReach, MostReach);
@@ -210,7 +210,7 @@ internal sealed partial class GraphicsDevice
     private SceneryPainter PainterOf(Scenery shown)
     {
         bool isNew = !HasPainter(shown);
-        var painter = BeginPainter(shown);
+        SceneryPainter painter = BeginPainter(shown);
         while (painter.TakeStep()) { }
         if (isNew && !painter.IsRoom)
             Sweep();
@@ -243,7 +243,7 @@ internal sealed partial class GraphicsDevice
         }
 
         bool isNew = !HasPainter(current);
-        var painter = BeginPainter(current);
+        SceneryPainter painter = BeginPainter(current);
         if (isNew && !painter.IsRoom)
             Sweep();
         else if (!painter.IsReady && SpareTime.Take())
@@ -266,7 +266,7 @@ internal sealed partial class GraphicsDevice
         while (index >= 0 && (worlds[index].Buffer.Whole != size || worlds[index].IsFine != Profile.IsFine))
             index--;
 
-        var buffer = index >= 0 ? worlds[index] : new WorldBuffer(workshop, size.Width, size.Height, Profile.IsFine);
+        WorldBuffer buffer = index >= 0 ? worlds[index] : new WorldBuffer(workshop, size.Width, size.Height, Profile.IsFine);
         worlds.Remove(buffer);
         worlds.Add(buffer);
         if (worlds.Count > MostWorldBuffers)

@@ -77,8 +77,8 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
         if (IsBypassed(source))
             return;
 
-        var target = BufferOf(destination);
-        var pixels = area is { } rect ? PixelArea.Around(rect.Min, rect.Max) : target.Whole;
+        FrameBuffer target = BufferOf(destination);
+        PixelArea pixels = area is { } rect ? PixelArea.Around(rect.Min, rect.Max) : target.Whole;
         isBound = false;
         if (
             pixels == target.Whole
@@ -92,7 +92,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
             return;
         }
 
-        var program = workshop.Shaders.Get(through.Live()?.Shader.Name ?? "copy", new ShaderVariant(Pass: pass));
+        ShaderProgram program = workshop.Shaders.Get(through.Live()?.Shader.Name ?? "copy", new ShaderVariant(Pass: pass));
         if (program.File.State.Blend == Blend.Opaque)
             NoticeCovered(target, pixels);
         Bind(target, pixels);
@@ -111,7 +111,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void CopyTexture(RenderTexture source, Texture destination)
     {
-        using var alone = SoftwareThreads.Alone();
+        using SoftwareThreads.Solo alone = SoftwareThreads.Alone();
         isBound = false;
         BufferOf(source).Bind();
         workshop.Copies.Of(destination).TakeBoundTarget();
@@ -119,7 +119,7 @@ internal sealed partial class GraphicsDevice : IGraphicsDevice, IDisposable
 
     public void Grab(RenderTexture destination)
     {
-        var into = BufferOf(destination);
+        FrameBuffer into = BufferOf(destination);
         (world?.Resolve() ?? surface).CopyTo(into);
         isBound = false;
     }

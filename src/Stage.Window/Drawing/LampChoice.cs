@@ -26,7 +26,7 @@ internal sealed class LampChoice
     /// <summary>A lamp that is not live has its light baked, and only shines back from glossy things.</summary>
     public void Offer(ReadOnlySpan<Lamp> lamps, bool areLive)
     {
-        foreach (ref readonly var lamp in lamps)
+        foreach (ref readonly Lamp lamp in lamps)
         {
             float squared = Vector3.DistanceSquared(lamp.Position, subject.NearestPoint(lamp.Position));
             float fade = 1 - squared / (lamp.Range * lamp.Range);
@@ -41,8 +41,8 @@ internal sealed class LampChoice
         Array.Clear(rows);
         for (int i = 0; i < Count; i++)
         {
-            var (_, lamp, isLive) = chosen[i];
-            var (from, to) = lamp.ConeEdges;
+            (_, Lamp lamp, bool isLive) = chosen[i];
+            (float from, float to) = lamp.ConeEdges;
             rows[i * Rows] = new Vector4(lamp.Position, 1 / (lamp.Range * lamp.Range));
             rows[i * Rows + 1] = new Vector4(lamp.Colour, isLive ? 1 : 0);
             rows[i * Rows + 2] = new Vector4(from, 1 / (to - from), 0, 0);

@@ -22,10 +22,10 @@ internal sealed partial class MeshPainter
     /// <summary>Draws a square in one of the <see cref="Looks"/>, with its ink line and its shadow.</summary>
     public void WarmUp(int look)
     {
-        var (shader, hasBones, isConcealed) = RoundLooks[look];
-        var (square, properties) = (Mesh.Quad(), new PropertyBlock());
+        (Shader shader, bool hasBones, bool isConcealed) = RoundLooks[look];
+        (Mesh square, PropertyBlock properties) = (Mesh.Quad(), new PropertyBlock());
         properties.Set(Concealment, isConcealed ? Vector4.One : Vector4.Zero);
-        var file = workshop.Shaders.File(shader.Name);
+        ShaderFile file = workshop.Shaders.File(shader.Name);
         ISkin? bones = hasBones ? new RestingSkin() : null;
         var item = new Item(square, 0, -1, new Material(shader), file, properties, bones, Matrix4x4.Identity, default) { IsInView = true };
         DrawSurface(item);
@@ -38,12 +38,12 @@ internal sealed partial class MeshPainter
     /// <summary>The same for the looks that the level has brought along, in view or not: of each, the first mesh that wears it.</summary>
     public void WarmUpLevel()
     {
-        var worn = Renderer
+        IEnumerable<MeshRenderer> worn = Renderer
             .Running.OfType<MeshRenderer>()
             .Where(each => each.Live() is not SkinnedRenderer && each.Mesh != null && each.Material != null);
-        foreach (var renderer in worn.DistinctBy(each => each.Material!.Shader))
+        foreach (MeshRenderer renderer in worn.DistinctBy(each => each.Material!.Shader))
         {
-            var file = workshop.Shaders.File(renderer.Material!.Shader.Name);
+            ShaderFile file = workshop.Shaders.File(renderer.Material!.Shader.Name);
             DrawSurface(
                 new Item(renderer.Mesh!, Coarsest, -1, renderer.Material, file, renderer.Properties, null, Matrix4x4.Identity, default)
                 {
@@ -70,7 +70,7 @@ internal sealed partial class MeshPainter
         var due = new ConcurrentQueue<Mesh>(meshes.Where(mesh => !mesh.IsComputed).Distinct());
         void Work()
         {
-            while (due.TryDequeue(out var mesh))
+            while (due.TryDequeue(out Mesh? mesh))
                 _ = mesh.Vertices;
         }
 

@@ -14,7 +14,7 @@ internal sealed partial class MeshPainter
 
     public void DrawInto(ShadowMap map)
     {
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(opaque))
         {
             if (!item.CastsShadow)
                 continue;
@@ -26,7 +26,7 @@ internal sealed partial class MeshPainter
 
     public void DrawFlatShadows(FloorMap floors)
     {
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(opaque))
         {
             if (!item.CastsShadow || picture.PixelsPerMetre(item.Distance) * item.Box.Size.Length() < LeastCaster)
                 continue;
@@ -51,7 +51,7 @@ internal sealed partial class MeshPainter
     private float FloorUnder(Vector3 point, FloorMap floors)
     {
         float height = floors.HeightAt(point);
-        var moon = picture.Atmosphere.MoonDirection;
+        Vector3 moon = picture.Atmosphere.MoonDirection;
         return point.Y - height < Airborne || height == FloorMap.Nowhere
             ? height
             : floors.HeightAt(point - moon * ((point.Y - height) / moon.Y));

@@ -40,7 +40,7 @@ internal sealed partial class MeshPainter(Workshop workshop)
         profile = quality;
         stillLamps = sceneryLamps;
         NeedsBackdrop = false;
-        foreach (var renderer in picture.Meshes)
+        foreach (MeshRenderer renderer in picture.Meshes)
             Add(renderer);
 
         // Small near things first, so that the walls around them are not shaded where they are hidden.
@@ -57,9 +57,9 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     public void DrawOpaque()
     {
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(opaque))
             DrawSurface(item);
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(opaque))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(opaque))
         {
             if (item.IsInView && item.File.Outline is { } usual)
                 DrawOutline(item, Workshop.Find(OutlineWidth, item.Properties, item.Material.Properties)?.Value.X ?? usual);
@@ -68,26 +68,26 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     public void DrawBlended()
     {
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(blended))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(blended))
             DrawSurface(item);
     }
 
     public void Draw(Mesh mesh, in Matrix4x4 pose, Material material)
     {
-        var box = mesh.Bounds.Transformed(pose);
-        var file = workshop.Shaders.File(material.Shader.Name);
+        Bounds box = mesh.Bounds.Transformed(pose);
+        ShaderFile file = workshop.Shaders.File(material.Shader.Name);
         DrawSurface(new Item(mesh, LevelAt(box, out _), -1, material, file, null, null, pose, box) { IsInView = true });
     }
 
     private void Add(MeshRenderer renderer)
     {
-        var (mesh, box, skin) = (renderer.Mesh!, renderer.Bounds, (renderer as SkinnedRenderer).Live()?.Skin);
+        (Mesh mesh, Bounds box, ISkin? skin) = (renderer.Mesh!, renderer.Bounds, (renderer as SkinnedRenderer).Live()?.Skin);
         int level = LevelAt(skin != null ? new Bounds(skin.Centre, skin.Centre) : box, out float distance);
         int parts = mesh.PartStarts.Length + 1;
         for (int part = 0; part < parts; part++)
         {
-            var material = renderer.MaterialOf(part);
-            var file = workshop.Shaders.File(material.Shader.Name);
+            Material material = renderer.MaterialOf(part);
+            ShaderFile file = workshop.Shaders.File(material.Shader.Name);
             var item = new Item(
                 mesh,
                 level,
@@ -127,7 +127,7 @@ internal sealed partial class MeshPainter(Workshop workshop)
         if (!item.IsInView)
             return;
 
-        var program = Begin(item, item.File.Name, Traits, LampPlaces);
+        ShaderProgram program = Begin(item, item.File.Name, Traits, LampPlaces);
         lamps.Begin(item.Skin != null ? new Bounds(item.Skin.Centre, item.Skin.Centre) : item.Box, LampPlaces);
         lamps.Offer(CollectionsMarshal.AsSpan(picture.Lamps), areLive: true);
         lamps.Offer(CollectionsMarshal.AsSpan(picture.MeshLamps), areLive: true);
@@ -148,12 +148,12 @@ internal sealed partial class MeshPainter(Workshop workshop)
 
     private ShaderProgram Begin(in Item item, string shader, ShaderTraits traits, int lampPlaces = 0)
     {
-        var hidden =
+        Vector3 hidden =
             item.Skin != null
                 ? Workshop.Find(Concealment, item.Properties, item.Material.Properties)?.Value.AsVector3() ?? default
                 : default;
         traits |= (item.Skin != null ? ShaderTraits.Skinned : 0) | (hidden != default ? ShaderTraits.Concealed : 0);
-        var program = workshop.Shaders.Get(shader, new ShaderVariant(traits, lampPlaces)).Use();
+        ShaderProgram program = workshop.Shaders.Get(shader, new ShaderVariant(traits, lampPlaces)).Use();
         workshop.Fill(program, item.Properties, item.Material.Properties);
         if (item.Skin == null)
             program.Set(Model, item.Pose);
@@ -187,7 +187,7 @@ internal sealed partial class MeshPainter(Workshop workshop)
     private void Submit(in Item item, int level)
     {
         // The parts of a mesh are known for its finest detail only.
-        var mesh = item.Part < 0 ? item.Mesh.AtLevel(level) : item.Mesh;
+        Mesh mesh = item.Part < 0 ? item.Mesh.AtLevel(level) : item.Mesh;
         int first = item.Part > 0 ? mesh.PartStarts[item.Part - 1] : 0;
         int end = item.Part >= 0 && item.Part < mesh.PartStarts.Length ? mesh.PartStarts[item.Part] : mesh.Indices.Length;
         bool isMirrored = item.Skin == null && item.Pose.GetDeterminant() < 0;

@@ -59,7 +59,7 @@ internal sealed class QualityTrial : IDisposable
         var indices = new List<int>();
         for (int i = 0; i < vertices.Length; i++)
         {
-            var (x, z) = (i % Side * Metres / Side - Metres / 2, i / Side * Metres / Side - Metres / 2);
+            (float x, float z) = (i % Side * Metres / Side - Metres / 2, i / Side * Metres / Side - Metres / 2);
             vertices[i] = new Vertex(new Vector3(x, MathF.Sin(x) * MathF.Sin(z), z), Vector3.UnitY, Vertex.White, Surface.Solid(0.4f));
             if (i >= Side && i % Side > 0)
                 indices.AddRange(i, i - Side, i - 1, i - 1, i - Side, i - Side - 1);

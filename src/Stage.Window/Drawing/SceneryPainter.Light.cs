@@ -27,7 +27,7 @@ internal sealed partial class SceneryPainter
             for (IEnumerator lighting = Light(picture); lighting.MoveNext(); ) { }
         }
 
-        foreach (ref var group in groups.AsSpan())
+        foreach (ref (int Number, Bounds Box, bool IsShown) group in groups.AsSpan())
         {
             if (group.IsShown == scenery.IsShown(group.Number))
                 continue;
@@ -51,7 +51,7 @@ internal sealed partial class SceneryPainter
     private IEnumerator Light(Picture picture)
     {
         shadow.Cover(scenery.Field, picture.Atmosphere.MoonDirection);
-        foreach (ref var group in groups.AsSpan())
+        foreach (ref (int Number, Bounds Box, bool IsShown) group in groups.AsSpan())
             group.IsShown = scenery.IsShown(group.Number);
         for (int band = 0; band < Bands; band++)
         {
@@ -79,7 +79,7 @@ internal sealed partial class SceneryPainter
 
     private void LightFloor(Picture picture, PixelArea area)
     {
-        using var alone = SoftwareThreads.Alone();
+        using SoftwareThreads.Solo alone = SoftwareThreads.Alone();
         workshop.SetView(ViewBlock.Of(picture, shadow.View, default));
         BindLight();
         floorLight!.Bind();
@@ -90,23 +90,23 @@ internal sealed partial class SceneryPainter
 
     private PixelArea ShadedFloor(Bounds caster, Vector3 moon, int side)
     {
-        var (field, fall) = (scenery.Field, moon * ((caster.Size.Y + 3) / MathF.Max(moon.Y, 0.1f)));
-        var shaded = caster.Including(new Bounds(caster.Min - fall, caster.Max - fall));
+        (Bounds field, Vector3 fall) = (scenery.Field, moon * ((caster.Size.Y + 3) / MathF.Max(moon.Y, 0.1f)));
+        Bounds shaded = caster.Including(new Bounds(caster.Min - fall, caster.Max - fall));
         Vector2 ToTexels(Vector3 point) => (point - field.Min) / field.Size * side is var at ? new(at.X, at.Z) : default;
         return PixelArea.Around(ToTexels(shaded.Min), ToTexels(shaded.Max));
     }
 
     private void DrawShadow(PixelArea area)
     {
-        using var alone = SoftwareThreads.Alone();
+        using SoftwareThreads.Solo alone = SoftwareThreads.Alone();
         shadow.Buffer.Bind();
         RenderState.Clip(area);
         RenderState.Clear(null, depth: true);
-        var program = workshop.Shaders.Get("depth").Use();
+        ShaderProgram program = workshop.Shaders.Get("depth").Use();
         workshop.Fill(program, null, null);
         program.Set(Model, Matrix4x4.Identity);
         program.Set(ShadowMap.ViewInput, shadow.View);
-        foreach (var chunk in chunks)
+        foreach (SceneryChunk chunk in chunks)
         {
             if (chunk.Range != ChunkRange.Far && scenery.IsShown(chunk.Group) && shadow.AreaOf(chunk.Box).Overlaps(area))
                 array.Draw(chunk.FirstIndex, chunk.IndexCount);

@@ -38,7 +38,7 @@ internal sealed partial class SceneryPainter : IDisposable
         this.workshop = workshop;
         this.scenery = scenery;
         Profile = profile;
-        var baked = SceneryCache.LoadOrBake(scenery, full: profile.IsFine);
+        BakedScenery baked = SceneryCache.LoadOrBake(scenery, full: profile.IsFine);
         chunks = baked.Chunks;
         glows = baked.Glows;
         halos = profile.IsFine ? [] : baked.Halos;
@@ -80,13 +80,13 @@ internal sealed partial class SceneryPainter : IDisposable
     /// </summary>
     public void DrawChunks(Picture picture, ShaderTraits traits, bool floors)
     {
-        var kind = traits | (floors ? ShaderTraits.Floor : 0);
+        ShaderTraits kind = traits | (floors ? ShaderTraits.Floor : 0);
         special.Clear();
         choice.Begin(default, 0);
         UseShader(kind, 0);
         foreach (int index in seen)
         {
-            ref readonly var chunk = ref chunks[index];
+            ref readonly SceneryChunk chunk = ref chunks[index];
             if (chunk.IsFloor != floors)
                 continue;
 
@@ -98,7 +98,7 @@ internal sealed partial class SceneryPainter : IDisposable
 
         foreach (int index in special)
         {
-            ref readonly var chunk = ref chunks[index];
+            ref readonly SceneryChunk chunk = ref chunks[index];
             UseShader(kind | (Dissolves(picture, chunk) ? ShaderTraits.Dissolving : 0), ChooseLamps(picture, chunk));
             array.Draw(chunk.FirstIndex, chunk.IndexCount);
         }
@@ -116,19 +116,19 @@ internal sealed partial class SceneryPainter : IDisposable
         bool IsSeen(in GlowSpot glow) =>
             scenery.IsShown(glow.Group) && picture.Frustum.Touches(Bounds.Around(glow.Position, new(glow.Radius)));
 
-        foreach (ref readonly var glow in glows.AsSpan())
+        foreach (ref readonly GlowSpot glow in glows.AsSpan())
         {
             if (IsSeen(glow))
                 picture.Sprites.Add(glow);
         }
 
-        foreach (ref readonly var halo in halos.AsSpan())
+        foreach (ref readonly GlowSpot halo in halos.AsSpan())
         {
             if (IsSeen(halo))
                 picture.Sprites.Add(halo, HaloLead);
         }
 
-        foreach (var beam in beams)
+        foreach (GlowBeam beam in beams)
             picture.Sprites.Add(beam);
     }
 
@@ -149,8 +149,8 @@ internal sealed partial class SceneryPainter : IDisposable
         float near = Profile.NearMetres * picture.Projection.M22 / UsualZoom;
         for (int i = 0; i < chunks.Length; i++)
         {
-            ref readonly var chunk = ref chunks[i];
-            var range =
+            ref readonly SceneryChunk chunk = ref chunks[i];
+            ChunkRange range =
                 Vector3.DistanceSquared(picture.Eye, chunk.Cell.NearestPoint(picture.Eye)) < near * near ? ChunkRange.Near : ChunkRange.Far;
             if (
                 (chunk.Range == ChunkRange.Always || chunk.Range == range)
@@ -171,7 +171,7 @@ internal sealed partial class SceneryPainter : IDisposable
     private void FindShining(Vector3 eye)
     {
         shining.Clear();
-        foreach (var lamp in Lamps)
+        foreach (Lamp lamp in Lamps)
         {
             float distance = Vector3.Distance(eye, lamp.Position);
             float strength = Profile.IsFine ? 1 : Maths.SmoothStep(Profile.ShineMetres, Profile.ShineMetres * 0.6f, distance);
@@ -199,7 +199,7 @@ internal sealed partial class SceneryPainter : IDisposable
 
     private void UseShader(ShaderTraits traits, int lampCount)
     {
-        var (name, places) =
+        (string name, int places) =
             Profile.IsFine ? ("scenery", LampChoice.Most)
             : (traits & ShaderTraits.Floor) != 0 ? ("floor-baked", lampCount)
             : ("scenery-baked", lampCount > 0 ? MostOnSolids : 0);

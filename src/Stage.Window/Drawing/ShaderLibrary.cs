@@ -10,7 +10,7 @@ internal sealed class ShaderLibrary : IDisposable
 
     public ShaderFile File(string name)
     {
-        if (files.TryGetValue(name, out var file))
+        if (files.TryGetValue(name, out ShaderFile? file))
             return file;
 
         try
@@ -25,8 +25,8 @@ internal sealed class ShaderLibrary : IDisposable
 
     public ShaderProgram Get(string name, ShaderVariant variant = default)
     {
-        var file = File(name);
-        if (programs.TryGetValue((file.Name, variant), out var program))
+        ShaderFile file = File(name);
+        if (programs.TryGetValue((file.Name, variant), out ShaderProgram? program))
             return program;
 
         try
@@ -42,7 +42,7 @@ internal sealed class ShaderLibrary : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in programs.Values)
+        foreach (ShaderProgram program in programs.Values)
             program.Dispose();
     }
 

@@ -28,7 +28,7 @@ internal readonly record struct ShaderVariant(ShaderTraits Traits = ShaderTraits
     public string Defines()
     {
         var text = new StringBuilder($"#define LAMPS {Lamps}\n#define PASS {Pass}\n");
-        foreach (var trait in Enum.GetValues<ShaderTraits>())
+        foreach (ShaderTraits trait in Enum.GetValues<ShaderTraits>())
         {
             if ((Traits & trait) != 0)
                 text.Append($"#define {trait.ToString().ToUpperInvariant()}\n");

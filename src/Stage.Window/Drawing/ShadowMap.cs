@@ -15,20 +15,20 @@ internal sealed class ShadowMap(int side) : IDisposable
     /// <summary>The map moves in whole texels, so shadows do not shimmer while a box of one size travels.</summary>
     public void Cover(Bounds box, Vector3 moonDirection)
     {
-        var forward = -Vector3.Normalize(moonDirection);
+        Vector3 forward = -Vector3.Normalize(moonDirection);
         var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(forward.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY, forward));
-        var turn = Lens.View(Vector3.Zero, right, Vector3.Cross(forward, right), forward);
-        var seen = box.Transformed(turn);
+        Matrix4x4 turn = Lens.View(Vector3.Zero, right, Vector3.Cross(forward, right), forward);
+        Bounds seen = box.Transformed(turn);
         var half = Vector3.Round(seen.Extents * 1.07f + Vector3.One);
-        var texel = half * 2 / side;
-        var middle = Vector3.Round(seen.Centre / texel) * texel;
+        Vector3 texel = half * 2 / side;
+        Vector3 middle = Vector3.Round(seen.Centre / texel) * texel;
         View = turn * Matrix4x4.CreateTranslation(-middle) * Lens.Parallel(half.X, half.Y, -half.Z - CasterReach, half.Z);
     }
 
     /// <summary>The texels on which a box throws its shadow.</summary>
     public PixelArea AreaOf(Bounds box)
     {
-        var seen = box.Transformed(View);
+        Bounds seen = box.Transformed(View);
         return PixelArea.Around((seen.Min.AsVector2() + Vector2.One) * side / 2, (seen.Max.AsVector2() + Vector2.One) * side / 2);
     }
 

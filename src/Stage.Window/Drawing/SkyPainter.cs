@@ -57,10 +57,12 @@ internal sealed class SkyPainter(Workshop workshop)
 
         for (int star = 0; star < Stars; star++)
         {
-            var direction = Direction(Maths.Hash(star, 1), 0.1f + 0.85f * Maths.Hash(star, 2) * Maths.Hash(star, 3));
+            Vector3 direction = Direction(Maths.Hash(star, 1), 0.1f + 0.85f * Maths.Hash(star, 2) * Maths.Hash(star, 3));
             float size = 1 + MathF.Pow(Maths.Hash(star, 4), 6);
-            var colour = Colour.Lerp(Colour.White, Colour.Hex("#9FB8FF"), Maths.Hash(star, 5)).Shaded(0.45f + 0.5f * Maths.Hash(star, 6));
-            foreach (var corner in (Vector3[])[Vector3.UnitX, Vector3.UnitY, -Vector3.UnitX, -Vector3.UnitY])
+            Colour colour = Colour
+                .Lerp(Colour.White, Colour.Hex("#9FB8FF"), Maths.Hash(star, 5))
+                .Shaded(0.45f + 0.5f * Maths.Hash(star, 6));
+            foreach (Vector3 corner in (Vector3[])[Vector3.UnitX, Vector3.UnitY, -Vector3.UnitX, -Vector3.UnitY])
                 vertices.Add(new Vertex(direction, corner * size, Vertex.Pack(colour.WithAlpha(0))));
             Join(vertices.Count - 4, vertices.Count - 3, vertices.Count - 2, vertices.Count - 1);
         }
@@ -69,14 +71,14 @@ internal sealed class SkyPainter(Workshop workshop)
 
     private static Vector3 Direction(float turns, float height)
     {
-        var (sin, cos) = MathF.SinCos(turns * MathF.Tau);
+        (float sin, float cos) = MathF.SinCos(turns * MathF.Tau);
         float ring = MathF.Sqrt(MathF.Max(0, 1 - height * height));
         return new Vector3(sin * ring, height, cos * ring);
     }
 
     private void Draw(string shader, Mesh mesh, Atmosphere air, ShaderTraits traits)
     {
-        var program = workshop.Shaders.Get(shader, new ShaderVariant(traits)).Use();
+        ShaderProgram program = workshop.Shaders.Get(shader, new ShaderVariant(traits)).Use();
         program.Set(Top, air.SkyTop.Rgba);
         program.Set(Middle, air.SkyMiddle.Rgba);
         program.Set(Horizon, air.SkyHorizon.Rgba);

@@ -16,7 +16,7 @@ internal sealed class SpritePainter(Workshop workshop) : IDisposable
     /// <summary>The glows from <paramref name="firstStill"/> on are the scenery's, which must never dim the lamp that they belong to.</summary>
     public void Draw(SpriteBatch batch, int firstStill, ShaderTraits traits)
     {
-        var (matter, light) = (batch.Matter, batch.Light);
+        (List<SpriteBatch.Quad> matter, List<SpriteBatch.Quad> light) = (batch.Matter, batch.Light);
         if (matter.Count + light.Count == 0)
             return;
 
@@ -24,17 +24,17 @@ internal sealed class SpritePainter(Workshop workshop) : IDisposable
         Send(matter, light);
         for (int first = 0, end = 0; first < matter.Count; first = end)
         {
-            var texture = matter[first].Texture;
+            Texture? texture = matter[first].Texture;
             while (end < matter.Count && ReferenceEquals(matter[end].Texture, texture))
                 end++;
 
-            var program = workshop.Shaders.Get("sprite-matter", new ShaderVariant(traits, Pass: texture != null ? 1 : 0)).Use();
+            ShaderProgram program = workshop.Shaders.Get("sprite-matter", new ShaderVariant(traits, Pass: texture != null ? 1 : 0)).Use();
             if (texture != null)
                 program.Set(PictureInput, workshop.Copies.Of(texture));
             array.Draw(first * IndicesPerQuad, (end - first) * IndicesPerQuad);
         }
 
-        var glow = workshop.Shaders.Get("sprite-light", new ShaderVariant(traits));
+        ShaderProgram glow = workshop.Shaders.Get("sprite-light", new ShaderVariant(traits));
         glow.Use(glow.File.State with { Blend = Blend.Light });
         array.Draw((matter.Count + firstStill) * IndicesPerQuad, (light.Count - firstStill) * IndicesPerQuad);
         glow.Use();
@@ -59,7 +59,7 @@ internal sealed class SpritePainter(Workshop workshop) : IDisposable
 
     private void Append(List<SpriteBatch.Quad> quads)
     {
-        foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
+        foreach (ref readonly SpriteBatch.Quad quad in CollectionsMarshal.AsSpan(quads))
             corners.AddRange(quad.A, quad.B, quad.C, quad.D);
     }
 }

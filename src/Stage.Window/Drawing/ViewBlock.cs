@@ -39,10 +39,10 @@ internal readonly record struct ViewBlock(
 
     public static ViewBlock Of(Picture picture, Matrix4x4 stillShadow, Matrix4x4 liveShadow)
     {
-        var air = picture.Atmosphere;
-        var field = picture.Scenery != null ? picture.Scenery.Field : Bounds.Around(picture.Eye, Vector3.One);
+        Atmosphere air = picture.Atmosphere;
+        Bounds field = picture.Scenery != null ? picture.Scenery.Field : Bounds.Around(picture.Eye, Vector3.One);
         float afar = Maths.SmoothStep(0, Afar, Vector3.Distance(picture.Eye, field.NearestPoint(picture.Eye)));
-        var (near, far) = (air.Fog, air.FogFromAfar);
+        (Fog near, Fog far) = (air.Fog, air.FogFromAfar);
         return new ViewBlock(
             picture.ViewProjection,
             stillShadow,

@@ -34,9 +34,9 @@ internal sealed unsafe class Workshop : IDisposable
     /// <summary>Gives each input of the shader in use its value: from the first block that has one, else global, else its default.</summary>
     public void Fill(ShaderProgram program, PropertyBlock? first, PropertyBlock? second)
     {
-        foreach (var input in program.Inputs)
+        foreach (Uniform input in program.Inputs)
         {
-            var entry = Find(input.Id, first, second);
+            PropertyBlock.Entry? entry = Find(input.Id, first, second);
             if (input.IsTexture)
                 Copies.Of(entry?.Texture.Live() ?? Texture.White).Bind(input.Unit);
             else if (entry?.Array is { } values)

@@ -42,7 +42,7 @@ internal sealed class WorldBuffer : IDisposable
     {
         Buffer.Bind();
         RenderState.Clear(ground, depth: true);
-        var dark = Vector4.Zero;
+        Vector4 dark = Vector4.Zero;
         if (IsFine)
             Gl.ClearBufferfv(Gl.Colour, 1, &dark);
     }
@@ -57,14 +57,14 @@ internal sealed class WorldBuffer : IDisposable
 
     public void Finish(FrameBuffer target, PixelArea area, float vignette)
     {
-        var scene = Resolve().Texture;
+        GlTexture scene = Resolve().Texture;
         bloom?.Spread(Buffer);
         target.Bind(area);
-        var traits =
+        ShaderTraits traits =
             IsFine ? ShaderTraits.Fine
             : (area.Width, area.Height) == (scene.Width, scene.Height) ? ShaderTraits.None
             : ShaderTraits.Scaled;
-        var program = workshop.Shaders.Get("finish", new ShaderVariant(traits)).Use();
+        ShaderProgram program = workshop.Shaders.Get("finish", new ShaderVariant(traits)).Use();
         program.Set(Scene, scene);
         program.Set(SceneSize, scene.Size);
         program.Set(Corner, new Vector2(area.X, area.Y));

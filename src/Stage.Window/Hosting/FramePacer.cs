@@ -40,7 +40,7 @@ internal sealed class FramePacer(Action readInput)
 
         double now = Now;
         double seconds = now - lastFrame;
-        var date = DateTime.UtcNow;
+        DateTime date = DateTime.UtcNow;
         if ((date - lastDate).TotalSeconds - seconds > Slept || seconds > Frozen)
         {
             Input.Feed(InputEvent.Pause(true));

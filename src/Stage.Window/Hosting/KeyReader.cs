@@ -21,7 +21,7 @@ internal sealed class KeyReader
         }
         while (FeedCharacter()) { }
 
-        foreach (var (key, natives) in KeyMap.All)
+        foreach ((Key key, KeyboardKey[] natives) in KeyMap.All)
         {
             if (held[(int)key])
                 Follow(key, natives);
@@ -46,7 +46,7 @@ internal sealed class KeyReader
     {
         bool isDown = false;
         bool repeats = false;
-        foreach (var each in natives)
+        foreach (KeyboardKey each in natives)
             (isDown, repeats) = (isDown || Raylib.IsKeyDown(each), repeats || Raylib.IsKeyPressedRepeat(each));
         if (!isDown || repeats)
             Input.Feed(InputEvent.Key(key, held[(int)key] = isDown));

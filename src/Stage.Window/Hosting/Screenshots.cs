@@ -36,7 +36,7 @@ internal sealed class Screenshots : IDisposable
         for (int alpha = 3; alpha < frame.Pixels.Length; alpha += 4)
             frame.Pixels[alpha] = 255;
 
-        foreach (var (path, enlargement) in files)
+        foreach ((string path, int enlargement) in files)
         {
             try
             {

@@ -62,7 +62,7 @@ internal sealed unsafe class SoundOutput : IDisposable
 
     private void Push()
     {
-        var block = new float[2 * BlockFrames];
+        float[] block = new float[2 * BlockFrames];
         Refill(block);
         Raylib.PlayAudioStream(stream);
         while (!isClosing)

@@ -113,9 +113,9 @@ public sealed class WindowHost : IHost
     /// <summary>What the machine would choose for itself. It needs a world.</summary>
     public Quality ChooseQuality()
     {
-        var before = device.Quality;
+        Quality before = device.Quality;
         using var trial = new QualityTrial(device);
-        var chosen = QualityChoice.For(DeviceFacts.Graphics, Width, Height, trial.Frame);
+        Quality chosen = QualityChoice.For(DeviceFacts.Graphics, Width, Height, trial.Frame);
         device.Quality = before;
         return chosen;
     }

@@ -50,7 +50,7 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
         if (nextBatch == first)
             return;
 
-        var layer = NextLayer(screen);
+        InterfaceLayer layer = NextLayer(screen);
         layer.Tiles.Compare(mesh, first, nextBatch);
         if (layer.BeginChanges())
         {
@@ -91,8 +91,8 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
 
         for (int i = 0; i < runs.Count; i++)
         {
-            var (first, batch, isPlain) = (runs[i].FirstIndex, mesh.Batches[runs[i].Batch], runs[i].IsPlain);
-            var program = shaders.Get("interface", new ShaderVariant(Pass: isPlain ? 1 : 0)).Use();
+            (int first, InterfaceBatch batch, bool isPlain) = (runs[i].FirstIndex, mesh.Batches[runs[i].Batch], runs[i].IsPlain);
+            ShaderProgram program = shaders.Get("interface", new ShaderVariant(Pass: isPlain ? 1 : 0)).Use();
             program.Set(ScreenSize, Screen.Size);
             program.Set(Glyphs, glyphs);
             program.Set(Picture, copies.Of(batch.Texture.Live() ?? Texture.White));
@@ -110,7 +110,7 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
             if (!tiles.NeedsDrawing(i / 3))
                 continue;
 
-            var corners = CollectionsMarshal.AsSpan(mesh.Indices).Slice(i, 3);
+            Span<int> corners = CollectionsMarshal.AsSpan(mesh.Indices).Slice(i, 3);
             bool isPlain = SoftwareThreads.Exist && IsPlain(corners[0]) && (runIsPlain == true || AreaOf(corners) > LargeArea);
             if (isPlain != runIsPlain)
                 runs.Add(new Run(changed.Count, batch, isPlain));
@@ -123,13 +123,17 @@ internal sealed class InterfaceDrawer(ShaderLibrary shaders, DeviceCopies copies
 
     private float AreaOf(ReadOnlySpan<int> corners)
     {
-        var (a, b, c) = (mesh.Vertices[corners[0]].Position, mesh.Vertices[corners[1]].Position, mesh.Vertices[corners[2]].Position);
+        (Vector2 a, Vector2 b, Vector2 c) = (
+            mesh.Vertices[corners[0]].Position,
+            mesh.Vertices[corners[1]].Position,
+            mesh.Vertices[corners[2]].Position
+        );
         return MathF.Abs(Vector2.Cross(b - a, c - a)) / 2;
     }
 
     private void UpdateGlyphs()
     {
-        var (first, count) = GlyphAtlas.TakeChangedRows();
+        (int first, int count) = GlyphAtlas.TakeChangedRows();
         if (!hasWholeAtlas)
         {
             first = 0;

@@ -88,8 +88,12 @@ internal sealed unsafe class InterfaceLayer : IDisposable
 
     private void AddQuad(Vector2 fromTile, Vector2 toTile)
     {
-        var step = new Vector2(2 * InterfaceTiles.Side) / Buffer.Texture.Size;
-        var (min, max, first) = (fromTile * step - Vector2.One, Vector2.Min(toTile * step - Vector2.One, Vector2.One), corners.Count);
+        Vector2 step = new Vector2(2 * InterfaceTiles.Side) / Buffer.Texture.Size;
+        (Vector2 min, Vector2 max, int first) = (
+            fromTile * step - Vector2.One,
+            Vector2.Min(toTile * step - Vector2.One, Vector2.One),
+            corners.Count
+        );
         corners.AddRange(min, new(max.X, min.Y), max, new(min.X, max.Y));
         indices.AddRange(first, first + 1, first + 2, first, first + 2, first + 3);
     }

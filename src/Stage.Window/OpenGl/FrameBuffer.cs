@@ -88,7 +88,7 @@ internal sealed unsafe class FrameBuffer : IDisposable
 
     public byte[] ReadPixels()
     {
-        var pixels = new byte[Width * Height * 4];
+        byte[] pixels = new byte[Width * Height * 4];
         Gl.BindFramebuffer(Gl.ReadFramebuffer, name);
         fixed (byte* start = pixels)
             Gl.ReadPixels(0, 0, Width, Height, Gl.Rgba, Gl.UnsignedByte, start);
@@ -99,10 +99,10 @@ internal sealed unsafe class FrameBuffer : IDisposable
     {
         Gl.Free(Gl.DeleteFramebuffers, name);
         textures.ForEach(texture => texture.Dispose());
-        foreach (var buffer in buffers)
+        foreach ((uint buffer, long bytes) in buffers)
         {
-            Gl.Free(Gl.DeleteRenderbuffers, buffer.Name);
-            Tally.TextureBytes -= buffer.Bytes;
+            Gl.Free(Gl.DeleteRenderbuffers, buffer);
+            Tally.TextureBytes -= bytes;
         }
         Tally.Objects--;
     }

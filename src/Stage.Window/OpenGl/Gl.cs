@@ -93,7 +93,7 @@ internal static unsafe partial class Gl
     public static void Load()
     {
         nint library = NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null);
-        foreach (var call in typeof(Gl).GetProperties(BindingFlags.Public | BindingFlags.Static))
+        foreach (PropertyInfo call in typeof(Gl).GetProperties(BindingFlags.Public | BindingFlags.Static))
             call.SetValue(null, Marshal.ReadIntPtr(NativeLibrary.GetExport(library, "glad_gl" + call.Name)));
     }
 

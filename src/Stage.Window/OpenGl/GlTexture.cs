@@ -60,7 +60,7 @@ internal sealed unsafe class GlTexture : IDisposable
     public void WriteMips(ReadOnlySpan<uint> pixels)
     {
         Bind(WorkUnit);
-        var (width, height) = (Width, Height);
+        (int width, int height) = (Width, Height);
         for (int level = 1; width > 1 || height > 1; level++)
         {
             pixels = Halve(pixels, ref width, ref height);
@@ -97,7 +97,7 @@ internal sealed unsafe class GlTexture : IDisposable
         // Every other byte, so that two channels are summed at once without running into each other.
         const uint Lanes = 0x00FF00FF;
         const uint Rounding = 0x00020002;
-        var (stride, right, up) = (width, width > 1 ? 1 : 0, height > 1 ? width : 0);
+        (int stride, int right, int up) = (width, width > 1 ? 1 : 0, height > 1 ? width : 0);
         (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         uint[] half = GC.AllocateUninitializedArray<uint>(width * height);
         for (int y = 0; y < height; y++)
@@ -105,7 +105,7 @@ internal sealed unsafe class GlTexture : IDisposable
             for (int x = 0; x < width; x++)
             {
                 int at = 2 * (y * stride + x);
-                var (a, b, c, d) = (pixels[at], pixels[at + right], pixels[at + up], pixels[at + up + right]);
+                (uint a, uint b, uint c, uint d) = (pixels[at], pixels[at + right], pixels[at + up], pixels[at + up + right]);
                 uint even = (a & Lanes) + (b & Lanes) + (c & Lanes) + (d & Lanes) + Rounding;
                 uint odd = (a >> 8 & Lanes) + (b >> 8 & Lanes) + (c >> 8 & Lanes) + (d >> 8 & Lanes) + Rounding;
                 half[y * width + x] = (even >> 2 & Lanes) | (odd >> 2 & Lanes) << 8;

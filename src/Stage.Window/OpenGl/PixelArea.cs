@@ -8,7 +8,7 @@ internal readonly record struct PixelArea(int X, int Y, int Width, int Height)
     /// <summary>Every pixel that the rectangle touches.</summary>
     public static PixelArea Around(Vector2 min, Vector2 max)
     {
-        var (x, y) = (Maths.FloorToInt(min.X), Maths.FloorToInt(min.Y));
+        (int x, int y) = (Maths.FloorToInt(min.X), Maths.FloorToInt(min.Y));
         return new PixelArea(x, y, Math.Max(0, Maths.CeilingToInt(max.X) - x), Math.Max(0, Maths.CeilingToInt(max.Y) - y));
     }
 

@@ -54,13 +54,13 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(PropertyId id, GlTexture texture)
     {
-        if (uniforms.TryGetValue(id, out var uniform))
+        if (uniforms.TryGetValue(id, out Uniform? uniform))
             texture.Bind(uniform.Unit);
     }
 
     public void Set(PropertyId id, Matrix4x4 matrix)
     {
-        if (uniforms.TryGetValue(id, out var uniform))
+        if (uniforms.TryGetValue(id, out Uniform? uniform))
             Gl.UniformMatrix4fv(uniform.Location, 1, 0, &matrix);
     }
 
@@ -127,7 +127,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
             string title = Marshal.PtrToStringUTF8((nint)text)!.Split('[')[0];
             int unit = type is Gl.Sampler2D or Gl.Sampler2DShadow ? SharedTextures.UnitOf(title) ?? freeUnit++ : -1;
-            var uniform = uniforms[title] = new Uniform(name, title, location, type, length, unit);
+            Uniform uniform = uniforms[title] = new Uniform(name, title, location, type, length, unit);
             if (title is not ['u', >= 'A' and <= 'Z', ..])
                 Inputs.Add(uniform);
         }

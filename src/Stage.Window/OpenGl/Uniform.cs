@@ -19,7 +19,7 @@ internal sealed unsafe class Uniform
         }
         else if (length == 1 && type is Gl.Float or Gl.FloatVec2 or Gl.FloatVec3 or Gl.FloatVec4)
         {
-            var written = Vector4.Zero;
+            Vector4 written = Vector4.Zero;
             Gl.GetUniformfv(program, location, &written);
             held[0] = Default = written;
         }
@@ -40,7 +40,7 @@ internal sealed unsafe class Uniform
             return;
 
         held[0] = value;
-        var send = type switch
+        delegate* unmanaged<int, int, Vector4*, void> send = type switch
         {
             Gl.Float => Gl.Uniform1fv,
             Gl.FloatVec2 => Gl.Uniform2fv,

@@ -35,7 +35,7 @@ internal sealed unsafe class VertexArray : IDisposable
         Gl.BindBuffer(Gl.ArrayBuffer, buffer.Name);
         int stride = 0;
         int offset = 0;
-        foreach (var field in fields)
+        foreach (VertexField field in fields)
             stride += field.Size;
         for (int i = 0; i < fields.Length; offset += fields[i++].Size)
         {

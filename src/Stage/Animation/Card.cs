@@ -33,7 +33,7 @@ public sealed record Card
         PropertyClip Move(string trigger, float seconds, bool wasIn, bool isIn)
         {
             // Every move puts back what an interrupted one has left askew; the looks then write over it.
-            var clip = new PropertyClip(trigger, seconds).Hold("", Property.Scale, 1).Hold("", Property.Roll, 0);
+            PropertyClip clip = new PropertyClip(trigger, seconds).Hold("", Property.Scale, 1).Hold("", Property.Roll, 0);
             clip.Tracks.AddRange(PanelLook.Clip(trigger, seconds, Looks, wasIn, isIn).Tracks);
             clip.Events.AddRange(Events.Where(entry => entry.Trigger == trigger).Select(entry => entry.Event));
             MachineState state = machine.Trigger(trigger).Base.Add(trigger, clip);

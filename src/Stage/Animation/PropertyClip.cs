@@ -29,7 +29,7 @@ public sealed class PropertyClip(string name, float length, bool loops = false) 
                 next++;
             if (next == 0 || next == Keys.Length)
                 return Keys[Math.Max(0, next - 1)].Value.Numbers;
-            var (from, to) = (Keys[next - 1], Keys[next]);
+            ((float Time, PropertyValue Value) from, (float Time, PropertyValue Value) to) = (Keys[next - 1], Keys[next]);
             return Vector4.Lerp(from.Value.Numbers, to.Value.Numbers, Ease.At((time - from.Time) / (to.Time - from.Time)));
         }
     }

@@ -63,7 +63,7 @@ public static class DeviceFacts
 
     private static CultureInfo Readable(CultureInfo culture)
     {
-        CultureInfo english = CultureInfo.GetCultureInfo("en-US");
+        var english = CultureInfo.GetCultureInfo("en-US");
         var readable = (CultureInfo)(culture.TwoLetterISOLanguageName is { Length: 2 } and not "iv" ? culture : english).Clone();
         readable.NumberFormat = english.NumberFormat;
         if (readable.Calendar is not GregorianCalendar || !Moment().All(Font.Bold.CanDraw))

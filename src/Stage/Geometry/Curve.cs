@@ -47,7 +47,7 @@ public sealed class Curve
 
     private static float Slope((float Time, float Value)[] points, int from, int to)
     {
-        var (a, b) = (points[Math.Max(from, 0)], points[Math.Min(to, points.Length - 1)]);
+        ((float Time, float Value) a, (float Time, float Value) b) = (points[Math.Max(from, 0)], points[Math.Min(to, points.Length - 1)]);
         return a.Time == b.Time ? 0 : (b.Value - a.Value) / (b.Time - a.Time);
     }
 }

@@ -52,7 +52,7 @@ public static class Rotations
         Vector3 x = Vector3.Cross(up.Normalized, z).Normalized;
         if (x == Vector3.Zero)
             return FromTo(Vector3.UnitZ, z);
-        Vector3 y = Vector3.Cross(z, x);
+        var y = Vector3.Cross(z, x);
         var axes = new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
         return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(axes));
     }

@@ -38,7 +38,8 @@ public static partial class Screen
 
     private static void Turn()
     {
-        var (width, height) = sizeBeforeTurn is { } before && (before.Height > before.Width) != (Height > Width) ? before : (Height, Width);
+        (int width, int height) =
+            sizeBeforeTurn is { } before && (before.Height > before.Width) != (Height > Width) ? before : (Height, Width);
         sizeBeforeTurn = (Width, Height);
         World.Host.Resize(width, height);
     }

@@ -31,7 +31,7 @@ public sealed class Canvas : Widget
     {
         get
         {
-            var design = Root.DesignSize;
+            Vector2 design = Root.DesignSize;
             return design == Vector2.Zero ? 1 : MathF.Max(0.01f, MathF.Min(Screen.Width / design.X, Screen.Height / design.Y));
         }
     }

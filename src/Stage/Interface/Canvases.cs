@@ -19,7 +19,7 @@ internal static class Canvases
     {
         for (int i = 0; i < Running.Count; i++)
         {
-            var canvas = Running[i];
+            Canvas canvas = Running[i];
             if (canvas != null && canvas.IsRoot)
             {
                 canvas.Fit();
@@ -31,7 +31,7 @@ internal static class Canvases
     public static void Paint(InterfaceMesh mesh)
     {
         mesh.Clear();
-        foreach (ref readonly var placed in Flatten())
+        foreach (ref readonly PlacedGraphic placed in Flatten())
         {
             if (placed.Alpha * placed.Graphic.Alpha < 0.002f || placed.ToScreen.GetDeterminant() == 0 || IsFarOutside(placed))
                 continue;
@@ -45,7 +45,7 @@ internal static class Canvases
     public static ReadOnlySpan<PlacedGraphic> Flatten()
     {
         Placed.Clear();
-        foreach (var canvas in Running)
+        foreach (Canvas canvas in Running)
         {
             if (canvas != null && canvas.IsRoot && canvas.IsDrawn)
             {
@@ -64,17 +64,17 @@ internal static class Canvases
             }
         }
 
-        var placed = CollectionsMarshal.AsSpan(Placed);
+        Span<PlacedGraphic> placed = CollectionsMarshal.AsSpan(Placed);
         placed.Sort();
         return placed;
     }
 
     public static Matrix3x2 ToScreen(SceneObject start)
     {
-        var transform = Matrix3x2.Identity;
-        for (var at = start; at != null; at = at.Parent)
+        Matrix3x2 transform = Matrix3x2.Identity;
+        for (SceneObject? at = start; at != null; at = at.Parent)
         {
-            var canvas = at.Get<Canvas>();
+            Canvas? canvas = at.Get<Canvas>();
             if (canvas != null && canvas.IsRoot)
                 return transform * canvas.ToScreen;
 
@@ -87,7 +87,7 @@ internal static class Canvases
     public static Rect Enclose(Rect rect, Matrix3x2 transform)
     {
         var centre = Vector2.Transform(rect.Centre, transform);
-        var size =
+        Vector2 size =
             Vector2.Abs(new Vector2(transform.M11, transform.M12) * rect.Width)
             + Vector2.Abs(new Vector2(transform.M21, transform.M22) * rect.Height);
         return new Rect(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
@@ -95,7 +95,7 @@ internal static class Canvases
 
     private static void Visit(SceneObject item, PlacedGraphic state)
     {
-        var canvas = item.Get<Canvas>();
+        Canvas? canvas = item.Get<Canvas>();
         if (canvas != null)
         {
             if (!canvas.Enabled)
@@ -104,22 +104,22 @@ internal static class Canvases
             (state.SortingOrder, state.CanvasTakesInput) = (canvas.SortingOrder, canvas.TakesInput);
         }
 
-        var group = item.Get<Group>();
+        Group? group = item.Get<Group>();
         if (group != null && group.Enabled)
         {
             state.Alpha *= group.Alpha;
             state.GroupsBlockInput &= group.BlocksInput;
         }
 
-        var graphic = item.Get<Graphic>();
+        Graphic? graphic = item.Get<Graphic>();
         if (graphic != null && graphic.Enabled)
             Placed.Add(state with { Graphic = graphic, Sequence = Placed.Count });
 
-        var clip = item.Get<Clip>();
+        Clip? clip = item.Get<Clip>();
         if (clip != null && clip.Enabled)
             state.Clip = state.Clip.Intersect(Enclose(clip.Element.Rect, state.ToScreen));
 
-        var children = item.Children;
+        ListView<SceneObject> children = item.Children;
         for (int i = 0; i < children.Count; i++)
         {
             if (children[i].Active)
@@ -130,16 +130,16 @@ internal static class Canvases
     /// <summary>The local pose seen flat from the front: a turn about x or y foreshortens, half a turn mirrors.</summary>
     private static Matrix3x2 ToParent(SceneObject item)
     {
-        var (position, rotation, scale) = (item.LocalPosition, item.LocalRotation, item.LocalScale);
-        var right = Vector3.Transform(Vector3.UnitX, rotation) * scale.X;
-        var up = Vector3.Transform(Vector3.UnitY, rotation) * scale.Y;
+        (Vector3 position, Quaternion rotation, Vector3 scale) = (item.LocalPosition, item.LocalRotation, item.LocalScale);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, rotation) * scale.X;
+        Vector3 up = Vector3.Transform(Vector3.UnitY, rotation) * scale.Y;
         return new Matrix3x2(right.X, right.Y, up.X, up.Y, position.X, position.Y);
     }
 
     /// <summary>Shadows, glows and long texts reach beyond their rectangles, so only what is well away is left out.</summary>
     private static bool IsFarOutside(in PlacedGraphic placed)
     {
-        var bounds = Enclose(placed.Graphic.Element.Rect, placed.ToScreen);
+        Rect bounds = Enclose(placed.Graphic.Element.Rect, placed.ToScreen);
         var gap = Vector2.Max(placed.Clip.Min - bounds.Max, bounds.Min - placed.Clip.Max);
         return placed.Clip.IsEmpty || gap.X > Screen.Width / 4f || gap.Y > Screen.Height / 8f;
     }

@@ -68,7 +68,7 @@ public sealed class Element : Component
     {
         get
         {
-            var size = AnchorMin == AnchorMax ? Size : Size + ParentRect.Size * (AnchorMax - AnchorMin);
+            Vector2 size = AnchorMin == AnchorMax ? Size : Size + ParentRect.Size * (AnchorMax - AnchorMin);
             return new Rect(-size.X * Pivot.X, -size.Y * Pivot.Y, size.X, size.Y);
         }
     }
@@ -77,7 +77,7 @@ public sealed class Element : Component
     {
         get
         {
-            var parent = ReferenceEquals(Object, null) ? null : Object.Parent;
+            SceneObject? parent = ReferenceEquals(Object, null) ? null : Object.Parent;
             if (!ReferenceEquals(parent, knownParent) || parentElement == null)
                 (knownParent, parentElement) = (parent, parent.Live()?.Get<Element>());
 
@@ -110,7 +110,7 @@ public sealed class Element : Component
     {
         get
         {
-            var parent = ParentRect;
+            Rect parent = ParentRect;
             return parent.Min + parent.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         }
     }
@@ -128,13 +128,14 @@ public sealed class Element : Component
     public void GetWorldCorners(Span<Vector3> corners)
     {
         FollowWithAncestors();
-        var rect = Rect;
+        Rect rect = Rect;
         for (int i = 0; i < 4; i++)
             corners[i] = Object.ToWorldPoint(new Vector3(rect.Min + rect.Size * Painter.Corner(i), 0));
     }
 
     /// <summary>A screen point in the own space; the origin when the element is squeezed flat.</summary>
-    public Vector2 FromScreen(Vector2 pixel) => Matrix3x2.Invert(ToScreen, out var inverse) ? Vector2.Transform(pixel, inverse) : default;
+    public Vector2 FromScreen(Vector2 pixel) =>
+        Matrix3x2.Invert(ToScreen, out Matrix3x2 inverse) ? Vector2.Transform(pixel, inverse) : default;
 
     /// <summary>Lays out everything below it at once: sizes and places are valid on return.</summary>
     public void LayOutNow()
@@ -146,7 +147,7 @@ public sealed class Element : Component
     /// <summary>Has the next layout pass put the children back into their places, even if nothing that decides those has changed.</summary>
     public void MarkForLayout()
     {
-        foreach (var child in Object.Children)
+        foreach (SceneObject child in Object.Children)
             child.Get<Element>()?.Slot = null;
     }
 

@@ -17,9 +17,9 @@ public sealed class Group : Component
 
     internal static bool AllAcceptInput(SceneObject start)
     {
-        for (var at = start; at != null; at = at.Parent)
+        for (SceneObject? at = start; at != null; at = at.Parent)
         {
-            var group = at.Get<Group>();
+            Group? group = at.Get<Group>();
             if (group != null && group.Enabled && !group.AcceptsInput)
                 return false;
         }

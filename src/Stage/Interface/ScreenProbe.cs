@@ -13,8 +13,8 @@ public static class ScreenProbe
     /// <summary>Of several alike, the one that belongs most closely with another element: the button of the row that shows a name.</summary>
     public static Sighting? FindIn(string nameOrText, string group)
     {
-        var candidates = FindAll(nameOrText);
-        for (var around = Find(group)?.Object; around != null; around = around.Parent)
+        List<Sighting> candidates = FindAll(nameOrText);
+        for (SceneObject? around = Find(group)?.Object; around != null; around = around.Parent)
         {
             if (Best(candidates.Where(sighting => sighting.Object.IsWithin(around))) is { } found)
                 return found;
@@ -40,9 +40,9 @@ public static class ScreenProbe
     private static List<Sighting> FindAll(string nameOrText)
     {
         var found = new List<Sighting>();
-        foreach (var (graphic, visible) in VisibleGraphics())
+        foreach ((Graphic graphic, Rect visible) in VisibleGraphics())
         {
-            var item = TextOf(graphic) == nameOrText ? graphic.Object : NamedAncestor(graphic.Object, nameOrText);
+            SceneObject? item = TextOf(graphic) == nameOrText ? graphic.Object : NamedAncestor(graphic.Object, nameOrText);
             if (item != null && !found.Exists(sighting => sighting.Object == item))
                 found.Add(Look(item, visible));
         }
@@ -54,9 +54,9 @@ public static class ScreenProbe
     public static List<string> List()
     {
         var seen = new List<string>();
-        foreach (var (graphic, _) in VisibleGraphics())
+        foreach ((Graphic graphic, _) in VisibleGraphics())
         {
-            var handler = graphic.CatchesPointer ? HandlerOf(graphic.Object) : null;
+            SceneObject? handler = graphic.CatchesPointer ? HandlerOf(graphic.Object) : null;
             seen.Add(handler != null ? $"[{handler.Name}]" : "");
             seen.Add(TextOf(graphic) is { Length: > 0 } text ? $"\"{text}\"" : "");
         }
@@ -67,9 +67,9 @@ public static class ScreenProbe
     private static List<(Graphic Graphic, Rect Visible)> VisibleGraphics()
     {
         var visible = new List<(Graphic, Rect)>();
-        foreach (ref readonly var placed in Canvases.Flatten())
+        foreach (ref readonly PlacedGraphic placed in Canvases.Flatten())
         {
-            var bounds = Canvases.Enclose(placed.Graphic.Element.Rect, placed.ToScreen).Intersect(placed.Clip);
+            Rect bounds = Canvases.Enclose(placed.Graphic.Element.Rect, placed.ToScreen).Intersect(placed.Clip);
             if (placed.Alpha * placed.Graphic.Alpha >= LeastAlpha && !bounds.IsEmpty)
                 visible.Add((placed.Graphic, bounds));
         }
@@ -79,10 +79,10 @@ public static class ScreenProbe
 
     private static Sighting Look(SceneObject item, Rect visible)
     {
-        var own = item.Get<Element>()?.ScreenRect ?? visible;
-        var middle = visible.Contains(own.Centre) || item.Get<Graphic>() == null ? own.Centre : visible.Centre;
-        var handler = HandlerOf(item);
-        var hit = Pointers.TopHit(middle);
+        Rect own = item.Get<Element>()?.ScreenRect ?? visible;
+        Vector2 middle = visible.Contains(own.Centre) || item.Get<Graphic>() == null ? own.Centre : visible.Centre;
+        SceneObject? handler = HandlerOf(item);
+        SceneObject? hit = Pointers.TopHit(middle);
         bool reached = hit != null && (hit.IsWithin(item) || (handler != null ? HandlerOf(hit) == handler : !IsDrawnOver(hit, item)));
         bool usable = handler == null || (handler.Get<Control>()?.IsUsable != false && hit != null);
         return new Sighting(item, middle, usable && (reached || hit == null), reached ? null : hit);
@@ -91,7 +91,7 @@ public static class ScreenProbe
     private static bool IsDrawnOver(SceneObject hit, SceneObject item)
     {
         bool passedItem = false;
-        foreach (ref readonly var placed in Canvases.Flatten())
+        foreach (ref readonly PlacedGraphic placed in Canvases.Flatten())
         {
             if (placed.Graphic.Object == hit)
                 break;

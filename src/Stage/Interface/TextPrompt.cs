@@ -27,8 +27,8 @@ public sealed class TextPrompt : Component
     {
         Last.Live()?.Close();
         Last.Live()?.Object.Destroy();
-        var prompt = Last = Resources.Load<SceneObject>(TemplateName)!.Clone().GetOrAdd<TextPrompt>();
-        var input = prompt.input = prompt.Object.GetInChildren<TextInput>()!;
+        TextPrompt prompt = Last = Resources.Load<SceneObject>(TemplateName)!.Clone().GetOrAdd<TextPrompt>();
+        TextInput input = prompt.input = prompt.Object.GetInChildren<TextInput>()!;
         input.MaxLength = maxLength;
         input.IsMasked = masked;
         input.Text = text;

@@ -30,7 +30,7 @@ public static class Nav
     public static bool ClosestEdge(Vector3 position, out NavEdge edge, int areaMask = AllAreas)
     {
         edge = new NavEdge(position, Vector3.Zero, float.PositiveInfinity);
-        if (Mesh == null || (areaMask & 1) == 0 || Mesh.Nearest(position, EdgeSearchRadius, out var point) is not (>= 0 and var node))
+        if (Mesh == null || (areaMask & 1) == 0 || Mesh.Nearest(position, EdgeSearchRadius, out Vector3 point) is not (>= 0 and var node))
             return false;
         edge = Mesh.EdgeOf(node, point);
         return true;
@@ -50,7 +50,7 @@ public static class Nav
     [ReturnsLive]
     internal static NavBarrier? Barring(Vector3 here, Vector3 ahead)
     {
-        foreach (var barrier in Barriers)
+        foreach (NavBarrier barrier in Barriers)
         {
             if (barrier.Holds(ahead) && !barrier.Holds(here))
                 return barrier;
@@ -63,7 +63,7 @@ public static class Nav
     {
         if (dt <= 0)
             return;
-        foreach (var agent in Agents)
+        foreach (NavAgent agent in Agents)
             agent.Advance(dt);
     }
 }

@@ -103,7 +103,7 @@ public sealed class NavAgent : Component
     {
         get
         {
-            var straight = (SteeringTarget - position).Flat.Normalized;
+            Vector3 straight = (SteeringTarget - position).Flat.Normalized;
             if (Barring(straight) is not { IsSkirted: true } barrier)
                 return straight;
             float away = -Maths.Sign(Vector3.Cross(straight, barrier.Middle - position).Y);
@@ -174,7 +174,7 @@ public sealed class NavAgent : Component
             return;
         if (CrossesLinks)
             CompleteLink();
-        var before = position;
+        Vector3 before = position;
         Move(IsOnLink ? Vector3.Zero : (velocityWritten ? velocity with { Y = 0 } * dt : OwnStride(dt)), dt);
         (velocity, velocityWritten) = ((position - before) / dt, false);
         if (HasPath && !IsOnLink && !IsStopped)
@@ -208,7 +208,7 @@ public sealed class NavAgent : Component
     {
         foreach (float swerve in Swerves)
         {
-            var (sin, cos) = MathF.SinCos(swerve);
+            (float sin, float cos) = MathF.SinCos(swerve);
             if (StepBy(new Vector3(stride.X * cos + stride.Z * sin, 0, stride.Z * cos - stride.X * sin) * cos))
                 return true;
         }
@@ -217,7 +217,7 @@ public sealed class NavAgent : Component
 
     private bool StepBy(Vector3 step)
     {
-        var target = position + step;
+        Vector3 target = position + step;
         if (!float.IsFinite(target.LengthSquared()) || Nav.Barring(position, target) != null)
             return false;
         if (mesh!.Walk(node, position, target) is not (>= 0 and var reached))

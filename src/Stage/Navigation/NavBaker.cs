@@ -39,11 +39,11 @@ public sealed class NavBaker
     )
     {
         var baker = new NavBaker(min, max);
-        foreach (var floor in floors)
+        foreach (Convex floor in floors)
             baker.Press(floor, lay: true);
-        foreach (var floor in floors)
+        foreach (Convex floor in floors)
             baker.Press(floor, lay: false);
-        foreach (var obstacle in obstacles)
+        foreach (Convex obstacle in obstacles)
             baker.Press(Widened(obstacle), lay: false);
         baker.MakeNodes();
         baker.DropUnreachable(places);
@@ -78,7 +78,7 @@ public sealed class NavBaker
                 float pz = mesh.Origin.Y + (z + 0.5f) * Cell;
                 if (!(square ? px >= low.X && px <= high.X && pz >= low.Z && pz <= high.Z : box.CutUpright(px, pz, out bottom, out top)))
                     continue;
-                var column = tops.AsSpan((z * mesh.Width + x) * Storeys, Storeys);
+                Span<float> column = tops.AsSpan((z * mesh.Width + x) * Storeys, Storeys);
                 if (lay)
                 {
                     Lay(column, top);
@@ -117,17 +117,17 @@ public sealed class NavBaker
     {
         int columns = mesh.Width * mesh.Depth;
         int count = 0;
-        var first = mesh.First = new int[columns + 1];
+        int[] first = mesh.First = new int[columns + 1];
         foreach (float top in tops)
         {
             if (!float.IsNaN(top))
                 count++;
         }
 
-        var centers = mesh.Centers = new Vector3[count];
+        Vector3[] centers = mesh.Centers = new Vector3[count];
         for (int column = 0, node = 0; column < columns; column++)
         {
-            var middle = mesh.Origin + new Vector2(column % mesh.Width + 0.5f, column / mesh.Width + 0.5f) * Cell;
+            Vector2 middle = mesh.Origin + new Vector2(column % mesh.Width + 0.5f, column / mesh.Width + 0.5f) * Cell;
             foreach (float top in tops.AsSpan(column * Storeys, Storeys))
             {
                 if (!float.IsNaN(top))
@@ -164,10 +164,10 @@ public sealed class NavBaker
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void DropUnreachable(IEnumerable<Vector3> places)
     {
-        var reached = new bool[mesh.Centers.Length];
-        var open = new int[reached.Length];
+        bool[] reached = new bool[mesh.Centers.Length];
+        int[] open = new int[reached.Length];
         int count = 0;
-        foreach (var place in places)
+        foreach (Vector3 place in places)
         {
             if (mesh.Nearest(place, 1, out _) is >= 0 and var node && !reached[node])
                 (reached[node], open[count++]) = (true, node);
@@ -208,7 +208,7 @@ public sealed class NavBaker
                     int next = mesh.Neighbours[node * Sides + side];
                     if (next >= 0 && mesh.Clearance[next] == float.MaxValue)
                         continue;
-                    var rim = next >= 0 ? mesh.Rims[next] : center + outwards[side] * (Cell / 2 + NavMesh.Margin);
+                    Vector2 rim = next >= 0 ? mesh.Rims[next] : center + outwards[side] * (Cell / 2 + NavMesh.Margin);
                     float distance = Vector2.Distance(rim, center);
                     if (distance < mesh.Clearance[node])
                         (mesh.Rims[node], mesh.Clearance[node]) = (rim, distance);

@@ -56,7 +56,7 @@ public sealed class NavMesh
                         continue;
                     for (int node = First[z * Width + x]; node < First[z * Width + x + 1]; node++)
                     {
-                        var candidate = Within(node, position);
+                        Vector3 candidate = Within(node, position);
                         float distance = Vector3.Distance(candidate, position);
                         if (distance < bestDistance)
                         {
@@ -80,7 +80,7 @@ public sealed class NavMesh
     /// <summary>Walks a straight line from a point of a node: the node at its end, or -1 when the ground ends or gets too narrow.</summary>
     internal int Walk(int node, Vector3 from, Vector3 to, float clearance = 0)
     {
-        var center = Centers[node];
+        Vector3 center = Centers[node];
         int stepsX = CellX(to.X) - CellX(center.X);
         int stepsZ = CellZ(to.Z) - CellZ(center.Z);
         float paceX = CellSize / MathF.Abs(to.X - from.X);

@@ -52,7 +52,7 @@ internal sealed class PathFinder(NavMesh mesh)
         int nearest = start;
         while (open.TryDequeue(out int node, out _))
         {
-            ref var visit = ref visits[node];
+            ref Visit visit = ref visits[node];
             if (visit.Closed)
                 continue;
             if (node == end)
@@ -69,7 +69,7 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private void MarkLinks(int areaMask)
     {
-        foreach (var link in Nav.Links)
+        foreach (NavLink link in Nav.Links)
         {
             int from = mesh.Nearest(link.Start, 1, out _);
             int to = mesh.Nearest(link.End, SnapRadius, out _);
@@ -107,7 +107,7 @@ internal sealed class PathFinder(NavMesh mesh)
 
     private void Offer(int node, int from, float cost, int link)
     {
-        ref var visit = ref visits[node];
+        ref Visit visit = ref visits[node];
         if (visit.Search == search && (visit.Closed || visit.Cost <= cost))
             return;
         visit.Search = search;

@@ -119,7 +119,7 @@ public sealed class HttpFetch(string address) : IDisposable
         HttpClient client = ClientsByRedirects.GetOrAdd(MostRedirects, Internet.CreateClient);
         using HttpResponseMessage reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
         Status = (int)reply.StatusCode;
-        foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers))
+        foreach ((string name, IEnumerable<string> values) in reply.Headers.Concat(reply.Content.Headers))
             ReplyHeaders[name] = string.Join(", ", values);
 
         using Stream stream = await reply.Content.ReadAsStreamAsync(abort.Token);
@@ -147,7 +147,7 @@ public sealed class HttpFetch(string address) : IDisposable
         var request = new HttpRequestMessage(HeadersOnly ? HttpMethod.Head : method, Internet.Resolve(address));
         if (Body != null)
             request.Content = new ByteArrayContent(Body);
-        foreach (var (name, value) in Headers)
+        foreach ((string name, string value) in Headers)
         {
             string printable = string.Concat(value.Select(c => c is >= ' ' and <= '~' ? c : '?'));
             if (!request.Headers.TryAddWithoutValidation(name, printable))

@@ -37,7 +37,7 @@ public static class Internet
 
     public static string Resolve(string address)
     {
-        foreach (var (alias, root) in Aliases)
+        foreach ((string alias, Func<string> root) in Aliases)
         {
             if (address.StartsWith(alias + "/", StringComparison.Ordinal))
                 return root() + address[alias.Length..];

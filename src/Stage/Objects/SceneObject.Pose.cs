@@ -118,7 +118,7 @@ public sealed partial class SceneObject
 
     private void Recompute()
     {
-        Matrix4x4 local = Matrix4x4.CreateFromQuaternion(localRotation);
+        var local = Matrix4x4.CreateFromQuaternion(localRotation);
         local.X *= localScale.X;
         local.Y *= localScale.Y;
         local.Z *= localScale.Z;

@@ -83,16 +83,16 @@ public sealed class Body : Component
     /// </summary>
     public void AddExplosionImpulse(float strength, Vector3 center, float radius, float lift = 0)
     {
-        var offset = (Simulated?.Center ?? Object.Position) - center;
+        Vector3 offset = (Simulated?.Center ?? Object.Position) - center;
         float share = radius > 0 ? MathF.Max(0, 1 - offset.Length() / radius) : 1;
-        var direction = (offset + Vector3.UnitY * lift).Normalized;
+        Vector3 direction = (offset + Vector3.UnitY * lift).Normalized;
         AddImpulse((direction == Vector3.Zero ? Vector3.UnitY : direction) * (strength * share));
     }
 
     internal void TrackMotion(float dt)
     {
-        var position = Object.Position;
-        var velocity = (position - lastPosition) / dt;
+        Vector3 position = Object.Position;
+        Vector3 velocity = (position - lastPosition) / dt;
         Linear = velocity.LengthSquared() < TeleportSpeed * TeleportSpeed ? velocity : Vector3.Zero;
         lastPosition = position;
     }

@@ -35,8 +35,8 @@ public sealed class CapsuleCollider : Collider
 
     private protected override Convex Place(Vector3 center, Quaternion rotation, Vector3 scale)
     {
-        var axis = Axis.Normalized;
-        var across = scale * (Vector3.One - axis * axis);
+        Vector3 axis = Axis.Normalized;
+        Vector3 across = scale * (Vector3.One - axis * axis);
         float radius = Radius * MathF.Max(across.X, MathF.Max(across.Y, across.Z));
         float half = MathF.Max(Height * (axis * scale).Length() / 2 - radius, 0);
         return new Convex(center, rotation * Rotations.FromTo(Vector3.UnitY, axis), new Vector3(0, half, 0), radius);

@@ -76,7 +76,7 @@ public abstract class Collider : Component
         if (shaped && (Filed || shapedAt == Object.PoseVersion))
             return;
         shape = Place(Object.ToWorldPoint(Center), Object.Rotation, Vector3.Abs(Object.WorldScale));
-        var reach = shape.Reach;
+        Vector3 reach = shape.Reach;
         (min, max) = (shape.Center - reach, shape.Center + reach);
         (shaped, shapedAt) = (true, Object.PoseVersion);
     }

@@ -18,13 +18,13 @@ internal sealed class ColliderGrid
     public void Add(Collider collider)
     {
         (min, max) = (Vector3.Min(min, collider.Min), Vector3.Max(max, collider.Max));
-        foreach (var list in ListsOf(collider))
+        foreach (List<Collider> list in ListsOf(collider))
             list.Add(collider);
     }
 
     public void Remove(Collider collider)
     {
-        foreach (var list in ListsOf(collider))
+        foreach (List<Collider> list in ListsOf(collider))
             list.Remove(collider);
     }
 
@@ -47,7 +47,7 @@ internal sealed class ColliderGrid
 
         void Take(List<Collider> list)
         {
-            foreach (var collider in list)
+            foreach (Collider collider in list)
             {
                 if (FirstVisit(collider) && collider.Near(low, high))
                     found.Add(collider);
@@ -59,12 +59,12 @@ internal sealed class ColliderGrid
     public void Cast(ref RayQuery ray)
     {
         visit++;
-        foreach (var collider in wide)
+        foreach (Collider collider in wide)
             ray.Test(collider);
         if (!ray.Crosses(min, max, out float distance, out float end))
             return;
 
-        var start = ray.Origin + ray.Direction * distance;
+        Vector3 start = ray.Origin + ray.Direction * distance;
         int x = Cell(start.X);
         int z = Cell(start.Z);
         float nextX = distance + ToBorder(start.X, x, ray.Direction.X);
@@ -73,7 +73,7 @@ internal sealed class ColliderGrid
         {
             if (cells[Index(x, z)] is { } list)
             {
-                foreach (var collider in list)
+                foreach (Collider collider in list)
                 {
                     if (FirstVisit(collider))
                         ray.Test(collider);
@@ -104,7 +104,7 @@ internal sealed class ColliderGrid
 
     private IEnumerable<List<Collider>> ListsOf(Collider collider)
     {
-        var size = (collider.Max - collider.Min) / CellSize;
+        Vector3 size = (collider.Max - collider.Min) / CellSize;
         if ((size.X + 1) * (size.Z + 1) > Side)
         {
             yield return wide;

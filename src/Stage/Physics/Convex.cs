@@ -31,7 +31,7 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     /// <summary>How far the point lies outside the shape; negative inside.</summary>
     public float Distance(Vector3 point)
     {
-        var beyond = Vector3.Abs(ToLocal(point - Center)) - HalfSize;
+        Vector3 beyond = Vector3.Abs(ToLocal(point - Center)) - HalfSize;
         return Vector3.Max(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0) - Radius;
     }
 
@@ -64,8 +64,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
         // The whole shape lies behind the plane through its nearest point, so the ball may always go on as far as that plane.
         for (int step = 0; step < MostSteps && distance <= length; step++)
         {
-            var at = ToLocal(origin + direction * distance - Center);
-            var away = at - Vector3.Clamp(at, -HalfSize, HalfSize);
+            Vector3 at = ToLocal(origin + direction * distance - Center);
+            Vector3 away = at - Vector3.Clamp(at, -HalfSize, HalfSize);
             normal = Vector3.Transform(away.Normalized, Rotation);
             float gap = away.Length() - Radius - radius;
             float closing = -Vector3.Dot(normal, direction);
@@ -97,9 +97,9 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
             Rotation,
             other.Center,
             Center,
-            out var onOther,
-            out var onThis,
-            out var normal,
+            out JVector onOther,
+            out JVector onThis,
+            out JVector normal,
             out _
         );
         contact = new ContactPoint(((Vector3)onOther + (Vector3)onThis) / 2, normal);
@@ -168,8 +168,8 @@ public readonly record struct Convex(Vector3 Center, Quaternion Rotation, Vector
     {
         if (Radius > 0)
             return Vector3.Normalize(point - Vector3.Clamp(point, -HalfSize, HalfSize));
-        var beyond = Vector3.Abs(point) - HalfSize;
-        var axis =
+        Vector3 beyond = Vector3.Abs(point) - HalfSize;
+        Vector3 axis =
             beyond.Y >= beyond.X && beyond.Y >= beyond.Z ? Vector3.UnitY
             : beyond.X >= beyond.Z ? Vector3.UnitX
             : Vector3.UnitZ;

@@ -31,7 +31,7 @@ public sealed class LimbJoint : Joint
     protected override void OnDisable()
     {
         base.OnDisable();
-        foreach (var constraint in constraints)
+        foreach (Constraint constraint in constraints)
         {
             if (constraint.IsValid)
                 constraint.Body1.World.Remove(constraint);
@@ -46,9 +46,9 @@ public sealed class LimbJoint : Joint
             return;
 
         // The solver takes the pose that it finds as the middle of its limits, so the limb is straightened for a moment.
-        var anchor = Object.ToWorldPoint(Anchor);
-        var (position, rotation) = ((Vector3)own.Rigid.Position, (Quaternion)own.Rigid.Orientation);
-        var straight = (Quaternion)other.Rigid.Orientation * rest;
+        Vector3 anchor = Object.ToWorldPoint(Anchor);
+        (Vector3 position, Quaternion rotation) = ((Vector3)own.Rigid.Position, (Quaternion)own.Rigid.Orientation);
+        Quaternion straight = (Quaternion)other.Rigid.Orientation * rest;
         own.Rigid.Orientation = straight;
         own.Rigid.Position = anchor + Vector3.Transform(position - anchor, straight * Quaternion.Conjugate(rotation));
         Constrain(other.Rigid, own.Rigid, anchor, Vector3.Transform(Axis.Normalized, straight));
@@ -73,7 +73,7 @@ public sealed class LimbJoint : Joint
         T Make<T>()
             where T : Constraint, new()
         {
-            var constraint = upper.World.CreateConstraint<T>(upper, lower);
+            T constraint = upper.World.CreateConstraint<T>(upper, lower);
             constraints.Add(constraint);
             return constraint;
         }

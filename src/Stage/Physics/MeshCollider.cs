@@ -15,7 +15,7 @@ public sealed class MeshCollider : Collider
         if (Mesh == null)
             return false;
 
-        var (vertices, indices) = (Mesh.Vertices, Mesh.Indices);
+        (Vertex[] vertices, int[] indices) = (Mesh.Vertices, Mesh.Indices);
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
             Vector3 a = Corner(i);
@@ -36,7 +36,7 @@ public sealed class MeshCollider : Collider
 
     private protected override Convex Place(Vector3 center, Quaternion rotation, Vector3 scale)
     {
-        var bounds = Mesh != null ? Mesh.Bounds : default;
+        Bounds bounds = Mesh != null ? Mesh.Bounds : default;
         return Convex.Box(center + rotation * (bounds.Centre * scale), bounds.Size * scale, rotation);
     }
 }

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>Finds, step by step, who is inside which trigger and whom the vehicles have run into.</summary>
 internal static class Overlaps
 {
-    private static readonly List<Collider> nearby = [];
+    private static readonly List<Collider> Nearby = [];
     private static List<Pair> now = [];
     private static List<Pair> before = [];
 
@@ -13,19 +13,19 @@ internal static class Overlaps
         now.Clear();
         if (Physics.Triggers.Count > 0)
         {
-            foreach (var collider in Physics.Loose)
+            foreach (Collider collider in Physics.Loose)
                 collider.Refresh();
         }
 
-        foreach (var trigger in Physics.Triggers)
+        foreach (Collider trigger in Physics.Triggers)
             FindInside(trigger);
-        foreach (var body in Physics.Bodies)
+        foreach (Body body in Physics.Bodies)
         {
             if (body.Rams && body.IsKinematic)
                 FindRammed(body);
         }
 
-        foreach (var pair in before)
+        foreach (Pair pair in before)
         {
             if (!pair.First.IsRunning || !pair.Second.IsRunning)
                 continue;
@@ -49,16 +49,16 @@ internal static class Overlaps
     public static void Reset()
     {
         now.Clear();
-        nearby.Clear();
+        Nearby.Clear();
     }
 
     private static void FindInside(Collider trigger)
     {
         trigger.Refresh();
-        var carrier = trigger.Body;
+        Body? carrier = trigger.Body;
         if (carrier != null)
-            Physics.CollectSolids(trigger.Min, trigger.Max, nearby);
-        foreach (var other in carrier != null ? nearby : Physics.Loose)
+            Physics.CollectSolids(trigger.Min, trigger.Max, Nearby);
+        foreach (Collider other in carrier != null ? Nearby : Physics.Loose)
         {
             if (!other.Near(trigger.Min, trigger.Max) || other.Object == trigger.Object || !trigger.Shape.Overlaps(other.Shape))
                 continue;
@@ -69,17 +69,17 @@ internal static class Overlaps
 
     private static void FindRammed(Body vehicle)
     {
-        foreach (var part in vehicle.RammingParts)
+        foreach (Collider part in vehicle.RammingParts)
         {
             if (!part.IsRunning)
                 continue;
             part.Refresh();
-            Physics.CollectSolids(part.Min, part.Max, nearby, includeStatic: false);
-            foreach (var other in nearby)
+            Physics.CollectSolids(part.Min, part.Max, Nearby, includeStatic: false);
+            foreach (Collider other in Nearby)
             {
                 if (
                     other.Body.Live() is { IsKinematic: true, Rams: false } body
-                    && other.Shape.Touches(part.Shape, out var point)
+                    && other.Shape.Touches(part.Shape, out ContactPoint point)
                     && !Keep(part, other)
                 )
                 {

@@ -8,7 +8,7 @@ public static class Physics
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
     private static ColliderGrid grid = new();
-    private static readonly List<Collider> candidates = [];
+    private static readonly List<Collider> Candidates = [];
     private static float unspent;
 
     static Physics() => World.ShuttingDown += Reset;
@@ -37,11 +37,11 @@ public static class Physics
 
         var ray = new RayQuery(origin, direction, length, layers ?? LayerMask.All);
         grid.Cast(ref ray);
-        foreach (var collider in Loose)
+        foreach (Collider collider in Loose)
             ray.Test(collider);
         if (triggers)
         {
-            foreach (var collider in Triggers)
+            foreach (Collider collider in Triggers)
                 ray.Test(collider);
         }
 
@@ -64,39 +64,39 @@ public static class Physics
     /// <summary>The first solid collider that a moving ball touches, and where. One that it overlaps at the start is not hit.</summary>
     public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RayHit hit, float length, LayerMask? layers = null)
     {
-        var mask = layers ?? LayerMask.All;
+        LayerMask mask = layers ?? LayerMask.All;
         direction = direction.Normalized;
-        var way = new Bounds(origin, origin).Including(origin + direction * length).Grown(radius);
-        CollectSolids(way.Min, way.Max, candidates);
+        Bounds way = new Bounds(origin, origin).Including(origin + direction * length).Grown(radius);
+        CollectSolids(way.Min, way.Max, Candidates);
 
         hit = default;
-        foreach (var collider in candidates)
+        foreach (Collider collider in Candidates)
         {
             if (!collider.IsAlive || !mask.Has(collider.Object.Layer))
                 continue;
-            if (collider.Shape.SphereCast(origin, radius, direction, length, out float distance, out var normal))
+            if (collider.Shape.SphereCast(origin, radius, direction, length, out float distance, out Vector3 normal))
                 (hit, length) = (new RayHit(collider, origin + direction * distance - normal * radius, normal, distance), distance);
         }
 
-        candidates.Clear();
+        Candidates.Clear();
         return hit.Collider != null;
     }
 
     /// <summary>Fills the list with the colliders that reach into a ball, and tells how many they are.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, LayerMask? layers = null, bool triggers = true)
     {
-        var mask = layers ?? LayerMask.All;
-        CollectSolids(center - new Vector3(radius), center + new Vector3(radius), candidates);
+        LayerMask mask = layers ?? LayerMask.All;
+        CollectSolids(center - new Vector3(radius), center + new Vector3(radius), Candidates);
         if (triggers)
-            candidates.AddRange(Triggers);
+            Candidates.AddRange(Triggers);
         found.Clear();
-        foreach (var collider in candidates)
+        foreach (Collider collider in Candidates)
         {
             if (collider.IsAlive && mask.Has(collider.Object.Layer) && collider.Shape.Distance(center) <= radius)
                 found.Add(collider);
         }
 
-        candidates.Clear();
+        Candidates.Clear();
         return found.Count;
     }
 
@@ -104,7 +104,7 @@ public static class Physics
     {
         if (dt <= 0)
             return;
-        foreach (var body in Bodies)
+        foreach (Body body in Bodies)
         {
             if (body.IsKinematic && body.LeadsFigure)
                 body.TrackMotion(dt);
@@ -125,7 +125,7 @@ public static class Physics
         found.Clear();
         if (includeStatic)
             grid.Collect(low, high, found);
-        foreach (var collider in Loose)
+        foreach (Collider collider in Loose)
         {
             collider.Refresh();
             if (collider.Near(low, high))

@@ -18,7 +18,7 @@ internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerM
         collider.Refresh();
         if (
             !Crosses(collider.Min, collider.Max, out _, out _)
-            || !collider.Raycast(Origin, Direction, Length, out float distance, out var normal)
+            || !collider.Raycast(Origin, Direction, Length, out float distance, out Vector3 normal)
         )
         {
             return;
@@ -33,8 +33,8 @@ internal struct RayQuery(Vector3 origin, Vector3 direction, float length, LayerM
         var slack = new Vector3(0.001f);
         Vector3 a = (min - slack - Origin) * inverse;
         Vector3 b = (max + slack - Origin) * inverse;
-        Vector3 near = Vector3.MinNative(a, b);
-        Vector3 far = Vector3.MaxNative(a, b);
+        var near = Vector3.MinNative(a, b);
+        var far = Vector3.MaxNative(a, b);
         enter = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
         leave = MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, Length));
         return enter <= leave && min.X <= max.X;

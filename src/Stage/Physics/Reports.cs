@@ -12,35 +12,35 @@ internal enum ReportKind
 /// <summary>What a physics step has found. It is told only after the step, because listeners switch and destroy colliders.</summary>
 internal static class Reports
 {
-    private static readonly List<Report> waiting = [];
-    private static readonly Contact contact = new();
+    private static readonly List<Report> Waiting = [];
+    private static readonly Contact Contact = new();
 
     public static void Add(ReportKind kind, Collider trigger, Collider other) =>
-        waiting.Add(new Report(kind, trigger, other, default, default));
+        Waiting.Add(new Report(kind, trigger, other, default, default));
 
     /// <summary>Normal and velocity are as <paramref name="own"/> feels them.</summary>
     public static void AddContact(Collider own, Collider other, bool begins, ContactPoint point, Vector3 velocity) =>
-        waiting.Add(new Report(begins ? ReportKind.Begin : ReportKind.End, own, other, point, velocity));
+        Waiting.Add(new Report(begins ? ReportKind.Begin : ReportKind.End, own, other, point, velocity));
 
     public static void Deliver()
     {
-        for (int i = 0; i < waiting.Count; i++)
+        for (int i = 0; i < Waiting.Count; i++)
         {
-            var report = waiting[i];
+            Report report = Waiting[i];
             TellOwnSide(report);
             TellOwnSide(
                 new Report(report.Kind, report.Other, report.Own, report.Point with { Normal = -report.Point.Normal }, -report.Velocity)
             );
         }
-        waiting.Clear();
-        contact.Other = null!;
+        Waiting.Clear();
+        Contact.Other = null!;
     }
 
     private static void TellOwnSide(in Report report)
     {
         if (!report.Own.IsRunning || !report.Other.IsRunning)
             return;
-        var carrier = report.Own.Body.Live()?.Object;
+        SceneObject? carrier = report.Own.Body.Live()?.Object;
         Tell(report.Own.Object, report);
         if (carrier != null && carrier != report.Own.Object)
             Tell(carrier, report);
@@ -79,11 +79,11 @@ internal static class Reports
 
     private static Contact Describe(in Report report)
     {
-        (contact.Other, contact.RelativeVelocity) = (report.Other, report.Velocity);
-        contact.Points.Clear();
+        (Contact.Other, Contact.RelativeVelocity) = (report.Other, report.Velocity);
+        Contact.Points.Clear();
         if (report.Kind == ReportKind.Begin)
-            contact.Points.Add(report.Point);
-        return contact;
+            Contact.Points.Add(report.Point);
+        return Contact;
     }
 
     private readonly record struct Report(ReportKind Kind, Collider Own, Collider Other, ContactPoint Point, Vector3 Velocity);

@@ -22,21 +22,21 @@ internal sealed class SimulatedBody
         Body = body;
         Rigid = rigid;
         Figure = body.Figure;
-        for (var above = body.Object.Parent; above != null; above = above.Parent)
+        for (SceneObject? above = body.Object.Parent; above != null; above = above.Parent)
             Depth++;
-        foreach (var collider in body.Object.GetAllInChildren<Collider>())
+        foreach (Collider collider in body.Object.GetAllInChildren<Collider>())
         {
             if (collider.IsRunning && !collider.IsTrigger && collider.Body == body)
                 Colliders.Add(collider);
         }
 
-        var center =
+        Vector3 center =
             Colliders.Count == 0
                 ? body.Object.Position
                 : Colliders.Aggregate(Vector3.Zero, (sum, c) => sum + c.Shape.Center) / Colliders.Count;
         var intoBody = Quaternion.Conjugate(body.Object.Rotation);
         toCenter = Vector3.Transform(center - body.Object.Position, intoBody);
-        foreach (var collider in Colliders)
+        foreach (Collider collider in Colliders)
         {
             var offset = Vector3.Transform(collider.Shape.Center - center, intoBody);
             var turn = JMatrix.CreateFromQuaternion(intoBody * collider.Shape.Rotation);

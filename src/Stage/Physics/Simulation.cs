@@ -12,46 +12,46 @@ internal static class Simulation
 {
     private const float LeastSize = 0.01f;
 
-    private static readonly List<SimulatedBody> bodies = [];
-    private static readonly List<Collider> movingTwins = [];
-    private static readonly List<Collider> nearby = [];
+    private static readonly List<SimulatedBody> Bodies = [];
+    private static readonly List<Collider> MovingTwins = [];
+    private static readonly List<Collider> Nearby = [];
     private static Jitter2.World? solver;
 
     public static List<Joint> Joints { get; } = [];
 
     public static void Step()
     {
-        foreach (var body in Physics.Bodies)
+        foreach (Body body in Physics.Bodies)
         {
             if (!body.IsKinematic && body.Simulated == null && body.IsAlive)
                 Admit(body);
         }
 
-        if (bodies.Count == 0)
+        if (Bodies.Count == 0)
             return;
 
-        foreach (var body in bodies)
+        foreach (SimulatedBody body in Bodies)
         {
             body.BeforeStep();
             if (body.Rigid.IsActive)
                 TwinObstaclesNear(body);
         }
-        foreach (var collider in movingTwins)
+        foreach (Collider collider in MovingTwins)
             MoveTwin(collider);
-        foreach (var joint in Joints)
+        foreach (Joint joint in Joints)
         {
             if (joint.IsAlive)
                 joint.Hold(joint.Object.Get<Body>().Live()?.Simulated);
         }
 
         solver!.Step(Physics.StepTime, multiThread: false);
-        foreach (var body in bodies)
+        foreach (SimulatedBody body in Bodies)
             body.AfterStep();
     }
 
     public static void Show(float share)
     {
-        foreach (var body in bodies)
+        foreach (SimulatedBody body in Bodies)
             body.Show(share);
     }
 
@@ -59,7 +59,7 @@ internal static class Simulation
     {
         if (body.Simulated is not { } simulated)
             return;
-        bodies.Remove(simulated);
+        Bodies.Remove(simulated);
         solver?.Remove(simulated.Rigid);
         body.Simulated = null;
     }
@@ -68,7 +68,7 @@ internal static class Simulation
     public static void Forget(Collider collider)
     {
         DropTwin(collider);
-        if (bodies.Count > 0 && !collider.IsTrigger && collider.Body.Live() is { } body)
+        if (Bodies.Count > 0 && !collider.IsTrigger && collider.Body.Live() is { } body)
             Release(body);
     }
 
@@ -83,9 +83,9 @@ internal static class Simulation
 
     public static void Reset()
     {
-        bodies.Clear();
-        movingTwins.Clear();
-        nearby.Clear();
+        Bodies.Clear();
+        MovingTwins.Clear();
+        Nearby.Clear();
         Joints.Clear();
         solver?.Dispose();
         solver = null;
@@ -108,37 +108,37 @@ internal static class Simulation
             BroadPhaseFilter = new FigureFilter(),
             SolveMode = Jitter2.SolveMode.Deterministic,
         };
-        var simulated = body.Simulated = new SimulatedBody(body, solver.CreateRigidBody());
+        SimulatedBody simulated = body.Simulated = new SimulatedBody(body, solver.CreateRigidBody());
         simulated.Colliders.ForEach(DropTwin);
         simulated.Rigid.BeginCollide += arbiter => Report(simulated, arbiter, begins: true);
         simulated.Rigid.EndCollide += arbiter => Report(simulated, arbiter, begins: false);
-        bodies.Insert(bodies.FindLastIndex(other => other.Depth <= simulated.Depth) + 1, simulated);
+        Bodies.Insert(Bodies.FindLastIndex(other => other.Depth <= simulated.Depth) + 1, simulated);
     }
 
     private static void TwinObstaclesNear(SimulatedBody body)
     {
         var reach = new Vector3(body.Radius + 0.5f + body.Body.Linear.Length() * Physics.StepTime * 2);
-        Physics.CollectSolids(body.Center - reach, body.Center + reach, nearby);
-        foreach (var collider in nearby)
+        Physics.CollectSolids(body.Center - reach, body.Center + reach, Nearby);
+        foreach (Collider collider in Nearby)
         {
             // Animated limbs would kick whatever lies about with the whole force of their animation.
             if (collider.Twin != null || !collider.Filed && collider.Body.Live() is { } carrier && !(carrier.IsKinematic && carrier.Rams))
                 continue;
-            var twin = collider.Twin = solver!.CreateRigidBody();
+            RigidBody twin = collider.Twin = solver!.CreateRigidBody();
             twin.Tag = collider;
             (twin.Position, twin.Orientation) = (collider.Shape.Center, collider.Shape.Rotation);
             twin.MotionType = collider.Filed ? MotionType.Static : MotionType.Kinematic;
             twin.AddShape(ShapeOf(collider.Shape), MassInertiaUpdateMode.Preserve);
             Coat(twin, collider.Material);
             if (!collider.Filed)
-                movingTwins.Add(collider);
+                MovingTwins.Add(collider);
         }
     }
 
     private static void MoveTwin(Collider collider)
     {
-        var twin = collider.Twin!;
-        var gap = collider.Shape.Center - (Vector3)twin.Position;
+        RigidBody twin = collider.Twin!;
+        Vector3 gap = collider.Shape.Center - (Vector3)twin.Position;
         bool jumped = gap.LengthSquared() > 1;
         if (jumped)
             twin.Position = collider.Shape.Center;
@@ -153,30 +153,30 @@ internal static class Simulation
             return;
         solver?.Remove(collider.Twin);
         collider.Twin = null;
-        movingTwins.Remove(collider);
+        MovingTwins.Remove(collider);
     }
 
     private static void Report(SimulatedBody own, Arbiter arbiter, bool begins)
     {
         bool first = arbiter.Body1 == own.Rigid;
-        var otherRigid = first ? arbiter.Body2 : arbiter.Body1;
+        RigidBody otherRigid = first ? arbiter.Body2 : arbiter.Body1;
         if (!first && otherRigid.Tag is SimulatedBody || own.Colliders.Count == 0)
             return;
-        ref var touch = ref arbiter.Handle.Data.Contact0;
+        ref ContactData.Contact touch = ref arbiter.Handle.Data.Contact0;
         Vector3 point = arbiter.Body1.Position + touch.RelativePosition1;
         Vector3 normal = touch.Normal;
-        var other = otherRigid.Tag is SimulatedBody simulated ? Nearest(simulated, point) : (Collider)otherRigid.Tag!;
+        Collider other = otherRigid.Tag is SimulatedBody simulated ? Nearest(simulated, point) : (Collider)otherRigid.Tag!;
         var contact = new ContactPoint(point, first ? -normal : normal);
 
         // The solver has already stopped them; the bodies still know how they came.
-        var otherVelocity = otherRigid.Tag is SimulatedBody falling ? falling.Body.Linear : (Vector3)otherRigid.Velocity;
+        Vector3 otherVelocity = otherRigid.Tag is SimulatedBody falling ? falling.Body.Linear : (Vector3)otherRigid.Velocity;
         Reports.AddContact(Nearest(own, point), other, begins, contact, otherVelocity - own.Body.Linear);
     }
 
     private static Collider Nearest(SimulatedBody body, Vector3 point)
     {
-        var nearest = body.Colliders[0];
-        foreach (var collider in body.Colliders)
+        Collider nearest = body.Colliders[0];
+        foreach (Collider collider in body.Colliders)
         {
             if (collider.Shape.Distance(point) < nearest.Shape.Distance(point))
                 nearest = collider;

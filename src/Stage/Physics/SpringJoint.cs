@@ -16,15 +16,15 @@ public sealed class SpringJoint : Joint
 
     internal override void Hold(SimulatedBody? own)
     {
-        var other = Connected.Live()?.Simulated;
-        var here = own?.ToWorld(Anchor) ?? Object.ToWorldPoint(Anchor);
-        var there = other?.ToWorld(ConnectedAnchor) ?? Connected.Live()?.Object.ToWorldPoint(ConnectedAnchor) ?? ConnectedAnchor;
+        SimulatedBody? other = Connected.Live()?.Simulated;
+        Vector3 here = own?.ToWorld(Anchor) ?? Object.ToWorldPoint(Anchor);
+        Vector3 there = other?.ToWorld(ConnectedAnchor) ?? Connected.Live()?.Object.ToWorldPoint(ConnectedAnchor) ?? ConnectedAnchor;
         float stretch = Vector3.Distance(here, there) - MaxDistance;
         if (stretch <= 0)
             return;
-        var direction = (there - here).Normalized;
+        Vector3 direction = (there - here).Normalized;
         float parting = Vector3.Dot((other?.Body.Linear ?? default) - (own?.Body.Linear ?? default), direction);
-        var force = direction * MathF.Max(0, stretch * Spring + parting * Damper);
+        Vector3 force = direction * MathF.Max(0, stretch * Spring + parting * Damper);
         own?.Rigid.AddForce(force, here);
         other?.Rigid.AddForce(-force, there);
     }

@@ -36,11 +36,11 @@ public static class Immediate
     private static void Add(List<Corner> corners, ReadOnlySpan<Vector3> points, Colour colour)
     {
         var screen = new Vector2(Screen.Width, Screen.Height);
-        var area = Viewport ?? new Rect(Vector2.Zero, screen);
+        Rect area = Viewport ?? new Rect(Vector2.Zero, screen);
         var ontoArea = Matrix4x4.CreateScale((area.Size / screen).WithZ(1));
         ontoArea.Translation = (2 * area.Centre / screen - Vector2.One).WithZ(0);
-        var toScreen = View * Projection * ontoArea;
-        foreach (var point in points)
+        Matrix4x4 toScreen = View * Projection * ontoArea;
+        foreach (Vector3 point in points)
             corners.Add(new Corner(Vector4.Transform(point, toScreen), colour));
     }
 

@@ -10,7 +10,7 @@ public static partial class RealtimeNetwork
     {
         Transport?.NoteFrame(isLoading: !IsDispatching);
         ServerTimestamp = Transport?.Timestamp ?? 0;
-        while (IsDispatching && Transport != null && Transport.TryReceive(out var message))
+        while (IsDispatching && Transport != null && Transport.TryReceive(out RoomMessage message))
             World.Guard(Receive, message);
 
         if (IsDispatching && IsOnlineInRoom && OtherPlayerList.Count > 0 && Clock.RealTime >= nextStateTime)
@@ -28,7 +28,7 @@ public static partial class RealtimeNetwork
 
     private static void SendStates()
     {
-        foreach (var view in Views.Values.Where(view => view.IsAlive && view.IsMine && view.Object.ActiveInWorld).ToArray())
+        foreach (RoomView view in Views.Values.Where(view => view.IsAlive && view.IsMine && view.Object.ActiveInWorld).ToArray())
         {
             var stream = new RoomStream();
             view.Serialize(stream, LocalPlayer);

@@ -24,7 +24,7 @@ public static partial class RealtimeNetwork
     {
         if (target == null)
             return;
-        var view = target.Get<RoomView>();
+        RoomView? view = target.Get<RoomView>();
         if (view != null && !view.IsMine && !IsMasterClient)
         {
             Log.Warning($"{target.Name} is not this peer's to destroy");
@@ -39,7 +39,7 @@ public static partial class RealtimeNetwork
     {
         if (view.ViewID == 0)
             view.ViewID = FreeID(block: 0, after: 0);
-        var holder = FindView(view.ViewID);
+        RoomView? holder = FindView(view.ViewID);
         if (holder != null && holder != view)
             Log.Error($"{view.Object.Name} takes view id {view.ViewID} from {holder.Object.Name}");
         Views[view.ViewID] = view;
@@ -68,19 +68,19 @@ public static partial class RealtimeNetwork
     /// <summary>Only templates with a view can be spawned, whatever name a peer sends.</summary>
     private static SceneObject? FindTemplate(string name)
     {
-        var template = Resources.Load<SceneObject>(name);
+        SceneObject? template = Resources.Load<SceneObject>(name);
         return template != null && template.Get<RoomView>() != null ? template : null;
     }
 
     private static SceneObject? Build(RoomMessage.Spawn order)
     {
-        var template = FindTemplate(order.Template);
+        SceneObject? template = FindTemplate(order.Template);
         if (template == null)
             return null;
 
-        var copy = template.CloneAsleep();
+        SceneObject copy = template.CloneAsleep();
         copy.SetPose(order.Position, order.Rotation);
-        var view = copy.Get<RoomView>()!;
+        RoomView view = copy.Get<RoomView>()!;
         view.ViewID = order.ViewID;
         view.OwnerID = order.Owner;
         view.BelongsToRoom = order.Owner == RoomView.RoomOwner;
@@ -103,7 +103,7 @@ public static partial class RealtimeNetwork
 
     private static void ReleaseObjectsOf(int actor)
     {
-        foreach (var view in Views.Values.Where(view => view.IsAlive && view.OwnerID == actor).ToArray())
+        foreach (RoomView view in Views.Values.Where(view => view.IsAlive && view.OwnerID == actor).ToArray())
         {
             if (view.BelongsToRoom)
                 view.OwnerID = RoomView.RoomOwner;

@@ -114,7 +114,7 @@ public static partial class RealtimeNetwork
 
     public static RoomPlayer? FindPlayer(int actor)
     {
-        foreach (var player in PlayerList)
+        foreach (RoomPlayer player in PlayerList)
         {
             if (player.ActorNumber == actor)
                 return player;
@@ -195,7 +195,7 @@ public static partial class RealtimeNetwork
 
     private static void Tell(Action<IRoomListener> notice)
     {
-        foreach (var listener in Listeners.ToArray())
+        foreach (IRoomListener listener in Listeners.ToArray())
             World.Guard(notice, listener);
     }
 

@@ -24,7 +24,7 @@ internal sealed class RemoteMethod
 
     public static RemoteMethod? Find(Type type, string name)
     {
-        if (!Tables.TryGetValue(type, out var table))
+        if (!Tables.TryGetValue(type, out Dictionary<string, RemoteMethod>? table))
             Tables[type] = table = Collect(type);
         return table.GetValueOrDefault(name);
     }
@@ -72,9 +72,9 @@ internal sealed class RemoteMethod
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var table = new Dictionary<string, RemoteMethod>();
-        for (var level = type; level != null; level = level.BaseType)
+        for (Type? level = type; level != null; level = level.BaseType)
         {
-            foreach (var method in level.GetMethods(Own).Where(method => method.IsDefined(typeof(RemoteCallAttribute))))
+            foreach (MethodInfo method in level.GetMethods(Own).Where(method => method.IsDefined(typeof(RemoteCallAttribute))))
                 table.TryAdd(method.Name, new RemoteMethod(method));
         }
         return table;

@@ -69,7 +69,7 @@ public sealed class RoomView : Component
         }
 
         bool received = false;
-        var components = Object.Components;
+        ListView<Component> components = Object.Components;
         for (int i = 0, count = components.Count; i < count && i < components.Count; i++)
         {
             if (components[i].IsAlive && RemoteMethod.Find(components[i].GetType(), name) is { } method && method.Accepts(arguments))
@@ -88,7 +88,7 @@ public sealed class RoomView : Component
 
     internal void Serialize(RoomStream stream, RoomPlayer? sender)
     {
-        foreach (var component in Object.Components.ToArray())
+        foreach (Component component in Object.Components.ToArray())
         {
             if (component.IsAlive && !stream.AtEnd)
                 (component as IRoomObservable)?.OnSerializeView(stream, new RoomMessageInfo(sender, this));

@@ -81,7 +81,7 @@ public sealed class SoundSource : Component
         float near = MathF.Max(NearDistance, 0.01f);
         float level = near / Maths.Clamp(distance, near, MathF.Max(FarDistance, near));
         float side = offset.X / MathF.Max(distance, FullyToOneSide) * Width;
-        var placed = new Vector2(MathF.Sqrt(1 - side), MathF.Sqrt(1 + side)) * level;
+        Vector2 placed = new Vector2(MathF.Sqrt(1 - side), MathF.Sqrt(1 + side)) * level;
         return (Vectors.Lerp(Vector2.One, placed, SpatialBlend) * Volume, Maths.Lerp(1, ClearnessAt(distance), SpatialBlend));
     }
 

@@ -64,7 +64,10 @@ public static class SoundWorkshop
     {
         lock (Gate)
         {
-            while (Orders.TryPeek(out var order, out var place) && (workers < MostWorkers || place.Rank == -(int)Urgency.Now))
+            while (
+                Orders.TryPeek(out (SoundClip Clip, int Piece) order, out (int Rank, long Number) place)
+                && (workers < MostWorkers || place.Rank == -(int)Urgency.Now)
+            )
             {
                 Orders.Dequeue();
                 if (order.Clip.IsReady(order.Piece) || InWork.Contains(order))

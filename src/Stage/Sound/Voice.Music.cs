@@ -45,7 +45,7 @@ internal sealed partial class Voice
             return;
 
         int playing = PieceAt(Math.Min(now + frames - 1, end));
-        Vector2 gainsAfter = Vector2.Lerp(goal, gains, MathF.Pow(1 - Glide, frames));
+        var gainsAfter = Vector2.Lerp(goal, gains, MathF.Pow(1 - Glide, frames));
         for (int piece = Math.Max(0, playing - 1); piece <= playing; piece++)
             AddPiece(block, now, piece, wanted: StartOf(piece) < end, gainsAfter);
         gains = gainsAfter;

@@ -12,7 +12,7 @@ public static class JsonTree
     {
         try
         {
-            JsonNode? root = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
+            var root = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
             ReadTexts(root);
             return root;
         }

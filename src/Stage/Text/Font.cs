@@ -43,7 +43,7 @@ public sealed class Font
 
     internal Glyph GlyphOf(char character)
     {
-        if (!glyphs.TryGetValue(character, out var glyph))
+        if (!glyphs.TryGetValue(character, out Glyph? glyph))
         {
             int index = file.Value.GlyphOf(character);
             glyphs[character] = glyph = new Glyph(this, index, file.Value.AdvanceOf(index) * Unit);

@@ -93,14 +93,18 @@ internal sealed partial class FontFile
             flags = UInt16(at);
             int glyph = UInt16(at + 2);
             bool words = (flags & WordOffsets) != 0;
-            var part = words
+            Matrix3x2 part = words
                 ? Matrix3x2.CreateTranslation(Int16(at + 4), Int16(at + 6))
                 : Matrix3x2.CreateTranslation((sbyte)data[at + 4], (sbyte)data[at + 5]);
             at += words ? 8 : 6;
             if ((flags & OneScale) != 0)
+            {
                 part.M11 = part.M22 = Fraction(ref at);
+            }
             else if ((flags & TwoScales) != 0)
+            {
                 (part.M11, part.M22) = (Fraction(ref at), Fraction(ref at));
+            }
             else if ((flags & FullMatrix) != 0)
             {
                 part.M11 = Fraction(ref at);
@@ -117,7 +121,7 @@ internal sealed partial class FontFile
     {
         const int Repeated = 8;
         int at = ends + 2 * contours;
-        var flags = new byte[UInt16(at - 2) + 1];
+        byte[] flags = new byte[UInt16(at - 2) + 1];
         at += 2 + UInt16(at);
         for (int i = 0; i < flags.Length; )
         {
@@ -129,7 +133,7 @@ internal sealed partial class FontFile
 
         int[] xs = ReadCoordinates(ref at, flags, shortBit: 2, sameBit: 16);
         int[] ys = ReadCoordinates(ref at, flags, shortBit: 4, sameBit: 32);
-        var points = xs.Zip(ys, (x, y) => Vector2.Transform(new Vector2(x, y), transform)).ToArray();
+        Vector2[] points = xs.Zip(ys, (x, y) => Vector2.Transform(new Vector2(x, y), transform)).ToArray();
         for (int contour = 0, first = 0; contour < contours; contour++)
         {
             int end = UInt16(ends + 2 * contour) + 1;
@@ -140,7 +144,7 @@ internal sealed partial class FontFile
 
     private int[] ReadCoordinates(ref int at, byte[] flags, int shortBit, int sameBit)
     {
-        var values = new int[flags.Length];
+        int[] values = new int[flags.Length];
         for (int i = 0, value = 0; i < flags.Length; i++)
         {
             bool same = (flags[i] & sameBit) != 0;
@@ -177,13 +181,13 @@ internal sealed partial class FontFile
             }
 
             // Between two control points the curve passes through their middle.
-            var from = (flags[previous] & OnCurve) != 0 ? points[previous] : (points[previous] + points[i]) / 2;
-            var to = nextOnCurve ? points[next] : (points[i] + points[next]) / 2;
-            var last = from;
+            Vector2 from = (flags[previous] & OnCurve) != 0 ? points[previous] : (points[previous] + points[i]) / 2;
+            Vector2 to = nextOnCurve ? points[next] : (points[i] + points[next]) / 2;
+            Vector2 last = from;
             for (int step = 1; step <= CurveSteps; step++)
             {
                 float t = step / (float)CurveSteps;
-                var point = step == CurveSteps ? to : Vector2.Lerp(Vector2.Lerp(from, points[i], t), Vector2.Lerp(points[i], to, t), t);
+                Vector2 point = step == CurveSteps ? to : Vector2.Lerp(Vector2.Lerp(from, points[i], t), Vector2.Lerp(points[i], to, t), t);
                 outline.Add(new Segment(last, point));
                 last = point;
             }

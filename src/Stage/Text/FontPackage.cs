@@ -8,14 +8,14 @@ internal static class FontPackage
 {
     public static byte[] Read(string fileName)
     {
-        using var stream = typeof(FontPackage).Assembly.GetManifestResourceStream("Stage.Inter")!;
+        using Stream stream = typeof(FontPackage).Assembly.GetManifestResourceStream("Stage.Inter")!;
         using var package = new PEReader(stream);
-        var metadata = package.GetMetadataReader();
-        var resource = metadata
+        MetadataReader metadata = package.GetMetadataReader();
+        ManifestResource resource = metadata
             .ManifestResources.Select(metadata.GetManifestResource)
             .First(candidate => metadata.GetString(candidate.Name).StartsWith('!'));
-        var section = package.GetSectionData(package.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
-        var reader = section.GetReader((int)resource.Offset, section.Length - (int)resource.Offset);
+        PEMemoryBlock section = package.GetSectionData(package.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
+        BlobReader reader = section.GetReader((int)resource.Offset, section.Length - (int)resource.Offset);
 
         // Length of the whole, length of the index, the index (version, count, entries), then the files.
         reader.ReadInt32();

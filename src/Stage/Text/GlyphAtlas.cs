@@ -26,9 +26,10 @@ internal static class GlyphAtlas
     /// <summary>The rows written since the last call.</summary>
     public static (int First, int Count) TakeChangedRows()
     {
-        var rows = (firstChangedRow, Math.Max(0, endChangedRow - firstChangedRow));
+        int first = firstChangedRow;
+        int count = Math.Max(0, endChangedRow - firstChangedRow);
         (firstChangedRow, endChangedRow) = (Side, 0);
-        return rows;
+        return (first, count);
     }
 
     public static void Ensure(Glyph glyph)
@@ -39,11 +40,11 @@ internal static class GlyphAtlas
 
     private static void Add(Glyph glyph)
     {
-        var outline = glyph.Font.OutlineOf(glyph, TextPixels);
+        Segment[] outline = glyph.Font.OutlineOf(glyph, TextPixels);
         if (outline.Length > 0)
         {
-            var min = outline.Select(piece => piece.From).Aggregate(Vector2.Min) - new Vector2(ReachPixels);
-            var max = outline.Select(piece => piece.From).Aggregate(Vector2.Max) + new Vector2(ReachPixels);
+            Vector2 min = outline.Select(piece => piece.From).Aggregate(Vector2.Min) - new Vector2(ReachPixels);
+            Vector2 max = outline.Select(piece => piece.From).Aggregate(Vector2.Max) + new Vector2(ReachPixels);
             int width = (int)MathF.Ceiling(max.X - min.X);
             int height = (int)MathF.Ceiling(max.Y - min.Y);
             MakeRoom(width, height);
@@ -83,7 +84,7 @@ internal static class GlyphAtlas
 
     private static void WriteField(Segment[] outline, Vector2 origin, int width, int height)
     {
-        var edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
+        Segment[] edges = Array.FindAll(outline, piece => !IsBuried(piece, outline));
         for (int y = 0; y <= height; y++)
         {
             WriteRow(
@@ -101,10 +102,10 @@ internal static class GlyphAtlas
     {
         Span<float> squared = stackalloc float[row.Length];
         squared.Fill(float.MaxValue);
-        foreach (var edge in edges)
+        foreach (Segment edge in edges)
         {
-            var from = Vector2.Min(edge.From, edge.To) - start - new Vector2(ReachPixels);
-            var to = Vector2.Max(edge.From, edge.To) - start + new Vector2(ReachPixels);
+            Vector2 from = Vector2.Min(edge.From, edge.To) - start - new Vector2(ReachPixels);
+            Vector2 to = Vector2.Max(edge.From, edge.To) - start + new Vector2(ReachPixels);
             if (from.Y > 0 || to.Y < 0)
                 continue;
 
@@ -126,15 +127,15 @@ internal static class GlyphAtlas
     /// <summary>Strokes of a glyph may overlap; an edge with ink on both sides would show as a seam.</summary>
     private static bool IsBuried(Segment piece, Segment[] outline)
     {
-        var along = piece.To - piece.From;
+        Vector2 along = piece.To - piece.From;
         if (along == Vector2.Zero)
             return true;
 
-        var across = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.05f;
+        Vector2 across = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.05f;
         ReadOnlySpan<float> places = [0.05f, 0.5f, 0.95f];
         foreach (float t in places)
         {
-            var point = piece.From + along * t;
+            Vector2 point = piece.From + along * t;
             if (!Segment.Enclose(outline, point + across) || !Segment.Enclose(outline, point - across))
                 return false;
         }

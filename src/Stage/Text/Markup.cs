@@ -117,7 +117,7 @@ public static class Markup
         if (NamedColours.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out string? named))
             value = named;
 
-        if (!value.StartsWith('#') || !Colour.TryParse(value, out var colour))
+        if (!value.StartsWith('#') || !Colour.TryParse(value, out Colour colour))
             return false;
 
         Colors.Push(colour);

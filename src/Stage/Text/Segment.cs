@@ -8,8 +8,8 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float SquaredDistanceTo(Vector2 point)
     {
-        var along = To - From;
-        var offset = point - From;
+        Vector2 along = To - From;
+        Vector2 offset = point - From;
         float t = Math.Clamp(Vector2.Dot(offset, along) / MathF.Max(along.LengthSquared(), 1e-12f), 0, 1);
         return (offset - along * t).LengthSquared();
     }
@@ -19,7 +19,7 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
     public static bool Enclose(ReadOnlySpan<Segment> outline, Vector2 point)
     {
         int winding = 0;
-        foreach (var (from, to) in outline)
+        foreach ((Vector2 from, Vector2 to) in outline)
         {
             if (from.Y <= point.Y != to.Y <= point.Y && from.X + (point.Y - from.Y) / (to.Y - from.Y) * (to.X - from.X) > point.X)
                 winding += to.Y > from.Y ? 1 : -1;
@@ -33,7 +33,7 @@ public readonly record struct Segment(Vector2 From, Vector2 To)
     public static float Distance(ReadOnlySpan<Segment> pieces, Vector2 point)
     {
         float nearest = float.MaxValue;
-        foreach (var piece in pieces)
+        foreach (Segment piece in pieces)
         {
             float squared = piece.SquaredDistanceTo(point);
             nearest = squared < nearest ? squared : nearest;

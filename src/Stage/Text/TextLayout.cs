@@ -22,7 +22,7 @@ internal sealed class TextLayout
 
     public void Arrange(float size, float tracking, float lineSpacing, float wrapWidth)
     {
-        var letters = CollectionsMarshal.AsSpan(Letters);
+        Span<Letter> letters = CollectionsMarshal.AsSpan(Letters);
         Size = size;
         Width = Height = 0;
         Lines.Clear();
@@ -61,9 +61,9 @@ internal sealed class TextLayout
 
     private TextLine Shorten(TextLine line, float room)
     {
-        var letters = CollectionsMarshal.AsSpan(Letters);
+        Span<Letter> letters = CollectionsMarshal.AsSpan(Letters);
         int last = line.End - 1;
-        var ellipsis = letters[last].Glyph.Font.GlyphOf('…');
+        Glyph ellipsis = letters[last].Glyph.Font.GlyphOf('…');
         while (
             last > line.Start && (letters[last].Pen.X + ellipsis.Advance * Size * letters[last].Scale > room || IsBlank(letters[last - 1]))
         )
@@ -71,7 +71,7 @@ internal sealed class TextLayout
             last--;
         }
 
-        ref var letter = ref letters[last];
+        ref Letter letter = ref letters[last];
         letter.Glyph = ellipsis;
         letter.Picture = null;
         letter.Advance = ellipsis.Advance * Size * letter.Scale;
@@ -82,7 +82,7 @@ internal sealed class TextLayout
     {
         for (int i = 0; i < letters.Length; i++)
         {
-            ref var letter = ref letters[i];
+            ref Letter letter = ref letters[i];
             float advance = letter.Picture != null ? PictureAdvance : letter.Glyph.Advance;
             bool isLast = i == letters.Length - 1;
             if (!isLast && letters[i + 1].Glyph.Font == letter.Glyph.Font)
@@ -114,14 +114,14 @@ internal sealed class TextLayout
     private void AddLine(Span<Letter> letters, int start, int end, float lineSpacing)
     {
         float scale = end > start ? 0 : 1;
-        foreach (ref var letter in letters[start..end])
+        foreach (ref Letter letter in letters[start..end])
             scale = MathF.Max(scale, letter.Scale);
 
         float height = Size * scale;
         float top = Lines.Count == 0 ? 0 : Height + height * (lineSpacing - 1);
         float x = 0;
         float width = 0;
-        foreach (ref var letter in letters[start..end])
+        foreach (ref Letter letter in letters[start..end])
         {
             letter.Pen = new Vector2(x, top + height * letter.Glyph.Font.Ascent);
             x += letter.Advance;

@@ -9,7 +9,7 @@ public static class Easings
             return Math.Clamp(t, 0, 1);
 
         int direction = ((int)ease - 1) % 3;
-        var family = ease - direction;
+        Ease family = ease - direction;
         return direction switch
         {
             0 => In(family, t),
@@ -35,7 +35,7 @@ public static class Easings
 
     private static float Bounce(float t)
     {
-        var (middle, floor) = (t * 2.75f) switch
+        (float middle, float floor) = (t * 2.75f) switch
         {
             < 1 => (0f, 0f),
             < 2 => (1.5f, 0.75f),

@@ -32,7 +32,7 @@ public sealed class Sequence(Mortal? owner = null) : Tween(owner, 0, null, null)
 
     public override void Kill()
     {
-        foreach (var (_, tween) in items)
+        foreach ((_, Tween tween) in items)
         {
             tween.Kill();
         }

@@ -120,7 +120,7 @@ public static class Tweens
         // Tweens made by a callback wait for the next frame, so a sequence may restart itself.
         for (int i = 0, count = Running.Count; i < count; i++)
         {
-            var tween = Running[i];
+            Tween tween = Running[i];
             if (tween.IsNested || !tween.IsActive)
                 continue;
 
@@ -180,7 +180,7 @@ public static class Tweens
         return TurningPoints(seconds, vibrato, (i, left) =>
         {
             degrees += 180 + randomness * (2 * Maths.Hash(Clock.Frame, Running.Count, i) - 1);
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             return strength * new Vector3(cos, sin, 0) * (fadeOut ? left : 1);
         });
     }

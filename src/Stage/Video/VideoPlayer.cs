@@ -44,7 +44,7 @@ public sealed class VideoPlayer : Component
     {
         Stop();
         string address = Url ?? "";
-        var reading = fetch = new HttpFetch(Path.IsPathRooted(address) ? $"file://{address}" : address) { Limit = LargestFile };
+        HttpFetch reading = fetch = new HttpFetch(Path.IsPathRooted(address) ? $"file://{address}" : address) { Limit = LargestFile };
         opening = Task.Run(async () => await reading.RunAsync() == FetchOutcome.Success ? Reel.Open(reading.Bytes) : null);
     }
 

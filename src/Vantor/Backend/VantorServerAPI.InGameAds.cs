@@ -15,7 +15,12 @@ public sealed partial class VantorServerAPI
         JsonObject body = ForUserIfKnown(userId);
         body[ParameterKeys.TextureIds] = ArrayOf(textureIdFilter);
         WithIfSet(WithCountry(body), ParameterKeys.AdvertisingId, Config.AdvertisingId);
-        var reply = await SendPostRequest(nameof(RequestInGameAds), GetURL(Paths.RequestInGameAds), body, VantorAPIRequestType.Concurrent);
+        VantorServerAPIResponse reply = await SendPostRequest(
+            nameof(RequestInGameAds),
+            GetURL(Paths.RequestInGameAds),
+            body,
+            VantorAPIRequestType.Concurrent
+        );
         return reply.With(reply.IsOk ? ReadAds(reply, adType) : null);
     }
 
@@ -36,11 +41,9 @@ public sealed partial class VantorServerAPI
         string? sessionId = reply.Json.Text(Keys.SessionId);
         if (string.IsNullOrEmpty(sessionId))
             Log.Warning("Response is missing session_id.");
-        var textures = reply.Data.ReadEach<VantorInGameAdTextureInfoData>(json => new VantorInGameAdTextureInfoDataInternal(
-            sessionId,
-            json,
-            adType
-        ));
+        List<VantorInGameAdTextureInfoData> textures = reply.Data.ReadEach<VantorInGameAdTextureInfoData>(
+            json => new VantorInGameAdTextureInfoDataInternal(sessionId, json, adType)
+        );
 
         if (reply.Json.Field(Keys.AdSettings) is not { } settings)
         {

@@ -8,7 +8,11 @@ public sealed partial class VantorServerAPI
     public async Task<VantorAPIResponse<List<VantorCampaignShowcaseData>>> RequestCampaignShowcase()
     {
         JsonObject body = WithCountry([]);
-        var reply = await SendPostRequest(nameof(RequestCampaignShowcase), GetGameURL(Paths.RequestCampaignShowcase), body);
+        VantorServerAPIResponse reply = await SendPostRequest(
+            nameof(RequestCampaignShowcase),
+            GetGameURL(Paths.RequestCampaignShowcase),
+            body
+        );
         return reply.With(
             reply.IsOk ? reply.Data.ReadEach<VantorCampaignShowcaseData>(json => new VantorCampaignShowcaseDataInternal(json)) : null
         );
@@ -17,7 +21,7 @@ public sealed partial class VantorServerAPI
     public async Task<VantorAPIResponse<VantorAPIRequestCampaignsResult>> RequestCampaigns(string? userId)
     {
         JsonObject body = WithCountry(ForUserIfKnown(userId));
-        var reply = await SendPostRequest(nameof(RequestCampaigns), GetGameURL(Paths.RequestCampaigns), body);
+        VantorServerAPIResponse reply = await SendPostRequest(nameof(RequestCampaigns), GetGameURL(Paths.RequestCampaigns), body);
         return reply.With(
             TellsOfCampaigns(reply) ? new VantorAPIRequestCampaignsResult(reply.UserId, reply.Data.ReadEach(ReadCampaign)) : null
         );
@@ -26,7 +30,7 @@ public sealed partial class VantorServerAPI
     public async Task<VantorAPIResponse<VantorAPIRequestCampaignResult>> RequestCampaign(string? userId)
     {
         JsonObject body = WithCountry(ForUserIfKnown(userId));
-        var reply = await SendPostRequest(nameof(RequestCampaign), GetGameURL(Paths.RequestCampaign), body);
+        VantorServerAPIResponse reply = await SendPostRequest(nameof(RequestCampaign), GetGameURL(Paths.RequestCampaign), body);
         return reply.With(
             TellsOfCampaigns(reply) ? new VantorAPIRequestCampaignResult(reply.UserId, ReadOne(reply.Data, ReadCampaign)) : null
         );
@@ -35,7 +39,7 @@ public sealed partial class VantorServerAPI
     public async Task<VantorAPIResponse<VantorCampaignReward>> ClaimCampaignPrize(string? userId, VantorCampaign? campaign)
     {
         JsonObject body = ForCampaign(userId, campaign?.id);
-        var reply = await SendPostRequest(nameof(ClaimCampaignPrize), GetGameURL(Paths.ClaimCampaignPrize), body);
+        VantorServerAPIResponse reply = await SendPostRequest(nameof(ClaimCampaignPrize), GetGameURL(Paths.ClaimCampaignPrize), body);
         return reply.With(
             reply.IsOk && campaign != null
                 ? ReadOne<VantorCampaignReward>(reply.Data, json => new VantorCampaignRewardInternal(campaign, json))
@@ -45,7 +49,11 @@ public sealed partial class VantorServerAPI
 
     public async Task<VantorAPIResponse<List<VantorCampaignHistory>>> RequestCampaignHistory(string? userId)
     {
-        var reply = await SendPostRequest(nameof(RequestCampaignHistory), GetGameURL(Paths.RequestCampaignHistory), ForUser(userId));
+        VantorServerAPIResponse reply = await SendPostRequest(
+            nameof(RequestCampaignHistory),
+            GetGameURL(Paths.RequestCampaignHistory),
+            ForUser(userId)
+        );
         bool hasList = reply.IsOk || reply.ResponseCode == VantorConnectResponseCode.IUserDoesNotExist;
         return reply.With(hasList ? reply.Data.ReadEach<VantorCampaignHistory>(json => new VantorCampaignHistoryInternal(json)) : null);
     }
@@ -75,7 +83,7 @@ public sealed partial class VantorServerAPI
     {
         JsonObject body = ForCampaign(userId, reward?.id);
         body[ParameterKeys.GenerateCode] = generateCode;
-        var reply = await SendPostRequest(nameof(RequestQRCode), GetURL(Paths.RequestQRCode), body);
+        VantorServerAPIResponse reply = await SendPostRequest(nameof(RequestQRCode), GetURL(Paths.RequestQRCode), body);
         return reply.With(reply.IsOk && generateCode ? reply.Data.Text(ReturnValueKeys.QRCodePNG) : null);
     }
 
@@ -87,7 +95,12 @@ public sealed partial class VantorServerAPI
     {
         JsonObject body = ForUser(userId);
         body[ParameterKeys.NotificationTypes] = ArrayOf(typeFilter?.Select(type => type.ToString()));
-        var reply = await SendPostRequest(nameof(RequestNotifications), GetURL(Paths.RequestNotifications), body, requestType);
+        VantorServerAPIResponse reply = await SendPostRequest(
+            nameof(RequestNotifications),
+            GetURL(Paths.RequestNotifications),
+            body,
+            requestType
+        );
         return reply.With(
             reply.IsOk ? reply.Data.ReadEach<VantorNotificationData>(json => new VantorNotificationDataInternal(json)) : null
         );

@@ -137,7 +137,7 @@ public sealed partial class VantorAssetCache
         long excess = FileSizes.Values.Sum() + bytes - DiskLimit;
         if (excess <= 0)
             return;
-        foreach (var (path, size) in FileSizes.OrderBy(file => File.GetLastWriteTimeUtc(file.Key)).ToList())
+        foreach ((string path, long size) in FileSizes.OrderBy(file => File.GetLastWriteTimeUtc(file.Key)).ToList())
         {
             DeleteFileFromCache(path);
             excess -= size;

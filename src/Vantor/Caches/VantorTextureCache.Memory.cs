@@ -37,7 +37,7 @@ public sealed partial class VantorTextureCache
         if (candidates.Count == 0)
             return;
 
-        var (before, count) = (UsedTextureMemory, 0);
+        (long before, int count) = (UsedTextureMemory, 0);
         foreach (TextureInfo info in candidates.OrderBy(info => (info.RefCount, info.AccessTimestamp)))
         {
             if (UsedTextureMemory <= maxUsedTextureMemory)

@@ -37,7 +37,8 @@ public static class DateTimeUtils
         string.Format(format, dateTime.ToString("t", DeviceFacts.Culture), dateTime.ToString("d", DeviceFacts.Culture));
 
     private static DateTime? Parse(string? text, string? format) =>
-        text != null && DateTime.TryParseExact(StripFraction(text), format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var read)
+        text != null
+        && DateTime.TryParseExact(StripFraction(text), format, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime read)
             ? read
             : null;
 }

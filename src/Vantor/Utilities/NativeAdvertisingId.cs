@@ -11,7 +11,7 @@ public static class NativeAdvertisingId
     /// <summary>Whether a request was started. The answer comes inside the call.</summary>
     public static bool RequestAdvertisingIdentifierAsync(AdvertisingIdentifierCallback callback)
     {
-        var (id, limitAdTracking) = GetAdvertisingIdInfo();
+        (string id, bool limitAdTracking) = GetAdvertisingIdInfo();
         callback(id, !limitAdTracking, "");
         return true;
     }

@@ -83,7 +83,7 @@ public static partial class TextureUtils
             return source.GetPixel((int)place.X, (int)place.Y);
 
         place -= new Vector2(0.5f);
-        var (x, y) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+        (int x, int y) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
         return Colour.Lerp(Along(y), Along(y + 1), place.Y - y);
 
         Colour Along(int row) => Colour.Lerp(source.GetPixel(x, row), source.GetPixel(x + 1, row), place.X - x);

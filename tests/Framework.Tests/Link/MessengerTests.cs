@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Framework.Tests;
 
 public sealed class MessengerTests : LinkFixture
@@ -37,7 +39,7 @@ public sealed class MessengerTests : LinkFixture
         Stage.Run(14.9f);
         Assert.True(Messenger.connected);
 
-        var session = Welcome();
+        JsonNode session = Welcome();
         Assert.Equal(("s1", "10.0.0.1", 2), (session["sid"].AsText(), session["ip"].AsText(), session["connectcnt"].AsLong()));
         Assert.Equal(first, Expect("buy"));
         Answer(first, error: "ERR_FUNDS");
@@ -159,7 +161,7 @@ public sealed class MessengerTests : LinkFixture
         Stage.Step();
 
         Assert.Equal(50, Line.Frames.Count);
-        var last = Read(Line.Frames.Last())["payload"]!;
+        JsonNode last = Read(Line.Frames.Last())["payload"]!;
         Assert.Equal(("Error", "two\\nlines", false), (last["type"].AsText(), last["text"].AsText(), last["tpError"].AsBool()));
         Assert.StartsWith("Framework.Tests.MessengerTests:", last["stack"].AsText());
         Stage.TakeErrors();

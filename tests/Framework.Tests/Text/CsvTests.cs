@@ -53,7 +53,7 @@ public sealed class CsvTests : IDisposable
             null,
             null
         );
-        CSVReader reader = CSVReader.LoadFromString("x,y,price,name\na,3,5,n\nb,3,5,n\nc,3,5,n", new CsvTuner(tuning, "t"));
+        var reader = CSVReader.LoadFromString("x,y,price,name\na,3,5,n\nb,3,5,n\nc,3,5,n", new CsvTuner(tuning, "t"));
         Assert.Equal(["a,3,250,kept", "b,3,-,n", "c,3,5,n"], Lines(reader));
         Assert.False(new CsvTuner(tuning, "untouched").enabled);
     }
@@ -63,7 +63,7 @@ public sealed class CsvTests : IDisposable
     {
         Assert.Equal(["1,x,y", "2,x,y", "3,z,-"], Lines(CSVReader.LoadFromString("a,b,c\n1,x,y\n2\n\n3,z")));
 
-        CSVReader reader = CSVReader.LoadFromString("f,b\nabc,0");
+        var reader = CSVReader.LoadFromString("f,b\nabc,0");
         reader.NextLine();
         Assert.Equal((false, 2.5f, true, false), (reader.Get("f", out float f, 2.5f), f, reader.Get("b", out bool b, true), b));
         Assert.Null(reader.Get("absent"));

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using CorvaneVantorSDK;
 using static CorvaneVantorSDK.VantorInGameAdTextureFlags;
 
@@ -36,9 +37,11 @@ public sealed class AdAtlasTests : IDisposable
     [Fact]
     public void TestAdsNeedNoPicturesAndOutliveTheSetsThatShowThem()
     {
-        var json = FacadeRig.Json("{'texture_width':8,'texture_height':4,'texture_surfaces':[{'surface_width':8,'surface_height':4}]}");
+        JsonNode json = FacadeRig.Json(
+            "{'texture_width':8,'texture_height':4,'texture_surfaces':[{'surface_width':8,'surface_height':4}]}"
+        );
         var info = new VantorInGameAdTextureInfoDataInternal("s", json, VantorInGameAdType.LocalTest);
-        var (first, second) = (Build(info), Build(info));
+        (VantorInGameAdTextures first, VantorInGameAdTextures second) = (Build(info), Build(info));
 
         VantorInGameAds.DestroyInGameAdTextures(first);
 
@@ -51,9 +54,9 @@ public sealed class AdAtlasTests : IDisposable
     [InlineData(2, "3 2")]
     public void EachSlotGetsAnAtlasAndEveryPictureIsGivenBack(int most, string adsInAtlases)
     {
-        var info = FakeAd.Texture("t", 1, 3, 2);
+        VantorInGameAdTextureInfoData info = FakeAd.Texture("t", 1, 3, 2);
 
-        var set = Build(info, most);
+        VantorInGameAdTextures set = Build(info, most);
 
         Assert.Equal(adsInAtlases, string.Join(' ', set.TexturesWithAssets!.Select(atlas => atlas.AssetsInTexture!.Count)));
         Assert.Equal("t_1_Atlas(3)_30x10", set.TexturesWithAssets![1].Texture!.Name);
@@ -63,7 +66,7 @@ public sealed class AdAtlasTests : IDisposable
     [Fact]
     public void ASetWaitsForItsLastPictureAndLeavesOutWhatCannotBeDrawn()
     {
-        var info = FakeAd.Texture("t", 1, 1, 1, 1);
+        VantorInGameAdTextureInfoData info = FakeAd.Texture("t", 1, 1, 1, 1);
         var late = FakeAd.Of(info, 0, 0);
         late.IsSlow = true;
         FakeAd.Of(info, 1, 0).Picture = null;
@@ -87,11 +90,11 @@ public sealed class AdAtlasTests : IDisposable
     [InlineData(10, UsePowerOfTwoTexture, false)]
     public void APictureThatFillsTheTextureIsItsOwnAtlas(int side, VantorInGameAdTextureFlags flags, bool isItsOwn)
     {
-        var info = FakeAd.Texture("t", 1);
+        VantorInGameAdTextureInfoData info = FakeAd.Texture("t", 1);
         var ad = FakeAd.Of(info, 0, 0);
         ad.Picture = new Texture(side, side);
 
-        var atlas = Build(info, flags: flags).TexturesWithAssets![0].Texture!;
+        Texture atlas = Build(info, flags: flags).TexturesWithAssets![0].Texture!;
 
         Assert.Equal((isItsOwn, isItsOwn ? 1 : 0), (atlas == ad.Picture, ad.References));
         Assert.Equal((flags == UsePowerOfTwoTexture ? 16 : 10, flags == GenerateMipmaps), (atlas.Width, atlas.Mips));
@@ -103,7 +106,7 @@ public sealed class AdAtlasTests : IDisposable
     [InlineData(int.MaxValue)]
     public void AnImpossibleSizeStillGivesASet(int width)
     {
-        var info = FakeAd.Texture("t", 1);
+        VantorInGameAdTextureInfoData info = FakeAd.Texture("t", 1);
         info.textureSize = new IntSize(width, 10);
 
         Assert.Null(Build(info, flags: UsePowerOfTwoTexture).TexturesWithAssets);
@@ -124,14 +127,14 @@ public sealed class AdAtlasTests : IDisposable
     [Fact]
     public void TheNewestSetIsFoundAndADestroyedOneLendsItsAtlasesOnce()
     {
-        var (old, newer) = (Build(FakeAd.Texture("t", 2, 2)), Build(FakeAd.Texture("t", 2, 2)));
+        (VantorInGameAdTextures old, VantorInGameAdTextures newer) = (Build(FakeAd.Texture("t", 2, 2)), Build(FakeAd.Texture("t", 2, 2)));
         long memory = VantorInGameAds.AllocatedTextureMemory;
         Assert.Same(newer, VantorInGameAds.GetExistingInGameAdTextures("t"));
 
         VantorInGameAds.DestroyInGameAdTextures(newer);
         VantorInGameAds.DestroyInGameAdTextures(newer);
         Assert.Same(old, VantorInGameAds.GetExistingInGameAdTextures("t"));
-        var next = Build(FakeAd.Texture("u", 3, 3));
+        VantorInGameAdTextures next = Build(FakeAd.Texture("u", 3, 3));
 
         Assert.Equal(3, next.TexturesWithAssets!.Select(atlas => atlas.Texture).Distinct().Count());
         Assert.Equal(memory * 5 / 4, VantorInGameAds.AllocatedTextureMemory);
@@ -155,7 +158,7 @@ public sealed class AdAtlasTests : IDisposable
         pool.SetAllocatedMemoryLimit(12 * MiB);
         pool.SetPooledMemoryLimit(8 * MiB);
         Texture? Get(int width, int height) => pool.Get(width, height, TextureFormat.RGBA32, mipChain: false, isReadable: false);
-        var (square, wide) = (Get(1024, 1024)!, Get(2048, 512)!);
+        (Texture square, Texture wide) = (Get(1024, 1024)!, Get(2048, 512)!);
         pool.Release(wide);
         pool.Release(square);
 

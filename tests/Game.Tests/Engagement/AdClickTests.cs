@@ -47,7 +47,7 @@ public sealed class AdClickTests : IDisposable
     [InlineData("without an interface", false)]
     public void AClickThatIsMeantForSomethingElseOpensNothing(string circumstance, bool opens)
     {
-        var handler = rig.Ad.ClickHandler;
+        VantorInGameAdClickHandler handler = rig.Ad.ClickHandler;
         SceneObject Panel() => canvas.AddPanel("Panel", Place.All);
         object _ = circumstance switch
         {

@@ -22,7 +22,7 @@ public sealed class AdGroupTests : IDisposable
     public void AdsTakeTurnsAndNoneCountsWhileTwoAreBlended(float seconds, int atlases, float shown, int counted)
     {
         VantorInGameAds.CreateInGameAdTexturesAsync(info, null, atlases);
-        var group = Group(new Material(Transitions));
+        VantorInGameAdGroup group = Group(new Material(Transitions));
 
         stage.Run(seconds);
 
@@ -38,7 +38,7 @@ public sealed class AdGroupTests : IDisposable
     {
         FakeAd.Of(info, 0, 1).Picture = null;
         VantorInGameAds.CreateInGameAdTexturesAsync(info, null);
-        var ad = Group(new Material(Transitions)).Ads[0]!;
+        VantorInGameAd ad = Group(new Material(Transitions)).Ads[0]!;
 
         stage.Run(8);
 
@@ -49,9 +49,9 @@ public sealed class AdGroupTests : IDisposable
     public void AMeshIsMappedIntoARoundedAtlasAndAllIsUndoneByRelease()
     {
         VantorInGameAds.CreateInGameAdTexturesAsync(info, null, flags: VantorInGameAdTextureFlags.UsePowerOfTwoTexture);
-        var group = Group(new Material(Transitions) { MainTexture = Texture.White });
-        var renderer = group.Ads[1]!.Renderer!;
-        var authored = renderer.Mesh;
+        VantorInGameAdGroup group = Group(new Material(Transitions) { MainTexture = Texture.White });
+        MeshRenderer renderer = group.Ads[1]!.Renderer!;
+        Mesh? authored = renderer.Mesh;
 
         group.Configure();
         stage.Step();
@@ -71,7 +71,7 @@ public sealed class AdGroupTests : IDisposable
     public void AnotherShaderShowsOnlyTheFirstAtlas()
     {
         VantorInGameAds.CreateInGameAdTexturesAsync(info, null);
-        var group = Group(new Material(Shader.Unlit));
+        VantorInGameAdGroup group = Group(new Material(Shader.Unlit));
 
         stage.Run(8);
 
@@ -85,7 +85,7 @@ public sealed class AdGroupTests : IDisposable
     {
         VantorInGameAds.CreateInGameAdTexturesAsync(info, null);
         var material = new Material(Transitions);
-        var (first, second) = (Group(material), Group(material));
+        (VantorInGameAdGroup first, VantorInGameAdGroup second) = (Group(material), Group(material));
 
         stage.Step();
         Assert.Equal((true, false), (first.Ads[0]!.TransitionsEnabled, second.Ads[0]!.TransitionsEnabled));
@@ -103,7 +103,7 @@ public sealed class AdGroupTests : IDisposable
     [InlineData(0.9f, 120, 8, 64)]
     public void ABentBannerUnrollsToItsWidth(float radius, float angle, int smoothness, int vertices)
     {
-        var banner = MeshUtils.CreateBentMesh(new(3, 1), new Rect(0.25f, 0, 0.5f, 1), radius, angle, smoothness, -1);
+        Mesh banner = MeshUtils.CreateBentMesh(new(3, 1), new Rect(0.25f, 0, 0.5f, 1), radius, angle, smoothness, -1);
 
         Assert.Equal(vertices, banner.Vertices.Length);
         Assert.Equal(6, banner.Vertices.Chunk(4).Sum(quad => Vector3.Distance(quad[0].Position, quad[3].Position)), 0.12f);

@@ -24,7 +24,7 @@ public sealed class AdPlacementToolTests : IDisposable
     [Fact]
     public void ABoardIsInTheGroupOfItsIdAndAGroupGoesWithItsLastBoard()
     {
-        var (first, second) = (Board("a"), Board("a"));
+        (VantorInGameAdTool first, VantorInGameAdTool second) = (Board("a"), Board("a"));
         Assert.Equal([("AdGroup_a", 2)], Groups);
 
         Retexture(first, "b");
@@ -52,7 +52,7 @@ public sealed class AdPlacementToolTests : IDisposable
     [InlineData(40, 8, 180, null)]
     public void ItSnapsOntoWhatIsBeforeItWithinReach(float wallX, float wallZ, float yaw, float? landsAt)
     {
-        var tool = Board("a");
+        VantorInGameAdTool tool = Board("a");
         tool.Object.SetPose(new Vector3(40, 0, 0), Rotations.Yaw(yaw));
         stage.Add().Add(new BoxCollider { Center = new(wallX, 0, wallZ), Size = new(2, 2, 1) });
 
@@ -62,7 +62,7 @@ public sealed class AdPlacementToolTests : IDisposable
 
     private VantorInGameAdTool Board(string textureId, int width = 128, int height = 128)
     {
-        var tool = stage.Add("board").Add(new VantorInGameAdTool { _format = VantorInGameAdFormat.Custom });
+        VantorInGameAdTool tool = stage.Add("board").Add(new VantorInGameAdTool { _format = VantorInGameAdFormat.Custom });
         tool._customFormatData = tool._customFormatData with { TextureRegion = new IntRect(0, 0, width, height) };
         Retexture(tool, textureId);
         return tool;

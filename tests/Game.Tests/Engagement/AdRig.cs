@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using CorvaneVantorSDK;
 
 namespace Heist.Tests;
@@ -30,9 +31,11 @@ internal sealed class AdRig : IDisposable
     /// <summary>A set of one surface with an asset for each picture, of which so many got an atlas.</summary>
     public static VantorInGameAdTextures Set(string[] pictures, int atlases = 4, string further = "")
     {
-        var assets = pictures.Select(picture => $"{{'campaign_id':'c','display_duration':5,'asset_image':'{picture}'{further}}}");
+        IEnumerable<string> assets = pictures.Select(picture =>
+            $"{{'campaign_id':'c','display_duration':5,'asset_image':'{picture}'{further}}}"
+        );
         string surface = $"{{'surface_id':'s','surface_width':2,'surface_height':1,'surface_assets':[{string.Join(',', assets)}]}}";
-        var json = FacadeRig.Json($"{{'texture_id':'t','texture_width':2,'texture_height':1,'texture_surfaces':[{surface}]}}");
+        JsonNode json = FacadeRig.Json($"{{'texture_id':'t','texture_width':2,'texture_height':1,'texture_surfaces':[{surface}]}}");
         var info = new VantorInGameAdTextureInfoDataInternal("session", json, VantorInGameAdType.Server);
         return new(
             info,

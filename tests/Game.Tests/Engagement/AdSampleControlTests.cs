@@ -18,7 +18,7 @@ public sealed class AdSampleControlTests : IDisposable
     public void TheJoystickFollowsThePointerAndPushesAtMostFully(float pixels, float push)
     {
         SceneObject knob = pad.AddNode("Knob", Place.Square(50));
-        var stick = pad.Add(new InGameAdSampleMovement { JoystickCircle = knob });
+        InGameAdSampleMovement stick = pad.Add(new InGameAdSampleMovement { JoystickCircle = knob });
         stage.MoveTo(new Vector2(100, 100));
         stage.Button(true);
         stage.MoveTo(new Vector2(100 + pixels, 100));

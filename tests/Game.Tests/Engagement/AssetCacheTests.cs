@@ -95,7 +95,7 @@ public sealed class AssetCacheTests : IDisposable
     {
         VantorAssetCache.DiskLimit = 25;
         string[] paths = [.. ((string[])["abc", "../b", "c"]).Select(key => VantorAssetCache.GetTextureCacheFilePath(key)!)];
-        foreach (var (index, path) in paths.Index())
+        foreach ((int index, string path) in paths.Index())
         {
             VantorAssetCache.WriteBytesToCache(path, new byte[10]);
             File.SetLastWriteTimeUtc(path, DateTime.UnixEpoch.AddDays(index));

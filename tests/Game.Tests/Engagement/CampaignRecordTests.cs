@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using CorvaneVantorSDK;
 using static CorvaneVantorSDK.VantorConnect;
 using static Heist.Tests.FacadeRig;
@@ -45,7 +46,7 @@ public sealed class CampaignRecordTests : IDisposable
     [InlineData("0.9", 0)]
     public void ANotificationKeepsAnyAmountAndACampaignOnlyAWholeCoin(string value, int amount)
     {
-        var json = Json($"{{'currency':{{}},'currency_amount':{value}}}");
+        JsonNode json = Json($"{{'currency':{{}},'currency_amount':{value}}}");
         Assert.Equal(amount, new VantorInGameRewardNotificationDataInternal(json).reward.currencyAmount);
         Assert.Equal(amount > 0, RedemptionUtils.ParseInGameReward(json) != null);
     }

@@ -43,7 +43,7 @@ public sealed class ImpressionEventTests : IDisposable
         var cache = new VantorInGameAdImpressionEventCache();
         cache.Init(Path);
 
-        var read = cache.PendingEventsByUserId.SelectMany(user =>
+        IEnumerable<string> read = cache.PendingEventsByUserId.SelectMany(user =>
             user.Value.Select(each => $"{user.Key}:{each.EventId}x{each.LoadCount}+{each.ScreenTimes.Count}")
         );
         Assert.Equal(expected, string.Join(' ', read));
@@ -68,7 +68,7 @@ public sealed class ImpressionEventTests : IDisposable
 
         See(5, 6);
         rig.AnswerOk("null");
-        var rest = Assert.Single(AdRig.EventsInFile());
+        VantorInGameAdImpressionEvent rest = Assert.Single(AdRig.EventsInFile());
         Assert.NotEqual(id, rest.EventId);
         Assert.Equal((0, new ScreenTime(5, 6)), (rest.LoadCount, Assert.Single(rest.ScreenTimes)));
 

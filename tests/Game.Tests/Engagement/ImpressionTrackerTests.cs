@@ -71,7 +71,7 @@ public sealed class ImpressionTrackerTests : IDisposable
             rig.Stage.Run(5);
         }
 
-        var times = Assert.Single(rig.Pending()).ScreenTimes;
+        List<ScreenTime> times = Assert.Single(rig.Pending()).ScreenTimes;
         Assert.Equal([30, 30, 15], times.Select(time => Math.Round((time.EndTimeMilliseconds - time.StartTimeMilliseconds) / 1000.0)));
     }
 

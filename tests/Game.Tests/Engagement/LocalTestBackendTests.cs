@@ -14,7 +14,7 @@ public sealed class LocalTestBackendTests : IDisposable
     [Fact]
     public void CampaignsStayOnOfferUntilClaimed()
     {
-        var first = Now(backend.RequestCampaigns("")).Data!;
+        VantorAPIRequestCampaignsResult first = Now(backend.RequestCampaigns("")).Data!;
         Assert.Matches("^[0-9a-f]{32}$", first.UserId);
         Assert.Equal(IUserDoesNotExist, Now(backend.RequestCampaignHistory(first.UserId)).ResponseCode);
 
@@ -84,8 +84,12 @@ public sealed class LocalTestBackendTests : IDisposable
     public void OnlySingleRequestsRefuseEachOtherDuringTheDelay()
     {
         backend.DelaySeconds = VantorLocalTestAPI.DefaultDelaySeconds;
-        var first = backend.RequestQRCode("u", FacadeRig.Reward(), true);
-        var ads = backend.RequestInGameAds(null, VantorInGameAdType.Server, ["TestLandscape"]);
+        Task<VantorAPIResponse<string>> first = backend.RequestQRCode("u", FacadeRig.Reward(), true);
+        Task<VantorAPIResponse<VantorAPIRequestInGameAdsResult>> ads = backend.RequestInGameAds(
+            null,
+            VantorInGameAdType.Server,
+            ["TestLandscape"]
+        );
         Assert.Equal(
             "Cannot perform ClearRewards(userId=<null>). Another request in progress. Try again later.",
             Now(backend.ClearRewards(null)).Message

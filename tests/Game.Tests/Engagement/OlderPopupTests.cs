@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Content.Screens;
 using CorvaneVantorSDK;
 using Server.Engagement;
@@ -88,7 +89,7 @@ public sealed class OlderPopupTests : IDisposable
     {
         string file = Path.Combine(rig.Stage.Folder, "private.jpg");
         File.WriteAllBytes(file, PopupRig.Jpeg());
-        var json = FacadeRig.Json("{'campaign_id':'a'}");
+        JsonNode json = FacadeRig.Json("{'campaign_id':'a'}");
         json["campaign_promo_video"] = file;
         VantorPromoPopup popup = OlderPopups.AddPromo(rig.Root);
         popup.ShowAccept(new VantorCampaignInternal(json), null);

@@ -15,8 +15,8 @@ public sealed class PopupWidgetTests : IDisposable
     public void AnImageViewShowsItsLastRecordAndEndsWithoutAReference()
     {
         using var web = new LoopbackWebServer(_ => new WebAnswer(200, "image/png", new Texture(8, 4).ToPng()));
-        var picture = Stage.Add().Add<RawImage>();
-        var view = Stage.Add().Add(new VantorImageView { _image = Stage.Add().Add(new VantorImage { _image = picture }) });
+        RawImage picture = Stage.Add().Add<RawImage>();
+        VantorImageView view = Stage.Add().Add(new VantorImageView { _image = Stage.Add().Add(new VantorImage { _image = picture }) });
         VantorAssetCache cache = rig.Facade.assetCache;
         Dictionary<string, Texture?> delivered = [];
         foreach (string id in (string[])["shown", "late", "shown"])
@@ -65,7 +65,7 @@ public sealed class PopupWidgetTests : IDisposable
     {
         using var web = new LoopbackWebServer(_ => new WebAnswer(200, "video/any", webHasIt ? PopupRig.Jpeg() : [1, 2, 3]));
         SceneObject root = Stage.Add();
-        var video = root.Add(
+        VantorVideo video = root.Add(
             new VantorVideo
             {
                 _videoPlayer = root.Add<VideoPlayer>(),
@@ -89,7 +89,7 @@ public sealed class PopupWidgetTests : IDisposable
     [Fact]
     public void APoolHandsOutWhatCameBackFirstAndRefusesAWrongTemplate()
     {
-        var pool = Stage.Add().Add(new VantorGameObjectPool { _template = new SceneObject("item"), _initialCapacity = 1 });
+        VantorGameObjectPool pool = Stage.Add().Add(new VantorGameObjectPool { _template = new SceneObject("item"), _initialCapacity = 1 });
         SceneObject[] taken = [pool.GetObject(), pool.GetObject()];
         pool.ReleaseObject(taken[1]);
         pool.ReleaseObject(taken[0]);
@@ -106,7 +106,9 @@ public sealed class PopupWidgetTests : IDisposable
     [InlineData("-+", false)]
     public void ARequestButtonIsBusyUntilItsLastRequestEnds(string calls, bool isBusy)
     {
-        var button = Stage.Add().Add(new VantorRequestButton { _button = Stage.Add().Add<Button>(), _spinner = Stage.Add() });
+        VantorRequestButton button = Stage
+            .Add()
+            .Add(new VantorRequestButton { _button = Stage.Add().Add<Button>(), _spinner = Stage.Add() });
         foreach (char call in calls)
             ((Action)(call == '+' ? button.StartRequest : button.EndRequest))();
 
@@ -117,8 +119,8 @@ public sealed class PopupWidgetTests : IDisposable
     public void TheAnimatedPartsKeepTheirTimes()
     {
         SceneObject part = Stage.Add();
-        var image = part.Add<Image>();
-        var scaler = part.Add(new VantorScaler { _scaleRate = 0.5f });
+        Image image = part.Add<Image>();
+        VantorScaler scaler = part.Add(new VantorScaler { _scaleRate = 0.5f });
         part.Add(new VantorRotator { _rotationRate = 90 });
         part.Add(new VantorColorOverTime { _colorGradient = new Gradient(new Colour(0, 0, 0), Colour.White) });
         scaler.SetTargetScaleX(3);

@@ -22,7 +22,7 @@ public sealed class RoundAdTests : IDisposable
     [InlineData("rubbish pictures", false, 0.5f)]
     public void ARoundStartsInTimeWhateverTheBackendDoes(string trouble, bool isSponsored, float mostSeconds)
     {
-        var backend = BuiltInEngagement.Current!;
+        BuiltInEngagement backend = BuiltInEngagement.Current!;
         static bool IsPicture(string address) => address.Contains("board", StringComparison.Ordinal);
         var rubbish = WebAnswer.Text(200, "text/html", "<h1>{");
         backend.Trouble = trouble switch

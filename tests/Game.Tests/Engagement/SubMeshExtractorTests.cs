@@ -25,7 +25,7 @@ public sealed class SubMeshExtractorTests : IDisposable
     [InlineData(3, ExtractSubMeshFlags.None, "House_Wall_SubMesh:210 House_Poster_SubMesh:345876")]
     public void EachNewObjectHasItsOwnVerticesAndNoOthers(int marked, ExtractSubMeshFlags flags, string expected)
     {
-        var results = Extract(new VantorSubMeshExtractor { MaterialFlags = marked, Flags = flags });
+        List<ExtractSubMeshResult> results = Extract(new VantorSubMeshExtractor { MaterialFlags = marked, Flags = flags });
 
         Assert.Equal(
             expected,
@@ -52,7 +52,7 @@ public sealed class SubMeshExtractorTests : IDisposable
     public void PiecesAreWalkedDepthFirstAlongSharedCorners(string triangles, string pieces)
     {
         int[] corners = [.. triangles.Where(char.IsAsciiHexDigit).Select(digit => Convert.ToInt32($"{digit}", 16))];
-        var groups = VantorSubMeshExtractor.GetConnectedTriangleGroups(corners);
+        List<List<int>> groups = VantorSubMeshExtractor.GetConnectedTriangleGroups(corners);
         Assert.Equal(pieces.Split(' '), groups.Select(group => string.Concat(group.Select(corner => $"{corner:x}"))));
     }
 

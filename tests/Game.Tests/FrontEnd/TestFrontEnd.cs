@@ -21,7 +21,7 @@ internal sealed class TestFrontEnd : IDisposable
                 InSeason = true,
             }
         );
-        var connect = ServerMessenger.connectionFactory!;
+        Func<ServerConnection> connect = ServerMessenger.connectionFactory!;
         ServerMessenger.connectionFactory = () => Line = (BuiltInConnection)connect();
         GDPRHelper.SetTermsAccepted();
         Reload(entry);

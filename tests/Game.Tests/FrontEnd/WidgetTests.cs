@@ -41,7 +41,7 @@ public sealed class WidgetTests : IDisposable
     public void AnAnimatedBarWrapsOnlyWhenItPassesFull(float from, float to, int wraps, float rest)
     {
         SceneObject root = stage.Add();
-        var bar = root.Add(new AnimatedBar { fillArea = root.Add<Image>() });
+        AnimatedBar bar = root.Add(new AnimatedBar { fillArea = root.Add<Image>() });
         (bool isDone, int filled) = (false, 0);
         bar.SetValue(from, to, animate: true, () => isDone = true, () => filled++);
         stage.RunUntil(() => isDone);
@@ -99,7 +99,7 @@ public sealed class WidgetTests : IDisposable
     public void APathIsTravelledAtOneSpeed()
     {
         SceneObject root = stage.Add();
-        var mover = stage
+        LinearSpline mover = stage
             .Add()
             .Add(new LinearSpline { time = 8, points = [.. new[] { 0, 3, 8 }.Select(x => root.AddChild("Point", new Vector3(x, 0, 0)))] });
         int arrivals = 0;

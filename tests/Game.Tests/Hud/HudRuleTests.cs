@@ -98,8 +98,8 @@ public sealed class HudRuleTests : IDisposable
     [Fact]
     public void BehindTheCameraOnlyAClampedMarkerStaysAndSitsOnTheLowerEdgeOnItsOwnSide()
     {
-        var canvas = stage.Add().Add<Canvas>();
-        var behindOnTheRight = stage.Add();
+        Canvas canvas = stage.Add().Add<Canvas>();
+        SceneObject behindOnTheRight = stage.Add();
         behindOnTheRight.Position = new Vector3(3, 0, -10);
         Element free = canvas.Object.AddChild("free").Add<Element>();
         Element clamped = canvas.Object.AddChild("clamped").Add<Element>();
@@ -133,8 +133,8 @@ public sealed class HudRuleTests : IDisposable
     [InlineData(0.25f, 1)]
     public void AFanOpensOnlyUnderALongPressAndRunsTheButtonUnderTheFinger(float seconds, int clicks)
     {
-        var canvas = stage.Add().Add<Canvas>().Object;
-        var choice = canvas.AddChild("choice", Vector3.Right * 200).Add<Image>().Object.Add<CountingButton>();
+        SceneObject canvas = stage.Add().Add<Canvas>().Object;
+        CountingButton choice = canvas.AddChild("choice", Vector3.Right * 200).Add<Image>().Object.Add<CountingButton>();
         choice.toggleButton = canvas.AddChild("fan").Add<Image>().Object.Add(new SubButtonToggleBtn { subButtons = [choice.Object] });
 
         stage.MoveTo("fan");

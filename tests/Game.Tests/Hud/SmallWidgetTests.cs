@@ -23,8 +23,8 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData(true, true)]
     public void APressedDisguiseButtonActsWhenItIsSwitchedOffUnlessTheFingerHasLeft(bool slidesOff, bool staysDisguised)
     {
-        var image = AddPlate();
-        var button = image.Object.Add(new DisguiseBtn { _mode = DisguiseBtn.Mode.ExitDisguise, _image = image });
+        Image image = AddPlate();
+        DisguiseBtn button = image.Object.Add(new DisguiseBtn { _mode = DisguiseBtn.Mode.ExitDisguise, _image = image });
         button.Enable(true);
         QuietRound.Use(You, 0, "t_bush");
         Stage.RunUntil(() => You.inDisguise);
@@ -42,8 +42,8 @@ public sealed class SmallWidgetTests : IDisposable
     [Fact]
     public void AHeldDisguiseButtonStopsTheThiefWhoIsSeenOutOfCover()
     {
-        var image = AddPlate();
-        var sign = Stage.Add();
+        Image image = AddPlate();
+        SceneObject sign = Stage.Add();
         image.Object.Add(new DisguiseBtn { _image = image }).Object.Add(new InCoverHider { toHide = sign });
         Stage.MoveTo("Plate");
         Assert.False(sign.Active);
@@ -60,7 +60,7 @@ public sealed class SmallWidgetTests : IDisposable
     public void PressesAndReleasesAreToldAlsoByWhatThePressHides()
     {
         List<string> heard = [];
-        var picture = canvas.Object.AddChild("Picture").Add<ClickableRawImage>();
+        ClickableRawImage picture = canvas.Object.AddChild("Picture").Add<ClickableRawImage>();
         picture.OnClickDown!.Add(_ => heard.Add("down"));
         picture.OnClickUp!.Add(_ => heard.Add("up"));
         picture.Object.Add<HoldButton>().buttonAction.Add(held => heard.Add($"{held}"));
@@ -75,10 +75,10 @@ public sealed class SmallWidgetTests : IDisposable
     [Fact]
     public void AMessageWaitsAtTheEdgeUntilItsPlaceIsInViewAndThenRunsOut()
     {
-        var reticle = AddPlate();
-        var place = Stage.Add();
+        Image reticle = AddPlate();
+        SceneObject place = Stage.Add();
         place.Position = Lens.ViewportToWorld(new Vector3(-1, 0.5f, 20));
-        var marker = reticle.Object.Add(
+        ThiefCommMarkerUI marker = reticle.Object.Add(
             new ThiefCommMarkerUI
             {
                 toFollow = place,
@@ -104,8 +104,8 @@ public sealed class SmallWidgetTests : IDisposable
     [Fact]
     public void AnOverlayWritesIntoItsOwnMaterialAndAMatchedElementFollowsTheWindow()
     {
-        var image = AddPlate();
-        var shared = image.Material = new Material(Shader.Blended);
+        Image image = AddPlate();
+        Material shared = image.Material = new Material(Shader.Blended);
         image.Object.Add<OverlayValueAnimator>().overlayAlpha = 0.25f;
         image.Object.Add(new MatchCanvas { theCanvas = canvas });
 

@@ -34,7 +34,7 @@ public sealed class SniperHudTests : HudRound
     [Fact]
     public void AmmunitionIsSpentOnlyByTheShotAndArmingATrapDisarmsIt()
     {
-        var (ammunition, trap) = (Hud.simpleGadgets[1], Hud.simpleGadgets[2]);
+        (GadgetBtn ammunition, GadgetBtn trap) = (Hud.simpleGadgets[1], Hud.simpleGadgets[2]);
         int before = ammunition.gadget!.numRemaining;
 
         Stage.Press(Key.D2);
@@ -60,11 +60,11 @@ public sealed class SniperHudTests : HudRound
         Stage.Run(1);
         Assert.Equal(0, Hud.zoomAnchor.LocalRotation.EulerAngles.Z, 0.01);
 
-        var camera = Round.gameCamera.mainCamera;
-        var noise = Stage.Add();
+        Camera camera = Round.gameCamera.mainCamera;
+        SceneObject noise = Stage.Add();
         Hud.AddClampedCallout(noise, SniperUI.CalloutType.Sonar);
         Hud.AddClampedCallout(noise, SniperUI.CalloutType.Decoy);
-        var callout = Assert.Single(Hud.clampedCallouts.Children);
+        SceneObject callout = Assert.Single(Hud.clampedCallouts.Children);
 
         noise.Position = camera.ViewportToWorld(new Vector3(2, 0.5f, 30));
         Stage.Step();
@@ -79,7 +79,7 @@ public sealed class SniperHudTests : HudRound
     [Fact]
     public void APixelatedSpellEndsWithTheNormalPictureAndItsOverlayIntact()
     {
-        var (normal, fader) = (Hud.sniperScopeRender.Material!, Round.gameCamera.screenFader);
+        (Material normal, ScreenFader fader) = (Hud.sniperScopeRender.Material!, Round.gameCamera.screenFader);
 
         Hud.SwitchToEightBitRender();
         Assert.Same(Hud.eightBit!.MainTexture, fader.TargetTexture);
@@ -94,7 +94,7 @@ public sealed class SniperHudTests : HudRound
     [InlineData(2, 210, 90)]
     public void AFollowerOnTheScopeTurnsOutwardOnlyAtTheRim(float across, float x, float roll)
     {
-        var follower = Hud
+        FollowObject follower = Hud
             .callouts.AddChild("Follower")
             .Add(
                 new FollowObject

@@ -26,7 +26,7 @@ public sealed class ThiefHudTests : HudRound
         Assert.Equal(["3 at 0", "2 at 1", "1 at 2", "GO! at 3"], countdown);
         Assert.Equal($"{(int)Vector3.Distance(You.Object.Position, Round.thiefGoalPoints[0].Position)}m", Hud.exitText.Text);
         Assert.All(Thief.thieves.Where(thief => thief != You), thief => Assert.True(Shows(thief.gamePlayer!.persona.name)));
-        var rest = Hud.statsRoot.ScreenRect;
+        Rect rest = Hud.statsRoot.ScreenRect;
 
         Wound(You, You.maxHealth * 9 / 10);
         Hud.Shake(10, 0.3f);
@@ -62,7 +62,7 @@ public sealed class ThiefHudTests : HudRound
         ];
         You.thiefController!.Enabled = false;
 
-        foreach (var (from, exit) in ways)
+        foreach ((CoverPoint from, CoverPoint exit) in ways)
         {
             You.coverPoint = from;
             Stage.Step();
@@ -90,8 +90,8 @@ public sealed class ThiefHudTests : HudRound
     [Fact]
     public void APortraitOfAClansMemberShowsTagAndBadge()
     {
-        var face = Hud.thiefFace[0];
-        var player = face.thief!.gamePlayer!;
+        ThiefFace face = Hud.thiefFace[0];
+        GamePlayer player = face.thief!.gamePlayer!;
         player.persona = player.persona with { clanTag = "[<b>]", clanName = "Bold", clanBadgeParts = [0, 0, 1] };
 
         face.Setup(face.thief, GameController.assets.maskSpriteBank);
@@ -116,7 +116,7 @@ public sealed class ThiefHudTests : HudRound
     [InlineData(false, "thiefout_arrested")]
     public void TheOutcomeShowsInItsColourAndPortraitsTakeTheirFinalPictures(bool escapes, string key)
     {
-        var (shot, away) = (Hud.thiefFace[0], Hud.thiefFace[1]);
+        (ThiefFace shot, ThiefFace away) = (Hud.thiefFace[0], Hud.thiefFace[1]);
         Wound(shot.thief!, 1000);
         away.thief!.SetEscaped();
         Stage.Run(3);
@@ -137,9 +137,9 @@ public sealed class ThiefHudTests : HudRound
     [Fact]
     public void AGadgetIsUsedBySlidingOntoItFromTheDrawerAndTheEjectKeyEndsTheDisguise()
     {
-        var bush = Hud.simpleGadgets[0];
+        GadgetBtn bush = Hud.simpleGadgets[0];
         int before = bush.gadget!.numRemaining;
-        var button = bush.Object.Get<Element>()!.ScreenRect;
+        Rect button = bush.Object.Get<Element>()!.ScreenRect;
 
         Stage.Drag(new Vector2(button.Right + 10, button.Centre.Y), new Vector2(-40, 0));
         Stage.RunUntil(() => Hud.ejectButton.Active);

@@ -21,7 +21,7 @@ public sealed class TutorialHudTests : IDisposable
     public void TheFirstSniperHasNoGadgetsAndIsPraisedForEachThief()
     {
         round.PlayStill(TestRound.Order(GameRole.Sniper) with { Outfit = TestRound.Unarmed });
-        var hud = SniperUI.instance;
+        SniperUI hud = SniperUI.instance;
         Assert.False(hud.gadgets.Active);
 
         for (int i = 0; i < 3; i++)
@@ -39,7 +39,7 @@ public sealed class TutorialHudTests : IDisposable
         TutorialManager.clearedTutorialGates = 1 << (int)TutorialGate.FirstSniperMatchComplete;
         round.Play(TestRound.Order(GameRole.Thief));
         round.Controller.sniper!.Enabled = false;
-        var hud = ThiefHUD.instance;
+        ThiefHUD hud = ThiefHUD.instance;
 
         round.Stage.Run(3);
         Assert.Equal(

@@ -18,12 +18,12 @@ public sealed class LevelLifeTests : IDisposable
     [InlineData("garden", 28, "Gate leaf")]
     public void ADoorOpensForAThiefAndClosesAgain(string level, int cover, string name)
     {
-        var thief = Play(level);
-        var door = Scenes.Find(name)!;
-        var shut = door.LocalRotation;
+        ThiefPlayer thief = Play(level);
+        SceneObject door = Scenes.Find(name)!;
+        Quaternion shut = door.LocalRotation;
         bool IsOpen() => Rotations.Angle(door.LocalRotation, shut) > 90;
 
-        var goal = CoverPoint.Find(cover)!;
+        CoverPoint goal = CoverPoint.Find(cover)!;
         Assert.False(IsOpen());
         thief.agent.Warp(goal.previous![0].GroundPosition);
         thief.TravelTo(goal.coverTag == "vault" ? goal : goal.destinations[0]);
@@ -39,9 +39,9 @@ public sealed class LevelLifeTests : IDisposable
     [Fact]
     public void PigeonsFlyUpBeforeAThief()
     {
-        var thief = Play("court");
-        var flock = Scenes.Find("Flock")!;
-        var bird = flock.Children[0];
+        ThiefPlayer thief = Play("court");
+        SceneObject flock = Scenes.Find("Flock")!;
+        SceneObject bird = flock.Children[0];
         thief.agent.Warp(flock.Position);
 
         stage.RunUntil(() => bird.Position.Y > 4, seconds: 3);
@@ -63,9 +63,9 @@ public sealed class LevelLifeTests : IDisposable
     [Fact]
     public void AClickOnTheLureSendsTheBirdsUpAndTheSignComesBack()
     {
-        var thief = Play("court");
-        var lure = Scenes.Find<ScriptTriggerMarker>()!;
-        var bird = lure.Object.Parent!.Parent!.Children[0];
+        ThiefPlayer thief = Play("court");
+        ScriptTriggerMarker lure = Scenes.Find<ScriptTriggerMarker>()!;
+        SceneObject bird = lure.Object.Parent!.Parent!.Children[0];
         Arrive(thief, cover: 32);
 
         Click(thief, lure.icon!);
@@ -78,7 +78,7 @@ public sealed class LevelLifeTests : IDisposable
     [Fact]
     public void TheLaundryBasketCarriesOneThiefOverTheAvenue()
     {
-        var thief = Play("roofs");
+        ThiefPlayer thief = Play("roofs");
         CoverPoint start = CoverPoint.Find(23)!;
         thief.agent.Warp(CoverPoint.Find(22)!.GroundPosition);
         thief.TravelTo(start);
@@ -93,7 +93,7 @@ public sealed class LevelLifeTests : IDisposable
     [Fact]
     public void TheCutAtTheVaultGivesTheCameraBack()
     {
-        var thief = Play("court");
+        ThiefPlayer thief = Play("court");
         thief.agent.Warp(CoverPoint.Find(23)!.GroundPosition);
         thief.TravelTo(CoverPoint.Find(60)!);
 
@@ -122,7 +122,7 @@ public sealed class LevelLifeTests : IDisposable
     public void ABeginnersSniperShootsAtThePracticeTargetAndAtNobodyElse(string level)
     {
         Begin(level, PracticePlayer.Fixture with { Tutorial = 0 });
-        var target = Scenes.Find<SoundJammer>()!;
+        SoundJammer target = Scenes.Find<SoundJammer>()!;
 
         stage.Run(25);
 
@@ -159,7 +159,7 @@ public sealed class LevelLifeTests : IDisposable
     {
         Begin(level, PracticePlayer.Fixture);
         Scenes.Find<SniperBot>()!.Enabled = false;
-        foreach (var bot in Scenes.FindAll<ThiefBot>())
+        foreach (ThiefBot bot in Scenes.FindAll<ThiefBot>())
             bot.Shutdown();
         return GameController.instance.localThief!;
     }

@@ -64,11 +64,11 @@ public sealed class LevelEffectTests : IDisposable
     [Fact]
     public void WhateverEntersStartsTheCooldownButOnlyAThiefPlaysTheEffects()
     {
-        var machine = new StateMachine("Shutter").Trigger("rattle");
+        StateMachine machine = new StateMachine("Shutter").Trigger("rattle");
         machine.Base.Add("Still");
         SceneObject place = round.Stage.Add();
         Animator shutter = place.Add(new Animator { Machine = machine });
-        var agent = place.Add(
+        EffectTriggeringAgent agent = place.Add(
             new EffectTriggeringAgent
             {
                 triggeredEffects = [place.Add(new AnimationTriggeredEffect { animator = shutter, triggerName = "rattle" })],

@@ -70,7 +70,7 @@ public sealed class GoodsTests
         int gold = ann.Profile.gold;
 
         Assert.Equal(Errors.Funds, ann.Send("unlock gadget", "'gadgetId':'t_bush','permitGold':false").Refusal);
-        var reply = ann.Send("unlock gadget", "'gadgetId':'t_bush','permitGold':true").Reply;
+        Dictionary<string, ParseNode> reply = ann.Send("unlock gadget", "'gadgetId':'t_bush','permitGold':true").Reply;
 
         Assert.Equal((0, gold - 3), (ann.Profile.cash, ann.Profile.gold));
         Assert.Equal(($"{cost - 250}", "gold", "3"), (reply["cost"].Text, reply["currency1"].Text, reply["cost1"].Text));

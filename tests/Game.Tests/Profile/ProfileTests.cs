@@ -167,7 +167,12 @@ public sealed class ProfileTests : IDisposable
     public void RewardsAreReadInEveryFormThatServersWrite()
     {
         ParseNode rewards = Parse.Tree("""{"CASH":100,"gold":"25","Gold":"lots","nothing":1,"mask_2":{"count":2}}""", 0)[0];
-        Profile.ResolveRewardsResponse(new() { ["rewards"] = rewards }, out int gold, out int cash, out var items);
+        Profile.ResolveRewardsResponse(
+            new() { ["rewards"] = rewards },
+            out int gold,
+            out int cash,
+            out Dictionary<Constants.Commodity, int> items
+        );
         Assert.Equal((25, 100, 2), (gold, cash, Assert.Single(items).Value));
         Assert.Contains("Could not find commodity 'nothing'", Assert.Single(ann.Stage.TakeErrors()));
     }

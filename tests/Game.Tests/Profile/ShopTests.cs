@@ -187,10 +187,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(Errors.Locked, ann.Send("claim lootsafe cooldown speedup", "'slot':2").Refusal);
         Assert.Equal(17 - slot.lootSafeDef!.adCooldownTime, Math.Round(slot.remainingTime / 60_000));
 
-        Dictionary<Commodity, int> expected = Commodities.Values.ToDictionary(
-            product => product,
-            product => product.GetPlayerInventoryItemCount()
-        );
+        var expected = Commodities.Values.ToDictionary(product => product, product => product.GetPlayerInventoryItemCount());
         (int cash, int gold) = (Profile.cash, Profile.gold);
         Pays(slot.lootSafeDef.currencyType, slot.openingCost, done =>
             Profile.OnOpenLootSafe(2, buy: true, (error, cashCost, goldCost, _, _, cashWon, goldWon, items) =>

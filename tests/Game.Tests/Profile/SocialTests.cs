@@ -167,7 +167,7 @@ public sealed class SocialTests : IDisposable
         (int asker, string name) = Assert.Single(Profile.FriendRequestIDs);
         Profile.AcceptFriendRequest(asker);
         ann.Settle();
-        var friends = Await<Dictionary<int, PlayerPublicProfile>?>(done =>
+        Dictionary<int, PlayerPublicProfile> friends = Await<Dictionary<int, PlayerPublicProfile>?>(done =>
             Profile.GetFriends(Profile.FriendListIDs, false, (_, found) => done(found))
         )!;
 

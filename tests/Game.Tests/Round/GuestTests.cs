@@ -130,7 +130,7 @@ public sealed class GuestTests
         RealtimeNetwork.Transport = wire;
         RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = $"actor {actor}";
         RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = actor;
-        NetworkController network = NetworkController.FindOrCreate();
+        var network = NetworkController.FindOrCreate();
         network.Connect(offline: false);
         round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
         network.JoinOrCreateRoom("match", 5, true, null);
@@ -203,7 +203,7 @@ public sealed class GuestTests
 
         public bool TryReceive(out RoomMessage message)
         {
-            while (tape.TryPeek(out var next) && next.Frame < Clock.Frame)
+            while (tape.TryPeek(out (int Frame, RoomMessage Message) next) && next.Frame < Clock.Frame)
                 inbox.Enqueue(tape.Dequeue().Message);
             return inbox.TryDequeue(out message!);
         }

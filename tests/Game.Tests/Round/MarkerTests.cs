@@ -82,7 +82,7 @@ public sealed class MarkerTests : IDisposable
         SniperTrap Lay()
         {
             GadgetData mine = Constants.FindGadget("s_mine", 0)!;
-            var block = Airdrop.CargoBlock(mine, round.Controller.AllocNetID(), duration: 60);
+            SpawnBlock block = Airdrop.CargoBlock(mine, round.Controller.AllocNetID(), duration: 60);
             return round.Spawn(mine.asset!, new Vector3(-32, 0, 14), block).Get<SniperTrap>()!;
         }
     }

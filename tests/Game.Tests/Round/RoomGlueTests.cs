@@ -9,7 +9,7 @@ public sealed class RoomGlueTests : IDisposable
     [Fact]
     public void EventsWaitInOrderForAHandlerWhileTheRoomLockOvertakesThem()
     {
-        NetworkController network = NetworkController.FindOrCreate();
+        var network = NetworkController.FindOrCreate();
         network.Connect(offline: true);
         var handler = new Handler(network);
         network.handlers.Add(handler);

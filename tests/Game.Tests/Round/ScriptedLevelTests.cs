@@ -53,7 +53,7 @@ public sealed class ScriptedLevelTests : IDisposable
     {
         Thief thief = round.PlayStill().Thieves[0];
         var door = new SceneObject("door") { Layer = Layers.Triggers, LocalPosition = new Vector3(-30, 0, 14) };
-        var machine = new StateMachine("door").Bool("open");
+        StateMachine machine = new StateMachine("door").Bool("open");
         MachineState shut = machine.Base.Add("shut");
         MachineState open = machine.Base.Add("open");
         shut.To(open).When("open");
@@ -194,7 +194,7 @@ public sealed class ScriptedLevelTests : IDisposable
 
     private static SceneObject BuildActor()
     {
-        var machine = new StateMachine("actor").Int("count").Float("pace").Bool("open").Trigger("go");
+        StateMachine machine = new StateMachine("actor").Int("count").Float("pace").Bool("open").Trigger("go");
         machine.Base.Add("rest").To(machine.Base.Add("swing", new AnimClip("swing", 0.5f))).When("go");
         machine.AddLayer("upper").Add("rest");
         var actor = new SceneObject("actor") { LocalPosition = new Vector3(-10, 0, 14) };

@@ -9,7 +9,7 @@ public sealed class TestRound : IDisposable
     {
         Recipes.RegisterAll(typeof(GreyLevel).Assembly);
         Server.BuiltInConnection.Install(Server.PracticePlayer.Fixture);
-        PIERole chooser = PIERole.Open(GreyLevel.Name);
+        var chooser = PIERole.Open(GreyLevel.Name);
         Stage.RunUntil(() => chooser._thiefButton.Active);
         chooser.Object.Destroy();
         NetworkController.instance!.Object.Destroy();

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Content.Round;
 
 namespace Heist.Tests;
@@ -183,7 +184,7 @@ public sealed class TwoPeerTests : IDisposable
             template.Add<GameAgent>(kind == GameSignal.Pickup ? new Pickup() : new ThiefTrap());
         SpawnBlock block = Airdrop.CargoBlock(trap, NetID, duration: 60);
         block.ItemLevel = 0;
-        GameAgent thing = (GameAgent)
+        var thing = (GameAgent)
             Airdrop.Spawn(template, block, Vector3.Up * 50)!.Components.First(part => part.Live() is SniperTrap or ThiefTrap or Pickup);
 
         wire.Say(GameEvent.Signal, (argument << 16 | (ushort)NetID) << 8 | (int)kind);
@@ -279,7 +280,7 @@ public sealed class TwoPeerTests : IDisposable
     public void EveryRemoteCallComesOutOfTheWireAsItWentIn()
     {
         RoomTypeExtension.Register();
-        var calls = typeof(GameController)
+        IEnumerable<MethodInfo> calls = typeof(GameController)
             .Assembly.GetTypes()
             .SelectMany(type => type.GetMethods())
             .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false));
@@ -318,7 +319,7 @@ public sealed class TwoPeerTests : IDisposable
     private NetworkController Connect(bool offline)
     {
         RealtimeNetwork.Transport = wire;
-        NetworkController network = NetworkController.FindOrCreate();
+        var network = NetworkController.FindOrCreate();
         network.Connect(offline);
         round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
         return network;

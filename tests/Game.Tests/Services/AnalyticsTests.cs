@@ -101,9 +101,9 @@ public sealed class AnalyticsTests : IDisposable
     [InlineData(2, 6, 17.9999f, 3, 0)]
     public void HitDistancesAreAlwaysNumbers(int count, float sum, float squares, float mean, float deviation)
     {
-        var found = MetaAnalytics.HitDistances(count, sum, squares);
-        Assert.Equal(mean, found.Mean, 0.001f);
-        Assert.Equal(deviation, found.Deviation, 0.001f);
+        (float foundMean, float foundDeviation) = MetaAnalytics.HitDistances(count, sum, squares);
+        Assert.Equal(mean, foundMean, 0.001f);
+        Assert.Equal(deviation, foundDeviation, 0.001f);
     }
 
     private static List<ParseNode>? Object(string json) => Parse.Tree(json)[0].List;

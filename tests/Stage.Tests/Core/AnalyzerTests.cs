@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -36,7 +37,7 @@ public sealed class AnalyzerTests
             new(OutputKind.DynamicallyLinkedLibrary)
         );
 
-        var findings = await compilation.WithAnalyzers([new MortalNullAnalyzer()]).GetAllDiagnosticsAsync();
+        ImmutableArray<Diagnostic> findings = await compilation.WithAnalyzers([new MortalNullAnalyzer()]).GetAllDiagnosticsAsync();
 
         Assert.Equal(
             refused ? ["STAGE001"] : [],

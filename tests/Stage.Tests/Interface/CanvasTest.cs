@@ -20,7 +20,7 @@ public abstract class CanvasTest : IDisposable
     /// <summary>A rectangle that is anchored in its parent's middle.</summary>
     protected static Element Box(SceneObject parent, float width, float height, float x = 0, string name = "box")
     {
-        var element = parent.AddChild(name).Add(new Element { Size = new Vector2(width, height) });
+        Element element = parent.AddChild(name).Add(new Element { Size = new Vector2(width, height) });
         element.AnchoredPosition = new Vector2(x, 0);
         return element;
     }

@@ -9,20 +9,20 @@ public sealed class LayoutTests : CanvasTest
     [InlineData(2560, 720, 2450, 660, 100)]
     public void ACornerElementKeepsItsMarginAtEveryWindowSize(int width, int height, float left, float bottom, float shownWidth)
     {
-        var corner = Box(Root, 100, 50);
+        Element corner = Box(Root, 100, 50);
         corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
         corner.AnchoredPosition = new Vector2(-10);
         (Stage.Host.Width, Stage.Host.Height) = (width, height);
         Stage.Step();
 
-        var shown = corner.ScreenRect;
+        Rect shown = corner.ScreenRect;
         Assert.Equal(new[] { left, bottom, shownWidth }, new[] { shown.X, shown.Y, shown.Width }.Select(length => MathF.Round(length)));
     }
 
     [Fact]
     public void AStackSharesWhatIsLeftAndClosesUpOverHiddenChildren()
     {
-        var row = Box(Root, 400, 40).Object.Add(new StackLayout { Spacing = 10, Padding = 5 }).Object;
+        SceneObject row = Box(Root, 400, 40).Object.Add(new StackLayout { Spacing = 10, Padding = 5 }).Object;
         Element first = Box(row, 50, 20);
         Element hidden = Box(row, 70, 20);
         Element flexible = Box(row, 0, 20);
@@ -39,7 +39,7 @@ public sealed class LayoutTests : CanvasTest
     [Fact]
     public void AFittedColumnHasTheHeightOfItsWrappedTextWhenLaidOutAtOnce()
     {
-        var column = Box(Root, 120, 0);
+        Element column = Box(Root, 120, 0);
         column.Object.Add(
             new StackLayout
             {
@@ -49,7 +49,7 @@ public sealed class LayoutTests : CanvasTest
             }
         );
         column.Object.Add(new ContentFitter { Height = true });
-        var label = Box(column.Object, 500, 0)
+        Label label = Box(column.Object, 500, 0)
             .Object.Add(
                 new Label
                 {
@@ -68,7 +68,7 @@ public sealed class LayoutTests : CanvasTest
     [Fact]
     public void AGridBreaksWhereNoMoreCellsFit()
     {
-        var grid = Box(Root, 250, 300).Object.Add(new GridLayout { CellSize = new Vector2(100), Spacing = new Vector2(10) }).Object;
+        SceneObject grid = Box(Root, 250, 300).Object.Add(new GridLayout { CellSize = new Vector2(100), Spacing = new Vector2(10) }).Object;
         Element[] cells = [Box(grid, 1, 1), Box(grid, 1, 1), Box(grid, 1, 1)];
         Stage.Step();
 
@@ -78,9 +78,9 @@ public sealed class LayoutTests : CanvasTest
     [Fact]
     public void NestedClipsCutDrawingAndHitsToWhatTheyShare()
     {
-        var outer = Box(Root, 200, 200).Object.Add<Clip>().Object;
-        var inner = Box(outer, 200, 200, x: 150).Object.Add<Clip>().Object;
-        var plate = Plate(inner, "plate", side: 1000);
+        SceneObject outer = Box(Root, 200, 200).Object.Add<Clip>().Object;
+        SceneObject inner = Box(outer, 200, 200, x: 150).Object.Add<Clip>().Object;
+        SceneObject plate = Plate(inner, "plate", side: 1000);
         Stage.Step();
         var mesh = new InterfaceMesh();
         Canvases.Paint(mesh);

@@ -8,7 +8,7 @@ public sealed class ListTests : CanvasTest
     [Fact]
     public void ALongListHasCellsOnlyForWhatIsInViewAndKeepsItsPlaceWhenItGrows()
     {
-        var list = AddList(new RecyclingList { TotalCount = 10_000 });
+        RecyclingList list = AddList(new RecyclingList { TotalCount = 10_000 });
         list.VerticalPosition = 0.5f;
         Stage.Step();
         int[] before = ShownIndices(list);
@@ -25,7 +25,7 @@ public sealed class ListTests : CanvasTest
     [Fact]
     public void ADragTakesThePressFromAButtonCoastsOnAndComesBackFromBeyondTheEnd()
     {
-        var list = AddList(new RecyclingList { TotalCount = 100 });
+        RecyclingList list = AddList(new RecyclingList { TotalCount = 100 });
         int clicks = 0;
         list.Object.GetAllInChildren<Button>().ForEach(button => button.Clicked.Add(() => clicks++));
 
@@ -44,7 +44,7 @@ public sealed class ListTests : CanvasTest
     [Fact]
     public void AnEndlessListGoesBelowZeroAndRestsWithACellInTheMiddle()
     {
-        var list = AddList(
+        RecyclingList list = AddList(
             new RecyclingList
             {
                 IsEndless = true,
@@ -57,7 +57,7 @@ public sealed class ListTests : CanvasTest
         Stage.Drag(Middle, new Vector2(130, 0));
         Stage.Run(5);
 
-        var middle = list.Object.GetAllInChildren<Cell>().Single(cell => cell.Index == list.MiddleIndex);
+        Cell middle = list.Object.GetAllInChildren<Cell>().Single(cell => cell.Index == list.MiddleIndex);
         Assert.True(middle.Index < -2);
         Assert.Equal(Middle.X, middle.Element.ScreenRect.Centre.X, 0.5);
     }
@@ -65,7 +65,7 @@ public sealed class ListTests : CanvasTest
     [Fact]
     public void MeasuredRowsAbutAndTheEndStaysInView()
     {
-        var list = AddList(new RecyclingList { TotalCount = 200, MeasuresCells = true });
+        RecyclingList list = AddList(new RecyclingList { TotalCount = 200, MeasuresCells = true });
         list.ScrollToEnd();
         Stage.Run(1);
 
@@ -79,7 +79,7 @@ public sealed class ListTests : CanvasTest
 
     private RecyclingList AddList(RecyclingList list)
     {
-        var view = Plate(Root, "view", side: View);
+        SceneObject view = Plate(Root, "view", side: View);
         view.Add<Clip>();
         list.Content = Box(view, 0, 0).Object.Get<Element>()!;
         list.CellTemplate = Plate(new SceneObject(), "cell", side: CellSide).Add<Button>().Object.Add<Cell>().Object;

@@ -29,7 +29,7 @@ public sealed class PointerTests : CanvasTest
     [Fact]
     public void APressWhoseObjectIsSwitchedOffEndsWithoutAClick()
     {
-        var plate = Listening("a");
+        SceneObject plate = Listening("a");
         Stage.MoveTo("a");
         Stage.Button(true);
         plate.Active = false;
@@ -50,7 +50,7 @@ public sealed class PointerTests : CanvasTest
     public void ClickAndKeyReachAButtonUnlessSomethingIsInTheWay(string situation, int clicks)
     {
         int clicked = 0;
-        var button = Plate(Root, "button").Add<Button>();
+        Button button = Plate(Root, "button").Add<Button>();
         button.Object.Add(new Hotkey { Key = Key.Enter });
         button.Clicked.Add(() => clicked++);
         if (situation.StartsWith("covered"))
@@ -68,7 +68,7 @@ public sealed class PointerTests : CanvasTest
     public void AKeyDoesNotClickWhatWasCoveredWhileItWasDown()
     {
         int clicked = 0;
-        var button = Plate(Root, "button").Add<Button>();
+        Button button = Plate(Root, "button").Add<Button>();
         button.Object.Add(new Hotkey { Key = Key.Enter });
         button.Clicked.Add(() => clicked++);
 
@@ -84,8 +84,8 @@ public sealed class PointerTests : CanvasTest
     [Fact]
     public void TogglesOfAGroupTellOfRealChangesOnlyAndOneStaysOn()
     {
-        var group = Root.Add<ToggleGroup>();
-        foreach (var (name, x) in new[] { ("a", 0), ("b", 200) })
+        ToggleGroup group = Root.Add<ToggleGroup>();
+        foreach ((string name, int x) in new[] { ("a", 0), ("b", 200) })
             Plate(Root, name, x).Add(new Toggle { Group = group }).Changed.Add(on => heard.Add($"{name} {on}"));
 
         Stage.Tap("a");
@@ -98,9 +98,9 @@ public sealed class PointerTests : CanvasTest
     [Fact]
     public void TheBindingsOfACopyPointIntoTheCopy()
     {
-        var original = Plate(Root, "original").Add<Button>();
+        Button original = Plate(Root, "original").Add<Button>();
         original.Clicked.Bind(() => original.Interactable = false);
-        var copy = original.Clone(Root);
+        Button copy = original.Clone(Root);
 
         copy.Click();
 

@@ -28,7 +28,7 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void ATextWithoutRoomShrinksFirstAndIsThenCut()
     {
-        var label = Box(Root, 1, 30)
+        Label label = Box(Root, 1, 30)
             .Object.Add(
                 new Label
                 {
@@ -44,7 +44,7 @@ public sealed class TextTests : CanvasTest
         Assert.Equal(label.Text.Length, label.LayOut().Lines[0].End);
 
         label.Element.Size = new Vector2(whole * 0.4f, 30);
-        var cut = label.LayOut();
+        TextLayout cut = label.LayOut();
         Assert.Equal(14, cut.Size);
         Assert.InRange(cut.Width, whole * 0.3f, whole * 0.4f);
         Assert.Same(Font.Bold.GlyphOf('…'), cut.Letters[cut.Lines[0].End - 1].Glyph);
@@ -53,8 +53,8 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void AFieldEditsPastesWithinItsLimitAndSubmits()
     {
-        var plate = Plate(Root, "field", side: 300);
-        var field = plate.Add(new TextInput { Label = Box(plate, 300, 30).Object.Add<Label>(), MaxLength = 8 });
+        SceneObject plate = Plate(Root, "field", side: 300);
+        TextInput field = plate.Add(new TextInput { Label = Box(plate, 300, 30).Object.Add<Label>(), MaxLength = 8 });
         List<string> ends = [];
         field.Submitted.Add(text => ends.Add($"submitted {text}"));
         field.EditEnded.Add(_ => ends.Add("ended"));

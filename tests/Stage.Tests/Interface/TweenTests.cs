@@ -18,7 +18,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void AnItemOfASequenceSetsOutFromWhereTheOneBeforeEnded()
     {
-        var mover = stage.Add();
+        SceneObject mover = stage.Add();
         float atCall = 0;
         new Sequence()
             .Append(mover.MoveTo(new Vector3(10, 0, 0), 1))
@@ -34,7 +34,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void PunchesAndShakesEndExactlyWhereTheyBegan()
     {
-        var mover = stage.Add();
+        SceneObject mover = stage.Add();
         mover.PunchScale(new Vector3(0.5f), 0.5f, elasticity: 3);
         mover.ShakePosition(0.5f, Vector3.One);
 
@@ -51,7 +51,7 @@ public sealed class TweenTests : IDisposable
         int kills = 0;
         void Start()
         {
-            var sequence = new Sequence().Append(Tweens.Value(0, 1, 0.09f, _ => { })).OnKill(() => kills++);
+            Sequence sequence = new Sequence().Append(Tweens.Value(0, 1, 0.09f, _ => { })).OnKill(() => kills++);
             sequence.OnComplete(() =>
             {
                 rounds++;

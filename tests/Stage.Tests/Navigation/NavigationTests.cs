@@ -126,7 +126,7 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void AnAgentLetsABarrierPass()
     {
-        var barrier = stage.Add().Add(new NavBarrier { Room = new(new(2, -1, -9), new(3, 1, 9)) });
+        NavBarrier barrier = stage.Add().Add(new NavBarrier { Room = new(new(2, -1, -9), new(3, 1, 9)) });
         agent.SetDestination(South with { X = 6 });
 
         stage.Run(2);
@@ -157,14 +157,14 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void QueriesKnowStoreysEdgesAndWhatCannotBeReached()
     {
-        Assert.True(Nav.Sample(Deck with { Y = 1.6f }, 1, out var above));
-        Assert.True(Nav.Sample(Deck with { Y = 0.4f }, 1, out var below));
+        Assert.True(Nav.Sample(Deck with { Y = 1.6f }, 1, out Vector3 above));
+        Assert.True(Nav.Sample(Deck with { Y = 0.4f }, 1, out Vector3 below));
         Assert.Equal((2, 0), (above.Y, below.Y));
         Assert.False(Nav.Sample(Island, 3, out _));
-        Assert.True(Nav.Sample(Island, 10, out var shore));
+        Assert.True(Nav.Sample(Island, 10, out Vector3 shore));
         Assert.Equal(10, shore.X, 0.01f);
 
-        Assert.True(Nav.ClosestEdge(new(0, 0, -1.6f), out var edge));
+        Assert.True(Nav.ClosestEdge(new(0, 0, -1.6f), out NavEdge edge));
         Assert.Equal(1.5f, edge.Distance, 0.15f);
         Assert.True(edge.Normal.Z < -0.95f);
     }

@@ -8,7 +8,7 @@ public sealed class BodyTests
         using var stage = new TestStage();
         SceneObject trap = stage.Add();
         SceneObject walker = Ball(default, kinematic: true).Object;
-        var sphere = trap.Add(
+        SphereCollider sphere = trap.Add(
             new SphereCollider
             {
                 IsTrigger = true,
@@ -20,7 +20,7 @@ public sealed class BodyTests
         Ear onWalker = walker.Add<Ear>();
 
         foreach (
-            var change in (Action[])
+            Action change in (Action[])
                 [
                     () => { },
                     () => sphere.Enabled = true,
@@ -44,8 +44,8 @@ public sealed class BodyTests
     {
         using var stage = new TestStage();
         Floor();
-        var ball = Ball(new(0, 2.5f, 0));
-        var ear = ball.Object.Add<Ear>();
+        Body ball = Ball(new(0, 2.5f, 0));
+        Ear ear = ball.Object.Add<Ear>();
 
         stage.Run(2);
 
@@ -59,8 +59,8 @@ public sealed class BodyTests
     public void AVehicleRunsIntoAKinematicBodyOnce()
     {
         using var stage = new TestStage();
-        var ear = Ball(default, kinematic: true).Object.Add<Ear>();
-        var vehicle = Ball(new(-3, 0, 0), kinematic: true, rams: true).Object;
+        Ear ear = Ball(default, kinematic: true).Object.Add<Ear>();
+        SceneObject vehicle = Ball(new(-3, 0, 0), kinematic: true, rams: true).Object;
 
         for (int frame = 0; frame < 90; frame++, stage.Step())
             vehicle.Position += new Vector3(4 * HeadlessHost.FixedFrame, 0, 0);
@@ -77,7 +77,7 @@ public sealed class BodyTests
     public void ABlastWeakensWithDistanceAndLifts(float distance, float speed)
     {
         using var stage = new TestStage();
-        var ball = Ball(new(distance, 0, 0));
+        Body ball = Ball(new(distance, 0, 0));
 
         ball.AddExplosionImpulse(10, default, radius: 4, lift: 2);
 
@@ -89,7 +89,7 @@ public sealed class BodyTests
     public void ATetherIsSlackUpToItsLengthAndHoldsBeyond()
     {
         using var stage = new TestStage();
-        var ball = Ball(default);
+        Body ball = Ball(default);
         ball.Object.Add(
             new SpringJoint
             {
@@ -132,7 +132,7 @@ public sealed class BodyTests
             return [.. links.Select(link => link.Object.Position)];
         }
 
-        var places = Throw();
+        Vector3[] places = Throw();
 
         Assert.Equal(places, Throw());
         Assert.All(places.Zip(places.Skip(1), Vector3.Distance), gap => Assert.InRange(gap, 0.95f, 1.15f));
@@ -148,7 +148,7 @@ public sealed class BodyTests
     {
         var ball = new SceneObject { LocalPosition = at };
         ball.Add<SphereCollider>();
-        var body = ball.Add(new Body { IsKinematic = kinematic, Rams = rams });
+        Body body = ball.Add(new Body { IsKinematic = kinematic, Rams = rams });
         ball.Enter();
         return body;
     }

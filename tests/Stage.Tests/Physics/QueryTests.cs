@@ -24,7 +24,7 @@ public sealed class QueryTests : IDisposable
         };
         Place(target, new(0, 0, 100));
 
-        bool hits = Physics.Raycast(new(0, height, 0), new(0, 0, 7), out var hit);
+        bool hits = Physics.Raycast(new(0, height, 0), new(0, 0, 7), out RayHit hit);
 
         Assert.Equal(distance is not null, hits);
         if (hits)
@@ -44,7 +44,7 @@ public sealed class QueryTests : IDisposable
     {
         Place(new BoxCollider(), new(0, 0, 10), isStatic: true);
 
-        Assert.Equal(distance is not null, Physics.SphereCast(new(0, height, start), 1, Vector3.UnitZ, out var hit, 50));
+        Assert.Equal(distance is not null, Physics.SphereCast(new(0, height, start), 1, Vector3.UnitZ, out RayHit hit, 50));
         if (distance is not null)
         {
             Assert.Equal(distance.Value, hit.Distance, 0.001f);
@@ -69,11 +69,11 @@ public sealed class QueryTests : IDisposable
     public void ARayPassesWhatHoldsItsOriginAndWhatItIsToldToIgnore()
     {
         Place(new BoxCollider(), Vector3.Zero);
-        var trigger = Place(new SphereCollider { IsTrigger = true }, new(0, 0, 2));
-        var pawn = Place(new BoxCollider(), new(0, 0, 4), layer: Layers.Pawn);
-        var wall = Place(new BoxCollider(), new(0, 0, 6), isStatic: true);
+        SphereCollider trigger = Place(new SphereCollider { IsTrigger = true }, new(0, 0, 2));
+        BoxCollider pawn = Place(new BoxCollider(), new(0, 0, 4), layer: Layers.Pawn);
+        BoxCollider wall = Place(new BoxCollider(), new(0, 0, 6), isStatic: true);
         Collider? First(LayerMask mask, bool triggers, float length = 100) =>
-            Physics.Raycast(default, Vector3.UnitZ, out var hit, length, mask, triggers) ? hit.Collider : null;
+            Physics.Raycast(default, Vector3.UnitZ, out RayHit hit, length, mask, triggers) ? hit.Collider : null;
 
         Assert.Same(trigger, First(LayerMask.All, triggers: true));
         Assert.Same(pawn, First(LayerMask.All, triggers: false));
@@ -96,7 +96,7 @@ public sealed class QueryTests : IDisposable
         List<Collider> found = [];
         for (int i = 0; i < 400; i++)
         {
-            var size = Vector3.One + Vector3.Abs(Any(i % 50 == 0 ? 90 : 12));
+            Vector3 size = Vector3.One + Vector3.Abs(Any(i % 50 == 0 ? 90 : 12));
             all.Add(Place(new BoxCollider { Size = size }, Any(300), isStatic: true, yaw: i * 31));
         }
 
@@ -105,7 +105,7 @@ public sealed class QueryTests : IDisposable
             Vector3 origin = Any(400);
             Vector3 direction = (Any(200) - origin).Normalized;
             float nearest = all.Min(each => each.Shape.Raycast(origin, direction, 1000, out float distance, out _) ? distance : 1000);
-            Assert.Equal(nearest, Physics.Raycast(origin, direction, out var hit) ? hit.Distance : 1000, 0.01f);
+            Assert.Equal(nearest, Physics.Raycast(origin, direction, out RayHit hit) ? hit.Distance : 1000, 0.01f);
             Assert.Equal(all.Count(each => each.Shape.Distance(origin) <= 9), Physics.OverlapSphere(origin, 9, found));
         }
     }

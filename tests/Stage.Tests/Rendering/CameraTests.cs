@@ -6,7 +6,7 @@ public sealed class CameraTests
     public void PointsGoToTheScreenAndBackAndAgreeWithTheMatrices()
     {
         using var stage = new TestStage();
-        var camera = stage.Add().Add(new Camera { FieldOfView = 90, Target = new RenderTexture(400, 200) });
+        Camera camera = stage.Add().Add(new Camera { FieldOfView = 90, Target = new RenderTexture(400, 200) });
         var point = new Vector3(10, 5, 10);
 
         var clip = Vector4.Transform(new Vector4(point, 1), camera.View * camera.Projection);
@@ -22,14 +22,14 @@ public sealed class CameraTests
     public void WithoutAWindowARendererStillLearnsWhenItIsSeen()
     {
         using var stage = new TestStage();
-        var camera = stage.Add().Add<Camera>();
+        Camera camera = stage.Add().Add<Camera>();
         var thing = new SceneObject("thing") { Position = new(0, 0, 10) };
-        var watcher = thing.Add<Watcher>();
+        Watcher watcher = thing.Add<Watcher>();
         thing.Add<Glow>();
         thing.Enter();
 
         foreach (
-            var change in (Action[])
+            Action change in (Action[])
                 [() => { }, () => thing.Position *= -1, () => thing.Position *= -1, () => camera.CullingMask = LayerMask.None]
         )
         {
@@ -45,7 +45,7 @@ public sealed class CameraTests
     public void ParticlesLiveOutTheirTimeWhenEmissionIsSwitchedOff()
     {
         using var stage = new TestStage();
-        var drip = stage
+        Particles drip = stage
             .Add()
             .Add(
                 new Particles

@@ -22,7 +22,7 @@ public sealed class InterfaceTileTests
     [Fact]
     public void ARepaintedTextureAndACamerasPictureCountAsChanges()
     {
-        var (icon, view) = (new Texture(1, 1), new RenderTexture(1, 1));
+        (Texture icon, RenderTexture view) = (new Texture(1, 1), new RenderTexture(1, 1));
         Changed(icon, (2, 1));
         Assert.Empty(Changed(icon, (2, 1)));
 
@@ -39,12 +39,12 @@ public sealed class InterfaceTileTests
     {
         var mesh = new InterfaceMesh();
         mesh.Batches.Add(new InterfaceBatch(0, texture, new Rect(0, 0, 1000, 1000), 0));
-        foreach (var (tile, colour) in triangles)
+        foreach ((int tile, uint colour) in triangles)
         {
-            foreach (var corner in (Vector2[])[new(2, 2), new(2, 20), new(20, 2)])
+            foreach (Vector2 corner in (Vector2[])[new(2, 2), new(2, 20), new(20, 2)])
             {
                 mesh.Indices.Add(mesh.Vertices.Count);
-                var place = corner + Vector2.UnitX * tile * InterfaceTiles.Side;
+                Vector2 place = corner + Vector2.UnitX * tile * InterfaceTiles.Side;
                 mesh.Vertices.Add(
                     new()
                     {

@@ -14,7 +14,7 @@ public sealed class QualityTests
         int frames = 0;
 
         // The very first frame compiles shaders, and must not count.
-        var chosen = QualityChoice.For(renderer, 1280, 720, () => frames++ == 0 ? 900 : milliseconds);
+        Quality chosen = QualityChoice.For(renderer, 1280, 720, () => frames++ == 0 ? 900 : milliseconds);
 
         Assert.Equal((expected, expectedFrames), (chosen, frames));
     }

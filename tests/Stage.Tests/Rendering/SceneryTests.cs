@@ -9,7 +9,7 @@ public sealed class SceneryTests
     [Fact]
     public void ALampLightsTheFloorButNotBehindAWall()
     {
-        var floors = SceneryBaker.Bake(Yard, Field, full: true).Floors;
+        FloorMap floors = SceneryBaker.Bake(Yard, Field, full: true).Floors;
         float LightAt(float x) => Vertex.Unpack(floors.Light[FloorMap.Side / 2 * FloorMap.Side + (int)((x + 10) / 20 * FloorMap.Side)]).X;
 
         Assert.Equal((0, 2), (floors.HeightAt(new(3, 9, 0)), floors.HeightAt(new(-8, 0, -8))));
@@ -21,13 +21,13 @@ public sealed class SceneryTests
     [Fact]
     public void WhatNobodyCanSeeIsDroppedAndTheRestComesOnceAtAnyDistance()
     {
-        var chunks = SceneryBaker.Bake(Yard, Field, full: false).Chunks;
+        SceneryChunk[] chunks = SceneryBaker.Bake(Yard, Field, full: false).Chunks;
 
-        foreach (var range in (ChunkRange[])[ChunkRange.Near, ChunkRange.Far])
+        foreach (ChunkRange range in (ChunkRange[])[ChunkRange.Near, ChunkRange.Far])
         {
             var shown = chunks.Where(chunk => chunk.Range == range || chunk.Range == ChunkRange.Always).ToList();
             Assert.Equal(4, shown.Where(chunk => chunk.IsFloor).Sum(chunk => chunk.IndexCount) / 3);
-            var solid = Assert.Single(shown, chunk => !chunk.IsFloor);
+            SceneryChunk solid = Assert.Single(shown, chunk => !chunk.IsFloor);
             Assert.Equal((Breakable, 6), (solid.Group, solid.IndexCount));
         }
     }
@@ -68,7 +68,7 @@ public sealed class SceneryTests
         {
             int first = model.Vertices.Count;
             model.Pieces.Add(new ModelPiece(first, model.Indices.Count, PieceRole.Ordinary, group));
-            foreach (var corner in (Vector3[])[new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)])
+            foreach (Vector3 corner in (Vector3[])[new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)])
                 model.Vertices.Add(new Vertex(centre + corner * half, Vector3.UnitY, Vertex.White, surface) { Bones = joints });
             model.Indices.AddRange(first, first + 1, first + 2, first, first + 2, first + 3);
         }

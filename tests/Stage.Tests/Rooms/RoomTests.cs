@@ -63,7 +63,7 @@ public sealed class RoomTests : IDisposable
     public void OfflineCallsRunAtOnceAlsoOnInactiveObjects(RoomTargets targets, int calls)
     {
         GoOffline();
-        var walker = Spawn();
+        Walker walker = Spawn();
         walker.Object.Active = false;
         walker.roomView.Call("rpcShout", targets, (byte)1);
         Assert.Equal(Enumerable.Repeat("Angry #1", calls), walker.Heard);
@@ -73,8 +73,8 @@ public sealed class RoomTests : IDisposable
     public void UnmarkedMethodsWrongArgumentsAndDeadObjectsGetNoCall()
     {
         GoOffline();
-        var walker = Spawn();
-        var view = walker.roomView;
+        Walker walker = Spawn();
+        RoomView view = walker.roomView;
         view.Call("Destroy", RoomTargets.All);
         view.Call("rpcShout", RoomTargets.All, "loud");
         Assert.True(walker.IsAlive);
@@ -87,7 +87,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void MessagesWaitInOrderWhileDispatchIsPaused()
     {
-        var wire = JoinAsSecond();
+        Wire wire = JoinAsSecond();
         var codes = new List<byte>();
         RealtimeNetwork.EventReceived += (code, _, _) => codes.Add(code);
         RealtimeNetwork.IsDispatching = false;
@@ -102,7 +102,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void StateFlowsFromTheOwnerOnly()
     {
-        var wire = JoinAsSecond();
+        Wire wire = JoinAsSecond();
         Spawn().Speed = 3;
         Deliver(
             wire,
@@ -120,7 +120,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void ALeavingMasterTakesItsOwnObjectsAndLeavesThoseOfTheRoom()
     {
-        var wire = JoinAsSecond();
+        Wire wire = JoinAsSecond();
         Deliver(wire, RemoteSpawn(1001, owner: 1), RemoteSpawn(1002, RoomView.RoomOwner), new RoomMessage.Handover(1002, 1) { Sender = 1 });
         Deliver(wire, new RoomMessage.PlayerWent(Actor: 1, MasterActor: 2));
 
@@ -132,7 +132,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void WhatIsHandedToSomebodyWhoHasLeftStaysWithTheRoom()
     {
-        var wire = JoinAsSecond();
+        Wire wire = JoinAsSecond();
         Deliver(wire, new RoomMessage.PlayerWent(Actor: 3, MasterActor: 1));
         Deliver(wire, RemoteSpawn(1002, RoomView.RoomOwner), new RoomMessage.Handover(1002, 3) { Sender = 1 });
 
@@ -178,7 +178,7 @@ public sealed class RoomTests : IDisposable
 
     private void Deliver(Wire wire, params RoomMessage[] messages)
     {
-        foreach (var message in messages)
+        foreach (RoomMessage message in messages)
             wire.Arrived.Enqueue(message);
         stage.Run(0.25f);
     }

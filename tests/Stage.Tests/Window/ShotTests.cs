@@ -41,7 +41,7 @@ public sealed class ShotTests
         var options = new WindowOptions("Shot", 1280, 720, Quality.Low, IsScripted: true);
         using var host = new WindowHost(options, new DenseWindow(NativeWindow.Open(options)!));
         World.Begin(host, 1);
-        var white = new SceneObject("Canvas").Enter().Add<Canvas>().Object.AddChild("white");
+        SceneObject white = new SceneObject("Canvas").Enter().Add<Canvas>().Object.AddChild("white");
         white.Add(new Element { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One });
         white.Add(new Image { Shape = Shape.Plain });
         World.Step();

@@ -47,7 +47,7 @@ public sealed class WindowTests : CanvasTest
         window.Resize(new Vector2(1280, 720) * scale);
         (Stage.Host.Width, Stage.Host.Height) = (window.Width, window.Height);
         var clicks = new List<string>();
-        foreach (var (name, x) in new[] { ("left", -200), ("right", 200) })
+        foreach ((string name, int x) in new[] { ("left", -200), ("right", 200) })
             Plate(Root, name, x).Add<Button>().Clicked.Add(() => clicks.Add(name));
         Stage.Step(2);
         var pointer = new PointerReader(window);

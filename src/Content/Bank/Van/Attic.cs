@@ -18,7 +18,7 @@ internal static class Attic
 
     public static void Build(MeshBuilder m, Vector3 origin)
     {
-        using var place = m.At(origin);
+        using MeshBuilder.Frame place = m.At(origin);
         m.LightStep = 0.45f;
         Floor(m);
         Gable(m);
@@ -86,8 +86,11 @@ internal static class Attic
             m.Coat("#171A33", 0.6f).Ball(Screen + new Vector3(x, -0.63f, 0), 0.045f, 10);
         m.Shine("#FF4A55", 0.4f).Ball(Screen + new Vector3(-0.76f, -0.63f, 0), 0.028f, 8);
         foreach (int side in Sides)
+        {
             m.Coat("#AEB9D6", 0.8f)
                 .Rod(Screen + new Vector3(0, 0.6f, 0.35f), Screen + new Vector3(side * 0.42f - 0.1f, 1.2f, 0.35f), 0.012f);
+        }
+
         m.Coat("#F4E9D2", 0.6f).Lathe(top + new Vector3(1.15f, 0.045f, -0.4f), 12, (0.05f, 0), (0.075f, 0.14f), (0.06f, 0.14f), (0, 0.11f));
         foreach (float x in Row(4, -1.25f, -1.05f))
             m.Coat("#E0A84A", 0.9f).Lathe(top + new Vector3(x, 0.045f, -0.48f), 8, (0.022f, 0), (0.022f, 0.1f), (0, 0.17f));
@@ -96,7 +99,7 @@ internal static class Attic
 
     private static void PinBoard(MeshBuilder m)
     {
-        using var board = m.At(new(-3.75f, 2, Wall - 0.1f), yaw: 180, roll: 2);
+        using MeshBuilder.Frame board = m.At(new(-3.75f, 2, Wall - 0.1f), yaw: 180, roll: 2);
         m.Coat("#B98655").Box(default, new(1.3f, 1.15f, 0.05f), 0.02f);
         Vector3[] pins = [new(-0.38f, 0.42f, 0.05f), new(0.34f, 0.38f, 0.05f), new(-0.3f, -0.1f, 0.05f), new(0.3f, -0.14f, 0.05f)];
         foreach ((int i, Vector3 pin) in pins.Index())
@@ -120,7 +123,7 @@ internal static class Attic
     private static void Town(MeshBuilder m)
     {
         m.Role = PieceRole.Backdrop;
-        using var view = m.At(new(8, -1.5f, 0));
+        using MeshBuilder.Frame view = m.At(new(8, -1.5f, 0));
         for (int house = 0; house < 54; house++)
             Ridge.House(m, house);
     }

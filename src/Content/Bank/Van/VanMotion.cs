@@ -98,7 +98,7 @@ internal static class VanMotion
                 (Wait + 0.75f, 1)
             );
         flight.Calls(Wait + 0.4f, nameof(Heist.UISpotEffectOnCue.Cue));
-        var machine = new StateMachine("Bag").Bool(ThrowBagParam);
+        StateMachine machine = new StateMachine("Bag").Bool(ThrowBagParam);
         machine
             .Base.Add("waiting", new PropertyClip("waiting", 1).Hold("", Property.Scale, 0))
             .To(machine.Base.Add(Thrown, flight))

@@ -177,7 +177,7 @@ internal static class VanPlace
     /// <summary>A dark patch under the van that fades out towards its rim.</summary>
     private static void AddShadow(SceneObject road)
     {
-        Texture patch = Texture.Painted(32, 16, at =>
+        var patch = Texture.Painted(32, 16, at =>
             Theme.Ink.WithAlpha(0.7f * MathF.Min(1, 9 * MathF.Min(at.X, 1 - at.X)) * MathF.Min(1, 5 * MathF.Min(at.Y, 1 - at.Y)))
         );
         SceneObject shadow = road.AddMesh(Mesh.Tile(), new Material(Shader.Blended) { MainTexture = patch });
@@ -188,9 +188,12 @@ internal static class VanPlace
     {
         SceneObject houses = passing.AddBackground("Houses", new Bounds(new(-24, -0.2f, 2), new(44, 7, 12)), VanStreet.Houses, Detail.Near);
         foreach (Vector3 flame in VanStreet.Lanterns())
+        {
             houses
                 .AddChild("Glow", flame with { Z = -flame.Z })
                 .Add(new Glow { Radius = 1.1f, Colour = Palette.AmberGlow.WithAlpha(0.5f) });
+        }
+
         return passing.Add(
             new Animator { Machine = Clips.Repeating(VanMotion.Passing("Houses", VanStreet.BlockLength, Speed)), Speed = 0 }
         );
@@ -232,7 +235,7 @@ internal static class VanPlace
         MeshBuilder
             .Run(detail, m =>
             {
-                using var mirror = m.Fronted();
+                using MeshBuilder.Frame mirror = m.Fronted();
                 build(m);
             })
             .Finish();

@@ -49,7 +49,7 @@ internal sealed record VanShell(string Paint, string Stripe, string Lining, stri
         {
             Vector2 along = Profile[i + 1] - Profile[i];
             Vector2 middle = (Profile[i] + Profile[i + 1]) / 2 + Outline.EdgeNormal(Profile[i], Profile[i + 1]) * inward;
-            using var edge = m.With(
+            using MeshBuilder.Frame edge = m.With(
                 Matrix4x4.CreateRotationZ(MathF.Atan2(along.Y, along.X)) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0)
             );
             m.Box(default, new(along.Length() + thickness * 0.75f, thickness, width), MathF.Min(0.035f, thickness / 3));

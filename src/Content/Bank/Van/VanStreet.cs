@@ -37,13 +37,13 @@ internal static class VanStreet
         for (int plot = -5; plot < HousesInBlock + 6; plot++)
         {
             int number = (plot + HousesInBlock) % HousesInBlock;
-            using var front = m.At(new(plot * Plot, 0, -9));
+            using MeshBuilder.Frame front = m.At(new(plot * Plot, 0, -9));
             House(m, number, Plot);
         }
         m.Coat("#262C52").Box(new(BlockLength / 2, -0.05f, -6.4f), new(BlockLength * 3, 0.2f, 5.2f), 0);
         foreach (Vector3 lantern in Lanterns())
         {
-            using var post = m.At(lantern with { X = lantern.X - 0.6f, Y = 0.15f });
+            using MeshBuilder.Frame post = m.At(lantern with { X = lantern.X - 0.6f, Y = 0.15f });
             Props.StreetLamp(m, 0);
         }
     }

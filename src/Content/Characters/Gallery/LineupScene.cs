@@ -48,9 +48,12 @@ internal static class LineupScene
         for (int x = -5; x <= 5; x++)
         {
             for (int z = -6; z <= 2; z++)
+            {
                 builder
                     .PaintFloor("#454A6C", 0.35f)
                     .Slab(new Vector3(x * 0.9f + z % 2 * 0.45f, -0.05f, z * 0.9f), new Vector3(0.88f, 0.1f, 0.88f));
+            }
+
             builder.Paint("#71779A").Box(new Vector3(x * 1.1f, 0.2f, 2.2f), new Vector3(1.09f, 0.4f, 0.3f));
             builder.Paint("#B9BCCB").Box(new Vector3(x * 1.1f, 0.45f, 2.2f), new Vector3(1.08f, 0.11f, 0.44f));
         }

@@ -47,7 +47,7 @@ internal sealed class Eyes
         foreach (Side side in Side.Both)
         {
             Vector3 centre = side.Out(place.X, place.Y, depth + 0.002f);
-            Vector3 normal = Vector3.Normalize(side.Out(0.42f, 0.02f, 1));
+            var normal = Vector3.Normalize(side.Out(0.42f, 0.02f, 1));
             Field Disc(float sunk, Vector2 radii, float thickness, float tilt) =>
                 Egg(centre - normal * sunk, new Vector3(radii, thickness), Outwards * side.Sign, 0, tilt * side.Sign);
 
@@ -57,10 +57,12 @@ internal sealed class Eyes
             if (pupil is { } shape)
                 pupils.Add(Disc(0.003f, shape * smaller, 0.008f, 0), Bone.Head);
             if (!glows)
+            {
                 glints.Add(
                     Ball(centre + normal * 0.004f + new Vector3(0.26f, 0.3f, -0.11f * side.Sign) * smaller, smaller * 0.17f),
                     Bone.Head
                 );
+            }
         }
         sculpture.Cast(sockets, 0.006f, Finish.Of("#14122B", 0.6f));
         sculpture.Cast(irises, 0.005f, new Finish(iris, 0.5f, glows ? 0.9f : 0.09f));

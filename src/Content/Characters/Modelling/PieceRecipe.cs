@@ -53,10 +53,12 @@ internal sealed class PieceRecipe
         foreach (Layer layer in solids)
             sculpture.Cast(layer.Clay, bone == Bone.Head ? Cell * 0.65f : Cell, layer.Finish, surroundings);
         foreach (Layer patch in layers.Except(solids))
+        {
             sculpture.Cast(
                 new Clay().Add(Fields.Grown(solids[0].Clay, 0.006f), bone).Keep(patch.Clay.Distance, 0.006f),
                 Cell,
                 patch.Finish
             );
+        }
     }
 }

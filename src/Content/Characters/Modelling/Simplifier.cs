@@ -40,14 +40,14 @@ internal sealed class Simplifier
     /// <summary>At most this many triangles, unless a further collapse would fold the surface over.</summary>
     public (Vertex[] Vertices, int[] Triangles) ReduceTo(int most)
     {
-        while (triangleCount > most && collapses.TryDequeue(out var edge, out _))
+        while (triangleCount > most && collapses.TryDequeue(out (int From, int To, int FromVersion, int ToVersion) edge, out _))
         {
             if (versions[edge.From] == edge.FromVersion && versions[edge.To] == edge.ToVersion && MayCollapse(edge.From, edge.To))
                 Collapse(edge.From, edge.To);
         }
         int[] kept = [.. corners.Where((_, corner) => !removed[corner / 3])];
         int[] used = [.. kept.Distinct()];
-        Dictionary<int, int> renumbered = used.Index().ToDictionary(entry => entry.Item, entry => entry.Index);
+        var renumbered = used.Index().ToDictionary(entry => entry.Item, entry => entry.Index);
         return ([.. used.Select(vertex => vertices[vertex])], [.. kept.Select(vertex => renumbered[vertex])]);
     }
 
@@ -64,7 +64,7 @@ internal sealed class Simplifier
     {
         Span<int> own = CornersOf(triangle);
         Vector3 area = AreaOf(triangle);
-        Quadric face = Quadric.OfPlane(area, vertices[own[0]].Position, area.Length());
+        var face = Quadric.OfPlane(area, vertices[own[0]].Position, area.Length());
         for (int i = 0; i < 3; i++)
         {
             (int from, int to) = (own[i], own[(i + 1) % 3]);
@@ -73,7 +73,7 @@ internal sealed class Simplifier
                 continue;
             // An open rim holds its place by a wall that stands on it.
             Vector3 edge = vertices[to].Position - vertices[from].Position;
-            Quadric wall = Quadric.OfPlane(Vector3.Cross(edge, area), vertices[from].Position, edge.LengthSquared() / 2);
+            var wall = Quadric.OfPlane(Vector3.Cross(edge, area), vertices[from].Position, edge.LengthSquared() / 2);
             errors[from] += wall;
             errors[to] += wall;
         }

@@ -100,7 +100,7 @@ internal sealed class SurfaceNet
 
     private void Connect(Crossing[] crossings)
     {
-        Dictionary<Cell, int> indexOf = crossings.Index().ToDictionary(entry => entry.Item.Cell, entry => entry.Index);
+        var indexOf = crossings.Index().ToDictionary(entry => entry.Item.Cell, entry => entry.Index);
         foreach ((int own, (Cell at, _, int inside)) in crossings.Index())
         {
             for (int axis = 0; axis < 3; axis++)

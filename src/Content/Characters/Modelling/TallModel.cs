@@ -127,10 +127,13 @@ internal static class TallModel
             );
         Clay brass = new Clay(0).Add(Box(new(0, 0.985f, 0.155f), new(0.04f, 0.036f, 0.012f), 0.01f), Bone.Hips);
         for (int row = 0; row < 2; row++)
+        {
             brass.AddPair(
                 side => Egg(side.Out(0.055f, 1.16f - row * 0.07f, 0.155f - row * 0.012f), new(0.013f, 0.013f, 0.01f)),
                 _ => Bone.Spine
             );
+        }
+
         Clay epaulettes = new Clay().AddPair(
             side => Box(side.Out(0.17f, 1.412f, 0), new(0.065f, 0.012f, 0.05f), 0.01f, 0, 0, -20 * side.Sign),
             side => side.Arm

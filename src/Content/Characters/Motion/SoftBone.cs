@@ -75,7 +75,7 @@ internal sealed class SoftBone(Bone bone, Vector3 tip, float hertz, float dampin
         Integrate(rest, restVelocity, gravity, MathF.Min(seconds, LongestStep));
 
         Vector3 free = ToVector(Arc(tip, Unrotate(weight - pivot, frame)));
-        Vector3 limited = Vector3.Clamp(free, least, most);
+        var limited = Vector3.Clamp(free, least, most);
         Quaternion turn = ToTurn(limited);
         if (limited != free)
         {

@@ -32,7 +32,7 @@ public sealed record Board(float Width, float Clearance, string Frame)
     internal void Build(MeshBuilder m)
     {
         BuildLegs(m);
-        using var middle = m.At(Face with { Z = 0 });
+        using MeshBuilder.Frame middle = m.At(Face with { Z = 0 });
         BuildFrame(m);
         foreach (float x in Row(Lamps, -Width / 3, Width / 3))
             BuildLamp(m, new(x, Height / 2 + Rim, 0));
@@ -68,7 +68,7 @@ public sealed record Board(float Width, float Clearance, string Frame)
 
     private static void BuildLamp(MeshBuilder m, Vector3 root)
     {
-        var head = root + new Vector3(0, 0.32f, 0.7f);
+        Vector3 head = root + new Vector3(0, 0.32f, 0.7f);
         m.Coat(Iron, 0.5f)
             .Tube([root, root + new Vector3(0, 0.42f, 0.08f), root + new Vector3(0, 0.6f, 0.42f), head + Up(0.14f)], 0.028f, 5);
         m.Lathe(head, 10, (0.24f, 0), (0.16f, 0.12f), (0.05f, 0.19f), (0, 0.19f));

@@ -26,7 +26,7 @@ internal static class BoardFaces
     public static void Add(LevelPlan plan, IReadOnlyList<(Board Board, Poster Poster, Matrix4x4 Pose)> boards)
     {
         SceneObject home = plan.Root.AddChild("Boards");
-        var group = home.Add(
+        VantorInGameAdGroup group = home.Add(
             new VantorInGameAdGroup
             {
                 TextureId = TextureIdOf(plan.Name),
@@ -35,7 +35,7 @@ internal static class BoardFaces
             }
         );
         home.Add<LevelAds>();
-        foreach (var (index, (board, poster, pose)) in boards.Index())
+        foreach ((int index, (Board board, Poster poster, Matrix4x4 pose)) in boards.Index())
         {
             SceneObject face = home.AddChild($"Board {index + 1}");
             SetPieces.Place(face, Matrix4x4.CreateTranslation(board.Face) * pose);

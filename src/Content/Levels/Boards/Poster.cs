@@ -29,7 +29,7 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
     /// <summary>As large as asked for, or as the column allows.</summary>
     private static IEnumerable<IconPart> Lettering(Font font, string text, float size, float baseline, Colour colour)
     {
-        var letters = font.OutlinesOf(text, spacing: 0, out float width);
+        List<Segment[]> letters = font.OutlinesOf(text, spacing: 0, out float width);
         size = MathF.Min(size, Column / width);
         Vector2 OnSheet(Vector2 point) => new(Margin + point.X * size, baseline - point.Y * size);
         return letters.Select(letter =>
@@ -41,7 +41,7 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
     {
         static float Distance(Vector2 point)
         {
-            var way = point - Emblem;
+            Vector2 way = point - Emblem;
             return MathF.Sin(MathF.Atan2(way.Y, way.X) * Rays) * way.Length() / Rays;
         }
 
@@ -50,7 +50,7 @@ public sealed record Poster(string Icon, string Title, string Line, string Groun
 
     private void Print(IconSheet sheet)
     {
-        var (ground, accent, cream) = (Colour.Hex(Ground), Colour.Hex(Accent), Colour.Hex(Palette.Cream));
+        (Colour ground, Colour accent, Colour cream) = (Colour.Hex(Ground), Colour.Hex(Accent), Colour.Hex(Palette.Cream));
         string[] title = Title.Split('|');
         IconPart[] bill =
         [

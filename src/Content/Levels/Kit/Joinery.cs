@@ -153,7 +153,7 @@ internal static class Joinery
         /// <summary>Builds something under another role, such as backdrop.</summary>
         public void As(PieceRole role, Action build)
         {
-            (var before, m.Role) = (m.Role, role);
+            (PieceRole before, m.Role) = (m.Role, role);
             build();
             m.Role = before;
         }

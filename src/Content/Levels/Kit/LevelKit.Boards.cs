@@ -7,7 +7,7 @@ public sealed partial class LevelKit
     /// <summary>A board for the sponsors, with the poster that it shows without one. A level may have three.</summary>
     public void Board(Board board, Poster poster, float x, float z, float yaw = 0, float y = 0)
     {
-        using var place = At(x, z, yaw, y);
+        using MeshBuilder.Frame place = At(x, z, yaw, y);
         board.Build(m);
         CameraShy.Add(
             Convex.Box(m.ToModel(board.Face), new Vector3(board.Width, board.Height, 0) + Vector3.One, Rotations.Euler(0, yaw, 0))

@@ -25,7 +25,7 @@ public sealed partial class LevelKit
         float behind = piece.Depth / 2 + StandOff;
         float room = MathF.Max(0, piece.Width / 2 - LeastFromEnd);
         float aside = Vector3.Dot(away, right) * behind / Vector3.Dot(away, back) + end * MathF.Max(0, piece.Width / 2 - MostFromEnd);
-        var stand = at + back * behind + right * Math.Clamp(aside, -room, room);
+        Vector3 stand = at + back * behind + right * Math.Clamp(aside, -room, room);
         var cover = new CoverPlan
         {
             Id = id,
@@ -69,7 +69,7 @@ public sealed partial class LevelKit
     public void Start(int id, float x, float z, int first, float y = 0)
     {
         var at = new Vector3(x, y, z);
-        var cover = Find(first);
+        CoverPlan cover = Find(first);
         Covers.Add(
             new CoverPlan
             {
@@ -99,7 +99,7 @@ public sealed partial class LevelKit
     {
         foreach (int[] lane in lanes)
         {
-            foreach (var (from, to) in lane.Zip(lane.Skip(1)))
+            foreach ((int from, int to) in lane.Zip(lane.Skip(1)))
             {
                 OneWay(from, to);
                 if (Find(to).Kind != CoverKind.Exit)
@@ -117,9 +117,9 @@ public sealed partial class LevelKit
     private void Scatter(Piece piece, string colour, Vector3 at, float yaw)
     {
         int seed = SeedAt(at.X, at.Z);
-        using var place = At(at.X, at.Z, yaw, at.Y);
+        using MeshBuilder.Frame place = At(at.X, at.Z, yaw, at.Y);
         m.Coat(colour, 0.1f, jitter: 0.2f);
-        foreach (var (i, x) in Row(7, -0.32f, 0.32f).Index())
+        foreach ((int i, float x) in Row(7, -0.32f, 0.32f).Index())
         {
             var lying = new Vector3(x * piece.Width, 0.06f + 0.05f * (i % 3), (Maths.Hash(i, seed) - 0.5f) * piece.Depth * 0.2f);
             m.TurnedBox(lying, new(0.55f, 0.07f, 0.2f), 0.015f, Maths.Hash(i, seed, 2) * 180, roll: i % 3 * 12);

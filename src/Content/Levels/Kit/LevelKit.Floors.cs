@@ -27,7 +27,7 @@ public sealed partial class LevelKit
     public void Sheet(Plot plot, Colour colour, float gloss, float step = 5)
     {
         m.Pave(colour, gloss);
-        foreach (var (_, _, cell) in Cells(plot, step))
+        foreach ((_, _, Plot cell) in Cells(plot, step))
             m.Patch(cell.Centre, cell.Width, cell.Depth);
     }
 
@@ -39,7 +39,7 @@ public sealed partial class LevelKit
 
         // Simple slabs have no rims to close a step between them.
         float unevenness = m.Detail == Detail.Full ? 0.012f : 0;
-        foreach (var (i, j, cell) in Cells(plot, size))
+        foreach ((int i, int j, Plot cell) in Cells(plot, size))
         {
             if (colourAt(cell.Centre) is not { } colour)
                 continue;
@@ -47,7 +47,7 @@ public sealed partial class LevelKit
             int parts = Hash(i, j, 7) > 0.74f ? 2 : 1;
             for (int part = 0; part < parts; part++)
             {
-                var centre = cell.At((part + 0.5f) / parts, 0.5f) + Up((Hash(i, j, 3) - 1) * unevenness - 0.05f);
+                Vector3 centre = cell.At((part + 0.5f) / parts, 0.5f) + Up((Hash(i, j, 3) - 1) * unevenness - 0.05f);
                 m.Slab(centre, new(cell.Width / parts - 0.02f, 0.1f, cell.Depth - 0.02f));
             }
         }
@@ -61,7 +61,7 @@ public sealed partial class LevelKit
     {
         for (int i = 0; i < count; i++)
         {
-            var tread = plot with { Near = plot.Near + plot.Depth * i / count, Y = plot.Y * (i + 1) / count };
+            Plot tread = plot with { Near = plot.Near + plot.Depth * i / count, Y = plot.Y * (i + 1) / count };
             Floor(tread, LevelSurfaces.Stone);
             m.Coat(colour, 0.2f, jitter: 0.05f)
                 .Solid(tread.Centre - Up(plot.Y / count / 2), new(tread.Width, plot.Y / count, tread.Depth), 0.035f);
@@ -75,7 +75,7 @@ public sealed partial class LevelKit
         int strips = (int)(plot.Width / 1.55f);
         for (int i = 0; i < strips; i++)
         {
-            var strip = plot with { Left = plot.At((float)i / strips, 0).X, Right = plot.At((i + 1f) / strips, 0).X };
+            Plot strip = plot with { Left = plot.At((float)i / strips, 0).X, Right = plot.At((i + 1f) / strips, 0).X };
             Sheet(strip, Colour.Hex(i % 2 == 0 ? "#3E574B" : "#49655A"), 0.05f);
         }
 
@@ -87,12 +87,12 @@ public sealed partial class LevelKit
         };
         for (int i = 0; i < plot.Width * plot.Depth * density; i++)
         {
-            var root = plot.At(Hash(i, 3), Hash(i, 3, 2));
+            Vector3 root = plot.At(Hash(i, 3), Hash(i, 3, 2));
             if (isBare(root))
                 continue;
             Vector3 across = Heading(Hash(i, 12) * 180) * 0.045f;
             Vector3 lean = Vector3.Cross(across, Vector3.UnitY) * 7;
-            var tip = root + new Vector3(Hash(i, 9) - 0.5f, 0, Hash(i, 10) - 0.5f) * 0.12f + Up(0.1f + 0.13f * Hash(i, 6));
+            Vector3 tip = root + new Vector3(Hash(i, 9) - 0.5f, 0, Hash(i, 10) - 0.5f) * 0.12f + Up(0.1f + 0.13f * Hash(i, 6));
             m.Pave(Blend("#2F6A58", "#4C9468", Hash(i, 5)));
             foreach (int side in Sides)
                 m.Face(Vector3.UnitY + lean * side * 2, root - across, root + across, tip);
@@ -105,7 +105,7 @@ public sealed partial class LevelKit
         Sheet(plot, Colour.Hex("#8B86A0"), 0.12f);
         for (int i = 0; m.ShowsFinery && i < plot.Width * plot.Depth * 4; i++)
         {
-            var place = plot.Grown(-0.1f).At(Hash(i, (int)plot.Left), Hash(i, 2, (int)plot.Near));
+            Vector3 place = plot.Grown(-0.1f).At(Hash(i, (int)plot.Left), Hash(i, 2, (int)plot.Near));
             float size = 0.05f + 0.09f * Hash(i, 5);
             m.Pave(Hash(i, 4) > 0.5f ? "#9C97B0" : "#7A7594", 0.2f).Patch(place + Up(0.008f), size, size * 0.7f, Hash(i, 8) * 180);
         }
@@ -118,12 +118,12 @@ public sealed partial class LevelKit
         Backdrop(() =>
         {
             m.Coat(colour, 0.95f);
-            foreach (var (_, _, cell) in Cells(plot, 14))
+            foreach ((_, _, Plot cell) in Cells(plot, 14))
                 m.Patch(cell.Centre, cell.Width, cell.Depth);
             for (int i = 0; i < (m.Detail == Detail.Full ? 7000 : 1800); i++)
             {
                 float far = MathF.Pow(Hash(i, 5, 2), 2.5f);
-                var at = plot.At(0.5f + (Hash(i, 5) - 0.5f) * (0.25f + 0.75f * far), 0.002f + far * 0.6f) + Up(0.02f + far * 0.1f);
+                Vector3 at = plot.At(0.5f + (Hash(i, 5) - 0.5f) * (0.25f + 0.75f * far), 0.002f + far * 0.6f) + Up(0.02f + far * 0.1f);
                 Vector3 length = new((0.4f + 1.1f * Hash(i, 5, 4)) * (1 + far * 4), 0, 0);
                 Vector3 width = new(0, 0, 0.06f * (1 + far * 7));
                 m.Coat(Blend("#1D3560", "#4A6EA6", Hash(i, 5, 3)), 0.9f)

@@ -13,7 +13,7 @@ public sealed partial class LevelKit
     /// <summary>The getaway van, its nose towards +x.</summary>
     public void Van(float x, float z, float yaw, float y = 0)
     {
-        using var place = At(x, z, yaw, y);
+        using MeshBuilder.Frame place = At(x, z, yaw, y);
         Of(LevelSurfaces.Metal, () => Vehicles.Van(m, GetawayTeal));
         Vehicles.Trim(m);
         Vehicles.RoofRack(m);
@@ -31,9 +31,9 @@ public sealed partial class LevelKit
     /// <summary>A vault door in the wall at the current place. It rolls aside for whoever comes to the given cover.</summary>
     public void VaultDoor(Vector3 centre, float radius, int cover)
     {
-        using var place = m.At(centre);
+        using MeshBuilder.Frame place = m.At(centre);
         m.As(PieceRole.Landmark, () => Vaults.Frame(m, radius));
-        var pose = m.Transform;
+        Matrix4x4 pose = m.Transform;
         Later(plan => Vaults.Hang(plan, pose, radius, plan.Cover(cover)));
     }
 }

@@ -64,13 +64,13 @@ public sealed partial class LevelKit
 
     private void ZipCable(Vector3 start, Vector3 end)
     {
-        var along = (end - start) / (end - start).Flat.Length();
-        var aside = Vector3.Cross(Vector3.UnitY, along).Normalized * 0.75f;
+        Vector3 along = (end - start) / (end - start).Flat.Length();
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, along).Normalized * 0.75f;
         Vector3 head = start - along * 0.3f + Up(CableHeight);
         Vector3 tail = end - along * 0.5f + Up(CableHeight);
         Links[^1].Cable = [head - start, tail - start];
         m.Coat(Brass, 0.6f);
-        foreach (var (hook, floor) in new[] { (head, start.Y), (tail, end.Y) })
+        foreach ((Vector3 hook, float floor) in new[] { (head, start.Y), (tail, end.Y) })
         {
             Vector3 foot = (hook + aside).WithY(floor);
             Vector3 top = foot + Up(2.3f);

@@ -8,7 +8,7 @@ public sealed partial class LevelKit
 {
     public void Tree(float x, float z, float size, int seed)
     {
-        using var place = At(x, z, seed * 57);
+        using MeshBuilder.Frame place = At(x, z, seed * 57);
         m.Coat(Bark).Tube([default, new(0.05f, size * 0.6f, 0), new(0, size * 1.1f, 0.1f)], t => Lerp(0.075f, 0.04f, t) * size, 8);
         m.Bush(Up(size * 1.5f), size * 0.72f, seed);
         m.Bush(new(size * 0.45f, size * 1.15f, -0.2f), size * 0.45f, seed + 3);
@@ -22,13 +22,13 @@ public sealed partial class LevelKit
     /// <summary>A fir in tiers, each with its cap of snow.</summary>
     public void Fir(float x, float z, float height, int seed, float y = 0)
     {
-        using var place = At(x, z, seed * 75, y);
+        using MeshBuilder.Frame place = At(x, z, seed * 75, y);
         m.Coat(Bark).Lathe(default, 8, (height * 0.035f, -0.3f), (height * 0.03f, height * 0.2f));
         for (int i = 0; i < 5; i++)
         {
             float radius = height * (0.27f - i * 0.045f);
             float tier = height * 0.27f;
-            var foot = Up(height * (0.12f + i * 0.17f));
+            Vector3 foot = Up(height * (0.12f + i * 0.17f));
             m.Coat(Blend("#1F4A4A", "#2F6A5E", i / 4f)).Lathe(foot, 11, (0, 0), (radius, 0), (radius * 0.6f, tier * 0.45f));
             m.Coat(Snow, 0.12f).Lathe(foot, 11, (radius * 0.9f, tier * 0.2f), (radius * 0.5f, tier * 0.62f), (0.02f, tier * 1.05f));
         }
@@ -38,7 +38,7 @@ public sealed partial class LevelKit
     public void Fence(params (float X, float Z)[] corners)
     {
         const float Height = 1.7f;
-        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        foreach (((float X, float Z) from, (float X, float Z) to) in corners.Zip(corners.Skip(1)))
         {
             Vector3 start = new(from.X, 0, from.Z);
             Vector3 run = new Vector3(to.X, 0, to.Z) - start;
@@ -47,7 +47,7 @@ public sealed partial class LevelKit
             Railings.Add(Convex.Box(start + run / 2 + Up(1), new(0.5f, 2, run.Length()), Rotations.Look(run)));
             for (int i = from == corners[0] ? 0 : 1; i <= bays; i++)
             {
-                using var post = m.At(start + run * i / bays, Bearing(-run));
+                using MeshBuilder.Frame post = m.At(start + run * i / bays, Bearing(-run));
                 m.Coat("#6A6F94").Solid(Up(Height / 2), new(0.5f, Height, 0.5f), 0.05f);
                 m.Coat(PaleStone, 0.2f).Box(Up(Height + 0.05f), new(0.66f, 0.14f, 0.66f), 0.04f);
                 m.Ball(Up(Height + 0.26f), 0.17f, 10);
@@ -62,7 +62,7 @@ public sealed partial class LevelKit
     {
         float width = right - left;
         float floor = height * 0.52f;
-        using var place = At((left + right) / 2, z, y: y);
+        using MeshBuilder.Frame place = At((left + right) / 2, z, y: y);
         m.Coat(wall, 0.08f).Solid(new(0, height / 2, -2), new(width, height, 4), 0.05f);
         m.Coat("#4E5276", 0.12f).Solid(new(0, 0.4f, 0.06f), new(width + 0.1f, 0.8f, 0.3f), 0.05f);
         m.Coat(PaleStone, 0.2f).Box(new(0, height - 0.1f, 0.14f), new(width + 0.4f, 0.26f, 0.6f), 0.05f);
@@ -89,7 +89,7 @@ public sealed partial class LevelKit
         m.Shine(PalePane, 0.4f);
         for (int i = 1; i < bulbs; i++)
         {
-            var bulb = Along((float)i / bulbs) - Up(0.09f);
+            Vector3 bulb = Along((float)i / bulbs) - Up(0.09f);
             m.Ball(bulb, new Vector3(0.07f, 0.09f, 0.07f), 8);
             m.Glow(bulb, 0.42f, AmberGlow, 0.35f);
         }
@@ -100,16 +100,16 @@ public sealed partial class LevelKit
     public void NestTower(string wall, string trim, string roof, bool round, float foot = 0)
     {
         float yaw = Bearing(Nest);
-        var middle = Nest + Heading(yaw) * 3.9f;
+        Vector3 middle = Nest + Heading(yaw) * 3.9f;
         NestBalcony(trim);
-        using var place = At(middle.X, middle.Z, yaw, foot);
+        using MeshBuilder.Frame place = At(middle.X, middle.Z, yaw, foot);
         m.As(PieceRole.Landmark, () => Town.Tower(m, Nest.Y - foot, wall, trim, roof, round));
     }
 
     /// <summary>What the sniper stands on, with a footlight. Its kerb stays below the edge of his picture.</summary>
     private void NestBalcony(string trim)
     {
-        var floor = Nest - Up(Characters.Figures.SniperEyeHeight);
+        Vector3 floor = Nest - Up(Characters.Figures.SniperEyeHeight);
         m.Coat(trim, 0.2f).Lathe(floor, 16, (0.2f, -1.5f), (0.5f, -0.7f), (1.15f, -0.3f), (1.15f, 0.2f), (1, 0.2f), (1, 0), (0, 0));
         m.Lamp(Nest - Nest.Flat.Normalized * 1.6f, new(4.2f, 2.4f, 1.2f), 5);
     }

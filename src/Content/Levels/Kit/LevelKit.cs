@@ -11,7 +11,7 @@ public sealed partial class LevelKit
     private readonly MeshBuilder m;
 
     /// <summary>From which solid on the model's solids are of which stuff, and of which breakable cover.</summary>
-    private readonly List<(int FirstSolid, string Surface, int Group)> stuffs = [(0, LevelSurfaces.Stone, 0)];
+    private readonly List<Stuff> stuffs = [new(0, LevelSurfaces.Stone, 0)];
 
     internal LevelKit(Vector3 nest, Detail detail) => (Nest, m) = (nest, new MeshBuilder(detail));
 
@@ -33,7 +33,7 @@ public sealed partial class LevelKit
         m.Model.Solids.Select(
             (solid, index) =>
             {
-                var (_, surface, group) = stuffs.FindLast(stuff => stuff.FirstSolid <= index);
+                (_, string surface, int group) = stuffs.FindLast(stuff => stuff.FirstSolid <= index);
                 return (ShapeOf(solid), surface, group);
             }
         );
@@ -47,8 +47,8 @@ public sealed partial class LevelKit
     /// <summary>Builds something whose solids are not of stone.</summary>
     public void Of(string surface, Action build)
     {
-        var before = stuffs[^1];
-        stuffs.Add((m.Model.Solids.Count, surface, m.Group));
+        Stuff before = stuffs[^1];
+        stuffs.Add(new Stuff(m.Model.Solids.Count, surface, m.Group));
         build();
         stuffs.Add(before with { FirstSolid = m.Model.Solids.Count });
     }
@@ -80,8 +80,8 @@ public sealed partial class LevelKit
     public void Watch(string name, Vector3 eye, Vector3 target, float foot = 0)
     {
         Surveillance.Add((name, LevelView.Towards(eye, target, 50)));
-        var back = (eye - target).Normalized;
-        var mount = eye + back * 0.6f;
+        Vector3 back = (eye - target).Normalized;
+        Vector3 mount = eye + back * 0.6f;
         m.Coat(Palette.Iron, 0.5f).Post(mount.WithY(foot), mount.Y - foot);
         m.Coat(Palette.Chrome, 0.5f).Girder(eye + back * 0.2f, eye + back * 0.8f, 0.22f);
         m.Shine(Palette.RedGlow, 0.3f).Ball(mount + Up(0.16f), 0.04f, 6);
@@ -107,10 +107,12 @@ public sealed partial class LevelKit
     internal static Convex ShapeOf(Solid solid)
     {
         Vector3 Axis(Vector3 unit) => Vector3.TransformNormal(unit, solid.Pose);
-        var size = solid.HalfSize * 2 * Axis(Vector3.UnitX).Length();
-        var turn = Rotations.Look(-Axis(Vector3.UnitZ), Axis(Vector3.UnitY));
+        Vector3 size = solid.HalfSize * 2 * Axis(Vector3.UnitX).Length();
+        Quaternion turn = Rotations.Look(-Axis(Vector3.UnitZ), Axis(Vector3.UnitY));
         return Convex.Box(solid.Pose.Translation, size, MathF.Abs(turn.W) > 0.999999f ? Quaternion.Identity : turn);
     }
 
     private static int SeedAt(float x, float z) => Math.Abs((int)(x * 7 + z * 131)) + 1;
+
+    private readonly record struct Stuff(int FirstSolid, string Surface, int Group);
 }

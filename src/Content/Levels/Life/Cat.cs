@@ -53,7 +53,7 @@ internal sealed class Cat : Poser
 
     private static StateMachine Habits()
     {
-        var machine = new StateMachine("Cat").Int(Pastime).Trigger(Startle);
+        StateMachine machine = new StateMachine("Cat").Int(Pastime).Trigger(Startle);
         MachineState walk = machine
             .Base.Add(Walk, Posture("walk", WalkSeconds, pitch: 0))
             .With(() => new RandomAnimInt { _parameter = Pastime, _weights = [3, 2, 3] });

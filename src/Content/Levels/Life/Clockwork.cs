@@ -31,7 +31,7 @@ internal sealed class Clockwork : Component
     protected override void OnStep()
     {
         Pose(Object, Maths.Wrap(Seconds / Period, 1));
-        foreach (var (second, script, name) in Beats)
+        foreach ((float second, Scriptable script, string name) in Beats)
         {
             if (script.IsRunning && MathF.Floor((Seconds - second) / Period) > MathF.Floor((secondsBefore - second) / Period))
                 script.ScriptEvent(name);

@@ -14,7 +14,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
 
     public static SceneObject Settle(LevelPlan plan, Vector3 place, string feathers)
     {
-        var home = plan.Root.AddChild("Flock", place);
+        SceneObject home = plan.Root.AddChild("Flock", place);
         var flock = new Flock();
         Mesh body = MeshBuilder.Mesh("bird", m => Body(m, feathers));
         Mesh wings = MeshBuilder.Mesh("wings", m => Wings(m, feathers));
@@ -36,7 +36,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     {
         for (int i = 0; i < birds.Count; i++)
         {
-            var (body, wings, perch) = birds[i];
+            (SceneObject body, SceneObject wings, Vector3 perch) = birds[i];
             float share = (Clock.LevelTime - startledAt - i * 0.06f) / (FlightSeconds - 1);
             wings.Active = share is > 0 and < 1;
             if (wings.Active)
@@ -71,7 +71,7 @@ internal sealed class Flock : Qwx.BaseTriggeredEffect
     private static void Wings(MeshBuilder m, string feathers)
     {
         m.Paint(feathers, emission: 0.1f);
-        foreach (var (side, face) in Corners)
+        foreach ((int side, int face) in Corners)
             m.Face(Up(face), new(0, 0, 0.09f), new(side * 0.22f, 0.16f, 0.08f), new(side * 0.42f, 0.24f, -0.1f), new(0, 0, -0.09f));
     }
 }

@@ -33,7 +33,9 @@ internal static class Happenings
     /// <summary>The door rolls aside for a thief; one who takes the place before it sets off the alarm, in a shower of coins.</summary>
     public static void GuardVault(SceneObject vault, SceneObject door, float radius, CoverPlan cover)
     {
-        var alarm = vault.AddChild(new SceneObject("Alarm") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.2f, -0.7f) });
+        SceneObject alarm = vault.AddChild(
+            new SceneObject("Alarm") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.2f, -0.7f) }
+        );
         alarm.AddChild(SetPieces.Make("Beacon", Beacon)).Add(new Clockwork { Period = 1.1f, Pose = Clockwork.Spin });
         alarm
             .AddChild("Coins", Up(-radius * 1.3f))
@@ -66,7 +68,7 @@ internal static class Happenings
             }
             ringing: no
             """;
-        var script = vault.AddScript(
+        Scriptable script = vault.AddScript(
             DoorScript(1, "vault-wheel", "vault-bolt") + Alarm,
             ["vault-wheel", "vault-bolt", "vault-robbed"],
             door,
@@ -82,12 +84,12 @@ internal static class Happenings
     /// <summary>A floodlight that switches itself on over whoever passes beneath.</summary>
     public static void MotionLight(LevelKit kit, Vector3 foot, float height)
     {
-        var head = foot + Up(height);
+        Vector3 head = foot + Up(height);
         kit.Mesh.Coat(Iron, 0.5f).Post(foot, height + 0.3f);
         kit.Mesh.Coat(Chrome, 0.6f).Lathe(head, 12, (0, 0.04f), (0.34f, 0), (0.3f, 0.12f), (0.08f, 0.3f));
         kit.Later(plan =>
         {
-            var light = plan.Root.AddChild(SetPieces.Make("Motion light", m =>
+            SceneObject light = plan.Root.AddChild(SetPieces.Make("Motion light", m =>
                 {
                     m.Shine(Headlamp, 0.4f).Ball(default, 0.16f, 8);
                     m.Lamp(Up(-0.2f), new(10, 6, 2.4f), 8, cone: 0.5f);
@@ -132,7 +134,9 @@ internal static class Happenings
 
     public static void FixedView(LevelPlan plan, Plot plot, LevelView view)
     {
-        var volume = plan.Root.AddChild(new SceneObject("World camera") { Layer = Layers.CameraTweaks, LocalPosition = plot.Centre });
+        SceneObject volume = plan.Root.AddChild(
+            new SceneObject("World camera") { Layer = Layers.CameraTweaks, LocalPosition = plot.Centre }
+        );
         volume.Add(new BoxCollider { IsTrigger = true, Size = new(plot.Width, 16, plot.Depth) });
         volume.Add(
             new WorldCamera

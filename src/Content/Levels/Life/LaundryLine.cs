@@ -31,14 +31,14 @@ internal static class LaundryLine
         sheets.Active = false;
         sheets.Add(new SpotEffect { foley = Foley.Named("cable"), attached = true });
 
-        var machine = new StateMachine("Laundry line").Trigger("ride");
+        StateMachine machine = new StateMachine("Laundry line").Trigger("ride");
         AnimClip ride = new PropertyClip("ride", RideSeconds)
             .Move("Basket", Property.Position, start, end, Ease.InOutSine)
             .Calls(RideSeconds, nameof(NavigationShortcut.EndShortcut));
         machine.Base.Add("waiting").To(machine.Base.Add("ride", ride)).When("ride");
 
         line.Add<RoomView>();
-        var shortcut = line.Add(
+        NavigationShortcut shortcut = line.Add(
             new NavigationShortcut
             {
                 animator = line.Add(new Animator { Machine = machine }),

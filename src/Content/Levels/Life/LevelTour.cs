@@ -9,7 +9,7 @@ internal sealed class LevelTour : Component
     public static void Furnish(Scene scene, LevelPlan plan)
     {
         scene.Add(plan.Root);
-        var eye = scene.Add("Tour");
+        SceneObject eye = scene.Add("Tour");
         eye.Tag = Camera.MainTag;
         eye.Add<Camera>();
         eye.Add<SoundListener>();

@@ -1,4 +1,5 @@
 using Content.Sounds;
+using Qwx;
 
 namespace Content.Levels;
 
@@ -8,7 +9,7 @@ internal static class Scripts
     /// <summary>The script can cue each of the sounds by its name, and reaches the links by their place in the list.</summary>
     public static Scriptable AddScript(this SceneObject parent, string text, string[] sounds, params SceneObject[] links)
     {
-        var holder = parent.AddChild(new SceneObject("Script") { Active = false });
+        SceneObject holder = parent.AddChild(new SceneObject("Script") { Active = false });
         Component[] cues =
         [
             .. sounds.Select(sound =>
@@ -35,7 +36,7 @@ internal static class Scripts
     /// <summary>Raises "OnAction" twice a second for as long as a thief is near.</summary>
     public static Scriptable NoticeThieves(this Scriptable script, float radius)
     {
-        var action = script.Object.Add(new InvokeScript { scriptObject = script });
+        InvokeScript action = script.Object.Add(new InvokeScript { scriptObject = script });
         script.Object.Add(
             new ThiefTrigger
             {
@@ -64,9 +65,13 @@ internal static class Scripts
     /// <summary>A sphere in which a passing thief sets off effects, the sound among them.</summary>
     public static void AddStir(this SceneObject place, float radius, float pause, string sound, Qwx.BaseTriggeredEffect effect)
     {
-        var noise = place.Add(new Qwx.SoundTriggeredEffect { sounds = [place.Add(new SpotEffectOnCue { foley = Foley.Named(sound) })] });
-        var agent = place.Add(new Qwx.EffectTriggeringAgent { triggeredEffects = [place.Add(effect), noise], cooldownTime = pause });
-        var sphere = place.Add(new SphereCollider { IsTrigger = true, Radius = radius });
+        SoundTriggeredEffect noise = place.Add(
+            new Qwx.SoundTriggeredEffect { sounds = [place.Add(new SpotEffectOnCue { foley = Foley.Named(sound) })] }
+        );
+        EffectTriggeringAgent agent = place.Add(
+            new Qwx.EffectTriggeringAgent { triggeredEffects = [place.Add(effect), noise], cooldownTime = pause }
+        );
+        SphereCollider sphere = place.Add(new SphereCollider { IsTrigger = true, Radius = radius });
         place.Layer = Layers.Triggers;
         place.Add(
             new AreaTrigger

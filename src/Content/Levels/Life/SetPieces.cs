@@ -14,16 +14,16 @@ internal static class SetPieces
                 build(m);
         }
 
-        var model = MeshBuilder.Run(Detail.Far, Fronted).Model;
+        Model model = MeshBuilder.Run(Detail.Far, Fronted).Model;
         var piece = new SceneObject(name) { Layer = layer };
         if (model.Vertices.Count > 0)
         {
-            var bounds = model.Vertices.Aggregate(Bounds.Empty, (box, vertex) => box.Including(vertex.Position));
+            Bounds bounds = model.Vertices.Aggregate(Bounds.Empty, (box, vertex) => box.Including(vertex.Position));
             piece.Add<MeshRenderer>().Mesh = MeshBuilder.Mesh(name, bounds.Grown(0.1f), Fronted);
         }
-        foreach (var solid in model.Solids)
+        foreach (Solid solid in model.Solids)
             AddCollider(piece, LevelKit.ShapeOf(solid), LevelSurfaces.Metal, layer);
-        foreach (var lamp in model.Lamps)
+        foreach (Lamp lamp in model.Lamps)
         {
             piece
                 .AddChild("Light", lamp.Position)
@@ -37,16 +37,16 @@ internal static class SetPieces
                 );
         }
 
-        foreach (var glow in model.Glows)
+        foreach (GlowSpot glow in model.Glows)
             piece.AddChild("Glow", glow.Position).Add(new Glow { Radius = glow.Radius, Colour = glow.Colour });
-        foreach (var beam in model.Beams)
+        foreach (GlowBeam beam in model.Beams)
             piece.AddChild("Beam").Add(RayOf(beam));
         return piece;
     }
 
     public static SceneObject AddCollider(SceneObject parent, Convex box, string surface, int layer)
     {
-        var holder = parent.AddChild(new SceneObject(surface) { Layer = layer, IsStatic = parent.IsStatic });
+        SceneObject holder = parent.AddChild(new SceneObject(surface) { Layer = layer, IsStatic = parent.IsStatic });
         holder.SetLocalPose(box.Center, box.Rotation);
         holder.Add(new BoxCollider { Size = box.HalfSize * 2, Material = LevelSurfaces.Get(surface) });
         return holder;
@@ -75,7 +75,7 @@ internal static class SetPieces
     public static void MakeVehicle(SceneObject piece, params ReadOnlySpan<Bounds> rooms)
     {
         piece.Add(new Body { IsKinematic = true, Rams = true });
-        foreach (var room in rooms)
+        foreach (Bounds room in rooms)
             piece.Add(new NavBarrier { Room = room, IsSkirted = room.Size.X < LongestSkirted });
     }
 

@@ -55,7 +55,7 @@ internal static class CommonPieces
     {
         foreach (int side in Sides)
         {
-            using var cheek = m.At(Up(0.88f), 90 - side * 90);
+            using MeshBuilder.Frame cheek = m.At(Up(0.88f), 90 - side * 90);
             m.Coat(Plank, 0.15f).Disc(default, 24, (0, 0.41f), (0.88f, 0.41f), (0.88f, 0.51f), (0, 0.51f));
             m.Coat(Batten, 0.2f).Disc(default, 24, (0.86f, 0.5f), (0.86f, 0.54f), (0.74f, 0.54f), (0.74f, 0.5f));
             m.Coat(Iron, 0.5f).Disc(default, 12, (0.2f, 0.5f), (0.2f, 0.56f), (0, 0.56f));

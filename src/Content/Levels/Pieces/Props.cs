@@ -14,12 +14,12 @@ internal static class Props
 
     public static void Crate(MeshBuilder m, Vector3 at, float yaw, float scale = 1)
     {
-        using var place = m.At(at + Up(0.5f * scale), yaw, scale: scale);
+        using MeshBuilder.Frame place = m.At(at + Up(0.5f * scale), yaw, scale: scale);
         m.Coat(m.ShowsFinery ? DarkWood : Plank, 0.1f, jitter: 0.1f).Box(default, new(0.94f), 0.02f);
         m.Occluder(default, new(1.04f));
         foreach (float turn in Around(4))
         {
-            using var side = m.At(default, turn);
+            using MeshBuilder.Frame side = m.At(default, turn);
             m.Coat(Plank, 0.15f, jitter: 0.1f);
             foreach (float x in Row(m.ShowsFinery ? 4 : 0, -0.34f, 0.34f))
                 m.Box(new(x, 0, 0.475f), new(0.205f, 0.9f, 0.03f), 0.012f);
@@ -47,17 +47,17 @@ internal static class Props
             _ => 0,
         };
         int id = seed * 977;
-        foreach (var normal in new[] { Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY })
+        foreach (Vector3 normal in new[] { Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY })
         {
-            var along = Vector3.One - Vector3.Abs(normal);
+            Vector3 along = Vector3.One - Vector3.Abs(normal);
             float area = size.X * size.Y * size.Z / Vector3.Dot(size, Vector3.Abs(normal));
             m.BeginPiece();
             for (int i = 0; i < area * density * share; i++, id++)
             {
                 Vector3 Chance(int salt) => new Vector3(Hash(id, salt), Hash(id, salt + 1), Hash(id, salt + 2)) - new Vector3(0.5f);
-                var at = Up(size.Y / 2) + normal * size / 2 + Chance(1) * along * (size - new Vector3(0.08f));
+                Vector3 at = Up(size.Y / 2) + normal * size / 2 + Chance(1) * along * (size - new Vector3(0.08f));
                 var outward = Vector3.Normalize(normal + Chance(4) * along * 0.9f);
-                var colour = Blend(Foliage, YoungFoliage, Hash(id, 9) * 0.7f).Shaded(Lerp(0.5f, 1.05f, at.Y / size.Y));
+                Colour colour = Blend(Foliage, YoungFoliage, Hash(id, 9) * 0.7f).Shaded(Lerp(0.5f, 1.05f, at.Y / size.Y));
                 float leaf = (density > 50 ? 0.05f : 0.068f) * (0.8f + 0.6f * Hash(id, 8)) / MathF.Pow(share, 0.36f);
                 m.Leaf(at, outward, Vector3.Cross(outward, Chance(10) + Up(0.6f)).Normalized, leaf, 0.05f, colour);
             }
@@ -66,7 +66,7 @@ internal static class Props
 
     public static void Column(MeshBuilder m, Vector3 at, float height, float radius)
     {
-        using var place = m.At(at);
+        using MeshBuilder.Frame place = m.At(at);
         m.Coat(PaleStone, 0.25f).Solid(Up(0.09f), new(radius * 2.9f, 0.18f, radius * 2.9f));
         m.Lathe(
             Up(0.18f),
@@ -146,13 +146,13 @@ internal static class Props
         int curve = m.Detail == Detail.Full ? 10 : 6;
         List<Vector2> Opening(float w, float h) => arched ? Outline.Arch(w, h, curve) : Mansard(w / 2, w / 2, h);
 
-        using var place = m.At(sill);
+        using MeshBuilder.Frame place = m.At(sill);
         m.Coat(PaleStone, 0.2f).Prism(new(0, 0, 0.03f), Opening(width + 0.32f, height + 0.2f), 0.16f, 0.035f);
         m.Box(new(0, -0.03f, 0.12f), new(width + 0.5f, 0.13f, 0.34f), 0.035f);
         if (arched && m.ShowsFinery)
             m.Prism(new(0, height - 0.02f, 0.12f), Mansard(0.1f, 0.15f, 0.34f), 0.2f, 0.03f);
 
-        var light = Blend(LitPane, Hash(seed, 5) > 0.72f ? "#FF8A4A" : PalePane, Hash(seed));
+        Colour light = Blend(LitPane, Hash(seed, 5) > 0.72f ? "#FF8A4A" : PalePane, Hash(seed));
         (lit ? m.Shine(light, 0.08f + 0.1f * Hash(seed, 3)) : m.Coat(DarkPane, 0.9f)).Face(
             Vector3.UnitZ,
             [.. Opening(width, height).Select(corner => new Vector3(corner.X, corner.Y + 0.05f, 0.12f))]
@@ -174,7 +174,7 @@ internal static class Props
                 m.Pane(Up(0.82f), 0.065f, hour % 90 == 0 ? 0.23f : 0.13f);
         }
 
-        foreach (var (turn, length) in new[] { (8f, 0.58f), (42, 0.8f) })
+        foreach ((float turn, float length) in new[] { (8f, 0.58f), (42, 0.8f) })
         {
             using (m.At(new(0, 0, 0.11f + length * 0.04f), roll: turn, scale: radius))
                 m.Pane(Up(length / 2 - 0.05f), 0.055f / length, length);

@@ -44,7 +44,7 @@ public sealed record Town(string Roof, params string[] Walls)
         }
 
         m.Coat(trim, 0.2f).Box(Up(height + 2.2f), new(5.4f, 0.4f, 5.4f), 0.08f);
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
             m.Box(new(x * 2, height + 0.1f, z * 2), new(0.6f, 4, 0.6f), 0.06f);
         Belfry(m, height, wall);
         using (m.At(Up(height + 2.4f), yaw: 45))
@@ -61,15 +61,15 @@ public sealed record Town(string Roof, params string[] Walls)
         m.Coat(wall, 0.08f).Box(Up(height), new(3.5f, 4, 3.5f), 0.05f);
         foreach (float turn in Around(4))
         {
-            using var side = m.At(Up(height - 1.7f), turn);
-            foreach (var (i, share) in Row(4, 0, 1).Index())
+            using MeshBuilder.Frame side = m.At(Up(height - 1.7f), turn);
+            foreach ((int i, float share) in Row(4, 0, 1).Index())
             {
                 m.Shine(Blend("#4A1424", "#C8403A", share), 0)
                     .Prism(new(0, 0, 1.76f + i * 0.02f), Outline.Arch(2.9f - share * 1.3f, 3.5f - share * 1.2f), 0.02f, 0.005f);
             }
         }
 
-        using var clock = m.At(new(0, height - 5.2f, 2.9f));
+        using MeshBuilder.Frame clock = m.At(new(0, height - 5.2f, 2.9f));
         m.Coat(Brass, 0.8f).Disc(default, 24, (1.35f, -0.5f), (1.35f, 0.1f), (1.15f, 0.12f));
         m.Shine("#E8D2A0", 0).Disc(default, 24, (1.16f, 0.05f), (0, 0.05f));
         Props.ClockHands(m, 1.15f);

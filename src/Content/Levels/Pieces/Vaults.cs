@@ -21,7 +21,7 @@ internal static class Vaults
         m.Shine("#7A4418", 0).Disc(default, 24, (r, 0), (0, 0));
         for (int row = 0; row < 6; row++)
         {
-            foreach (var (i, x) in Row(6 - row, (row - 5) * 0.12f, (5 - row) * 0.12f).Index())
+            foreach ((int i, float x) in Row(6 - row, (row - 5) * 0.12f, (5 - row) * 0.12f).Index())
             {
                 m.Shine(Blend("#F0A030", "#FFE08A", Maths.Hash(i, row)), 0.04f)
                     .Prism(new(x * r, (row * 0.17f - 0.68f) * r, 0.03f), Props.Mansard(r * 0.11f, r * 0.085f, r * 0.15f), 0.05f, 0.01f);
@@ -31,9 +31,9 @@ internal static class Vaults
 
     public static void Hang(LevelPlan plan, Matrix4x4 pose, float radius, CoverPlan cover)
     {
-        var vault = plan.Root.AddChild("Vault");
+        SceneObject vault = plan.Root.AddChild("Vault");
         SetPieces.Place(vault, pose);
-        var door = vault.AddChild(SetPieces.Make("Vault door", m => Door(m, radius)));
+        SceneObject door = vault.AddChild(SetPieces.Make("Vault door", m => Door(m, radius)));
         door.Add(
             new Door
             {
@@ -55,7 +55,7 @@ internal static class Vaults
         m.Shine("#58E0C0", 0.08f).Disc(default, 40, (r * 0.845f, 0.2f), (r * 0.8f, 0.22f));
         foreach (float turn in Around(10))
         {
-            using var spoke = m.At(new(0, 0, 0.25f), roll: turn);
+            using MeshBuilder.Frame spoke = m.At(new(0, 0, 0.25f), roll: turn);
             m.Coat("#A9BAC8", 0.95f).Rod(new(r * 0.45f, 0, 0), new(r * 0.97f, 0, 0), r * 0.036f, 8);
             m.Coat(DarkSteel, 0.6f).Box(new(r * 0.72f, 0, -0.01f), new(r * 0.1f, r * 0.125f, 0.13f), 0.015f);
         }

@@ -8,8 +8,8 @@ internal static class Vehicles
 {
     public static void Wheel(MeshBuilder m, Vector3 hub, float radius, float width, int side)
     {
-        using var place = m.At(hub, pitch: side * 90);
-        var inner = Up(-width / 2);
+        using MeshBuilder.Frame place = m.At(hub, pitch: side * 90);
+        Vector3 inner = Up(-width / 2);
         m.Coat("#181A28", 0.25f)
             .Lathe(
                 inner,
@@ -79,13 +79,13 @@ internal static class Vehicles
         using (m.At(new(-2.125f, 1.27f, 0), yaw: -90))
         {
             // Frames within frames, each brighter, give the flat back the depth of a lit hold.
-            foreach (var (i, shade) in ((string[])["#1A1420", "#4A2A20", "#8A4E26", "#D98540"]).Index())
+            foreach ((int i, string shade) in ((string[])["#1A1420", "#4A2A20", "#8A4E26", "#D98540"]).Index())
                 m.Shine(shade, i * 0.007f).Pane(new(0, i * 0.03f, i * 0.004f), 1.3f - i * 0.2f, 1.4f - i * 0.22f);
             Cargo(m);
         }
         foreach (int side in Sides)
         {
-            using var hinge = m.At(new(-2.1f, 1.27f, side * 0.64f), yaw: side * 35);
+            using MeshBuilder.Frame hinge = m.At(new(-2.1f, 1.27f, side * 0.64f), yaw: side * 35);
             m.Coat(GetawayTeal, 0.7f).Box(new(-0.32f, 0, 0), new(0.64f, 1.36f, 0.06f), 0.025f);
             m.Coat("#10162A", 0.98f).Box(new(-0.32f, 0.32f, 0), new(0.44f, 0.42f, 0.075f), 0.01f);
         }
@@ -96,13 +96,13 @@ internal static class Vehicles
     private static void Cargo(MeshBuilder m)
     {
         m.Coat(Steel, 0.6f).Box(new(0, -0.72f, 0.2f), new(1.3f, 0.06f, 0.44f), 0.02f);
-        foreach (var (x, size) in new[] { (-0.38f, 0.24f), (0.02f, 0.19f) })
+        foreach ((float x, float size) in new[] { (-0.38f, 0.24f), (0.02f, 0.19f) })
         {
             m.Coat("#C9A878").Ball(new(x, size - 0.7f, 0.18f), new Vector3(size, size * 1.1f, size * 0.8f), 12);
             m.Lathe(new(x, size * 2 - 0.72f, 0.18f), 8, (size * 0.22f, 0), (size * 0.45f, size * 0.5f), (0, size * 0.45f));
         }
         m.Paint(Gold, 0.95f, emission: 0.08f);
-        foreach (var (x, y) in new[] { (0.34f, 0f), (0.5f, 0f), (0.42f, 0.09f) })
+        foreach ((float x, float y) in new[] { (0.34f, 0f), (0.5f, 0f), (0.42f, 0.09f) })
             m.Box(new(x, y - 0.645f, 0.2f), new(0.14f, 0.09f, 0.3f), 0.02f);
     }
 
@@ -118,7 +118,7 @@ internal static class Vehicles
             m.Coat(Cream, 0.5f).Box(new(-0.85f, 1.58f, side * 0.895f), new(1.7f, 0.62f, 0.03f), 0.012f);
             m.Coat("#C98A3E", 0.3f).Ball(new(-1.35f, 1.58f, side * 0.91f), new Vector3(0.26f, 0.15f, 0.03f), 12);
             m.Coat("#7A2F4A", 0.3f);
-            foreach (var (height, length) in new[] { (1.68f, 0.8f), (1.5f, 0.55f) })
+            foreach ((float height, float length) in new[] { (1.68f, 0.8f), (1.5f, 0.55f) })
                 m.Box(new(-1 + length / 2, height, side * 0.912f), new(length, 0.08f, 0.012f), 0.004f);
             m.Shine("#3A5A8A", 0)
                 .Prism(new(0, 0, side * 0.906f), [new(0.62f, 1.34f), new(0.78f, 1.34f), new(0.98f, 1.8f), new(0.82f, 1.8f)], 0.004f, 0);

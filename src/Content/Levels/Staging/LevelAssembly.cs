@@ -29,35 +29,35 @@ internal sealed class LevelAssembly(Level level)
         var walkable = Walkable.ToList();
 
         root.Add(level.MakeAtmosphere());
-        var scenery = root.Add(MakeScenery());
+        Scenery scenery = root.Add(MakeScenery());
         AddColliders(solids, scenery);
         AddNavigation(Field, walkable, solids.Select(solid => solid.Shape));
         kit.CameraLimits.ForEach(AddTweakVolume);
 
         var views = new Viewfinder(kit, [.. solids.Select(solid => solid.Shape)], walkable);
         Parallel.ForEach(kit.Covers, views.Stage);
-        var plan = MakePlan(views);
-        foreach (var finish in kit.Finishes)
+        LevelPlan plan = MakePlan(views);
+        foreach (Action<LevelPlan> finish in kit.Finishes)
             finish(plan);
         return plan;
     }
 
     private void AddColliders(List<(Convex Shape, string Surface, int Group)> solids, Scenery scenery)
     {
-        var fixtures = root.AddChild(new SceneObject("Colliders") { IsStatic = true });
-        foreach (var (shape, surface, _) in kit.Floors)
+        SceneObject fixtures = root.AddChild(new SceneObject("Colliders") { IsStatic = true });
+        foreach ((Convex shape, string surface, _) in kit.Floors)
             SetPieces.AddCollider(fixtures, shape, surface, Layers.Floor);
-        foreach (var (shape, surface, _) in solids.Where(solid => solid.Group == 0))
+        foreach ((Convex shape, string surface, _) in solids.Where(solid => solid.Group == 0))
             SetPieces.AddCollider(fixtures, shape, surface, Layers.Scenery);
 
-        foreach (var (group, (cover, position, rotation)) in kit.Breakables)
+        foreach ((int group, (CoverPlan cover, Vector3 position, Quaternion rotation)) in kit.Breakables)
         {
-            var piece = cover.Breakable = root.AddChild(
+            SceneObject piece = cover.Breakable = root.AddChild(
                 new SceneObject($"{cover.Piece} {cover.Id}") { Layer = Layers.Scenery, IsStatic = true }
             );
             piece.SetLocalPose(position, rotation);
             piece.Add(new SceneryGroup { Scenery = scenery, Group = group });
-            foreach (var (shape, surface, _) in solids.Where(solid => solid.Group == group))
+            foreach ((Convex shape, string surface, _) in solids.Where(solid => solid.Group == group))
             {
                 piece.Add(
                     new BoxCollider
@@ -73,10 +73,10 @@ internal sealed class LevelAssembly(Level level)
 
     private void AddNavigation(Bounds field, List<Convex> floors, IEnumerable<Convex> solids)
     {
-        var ways = root.AddChild("Navigation");
-        var places = kit.Covers.Select(cover => cover.Position);
+        SceneObject ways = root.AddChild("Navigation");
+        IEnumerable<Vector3> places = kit.Covers.Select(cover => cover.Position);
         ways.Add<NavSurface>().Mesh = NavBaker.Bake(field.Min.XZ, field.Max.XZ, floors, solids.Concat(kit.Railings), places);
-        foreach (var link in kit.Links)
+        foreach (LinkPlan link in kit.Links)
         {
             link.Object = (link.Over?.Breakable.Live() ?? ways).AddChild(link.Kind.ToString());
             link.Object.Position = link.Start;
@@ -96,7 +96,7 @@ internal sealed class LevelAssembly(Level level)
 
     private void AddTweakVolume(CameraLimit limit)
     {
-        var volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
+        SceneObject volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
 
         // A thief that is made inside a volume has no player yet, and would never enter it again.
         root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
@@ -122,14 +122,14 @@ internal sealed class LevelAssembly(Level level)
     private LevelPlan MakePlan(Viewfinder views)
     {
         var starts = kit.Covers.Where(cover => cover.Kind == CoverKind.Start).ToList();
-        var vault = kit.Covers.Find(cover => cover.Tag == "vault");
+        CoverPlan? vault = kit.Covers.Find(cover => cover.Tag == "vault");
         if (starts.Count == 0 || vault == null || kit.Livery.Build == null)
             throw new ArgumentException("It needs starts, a cover with the tag \"vault\" and a van.");
-        var middle = starts[starts.Count / 2];
-        var van = MakeVan();
-        var exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
-        var outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
-        var beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
+        CoverPlan middle = starts[starts.Count / 2];
+        SceneObject van = MakeVan();
+        CoverPlan exit = kit.Covers.MinBy(cover => Vector3.Distance(cover.Position, van.Position))!;
+        LevelView outside = views.Of(van.Position + Up(1.4f), Bearing(exit.Position - van.Position) + 45, 9, 2.2f);
+        Vector3 beforeNest = kit.Nest + Heading(Bearing(-kit.Nest) + 22) * 17 - Up(4);
         return new LevelPlan
         {
             Name = level.Name,
@@ -162,7 +162,7 @@ internal sealed class LevelAssembly(Level level)
 
     private SceneObject MakeVan()
     {
-        var van = root.AddChild(SetPieces.Make("Getaway", kit.Livery.Build));
+        SceneObject van = root.AddChild(SetPieces.Make("Getaway", kit.Livery.Build));
         SetPieces.Place(van, kit.Livery.Pose);
         van.Hum("engine");
         return van;
@@ -172,7 +172,7 @@ internal sealed class LevelAssembly(Level level)
     private Quaternion AimAtAll()
     {
         var angles = kit.Covers.Select(cover => Viewfinder.AnglesTo(kit.Nest, cover.Position + Up(Viewfinder.ChestHeight))).ToList();
-        var middle = (angles.Aggregate(Vector2.Min) + angles.Aggregate(Vector2.Max)) / 2;
+        Vector2 middle = (angles.Aggregate(Vector2.Min) + angles.Aggregate(Vector2.Max)) / 2;
         return Rotations.Euler(middle.Y, middle.X, 0);
     }
 }

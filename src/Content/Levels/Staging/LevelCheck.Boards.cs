@@ -65,7 +65,7 @@ public sealed partial class LevelCheck
 
     private static bool IsBetween(SceneObject board, Vector3 eye, Vector3 point)
     {
-        var (from, to) = (board.ToLocalPoint(eye), board.ToLocalPoint(point));
+        (Vector3 from, Vector3 to) = (board.ToLocalPoint(eye), board.ToLocalPoint(point));
         return from.Z * to.Z < 0 && FaceOf(board).Grown(0.5f).Contains(Vector3.Lerp(from, to, from.Z / (from.Z - to.Z)));
     }
 

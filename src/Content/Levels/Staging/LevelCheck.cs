@@ -56,7 +56,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
         CheckStarts();
         CheckSitting();
         CheckSolids();
-        foreach (var cover in plan.Covers)
+        foreach (CoverPlan cover in plan.Covers)
         {
             CheckFooting(cover);
             CheckAim(cover);
@@ -86,9 +86,9 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     {
         var reached = new HashSet<CoverPlan>();
         var open = new Stack<CoverPlan>(covers);
-        while (open.TryPop(out var cover))
+        while (open.TryPop(out CoverPlan? cover))
         {
-            foreach (var next in cover.Next.Where(reached.Add))
+            foreach (CoverPlan next in cover.Next.Where(reached.Add))
                 open.Push(next);
         }
 
@@ -104,7 +104,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     private void CheckIds()
     {
         var seen = new HashSet<int>();
-        foreach (var cover in plan.Covers)
+        foreach (CoverPlan cover in plan.Covers)
         {
             if (!seen.Add(cover.Id))
                 Fault(cover, "its id is used twice");
@@ -117,7 +117,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     {
         if (plan.Starts.Count() != Seats)
             Fault($"it has {plan.Starts.Count()} starts instead of {Seats}");
-        foreach (var starts in plan.Starts.GroupBy(start => start.Next[0]).Where(starts => starts.Count() > 1))
+        foreach (IGrouping<CoverPlan, CoverPlan> starts in plan.Starts.GroupBy(start => start.Next[0]).Where(starts => starts.Count() > 1))
             Fault(starts.Key, $"the starts {string.Join(" and ", starts.Select(start => start.Id))} both lead to it first");
     }
 
@@ -137,7 +137,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     private void CheckSolids()
     {
         HashSet<Convex> drawn = [.. level.Run(Detail.Far).Solids.Select(solid => solid.Shape)];
-        foreach (var (shape, _, _) in level.Run(Detail.None).Solids.Where(solid => !drawn.Contains(solid.Shape)))
+        foreach ((Convex shape, _, _) in level.Run(Detail.None).Solids.Where(solid => !drawn.Contains(solid.Shape)))
             Fault($"something solid at {shape.Center:F1} is not drawn");
     }
 
@@ -151,7 +151,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
 
     private void CheckAim(CoverPlan cover)
     {
-        var middle = Viewfinder.AnglesTo(default, plan.Nest.Rotation * Vector3.UnitZ);
+        Vector2 middle = Viewfinder.AnglesTo(default, plan.Nest.Rotation * Vector3.UnitZ);
         var off = Vector2.Abs(Viewfinder.AnglesTo(plan.Nest.Position, Chest(cover)) - middle);
         if (off.X > LevelPlan.AimAside || off.Y > LevelPlan.AimUpDown)
             Fault(cover, $"it lies beyond the nest's aim, {off.X:F1} degrees aside and {off.Y:F1} up or down");
@@ -161,11 +161,12 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     {
         if (cover.Shelter == Shelter.None)
             return;
-        var (height, promised) = cover.Shelter == Shelter.Low ? (CrouchingHeight, LeastHiddenLow) : (StandingHeight, LeastHiddenHigh);
+        (float height, float promised) =
+            cover.Shelter == Shelter.Low ? (CrouchingHeight, LeastHiddenLow) : (StandingHeight, LeastHiddenHigh);
         float hidden = 1 - Seen(cover.Position, height);
         if (hidden < promised)
             Fault(cover, $"it is {cover.Shelter.ToString().ToLowerInvariant()} but hides only {hidden:P0} of a thief");
-        var lean = cover.Position + Heading(cover.Facing + (cover.LeansRight ? 90 : -90)) * cover.LeanDistance;
+        Vector3 lean = cover.Position + Heading(cover.Facing + (cover.LeansRight ? 90 : -90)) * cover.LeanDistance;
         if (IsInside(lean + Up(0.6f), 0.1f) || !Nav.Sample(lean, 0.4f, out _))
             Fault(cover, "there is no room to lean out");
         if (Seen(lean, StandingHeight) < LeastSeenLeaning)
@@ -178,7 +179,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
         Vector3 chest = Chest(cover);
         if (IsInside(eye, 0.3f) || !IsClear(eye, chest) || Viewfinder.OutOfPicture(cover.Camera, chest) > 0)
             Fault(cover, "its camera does not see the thief");
-        foreach (var next in cover.Next)
+        foreach (CoverPlan next in cover.Next)
         {
             if (Viewfinder.OutOfPicture(cover.Camera, Viewfinder.MarkerOf(next)) > 0)
                 Fault(cover, $"its camera does not show cover {next.Id}");
@@ -187,13 +188,13 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
 
     private void CheckRuns(CoverPlan cover)
     {
-        foreach (var next in cover.Next)
+        foreach (CoverPlan next in cover.Next)
         {
             if (CanRun(cover, next))
                 MeasureSight(cover.Position);
         }
 
-        foreach (var previous in cover.Previous)
+        foreach (CoverPlan previous in cover.Previous)
             CanRun(cover, previous);
     }
 
@@ -217,7 +218,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     /// <summary>A runner is in sight where the nest sees at least a third of it.</summary>
     private void MeasureSight(Vector3 start)
     {
-        foreach (var (from, to) in Legs(start))
+        foreach ((Vector3 from, Vector3 to) in Legs(start))
         {
             float length = Vector3.Distance(from, to);
             int strides = Maths.CeilingToInt(length / 0.7f);
@@ -233,17 +234,20 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     /// <summary>The share of a thief of this height that the nest sees.</summary>
     private float Seen(Vector3 feet, float height)
     {
-        var across = Vector3.Cross(feet - plan.Nest.Position, Vector3.UnitY).Normalized;
-        var points = from y in Row(8, 0.08f, height) from aside in Row(3, -0.16f, 0.16f) select feet + Up(y) + across * aside;
+        Vector3 across = Vector3.Cross(feet - plan.Nest.Position, Vector3.UnitY).Normalized;
+        IEnumerable<Vector3> points =
+            from y in Row(8, 0.08f, height)
+            from aside in Row(3, -0.16f, 0.16f)
+            select feet + Up(y) + across * aside;
         return points.Average(point => IsClear(plan.Nest.Position, point) ? 1f : 0f);
     }
 
     private void CheckConnections()
     {
-        var reached = Beyond(plan.Starts);
-        foreach (var cover in plan.Covers)
+        HashSet<CoverPlan> reached = Beyond(plan.Starts);
+        foreach (CoverPlan cover in plan.Covers)
         {
-            var beyond = Beyond([cover]);
+            HashSet<CoverPlan> beyond = Beyond([cover]);
             if (cover.Kind != CoverKind.Start && !reached.Contains(cover))
                 Fault(cover, "no start leads to it");
             if (cover.Kind != CoverKind.Exit && !plan.Exits.Any(beyond.Contains))
@@ -257,7 +261,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
 
     private void CheckLinks()
     {
-        foreach (var link in plan.Links)
+        foreach (LinkPlan link in plan.Links)
         {
             if (!Nav.Sample(link.Start, FootingSlack, out _) || !Nav.Sample(link.End, FootingSlack, out _))
                 Fault($"the link {link.Kind} from {link.Start:F1} to {link.End:F1} has an end off the navigation mesh");
@@ -268,7 +272,7 @@ public sealed partial class LevelCheck(Level level, LevelPlan plan, CheckReport 
     {
         if (plan.Surveillance.Count == 0)
             Fault("it has no surveillance camera");
-        foreach (var (name, view) in plan.Surveillance)
+        foreach ((string name, LevelView view) in plan.Surveillance)
         {
             int watched = plan
                 .Covers.Select(cover => cover.Position + Up(1))

@@ -51,8 +51,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             return;
         }
 
-        var ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
-        var near = Near(cover.Position, 13);
+        Vector3 ahead = cover.Next.Aggregate(Vector3.Zero, (sum, next) => sum + (next.Position - cover.Position).Flat.Normalized);
+        Convex[] near = Near(cover.Position, 13);
         if (cover.Camera == default)
             cover.Camera = OverShoulder(cover, Bearing(ahead), near);
         ChooseLean(cover, ahead, [.. near.Except(kit.CameraShy)]);
@@ -61,13 +61,13 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
     /// <summary>A clear view of a point, from as near to the given bearing as there is one.</summary>
     public LevelView Of(Vector3 target, float bearing, float distance, float rise)
     {
-        var near = Near(target, distance + 8);
-        var eyes =
+        Convex[] near = Near(target, distance + 8);
+        IEnumerable<Vector3> eyes =
             from turn in Row(13, 0, 180)
             from lift in Row(3, 0, 2.4f)
             from side in Sides
             select target + Heading(bearing + turn * side) * distance + Up(rise + lift);
-        var views = eyes.Select(eye => LevelView.Towards(eye, target, 44));
+        IEnumerable<LevelView> views = eyes.Select(eye => LevelView.Towards(eye, target, 44));
         bool IsGood(LevelView view) =>
             IsFree(near, view.Position, 1)
             && IsClear(near, view.Position, Vectors.MoveTowards(target, view.Position, 2.6f))
@@ -82,9 +82,9 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private static bool IsClear(Convex[] near, Vector3 from, Vector3 to)
     {
-        var direction = (to - from).Normalized;
+        Vector3 direction = (to - from).Normalized;
         float length = Vector3.Distance(from, to);
-        foreach (ref readonly var solid in near.AsSpan())
+        foreach (ref readonly Convex solid in near.AsSpan())
         {
             if (solid.Raycast(from, direction, length, out _, out _))
                 return false;
@@ -98,12 +98,12 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private LevelView OverShoulder(CoverPlan cover, float bearing, Convex[] near)
     {
-        var (best, least) = (default(LevelView), float.MaxValue);
+        (LevelView best, float least) = (default(LevelView), float.MaxValue);
         Vector3[] approaches = Approaches(cover);
         float climb = MathF.Max(0, cover.Next.Max(next => next.Position.Y) - cover.Position.Y);
         foreach (float turn in (ReadOnlySpan<float>)[0, 15, -15, 30, -30, 50, -50, 75, -75, 100, -100])
         {
-            foreach (var (rank, (back, up, lens)) in Booms.Index())
+            foreach ((int rank, (float back, float up, float lens)) in Booms.Index())
             {
                 foreach (int side in Sides)
                 {
@@ -112,8 +112,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
                     float cost = MathF.Abs(turn) / 15 + rank + (Vector3.Dot(shoulder, Heading(cover.Facing)) > 0.2f ? 1.5f : 0);
                     if (cost >= least)
                         continue;
-                    var eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
-                    foreach (var limit in kit.CameraLimits)
+                    Vector3 eye = cover.Position - ahead * back + shoulder * 1.55f + Up(up);
+                    foreach (CameraLimit limit in kit.CameraLimits)
                         eye = limit.Bend(cover.Position, eye);
                     var view = LevelView.Towards(eye, cover.Position + ahead * 4 + shoulder * 0.6f + Up(1 + climb * 0.5f), lens);
                     cost +=
@@ -143,7 +143,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
 
     private static float Flaws(LevelView view, CoverPlan cover, Convex[] near)
     {
-        var eye = view.Position;
+        Vector3 eye = view.Position;
         float flaws = IsFree(near, eye, Elbowroom) ? 0 : 1000;
         flaws += IsClear(near, eye, cover.Position + Up(ChestHeight)) ? 0 : 200;
         flaws += IsClear(near, eye, cover.Position + Up(0.4f)) ? 0 : 30;
@@ -152,7 +152,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
             flaws += IsClear(near, eye, cover.Position + Up(0.45f) + view.Rotation * Vector3.Right * side * Outline) ? 0 : 4;
         flaws += Clutter(view, near) * 7 + MathF.Max(0, OutOfPicture(view, cover.Position + Up(ChestHeight)) + 3) * 4;
         flaws += MathF.Max(0, Dip(view, cover.Position) - view.FieldOfView * AboveKeys);
-        foreach (var next in cover.Next)
+        foreach (CoverPlan next in cover.Next)
         {
             flaws +=
                 (OutOfPicture(view, MarkerOf(next)) > 0 ? 60 : 0)
@@ -170,8 +170,8 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         float deepest = 0;
         foreach (float ahead in (ReadOnlySpan<float>)[0.8f, 1.6f, 2.4f, 3.2f])
         {
-            var centre = view.Position + view.Rotation * Vector3.UnitZ * ahead;
-            foreach (ref readonly var solid in near.AsSpan())
+            Vector3 centre = view.Position + view.Rotation * Vector3.UnitZ * ahead;
+            foreach (ref readonly Convex solid in near.AsSpan())
                 deepest = MathF.Max(deepest, MathF.Min(0.7f + ahead * 0.3f, 3.9f - ahead) - solid.Distance(centre));
         }
         return deepest;
@@ -183,7 +183,7 @@ internal sealed class Viewfinder(LevelKit kit, Convex[] solids, List<Convex> flo
         float least = float.MaxValue;
         foreach (int side in Sides)
         {
-            var aside = Heading(cover.Facing + side * 90);
+            Vector3 aside = Heading(cover.Facing + side * 90);
             for (float step = 0.7f; step < 4 && CanStand(cover.Position + aside * step, near); step += 0.15f)
             {
                 if (!IsInSight(cover.Position + aside * step, aside))

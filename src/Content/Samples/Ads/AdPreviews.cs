@@ -35,7 +35,7 @@ internal static class AdPreviews
         for (int i = 0; i < Formats.Length; i++)
         {
             var format = (VantorInGameAdFormat)i;
-            var (size, face, emblem) = Formats[i];
+            (IntSize size, Face face, string emblem) = Formats[i];
             Resources.Register(VantorInGameAdTool.DefaultPreviewMaterialResourcePaths[i], () =>
                 new Material(Shader.Unlit) { Name = $"{format}", MainTexture = Paint(size, face, emblem) }
             );
@@ -48,12 +48,12 @@ internal static class AdPreviews
     {
         Texture emblem = Icons.Make(icon, EmblemSide).Texture;
         var pixels = new Vector2(size.Width, size.Height);
-        Texture poster = Texture.Painted(size.Width, size.Height, at =>
+        var poster = Texture.Painted(size.Width, size.Height, at =>
         {
-            var fromMiddle = (at - new Vector2(0.5f)) * pixels;
-            var toEdge = pixels / 2 - Vector2.Abs(fromMiddle);
+            Vector2 fromMiddle = (at - new Vector2(0.5f)) * pixels;
+            Vector2 toEdge = pixels / 2 - Vector2.Abs(fromMiddle);
             float ray = Maths.SmoothStep(-0.08f, 0.08f, MathF.Sin(MathF.Atan2(fromMiddle.Y, fromMiddle.X) * 12));
-            Colour ground = Colour.Lerp(face.Bottom, face.Ink, fromMiddle.Length() / 330 + ray * 0.16f);
+            var ground = Colour.Lerp(face.Bottom, face.Ink, fromMiddle.Length() / 330 + ray * 0.16f);
             Colour paint = emblem.GetPixel((int)(fromMiddle.X + EmblemSide / 2), (int)(fromMiddle.Y + EmblemSide / 2));
             return MathF.Min(toEdge.X, toEdge.Y) is > 9 and < 13 ? face.Top : Colour.Lerp(ground, paint.Shaded(0.9f).WithAlpha(1), paint.A);
         });

@@ -19,8 +19,8 @@ internal static class AdSampleKit
         name.AddLabel(title, default, Theme.Title.Left).Yielding();
 
         SceneObject row = canvas.AddRow("Samples", Place.TopRight(Theme.Margin, 22, 400, 44), align: Align.End);
-        foreach (var link in links)
-            row.AddButton(link.Text, Place.Sized(178, 42), Face.Quiet, link.Icon).LeadingTo(link.Scene, link.Scene);
+        foreach ((Words text, string sign, string scene) in links)
+            row.AddButton(text, Place.Sized(178, 42), Face.Quiet, sign).LeadingTo(scene, scene);
     }
 
     /// <summary>A pool of labels for a column, each of one line that is drawn letter for letter.</summary>

@@ -40,7 +40,7 @@ internal static partial class AdSampleScene
     /// <summary>A framed panel on two legs, with a row of lamps over it.</summary>
     private static void Stand(LevelKit kit, Vector3 middle, Vector2 size, float yaw)
     {
-        using var place = kit.At(middle.X, middle.Z, yaw);
+        using MeshBuilder.Frame place = kit.At(middle.X, middle.Z, yaw);
         MeshBuilder m = kit.Mesh;
         float top = middle.Y + size.Y / 2;
         m.Coat(Iron, 0.4f).Solid(new(0, middle.Y, -0.13f), new(size.X + 0.3f, size.Y + 0.3f, 0.22f), 0.05f);
@@ -61,9 +61,9 @@ internal static partial class AdSampleScene
     /// <summary>Three groups with four surfaces between them. The side board keeps its own material, and so its first ad.</summary>
     private static List<VantorInGameAd> AddAds(SceneObject ads)
     {
-        var landscape = Group(ads, "TestLandscape", VantorInGameAdFormat.Landscape);
-        var square = Group(ads, "TestSquare", VantorInGameAdFormat.Square);
-        var programmatic = Group(ads, "TestProgrammatic", VantorInGameAdFormat.Landscape);
+        VantorInGameAdGroup landscape = Group(ads, "TestLandscape", VantorInGameAdFormat.Landscape);
+        VantorInGameAdGroup square = Group(ads, "TestSquare", VantorInGameAdFormat.Square);
+        VantorInGameAdGroup programmatic = Group(ads, "TestProgrammatic", VantorInGameAdFormat.Landscape);
 
         Surface(landscape, "Hoarding", Quad(HoardingSize), Hoarding, 0, VantorTextureTransitionType.Blinds);
         Surface(landscape, "Side board", Quad(SmallSize), SideBoard, -62, default).OverrideAdGroupMaterial = true;
@@ -97,7 +97,7 @@ internal static partial class AdSampleScene
             }
         );
         surface.Add(new MeshCollider { Mesh = mesh });
-        var ad = surface.Add(new VantorInGameAd { TransitionType = transition });
+        VantorInGameAd ad = surface.Add(new VantorInGameAd { TransitionType = transition });
         group.Ads.Add(ad);
         return ad;
     }

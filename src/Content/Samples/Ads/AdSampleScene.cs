@@ -24,7 +24,7 @@ internal static partial class AdSampleScene
         SceneObject helm = camera.Object.Add(new Stroller { Room = room, Helm = scene.Add("Helm") }).Helm;
         helm.Add(new InGameAdSampleInputAxisMovement { Target = helm, Speed = WalkingSpeed * 0.7f });
 
-        var (root, canvas) = scene.AddScreen("Ad sample");
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Ad sample");
         root.Add<SampleOrientation>();
         SceneObject[] pads = AddPads(canvas, camera);
         canvas.AddShade();
@@ -34,7 +34,7 @@ internal static partial class AdSampleScene
             (Text["PRIZES"], "gift", "DefaultSampleLandscape"),
             (Text["WORKSHOP"], "hammer", "AdWorkshop")
         );
-        var display = AddImpressionLines(canvas);
+        InGameAdSampleDebugImpressionDisplay display = AddImpressionLines(canvas);
         AddJoystick(canvas, camera);
 
         var ads = new SceneObject("Ads");
@@ -48,7 +48,7 @@ internal static partial class AdSampleScene
         }
         scene.Add(ads);
 
-        var loader = scene.Add("Ad loader").Add<VantorInGameAdLoader>();
+        VantorInGameAdLoader loader = scene.Add("Ad loader").Add<VantorInGameAdLoader>();
         AddControls(canvas, new InGameAdSampleDirector { _adLoader = loader, _impressionCamera = camera });
         root.AddMotion(new Panel { ShowsWhenActivated = true });
     }
@@ -67,7 +67,7 @@ internal static partial class AdSampleScene
     {
         SceneObject panel = canvas.AddPanel("Loading", Place.BottomLeft(24, 24, 620, 166));
         panel.AddLabel(Text["USER"], Place.TopLeft(20, 14, 280, 22), Theme.Heading.Left);
-        var user = director._userIdInputField = panel.AddField("User ID", Place.TopLeft(20, 42, 330, 44), Text["USER_HINT"], 64);
+        TextInput user = director._userIdInputField = panel.AddField("User ID", Place.TopLeft(20, 42, 330, 44), Text["USER_HINT"], 64);
         user.EditEnded.Bind(director.OnUserIDDone);
         user.Changed.Bind(director.OnUserIDUpdated);
         panel.AddButton(Text["LOAD"], Place.BottomLeft(20, 22, 159, 44), Face.Go, isMain: true).OnClick(director.OnLoadInGameAds);
@@ -120,7 +120,7 @@ internal static partial class AdSampleScene
             }
         );
 
-        var lift = camera.Object.Add(
+        InGameAdSampleMovement lift = camera.Object.Add(
             new InGameAdSampleMovement
             {
                 Target = camera.Object,
@@ -135,7 +135,7 @@ internal static partial class AdSampleScene
     private static void AddLiftButton(FaceButton button, InGameAdSampleMovement lift, float direction)
     {
         Turn(button.Icon!, 90 * direction);
-        var held = button.Object.Add(new VantorPointerEvents { _onPointerDown = [new()], _onPointerUp = [new()] });
+        VantorPointerEvents held = button.Object.Add(new VantorPointerEvents { _onPointerDown = [new()], _onPointerUp = [new()] });
         held._onPointerDown[0].Bind(_ => lift.SetDirectionY(direction));
         held._onPointerUp[0].Bind(_ => lift.SetDirectionY(0));
     }

@@ -14,7 +14,7 @@ internal static partial class AdWorkshopScene
         SceneObject stand = scene.Add(BuildNewsstand());
         page.AddShade();
         SceneObject pieces = page.AddPanel("Pieces", Place.TopRight(24, Grid.Top, 300, 260), Text["PIECES"], icon: "crate");
-        var workshop = page.Add(
+        SubMeshWorkshop workshop = page.Add(
             new SubMeshWorkshop
             {
                 Extractor = stand.Add(new VantorSubMeshExtractor { MaterialFlags = 1 << PosterMaterial }),

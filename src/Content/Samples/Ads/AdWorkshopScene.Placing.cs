@@ -9,7 +9,7 @@ internal static partial class AdWorkshopScene
     private static void AddPlacing(Scene scene, SceneObject page, Camera camera)
     {
         SceneObject pad = page.AddNode("Pad", Place.All).Add<HitArea>().Object;
-        var workshop = pad.Add(
+        AdPlacementWorkshop workshop = pad.Add(
             new AdPlacementWorkshop
             {
                 Camera = camera,

@@ -31,7 +31,7 @@ internal static partial class AdWorkshopScene
         Camera camera = scene.AddStreet(Furnish, Views[0].Position, Views[0].Position + Views[0].Rotation * Vector3.Forward);
         scene.Add(new SceneObject("Wall") { LocalPosition = new(0, 4, WallFace + 1) }).Add(new BoxCollider { Size = new(26, 8, 2) });
 
-        var (root, canvas) = scene.AddScreen("Ad workshop");
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Ad workshop");
         SceneObject[] pages = [canvas.AddNode("Placing", Place.All), canvas.AddNode("Cutting", Place.All).Hidden()];
         AddPlacing(scene, pages[0], camera);
         AddCutting(scene, pages[1]);

@@ -36,7 +36,7 @@ internal static class SampleStreet
         var holder = new SceneObject("Camera") { Tag = Camera.MainTag };
         holder.SetLocalPose(eye, Rotations.Look(focus - eye));
         holder.Add<SoundListener>();
-        var camera = holder.Add(new Camera { FieldOfView = 50, CullingMask = LayerMask.All.Without(Layers.Interface) });
+        Camera camera = holder.Add(new Camera { FieldOfView = 50, CullingMask = LayerMask.All.Without(Layers.Interface) });
         scene.Add(holder);
         return camera;
     }

@@ -134,7 +134,7 @@ public static class ChatParts
     {
         SceneObject row = cell.AddRow("Theirs", default, 10, Align.Start).Hidden();
         row.Get<StackLayout>()!.AlignY = Align.Start;
-        var side = row.Add(new ChatBubbleSide { badgeTemplate = ClanBadges.Template });
+        ChatBubbleSide side = row.Add(new ChatBubbleSide { badgeTemplate = ClanBadges.Template });
         SceneObject portrait = row.AddNode("Portrait", Place.Sized(PortraitSide, PortraitSide + 12));
         side.maskBackground = portrait.AddIcon(null, Place.Square(PortraitSide + 4, 0, -2));
         side.maskBackground.Object.AddRim();

@@ -148,7 +148,7 @@ public static class ClanBadges
     private static Colour Rim(Vector2 at)
     {
         float fromEdge = MathF.Abs(Shield.Distance(at) - 0.005f);
-        Colour gold = Colour.Lerp(Colour.Hex("#FFEDBC"), Colour.Hex("#E0A84A"), (at.Y + 1) / 2);
+        var gold = Colour.Lerp(Colour.Hex("#FFEDBC"), Colour.Hex("#E0A84A"), (at.Y + 1) / 2);
         float inkReach = RimWidth / 2 + (Shield.Distance(at) > 0 ? InkWidth : InkWidth / 3);
         return Colour.Lerp(Theme.Ink, gold, Cover(RimWidth / 2 - fromEdge)).WithAlpha(Cover(inkReach - fromEdge));
     }

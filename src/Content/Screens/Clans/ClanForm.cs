@@ -77,7 +77,7 @@ internal static class ClanForm
     private static void AddPicker(ClanEditingTab tab, SceneObject well)
     {
         SceneObject modes = well.AddColumn("Modes", Place.Left(8, 0, ModesWidth - 8, PickerHeight), 2, Align.Middle);
-        var group = modes.Add<ToggleGroup>();
+        ToggleGroup group = modes.Add<ToggleGroup>();
         (tab.toggleOnColor, tab.toggleOffColor) = (Theme.Text, Theme.Quiet);
         tab.modeToggleMotif = AddMode(modes, "Motifs", group, tab.OnToggleMotifs);
         tab.modeTogglePattern = AddMode(modes, "Patterns", group, tab.OnTogglePatterns);
@@ -112,7 +112,7 @@ internal static class ClanForm
     {
         bool isFirst = modes.Children.Count == 0;
         SceneObject root = modes.AddNode(name, Place.Sized(0, 33)).Add<HitArea>().Object;
-        var toggle = root.Add(new Toggle { Group = group, Mark = root.AddShape("On", Place.All, ChosenRow).Object });
+        Toggle toggle = root.Add(new Toggle { Group = group, Mark = root.AddShape("On", Place.All, ChosenRow).Object });
         toggle.SetSilently(isFirst);
         toggle.Changed.Bind(onToggle);
         root.Add<ClickSound>();
@@ -123,7 +123,7 @@ internal static class ClanForm
     private static SceneObject BuildRegion()
     {
         SceneObject root = ScreenKit.NewNode(RegionName, Place.Sized(139, 40));
-        var entry = root.AsRow(new ClanRegionEntry(), nameof(ClanJoinTab.OnRegionClicked));
+        ClanRegionEntry entry = root.AsRow(new ClanRegionEntry(), nameof(ClanJoinTab.OnRegionClicked));
         entry.unselectedInfo = root.AddShape("Off", Place.Sized(0, 39), Shapes.Row).Object;
         entry.selectedInfo = root.AddShape("On", Place.Sized(0, 39), Shapes.ButtonFace(Face.Crew, 14)).Object.Hidden();
         entry.unselectedRegionName = entry.unselectedInfo.AddLabel(Words.For("Region"), Place.Inset(new Edges(8, 0)), Theme.Body.Sized(15));

@@ -114,10 +114,10 @@ internal static class ClanGallery
     private static ClanChat AddPlainChat(SceneObject column)
     {
         SceneObject box = column.AddWell("Plain chat", Place.Sized(0, 240));
-        var view = box.Add(
+        TraditionalChat view = box.Add(
             new TraditionalChat { chatTextContainer = box.AddParagraph(Words.For("Lines"), Place.Row(12, 164, 16), Theme.Body.Left) }
         );
-        var chat = box.Add(new ClanChat { _chatView = view, chatInput = box.AddChatField(Place.BottomRow(12, 44, 12), "") });
+        ClanChat chat = box.Add(new ClanChat { _chatView = view, chatInput = box.AddChatField(Place.BottomRow(12, 44, 12), "") });
         chat.chatInput.Submitted.Bind(line => chat.ShowStatusMessage(Markup.Escape(line)));
         return chat;
     }

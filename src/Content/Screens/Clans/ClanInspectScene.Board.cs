@@ -10,7 +10,7 @@ internal static partial class ClanInspectScene
 
     private static ClanLeaderboardTab AddBoardTab(SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanLeaderboardTab>("Board");
+        ClanLeaderboardTab tab = canvas.AddClanTab<ClanLeaderboardTab>("Board");
         SceneObject page = tab.content.AddNode("Page", Page);
         SceneObject well = page.AddWell("Well", Place.Inset(new Edges(0, 0, SideWidth + 10, StandingHeight + 8)));
         tab.clanContent = well.AddScrollView("List", Place.Inset(8), 4).Content.Object;

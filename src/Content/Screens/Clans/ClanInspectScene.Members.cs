@@ -10,7 +10,7 @@ internal static partial class ClanInspectScene
 
     private static ClanProfileTab AddProfileTab(ClanInspect screen, SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanProfileTab>("Members", isFirst: true);
+        ClanProfileTab tab = canvas.AddClanTab<ClanProfileTab>("Members", isFirst: true);
         SceneObject page = tab.content.AddNode("Page", Page);
         tab.clanInspect = screen;
         tab.clanChat = screen.clanChatTab;
@@ -21,7 +21,7 @@ internal static partial class ClanInspectScene
         tab.clanMinLevel = facts.AddFact("Least level", "up", 14);
         tab.clanRegion = facts.AddFact("Region", "globe", 14);
         AddQuickHeists(tab, page.AddRow("Quick jobs", Place.TopRight(132, 0, 130, 38), 10));
-        Place corner = Place.TopRight(3, 0, 116, 38);
+        var corner = Place.TopRight(3, 0, 116, 38);
         tab.editButtonObj = page.AddButton(Text["EDIT"], corner, Face.Quiet, "edit").OnClick(screen.ShowEditTab).Object.Hidden();
         tab.leaveClanButtonObj = page.AddButton(Text["LEAVE"], corner, Face.Quiet, "exit").OnClick(tab.OnLeaveClan).Object;
 
@@ -53,7 +53,7 @@ internal static partial class ClanInspectScene
     private static SceneObject BuildMember()
     {
         SceneObject root = ScreenKit.NewNode(MemberName, Place.Sized(754, 58));
-        var entry = root.AsRow(new ClanMemberEntry(), nameof(ClanProfileTab.OnSelectMember));
+        ClanMemberEntry entry = root.AsRow(new ClanMemberEntry(), nameof(ClanProfileTab.OnSelectMember));
         entry.collapsedBkg = Shapes.Row;
         entry.expandedBkg = Shapes.Row;
         entry.collapsedBkgSelected = ChosenRow;

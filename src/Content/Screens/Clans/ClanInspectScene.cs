@@ -15,8 +15,8 @@ internal static partial class ClanInspectScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Clan");
-        var screen = root.Add<ClanInspect>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Clan");
+        ClanInspect screen = root.Add<ClanInspect>();
         canvas.AddShade();
         canvas.AddTitle(Text["CLAN"], "crew");
         AddHeaders(screen, canvas);
@@ -82,7 +82,7 @@ internal static partial class ClanInspectScene
 
     private static ClanChatTab AddChatTab(ClanInspect screen, SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanChatTab>("Chat");
+        ClanChatTab tab = canvas.AddClanTab<ClanChatTab>("Chat");
         SceneObject page = tab.content.AddNode("Page", Page);
         (tab.clanInspect, tab.badgeTemplate) = (screen, ClanBadges.Template);
         page.AddIcon("pin", Place.TopLeft(2, 5, 32, 32), Theme.Gold);
@@ -114,7 +114,7 @@ internal static partial class ClanInspectScene
 
     private static ClanEditTab AddEditTab(ClanInspect screen, SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanEditTab>("Settings");
+        ClanEditTab tab = canvas.AddClanTab<ClanEditTab>("Settings");
         tab.clanInspect = screen;
         ClanForm.AddTo(tab);
         tab.content.AddButton(Text["DISBAND"], Action(596, 216), Face.Stop, "trash").OnClick(tab.OnDisbandClan);

@@ -17,8 +17,8 @@ internal static class ClanJoinScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Clans");
-        var screen = root.Add<ClanJoin>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Clans");
+        ClanJoin screen = root.Add<ClanJoin>();
         canvas.AddShade();
         canvas.AddTitle(Text["CLANS"], "crew");
         AddPitch(canvas);
@@ -49,7 +49,7 @@ internal static class ClanJoinScene
 
     private static ClanJoinTab AddJoinTab(SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanJoinTab>("Find", isFirst: true);
+        ClanJoinTab tab = canvas.AddClanTab<ClanJoinTab>("Find", isFirst: true);
         SceneObject page = tab.content.AddNode("Page", Page).Add<ClanOther>().Object;
         tab.manualFind = page.AddField("Search", Place.Row(2, 44).Indented(0, 144), Text["SEARCH_HINT"], RegexHelper.MaxNickLength);
         tab.manualFind.Submitted.Bind(_ => tab.OnFindClicked());
@@ -76,7 +76,7 @@ internal static class ClanJoinScene
     {
         ScrollView view = tab.clansScroll = well.AddScrollView("Clans", Place.Inset(8), 6);
         tab.clansContent = view.Content.Object;
-        var list = view.Object.Add(
+        UnlimitedScrollList list = view.Object.Add(
             new UnlimitedScrollList
             {
                 dataSource = tab,
@@ -93,7 +93,7 @@ internal static class ClanJoinScene
 
     private static ClanCreateTab AddCreateTab(SceneObject canvas)
     {
-        var tab = canvas.AddClanTab<ClanCreateTab>("Found");
+        ClanCreateTab tab = canvas.AddClanTab<ClanCreateTab>("Found");
         ClanForm.AddTo(tab);
         FaceButton found = tab.content.AddButton(Text["FOUND"], Action(0, MainWidth), Face.Buy, isMain: true).OnClick(tab.OnCreateClicked);
         found.Label.Element.OffsetMax -= new Vector2(124, 0);
@@ -107,7 +107,7 @@ internal static class ClanJoinScene
     private static SceneObject BuildEntry()
     {
         SceneObject root = ScreenKit.NewNode(EntryName, Place.Sized(578, 56));
-        var entry = root.AsRow(new ClanJoinEntry { badgeTemplate = ClanBadges.Template }, nameof(ClanJoinTab.OnClanClicked));
+        ClanJoinEntry entry = root.AsRow(new ClanJoinEntry { badgeTemplate = ClanBadges.Template }, nameof(ClanJoinTab.OnClanClicked));
 
         SceneObject line = entry.simpleInfo = root.AddShape("Line", Place.Sized(0, 56), Shapes.Row).Object;
         entry.simpleClanBadgeParent = line.AddNode("Badge", Place.Left(10, 0, 46, 46));

@@ -41,7 +41,7 @@ internal static class ClanLayout
         where T : ClanTab, new()
     {
         SceneObject holder = canvas.AddNode(name, Place.All);
-        var tab = holder.Add(new T { content = holder.AddNode("Content", Place.All) });
+        T tab = holder.Add(new T { content = holder.AddNode("Content", Place.All) });
         tab.content.Active = isFirst;
         return tab;
     }

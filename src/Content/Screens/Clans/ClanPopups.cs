@@ -23,7 +23,7 @@ internal static class ClanPopups
     public static ClanGiftPopup AddGiftPurchase(this SceneObject canvas, ClanChatTab chat)
     {
         DialogBox box = canvas.AddDialogBox("Gift", Text["GIFT_TITLE"], Text["GIFT_MESSAGE"], "gift", Face.Crew, 580);
-        var popup = box.Object.Hidden().Add(new ClanGiftPopup { clanChat = chat });
+        ClanGiftPopup popup = box.Object.Hidden().Add(new ClanGiftPopup { clanChat = chat });
         SceneObject body = box.Body.AddNode("Offer", Place.Sized(0, 226));
         SceneObject stand = body.AddNode("Stand", Place.Left(0, 0, 230, 226));
         popup._active_case_vfx = stand.AddRays("Rays", Place.Top(0, -16, 200, 200), Theme.Gold.WithAlpha(0.5f)).Object;
@@ -44,7 +44,7 @@ internal static class ClanPopups
     public static ClanChangeMembership AddMembershipPopup(this SceneObject canvas, ClanProfileTab tab)
     {
         DialogBox box = canvas.AddDialogBox("Membership", Words.For("Member's name"), Text["MANAGE_MESSAGE"], "user", Face.Crew);
-        var popup = box
+        ClanChangeMembership popup = box
             .Object.Hidden()
             .Add(
                 new ClanChangeMembership
@@ -75,11 +75,11 @@ internal static class ClanPopups
     private static void AddNotice(CoreScene hub)
     {
         SceneObject root = hub.Popups.AddNode("Clan notice", Place.All).Hidden();
-        var popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
+        ClanInfoPopup popup = hub.Core.clanInfoPopup = root.Add(new ClanInfoPopup { badgeTemplate = ClanBadges.Template });
         SceneObject card = root.AddShape("Card", Place.Top(-27, 8, 574, 80), Shapes.Panel(26, Theme.Violet, 0.98f)).Catching().Object;
         card.Sounding("message");
-        Place picture = Place.Left(12, 0, 64, 64);
-        Place line = Place.Left(88, -14, 250, 24);
+        var picture = Place.Left(12, 0, 64, 64);
+        var line = Place.Left(88, -14, 250, 24);
         popup.maskHolder = card.AddNode("Sender", picture).Hidden();
         popup.maskShadow = popup.maskHolder.AddIcon(null, Place.Square(70, 0, -3), Theme.Ink.WithAlpha(0.6f));
         popup.mask = popup.maskHolder.AddIcon(null, Place.Square(70));

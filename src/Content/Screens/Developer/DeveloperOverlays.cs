@@ -31,7 +31,7 @@ internal static class DeveloperOverlays
     private static SceneObject BuildTools()
     {
         SceneObject canvas = ScreenKit.NewCanvas("Standalone overlay", Order);
-        var tools = canvas.Add<StandaloneUI>();
+        StandaloneUI tools = canvas.Add<StandaloneUI>();
         AddMessages(tools, tools._uiRoot = canvas.AddPanel("Messages", Place.Bottom(0, 28, 900, 56)).Hidden());
         AddCheats(tools, tools._cheatRoot = canvas.AddPanel("Cheats", Place.Top(0, 84, 560, 60)).Hidden());
         AddLevels(tools, tools._levelRoot = canvas.AddPanel("Levels", Place.Top(0, 84, 620, 60)).Hidden());
@@ -42,7 +42,7 @@ internal static class DeveloperOverlays
     {
         tools._messageContent = panel.AddLabel(Words.For("Message"), Place.All.Indented(20, 200), Theme.Body.Left.In(Theme.Text)).Literal();
         Tab[] sizes = panel.AddTabs("Picture size", Place.Right(8, 0, 180, 40), Face.Buy, ["x1", "x2", "x3"]);
-        foreach (var (index, size) in sizes.Index())
+        foreach ((int index, Tab size) in sizes.Index())
             size.OnChosen(() => tools.OnScaleToggleChanged(index + 1));
     }
 

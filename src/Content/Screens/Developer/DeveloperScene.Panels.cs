@@ -76,7 +76,7 @@ internal static partial class DeveloperScene
     {
         SceneObject rows = AddPage(pages, "KEYCHAIN", "key", 348, screen.OnReturnFromKeychainSettings, out screen._keychainTransform);
         Tab[] tabs = rows.AddNode("Choice", Place.Sized(0, 44)).AddTabs("Environment", Place.Row(0, 44), Face.Buy, [.. Environments]);
-        foreach (var (tab, environment) in tabs.Zip(Environments))
+        foreach ((Tab tab, string environment) in tabs.Zip(Environments))
             tab.OnChosen(() => screen.OnToggleKeychainEnvironment(environment));
         screen._keychainUID = AddValue(rows, "User id");
         screen._keychainOptOut = AddValue(rows, "Opted out");

@@ -24,8 +24,8 @@ internal static partial class DeveloperScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Developer options");
-        var screen = root.Add<DevOptions>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Developer options");
+        DevOptions screen = root.Add<DevOptions>();
         canvas.AddTitle("Developer", "hammer");
 
         SceneObject pages = screen._debugRoot = canvas.AddNode("Pages", Place.All);

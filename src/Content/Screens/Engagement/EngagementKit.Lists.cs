@@ -88,10 +88,10 @@ public static partial class EngagementKit
     /// <summary>Makes a whole row a button, which lights up under the pointer and gives way under a press.</summary>
     public static VantorButton AsRowButton(this SceneObject row)
     {
-        var button = row.Add<Button>();
+        Button button = row.Add<Button>();
         row.Add<ClickSound>();
         row.AddWhile("Hovered", Place.All, () => button.IsHovered).AddShape("Ring", Place.All, Shapes.Ring(2.5f, CardRadius), Theme.Blue);
-        var scaler = row.Add(new VantorScaler { _scaleRate = 1 / Theme.Quick });
+        VantorScaler scaler = row.Add(new VantorScaler { _scaleRate = 1 / Theme.Quick });
         row.Add(
             new VantorPointerEvents
             {

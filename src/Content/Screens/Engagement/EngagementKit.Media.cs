@@ -110,7 +110,7 @@ public static partial class EngagementKit
     public static SceneObject AddPage(this SceneObject parent, VantorButton previous, VantorButton next)
     {
         SceneObject page = parent.AddNode("Page", Place.All);
-        var turn = page.Add<PageTurn>();
+        PageTurn turn = page.Add<PageTurn>();
         previous.onClick.Bind(turn.Back);
         next.onClick.Bind(turn.Onward);
         return page;

@@ -112,7 +112,7 @@ public static partial class EngagementKit
     private static VantorRedemptionEmailSection AddEmailSection(this SceneObject column)
     {
         SceneObject section = column.AddColumn("By e-mail", default, 10);
-        var (or, field, send, success, error) = section.AddEmailForm();
+        (Label or, TextInput field, FaceButton send, Label success, Label error) = section.AddEmailForm();
         send.Reported();
         return section.Add(
             new VantorRedemptionEmailSection

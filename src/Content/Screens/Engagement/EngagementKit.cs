@@ -81,7 +81,7 @@ public static partial class EngagementKit
     /// <summary>Its presses go through the SDK, which reports them.</summary>
     public static VantorButton Reported(this Button button)
     {
-        var reporter = button.Object.Add<VantorButton>();
+        VantorButton reporter = button.Object.Add<VantorButton>();
         button.OnClick(reporter.OnButtonPressed);
         return reporter;
     }

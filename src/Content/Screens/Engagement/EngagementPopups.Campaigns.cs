@@ -7,7 +7,7 @@ public static partial class EngagementPopups
 {
     private static VantorCampaignPromotionPopupView PromotionView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.Promotion, Scale);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.Promotion, Scale);
         var layout = new PromotionLayout(area, isPortrait);
         var browser = new VantorCampaignPromotionPopupBrowser
         {
@@ -34,7 +34,7 @@ public static partial class EngagementPopups
 
     private static VantorCampaignSelectionPopupView SelectionView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.Selection, Slide);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.Selection, Slide);
         var layout = new SelectionLayout(area, isPortrait);
         layout.Row.Add(
             new VantorCampaignSelectionItem
@@ -45,7 +45,9 @@ public static partial class EngagementPopups
                 _selectButton = layout.RowButton,
             }
         );
-        var list = layout.View.Object.Add(new VantorCampaignSelectionList { _itemPool = layout.Pool, _scrollReset = layout.Reset });
+        VantorCampaignSelectionList list = layout.View.Object.Add(
+            new VantorCampaignSelectionList { _itemPool = layout.Pool, _scrollReset = layout.Reset }
+        );
         list._onConfigure.Bind(layout.Sizer.RefreshSizes);
         var content = new VantorCampaignSelectionPopupContent { _titleText = layout.Frame.Title, _list = list };
         return canvas.Add(
@@ -55,7 +57,7 @@ public static partial class EngagementPopups
 
     private static VantorCampaignShowcasePopupView ShowcaseView(bool isPortrait, Words? title, Words? line, Action<SceneObject>? addButtons)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.Showcase, Scale);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.Showcase, Scale);
         var layout = new ShowcaseLayout(area, isPortrait, title, line);
         VantorCampaignShowcasePopupContent content = layout.AddContent();
         if (addButtons != null)

@@ -7,7 +7,7 @@ public static partial class EngagementPopups
 {
     private static VantorCampaignHistoryPopupView HistoryView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.History, Slide);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.History, Slide);
         var layout = new HistoryLayout(area, isPortrait);
         layout.View.AddNoRowsNotice("gift", "HISTORY_EMPTY", "HISTORY_EMPTY_HINT");
         VantorCampaignHistoryItemCommon common = AddCommonParts(layout);

@@ -8,7 +8,7 @@ public static partial class EngagementPopups
 {
     private static VantorCampaignClaimPopupView ClaimView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.Claim, Scale, "claim");
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.Claim, Scale, "claim");
         var layout = new ClaimLayout(area, isPortrait);
         var content = new VantorCampaignClaimPopupContent
         {
@@ -26,7 +26,7 @@ public static partial class EngagementPopups
     private static VantorQrCodePopupView QrCodeView(bool isPortrait)
     {
         const float Side = 340;
-        var (canvas, area) = NewView(isPortrait, Layer.QrCode, Scale);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.QrCode, Scale);
         PopupFrame frame = area.AddPopupFrame(isPortrait ? new(PaneWidth, 620) : new(760, Side), "qr", Face.Go);
         frame.Title.Translated("QR_TITLE");
         SceneObject words = frame.Body.AddNode(
@@ -49,7 +49,7 @@ public static partial class EngagementPopups
 
     private static VantorInGameRewardPopupView InGameRewardView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.InGameReward, Scale, "claim");
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.InGameReward, Scale, "claim");
         PopupFrame frame = area.AddPrizeFrame(new Vector2(PaneWidth, 268));
         frame.Title.Translated("IN_GAME_REWARD_TITLE");
         SceneObject body = frame.Body;
@@ -67,7 +67,7 @@ public static partial class EngagementPopups
 
     private static VantorTermsAndConditionsPopupView TermsView(bool isPortrait)
     {
-        var (canvas, area) = NewView(isPortrait, Layer.Terms, Slide);
+        (SceneObject canvas, SceneObject area) = NewView(isPortrait, Layer.Terms, Slide);
         (PopupFrame frame, Label terms) = area.AddTermsFrame(isPortrait);
         var content = new VantorTermsAndConditionsPopupContent { _termsAndConditionsText = terms };
         return canvas.Add(new VantorTermsAndConditionsPopupView { _content = frame.Body.Add(content), _closeButton = frame.Close });

@@ -77,7 +77,7 @@ internal static partial class OlderPopups
     {
         var layout = new HistoryLayout(canvas, isPortrait);
         layout.View.AddNoRowsNotice("gift", "HISTORY_EMPTY", "HISTORY_EMPTY_HINT", () => popup.IsHistoryEmpty);
-        var row = layout.Row.Add(
+        VantorHistoryItem row = layout.Row.Add(
             new VantorHistoryItem
             {
                 logoRoot = layout.Logo.Parent!,

@@ -44,7 +44,7 @@ internal static partial class OlderPopups
     {
         var layout = new PromotionLayout(canvas, isPortrait);
         FillMedia(popup, canvas, layout.Media, isPortrait);
-        var browser = layout.Picture.Add(
+        VantorPromoPopupBrowser browser = layout.Picture.Add(
             new VantorPromoPopupBrowser
             {
                 _gestureDetector = layout.Swipes,
@@ -96,7 +96,7 @@ internal static partial class OlderPopups
 
     private static void FillEmail(VantorRequestRedemptionEmailSection section, SceneObject column, bool isPortrait)
     {
-        var (or, field, send, success, error) = column.AddEmailForm();
+        (Label or, TextInput field, FaceButton send, Label success, Label error) = column.AddEmailForm();
         error.Translated("EMAIL_NOT_SENT");
         send.Reported().onClick.Bind(section.OnRequestRedemptionEmail);
 

@@ -4,7 +4,7 @@ internal static partial class GalleryScene
 {
     private static void Controls(SceneObject page)
     {
-        var news = page.AddToast("Nothing yet", Place.Bottom(0, 30, 0, 0), "check", Face.Go);
+        Label news = page.AddToast("Nothing yet", Place.Bottom(0, 30, 0, 0), "check", Face.Go);
         void Tell(string text) => news.Text = text;
         Buttons(Section(page, "BUTTONS", 0, 0, 604), Tell);
         Inputs(Section(page, "INPUTS", 1, 0, 520), Tell);
@@ -13,7 +13,7 @@ internal static partial class GalleryScene
 
     private static void Buttons(SceneObject section, Action<string> tell)
     {
-        var grid = section.AddNode("Faces", Place.Row(50, 200, 20));
+        SceneObject grid = section.AddNode("Faces", Place.Row(50, 200, 20));
         grid.Add(new GridLayout { CellSize = new Vector2(112, 48), Spacing = new Vector2(12, 20) });
         (string, Face)[] faces =
         [
@@ -24,7 +24,7 @@ internal static partial class GalleryScene
             ("Crew", Face.Crew),
             ("Quiet", Face.Quiet),
         ];
-        foreach (var (text, face) in faces)
+        foreach ((string text, Face face) in faces)
             grid.AddButton(text, Place.Sized(112, 48), face).OnClick(() => tell($"{text} was clicked"));
         grid.AddButton("Off", Place.Sized(112, 48), Face.Go).Interactable = false;
         grid.AddButton("Van", Place.Sized(112, 48), Face.Plain, "van");
@@ -32,7 +32,7 @@ internal static partial class GalleryScene
 
         section.AddPriceButton("Offer", Place.TopLeft(20, 260, 174, 72), "gold", "240");
         section.AddPriceButton("Upgrade", Place.TopRight(20, 260, 174, 72), "cash", "6,000").IsTooDear = true;
-        var round = section.AddRow("Round", Place.Row(360, 48, 20), 16);
+        SceneObject round = section.AddRow("Round", Place.Row(360, 48, 20), 16);
         round.AddRoundButton("Back", Place.Square(46), "back");
         round.AddRoundButton("Chat", Place.Square(46), "chat", Face.Plain).Object.AddBadge("3", Place.Square(0, 18, 18));
         round.AddRoundButton("Start", Place.Square(46), "play", Face.Go);
@@ -48,13 +48,13 @@ internal static partial class GalleryScene
     private static void Inputs(SceneObject section, Action<string> tell)
     {
         Words[] kinds = ["Everything", "Hide", "Lure", "Run"];
-        foreach (var tab in section.AddTabs("Kinds", Place.Row(50, 42, 20), Face.Plain, kinds))
+        foreach (Tab tab in section.AddTabs("Kinds", Place.Row(50, 42, 20), Face.Plain, kinds))
             tab.Changed.Add(isOn => tell(isOn ? $"{tab.Name} is chosen" : ""));
         section
             .AddSwitch("Music", Place.TopLeft(20, 116, 56, 28), isOn: true)
             .Changed.Add(isOn => tell(isOn ? "Music is on" : "Music is off"));
         section.AddSwitch("Sounds", Place.TopLeft(88, 116, 56, 28));
-        var bar = section.AddBar("Bar", Place.Row(176, 15, 20), Face.Buy, 0.6f);
+        Image bar = section.AddBar("Bar", Place.Row(176, 15, 20), Face.Buy, 0.6f);
         section
             .AddSlider("Volume", Place.TopRight(32, 118, 200, 24), 0.6f)
             .Changed.Add(value =>
@@ -77,30 +77,30 @@ internal static partial class GalleryScene
     private static void Marks(SceneObject section)
     {
         string[] things = ["smoke", "decoy", "jammer", "rocket", "chute"];
-        var tiles = section.AddRow("Tiles", Place.Row(54, 64, 20), 10);
-        foreach (var (quality, thing) in things.Index())
+        SceneObject tiles = section.AddRow("Tiles", Place.Row(54, 64, 20), 10);
+        foreach ((int quality, string thing) in things.Index())
             tiles.AddTile("Tile", Place.Square(64), quality, thing);
-        var chips = section.AddRow("Chips", Place.Row(150, 24, 20));
+        SceneObject chips = section.AddRow("Chips", Place.Row(150, 24, 20));
         chips.AddBadge("2", default);
         chips.AddBadge("140", default, Face.Plain);
         chips.AddTag("NEW", default, Theme.Gold);
         chips.AddTag("MOST CASH", default, Theme.Mint);
         section.AddRibbon("WON", Place.Top(0, 204, 220, 56), Face.Buy);
 
-        var heads = section.AddRow("Heads", Place.Row(310, 70, 20), 26);
+        SceneObject heads = section.AddRow("Heads", Place.Row(310, 70, 20), 26);
         heads.AddPortrait("Own", Place.Square(70), Theme.Red, "mask", isOwn: true);
         heads.AddPortrait("Other", Place.Square(52), Theme.Mint, "mask");
         heads
             .AddShape("Tip", Place.Sized(130, 44), Shapes.Bubble(Face.Pale, 12))
             .Object.AddLabel("Smoke flask", Place.All, Theme.Name.Sized(16).In(Face.Pale.Ink));
 
-        var fills = section.AddRow("Fills", Place.Row(430, 64, 20), 10);
-        foreach (var fill in Enum.GetValues<Fill>().Skip(1))
+        SceneObject fills = section.AddRow("Fills", Place.Row(430, 64, 20), 10);
+        foreach (Fill fill in Enum.GetValues<Fill>().Skip(1))
         {
-            var star = fills.AddIcon("coin", Place.Square(60), Theme.Gold);
+            Image star = fills.AddIcon("coin", Place.Square(60), Theme.Gold);
             (star.Fill, star.FillAmount) = (fill, 0.62f);
         }
-        var pictures = section.AddRow("Pictures", Place.Row(514, 64, 20), 24);
+        SceneObject pictures = section.AddRow("Pictures", Place.Row(514, 64, 20), 24);
         pictures
             .AddNode("Raw", Place.Sized(96, 56))
             .Add(new RawImage { Texture = Texture.Painted(48, 28, at => new Colour(at.X, at.Y, 1 - at.X)) });

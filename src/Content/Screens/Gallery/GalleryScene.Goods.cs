@@ -23,7 +23,9 @@ internal static partial class GalleryScene
             return (row, amount, strike, row.AddNumber("Raised", default, Theme.Subtitle.In(colour)));
         }
 
-        var money = section.Add(new SalesPopupGoldAndCash { _currencyUpsell = section.AddLabel("", Place.Row(56, 26, 20), Theme.Body) });
+        SalesPopupGoldAndCash money = section.Add(
+            new SalesPopupGoldAndCash { _currencyUpsell = section.AddLabel("", Place.Row(56, 26, 20), Theme.Body) }
+        );
         (money.goldObject, money.goldAmount, money.goldStrikeObject, money.goldBonusAmount) = AddAmount("gold", 92, Theme.Gold);
         (money.cashObject, money.cashAmount, money.cashStrikeObject, money.cashBonusAmount) = AddAmount("cash", 136, Theme.Cash);
         money.percentBonusBadge = section.AddIcon("flash", Place.Top(0, 182, 84, 84), Theme.Red).Object;
@@ -55,7 +57,7 @@ internal static partial class GalleryScene
             row.AddShape("Ground", Place.All, Shapes.Row).Catching();
             Image ribbon = row.AddIcon("flag", Place.Left(10, 0, 36, 36));
             Label title = row.AddLabel("", Place.Left(56, 0, 280, 26), Theme.Name.Left);
-            var bookmark = row.Add<MaskCollectionBookmark>();
+            MaskCollectionBookmark bookmark = row.Add<MaskCollectionBookmark>();
             int page = index;
             OnceLoaded(row, () =>
             {

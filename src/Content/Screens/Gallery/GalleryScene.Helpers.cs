@@ -17,7 +17,7 @@ internal static partial class GalleryScene
     private static void Proxies(SceneObject section)
     {
         Label AddLine(int line, string text) => section.AddLabel(text, Place.Row(172 + line * 36, 28, 20), Theme.Body);
-        var receiver = section.Add(
+        GalleryKeys receiver = section.Add(
             new GalleryKeys
             {
                 Over = AddLine(0, "Press one, or hold it."),

@@ -11,7 +11,7 @@ internal static partial class GalleryScene
 
     private static void KitButtons(SceneObject column)
     {
-        var faces = column.AddNode("Faces", Place.Row(0, 112));
+        SceneObject faces = column.AddNode("Faces", Place.Row(0, 112));
         faces.Add(new GridLayout { CellSize = new Vector2(88, 44), Spacing = new Vector2(12, 20) });
         foreach (
             (string text, Face face) in ((string, Face)[])
@@ -30,13 +30,13 @@ internal static partial class GalleryScene
         column.AddPriceButton("Cheap", Place.TopLeft(0, 224, 186, 42), "cash", "900");
         column.AddPriceButton("Dear", Place.TopRight(0, 224, 186, 42), "cash", "6,000").IsTooDear = true;
 
-        var marks = column.AddRow("Marks", Place.Row(296, 24), 14, Align.Start);
+        SceneObject marks = column.AddRow("Marks", Place.Row(296, 24), 14, Align.Start);
         marks.AddBadge("14", default);
         marks.AddTag("NEW", default, Theme.Gold);
         marks.AddTag("MOST CASH", default, Theme.Mint);
         marks.AddSign("Tick", Place.Square(24), "check", Face.Go);
         marks.AddKeyCap("Esc", default);
-        var ranks = column.AddRow("Ranks", Place.Row(342, 42), 8, Align.Start);
+        SceneObject ranks = column.AddRow("Ranks", Place.Row(342, 42), 8, Align.Start);
         for (int quality = 0; quality < 5; quality++)
             ranks.AddShape("Rank", Place.Square(42), Shapes.Rank(quality, quality % 3 + 1));
         ranks.AddIcon("rank_gold", Place.Square(48));
@@ -58,7 +58,7 @@ internal static partial class GalleryScene
         column.AddMeter("Gained", Place.Row(154, 13), Face.Buy).Show(0.45f, 0.65f);
         column.AddMeter("Lost", Place.Row(182, 13), Face.Buy, steps: 5).Show(0.6f, 0.45f);
 
-        var stats = column
+        SceneObject stats = column
             .AddPanel("Stats", Place.Row(214, 200), "STATS", icon: "pulse")
             .AddColumn("Rows", Place.Inset(new Edges(20, 44, 20, 12)), 0);
         Stat("Damage", "burst", "64", 0.64f, 0.64f, "");
@@ -91,7 +91,7 @@ internal static partial class GalleryScene
 
     private static void KitTiles(SceneObject column)
     {
-        var grid = column.AddNode("Grid", Place.Row(0, 270));
+        SceneObject grid = column.AddNode("Grid", Place.Row(0, 270));
         grid.Add(new GridLayout { CellSize = new Vector2(70), Spacing = new Vector2(12, 28) });
         string[] things =
         [
@@ -118,7 +118,7 @@ internal static partial class GalleryScene
         grid.AddFreePlace("Free", Place.Square(70));
         grid.AddFreePlace("Closed", Place.Square(70), "lock");
 
-        var rows = column.AddColumn("Rows", Place.Row(300, 300), 10);
+        SceneObject rows = column.AddColumn("Rows", Place.Row(300, 300), 10);
         Row("Tin Lizard", "Night Shift", "mask_owl", "8,120");
         Row("Nightjar", "you", "mask_fox", "8,914").IsOwn = true;
         Row("Old Marrow of the Seven Marshes", "away 2 h", "mask_frog", "7,940").IsAway = true;

@@ -7,7 +7,7 @@ internal static partial class GalleryScene
     private static void Lists(SceneObject page)
     {
         var inside = Place.Inset(new Edges(16, 48, 12, 16));
-        var row = ScreenKit.NewNode("Row", Place.Sized(0, 56));
+        SceneObject row = ScreenKit.NewNode("Row", Place.Sized(0, 56));
         row.Add(new Image { Shape = Shapes.Gradient(Theme.TrackLight, Theme.Track, 14) });
         row.Add(
             new GalleryCell
@@ -17,21 +17,21 @@ internal static partial class GalleryScene
                 Caption = row.AddLabel("", Place.Inset(new Edges(64, 0)), Theme.Name.Left),
             }
         );
-        var rows = Section(page, "10,000 ROWS", 0, 0, 604);
-        var list = rows.AddList("Rows", inside, row, LongList);
+        SceneObject rows = Section(page, "10,000 ROWS", 0, 0, 604);
+        RecyclingList list = rows.AddList("Rows", inside, row, LongList);
         rows.AddRoundButton("To the end", Place.TopRight(20, 8, 28, 28), "down").OnClick(list.ScrollToEnd);
 
-        var outer = Section(page, "NESTED CLIPPING", 1, 0, 420).AddScrollView("Shelves", inside);
+        ScrollView outer = Section(page, "NESTED CLIPPING", 1, 0, 420).AddScrollView("Shelves", inside);
         for (int shelf = 0; shelf < 8; shelf++)
         {
-            var well = outer.Content.Object.AddShape($"Shelf {shelf}", Place.Sized(0, 104), Shapes.Well).Object;
+            SceneObject well = outer.Content.Object.AddShape($"Shelf {shelf}", Place.Sized(0, 104), Shapes.Well).Object;
             well.AddCarousel("Things", Place.Inset(8), TileCell(shelf % Theme.Qualities.Count, 56, "{0}"), 4);
         }
 
-        var notes = Section(page, "ROWS OF ANY HEIGHT", 2, 0, 420).AddScrollView("Notes", inside);
+        ScrollView notes = Section(page, "ROWS OF ANY HEIGHT", 2, 0, 420).AddScrollView("Notes", inside);
         for (int i = 1; i <= 8; i++)
         {
-            var note = notes.Content.Object.AddShape("Note", default, Shapes.Well).Object;
+            SceneObject note = notes.Content.Object.AddShape("Note", default, Shapes.Well).Object;
             note.Add(
                 new StackLayout
                 {
@@ -49,8 +49,8 @@ internal static partial class GalleryScene
 
     private static SceneObject TileCell(int quality, float side, string format)
     {
-        var cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
-        var picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null).Picture;
+        SceneObject cell = ScreenKit.NewNode("Cell", Place.Sized(side + 12, side + 32));
+        Image picture = cell.AddTile("Tile", Place.Top(0, 4, side, side), quality, null).Picture;
         return cell.Add(
             new GalleryCell
             {
@@ -63,17 +63,17 @@ internal static partial class GalleryScene
 
     private static void Motion(SceneObject page)
     {
-        var eases = Section(page, "EASES", 0, 0, 604).AddColumn("Lanes", Place.Inset(new Edges(20, 48, 20, 20)), 22);
-        foreach (var ease in Enum.GetValues<Ease>().Where(ease => (int)ease % 3 == 2))
+        SceneObject eases = Section(page, "EASES", 0, 0, 604).AddColumn("Lanes", Place.Inset(new Edges(20, 48, 20, 20)), 22);
+        foreach (Ease ease in Enum.GetValues<Ease>().Where(ease => (int)ease % 3 == 2))
         {
-            var lane = eases.AddNode("Lane", Place.Sized(0, 32));
+            SceneObject lane = eases.AddNode("Lane", Place.Sized(0, 32));
             lane.AddLabel(ease.ToString(), Place.All, Theme.Note.Left);
             lane.AddShape("Runner", Place.Left(100, 0, 22, 22), Shapes.Chip(Face.Go)).Object.Add(new GalleryRunner { Ease = ease });
         }
 
-        var tweens = Section(page, "TWEENS", 1, 0, 604);
-        var gem = tweens.AddIcon("gem", Place.Top(0, 90, 120, 120), Theme.Blue);
-        var moves = tweens.AddColumn("Moves", Place.Inset(new Edges(80, 270, 80, 20)), 24);
+        SceneObject tweens = Section(page, "TWEENS", 1, 0, 604);
+        Image gem = tweens.AddIcon("gem", Place.Top(0, 90, 120, 120), Theme.Blue);
+        SceneObject moves = tweens.AddColumn("Moves", Place.Inset(new Edges(80, 270, 80, 20)), 24);
         void Move(string text, Func<Tween> start) => moves.AddButton(text, Place.Sized(0, 48), Face.Plain).OnClick(() => start());
         Move("Punch", () => gem.Object.PunchScale(new Vector3(0.4f), 0.6f));
         Move("Wobble", () => gem.Object.PunchRotation(new Vector3(0, 0, 30), 0.6f));
@@ -84,15 +84,15 @@ internal static partial class GalleryScene
 
     private static void CardAndDrawer(SceneObject section)
     {
-        var prize = section.AddRibbon("PRIZE", Place.Top(0, 90, 220, 56), Face.Crew).Object.Parent!;
-        var card = new Card { RestsShown = true }.AddTo(prize);
-        var triggers = section.AddRow("Triggers", Place.Row(190, 42, 20));
+        SceneObject prize = section.AddRibbon("PRIZE", Place.Top(0, 90, 220, 56), Face.Crew).Object.Parent!;
+        Animator card = new Card { RestsShown = true }.AddTo(prize);
+        SceneObject triggers = section.AddRow("Triggers", Place.Row(190, 42, 20));
         foreach (string trigger in (string[])["show", "celebrate", "break"])
             triggers.AddButton(trigger, Place.Sized(110, 42), Face.Quiet).OnClick(() => card.SetTrigger(trigger));
 
-        var drawer = section.AddShape("Drawer", Place.Row(340, 120, 20), Shapes.Well).Object;
+        SceneObject drawer = section.AddShape("Drawer", Place.Row(340, 120, 20), Shapes.Well).Object;
         drawer.AddLabel("The drawer is open", Place.All, Theme.Name);
-        var slide = new Panel().AddTo(drawer);
+        Animator slide = new Panel().AddTo(drawer);
         section.AddSwitch("Drawer switch", Place.Top(0, 284, 56, 28)).Changed.Add(isOn => slide.SetBool("show", isOn));
 
         DialogBox dialog = section.Parent!.Parent!.AddDialogBox(

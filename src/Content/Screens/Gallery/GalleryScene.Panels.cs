@@ -113,7 +113,7 @@ internal static partial class GalleryScene
         string[] facts = ["Nightjar", "Level 12", "31 escapes", "9 arrests", "4 safes", "Last seen on the roofs"];
         SceneObject well = section.AddWell("Bubble", Place.Row(48, 206, 20));
         SceneObject Divider(float top) => well.AddShape("Divider", Place.Row(top, 2, 24), Shape.Plain, Theme.TrackLight).Object;
-        var bubble = well.Add(
+        InfoBubble bubble = well.Add(
             new InfoBubble
             {
                 _rows = [.. facts.Select((_, i) => well.AddLabel("", Place.Row(10 + i * 32, 26, 16), i == 0 ? Theme.Name : Theme.Body))],

@@ -21,19 +21,19 @@ internal static partial class GalleryScene
                     }
             ),
         ];
-        Place row = Place.Sized(0, RankingRows.Height);
+        var row = Place.Sized(0, RankingRows.Height);
         SceneObject Rows(string heading, int column) =>
             Section(page, heading, column, 0, 310).AddColumn("Rows", Place.Inset(new Edges(8, 48, 8, 8)), 6);
 
         SceneObject real = Rows("PLAYERS", 0);
         SceneObject season = Rows("OF THE SEASON", 1);
         SceneObject fake = Rows("ONLY A NAME", 2);
-        var entries = players
+        (PlayerPublicProfile player, LeaderboardEntry, RankSeasonLeaderboardEntry, LeaderboardEntry)[] entries = players
             .Select(player =>
                 (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))
             )
             .ToArray();
-        foreach (var (_, listed, ranked, named) in entries)
+        foreach ((_, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named) in entries)
             listed.Object.Active = ranked.Object.Active = named.Object.Active = false;
 
         bool isFilled = false;
@@ -42,7 +42,12 @@ internal static partial class GalleryScene
             if (isFilled || !PlayerProfile.initialized)
                 return;
             isFilled = true;
-            foreach (var (i, (player, listed, ranked, named)) in entries.Index())
+            foreach (
+                (
+                    int i,
+                    (PlayerPublicProfile player, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named)
+                ) in entries.Index()
+            )
             {
                 listed.Object.Active = named.Object.Active = true;
                 listed.Init(i + 1, 98765, i * 2 - 1, player, me: i == 2, i > 0 ? new CachedClan { clanID = "1" } : null);

@@ -46,7 +46,7 @@ internal static partial class GalleryScene
     private static void Download(SceneObject section)
     {
         SceneObject well = section.AddWell("Well", Place.Row(48, 116, 20));
-        var downloader = well.Add(
+        ImageDownloader downloader = well.Add(
             new ImageDownloader
             {
                 image = well.AddIcon(null, Place.Inset(6)).Named("Fetched picture"),
@@ -72,7 +72,7 @@ internal static partial class GalleryScene
         );
 
         SceneObject hand = section.AddRow("Hand of cards", Place.Row(120, 90, 20), -24);
-        foreach (var (quality, thing) in new[] { "rocket", "mine", "magnet", "can", "chute" }.Index())
+        foreach ((int quality, string thing) in new[] { "rocket", "mine", "magnet", "can", "chute" }.Index())
             hand.AddTile(thing, Place.Square(88), quality, thing).Object.Add<ChangeButtonLayer>();
 
         SceneObject star = section.AddIcon("star", Place.Bottom(-130, 24, 84, 84), Theme.Gold).Catching().Object;
@@ -97,7 +97,9 @@ internal static partial class GalleryScene
                 section.AddNode("Point", Place.Square(0, at.X, at.Y))
             ),
         ];
-        var coin = section.AddIcon("coin", Place.Square(34, -160), Theme.Gold).Object.Add(new LinearSpline { points = way, time = 1.3f });
+        LinearSpline coin = section
+            .AddIcon("coin", Place.Square(34, -160), Theme.Gold)
+            .Object.Add(new LinearSpline { points = way, time = 1.3f });
         coin.onDone.Add(() => badge.Hide(quick: false));
         section
             .AddButton("Earn", Place.Bottom(0, 24, 160, 44), Face.Go)
@@ -112,7 +114,7 @@ internal static partial class GalleryScene
     private static void Callouts(SceneObject section)
     {
         SceneObject notes = section.AddRow("Callouts", Place.Row(124, 44, 20));
-        var callouts = notes.Add<NavCallouts>();
+        NavCallouts callouts = notes.Add<NavCallouts>();
         callouts._multiLabel =
         [
             .. Enumerable
@@ -141,7 +143,7 @@ internal static partial class GalleryScene
             (isCalling ? callouts.Show : (Action<Action?>)callouts.Hide)(null);
         }
 
-        foreach (var (index, name) in new[] { "Silent", "Calling" }.Index())
+        foreach ((int index, string name) in new[] { "Silent", "Calling" }.Index())
         {
             SceneObject tab = section.AddNode(name, Place.Top(index * 172 - 86, 52, 164, 44));
             tabs[index].tabImageInactive = tab.AddShape("Off", Place.All, Shapes.Chip(Face.Off)).Catching().Object;
@@ -156,7 +158,7 @@ internal static partial class GalleryScene
     {
         SceneObject ranks = section.AddRow("Ranks", Place.Row(52, 64, 20), 8);
         foreach (
-            var (stage, stars) in new[]
+            (string stage, int stars) in new[]
             {
                 ("rank_bronze", 0),
                 ("rank_silver", 1),
@@ -185,7 +187,7 @@ internal static partial class GalleryScene
     {
         SceneObject root = page.AddNode("Drawer", Place.All);
         SceneObject veil = root.AddVeil("Skrim");
-        var skrim = veil.Add(
+        UIAnimSkrim skrim = veil.Add(
             new UIAnimSkrim
             {
                 faderRoot = veil.Add<Group>(),
@@ -200,7 +202,7 @@ internal static partial class GalleryScene
         );
         SceneObject box = root.AddPanel("Box", Place.Sized(372, 140), "A DRAWER");
         box.AddLabel("A click beside it shuts it.", Place.Row(64, 30, 20), Theme.Body);
-        var drawer = root.Add(
+        UIAnimPanel drawer = root.Add(
             new UIAnimPanel
             {
                 animRoot = box,

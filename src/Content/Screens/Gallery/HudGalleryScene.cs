@@ -35,7 +35,7 @@ internal static class HudGalleryScene
     {
         Label state = shelf.AddLabel("Nothing chosen", Place.Bottom(0, 30, 200, 24), Theme.Name);
         SceneObject hub = shelf.AddShape("Fan", Place.Square(80, 0, -24), Shapes.Chip(Face.Crew)).Catching().Object;
-        var fan = hub.Add(new SubButtonToggleBtn { useEventAlphaThreshold = false });
+        SubButtonToggleBtn fan = hub.Add(new SubButtonToggleBtn { useEventAlphaThreshold = false });
         fan.subButtons = [Choice("smoke", -70), Choice("decoy", 70)];
 
         SceneObject Choice(string icon, float across)
@@ -65,8 +65,8 @@ internal static class HudGalleryScene
     {
         Image band = shelf.AddShape("Sheen", Place.Middle(70, 0, 120, 120), Shapes.Chip(Face.Buy));
         band.Material = new Material(Shader.Blended);
-        var sheen = band.Object.Add(new OverlayValueAnimator { overlayAlpha = 0 });
-        var picture = shelf
+        OverlayValueAnimator sheen = band.Object.Add(new OverlayValueAnimator { overlayAlpha = 0 });
+        ClickableRawImage picture = shelf
             .AddShape("Frame", Place.Middle(-70, 0, 120, 120), Shapes.Chip(Face.Plain))
             .Object.AddNode("Picture", Place.All)
             .Add(new ClickableRawImage { Colour = Theme.Blue, CatchesPointer = true });
@@ -77,7 +77,7 @@ internal static class HudGalleryScene
     private static void AddAttention(SceneObject shelf)
     {
         SceneObject spot = shelf.AddNode("Spot", Place.Square(96));
-        var reticle = spot.Add(
+        ThiefAttentionUI reticle = spot.Add(
             new ThiefAttentionUI
             {
                 reticle = spot.AddIcon("target", Place.All, Theme.Gold).Named(HudMotion.Shown),

@@ -11,7 +11,7 @@ internal static class SparksScene
             .Add(new Camera { Clear = CameraClear.Colour, Background = Theme.Navy });
 
         SceneObject source = scene.Add(new SceneObject("Source") { LocalPosition = new(-3, -1.5f, 0) });
-        var sparks = source.Add(
+        Particles sparks = source.Add(
             new Particles
             {
                 Burst = 60,
@@ -21,7 +21,7 @@ internal static class SparksScene
                 Colour = Theme.Gold,
             }
         );
-        var magnet = scene
+        ParticleAttractor magnet = scene
             .Add(new SceneObject("Magnet") { LocalPosition = new(4, 2.5f, 0) })
             .Add(
                 new ParticleAttractor

@@ -22,7 +22,7 @@ internal static class VenueGallery
 
     private static SceneObject Workshop(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Workshop");
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Workshop");
         Turntable turntable = root.AddBackdrop(Venue.Workshop).AddTurntable(new(0, 0.21f, 0));
         turntable.Icon = "smoke";
         string[] icons = [.. Things.Names, "mask_fox", "bag_sack", "rifle_longwood"];

@@ -15,8 +15,8 @@ internal static class AchievementsScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Achievements");
-        var screen = root.Add(new Achievements { buttonTemplate = NewChain(), rewardPanelTemplate = Rewards.Small });
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Achievements");
+        Achievements screen = root.Add(new Achievements { buttonTemplate = NewChain(), rewardPanelTemplate = Rewards.Small });
         HallFigure.AddTo(root, "owl", "hero", new(-1.5f, 0, -0.6f), yaw: -30);
         canvas.AddShade();
         canvas.AddTitle(Text["ACHIEVEMENTS"], "medal");
@@ -71,7 +71,7 @@ internal static class AchievementsScene
         SceneObject root = ScreenKit.NewNode("Chain", Place.Sized(ChainSize.X, ChainSize.Y));
         root.Add(new Image { Shape = Shapes.Flat(Radius + 4), CatchesPointer = false });
         Image ground = root.AddShape("Ground", Place.Inset(3), Shapes.Row).Catching();
-        var chain = root.Add(
+        AchievementButton chain = root.Add(
             new AchievementButton
             {
                 Background = ground,

@@ -15,8 +15,8 @@ internal static class EventScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Event");
-        var screen = root.Add<EventInfo>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Event");
+        EventInfo screen = root.Add<EventInfo>();
         HallFigure.AddTo(root, "bear", "fidget", new(-1.8f, 0, -0.55f), yaw: -30);
         canvas.AddShade();
         screen.eventTitle = canvas.AddTitle(Words.For("Event"), "calendar", 620);
@@ -43,7 +43,7 @@ internal static class EventScene
 
     private static EventBookie AddBookie(SceneObject panel)
     {
-        var bookie = panel.Add<EventBookie>();
+        EventBookie bookie = panel.Add<EventBookie>();
         bookie.optionContainer = panel.AddScrollView("Offers", Place.Inset(new Edges(16, 50, 6, 64))).Content.Object;
         bookie.optionTemplate = NewBet();
         Label note = panel.AddParagraph(Words.For("Note"), Place.BottomRow(10, 46, 20), Theme.Note.Sized(15).In(Theme.Quiet));
@@ -64,7 +64,7 @@ internal static class EventScene
         SceneObject held = row.AddShape("Held", Place.Inset(1), Shapes.Ring(2.5f, 14), Theme.Text).Object;
         row.AddLabel(Text["BET_PAYS"], Place.TopRight(14, 12, 100, 16), Theme.Heading.Right.Sized(13));
         SceneObject prize = row.AddRow("Prize", Place.BottomRight(12, 12, 112, 32), 2, Align.End);
-        var option = row.Add(
+        EventBookieBetOption option = row.Add(
             new EventBookieBetOption
             {
                 button = row.Add<ClickSound>().Object.Add<Button>(),
@@ -92,7 +92,7 @@ internal static class EventScene
 
     private static EventLeaderboard AddRanking(SceneObject panel)
     {
-        var board = panel.Add<EventLeaderboard>();
+        EventLeaderboard board = panel.Add<EventLeaderboard>();
         SceneObject well = panel.AddWell("Well", Place.Inset(new Edges(14, 50, 14, 80)));
         board.scroller = well.AddScrollView("Rows", Place.Inset(new Edges(6, 6, 0, 6)), 6);
         board.entryContainer = board.scroller.Content.Object.Add<GameObjectsContainer>();
@@ -102,7 +102,7 @@ internal static class EventScene
         Image unit = board.entryTemplate.cash.Children[0].Get<Image>()!;
         (unit.Sprite, unit.Colour) = (Icons.Get("ticket"), Theme.Gold);
 
-        Place notice = Place.Sized(360, 200);
+        var notice = Place.Sized(360, 200);
         SceneObject While(EventLeaderboard.Standing standing) => well.AddWhile($"{standing}", Place.All, () => board.standing == standing);
         While(EventLeaderboard.Standing.Loading).AddLoadingRows(Place.Inset(6));
         While(EventLeaderboard.Standing.Empty).AddEmptyNotice(notice, "crown", Text["NO_WINNERS"], Text["NO_WINNERS_LINE"]);

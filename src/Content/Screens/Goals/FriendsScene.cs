@@ -16,8 +16,8 @@ internal static class FriendsScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Friends");
-        var screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend() });
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Friends");
+        FriendsScreen screen = root.Add(new FriendsScreen { friendCardTemplate = NewFriend() });
         screen.friendRequestCardTemplate = NewRequest(screen);
         Figure player = Figures.Unmasked("Player", Clips.Repeating("wave"));
         HallFigure.AddTo(root, player.Object, new(-1.85f, 0, -0.5f), yaw: -30).Add(new PlayerLook(player));
@@ -58,7 +58,7 @@ internal static class FriendsScene
         screen.friendCardContainer = list.Content.Object.Add<GameObjectsContainer>();
 
         SceneObject none = screen.NoFriends = well.AddNode("No friends", Place.All);
-        Place notice = Place.Sized(420, 200);
+        var notice = Place.Sized(420, 200);
         none.AddWhile("Waiting", Place.All, () => screen.isLoading).AddLoadingRows(Place.Inset(8), 68);
         none.AddWhile("Failed", Place.All, () => !screen.isLoading && screen.hasFailed)
             .AddEmptyNotice(notice, "nowifi", Text["FAILED"], Text["FAILED_LINE"]);
@@ -73,7 +73,7 @@ internal static class FriendsScene
         MaskLoader portrait = row.AddMaskPortrait(Place.Left(14, 0, 48, 48));
         SceneObject names = row.AddColumn("Names", Place.All.Indented(80, 132), 1, Align.Middle);
         row.AddLabel(Text["RANK"], Place.Right(68, 13, 56, 16), Theme.Note.Sized(13));
-        var card = row.Add(
+        FriendCard card = row.Add(
             new FriendCard
             {
                 maskLoader = portrait,
@@ -92,7 +92,7 @@ internal static class FriendsScene
     {
         SceneObject row = ScreenKit.NewNode("Friend request", Place.Sized(340, FriendRequestCard.Height));
         row.AddShape("Ground", Place.Inset(new Edges(0, 3)), Shapes.Row);
-        var card = row.Add(
+        FriendRequestCard card = row.Add(
             new FriendRequestCard
             {
                 FromText = row.AddParagraph(Words.For("Sender"), Place.Inset(new Edges(14, 10, 116, 10)), Theme.Value.Left.Sized(16))

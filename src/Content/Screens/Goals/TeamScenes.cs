@@ -22,8 +22,8 @@ internal static class TeamScenes
     [Scene(Name), Screen]
     private static void BuildChoice(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Team choice");
-        var screen = root.Add<AffiliationChoice>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Team choice");
+        AffiliationChoice screen = root.Add<AffiliationChoice>();
         canvas.AddVeil("Veil", 0.45f);
         screen._title = canvas.AddRibbon(Words.For("Contest"), Place.Top(0, 40, 560, 62), Face.Buy);
         canvas.AddLabel(Text["TEAM_QUESTION"], Place.Top(0, 120, 900, 30), Theme.OnScene.Sized(21));
@@ -37,7 +37,7 @@ internal static class TeamScenes
     {
         SceneObject panel = canvas.AddPanel("Side", Place.Middle(x, -36, 340, 440), edge: face.Top);
         panel.AddRays("Rays", Place.Top(0, -4, 310, 310), face.Top);
-        var card = panel.Add(
+        AffiliateCard card = panel.Add(
             new AffiliateCard
             {
                 _icon = panel.AddIcon(null, Place.Top(0, 24, 256, 256)),
@@ -52,7 +52,9 @@ internal static class TeamScenes
     private static void BuildScoreboard(HubScene hub)
     {
         SceneObject root = hub.Widgets.AddNode("Team scores", HubScene.Scoreboard);
-        var board = root.Add(new AffiliateMiniScoreboard { _maskEquipped = Icons.Get("check"), _maskUnequipped = Icons.Get("warn") });
+        AffiliateMiniScoreboard board = root.Add(
+            new AffiliateMiniScoreboard { _maskEquipped = Icons.Get("check"), _maskUnequipped = Icons.Get("warn") }
+        );
         SceneObject card = root.AddWhile("Scoreboard", Place.All, () => board.hasEvent && !TutorialManager.inTutorial);
         card.AddShape("Ground", Place.All, Shapes.Panel(18))
             .Catching()
@@ -63,7 +65,7 @@ internal static class TeamScenes
         board._date = card.AddLabel(Words.For("Date"), Place.Row(33, 18, 14), Theme.Note);
         board._rows = [AddScore(card, -63, Sides[0]), AddScore(card, 63, Sides[1])];
 
-        Place foot = Place.BottomRow(13, 34, 14);
+        var foot = Place.BottomRow(13, 34, 14);
         board._equipButtonRoot = card.AddButton(Text["TEAM_WEAR"], foot, Face.Go, "mask").OnClick(board.OnClickEquip).Object.Hidden();
         card.AddWhile("Rule", foot, () => !board._equipButtonRoot.Active)
             .AddLabel(Text["TEAM_SHORT_RULE"], Place.All, Theme.Note.In(Theme.Quiet));

@@ -25,7 +25,9 @@ internal static class HubAdverts
 
     public static PopInHouseAd AddHouseAd(this SceneObject parent, Place place)
     {
-        var advert = parent.AddNode("House advert", place).Add(new PopInHouseAd { role = HouseAdDefinition.Role.Thief, displayTime = 10 });
+        PopInHouseAd advert = parent
+            .AddNode("House advert", place)
+            .Add(new PopInHouseAd { role = HouseAdDefinition.Role.Thief, displayTime = 10 });
         SceneObject banner = advert.Object.AddNode("Banner", Place.All);
         ButtonLook look = banner.AddPressable("Offer", Place.All, new Face("#7B4FE0", "#3B2590", "#1D1250"), Theme.PanelRadius);
         look.Greys = false;
@@ -40,7 +42,7 @@ internal static class HubAdverts
             Theme.Subtitle.Left.Sized(21)
         );
 
-        var display = advert.adDisplayController = banner.Add(
+        HouseAdDisplay display = advert.adDisplayController = banner.Add(
             new HouseAdDisplay
             {
                 fader = banner.Add(new Group { Alpha = 0, BlocksInput = false }),
@@ -62,13 +64,13 @@ internal static class HubAdverts
 
     public static MainVideoAd AddVideoAd(this SceneObject parent, Place place)
     {
-        var advert = parent.AddNode("Bonus", place).Hidden().Add<MainVideoAd>();
+        MainVideoAd advert = parent.AddNode("Bonus", place).Hidden().Add<MainVideoAd>();
         SceneObject root = advert.animRoot = advert.Object.AddNode("Bonus film", Place.All);
         Button button = root.Add<ClickSound>().Object.Add<Button>().OnClick(advert.OnClick);
         advert.standardBackground = root.AddShape("Film's ground", Place.All, Shapes.Panel(18, Theme.Violet)).Catching().Object;
         advert.offerWallBackground = root.AddShape("Wall's ground", Place.All, Shapes.Panel(18, Theme.Gold)).Catching().Object.Hidden();
         root.AddNode("Hover", Place.Inset(5)).Add(new HoverLook { Control = button, CatchesPointer = false });
-        Place picture = Place.Left(6, 0, 68, 68);
+        var picture = Place.Left(6, 0, 68, 68);
         Place title = Place.Row(12, 26).Indented(80, 56);
         Place note = Place.Row(39, 20).Indented(80, 56);
 

@@ -60,7 +60,7 @@ internal static class HubDock
             screen.OnPressedLockedLeaderboards
         );
 
-        Place corner = Place.TopRight(12, 2, 21, 21);
+        var corner = Place.TopRight(12, 2, 21, 21);
         screen.masksNewIndicator = screen.masksButton.Object.AddNewBadge("New masks", corner, out _);
         screen.blackMarketRefreshIndicator = screen.blackMarketButton.Object.AddNewBadge("New stock", corner, out _);
         screen.blackMarketSaleIndicator = screen.blackMarketButton.Object.AddNewBadge(
@@ -108,7 +108,7 @@ internal static class HubDock
 
     private static void AddFan(EnterVault screen, SceneObject dock)
     {
-        var more = screen.moreButton = dock.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
+        VaultExpandButton more = screen.moreButton = dock.AddNode("More", PlaceOfDoor(Doors - 1)).Add<VaultExpandButton>();
         SceneObject catcher = more.Object.AddNode("Close the fan", Place.Square(10_000)).Add<HitArea>().Object;
         catcher.AsWayBack().OnClick(() => more.OnCancelled(cancelAll: true)).OnKey(Key.Escape);
         catcher.Get<Hotkey>()!.Spot = new(0.5f, 0.54f);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using FE;
 using Heist;
 
@@ -39,8 +40,8 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Vault");
-        var screen = root.Add<EnterVault>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Vault");
+        EnterVault screen = root.Add<EnterVault>();
         SceneObject main = screen.mainContainer = canvas.AddNode("Main", Place.All);
         screen.lootCases = main.AddLootSafeSlots(
             Place.BottomLeft(Theme.Margin, HubDock.Height + 16, SafeParts.SlotsWidth, SafeParts.SlotHeight)
@@ -56,7 +57,7 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
         SceneObject popups = root.AddChild(ScreenKit.NewCanvas("Popups", SortingOrders.Popups - 1));
         var hub = new HubScene(screen, widgets, ticker, popups);
         hub.AddPopups();
-        foreach (var (piece, _) in Recipes.Marked<HubPieceAttribute>().OrderBy(piece => piece.Method.Name))
+        foreach ((MethodInfo piece, _) in Recipes.Marked<HubPieceAttribute>().OrderBy(piece => piece.Method.Name))
             piece.CreateDelegate<Action<HubScene>>()(hub);
         screen._chatButton.Object.Active = screen._chatTicker != null;
 

@@ -13,7 +13,7 @@ internal static class HubWidgets
         SceneObject root = parent.AddNode("Daily case", place);
         root.AddShape("Glow", Place.Inset(-2), Shapes.Glow(20, 12), Theme.Gold.WithAlpha(0.6f));
         root.AddShape("Ground", Place.All, Shapes.Panel(18, Theme.Gold)).Catching();
-        var widget = root.Add<DailyBonusCase>();
+        DailyBonusCase widget = root.Add<DailyBonusCase>();
         Button button = root.Add<ClickSound>().Object.Add<Button>().OnClick(widget.OnClick);
         root.AddNode("Hover", Place.Inset(5)).Add(new HoverLook { Control = button, CatchesPointer = false });
         root.AddRays("Rays", Place.Left(-10, 0, 112, 112), Theme.Gold);
@@ -30,7 +30,7 @@ internal static class HubWidgets
     public static ClanUpsellPopup AddClanUpsell(this SceneObject parent)
     {
         DialogBox box = parent.AddDialogBox("Clan gift", Text["UPSELL_TITLE"], Text["UPSELL"], "crew", Face.Crew, 520);
-        var popup = box.Object.Hidden().Add<ClanUpsellPopup>();
+        ClanUpsellPopup popup = box.Object.Hidden().Add<ClanUpsellPopup>();
         SceneObject gift = box.Body.AddShape("Gift", Place.Sized(0, 172), Shapes.Well).Object;
         gift.AddRays("Rays", Place.Left(0, 0, 172, 172), Theme.Violet);
         gift.AddIcon(Things.SpriteOf("safe_platinum"), Place.Left(14, 0, 144, 144));

@@ -27,7 +27,7 @@ internal sealed class ExitSign : Component
 
         Vector2 size = Canvas.Element.Size;
         Vector2 fromMiddle = Object.Get<Element>()!.AnchoredPosition - size / 2;
-        Vector2 reach = Vector2.Abs(fromMiddle / size);
+        var reach = Vector2.Abs(fromMiddle / size);
         Arrow.Active = MathF.Max(reach.X, reach.Y) > 0.499f - Margin / size.Y;
         Arrow.LocalRotation = Rotations.Euler(0, 0, MathF.Atan2(fromMiddle.Y, fromMiddle.X) * Maths.RadiansToDegrees);
         Object.LocalScale = new Vector3(Arrow.Active ? 0.75f : 1);

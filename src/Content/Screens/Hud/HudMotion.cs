@@ -17,8 +17,8 @@ internal static class HudMotion
     /// <summary>The child pops up while "show" is true.</summary>
     public static Animator PopsUp(SceneObject holder)
     {
-        var machine = new StateMachine("Pop").Bool("show");
-        var (away, there) = (machine.Base.Add("away", Away()), machine.Base.Add("there", Arrival(from: 0.3f)));
+        StateMachine machine = new StateMachine("Pop").Bool("show");
+        (MachineState away, MachineState there) = (machine.Base.Add("away", Away()), machine.Base.Add("there", Arrival(from: 0.3f)));
         away.To(there).When("show");
         there.To(away).Unless("show");
         return Mount(holder, machine);
@@ -46,7 +46,7 @@ internal static class HudMotion
 
     public static Animator Bar(SceneObject bar, string flash)
     {
-        var machine = new StateMachine("Bar").Float("Scale", 1);
+        StateMachine machine = new StateMachine("Bar").Float("Scale", 1);
         machine.Base.Add("rest", new PropertyClip("rest", 1).Hold(flash, Property.Alpha, 0).Hold("", Property.Offset, Vector2.Zero));
         machine
             .AddLayer("Shake", 0)
@@ -77,13 +77,17 @@ internal static class HudMotion
 
     public static Animator GadgetButton(SceneObject button)
     {
-        var machine = new StateMachine("Gadget").Triggers("Normal", "Pressed", "Disabled");
+        StateMachine machine = new StateMachine("Gadget").Triggers("Normal", "Pressed", "Disabled");
         MachineState State(string name, float sunk, float alpha) =>
             machine.Base.Add(name, Holding().Hold("Face", Property.Offset, new Vector2(0, -sunk)).Hold("Greyed", Property.Alpha, alpha));
-        var (normal, pressed, disabled) = (State("Normal", 0, 0), State("Pressed", 4, 0), State("Disabled", 0, 1));
+        (MachineState normal, MachineState pressed, MachineState disabled) = (
+            State("Normal", 0, 0),
+            State("Pressed", 4, 0),
+            State("Disabled", 0, 1)
+        );
 
         // Of triggers set in one frame the last one taken stays, and a gadget that has just arrived must not stay grey.
-        foreach (var state in (MachineState[])[disabled, pressed, normal])
+        foreach (MachineState state in (MachineState[])[disabled, pressed, normal])
             machine.Base.FromAnyTo(state, Theme.Quick / 2).When(state.Name).Restarting();
         return Mount(button, machine);
     }
@@ -121,7 +125,7 @@ internal static class HudMotion
 
     public static Animator Rounds(SceneObject rounds)
     {
-        var shot = new PropertyClip("shot", Theme.Normal).Move("Chamber", Property.Scale, 1.3f, 0, Ease.InQuad);
+        PropertyClip shot = new PropertyClip("shot", Theme.Normal).Move("Chamber", Property.Scale, 1.3f, 0, Ease.InQuad);
         shot.Calls(shot.Length, nameof(FE.EventProxy.OnHidden));
         return Mount(
             rounds,
@@ -145,7 +149,15 @@ internal static class HudMotion
     public static Animator Banner(SceneObject banner, string text)
     {
         PropertyClip Drawing(PropertyClip clip, bool drawn) => clip.Hold(Shown, Drawn, drawn).Hold(text, Drawn, drawn);
-        var sweep = new PropertyClip("sweep", 2).Move(Shown, Property.Scale, Ease.OutBack, (0, 0.2f), (0.3f, 1), (1.8f, 1), (2, 0));
+        PropertyClip sweep = new PropertyClip("sweep", 2).Move(
+            Shown,
+            Property.Scale,
+            Ease.OutBack,
+            (0, 0.2f),
+            (0.3f, 1),
+            (1.8f, 1),
+            (2, 0)
+        );
         return Mount(banner, OneShot("show", Drawing(Holding(), false), Drawing(sweep, true)));
     }
 
@@ -162,9 +174,12 @@ internal static class HudMotion
 
     public static Animator EmotePanel(SceneObject panel)
     {
-        var machine = new StateMachine("Emotes").Bools("expand", "selected");
-        var (closed, opening) = (machine.Base.Add("emote_p_closed", Away()), machine.Base.Add("emote_p_expand", Arrival(from: 0.8f)));
-        var open = machine.Base.Add("emote_p_expand_idle");
+        StateMachine machine = new StateMachine("Emotes").Bools("expand", "selected");
+        (MachineState closed, MachineState opening) = (
+            machine.Base.Add("emote_p_closed", Away()),
+            machine.Base.Add("emote_p_expand", Arrival(from: 0.8f))
+        );
+        MachineState open = machine.Base.Add("emote_p_expand_idle");
         closed.To(opening).When("expand");
         opening.To(open).AtEnd();
         machine.Base.FromAnyTo(closed).Unless("expand");
@@ -201,8 +216,8 @@ internal static class HudMotion
     /// <summary>The trigger plays the move once, from its start; then it rests again.</summary>
     private static StateMachine OneShot(string trigger, PropertyClip rest, PropertyClip move)
     {
-        var machine = new StateMachine(trigger).Trigger(trigger);
-        var (resting, moving) = (machine.Base.Add("rest", rest), machine.Base.Add("move", move));
+        StateMachine machine = new StateMachine(trigger).Trigger(trigger);
+        (MachineState resting, MachineState moving) = (machine.Base.Add("rest", rest), machine.Base.Add("move", move));
         machine.Base.FromAnyTo(moving).When(trigger).Restarting();
         moving.To(resting).AtEnd();
         return machine;

@@ -10,7 +10,7 @@ internal static partial class HudParts
     public static GadgetBtn[] AddGadgetButtons(this SceneObject parent, Face face, params Place[] places)
     {
         GadgetBtn[] buttons = [.. places.Select((place, slot) => parent.AddGadgetButton(place, face, slot))];
-        foreach (var button in buttons)
+        foreach (GadgetBtn button in buttons)
             button.selfToggleGroup = [.. buttons.Where(other => other != button)];
         return buttons;
     }
@@ -18,9 +18,9 @@ internal static partial class HudParts
     /// <summary>A note about one of these gadgets, which comes and goes.</summary>
     public static void AddGadgetTip(this SceneObject parent, GadgetBtn[] buttons, float bottom)
     {
-        var place = parent.AddNode("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78));
-        var tip = place.AddNode(HudMotion.Shown, Place.All).Hidden().Entering(PanelLook.Pop, Theme.Quick);
-        var box = tip.AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
+        SceneObject place = parent.AddNode("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78));
+        SceneObject tip = place.AddNode(HudMotion.Shown, Place.All).Hidden().Entering(PanelLook.Pop, Theme.Quick);
+        SceneObject box = tip.AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
         place.Add(
             new GadgetTip
             {
@@ -38,7 +38,7 @@ internal static partial class HudParts
 
     public static Button AddOptionsButton(this SceneObject parent, Action toggle)
     {
-        var button = parent
+        FaceButton button = parent
             .AddRoundButton("Options", Place.TopRight(Margin + 3, Margin + 3, 40, 40), "gear")
             .OnKey(Key.Escape)
             .OnClick(toggle);
@@ -53,8 +53,8 @@ internal static partial class HudParts
     /// <summary>The panel behind Escape: the keys, the volumes, and the way out.</summary>
     public static SceneObject AddOptions(this SceneObject parent, GameRole role)
     {
-        var box = parent.AddDialog("Options panel", new Vector2(520, 424), Text("options"), "gear", Face.Plain);
-        var options = box.Parent!.Hidden().Add<HUDOptions>();
+        SceneObject box = parent.AddDialog("Options panel", new Vector2(520, 424), Text("options"), "gear", Face.Plain);
+        HUDOptions options = box.Parent!.Hidden().Add<HUDOptions>();
         box.AddLabel(Text("options_note"), Place.Row(76, 20), Theme.Note);
         box.AddKeyTable(Place.Row(108, 162, Theme.PanelPadding), role);
         AddVolumeSwitch(box, "music", Place.TopLeft(40, 288, 200, 28), you => you.musicVolume, (you, on) => you.SetMusicEnabled(on));
@@ -69,7 +69,7 @@ internal static partial class HudParts
 
     public static void AddKeyTable(this SceneObject parent, Place place, GameRole role)
     {
-        var keys = parent.AddShape("Keys", place, Shapes.Well).Object;
+        SceneObject keys = parent.AddShape("Keys", place, Shapes.Well).Object;
         keys.Add(
             new GridLayout
             {
@@ -79,7 +79,7 @@ internal static partial class HudParts
                 AlignY = Align.Middle,
             }
         );
-        foreach (var hint in KeyHint.Of(role))
+        foreach (KeyHint hint in KeyHint.Of(role))
             hint.AddTo(keys, Theme.Body.In(Theme.Text));
     }
 
@@ -91,9 +91,9 @@ internal static partial class HudParts
         Action<PlayerProfile, bool> set
     )
     {
-        var row = box.AddNode($"{key} row", place);
+        SceneObject row = box.AddNode($"{key} row", place);
         row.AddLabel(Text(key), Place.Inset(new Edges(70, 0, 0, 0)), Theme.Name.Left.Sized(18));
-        var toggle = row.AddSwitch(key, Place.Left(0, 0, 56, 28));
+        Toggle toggle = row.AddSwitch(key, Place.Left(0, 0, 56, 28));
         row.Every(() => toggle.SetSilently(PlayerProfile.instance != null && volume(PlayerProfile.instance) > 0));
         toggle.Changed.Add(on =>
         {
@@ -105,19 +105,19 @@ internal static partial class HudParts
     private static GadgetBtn AddGadgetButton(this SceneObject parent, Place place, Face face, int slot)
     {
         const float Corner = GadgetSide * 0.38f;
-        var look = parent.AddPressable($"Gadget {slot + 1}", place, face, Shapes.Round).OnKey(Key.D1 + slot);
-        var (root, content) = (look.Object, look.Content);
+        ButtonLook look = parent.AddPressable($"Gadget {slot + 1}", place, face, Shapes.Round).OnKey(Key.D1 + slot);
+        (SceneObject root, SceneObject content) = (look.Object, look.Content);
         look.AddGreying();
-        var halo = root.AddShape("Armed", Place.Inset(new Edges(-9, -9, -9, -15)), Shapes.Ring(4), Theme.Gold).Object;
-        var locked = content.AddNode("Locked", Place.All).Hidden();
+        SceneObject halo = root.AddShape("Armed", Place.Inset(new Edges(-9, -9, -9, -15)), Shapes.Ring(4), Theme.Gold).Object;
+        SceneObject locked = content.AddNode("Locked", Place.All).Hidden();
         locked.AddIcon("lock", Place.Square(32, 0, 8), Theme.Dim);
-        var picture = content.AddIcon(null, Place.Square(GadgetSide * 0.68f));
-        var cooldown = content.AddShape("Cooldown", Place.All, HudShapes.Cooldown(face.Top.Lighter(0.5f)));
+        Image picture = content.AddIcon(null, Place.Square(GadgetSide * 0.68f));
+        Image cooldown = content.AddShape("Cooldown", Place.All, HudShapes.Cooldown(face.Top.Lighter(0.5f)));
         cooldown.Fill = Fill.Clockwise;
-        var count = root.AddBadge("", Place.Square(0, Corner, Corner), Face.Off);
+        Label count = root.AddBadge("", Place.Square(0, Corner, Corner), Face.Off);
         root.AddKeyCap($"{slot + 1}", Place.Bottom(0, -10, 0, 0));
 
-        var button = root.Add(
+        GadgetBtn button = root.Add(
             new GadgetBtn
             {
                 image = picture,

@@ -12,24 +12,24 @@ internal static partial class HudParts
     /// <summary>The bubble in which one player's emotes show.</summary>
     public static Emote AddEmote(this SceneObject parent, Place place, bool hasPoint = true)
     {
-        var holder = parent.AddNode("Emote", place);
-        var bubble = holder.AddShape(HudMotion.Shown, Place.All, hasPoint ? Shapes.Bubble(Face.Pale, point: 7) : Shapes.Chip(Face.Pale));
+        SceneObject holder = parent.AddNode("Emote", place);
+        Image bubble = holder.AddShape(HudMotion.Shown, Place.All, hasPoint ? Shapes.Bubble(Face.Pale, point: 7) : Shapes.Chip(Face.Pale));
         return holder.Add(new Emote { image = bubble.Object.AddIcon(null, Place.Inset(1)), animator = HudMotion.PopsUp(holder) });
     }
 
     /// <summary>A button at the left edge with the tray of emotes above it.</summary>
     public static HUDEmotes AddEmotePanel(this SceneObject parent, float bottom)
     {
-        var root = parent.AddNode("Emotes", Place.BottomLeft(Margin + 3, bottom, 48, 48));
-        var button = root.AddPressable("Emote button", Place.All, Face.Crew, Shapes.Round).OnKey(Key.E);
+        SceneObject root = parent.AddNode("Emotes", Place.BottomLeft(Margin + 3, bottom, 48, 48));
+        ButtonLook button = root.AddPressable("Emote button", Place.All, Face.Crew, Shapes.Round).OnKey(Key.E);
         button.Content.AddIcon("smile", Place.Square(32));
         button.Object.AddKeyCap("E", Place.Square(0, 24, -18));
 
         int count = Icons.Emotes.Length;
-        var size = new Vector2(EmotesInARow, MathF.Ceiling((float)count / EmotesInARow)) * EmoteCell + new Vector2(20);
-        var tray = root.AddPanel(HudMotion.Shown, Place.BottomLeft(-3, 60, size.X, size.Y));
+        Vector2 size = new Vector2(EmotesInARow, MathF.Ceiling((float)count / EmotesInARow)) * EmoteCell + new Vector2(20);
+        SceneObject tray = root.AddPanel(HudMotion.Shown, Place.BottomLeft(-3, 60, size.X, size.Y));
         tray.Add(new GridLayout { CellSize = new Vector2(EmoteCell), Padding = 10 });
-        var panel = root.Add(
+        HUDEmotes panel = root.Add(
             new HUDEmotes
             {
                 mainAnimator = HudMotion.EmotePanel(root),
@@ -39,7 +39,7 @@ internal static partial class HudParts
         );
         for (int i = 0; i < count; i++)
         {
-            var choice = tray.AddIcon(null, default).Catching().Object.Named($"Emote {i}");
+            SceneObject choice = tray.AddIcon(null, default).Catching().Object.Named($"Emote {i}");
             choice.Add(
                 new HUDEmoteButton
                 {
@@ -57,14 +57,14 @@ internal static partial class HudParts
     {
         const float Spacing = 4;
         const float Width = 180;
-        var root = parent.AddNode("Emote feed", Place.BottomLeft(Margin, bottom, Width, FeedLines * (FeedLineHeight + Spacing)));
-        var lines = root.AddColumn("Lines", Place.Bottom(0, 0, Width, 0), Spacing, Align.End);
+        SceneObject root = parent.AddNode("Emote feed", Place.BottomLeft(Margin, bottom, Width, FeedLines * (FeedLineHeight + Spacing)));
+        SceneObject lines = root.AddColumn("Lines", Place.Bottom(0, 0, Width, 0), Spacing, Align.End);
         lines.Get<Element>()!.Pivot = new Vector2(0.5f, 0);
         lines.Add(new ContentFitter { Height = true });
-        var spare = root.AddNode("Spare lines", Place.All).Hidden();
+        SceneObject spare = root.AddNode("Spare lines", Place.All).Hidden();
         for (int i = 0; i < FeedLines; i++)
         {
-            var line = spare
+            SceneObject line = spare
                 .AddShape("Line", Place.Sized(Width, FeedLineHeight), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.8f))
                 .Object;
             line.Add(

@@ -9,21 +9,21 @@ internal static partial class HudParts
     /// <summary>A head with all that can happen to it. The caller adds the name and places the conditions and the emote.</summary>
     public static ThiefFace AddThiefFace(this SceneObject parent, Place place, bool isOwn, Place conditions, Place emote)
     {
-        var head = parent.AddPortrait("Thief", place, isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
-        var disc = head.Object.Parent!;
-        var row = disc.AddRow("Conditions", conditions, spacing: 0, conditions.AnchorMin.X == 0 ? Align.Start : Align.Middle);
+        Image head = parent.AddPortrait("Thief", place, isOwn ? Theme.Mint : Theme.Blue, isOwn: isOwn);
+        SceneObject disc = head.Object.Parent!;
+        SceneObject row = disc.AddRow("Conditions", conditions, spacing: 0, conditions.AnchorMin.X == 0 ? Align.Start : Align.Middle);
         ClanBadge badge = disc.AddClanBadge("Clan badge", Place.BottomLeft(-7, -6, 10 + place.Size.Y * 0.26f, 10 + place.Size.Y * 0.26f));
         badge.Object.Hidden();
         Animator Condition(string icon, Colour colour) => row.AddCondition(icon, colour);
         Animator Ending(string icon, Colour colour)
         {
-            var holder = disc.AddNode(icon, Place.All);
-            var stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.25f));
+            SceneObject holder = disc.AddNode(icon, Place.All);
+            Image stamp = holder.AddShape(HudMotion.Shown, Place.Inset(-3), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.25f));
             stamp.Object.AddIcon(icon, Place.Inset(place.Size.Y * 0.1f), colour);
             return HudMotion.Stamps(holder);
         }
 
-        var face = disc.Add(
+        ThiefFace face = disc.Add(
             new ThiefFace
             {
                 face = head,
@@ -55,23 +55,23 @@ internal static partial class HudParts
     /// <summary>The round's clock with the sniper's head beside it, on the side that is given as -1 or 1.</summary>
     public static SniperFace AddClockAndSniper(this SceneObject parent, Place place, Colour colour, int side)
     {
-        var root = parent.AddNode("Clock", place);
-        var head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
-        var disc = head.Object.Parent!;
+        SceneObject root = parent.AddNode("Clock", place);
+        Image head = root.AddPortrait("Sniper", Place.Square(48, side * 84, 8), Theme.Red);
+        SceneObject disc = head.Object.Parent!;
         head.Sprite = Icons.Get(SniperHead);
 
         // The player's mask is only a badge here: as the portrait it made the sniper look like one more thief.
-        var mask = disc.AddIcon(null, Place.Square(20, side * 23, -13));
-        var conditions = disc.AddRow("Conditions", Place.Bottom(0, -44, 0, ConditionSide), spacing: 0);
+        Image mask = disc.AddIcon(null, Place.Square(20, side * 23, -13));
+        SceneObject conditions = disc.AddRow("Conditions", Place.Bottom(0, -44, 0, ConditionSide), spacing: 0);
 
         root.AddShape("Dial", Place.All, HudShapes.ClockFace);
-        var ring = root.AddShape("Time left", Place.Inset(5), Shapes.Dial(7), colour);
+        Image ring = root.AddShape("Time left", Place.Inset(5), Shapes.Dial(7), colour);
         ring.Fill = Fill.Clockwise;
         root.Every(() =>
             ring.FillAmount = Controller != null ? RoundClock.SecondsLeft(Controller) / GameController.parameters.duration : 1
         );
-        var digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
-        var flag = root.AddIcon("flag", Place.Square(38));
+        Label digits = root.AddLabel("", Place.All, Theme.OnScene.Sized(24));
+        Image flag = root.AddIcon("flag", Place.Square(38));
 
         // A round that is over has no time left by the rules, however early it ended: a red 0:00 would tell the wrong story.
         root.Every(() => digits.Enabled = !(flag.Enabled = Controller.Live()?.state >= GameState.Over));
@@ -98,8 +98,8 @@ internal static partial class HudParts
     private static Animator AddCondition(this SceneObject row, string icon, Colour colour, string? sound = null)
     {
         // The holder is as wide as its sign, so the row closes up when that goes.
-        var holder = row.AddRow(icon, default);
-        var sign = holder.AddIcon(icon, Place.Square(ConditionSide), colour).Named(HudMotion.Shown);
+        SceneObject holder = row.AddRow(icon, default);
+        Image sign = holder.AddIcon(icon, Place.Square(ConditionSide), colour).Named(HudMotion.Shown);
         if (sound != null)
             sign.Object.Hidden().Sounding(sound);
         return HudMotion.PopsUp(holder);

@@ -20,8 +20,8 @@ internal static partial class HudParts
     /// <summary>The scene's one root, which the round switches on and off, with a camera and the canvas before it.</summary>
     public static (SceneObject Root, Camera Camera, Canvas Canvas) AddRig(Scene scene)
     {
-        var root = scene.Add(new SceneObject("Hud") { Layer = Layers.Interface, LocalPosition = FarBelowTheLevel });
-        var camera = root.AddChild("Camera")
+        SceneObject root = scene.Add(new SceneObject("Hud") { Layer = Layers.Interface, LocalPosition = FarBelowTheLevel });
+        Camera camera = root.AddChild("Camera")
             .Add(
                 new Camera
                 {
@@ -33,7 +33,7 @@ internal static partial class HudParts
                     Far = 20,
                 }
             );
-        var canvas = root.AddChild(ScreenKit.NewCanvas("Canvas")).Get<Canvas>()!;
+        Canvas canvas = root.AddChild(ScreenKit.NewCanvas("Canvas")).Get<Canvas>()!;
         canvas.Camera = camera;
         return (root, camera, canvas);
     }
@@ -46,10 +46,10 @@ internal static partial class HudParts
         Face face
     )
     {
-        var group = parent.AddNode("Countdown", Place.Top(0, 120, 400, 140));
+        SceneObject group = parent.AddNode("Countdown", Place.Top(0, 120, 400, 140));
         SceneObject Frame(string text, Colour colour, string sound)
         {
-            var frame = group
+            SceneObject frame = group
                 .AddLabel(text, Place.All, Theme.Display.Sized(132).In(colour) with { Outline = 11, Shadow = 7 })
                 .Object.Hidden();
             frame.Sounding(sound);
@@ -68,7 +68,7 @@ internal static partial class HudParts
     /// <summary>The line of the last seconds and the outcome. Answers its label, whose parent is what comes and goes.</summary>
     public static Label AddEpilogue(this SceneObject parent)
     {
-        var line = parent
+        SceneObject line = parent
             .AddNode("Epilogue", Place.Top(0, 128, 1100, 90))
             .Entering(new PanelLook(Scale: 1.6f, Ease: Ease.OutBack), Theme.Slow);
         return line.AddLabel("", Place.All, Theme.Display.In(Theme.Gold)).Fitted(0.5f);
@@ -79,8 +79,8 @@ internal static partial class HudParts
 
     public static void AddDamagePopups(this SceneObject parent, Canvas canvas, SceneObject? scopePicture)
     {
-        var holder = parent.AddNode("Damage", Place.All);
-        var template = Resources.Load<DamagePopup>(nameof(DamagePopup))!;
+        SceneObject holder = parent.AddNode("Damage", Place.All);
+        DamagePopup template = Resources.Load<DamagePopup>(nameof(DamagePopup))!;
         holder.Add(
             new DamagePopups
             {
@@ -101,7 +101,7 @@ internal static partial class HudParts
     private static SceneObject BuildDamagePopup()
     {
         string[] signs = ["skull", "close", "cuffs", "exit", "drop", "snow", "antidote", "thumper", "dizzy", "bomb", "bomb", "shield"];
-        var popup = ScreenKit.NewNode(nameof(DamagePopup), Place.Square(52));
+        SceneObject popup = ScreenKit.NewNode(nameof(DamagePopup), Place.Square(52));
         return popup
             .Add(
                 new DamagePopup

@@ -7,7 +7,7 @@ internal static class HudShapes
         (painter, rect) =>
         {
             float radius = rect.Width / 2;
-            var (shadow, groove) = (Theme.Ink.WithAlpha(0.5f), Theme.Edge.WithAlpha(0.45f));
+            (Colour shadow, Colour groove) = (Theme.Ink.WithAlpha(0.5f), Theme.Edge.WithAlpha(0.45f));
             painter.Disc(rect.Centre - new Vector2(0, 4), radius, shadow, shadow, soft: 8);
             painter.Disc(rect.Centre, radius, Theme.Ink);
             painter.Disc(rect.Centre, radius - 3, Theme.NavyLight, Theme.Navy);
@@ -54,7 +54,7 @@ internal static class HudShapes
             const float Gap = 46;
             const float Pitch = 32;
             float radius = rect.Width / 2;
-            var ink = Theme.Ink.WithAlpha(0.78f);
+            Colour ink = Theme.Ink.WithAlpha(0.78f);
             for (int angle = 0; angle < 360; angle += 90)
             {
                 // A light line beside the dark one keeps it visible in the shadows.

@@ -8,9 +8,9 @@ internal static class IntroLineUp
     /// <summary>What a thief sees: the crew, and the sniper.</summary>
     public static void AddCrew(SceneObject parent) => Add(parent, (row, round) =>
         {
-            foreach (var thief in round.thieves)
+            foreach (Thief thief in round.thieves)
                 Card(row, Theme.Blue).SetupAsThief(thief, Icons.Get(thief.maskInfo?.icon ?? "mask"), thief.isLocalPlayer);
-            var sniper = Card(row, Theme.Red);
+            IntroCard sniper = Card(row, Theme.Red);
             sniper.face.Sprite = Icons.Get(HudParts.SniperHead);
             sniper.Object.AddTag(HudParts.Text("sniper"), Place.TopRight(46, 0, 0, 0), Theme.Red);
             sniper.SetupAsSniper(round);
@@ -19,9 +19,9 @@ internal static class IntroLineUp
     /// <summary>What the sniper sees.</summary>
     public static void AddTargets(SceneObject parent) => Add(parent, (row, round) =>
         {
-            foreach (var thief in round.thieves)
+            foreach (Thief thief in round.thieves)
             {
-                var (card, face, name, gadgets) = Blank(row, Theme.Blue);
+                (SceneObject card, Image face, Label name, Label[] gadgets) = Blank(row, Theme.Blue);
                 card.Add(
                         new IntroSniper
                         {
@@ -37,10 +37,10 @@ internal static class IntroLineUp
 
     private static void Add(SceneObject parent, Action<SceneObject, GameController> fill)
     {
-        var shown = parent.AddWhile("Line-up", Place.Bottom(0, HudParts.Margin, 1240, 96), () =>
+        SceneObject shown = parent.AddWhile("Line-up", Place.Bottom(0, HudParts.Margin, 1240, 96), () =>
             HudParts.Controller.Live()?.state == GameState.Intro
         );
-        var row = shown.Entering(PanelLook.Rise, Theme.Slow).AddRow("Cards", Place.All, 28);
+        SceneObject row = shown.Entering(PanelLook.Rise, Theme.Slow).AddRow("Cards", Place.All, 28);
         row.Every(() =>
         {
             if (
@@ -56,7 +56,7 @@ internal static class IntroLineUp
 
     private static IntroCard Card(SceneObject row, Colour colour)
     {
-        var (card, face, name, gadgets) = Blank(row, colour);
+        (SceneObject card, Image face, Label name, Label[] gadgets) = Blank(row, colour);
         return card.Add(
             new IntroCard
             {
@@ -74,7 +74,7 @@ internal static class IntroLineUp
 
     private static (SceneObject Card, Image Face, Label Name, Label[] Gadgets) Blank(SceneObject row, Colour colour)
     {
-        var card = row.AddShape("Card", CardPlace, Shapes.Panel(18, colour)).Object;
+        SceneObject card = row.AddShape("Card", CardPlace, Shapes.Panel(18, colour)).Object;
         Label GadgetLine(int i) => card.AddLabel("", Place.TopLeft(56, 38 + i * 17, 138, 16), Theme.Note.Left.In(Theme.Quiet)).Fitted();
         return (
             card,

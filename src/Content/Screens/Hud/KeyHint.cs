@@ -35,7 +35,7 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
 
     public void AddTo(SceneObject parent, TextStyle style)
     {
-        var row = parent.AddRow(Action, default, spacing: 7, Align.Start);
+        SceneObject row = parent.AddRow(Action, default, spacing: 7, Align.Start);
         if (Icon != null)
             row.AddIcon(Icon, Place.Square(26));
         else

@@ -18,7 +18,7 @@ internal static partial class SniperHudScene
 
     private static void AddScope(SniperUI hud, Canvas canvas)
     {
-        var scope = hud.scopedView;
+        SceneObject scope = hud.scopedView;
         hud.renderMesh = scope.AddChild("Picture");
         hud.renderMesh.LocalRotation = Upright;
         hud.sniperScopeRender = hud.renderMesh.Add(new MeshRenderer { Mesh = Mesh.Tile(), CastsShadow = false });
@@ -37,7 +37,7 @@ internal static partial class SniperHudScene
 
         var glass = Place.Square(ScopeSide);
         scope.AddShape("Cross hairs", glass, HudShapes.CrossHairs);
-        var signs = AddShotSigns(scope, glass);
+        ShotSigns signs = AddShotSigns(scope, glass);
         scope.AddShape("Rim", glass, HudShapes.ScopeRim);
         hud.laser = scope.AddSign("laser", Place.Square(0, 0, -RimRadius), Theme.Red);
         scope.AddWhile("Laser dot", Place.Square(30), () => hud.laser.Active).AddShape("Glow", Place.All, HudShapes.LaserDot);
@@ -61,8 +61,8 @@ internal static partial class SniperHudScene
 
     private static (SceneObject Sign, Image Progress) AddReloadSign(SceneObject scope)
     {
-        var sign = scope.AddNode("Reloading", Place.Square(104)).Hidden();
-        var ring = sign.AddShape("Progress", Place.All, Shapes.Dial(5), Theme.Gold);
+        SceneObject sign = scope.AddNode("Reloading", Place.Square(104)).Hidden();
+        Image ring = sign.AddShape("Progress", Place.All, Shapes.Dial(5), Theme.Gold);
         ring.Fill = Fill.Clockwise;
         sign.AddTag(Text("reloading"), Place.Square(0, 0, -78), Theme.Gold);
         return (sign, ring);
@@ -70,16 +70,16 @@ internal static partial class SniperHudScene
 
     private static void AddZoom(SniperUI hud)
     {
-        var zoom = hud.zoomControl;
+        SceneObject zoom = hud.zoomControl;
         zoom.Add(new Image { Shape = HudShapes.ZoomScale(hud.minZoomAngle), CatchesPointer = false });
-        foreach (var (icon, side) in ((string, int)[])[("plus", 1), ("minus", -1)])
+        foreach ((string icon, int side) in ((string, int)[])[("plus", 1), ("minus", -1)])
         {
-            var at = Painter.Direction(270 + side * (hud.minZoomAngle / 2 + 4.5f)) * RimRadius;
+            Vector2 at = Painter.Direction(270 + side * (hud.minZoomAngle / 2 + 4.5f)) * RimRadius;
             zoom.AddIcon(icon, Place.Square(28, at.X, at.Y));
         }
 
         // The needle turns from the closest view at the top of the scale to the widest at its foot.
-        var mount = zoom.AddNode("Mount", Place.All);
+        SceneObject mount = zoom.AddNode("Mount", Place.All);
         mount.LocalRotation = Rotations.Euler(0, 0, -hud.minZoomAngle / 2);
         hud.zoomAnchor = mount.AddNode("Needle", Place.All);
         hud.zoomAnchor.AddShape("Knob", Place.Square(22, -RimRadius), Shapes.Chip(Face.Pale));
@@ -90,11 +90,11 @@ internal static partial class SniperHudScene
         hud.callouts = scope.AddNode("Callouts", Place.All);
         hud.clampedCallouts = scope.AddNode("Rim callouts", Place.All);
         hud.targetCallouts = scope.AddNode("Target displays", Place.All);
-        var seats = Enumerable.Range(0, GameController.kNominalThiefCount);
+        IEnumerable<int> seats = Enumerable.Range(0, GameController.kNominalThiefCount);
         hud.thiefCallouts = [.. seats.Select(_ => hud.callouts.AddChild(Pin("Callout", "eye", Face.Stop, lift: 26).Hidden()))];
 
         // Lifted, or in the wide view a bubble would hide the whole thief.
-        var bubbles = scope.AddNode("Emotes", Place.Square(0, 0, 22));
+        SceneObject bubbles = scope.AddNode("Emotes", Place.Square(0, 0, 22));
         hud.thiefEmotes = [.. seats.Select(_ => bubbles.AddEmote(Place.Square(42)))];
         hud.sonarMarkerPrefab = Resources.Load<SceneObject>(Sonar)!;
         hud.decoyMarkerPrefab = Resources.Load<SceneObject>(Decoy)!;
@@ -103,7 +103,7 @@ internal static partial class SniperHudScene
 
     private static SceneObject Pin(string name, string icon, Face face, float lift = 0)
     {
-        var pin = ScreenKit.NewNode(name, Place.Square(0));
+        SceneObject pin = ScreenKit.NewNode(name, Place.Square(0));
         pin.AddShape("Pin", Place.Square(34, 0, lift), Shapes.Bubble(face)).Object.AddIcon(icon, Place.Square(26));
         return pin;
     }
@@ -117,9 +117,9 @@ internal static partial class SniperHudScene
     [Template(Target)]
     private static SceneObject BuildTargetDisplay()
     {
-        var display = ScreenKit.NewNode(Target, Place.Square(0));
-        var reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
-        var callout = display.AddShape("Callout", Place.Square(34), HudShapes.TargetPin);
+        SceneObject display = ScreenKit.NewNode(Target, Place.Square(0));
+        Image reticle = display.AddShape("Reticle", Place.Square(48), HudShapes.Sight, Theme.Gold);
+        Image callout = display.AddShape("Callout", Place.Square(34), HudShapes.TargetPin);
         return display
             .Add(
                 new TargetableUI

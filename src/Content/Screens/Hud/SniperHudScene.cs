@@ -14,9 +14,9 @@ internal static partial class SniperHudScene
     [Scene(SceneDesc.SNIPER_HUD), Screen]
     private static void Build(Scene scene)
     {
-        var (rig, camera, canvas) = AddRig(scene);
-        var screen = canvas.Object;
-        var hud = rig.Add(
+        (SceneObject rig, Camera camera, Canvas canvas) = AddRig(scene);
+        SceneObject screen = canvas.Object;
+        SniperUI hud = rig.Add(
             new SniperUI
             {
                 sniperUICam = camera,
@@ -24,13 +24,13 @@ internal static partial class SniperHudScene
                 gadgetSprites = new SpriteBank(),
             }
         );
-        var shaken = screen.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
+        SceneObject shaken = screen.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         hud.scopedView = shaken.AddNode("Scope", Place.All);
         AddScope(hud, canvas);
         hud.zoomControl = shaken.AddNode("Zoom", Place.Square(2 * RimRadius)).Hidden();
         AddZoom(hud);
 
-        var controls = hud.scopedControls = shaken.AddNode("Controls", Place.All).Hidden();
+        SceneObject controls = hud.scopedControls = shaken.AddNode("Controls", Place.All).Hidden();
         AddTargets(hud, controls);
         hud.sniperFace = controls.AddClockAndSniper(Place.TopRight(Margin + 60, 12, 92, 92), Theme.Red, side: -1);
         AddFireButton(hud, controls);
@@ -44,7 +44,7 @@ internal static partial class SniperHudScene
         hud.introView = screen.AddNode("Before the scope", Place.All);
         IntroLineUp.AddTargets(hud.introView);
         AddTexts(hud, screen);
-        var flash = screen.AddNode("Whiteout", Place.All);
+        SceneObject flash = screen.AddNode("Whiteout", Place.All);
         flash.AddShape(HudMotion.Shown, Place.All, Shape.Plain).Object.Fading();
         hud.whiteout = HudMotion.Whiteout(flash);
         hud._optionsOverlay = screen.AddOptions(GameRole.Sniper);
@@ -55,7 +55,9 @@ internal static partial class SniperHudScene
     private static void AddTargets(SniperUI hud, SceneObject parent)
     {
         const float Pitch = 64;
-        var panel = parent.AddShape("Targets", Place.TopLeft(Margin, Margin, 4 * Pitch + 20, 112), Shapes.Panel(20, Theme.Red)).Object;
+        SceneObject panel = parent
+            .AddShape("Targets", Place.TopLeft(Margin, Margin, 4 * Pitch + 20, 112), Shapes.Panel(20, Theme.Red))
+            .Object;
         panel.AddLabel(Text("targets"), Place.Row(8, 18, 18), Theme.Heading.Left.Sized(13).In(Theme.Quiet));
         hud.thiefFaces =
         [
@@ -63,7 +65,7 @@ internal static partial class SniperHudScene
                 .Range(0, GameController.kNominalThiefCount)
                 .Select(i =>
                 {
-                    var face = panel.AddThiefFace(
+                    ThiefFace face = panel.AddThiefFace(
                         Place.TopLeft(19 + i * Pitch, 36, 46, 46),
                         isOwn: false,
                         conditions: Place.Bottom(0, -52, Pitch, 20),
@@ -82,7 +84,7 @@ internal static partial class SniperHudScene
 
     private static void AddFireButton(SniperUI hud, SceneObject parent)
     {
-        var look = parent
+        ButtonLook look = parent
             .AddPressable("Fire", Place.BottomRight(Margin + 8, Margin + 14, 128, 128), Face.Stop, Shapes.Round)
             .OnKey(Key.Space);
         look.AddGreying();
@@ -109,18 +111,18 @@ internal static partial class SniperHudScene
 
     private static void AddAmmo(SniperUI hud, SceneObject parent)
     {
-        var panel = parent.AddShape("Ammo", Place.BottomLeft(Margin, Margin, 276, 100), Shapes.Panel(edge: Theme.Red)).Object;
+        SceneObject panel = parent.AddShape("Ammo", Place.BottomLeft(Margin, Margin, 276, 100), Shapes.Panel(edge: Theme.Red)).Object;
         panel.AddLabel(Text("ammo"), Place.Row(8, 18, 18), Theme.Heading.Left.Sized(13).In(Theme.Quiet));
-        var rounds = panel.AddNode("Rounds", Place.BottomLeft(14, 12, 176, 58));
+        SceneObject rounds = panel.AddNode("Rounds", Place.BottomLeft(14, 12, 176, 58));
         rounds.AddIcon("bullet", Place.Left(-14, 0, 58, 58), Theme.TrackLight);
         rounds.AddIcon("bullet", Place.Left(-14, 0, 58, 58), Theme.Gold.Lighter(0.35f)).Object.Named("Chamber").Fading();
         Image[] Row(string name, Colour colour)
         {
-            var row = rounds.AddNode(name, Place.Inset(new Edges(46, 0, 0, 0))).Fading();
+            SceneObject row = rounds.AddNode(name, Place.Inset(new Edges(46, 0, 0, 0))).Fading();
             return [.. Enumerable.Range(0, MostRounds).Select(_ => row.AddIcon("bullet", Place.Left(-22, -5, 44, 44), colour))];
         }
 
-        var places = Row("Places", Theme.TrackLight);
+        Image[] places = Row("Places", Theme.TrackLight);
         hud.ammo = Row(HudMotion.Shown, Theme.Gold);
         (hud.fire.ammoAnimator, hud.fire.ammoEventProxy) = (HudMotion.Rounds(rounds), rounds.Add<EventProxy>());
         var count = new HUDTextInt { tmp_text = panel.AddLabel("0", Place.Right(12, -8, 64, 50), Theme.Title.Sized(44)) };
@@ -133,7 +135,7 @@ internal static partial class SniperHudScene
             }
         );
 
-        var reload = panel
+        FaceButton reload = panel
             .AddRoundButton("Reload", Place.TopRight(6, -30, 44, 44), "reload", Face.Plain)
             .OnKey(Key.R)
             .OnClick(hud.OnReload);
@@ -151,8 +153,8 @@ internal static partial class SniperHudScene
 
     private static void AddKeyHints(SceneObject parent)
     {
-        var column = parent.AddColumn("Keys", Place.TopRight(Margin, 170, 110, 100), 8, Align.Middle);
-        foreach (var hint in KeyHint.Of(GameRole.Sniper).Where(hint => !hint.HasButton))
+        SceneObject column = parent.AddColumn("Keys", Place.TopRight(Margin, 170, 110, 100), 8, Align.Middle);
+        foreach (KeyHint hint in KeyHint.Of(GameRole.Sniper).Where(hint => !hint.HasButton))
             hint.AddTo(column, Theme.OnScene.In(Theme.Quiet));
     }
 
@@ -169,9 +171,9 @@ internal static partial class SniperHudScene
 
     private static EncouragementBanner AddBanner(SceneObject screen, float height, string text, Face face)
     {
-        var root = screen.AddNode("Banner", Place.Middle(0, height, 340, 56));
-        var label = root.AddRibbon(text, Place.Sized(340, 56), face);
-        var ribbon = label.Object.Parent!.Named(HudMotion.Shown);
+        SceneObject root = screen.AddNode("Banner", Place.Middle(0, height, 340, 56));
+        Label label = root.AddRibbon(text, Place.Sized(340, 56), face);
+        SceneObject ribbon = label.Object.Parent!.Named(HudMotion.Shown);
         return root.Add(
             new EncouragementBanner
             {

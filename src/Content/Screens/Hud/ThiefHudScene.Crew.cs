@@ -35,7 +35,7 @@ internal static partial class ThiefHudScene
 
     private static void AddOwnState(ThiefHUD hud, SceneObject parent)
     {
-        var stats = parent.AddShape("Stats", StatsPlace, Shapes.Panel(20)).Object;
+        SceneObject stats = parent.AddShape("Stats", StatsPlace, Shapes.Panel(20)).Object;
         hud.statsRoot = stats.Get<Element>()!;
         hud.health = AddBar(stats, 0, "health", "heart", Face.Stop, Theme.Red);
         hud.stamina = AddBar(stats, 1, "stamina", "run", Face.Go, Theme.Gold);
@@ -50,15 +50,15 @@ internal static partial class ThiefHudScene
 
     private static HUDAnimatedBar AddBar(SceneObject stats, int row, string key, string icon, Face face, Colour warning)
     {
-        var line = stats.AddNode(key, BarPlace(row));
+        SceneObject line = stats.AddNode(key, BarPlace(row));
         line.AddIcon(icon, BarIconPlace, face.Top);
         line.AddShape("Warning", GroovePlace, Shapes.Glow(Shapes.Round, 9), warning).Object.Fading();
-        var trail = line.AddBar("Bar", GroovePlace, Face.Pale);
-        var filling = trail.Object.AddShape("Value", Place.All, Shapes.Filling(face));
+        Image trail = line.AddBar("Bar", GroovePlace, Face.Pale);
+        Image filling = trail.Object.AddShape("Value", Place.All, Shapes.Filling(face));
         filling.Fill = Fill.FromLeft;
         trail.Object.AddLabel(Text(key), BarNamePlace, BarName);
 
-        var animator = HudMotion.Bar(line, "Warning");
+        Animator animator = HudMotion.Bar(line, "Warning");
         line.Add(
             new TrailingBar
             {
@@ -72,7 +72,7 @@ internal static partial class ThiefHudScene
 
     private static Element[] AddCrew(ThiefHUD hud, SceneObject parent)
     {
-        var others = Enumerable.Range(0, GameController.kNominalThiefCount - 1);
+        IEnumerable<int> others = Enumerable.Range(0, GameController.kNominalThiefCount - 1);
         SceneObject[] rows = [.. others.Select(row => parent.AddNode("Crew member", CrewPlace(row)))];
         hud.thiefFace = [.. rows.Select(AddCrewFace)];
         return [.. rows.Select(row => row.Get<Element>()!)];
@@ -80,7 +80,7 @@ internal static partial class ThiefHudScene
 
     private static ThiefFace AddCrewFace(SceneObject row)
     {
-        var face = row.AddThiefFace(CrewHeadPlace, isOwn: false, CrewConditionsPlace, CrewEmotePlace);
+        ThiefFace face = row.AddThiefFace(CrewHeadPlace, isOwn: false, CrewConditionsPlace, CrewEmotePlace);
         face.thiefNameTMP = face.Object.AddLabel("", CrewNamePlace, Theme.OnScene.Sized(14).Left).OfAnyLength();
         face.clanName = face.Object.AddLabel("", CrewClanPlace, Theme.OnScene.Sized(12.5f).Left.In(Theme.Quiet));
         face.Object.Add(new ClanNameOnly { Face = face });

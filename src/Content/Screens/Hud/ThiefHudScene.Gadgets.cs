@@ -20,17 +20,20 @@ internal static partial class ThiefHudScene
     private static void AddGadgets(ThiefHUD hud, SceneObject parent)
     {
         hud.theGadgets = parent.AddNode("Gadgets", TrayPlace);
-        var tray = hud.theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f)).Catching().Object.Fading();
+        SceneObject tray = hud
+            .theGadgets.AddShape(HudMotion.Shown, Place.All, Shapes.Panel(Shapes.Round, alpha: 0.7f))
+            .Catching()
+            .Object.Fading();
         hud.theGadgets.AddNode("Notice", NoticePlace)
             .Fading()
             .AddWhile("First runs", Place.All, OwnThief.IsOnHisFirstRuns)
             .AddLabel(Text("need_cover"), Place.All, Theme.OnScene.Sized(14));
         hud.gadgetAnimator = HudMotion.Drawer(hud.theGadgets, "Notice");
 
-        var slots = Enumerable.Range(-1, Thief.kMaxGadgets);
+        IEnumerable<int> slots = Enumerable.Range(-1, Thief.kMaxGadgets);
         hud.simpleGadgets = tray.AddGadgetButtons(Face.Go, [.. slots.Select(slot => Place.Square(GadgetSide, slot * GadgetPitch, 5))]);
-        var drawer = tray.Add(new GadgetsToggleBtn { mainAnimator = hud.gadgetAnimator });
-        foreach (var button in hud.simpleGadgets)
+        GadgetsToggleBtn drawer = tray.Add(new GadgetsToggleBtn { mainAnimator = hud.gadgetAnimator });
+        foreach (GadgetBtn button in hud.simpleGadgets)
             button.Object.Add(new DrawerSlot { Drawer = drawer, Gadget = button });
 
         AddEject(hud, parent);
@@ -40,7 +43,7 @@ internal static partial class ThiefHudScene
 
     private static void AddEject(ThiefHUD hud, SceneObject parent)
     {
-        var eject = parent.AddRoundButton("Eject", EjectPlace, "disguise", Face.Buy).OnKey(Key.Q);
+        FaceButton eject = parent.AddRoundButton("Eject", EjectPlace, "disguise", Face.Buy).OnKey(Key.Q);
         hud.ejectButton = eject.OnClick(hud.OnHitEject).Object.Hidden();
         hud.ejectDisguise = eject.Object.Find("disguise")!.Get<Image>()!;
         eject.Object.AddKeyCap("Q", KeyBelowButton);
@@ -50,8 +53,8 @@ internal static partial class ThiefHudScene
     /// <summary>A bush that runs fools nobody: while the pointer rests on this, a disguised thief stands still between covers.</summary>
     private static void AddHoldStill(SceneObject parent)
     {
-        var disguised = parent.AddWhile("Disguised", HoldStillPlace, OwnThief.IsInDisguise);
-        var button = disguised.AddShape("Hold still", Place.All, Shapes.Chip(Face.Plain)).Catching();
+        SceneObject disguised = parent.AddWhile("Disguised", HoldStillPlace, OwnThief.IsInDisguise);
+        Image button = disguised.AddShape("Hold still", Place.All, Shapes.Chip(Face.Plain)).Catching();
         button.Object.AddIcon("hourglass", Place.Square(34));
         button.Object.AddLabel(Text("hold_still"), WordAboveButton, Theme.OnScene);
         button.Object.Add(new DisguiseBtn { _mode = DisguiseBtn.Mode.HoldStill, _image = button }).Enable(true);

@@ -21,11 +21,11 @@ internal static partial class ThiefHudScene
     /// <summary>Answers the sign of the way out, and the names over the thieves.</summary>
     private static (Element Exit, Element[] Names) AddMarkers(ThiefHUD hud, Canvas canvas)
     {
-        var layer = hud.root.AddNode("Markers", Place.All);
-        var exit = AddExitMarker(hud, layer, canvas);
-        var crew = Enumerable.Range(0, GameController.kNominalThiefCount);
+        SceneObject layer = hud.root.AddNode("Markers", Place.All);
+        Element exit = AddExitMarker(hud, layer, canvas);
+        IEnumerable<int> crew = Enumerable.Range(0, GameController.kNominalThiefCount);
         hud.thiefNames = [.. crew.Select(_ => AddNameTag(AddMarker(layer, "Name tag")))];
-        var sniper = AddMarker(layer, "Sniper");
+        SceneObject sniper = AddMarker(layer, "Sniper");
         hud.sniperEmote = sniper.AddEmote(SniperEmotePlace);
 
         Element[] tags = [.. hud.thiefNames.Select(tag => tag.Object.Get<Element>()!)];
@@ -97,11 +97,11 @@ internal static partial class ThiefHudScene
     /// <summary>It is no pin, since those can be clicked.</summary>
     private static Element AddExitMarker(ThiefHUD hud, SceneObject layer, Canvas canvas)
     {
-        var exit = AddMarker(layer, "Exit");
-        var sign = exit.AddNode("Sign", Place.All).Add<Group>();
+        SceneObject exit = AddMarker(layer, "Exit");
+        Group sign = exit.AddNode("Sign", Place.All).Add<Group>();
         sign.Object.AddIcon("exit", ExitIconPlace, Theme.Gold);
         hud.exitText = exit.AddLabel("", ExitWordsPlace, Theme.OnScene.Sized(19));
-        var arrow = sign.Object.AddNode("Arrow", Place.All);
+        SceneObject arrow = sign.Object.AddNode("Arrow", Place.All);
         arrow.AddIcon("play", ExitArrowPlace, Theme.Gold);
         exit.Add(
             new ExitSign
@@ -116,20 +116,20 @@ internal static partial class ThiefHudScene
 
     private static void AddCoverWords(SceneObject layer, Canvas canvas)
     {
-        var guides = layer.AddNode("Cover guides", Place.All);
+        SceneObject guides = layer.AddNode("Cover guides", Place.All);
         CoverWords.Tag AddTag()
         {
-            var sign = AddMarker(guides, "Word");
+            SceneObject sign = AddMarker(guides, "Word");
             return new(sign.Get<Element>()!, sign.AddTag("", Place.Square(0), Theme.Text));
         }
 
-        var pins = Enumerable.Range(0, ThiefPlayer.MAX_COVER_MARKERS);
+        IEnumerable<int> pins = Enumerable.Range(0, ThiefPlayer.MAX_COVER_MARKERS);
         guides.Add(new CoverWords { Canvas = canvas, Tags = [.. pins.Select(_ => AddTag())] });
     }
 
     private static ThiefName AddNameTag(SceneObject tag)
     {
-        var countdown = tag.AddShape("Fuse", FusePlace, Shapes.Dial(5), Theme.Gold);
+        Image countdown = tag.AddShape("Fuse", FusePlace, Shapes.Dial(5), Theme.Gold);
         countdown.Fill = Fill.Clockwise;
         return tag.Add(
             new ThiefName
@@ -145,8 +145,8 @@ internal static partial class ThiefHudScene
 
     private static Shiner AddGlint(SceneObject layer, Canvas canvas)
     {
-        var glint = layer.AddNode("Glint", FromLowerLeft);
-        var sparkle = glint.Add(
+        SceneObject glint = layer.AddNode("Glint", FromLowerLeft);
+        Particles sparkle = glint.Add(
             new Particles
             {
                 Shape = SpriteShape.Star,

@@ -15,11 +15,11 @@ internal static partial class ThiefHudScene
 
     private static Spectating AddSpectating(SceneObject parent)
     {
-        var root = parent.AddNode("Spectating", Place.All);
-        var panel = root.AddNode("Camera view", Place.All);
-        var bar = panel.AddPanel("Cameras", CameraBarPlace);
-        var fate = root.AddNode("Crew sign", FatePlace);
-        var spectating = root.Add(
+        SceneObject root = parent.AddNode("Spectating", Place.All);
+        SceneObject panel = root.AddNode("Camera view", Place.All);
+        SceneObject bar = panel.AddPanel("Cameras", CameraBarPlace);
+        SceneObject fate = root.AddNode("Crew sign", FatePlace);
+        Spectating spectating = root.Add(
             new Spectating
             {
                 rootGroup = panel.Add<Group>(),

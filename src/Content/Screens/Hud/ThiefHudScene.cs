@@ -15,9 +15,9 @@ internal static partial class ThiefHudScene
     [Scene(SceneDesc.THIEF_HUD), Screen]
     private static void Build(Scene scene)
     {
-        var (rig, camera, canvas) = AddRig(scene);
-        var screen = canvas.Object;
-        var hud = rig.Add(
+        (SceneObject rig, Camera camera, Canvas canvas) = AddRig(scene);
+        SceneObject screen = canvas.Object;
+        ThiefHUD hud = rig.Add(
             new ThiefHUD
             {
                 camera = camera,
@@ -29,7 +29,7 @@ internal static partial class ThiefHudScene
         hud.root.AddDamagePopups(canvas, null);
         AddPain(hud.root);
 
-        var shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
+        SceneObject shaken = hud.root.AddNode("Shaken", Place.All).Add<SharedShake>().Object;
         AddOwnState(hud, shaken);
         Element[] crew = AddCrew(hud, shaken);
         AddClock(hud, shaken);
@@ -68,10 +68,10 @@ internal static partial class ThiefHudScene
     private static void AddSniperEye(SceneObject clock)
     {
         var leftOfTheClock = Place.Square(72, -98, 2);
-        var socket = clock.AddWhile("Sniper's eye", leftOfTheClock, OwnThief.IsInGame);
-        var fire = socket.AddShape("Fire", Place.All, Shapes.Glow(Shapes.Round, 26), Theme.Red.WithAlpha(0));
+        SceneObject socket = clock.AddWhile("Sniper's eye", leftOfTheClock, OwnThief.IsInGame);
+        Image fire = socket.AddShape("Fire", Place.All, Shapes.Glow(Shapes.Round, 26), Theme.Red.WithAlpha(0));
         socket.AddShape("Socket", Place.All, Shapes.Panel(Shapes.Round));
-        var eye = socket.Add(
+        SniperEye eye = socket.Add(
             new SniperEye
             {
                 eye = socket.AddIcon("eye_0", Place.Square(64)),
@@ -91,7 +91,7 @@ internal static partial class ThiefHudScene
 
     private static void AddLoot(ThiefHUD hud, SceneObject parent)
     {
-        var purse = parent.AddShape("Loot", LootPlace, Shapes.Panel(20)).Object;
+        SceneObject purse = parent.AddShape("Loot", LootPlace, Shapes.Panel(20)).Object;
         purse.AddIcon("bag", Place.Left(6, 1, 48, 48), Theme.Gold);
         var besideTheBag = Place.Inset(new Edges(56, 0, 16, 0));
         hud.cash = new HUDTextInt { tmp_text = purse.AddLabel("", besideTheBag, Theme.Title.Right).Fitted() };
@@ -99,11 +99,11 @@ internal static partial class ThiefHudScene
 
     private static Element AddKeyHints(SceneObject parent)
     {
-        var shown = parent.AddWhile("Keys", KeysPlace, OwnThief.IsInGame);
-        var strip = shown
+        SceneObject shown = parent.AddWhile("Keys", KeysPlace, OwnThief.IsInGame);
+        SceneObject strip = shown
             .AddShape("Strip", Place.Sized(0, KeysPlace.Size.Y), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f))
             .Object.Hugging(16, 20);
-        foreach (var hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
+        foreach (KeyHint hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
             hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
         return strip.Get<Element>()!;
     }

@@ -14,7 +14,7 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
     /// <exception cref="FormatException">The letter is unknown or the numbers do not fit it.</exception>
     public static IconPart Of(char letter, float[] numbers, Colour colour, bool isOutlined)
     {
-        var (distance, bounds) = (letter, numbers) switch
+        (Func<Vector2, float> distance, Rect bounds) = (letter, numbers) switch
         {
             ('L', [var x, var y, var toX, var toY, var width]) => Path([new(x, y), new(toX, toY)], width * Stroke / 2),
             ('D', [var x, var y, var radius]) => Path([new(x, y), new(x, y)], radius),
@@ -41,7 +41,7 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
 
     private static (Func<Vector2, float>, Rect) Path(Vector2[] points, float reach)
     {
-        var pieces = Pieces(points);
+        Segment[] pieces = Pieces(points);
         return (point => Segment.Distance(pieces, point) - reach, Around(points).Grown(reach));
     }
 
@@ -55,14 +55,14 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
 
         float Distance(Vector2 point)
         {
-            var corner = Vector2.Abs(point - box.Centre) - inner;
+            Vector2 corner = Vector2.Abs(point - box.Centre) - inner;
             return Vector2.Max(corner, Vector2.Zero).Length() + MathF.Min(MathF.Max(corner.X, corner.Y), 0) - radius;
         }
     }
 
     private static (Func<Vector2, float>, Rect) Polygon(Vector2[] points)
     {
-        var pieces = Pieces([.. points, points[0]]);
+        Segment[] pieces = Pieces([.. points, points[0]]);
         return (point => SignedDistance(pieces, point) - CornerRounding, Around(points).Grown(CornerRounding));
     }
 
@@ -83,7 +83,7 @@ internal sealed record IconPart(Func<Vector2, float> Distance, Rect Bounds, Colo
                 .Select(step =>
                 {
                     Vector2 Near(int offset) => points[(step / CurveSteps + offset + points.Length) % points.Length];
-                    var (a, b, c, d) = (Near(-1), Near(0), Near(1), Near(2));
+                    (Vector2 a, Vector2 b, Vector2 c, Vector2 d) = (Near(-1), Near(0), Near(1), Near(2));
                     float t = step % CurveSteps / (float)CurveSteps;
                     return b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))) / 2;
                 }),

@@ -34,19 +34,19 @@ internal sealed class IconSheet(int width, int height)
     /// <param name="outline">The width of the ink around it, in those units.</param>
     public void Paint(IReadOnlyList<IconPart> parts, Vector2 centre, float unit, float outline = Outline)
     {
-        foreach (var part in parts.Where(part => part.IsOutlined))
+        foreach (IconPart part in parts.Where(part => part.IsOutlined))
             Fill(part with { Colour = Theme.Ink }, centre, unit, outline);
-        foreach (var part in parts)
+        foreach (IconPart part in parts)
             Fill(part, centre, unit, 0);
     }
 
     private byte[] ToBytes()
     {
-        var bytes = new byte[pixels.Length * 4];
+        byte[] bytes = new byte[pixels.Length * 4];
         for (int i = 0; i < pixels.Length; i++)
         {
             float cover = pixels[i].W;
-            var colour = cover > 0 ? Colour.From(pixels[i] / cover) : Theme.Ink;
+            Colour colour = cover > 0 ? Colour.From(pixels[i] / cover) : Theme.Ink;
             BitConverter.TryWriteBytes(bytes.AsSpan(4 * i), colour.WithAlpha(cover).Packed);
         }
         return bytes;
@@ -54,7 +54,7 @@ internal sealed class IconSheet(int width, int height)
 
     private void Fill(IconPart part, Vector2 centre, float unit, float grow)
     {
-        var bounds = part.Bounds.Grown(grow + 1 / unit);
+        Rect bounds = part.Bounds.Grown(grow + 1 / unit);
         int left = Math.Max(0, (int)(centre.X + bounds.X * unit));
         int right = Math.Min(width - 1, (int)(centre.X + bounds.Right * unit));
         int bottom = Math.Max(0, (int)(centre.Y - bounds.Top * unit));
@@ -62,7 +62,7 @@ internal sealed class IconSheet(int width, int height)
         for (int y = bottom; y <= top; y++)
         {
             float down = (centre.Y - y - 0.5f) / unit;
-            var colour = part.Colour.Shaded(Maths.Lerp(1, ShadeAtBottom, (down + 0.4f) / 1.4f)).Rgba;
+            Vector4 colour = part.Colour.Shaded(Maths.Lerp(1, ShadeAtBottom, (down + 0.4f) / 1.4f)).Rgba;
             for (int x = left; x <= right; x++)
             {
                 float cover = Maths.Clamp01(0.5f - (part.Distance(new Vector2((x + 0.5f - centre.X) / unit, down)) - grow) * unit);

@@ -37,7 +37,7 @@ public static class Icons
     internal static List<IconPart> Parse(string text)
     {
         var parts = new List<IconPart>();
-        var colour = Colour.White;
+        Colour colour = Colour.White;
         foreach (string part in Expand(text))
         {
             if (part.StartsWith('#'))
@@ -63,7 +63,7 @@ public static class Icons
     [Check]
     private static void Check(CheckReport report)
     {
-        foreach (var (name, text) in Table.Value)
+        foreach ((string name, string text) in Table.Value)
         {
             report.Count("icons");
             try

@@ -18,7 +18,7 @@ internal static class MarkerAtlas
         PaintPin(sheet, column: 2, row: 0, Theme.Mint, $"@shield|{Cracked}");
         PaintPin(sheet, column: 1, row: 1, Theme.Gold, "@exit");
         PaintPin(sheet, column: 1, row: 0, Theme.Violet, "@bolt");
-        var destination = Icons.Parse($"#{Theme.Mint.ToHex()}|G -.8 -.7 0 -.3 .8 -.7 0 .85");
+        List<IconPart> destination = Icons.Parse($"#{Theme.Mint.ToHex()}|G -.8 -.7 0 -.3 .8 -.7 0 .85");
         sheet.Paint(destination, new Vector2(3.25f, 1.25f) * Cell, Cell / 4 / IconSheet.Reach);
     }
 
@@ -26,7 +26,7 @@ internal static class MarkerAtlas
     private static void PaintPin(IconSheet sheet, int column, int row, Colour colour, string sign)
     {
         const float Unit = Cell * 0.3f;
-        var centre = new Vector2(column + 0.5f, row + 0.5f) * Cell;
+        Vector2 centre = new Vector2(column + 0.5f, row + 0.5f) * Cell;
         sheet.Paint(Icons.Parse($"#{colour.ToHex()}|{Pin}"), centre, Unit, outline: 0.1f);
         sheet.Paint(Icons.Parse(sign), centre + new Vector2(0, 0.1f * Unit), Unit * 0.5f);
     }

@@ -29,7 +29,7 @@ internal static class InboxRows
 
     private static InboxSmallMessage AddLetter(SceneObject cell)
     {
-        var (row, line) = AddRewarded<InboxSmallMessage>(cell, "Letter");
+        (InboxSmallMessage row, SceneObject line) = AddRewarded<InboxSmallMessage>(cell, "Letter");
         Image sign = row.Object.AddSign("Sign", Head, "mail", Face.Quiet);
         sign.Colour = Theme.Gold;
         Button read = line.AddRoundButton("Read", Place.Square(44), "search");
@@ -55,7 +55,7 @@ internal static class InboxRows
 
     private static InboxClanGiftMessage AddGift(SceneObject cell)
     {
-        var (row, line) = AddRewarded<InboxClanGiftMessage>(cell, "Clan gift");
+        (InboxClanGiftMessage row, SceneObject line) = AddRewarded<InboxClanGiftMessage>(cell, "Clan gift");
         row.fromMask = row.Object.AddPortrait("Head", Head, Theme.Violet);
         line.AddTile("Safe", Place.Square(64), 3, Things.SpriteOf("safe_platinum")).Frame.CatchesPointer = false;
         return row;
@@ -63,7 +63,7 @@ internal static class InboxRows
 
     private static InboxClanJoinGiftMessage AddJoinGift(SceneObject cell)
     {
-        var (row, line) = AddRewarded<InboxClanJoinGiftMessage>(cell, "Welcome gift");
+        (InboxClanJoinGiftMessage row, SceneObject line) = AddRewarded<InboxClanJoinGiftMessage>(cell, "Welcome gift");
         row.Object.AddSign("Sign", Head, "crew", Face.Crew);
         line.AddTile("Safe", Place.Square(64), 3, Things.SpriteOf("safe_platinum")).Frame.CatchesPointer = false;
         return row;
@@ -71,7 +71,7 @@ internal static class InboxRows
 
     private static InboxClanRequestMessage AddRequest(SceneObject cell)
     {
-        var (row, line) = AddRow<InboxClanRequestMessage>(cell, "Request");
+        (InboxClanRequestMessage row, SceneObject line) = AddRow<InboxClanRequestMessage>(cell, "Request");
         row.fromMask = row.Object.AddPortrait("Head", Head, Theme.Blue);
         line.AddTag(Text["APPLICANT"], default, Theme.Violet);
         return row;
@@ -80,7 +80,7 @@ internal static class InboxRows
     private static (T Row, SceneObject Line) AddRewarded<T>(SceneObject cell, string name)
         where T : InboxSmallMessage, new()
     {
-        var (row, line) = AddRow<T>(cell, name);
+        (T row, SceneObject line) = AddRow<T>(cell, name);
         (row.RewardLayout, row.rewardPanelTemplate) = (line.AddRow("Rewards", default, 0), Rewards.Small);
 
         row.celebration = row.Object.AddShape("Celebration", Place.All, Shapes.Panel(18, Theme.Mint, alpha: 0.97f)).Object.Hidden();
@@ -102,7 +102,7 @@ internal static class InboxRows
         where T : InboxScreenMessage, new()
     {
         SceneObject root = cell.AddNode(name, Place.All).Hidden();
-        var row = root.Add(new T { unread = Theme.NavyLight.WithAlpha(0.95f), selected = Colour.Hex("#34459A") });
+        T row = root.Add(new T { unread = Theme.NavyLight.WithAlpha(0.95f), selected = Colour.Hex("#34459A") });
         row.background = root.AddShape("Ground", Place.All, Shapes.Gradient(Colour.White, Colour.Hex("#B4B9D2"), 18), row.unread)
             .Catching();
         row.selectionButton = root.Add<ClickSound>().Object.Add<Button>().OnClick(row.OnClick);

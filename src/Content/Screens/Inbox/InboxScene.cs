@@ -22,8 +22,8 @@ internal static class InboxScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Inbox");
-        var screen = root.Add<InboxScreen>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Inbox");
+        InboxScreen screen = root.Add<InboxScreen>();
         HallFigure
             .AddTo(root, "hare", "sit-swinging", new(-1.42f, 0, -0.55f), yaw: -26, lift: 0.14f)
             .AddChild("Heap")
@@ -72,7 +72,7 @@ internal static class InboxScene
 
         (Button, SceneObject) Add(int fromRight, Words text, Face face, string icon, Action press)
         {
-            Place place = Place.BottomRight(Theme.Margin + fromRight * ButtonStep, ButtonsBottom, ButtonWidth, ButtonHeight);
+            var place = Place.BottomRight(Theme.Margin + fromRight * ButtonStep, ButtonsBottom, ButtonWidth, ButtonHeight);
             FaceButton button = main.AddButton(text, place, face, icon, isMain: fromRight == 0).OnClick(press);
             return (fromRight == 0 ? button.OnKey(Key.Enter) : button, button.Object);
         }
@@ -83,7 +83,7 @@ internal static class InboxScene
         const float Width = 640;
         const float TallestText = 250;
         DialogBox box = canvas.AddDialogBox("Letter", Words.For("Sender"), Words.For("Text"), "mail", Face.Plain, Width);
-        var popup = box
+        InboxMessagePopup popup = box
             .Object.Hidden()
             .Add(new InboxMessagePopup { BodyText = box.Message.Literal(), rewardPanelTemplate = Rewards.Small });
         box.Title.Literal();

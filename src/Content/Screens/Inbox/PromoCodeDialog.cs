@@ -15,7 +15,7 @@ internal static class PromoCodeDialog
     private static void Build(CoreScene hub)
     {
         DialogBox box = hub.Popups.AddDialogBox("Promo code", Text["CODE_TITLE"], Words.For("Instructions"), "ticket", Face.Buy, Width);
-        var popup = hub.Core._promoCodePopup = box.Object.Hidden().Add(new PromoCodePopup { _instructions = box.Message });
+        PromoCodePopup popup = hub.Core._promoCodePopup = box.Object.Hidden().Add(new PromoCodePopup { _instructions = box.Message });
 
         popup._redeemView = box.Body.AddNode("Redeem", Place.Sized(Inside, 54));
         popup._codeInput = popup._redeemView.AddField("Code", Place.Row(2, 46), Text["CODE_HINT"], LongestCode);

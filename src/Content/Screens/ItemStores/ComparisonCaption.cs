@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>Says with what the numbers are compared, or whose they are while a part is described above them.</summary>
 public sealed class ComparisonCaption : Component
 {
-    private (Constants.Commodity? Chosen, Constants.Commodity? Worn, bool IsAboutPart) shown;
+    private Facts shown;
 
     public BagRifleStore Store { get; set; } = null!;
 
@@ -13,7 +13,7 @@ public sealed class ComparisonCaption : Component
 
     protected override void OnLateStep()
     {
-        var now = (Chosen: Store.selectedGear.Live()?.commodity, Worn: Store.equippedGear, IsAboutPart: Store.selectedMod != null);
+        var now = new Facts(Chosen: Store.selectedGear.Live()?.commodity, Worn: Store.equippedGear, IsAboutPart: Store.selectedMod != null);
         if (now == shown || now.Chosen == null)
             return;
         shown = now;
@@ -22,4 +22,6 @@ public sealed class ComparisonCaption : Component
             : now.Worn == null || now.Chosen.Equals(now.Worn) ? ItemStoreParts.Text["IN_USE"].Text
             : Texts.Format("workshop_text", "AGAINST", now.Worn.name);
     }
+
+    private readonly record struct Facts(Constants.Commodity? Chosen, Constants.Commodity? Worn, bool IsAboutPart);
 }

@@ -18,7 +18,7 @@ internal static class EquipSlots
         highlight.MoveToFirst();
         ClickSound sound = root.Add<ClickSound>();
 
-        var slot = root.Add(
+        GadgetEquipSlot slot = root.Add(
             new GadgetEquipSlot
             {
                 mainAnimator = root.Add(new Animator { Machine = Machine() }),

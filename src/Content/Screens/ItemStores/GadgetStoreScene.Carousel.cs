@@ -16,7 +16,7 @@ internal static partial class GadgetStoreScene
 
         SceneObject pill = canvas.AddShape("Filters", Place.Bottom(0, 174, 584, 42), Shapes.Panel(Shapes.Round)).Object;
         pill.Add(new StackLayout { Padding = 5, Stretch = true });
-        var group = pill.Add<ToggleGroup>();
+        ToggleGroup group = pill.Add<ToggleGroup>();
         store.gadgetFilterButtons = [.. store.thiefFilters.Select((_, i) => AddFilter(pill, $"Filter {i + 1}", group))];
     }
 

@@ -16,8 +16,8 @@ internal static partial class GadgetStoreScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Gadgets");
-        var store = root.Add<GadgetStore>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Gadgets");
+        GadgetStore store = root.Add<GadgetStore>();
         Turntable turntable = store.AddWorkshop(1.3f);
         root.Every(() => turntable.Icon = store.shownGadget?.icon);
 
@@ -66,7 +66,7 @@ internal static partial class GadgetStoreScene
     private static void AddActions(GadgetStore store, SceneObject canvas)
     {
         SceneObject row = store.buttons = canvas.AddRow("Actions", Grid.Right(3, 488, 552));
-        Place size = Place.Sized(0, 64);
+        var size = Place.Sized(0, 64);
 
         FaceButton equip = row.AddButton(StoreText["EQUIP"], size, Face.Plain).Named("Equip").Sharing();
         equip.OnClick(store.AttemptEquipSelectedGadget);
@@ -187,7 +187,7 @@ internal static partial class GadgetStoreScene
     private static void AddInstruction(GadgetStore store, SceneObject canvas)
     {
         DialogBox box = canvas.AddDialogBox("Upgrade instruction", Text["NOT_YET"], "", "up", Face.Plain);
-        var popup = store._gadgetUpgradeInstruction = box.Object.Hidden().Add<GadgetUpgradeInstruction>();
+        GadgetUpgradeInstruction popup = store._gadgetUpgradeInstruction = box.Object.Hidden().Add<GadgetUpgradeInstruction>();
         box.Object.Add(new Canvas { SortingOrder = SortingOrders.Popups });
         box.Message.Object.Hidden();
         box.OnClickOutside(popup.OnClickBackground);

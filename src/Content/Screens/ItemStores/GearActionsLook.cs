@@ -6,7 +6,7 @@ namespace Content.Screens;
 /// <summary>Shows those buttons for owned gear that belong to the view, with what they would cost or bring.</summary>
 public sealed class GearActionsLook : Component
 {
-    private (bool IsForParts, Constants.Commodity? Sellable, bool CanEquip, Constants.ProductBundle? Place, int Price)? shown;
+    private Facts? shown;
 
     public BagRifleStore Store { get; set; } = null!;
 
@@ -26,7 +26,7 @@ public sealed class GearActionsLook : Component
         Constants.ProductBundle? place = isForParts ? Store.nextUpgrade : null;
         AddPlace.IsTooDear = place != null && !Store.CanAfford(place);
 
-        var now = (
+        var now = new Facts(
             isForParts,
             Sellable: sell.Interactable ? chosen : null,
             Equip.Interactable,
@@ -49,4 +49,12 @@ public sealed class GearActionsLook : Component
             ? Texts.Format("workshop_text", "SELL_FOR", PriceTags.Cash(Constants.ComputeResalePrice(thing, 1)))
             : Text["SELL"].Text;
     }
+
+    private readonly record struct Facts(
+        bool IsForParts,
+        Constants.Commodity? Sellable,
+        bool CanEquip,
+        Constants.ProductBundle? Place,
+        int Price
+    );
 }

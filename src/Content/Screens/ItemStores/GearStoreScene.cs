@@ -26,8 +26,8 @@ internal static partial class GearStoreScene
 
     private static void Build(Scene scene, Words kind, string icon, Face face, bool isForBags)
     {
-        var (root, canvas) = scene.AddScreen(kind.Text);
-        var store = root.Add(new BagRifleStore { bagMode = isForBags });
+        (SceneObject root, SceneObject canvas) = scene.AddScreen(kind.Text);
+        BagRifleStore store = root.Add(new BagRifleStore { bagMode = isForBags });
         Turntable turntable = store.AddWorkshop(isForBags ? 1.25f : 1.2f);
         root.Every(() => turntable.Icon = store.selectedGear.Live()?.commodity?.icon ?? turntable.Icon);
 
@@ -67,8 +67,8 @@ internal static partial class GearStoreScene
 
     private static void AddActions(BagRifleStore store, SceneObject canvas, float top)
     {
-        Place large = Place.Sized(0, 64);
-        Place small = Place.Sized(0, 44);
+        var large = Place.Sized(0, 64);
+        var small = Place.Sized(0, 44);
         SceneObject area = store.buttons = canvas.AddNode("Actions", Grid.Right(3, top));
 
         SceneObject buying = store.buyButtonRoot = area.AddNode("Buying", Place.Row(0, 76)).Hidden();
@@ -120,7 +120,7 @@ internal static partial class GearStoreScene
 
     private static void AddSale(BagRifleStore store, SceneObject canvas)
     {
-        Place under = Place.Top(0, 96, 170, 46);
+        var under = Place.Top(0, 96, 170, 46);
         SceneObject news = canvas.AddNode("Sale", under);
         store.dealEndsText = news.AddToast(Words.For("Sale ends"), Place.Sized(0, 48), "clock", Face.Stop);
         store.dealEnds = store.dealEndsText.Object.Parent!.Hidden();

@@ -67,7 +67,14 @@ internal static class ItemStoreParts
     {
         const float Peak = 0.1f;
         const float Seconds = 0.35f;
-        var clip = new PropertyClip(trigger, Seconds).Move(child, Property.Scale, Ease.OutCubic, (0, 1), (Peak, 1.5f), (Seconds, 1));
+        PropertyClip clip = new PropertyClip(trigger, Seconds).Move(
+            child,
+            Property.Scale,
+            Ease.OutCubic,
+            (0, 1),
+            (Peak, 1.5f),
+            (Seconds, 1)
+        );
         MachineState pop = machine.Trigger(trigger).Base.Add(trigger, clip.Calls(Peak, call));
         machine.Base.FromAnyTo(pop).When(trigger).Restarting();
         pop.To(rest).AtEnd();

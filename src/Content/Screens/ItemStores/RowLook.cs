@@ -8,7 +8,7 @@ public sealed class RowLook : Component
 {
     private static readonly string[] Grades = ["TIER_0", "TIER_1", "TIER_2", "TIER_3"];
 
-    private (Constants.Commodity? Thing, Standing Standing, int Price) shown;
+    private Facts shown;
 
     private enum Standing
     {
@@ -35,9 +35,9 @@ public sealed class RowLook : Component
 
     protected override void OnLateStep()
     {
-        GearCell? gear = Cell as GearCell;
+        var gear = Cell as GearCell;
         Standing standing = StandingOf(gear);
-        var now = (Thing: Cell.commodity, standing, Price: standing == Standing.ForSale ? Store.PriceOf(gear!.productBundle!) : 0);
+        var now = new Facts(Thing: Cell.commodity, standing, Price: standing == Standing.ForSale ? Store.PriceOf(gear!.productBundle!) : 0);
         if (now == shown || now.Thing is not { } thing)
             return;
         shown = now;
@@ -63,4 +63,6 @@ public sealed class RowLook : Component
         : gear.owned.Active ? Standing.Owned
         : BagRifleStore.IsPurchasable(gear) ? Standing.ForSale
         : Standing.TooEarly;
+
+    private readonly record struct Facts(Constants.Commodity? Thing, Standing Standing, int Price);
 }

@@ -7,7 +7,7 @@ public sealed class FieldLook : Graphic
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        var line = Input.IsFocused ? Theme.Mint : Theme.Edge.WithAlpha(Input.IsHovered ? 1 : 0.7f);
+        Colour line = Input.IsFocused ? Theme.Mint : Theme.Edge.WithAlpha(Input.IsHovered ? 1 : 0.7f);
         painter.Box(rect, Shapes.Round, Theme.Ink.WithAlpha(0.62f), Theme.Ink.WithAlpha(0.45f));
         painter.Box(rect, Shapes.Round, line, line, ring: Input.IsFocused ? 2.5f : 1.5f);
     }

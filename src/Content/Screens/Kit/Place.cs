@@ -54,7 +54,7 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
 
     private static Place At(int sideX, int sideY, float x, float y, float width, float height)
     {
-        var anchor = new Vector2(sideX + 1, sideY + 1) / 2;
+        Vector2 anchor = new Vector2(sideX + 1, sideY + 1) / 2;
         var position = new Vector2(sideX == 0 ? x : -sideX * (x + width / 2), sideY == 0 ? y : -sideY * (y + height / 2));
         return new Place(anchor, anchor, position, new Vector2(width, height));
     }

@@ -23,17 +23,17 @@ public static partial class ScreenKit
             < 84 => 28,
             _ => 36,
         };
-        var look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
+        ButtonLook look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
         var style = new TextStyle(size, Colour.White, Outline: size * 0.11f, Shadow: 1.5f) { OutlineColour = face.Ink };
-        var button = AsButton<FaceButton>(look, isMain ? "play-button" : SoundOf(icon));
+        FaceButton button = AsButton<FaceButton>(look, isMain ? "play-button" : SoundOf(icon));
         (button.Icon, button.Label) = look.Content.AddCaptioned(text, icon, style, 11);
         return button;
     }
 
     public static FaceButton AddRoundButton(this SceneObject parent, string name, Place place, string icon, Face? face = null)
     {
-        var look = parent.AddPressable(name, place, face ?? Face.Quiet, Shapes.Round);
-        var button = AsButton<FaceButton>(look, SoundOf(icon));
+        ButtonLook look = parent.AddPressable(name, place, face ?? Face.Quiet, Shapes.Round);
+        FaceButton button = AsButton<FaceButton>(look, SoundOf(icon));
         button.Icon = look.Content.AddIcon(icon, Place.Square(HeightOfButton(parent, place) * 0.62f));
         return button;
     }
@@ -53,14 +53,14 @@ public static partial class ScreenKit
         float height = HeightOfButton(parent, place);
         bool hasTwoLines = height >= 60;
         float size = height * (hasTwoLines ? 0.34f : 0.44f);
-        var look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
+        ButtonLook look = parent.AddPressable(text.Key, place, face, RadiusOfButton(height), isMain);
         var style = new TextStyle(size, Colour.White, Outline: 2.2f) { OutlineColour = face.Ink };
-        var button = AsButton<PriceButton>(look);
+        PriceButton button = AsButton<PriceButton>(look);
         button.Affordable = face;
         button.Label = look.Content.AddLabel(text, Place.Row(height * 0.12f, height * 0.3f, 10), style.Sized(height * 0.25f));
         button.Label.Object.Active = hasTwoLines;
         Place chipPlace = hasTwoLines ? Place.Bottom(0, height * 0.1f, 0, height * 0.46f) : Place.Sized(0, size * 1.44f);
-        var chip = look
+        SceneObject chip = look
             .Content.AddShape("Chip", chipPlace, Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.36f))
             .Object.Hugging(size * 0.47f);
         button.OldPrice = chip.AddNumber("Old price", default, style.Sized(MathF.Max(14, size * 0.72f)).In(Colour.White.WithAlpha(0.75f)));
@@ -75,10 +75,10 @@ public static partial class ScreenKit
     /// <summary>The body of a button, without a control or anything written on it.</summary>
     public static ButtonLook AddPressable(this SceneObject parent, string name, Place place, Face face, float radius, bool glows = false)
     {
-        var root = parent.AddNode(name, place);
-        var glow = glows ? root.AddShape("Glow", Place.Inset(new Edges(-4, -2, -4, -8)), Shapes.Glow(radius + 6, 18), face.Top) : null;
-        var foot = root.AddShape("Foot", Place.All, Shapes.ButtonFoot(face, radius)).Catching();
-        var top = root.AddShape("Face", Place.All, Shapes.ButtonFace(face, radius));
+        SceneObject root = parent.AddNode(name, place);
+        Image? glow = glows ? root.AddShape("Glow", Place.Inset(new Edges(-4, -2, -4, -8)), Shapes.Glow(radius + 6, 18), face.Top) : null;
+        Image foot = root.AddShape("Foot", Place.All, Shapes.ButtonFoot(face, radius)).Catching();
+        Image top = root.AddShape("Face", Place.All, Shapes.ButtonFace(face, radius));
         top.Object.AddNode("Content", Place.All).Add<Group>();
         var look = new ButtonLook
         {
@@ -132,10 +132,10 @@ public static partial class ScreenKit
     private static (Image? Icon, Label Label) AddCaptioned(this SceneObject parent, Words text, string? icon, TextStyle style, float sides)
     {
         const float LeastSize = 13;
-        Place place = Place.Inset(new Edges(sides, 0));
+        var place = Place.Inset(new Edges(sides, 0));
         if (icon == null)
             return (null, parent.AddLabel(text.Text, place, style).Fitted(LeastSize / style.Size));
-        var row = parent.AddRow("Row", place, style.Size * 0.2f);
+        SceneObject row = parent.AddRow("Row", place, style.Size * 0.2f);
         return (
             row.AddIcon(icon, Place.Square(style.Size * 1.4f)),
             row.AddLabel(text.Text, default, style).Fitted(LeastSize / style.Size).Yielding()

@@ -8,9 +8,9 @@ public static partial class ScreenKit
     public static Toggle AddSwitch(this SceneObject parent, string name, Place place, bool isOn = false)
     {
         float knob = place.Size.Y - 6;
-        var track = parent.AddShape(name, place, Shapes.Track).Catching().Object;
+        SceneObject track = parent.AddShape(name, place, Shapes.Track).Catching().Object;
         track.AddShape("Knob", Place.Left(3, 0, knob, knob), Shapes.Gradient(Face.Pale.Top, Face.Pale.Bottom, Shapes.Round));
-        var on = track.AddShape("On", Place.All, Shapes.Gradient(Face.Go.Top, Face.Go.Bottom, Shapes.Round)).Object;
+        SceneObject on = track.AddShape("On", Place.All, Shapes.Gradient(Face.Go.Top, Face.Go.Bottom, Shapes.Round)).Object;
         on.AddShape("Knob", Place.Right(3, 0, knob, knob), Shapes.Chip(Face.Pale));
         return AsToggle(track, on, isOn, null);
     }
@@ -26,22 +26,22 @@ public static partial class ScreenKit
         string[]? icons = null
     )
     {
-        var pill = parent.AddShape(name, place, Shapes.Panel(Shapes.Round)).Object;
-        var group = pill.Add<ToggleGroup>();
-        var style = Theme.Name.Sized(place.Size.Y < 46 ? 16 : 19);
+        SceneObject pill = parent.AddShape(name, place, Shapes.Panel(Shapes.Round)).Object;
+        ToggleGroup group = pill.Add<ToggleGroup>();
+        TextStyle style = Theme.Name.Sized(place.Size.Y < 46 ? 16 : 19);
         pill.Add(new StackLayout { Padding = 5, Stretch = true });
         return
         [
             .. choices.Select(
                 (choice, index) =>
                 {
-                    var root = pill.AddNode(choice.Key, default);
+                    SceneObject root = pill.AddNode(choice.Key, default);
                     root.Add<HitArea>();
                     root.Add(new LayoutSize { Flexible = 1 });
-                    var on = root.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
-                    var (icon, label) = root.AddCaptioned(choice, icons?[index], style, 8);
-                    var dot = root.AddShape("Dot", Place.TopRight(8, 2, 11, 11), Shapes.Chip(Face.Stop)).Object.Hidden();
-                    var tab = root.Add(
+                    SceneObject on = root.AddShape("On", Place.All, Shapes.ButtonFace(face, Shapes.Round)).Object;
+                    (Image? icon, Label label) = root.AddCaptioned(choice, icons?[index], style, 8);
+                    SceneObject dot = root.AddShape("Dot", Place.TopRight(8, 2, 11, 11), Shapes.Chip(Face.Stop)).Object.Hidden();
+                    Tab tab = root.Add(
                         new Tab
                         {
                             Mark = on,
@@ -62,10 +62,10 @@ public static partial class ScreenKit
     /// <summary>24 high suits it.</summary>
     public static Slider AddSlider(this SceneObject parent, string name, Place place, float value = 0)
     {
-        var root = parent.AddNode(name, place);
+        SceneObject root = parent.AddNode(name, place);
         root.Add<HitArea>();
-        var filling = root.AddBar("Bar", Place.Inset(new Edges(0, place.Size.Y / 2 - 4)), Face.Plain);
-        var knob = root.AddShape("Knob", Place.Square(place.Size.Y), Shapes.Chip(Face.Pale)).Catching();
+        Image filling = root.AddBar("Bar", Place.Inset(new Edges(0, place.Size.Y / 2 - 4)), Face.Plain);
+        Image knob = root.AddShape("Knob", Place.Square(place.Size.Y), Shapes.Chip(Face.Pale)).Catching();
         return root.Add(
             new Slider
             {
@@ -79,11 +79,11 @@ public static partial class ScreenKit
     /// <summary>A line to type into; 44 high suits it.</summary>
     public static TextInput AddField(this SceneObject parent, string name, Place place, string hint = "", int maxLength = 0)
     {
-        var root = parent.AddNode(name, place);
-        var input = root.Add(new TextInput { MaxLength = maxLength });
+        SceneObject root = parent.AddNode(name, place);
+        TextInput input = root.Add(new TextInput { MaxLength = maxLength });
         root.Add(new FieldLook { Input = input });
         root.Add<ClickSound>();
-        var window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 0)));
+        SceneObject window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 0)));
         window.Add<Clip>();
         input.Hint = window.AddLabel(hint, Place.All, Theme.Body.Left.In(Theme.Dim));
         input.Label = window.AddLabel("", Place.All, Theme.Body.Left.In(Theme.Text));
@@ -93,14 +93,14 @@ public static partial class ScreenKit
 
     public static DropDown AddDropDown(this SceneObject parent, string name, Place place, params string[] options)
     {
-        var root = parent.AddShape(name, place, Shapes.Panel(14)).Catching().Object;
-        var caption = root.AddLabel("", Place.Inset(new Edges(16, 0, 40, 0)), Theme.Name.Left.Sized(17)).Fitted();
+        SceneObject root = parent.AddShape(name, place, Shapes.Panel(14)).Catching().Object;
+        Label caption = root.AddLabel("", Place.Inset(new Edges(16, 0, 40, 0)), Theme.Name.Left.Sized(17)).Fitted();
         root.AddIcon("down", Place.Right(12, 0, 22, 22), Theme.Quiet);
 
-        var popup = root.AddNode("Choices", Place.All).Hidden();
+        SceneObject popup = root.AddNode("Choices", Place.All).Hidden();
         popup.Add(new Canvas { SortingOrder = short.MaxValue });
-        var beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>().OnKey(Key.Escape);
-        var rows = popup.AddShape("Rows", Place.Row(place.Size.Y + 6, 0), Shapes.Panel(14, alpha: 1)).Catching();
+        Button beside = popup.AddNode("Beside", Place.Square(Shapes.Round)).Add<HitArea>().Object.Add<Button>().OnKey(Key.Escape);
+        Image rows = popup.AddShape("Rows", Place.Row(place.Size.Y + 6, 0), Shapes.Panel(14, alpha: 1)).Catching();
         rows.Element.Pivot = new Vector2(0.5f, 1);
         rows.Object.Add(
             new StackLayout
@@ -112,10 +112,10 @@ public static partial class ScreenKit
         );
         rows.Object.Add(new ContentFitter { Height = true });
 
-        var row = NewNode("Choice", Place.Sized(0, ChoiceHeight));
+        SceneObject row = NewNode("Choice", Place.Sized(0, ChoiceHeight));
         row.Add(new HoverLook { Control = row.Add<Button>() });
         row.AddLabel("", Place.Inset(new Edges(10, 0)), Theme.Body.Left.In(Theme.Text)).Fitted();
-        var dropDown = root.Add(
+        DropDown dropDown = root.Add(
             new DropDown
             {
                 Caption = caption,
@@ -132,7 +132,7 @@ public static partial class ScreenKit
     /// <summary>Its content is a column that grows with what is put into it.</summary>
     public static ScrollView AddScrollView(this SceneObject parent, string name, Place place, float spacing = 8)
     {
-        var view = parent.AddScroller(name, place, new ScrollView());
+        ScrollView view = parent.AddScroller(name, place, new ScrollView());
         view.Content.Object.Add(
             new StackLayout
             {
@@ -148,7 +148,7 @@ public static partial class ScreenKit
     /// <summary>Scrolls sideways over children that stand in a row.</summary>
     public static ScrollView AddStrip(this SceneObject parent, string name, Place place, float spacing = 8)
     {
-        var view = parent.AddScroller(name, place, new ScrollView { Horizontal = true, Vertical = false });
+        ScrollView view = parent.AddScroller(name, place, new ScrollView { Horizontal = true, Vertical = false });
         Element row = view.Content;
         row.AnchorMin = Vector2.Zero;
         row.AnchorMax = Vector2.UnitY;
@@ -198,11 +198,11 @@ public static partial class ScreenKit
     [Template(TextPrompt.TemplateName)]
     private static SceneObject BuildTextPrompt()
     {
-        var canvas = NewCanvas(TextPrompt.TemplateName, short.MaxValue);
+        SceneObject canvas = NewCanvas(TextPrompt.TemplateName, short.MaxValue);
         DialogBox box = canvas.AddDialogBox("Prompt", GeneralText["PROMPT_TITLE"], Words.For("Message"), "chat", Face.Plain, 640);
         box.Message.Object.Hidden();
         box.Body.AddField("Line", Place.Sized(0, 46), GeneralText["PROMPT_HINT"]);
-        var keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 8);
+        SceneObject keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 8);
         keys.AddKeyCap("Esc", default);
         keys.AddLabel(GeneralText["PROMPT_CANCEL"], default, Theme.Body);
         keys.AddNode("Gap", Place.Square(16));
@@ -214,7 +214,7 @@ public static partial class ScreenKit
 
     private static Toggle AsToggle(SceneObject root, SceneObject mark, bool isOn, ToggleGroup? group)
     {
-        var toggle = root.Add(new Toggle { Mark = mark, Group = group });
+        Toggle toggle = root.Add(new Toggle { Mark = mark, Group = group });
         toggle.SetSilently(isOn);
         root.Add<ClickSound>();
         return toggle;
@@ -225,15 +225,15 @@ public static partial class ScreenKit
     {
         const float BarWidth = 6;
         const float BarRoom = 14;
-        var root = parent.AddNode(name, place);
+        SceneObject root = parent.AddNode(name, place);
         root.Add<HitArea>();
-        var window = root.AddNode("Viewport", Place.Inset(new Edges(0, 0, view.Vertical ? BarRoom : 0, 0)));
+        SceneObject window = root.AddNode("Viewport", Place.Inset(new Edges(0, 0, view.Vertical ? BarRoom : 0, 0)));
         window.Add<Clip>();
         view.Content = window.AddNode("Content", Place.Row(0, 0)).Get<Element>()!;
         view.Content.Pivot = new Vector2(0.5f, 1);
         if (view.Vertical)
         {
-            var groove = root.AddNode(
+            SceneObject groove = root.AddNode(
                 "Bar",
                 new Place(Vector2.UnitX, Vector2.One, new Vector2(-BarWidth / 2, 0), new Vector2(BarWidth, 0))
             );

@@ -31,7 +31,7 @@ public static partial class ScreenKit
     /// <summary>The screen's name in the top bar, to the right of the back button.</summary>
     public static Label AddTitle(this SceneObject canvas, Words title, string? icon = null, float width = 340)
     {
-        var row = canvas.AddRow("Title", Place.TopLeft(88, 22, width, 44), 6, Align.Start);
+        SceneObject row = canvas.AddRow("Title", Place.TopLeft(88, 22, width, 44), 6, Align.Start);
         if (icon != null)
             row.AddIcon(icon, Place.Square(42), Theme.Gold);
         return row.AddLabel(title, default, Theme.Title.Left).Yielding();
@@ -41,7 +41,7 @@ public static partial class ScreenKit
     public static void AddShade(this SceneObject canvas)
     {
         Colour clear = Theme.Ink.WithAlpha(0);
-        var shade = canvas.AddNode("Shade", Place.All);
+        SceneObject shade = canvas.AddNode("Shade", Place.All);
         shade.Add<Group>();
         shade.AddShape("Above", Place.Row(-2, 132, -2), Shapes.Gradient(Theme.Ink.WithAlpha(0.62f), clear));
         shade.AddShape("Below", Place.BottomRow(-2, 162, -2), Shapes.Gradient(clear, Theme.Ink.WithAlpha(0.7f)));
@@ -83,9 +83,9 @@ public static partial class ScreenKit
         float width = DialogWidth
     )
     {
-        var root = parent.AddNode(name, Place.All);
-        var veil = root.AddVeil("Veil", 0.5f);
-        var box = root.AddShape("Box", Place.Middle(0, -12, width, 0), Shapes.Dialog).Catching().Object;
+        SceneObject root = parent.AddNode(name, Place.All);
+        SceneObject veil = root.AddVeil("Veil", 0.5f);
+        SceneObject box = root.AddShape("Box", Place.Middle(0, -12, width, 0), Shapes.Dialog).Catching().Object;
         box.Add(
             new StackLayout
             {
@@ -96,7 +96,7 @@ public static partial class ScreenKit
             }
         );
         box.Add(new ContentFitter { Height = true });
-        var sign = box.AddShape("Sign", Place.Top(0, -33, 66, 66), Shapes.Chip(face));
+        Image sign = box.AddShape("Sign", Place.Top(0, -33, 66, 66), Shapes.Chip(face));
         sign.Object.Add(new LayoutSize { Ignored = true });
         return root.Add(
             new DialogBox

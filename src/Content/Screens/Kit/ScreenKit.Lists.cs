@@ -11,7 +11,7 @@ public static partial class ScreenKit
         float left = hasPosition ? 60 : 16;
         Image ground = parent.AddShape(name, place, Shapes.Row).Catching();
         SceneObject root = ground.Object;
-        var texts = root.AddColumn("Texts", Place.All.Indented(left + head + 14, ValueWidth + RankRoom + 24), 1, Align.Middle);
+        SceneObject texts = root.AddColumn("Texts", Place.All.Indented(left + head + 14, ValueWidth + RankRoom + 24), 1, Align.Middle);
         return root.Add(
             new PlayerRow
             {
@@ -29,7 +29,7 @@ public static partial class ScreenKit
     /// <summary>One icon, one line that says what is missing, and one friendly sentence.</summary>
     public static EmptyNotice AddEmptyNotice(this SceneObject parent, Place place, string icon, Words title, Words sentence = default)
     {
-        var column = parent.AddColumn("Empty", place, 8, Align.Middle);
+        SceneObject column = parent.AddColumn("Empty", place, 8, Align.Middle);
         column.Get<StackLayout>()!.Padding = new Edges(Theme.PanelPadding, 0);
         column.AddIcon(icon, Place.Square(72), Face.Quiet.Top.Lighter(0.15f));
         return column.Add(
@@ -44,11 +44,11 @@ public static partial class ScreenKit
     /// <summary>Three grey rows, which appear half a second after the object was activated.</summary>
     public static SceneObject AddLoadingRows(this SceneObject parent, Place place, float rowHeight = 56, int rows = 3)
     {
-        var column = parent.AddColumn("Loading", place, 8);
+        SceneObject column = parent.AddColumn("Loading", place, 8);
         Shape blank = Shapes.Gradient(Theme.TrackLight, Theme.TrackLight, Shapes.Round);
         for (int i = 0; i < rows; i++)
         {
-            var row = column.AddShape("Row", Place.Sized(0, rowHeight), Shapes.Row).Object;
+            SceneObject row = column.AddShape("Row", Place.Sized(0, rowHeight), Shapes.Row).Object;
             row.AddShape("Head", Place.Left(18, 0, 40, 40), blank);
             row.AddShape("Name", Place.Left(76, 9, 130, 11), blank);
             row.AddShape("Line", Place.Left(76, -9, 84, 9), blank);

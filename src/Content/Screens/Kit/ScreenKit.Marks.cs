@@ -5,7 +5,7 @@ public static partial class ScreenKit
     /// <summary>Answers the full part; its fill amount is the bar's value.</summary>
     public static Image AddBar(this SceneObject parent, string name, Place place, Face face, float value = 1)
     {
-        var filling = parent.AddShape(name, place, Shapes.Track).Object.AddShape("Filling", Place.All, Shapes.Filling(face));
+        Image filling = parent.AddShape(name, place, Shapes.Track).Object.AddShape("Filling", Place.All, Shapes.Filling(face));
         (filling.Fill, filling.FillAmount) = (Fill.FromLeft, value);
         return filling;
     }
@@ -78,7 +78,7 @@ public static partial class ScreenKit
     /// <summary>A line of news with a sign in its colour, as wide as it needs.</summary>
     public static Label AddToast(this SceneObject parent, Words text, Place place, string icon, Face face)
     {
-        var pill = parent
+        SceneObject pill = parent
             .AddShape("Toast", place with { Size = new Vector2(0, 48) }, Shapes.Panel(Shapes.Round, face.Top))
             .Object.Hugging(0, 10);
         pill.Get<StackLayout>()!.Padding = new Edges(8, 0, 20, 0);
@@ -89,9 +89,9 @@ public static partial class ScreenKit
     /// <summary>A box over a veil, with a sign on its upper edge and a title. It comes in whenever it is activated. Answers the box.</summary>
     public static SceneObject AddDialog(this SceneObject parent, string name, Vector2 size, string title, string icon, Face face)
     {
-        var root = parent.AddNode(name, Place.All);
+        SceneObject root = parent.AddNode(name, Place.All);
         root.AddVeil("Veil");
-        var box = root.AddShape("Box", Place.Sized(size.X, size.Y), Shapes.Panel(alpha: 0.98f)).Catching().Object;
+        SceneObject box = root.AddShape("Box", Place.Sized(size.X, size.Y), Shapes.Panel(alpha: 0.98f)).Catching().Object;
         box.AddShape("Sign", Place.Top(0, -33, 66, 66), Shapes.Chip(face)).Object.AddIcon(icon, Place.Square(44));
         box.AddLabel(title, Place.Row(44, 32, Theme.PanelPadding), Theme.Title.Sized(25)).Fitted(0.8f);
         new Panel

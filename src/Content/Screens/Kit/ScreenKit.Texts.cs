@@ -25,7 +25,7 @@ public static partial class ScreenKit
     /// <summary>Wraps, from the top down, and is cut where its room ends. In a column it is as high as it needs.</summary>
     public static Label AddParagraph(this SceneObject parent, Words text, Place place, TextStyle style)
     {
-        var label = parent.AddLabel(text, place, style);
+        Label label = parent.AddLabel(text, place, style);
         label.Wraps = true;
         label.LeastSize = 0;
         label.AlignY = Align.Start;
@@ -40,7 +40,7 @@ public static partial class ScreenKit
     /// <summary>Gets smaller without room, but is never cut.</summary>
     public static Label AddNumber(this SceneObject parent, string name, Place place, TextStyle style, string text = "")
     {
-        var label = parent.AddLabel(new Words(text, name), place, style).Fitted(0);
+        Label label = parent.AddLabel(new Words(text, name), place, style).Fitted(0);
         label.Cuts = false;
         return label;
     }

@@ -9,7 +9,7 @@ public static partial class ScreenKit
     {
         Vector2 size = place.SizeIn(parent);
         float side = MathF.Min(size.X, size.Y);
-        var root = parent.AddNode(name, place);
+        SceneObject root = parent.AddNode(name, place);
         var tile = new Tile
         {
             Quality = quality,
@@ -46,7 +46,7 @@ public static partial class ScreenKit
     /// <summary>An amount of "cash", "gold" or "token"; 42 high suits it.</summary>
     public static MoneyCounter AddMoney(this SceneObject parent, string currency, Place place, string amount = "", bool hasPlus = false)
     {
-        var pill = parent.AddShape(currency, place, Shapes.Panel(Shapes.Round)).Object;
+        SceneObject pill = parent.AddShape(currency, place, Shapes.Panel(Shapes.Round)).Object;
         return pill.Add(
             new MoneyCounter
             {
@@ -84,9 +84,9 @@ public static partial class ScreenKit
     /// <summary>34 to 38 high suits it.</summary>
     public static StatRow AddStatRow(this SceneObject parent, Words title, Place place, string? icon)
     {
-        var root = parent.AddNode(title.Key, place);
+        SceneObject root = parent.AddNode(title.Key, place);
         Image picture = root.AddIcon(icon, Place.Left(-2, 0, 25, 25), Theme.Quiet);
-        var line = root.AddRow("Line", Place.Row(0, 20).Indented(30), 10);
+        SceneObject line = root.AddRow("Line", Place.Row(0, 20).Indented(30), 10);
         var row = new StatRow
         {
             Icon = picture,

@@ -67,7 +67,7 @@ public static partial class ScreenKit
         string? icon = null
     )
     {
-        var panel = parent.AddShape(name, place, Shapes.Panel(edge: edge)).Catching().Object;
+        SceneObject panel = parent.AddShape(name, place, Shapes.Panel(edge: edge)).Catching().Object;
         if (icon != null)
             panel.AddIcon(icon, Place.TopLeft(16, 11, 28, 28), Theme.Gold);
         if (heading.Text != "")
@@ -111,7 +111,7 @@ public static partial class ScreenKit
     /// <summary>Lines the children up and makes the element as wide as they are, growing away from the given side.</summary>
     public static SceneObject Hugging(this SceneObject item, float padding, float spacing = 6, Align from = Align.Middle)
     {
-        var element = item.Get<Element>()!;
+        Element element = item.Get<Element>()!;
         float pivot = (int)from / 2f;
         element.AnchoredPosition += new Vector2((pivot - element.Pivot.X) * element.Size.X, 0);
         element.Pivot = element.Pivot with { X = pivot };
@@ -135,8 +135,8 @@ public static partial class ScreenKit
     /// <summary>A node that is there only while the condition holds.</summary>
     public static SceneObject AddWhile(this SceneObject parent, string name, Place place, Func<bool> condition)
     {
-        var holder = parent.AddNode($"{name} holder", place);
-        var shown = holder.AddNode(name, Place.All).Hidden();
+        SceneObject holder = parent.AddNode($"{name} holder", place);
+        SceneObject shown = holder.AddNode(name, Place.All).Hidden();
         holder.Every(() => shown.Active = condition());
         return shown;
     }

@@ -62,7 +62,7 @@ public static partial class Shapes
         new(
             (painter, rect) =>
             {
-                var line = edge ?? Theme.Edge;
+                Colour line = edge ?? Theme.Edge;
                 float corner = MathF.Min(radius, rect.Height / 2);
                 painter.Shadow(rect, radius, drop: 5, soft: 9);
                 painter.Box(rect, radius, Theme.NavyLight.WithAlpha(alpha), Theme.Navy.WithAlpha(alpha));

@@ -44,7 +44,7 @@ public sealed class Sparks : Graphic
             if (share < 0)
                 continue;
             float way = (spark.Fades ? Ease.OutCubic : Ease.InOutSine).At(share);
-            Vector2 at = Vector2.Lerp(Vector2.Lerp(spark.From, spark.Over, way), Vector2.Lerp(spark.Over, spark.To, way), way);
+            var at = Vector2.Lerp(Vector2.Lerp(spark.From, spark.Over, way), Vector2.Lerp(spark.Over, spark.To, way), way);
             Vector2 size = new(Size * MathF.Min(1, share * 8));
             painter.Picture(Sprite, new Rect(at - size / 2, size), Colour.WithAlpha(spark.Fades ? 1 - share * share : 1));
         }

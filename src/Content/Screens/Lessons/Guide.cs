@@ -41,8 +41,8 @@ public sealed class Guide : Component
         MrThumb figure = root.AddMrThumb(Place.BottomLeft(6, 0, 120, Height));
         figure.Object.LocalScale = new Vector3(0.86f);
         SceneObject bubble = AddBubble(root);
-        var speech = bubble.Add(new TalkyText { textObject = AddLine(bubble), time = SecondsALine });
-        var popup = root.Add(
+        TalkyText speech = bubble.Add(new TalkyText { textObject = AddLine(bubble), time = SecondsALine });
+        TutorialPopup popup = root.Add(
             new TutorialPopup
             {
                 mrThumb = figure,
@@ -98,7 +98,7 @@ public sealed class Guide : Component
 
         Object.LocalPosition = Vector3.Lerp(Object.LocalPosition, PlaceOf(step), Maths.Clamp01(GlideRate * Clock.Delta));
         (Looks.Alpha, Looks.BlocksInput) = (overlay.blockers.Alpha, !overlay.standsAside);
-        var skip = overlay.skipButton.Get<Element>()!;
+        Element skip = overlay.skipButton.Get<Element>()!;
         skip.AnchoredPosition = skip.Parent!.FromScreen(SkipPlace.ScreenRect.Centre);
     }
 

@@ -40,7 +40,7 @@ internal static class GuideFigure
     /// <summary>It turns and grows about the middle of its lower edge.</summary>
     private static SceneObject Standing(this SceneObject part)
     {
-        var element = part.Get<Element>()!;
+        Element element = part.Get<Element>()!;
         element.Pivot = new Vector2(0.5f, 0);
         element.AnchoredPosition -= new Vector2(0, element.Size.Y / 2);
         return part;
@@ -48,7 +48,7 @@ internal static class GuideFigure
 
     private static StateMachine Machine()
     {
-        var machine = new StateMachine("Mr Thumb").Triggers(MrThumb._animShow, MrThumb._animHide).Int(MrThumb._animEmoteType);
+        StateMachine machine = new StateMachine("Mr Thumb").Triggers(MrThumb._animShow, MrThumb._animHide).Int(MrThumb._animEmoteType);
         MachineLayer layer = machine.Base;
         MachineState start = layer.Add(MrThumb._stateStart, new PropertyClip("Away", 1).Hold(Body, Property.Scale, 0));
         MachineState enters = layer.Add("Enters", Enters());

@@ -175,7 +175,7 @@ public sealed class Lesson(Guide guide, TutorialGate gate, TutorialEvent on, Tut
     private void Add(Words line, Place stand)
     {
         SceneObject carrier = guide.Stage.AddNode(line.Key, stand);
-        var step = carrier.Add(
+        TutorialHelper step = carrier.Add(
             new TutorialHelper
             {
                 gate = gate,

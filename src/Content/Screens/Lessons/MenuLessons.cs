@@ -22,7 +22,7 @@ internal static class MenuLessons
 
     public static void AddRole(SceneObject root)
     {
-        Guide guide = Guide.AddTo(root, "Teacher");
+        var guide = Guide.AddTo(root, "Teacher");
         Place stand = Stands.Left(24);
         guide.Teaches(TutorialCompleted, ENTER_SCREEN, After(SafeWon)).Asks(Text["role_gadgets"], stand, "STORE").FromBelow().End();
         guide.Teaches(TutorialCompleted, ENTER_SCREEN).Asks(Text["role_go"], stand, "Go").FromTheLeft().End();
@@ -30,7 +30,7 @@ internal static class MenuLessons
 
     public static void AddWorkshop(GadgetStore store)
     {
-        Guide guide = Guide.AddTo(store.Object, "Teacher");
+        var guide = Guide.AddTo(store.Object, "Teacher");
         Place stand = Stands.Left(224, 196);
         Place clearOfGlove = Stands.Left(224, 266);
         TutorialCondition Needs(TutorialGadgetCondition.Need need) => new TutorialGadgetCondition { need = need };
@@ -67,7 +67,7 @@ internal static class MenuLessons
     private static void AddHub(HubScene hub)
     {
         SceneObject root = hub.Screen.Object;
-        Guide guide = Guide.AddTo(root, "Teacher");
+        var guide = Guide.AddTo(root, "Teacher");
         Place byPlayButtons = Stands.Right(326, 24);
         Place bySafes = Stands.Left(336, 24);
 

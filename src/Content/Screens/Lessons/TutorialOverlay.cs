@@ -17,7 +17,7 @@ internal static class TutorialOverlay
     private static SceneObject Build()
     {
         SceneObject root = ScreenKit.NewCanvas(Name, SortingOrders.Tutorial);
-        var overlay = root.Add(new TutorialScreen { tutorialCanvas = root.Get<Canvas>()! });
+        TutorialScreen overlay = root.Add(new TutorialScreen { tutorialCanvas = root.Get<Canvas>()! });
         SceneObject seen = root.AddNode("Overlay", Place.All);
         overlay.blockers = seen.Add<Group>();
         seen.AddNode("Spotlight", Place.All).Add(new Spotlight { Overlay = overlay, CatchesPointer = false });
@@ -70,7 +70,7 @@ internal static class TutorialOverlay
         edge.AddShape(Glove, Place.Middle(0, 42, 60, 76), GuideShapes.PointingGlove).Object.Add(new Group { Alpha = 0 });
         edge.Add(new PointingEdge { Overlay = overlay });
 
-        var machine = new StateMachine("Pointer").Bool(TutorialScreen.PointerShowParam);
+        StateMachine machine = new StateMachine("Pointer").Bool(TutorialScreen.PointerShowParam);
         MachineState away = machine.Base.Add("Away", new PropertyClip("Away", 1).Hold(Glove, Property.Alpha, 0));
         MachineState taps = machine.Base.Add(
             "Taps",

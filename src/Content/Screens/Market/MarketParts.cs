@@ -25,7 +25,7 @@ internal static class MarketParts
         SceneObject face = root.AddNode("Face", Place.All);
         SceneObject card = face.AddShape("Card", Place.All, Shapes.Panel(16)).Object;
         card.Active = size.Y > size.X;
-        var cell = root.Add(
+        T cell = root.Add(
             new T
             {
                 color_sets = Themes,
@@ -179,7 +179,7 @@ internal static class MarketParts
         MaskBoostSlot AddSlot(int number)
         {
             Image bar = AddBar($"Boost {number}");
-            var (icon, description, value) = bar.Object.AddStat(Theme.Caption);
+            (Image icon, Label description, Label value) = bar.Object.AddStat(Theme.Caption);
             return bar.Object.Add(
                 new MaskBoostSlot
                 {

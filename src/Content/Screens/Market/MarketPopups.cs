@@ -14,7 +14,7 @@ internal static class MarketPopups
     public static BlackMarketPopup AddItemPopup(SceneObject parent, GreyMarket market)
     {
         SceneObject root = parent.AddNode("Market item", Place.All).Hidden();
-        var popup = root.Add(new BlackMarketPopup { greyMarket = market, cellTemplate = market.cellTemplate });
+        BlackMarketPopup popup = root.Add(new BlackMarketPopup { greyMarket = market, cellTemplate = market.cellTemplate });
         root.AddNode("Outside", Place.All).Add<HitArea>().Object.AsWayBack().OnClick(market.OnBackShadePressed);
         root.AddShape("Dusk", MarketScene.Column(Grid.Top - 4, Grid.Bottom + 4), Shapes.Flat(Theme.PanelRadius), Theme.Ink.WithAlpha(0.72f))
             .Object.Add<Group>();
@@ -53,7 +53,7 @@ internal static class MarketPopups
         shutter.Sounding("vault-wheel");
         shutter.Add<Group>();
 
-        var clip = new PropertyClip("refresh", Seconds).Move(
+        PropertyClip clip = new PropertyClip("refresh", Seconds).Move(
             "",
             Property.Alpha,
             Ease.OutQuad,
@@ -79,7 +79,7 @@ internal static class MarketPopups
             Face.Crew,
             500
         );
-        var popup = hub.Core._blackmarketRefilled = box
+        BlackmarketRefilledPopup popup = hub.Core._blackmarketRefilled = box
             .Object.Hidden()
             .Add(new BlackmarketRefilledPopup { itemTypeSprites = GoodsParts.TypeSprites });
         SceneObject best = box.Body.AddWell("Best", Place.Sized(454, 148));
@@ -148,7 +148,7 @@ internal static class MarketPopups
     {
         FaceButton face = row.AddButton(Words.For(name), Place.Sized(216, 72), Face.Buy);
         face.Label.Object.Hidden();
-        var button = face.Object.Add<BlackMarketPopupPurchaseButton>();
+        BlackMarketPopupPurchaseButton button = face.Object.Add<BlackMarketPopupPurchaseButton>();
         button.quantityText = face.Look.Content.AddLabel(Words.For("Quantity"), Place.Row(7, 24, 10), Theme.OnScene.Sized(18));
         (button.normalPrice, button.salePrice) = face.Look.Content.AddPrices(Place.Bottom(0, 7, 0, 33), 23);
         face.OnClick(button.OnButtonPress);
@@ -165,7 +165,7 @@ internal static class MarketPopups
     private static void AddStamping(StateMachine machine, string stamp)
     {
         const float Seconds = 1.2f;
-        var clip = new PropertyClip("buy", Seconds).Move(stamp, Property.Scale, Ease.InQuad, (0, 2.2f), (Theme.Quick, 1));
+        PropertyClip clip = new PropertyClip("buy", Seconds).Move(stamp, Property.Scale, Ease.InQuad, (0, 2.2f), (Theme.Quick, 1));
         clip.Calls(Seconds, nameof(BlackMarketPopup.OnBuyAnimationEnded));
         MachineLayer layer = machine.Trigger("buy").AddLayer("Stamp");
         MachineState idle = layer.Add("idle");

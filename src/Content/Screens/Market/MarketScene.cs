@@ -27,8 +27,8 @@ internal static class MarketScene
     [Scene("black_market"), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Black market");
-        var market = root.Add(
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Black market");
+        GreyMarket market = root.Add(
             new GreyMarket
             {
                 cellWidth = CellSize.X,
@@ -90,7 +90,7 @@ internal static class MarketScene
         SceneObject panel = spot.AddShape("Market bundle", Place.Inset(new Edges(Gap / 2, 0)), Shapes.Chip(violet, Theme.PanelRadius))
             .Catching()
             .Object.Hidden();
-        var bundle = market.bundleDisplay = panel.Add(
+        BlackMarketBundle bundle = market.bundleDisplay = panel.Add(
             new BlackMarketBundle
             {
                 cellWidth = BundleItemSide,

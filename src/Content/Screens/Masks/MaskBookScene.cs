@@ -32,8 +32,8 @@ internal static class MaskBookScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Masks");
-        var screen = root.Add<MaskCollectionScreen>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Masks");
+        MaskCollectionScreen screen = root.Add<MaskCollectionScreen>();
         canvas.AddTitle(Text["NAV_MASKS"], "mask");
 
         SceneObject book = canvas
@@ -90,7 +90,7 @@ internal static class MaskBookScene
 
     private static MaskPageWiper AddWiper(SceneObject book)
     {
-        Property amount = Property.Of<MaskPageWiper>(wiper => wiper._wipeAmount, (wiper, value) => wiper._wipeAmount = value);
+        var amount = Property.Of<MaskPageWiper>(wiper => wiper._wipeAmount, (wiper, value) => wiper._wipeAmount = value);
         var machine = new StateMachine("Wiper") { NeverStalls = true };
         MachineState idle = machine
             .Base.Add(MaskPageWiper.IDLE_STATE, new PropertyClip("idle", 1).Hold("", amount, 0))

@@ -53,7 +53,7 @@ public static class MaskDetails
     {
         SceneObject root = book.AddNode("Mask's details", Place.All).Hidden();
         SceneObject Point(SceneObject parent, string name, float x, float y) => parent.AddNode(name, Place.Square(0, x, y));
-        var popup = root.Add(
+        MaskPopup popup = root.Add(
             new MaskPopup
             {
                 _stampHighReference = Point(root, "Upper row", 0, Gap + 90),

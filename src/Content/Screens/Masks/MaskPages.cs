@@ -97,9 +97,9 @@ internal static class MaskPages
     {
         SceneObject root = page.AddNode("Stamp", place).Add<HitArea>().Object;
         SceneObject pivot = root.AddNode("Pivot", Place.All);
-        Place picture = Place.Inset(new Edges(10, 10, 10, 42));
-        Place face = Place.Top(0, 12, 112, 112);
-        Place caption = Place.BottomRow(9, 22, 7);
+        var picture = Place.Inset(new Edges(10, 10, 10, 42));
+        var face = Place.Top(0, 12, 112, 112);
+        var caption = Place.BottomRow(9, 22, 7);
         var stamp = new MaskStamp { _stampPivot = pivot.Get<Element>() };
         stamp._selected = pivot.AddShape("Chosen", Place.Inset(-4), Shapes.Chip(Face.Buy, 8));
 
@@ -146,7 +146,7 @@ internal static class MaskPages
     private static MaskAchievementButton AddReward(SceneObject page, Place place)
     {
         SceneObject root = page.AddNode("Reward", place);
-        var reward = root.Add<MaskAchievementButton>();
+        MaskAchievementButton reward = root.Add<MaskAchievementButton>();
         TextStyle onPaper = Theme.Value.Left.Sized(16).In(Theme.PaperInk);
         SceneObject Plate(string name, Words text, Colour ink)
         {

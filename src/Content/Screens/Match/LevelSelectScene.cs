@@ -20,8 +20,8 @@ internal static class LevelSelectScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Maps");
-        var screen = root.Add<LevelSelect>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Maps");
+        LevelSelect screen = root.Add<LevelSelect>();
         canvas.AddVeil("Veil", 0.55f);
         canvas.AddTitle(Text["WHERE_TO"], "map");
 
@@ -50,7 +50,7 @@ internal static class LevelSelectScene
         SceneObject card = root.AddNode("Card", Place.All);
         card.AddShape("Chosen", Place.All, Shapes.Glow(Theme.PanelRadius, 22), Theme.Gold.WithAlpha(0.7f)).Object.Add<Group>();
         card.AddPanel("Ground", Place.All);
-        Place frame = Place.Top(0, 12, CardWidth - 24, PictureHeight);
+        var frame = Place.Top(0, 12, CardWidth - 24, PictureHeight);
         SceneObject random = card.AddShape("Random", frame, Shapes.Gradient(Colour.Hex("#3B3F8F"), Theme.Navy, 12)).Object;
         random.AddIcon("van", Place.Square(170, -30, -16), Theme.Mint);
         random.AddSign("Mystery", Place.Square(76, 92, 66), "question", Face.Buy);

@@ -32,7 +32,7 @@ internal static class LoadSplashScene
         );
         canvas.Add(new LoadSplash { text = name, loadingImage = picture });
 
-        GamePlayer? own = GamePlayer.FindLocalPlayer();
+        var own = GamePlayer.FindLocalPlayer();
         GameRole role = own is { isSniper: true } ? GameRole.Sniper : GameRole.Thief;
         AddLineUp(canvas);
         if (own != null)
@@ -60,7 +60,7 @@ internal static class LoadSplashScene
 
     private static void AddPart(SceneObject canvas, GameRole role)
     {
-        var (word, face) = role == GameRole.Thief ? ("thief", Face.Go) : ("sniper", Face.Stop);
+        (string word, Face face) = role == GameRole.Thief ? ("thief", Face.Go) : ("sniper", Face.Stop);
         SceneObject panel = canvas.AddPanel("Part", Place.BottomRight(Edge, 154, Column, 222), edge: face.Top);
         panel.AddLabel(Text($"{word}_goal"), Place.Row(14, 26, Theme.PanelPadding), Theme.Value.Left.In(face.Top.Lighter(0.3f)));
         panel.AddKeyTable(Place.Row(46, 162, Theme.PanelPadding), role);

@@ -56,7 +56,7 @@ internal static class Posters
 
     private static Texture Read(string path)
     {
-        Texture picture = Texture.Deferred(Width, Height, () =>
+        var picture = Texture.Deferred(Width, Height, () =>
         {
             if (Bitmap.Decode(DataFiles.ReadBytes(path)) is { Width: Width, Height: Height } bitmap)
                 return bitmap.Pixels;

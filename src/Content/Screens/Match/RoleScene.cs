@@ -26,9 +26,9 @@ internal static class RoleScene
     private static void Build(Scene scene)
     {
         Posters.Prefetch();
-        var (root, canvas) = scene.AddScreen("Role");
-        var screen = root.Add<ProfileScreen>();
-        var sheet = root.Add<RoleSheet>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Role");
+        ProfileScreen screen = root.Add<ProfileScreen>();
+        RoleSheet sheet = root.Add<RoleSheet>();
         screen.Refreshed.Bind(sheet.Fill);
         screen.title = canvas.AddTitle(Words.For("Mode"));
         AddFigures(screen, sheet);
@@ -120,7 +120,7 @@ internal static class RoleScene
     private static RoleSheet.Thing AddThing(SceneObject panel, string name, Place place, Vector2 size)
     {
         SceneObject root = panel.AddNode(name, place);
-        Place frame = Place.Top(0, 0, size.X, size.Y);
+        var frame = Place.Top(0, 0, size.X, size.Y);
         return new RoleSheet.Thing(
             root.AddTile("Tile", frame),
             root.AddFreePlace("Free", frame),

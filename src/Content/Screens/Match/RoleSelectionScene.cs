@@ -17,8 +17,8 @@ internal static class RoleSelectionScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Roles");
-        var screen = root.Add<RoleSelection>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Roles");
+        RoleSelection screen = root.Add<RoleSelection>();
         canvas.AddTitle(Text["WHICH_SIDE"], "swap");
 
         Figure thief = Figures.Mannequin("fox", "sack", Clips.Repeating("hero"));

@@ -46,7 +46,7 @@ internal sealed class RoleSheet : Component
     public void Fill()
     {
         bool steals = Matchmaking.matchRole == GameRole.Thief;
-        MatchPersona player = MatchPersona.GetLocalPersona(steals ? GameRole.Thief : GameRole.Sniper, MatchPersona.NO_SEAT);
+        var player = MatchPersona.GetLocalPersona(steals ? GameRole.Thief : GameRole.Sniper, MatchPersona.NO_SEAT);
         RifleStats.Object.Active = !steals;
         (Lead.To, Lead.Offset) = steals ? (Thief.Back, BesideHisHip) : (Rifle.Object, default);
         if (steals)

@@ -19,7 +19,7 @@ internal static class VanCard
         SceneObject slot = canvas.AddNode(name, place);
         SceneObject vacancy = AddVacancy(slot, snipes);
         SceneObject face = slot.AddNode("Card", Place.All);
-        var card = slot.Add<MMVanCard>();
+        MMVanCard card = slot.Add<MMVanCard>();
         Colour? edge =
             snipes ? Theme.Red
             : isOwn ? Theme.Text

@@ -35,8 +35,8 @@ internal static class VanScene
 
     private static MMVan Build(Scene scene, GameRole role, Words title, string icon)
     {
-        var (root, canvas) = scene.AddScreen("Lobby");
-        var screen = root.Add<MMVan>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Lobby");
+        MMVan screen = root.Add<MMVan>();
         canvas.AddShade();
         SceneObject heading = canvas.AddRow("Heading", Place.TopLeft(Theme.Margin, 22, 300, 44), 10, Align.Start);
         heading.AddIcon(icon, Place.Square(40), role == GameRole.Thief ? Theme.Mint : Theme.Red);

@@ -13,8 +13,8 @@ internal static class CashStoreScene
     private static void Build(CoreScene hub)
     {
         SceneObject root = hub.Stores.AddNode("Cash store", Place.All).Hidden();
-        var store = hub.Core.cashStore = root.Add<CashStore>();
-        var (panel, row) = root.AddCounter(PackHeight, store.OnBack);
+        CashStore store = hub.Core.cashStore = root.Add<CashStore>();
+        (SceneObject panel, SceneObject row) = root.AddCounter(PackHeight, store.OnBack);
         store.content = panel;
         store.mainTitle = panel.AddCounterTitle(Text["CASH_STORE_TITLE"], "money_cash");
         store.caption = panel.AddLabel(Words.For("Why"), Place.Row(24, 36, 32), Theme.Subtitle.Left);
@@ -34,7 +34,7 @@ internal static class CashStoreScene
     private static SceneObject AddPack(SceneObject row, int number)
     {
         SceneObject card = row.AddShape($"Cash pack {number}", Place.Sized(CounterParts.PackWidth, PackHeight), Shapes.Row).Object;
-        var pack = card.Add<CashProduct>();
+        CashProduct pack = card.Add<CashProduct>();
         pack.selected = card.AddShape("Chosen", Place.All, Shapes.Ring(3, 14)).Object.Hidden();
         Label name = card.AddLabel(Words.For("Name"), Place.Row(18, 24, 8), Theme.Value.In(Theme.Quiet));
         card.Every(() => name.Text = pack.sku?.name ?? "");
@@ -58,11 +58,11 @@ internal static class CashStoreScene
         notes.PerSecond = 45;
         notes.Seconds = 0.45f;
         notes.Speed = 110;
-        var spline = notes.Object.Add(new LinearSpline { points = [pack, counter], time = 0.8f });
+        LinearSpline spline = notes.Object.Add(new LinearSpline { points = [pack, counter], time = 0.8f });
         spline.onDone.Bind(store.OnMoneyDone);
 
         // It is rewound as it sets out, and again as it arrives.
-        var sound = notes.Object.AddCue("banknotes", cue: "notes");
+        UISpotEffectOnCue sound = notes.Object.AddCue("banknotes", cue: "notes");
         spline.onReset.Bind(sound.PlayFoley);
         return notes;
     }

@@ -12,9 +12,9 @@ internal static class GoldStoreScene
     [Scene("iap_store"), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Gold store", SortingOrders.Stores);
-        var store = root.Hidden().Add<IAPStore>();
-        var (panel, row) = canvas.AddCounter(PackHeight, store.OnBack);
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Gold store", SortingOrders.Stores);
+        IAPStore store = root.Hidden().Add<IAPStore>();
+        (SceneObject panel, SceneObject row) = canvas.AddCounter(PackHeight, store.OnBack);
         panel.AddCounterTitle(Text["GOLD_STORE_TITLE"], "money_gold");
         store._contextMessage = panel.AddLabel(Words.For("Why"), CounterParts.Caption, Theme.Name.Right.In(Theme.Gold));
         panel.AddFootnote(Text["GOLD_STORE_NOTE"], "info");
@@ -42,7 +42,7 @@ internal static class GoldStoreScene
     private static IAPProduct AddPack(SceneObject row, string suffix)
     {
         SceneObject card = row.AddShape($"Gold {suffix}", Place.Sized(CounterParts.PackWidth, PackHeight), Shapes.Row).Object.Hidden();
-        var pack = card.Add(new IAPProduct { _productIdentifier = suffix });
+        IAPProduct pack = card.Add(new IAPProduct { _productIdentifier = suffix });
         SceneObject details = card.AddNode($"About {suffix}", Place.Inset(new Edges(0, 0, 0, 76))).Add<HitArea>().Object;
         details.Add<ClickSound>();
         details.Add<Button>().OnClick(pack.OnClickDescribe);
@@ -64,7 +64,7 @@ internal static class GoldStoreScene
         root.AddVeil("Veil", 0.5f).AsWayBack().OnClick(store.OnDismissPopup);
         SceneObject card = root.AddShape("Details", Place.Middle(0, -24, 480, 520), Shapes.Dialog).Catching().Object;
         card.AddClose(store.OnDismissPopup).Named("Close details");
-        var pack = store._popupProduct = card.Add<IAPProduct>();
+        IAPProduct pack = store._popupProduct = card.Add<IAPProduct>();
         pack._productImage = card.AddPackPicture(Place.Top(0, 16, 190, 190), Theme.Gold);
         pack._goldQuantity = card.AddNumber("Amount", Place.Row(192, 48), Theme.Headline.In(Theme.Gold));
         pack._description = card.AddLabel(Words.For("Description"), Place.Row(244, 26, 24), Theme.Body);

@@ -110,7 +110,7 @@ internal static class GoodsParts
         SalesPopupStatLineItem AddLine(int number)
         {
             SceneObject line = column.AddNode($"Stat {number}", Place.Sized(place.Size.X, StatHeight));
-            var (icon, description, value) = line.AddStat(Theme.Body.Sized(15));
+            (Image icon, Label description, Label value) = line.AddStat(Theme.Body.Sized(15));
             Label wide = icon.Object.Parent!.AddLabel(Words.For("Wide"), default, Theme.Body.Sized(15)).Yielding();
             wide.Object.Hidden().SiblingIndex = description.Object.SiblingIndex;
             return line.Add(
@@ -130,7 +130,7 @@ internal static class GoodsParts
     public static SalesPopupStatDisplayScrolling AddTurningStats(this SceneObject parent, Place place, TextStyle style)
     {
         SceneObject line = parent.AddNode("Boosts", place).Hidden();
-        var (icon, description, value) = line.AddStat(style);
+        (Image icon, Label description, Label value) = line.AddStat(style);
         return line.Add(
             new SalesPopupStatDisplayScrolling
             {

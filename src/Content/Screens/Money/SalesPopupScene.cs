@@ -15,7 +15,7 @@ internal static class SalesPopupScene
     private static void Build(CoreScene hub)
     {
         SceneObject root = hub.Stores.AddNode("Sales popup", Place.All).Hidden();
-        var popup = hub.Core._salesPopup = root.Add<SalesPopup>();
+        SalesPopup popup = hub.Core._salesPopup = root.Add<SalesPopup>();
         popup._shade = root.AddCounterVeil("Outside").OnClick(popup.OnClickBackground).Object;
         popup._container = root.AddNode("Offer", Place.All);
         popup._standardLayoutRoot = AddNormal(popup);
@@ -29,7 +29,7 @@ internal static class SalesPopupScene
 
     private static SalesPopupLayoutNormal AddNormal(SalesPopup popup)
     {
-        var layout = AddLayout<SalesPopupLayoutNormal>(popup, "Plain offer", 860);
+        SalesPopupLayoutNormal layout = AddLayout<SalesPopupLayoutNormal>(popup, "Plain offer", 860);
         SceneObject panel = layout.Object;
         AddCounter(panel);
         const float Side = 204;
@@ -46,7 +46,7 @@ internal static class SalesPopupScene
 
     private static SalesPopupLayoutGacha AddSafeAlone(SalesPopup popup)
     {
-        var layout = AddLayout<SalesPopupLayoutGacha>(popup, "Safe offer", 760);
+        SalesPopupLayoutGacha layout = AddLayout<SalesPopupLayoutGacha>(popup, "Safe offer", 760);
         AddCounter(layout.Object);
         AddSafe(layout, Place.Top(-170, GoodsTop + 16, 250, 250), Place.Top(180, GoodsTop + 60, 300, 180), 5);
         return layout;
@@ -54,7 +54,7 @@ internal static class SalesPopupScene
 
     private static SalesPopupLayoutOneItem AddSafeAndOne(SalesPopup popup)
     {
-        var layout = AddLayout<SalesPopupLayoutOneItem>(popup, "Safe and one", 760);
+        SalesPopupLayoutOneItem layout = AddLayout<SalesPopupLayoutOneItem>(popup, "Safe and one", 760);
         AddCounter(layout.Object);
         AddSafeInColumn(layout, -180);
         AddPlus(layout.Object, 0, GoodsTop + 68);
@@ -64,7 +64,7 @@ internal static class SalesPopupScene
 
     private static SalesPopupLayoutTwoItem AddSafeAndTwo(SalesPopup popup)
     {
-        var layout = AddLayout<SalesPopupLayoutTwoItem>(popup, "Safe and two", 960);
+        SalesPopupLayoutTwoItem layout = AddLayout<SalesPopupLayoutTwoItem>(popup, "Safe and two", 960);
         AddCounter(layout.Object);
         AddSafeInColumn(layout, -290);
         AddPlus(layout.Object, -135, GoodsTop + 68);
@@ -76,7 +76,7 @@ internal static class SalesPopupScene
 
     private static SalesPopupLayoutBlackMarketBundle AddMarketBundle(SalesPopup popup)
     {
-        var layout = AddLayout<SalesPopupLayoutBlackMarketBundle>(popup, "Market offer", 680);
+        SalesPopupLayoutBlackMarketBundle layout = AddLayout<SalesPopupLayoutBlackMarketBundle>(popup, "Market offer", 680);
         SceneObject panel = layout.Object;
         layout._panelBody = panel.Get<Element>()!;
         layout._bonusItemRoot = panel.AddRow("Goods", Place.Row(GoodsTop - 8, 350), 10);
@@ -105,7 +105,7 @@ internal static class SalesPopupScene
         where T : SalesPopupLayout, new()
     {
         SceneObject panel = popup._container.AddShape(name, Place.Middle(0, -44, width, Height), Shapes.Dialog).Catching().Object.Hidden();
-        var layout = panel.Add<T>();
+        T layout = panel.Add<T>();
         layout._heading = panel.AddRibbon(Words.For("Heading"), Place.Top(0, -24, 480, 58), Face.Crew);
         panel.AddClose(popup.OnClickBackground);
 
@@ -161,7 +161,7 @@ internal static class SalesPopupScene
         bool statsTakeTurns = false
     )
     {
-        var item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 250, side + 130), side);
+        SalesPopupFeatureItem item = panel.AddItem<SalesPopupFeatureItem>(name, Place.Top(x, top, 250, side + 130), side);
         float shine = side * 1.75f;
         float below = side + 40;
         item.Object.AddRays("Rays", Place.Top(0, (side - shine) / 2, shine, shine), Theme.Violet).Object.MoveToFirst();

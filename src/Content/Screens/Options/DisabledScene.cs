@@ -12,8 +12,8 @@ internal static class DisabledScene
     [Scene("user_disabled"), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Account disabled", SortingOrders.Title);
-        var screen = root.Add<UserDisabled>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Account disabled", SortingOrders.Title);
+        UserDisabled screen = root.Add<UserDisabled>();
         root.AddBackdrop(Venue.Booking).AddThief("fox", null, "sulk", new(-0.2f, 0, -0.2f), yaw: 6);
 
         SceneObject file = canvas.AddSheet("File", Place.Middle(230, 4, 560, 420));

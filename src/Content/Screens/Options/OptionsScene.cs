@@ -15,8 +15,8 @@ internal static class OptionsScene
     [Scene("user_options"), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("User options");
-        var screen = root.Add<UserOptions>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("User options");
+        UserOptions screen = root.Add<UserOptions>();
         canvas.AddTitle(Text["OPTIONS"], "gear");
         AddFile(screen, canvas.AddPanel("File", Place.Middle(-260, -16, 400, 488), Text["ACCOUNT_HEADING"], icon: "user"));
         AddSound(screen, canvas.AddPanel("Sound", Place.Middle(208, 116, 504, 224), Text["SOUND_HEADING"], icon: "sound"));
@@ -29,7 +29,7 @@ internal static class OptionsScene
     {
         Image head = panel.AddPortrait("Portrait", Place.Top(0, 60, 120, 120), Theme.Blue, isOwn: true);
         head.Enabled = false;
-        var mask = panel.Add(new MaskLoader { Target = head });
+        MaskLoader mask = panel.Add(new MaskLoader { Target = head });
         Label name = panel.AddPlayerText("Name", Place.Row(190, 34, 20), Theme.Subtitle);
         panel.Every(() =>
         {

@@ -13,8 +13,8 @@ internal static class PurchaseHistoryScene
     [Scene("purchase_history"), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Purchase history");
-        var screen = root.Add<PurchaseHistory>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Purchase history");
+        PurchaseHistory screen = root.Add<PurchaseHistory>();
         canvas.AddTitle(Text["PURCHASES"], "book");
 
         SceneObject gold = canvas.AddPanel("Gold", Place.Middle(-260, -16, 400, 488), Text["GOLD_HEADING"], icon: "gold");

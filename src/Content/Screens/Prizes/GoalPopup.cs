@@ -27,7 +27,7 @@ internal static class GoalPopup
 
     private static VantorQWXProgressionPopup Fill(SceneObject box, VantorPopup frame)
     {
-        var popup = box.Add(new VantorQWXProgressionPopup { vantorPromoPopup = frame });
+        VantorQWXProgressionPopup popup = box.Add(new VantorQWXProgressionPopup { vantorPromoPopup = frame });
         box.Sounding("panel-open");
         popup.AddBox(box, Place.Top(0, -112, 200, 200));
         box.AddLabel(Text["PRIZE_GOAL_HEADING"], Place.Row(92, 20, 24), Theme.Heading);

@@ -22,7 +22,7 @@ internal static class PrizePopups
     private static void AddToHub(HubScene hub)
     {
         EnterVault screen = hub.Screen;
-        var promotion = screen.vantorPromoPopup = screen.Object.AddChild("Promotion").Add<VantorQWXPromoPopup>();
+        VantorQWXPromoPopup promotion = screen.vantorPromoPopup = screen.Object.AddChild("Promotion").Add<VantorQWXPromoPopup>();
         promotion.campaignShowCasePopup = EngagementPopups.AddShowcase<VantorCampaignShowcasePopup>(
             promotion.Object,
             Text["PRIZE_OFFER_TITLE"],

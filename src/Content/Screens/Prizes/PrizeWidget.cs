@@ -14,7 +14,10 @@ internal static class PrizeWidget
     [HubPiece]
     private static void Build(HubScene hub)
     {
-        var widget = hub.Screen.vantorProgressWidget = hub.Widgets.AddNode("Campaign", HubScene.Offer).Hidden().Add<VantorProgressWidget>();
+        VantorProgressWidget widget = hub.Screen.vantorProgressWidget = hub
+            .Widgets.AddNode("Campaign", HubScene.Offer)
+            .Hidden()
+            .Add<VantorProgressWidget>();
         SceneObject banner = widget.Object.AddNode(Banner, Place.All);
         banner.Add<Group>();
         ButtonLook look = banner.AddPressable("Sponsor", Place.All, Ground, Theme.PanelRadius);

@@ -23,7 +23,7 @@ internal static partial class EndOfRoundScene
 
     private static EORSniperBustedModule AddBounty(SceneObject layout, string name, Words heading)
     {
-        var module = AddPayout<EORSniperBustedModule>(
+        EORSniperBustedModule module = AddPayout<EORSniperBustedModule>(
             layout,
             name,
             heading,
@@ -70,7 +70,13 @@ internal static partial class EndOfRoundScene
 
     private static EORSniperBustedSeasonModule AddSniperSeason(SceneObject layout)
     {
-        var (module, card) = AddModule<EORSniperBustedSeasonModule>(layout, "Season", SlotPlace(0), Text["EOR_SEASON"], "trophy");
+        (EORSniperBustedSeasonModule module, SceneObject card) = AddModule<EORSniperBustedSeasonModule>(
+            layout,
+            "Season",
+            SlotPlace(0),
+            Text["EOR_SEASON"],
+            "trophy"
+        );
         module.success = AddVerdict(card, "Gained", Text["EOR_WATCH_WON"], Theme.Gold, out module.successIcon);
         module.fail = AddVerdict(card, "Lost", Text["EOR_WATCH_LOST"], Theme.Dim, out module.failIcon);
         module.stars = card.AddNumber("Stars", StarCountPlace, Theme.Title.Left.Sized(36));
@@ -81,7 +87,7 @@ internal static partial class EndOfRoundScene
 
     private static EORSniperHeadshotModule AddHeadshots(SceneObject layout)
     {
-        var (module, card) = AddModule<EORSniperHeadshotModule>(
+        (EORSniperHeadshotModule module, SceneObject card) = AddModule<EORSniperHeadshotModule>(
             layout,
             "Head shots",
             SmallCard,
@@ -99,7 +105,13 @@ internal static partial class EndOfRoundScene
 
     private static EORSniperDecoyDestroyModule AddDecoys(SceneObject layout)
     {
-        var (module, card) = AddModule<EORSniperDecoyDestroyModule>(layout, "Decoys", SmallCard, Text["EOR_DECOYS"], "decoy");
+        (EORSniperDecoyDestroyModule module, SceneObject card) = AddModule<EORSniperDecoyDestroyModule>(
+            layout,
+            "Decoys",
+            SmallCard,
+            Text["EOR_DECOYS"],
+            "decoy"
+        );
         card.AddIcon("thing_decoy", Place.Right(16, 0, 96, 96));
         module.cashAmount = card.AddCash("Decoy cash", Place.BottomLeft(20, 20, 160, 44), Theme.Title, Align.Start);
         module.mainAnimator = ResultMotion.AddToCard(module.Object, "decoy-pop");

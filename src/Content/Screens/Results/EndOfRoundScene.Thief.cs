@@ -23,7 +23,15 @@ internal static partial class EndOfRoundScene
 
     private static EOREscapedModule AddEscape(SceneObject layout, string name, Words heading)
     {
-        var module = AddPayout<EOREscapedModule>(layout, name, heading, "thing_cash_pile", "bag_sack", out SceneObject banner, out _);
+        EOREscapedModule module = AddPayout<EOREscapedModule>(
+            layout,
+            name,
+            heading,
+            "thing_cash_pile",
+            "bag_sack",
+            out SceneObject banner,
+            out _
+        );
         banner.AddBanner(Text["EOR_ESCAPED"], Face.Buy);
         module.mainAnimator = ResultMotion.AddToHeadline(module.Object, "confetti");
         return module;
@@ -66,7 +74,13 @@ internal static partial class EndOfRoundScene
 
     private static EOREscapedSeasonModule AddThiefSeason(SceneObject layout)
     {
-        var (module, card) = AddModule<EOREscapedSeasonModule>(layout, "Season", SlotPlace(0), Text["EOR_SEASON"], "trophy");
+        (EOREscapedSeasonModule module, SceneObject card) = AddModule<EOREscapedSeasonModule>(
+            layout,
+            "Season",
+            SlotPlace(0),
+            Text["EOR_SEASON"],
+            "trophy"
+        );
         (module.thiefBusted, module.thiefEscaped) = (SafeParts.Picture("cuffs"), SafeParts.Picture("mask"));
         module.escapedText = AddVerdict(card, "Gained", Text["EOR_STARS_WON"], Theme.Gold, out _);
         module.bustedText = AddVerdict(card, "Lost", Text["EOR_STARS_LOST"], Theme.Dim, out _);
@@ -92,7 +106,7 @@ internal static partial class EndOfRoundScene
     private static T AddHonour<T>(SceneObject layout, string name, Words heading, string icon, out Label line)
         where T : EORSimpleGachaTokenModule, new()
     {
-        var (module, card) = AddModule<T>(layout, name, SmallCard, heading, icon, Theme.Mint);
+        (T module, SceneObject card) = AddModule<T>(layout, name, SmallCard, heading, icon, Theme.Mint);
         module.Object.Hidden();
         module.gachaTokens = [.. Theme.Qualities.Select(_ => SafeParts.Picture("thing_token"))];
         line = card.AddParagraph(Words.For("Feat"), Place.BottomLeft(20, 14, 150, 56), Theme.Body.Sized(16).Left);
@@ -130,11 +144,16 @@ internal static partial class EndOfRoundScene
 
     private static EORThiefFaceModule AddFace(SceneObject row, string name, bool isOwn)
     {
-        var (module, card) = AddModule<EORThiefFaceModule>(row, name, SmallCard, edge: isOwn ? Colour.White : null);
+        (EORThiefFaceModule module, SceneObject card) = AddModule<EORThiefFaceModule>(
+            row,
+            name,
+            SmallCard,
+            edge: isOwn ? Colour.White : null
+        );
         module.mask = card.AddPortrait("Face", Place.Left(16, 0, 76, 76), Theme.Blue, isOwn: isOwn);
         module.nick = card.AddPlayerText("Name", Place.Row(26, 28, 12).Indented(96), Theme.Name.Left);
         module.cash = card.AddCash("Cash", Place.Row(60, 32, 12).Indented(96, 44), Theme.Subtitle, Align.Start);
-        Place mark = Place.BottomRight(14, 20, 38, 38);
+        var mark = Place.BottomRight(14, 20, 38, 38);
         module.escaped = card.AddIcon("van", mark, Theme.Mint).Object.Hidden();
         module.busted = card.AddIcon("cuffs", mark, Theme.Red).Object.Hidden();
 

@@ -28,8 +28,8 @@ internal static partial class EndOfRoundScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("End of round");
-        var screen = root.Add<EOR>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("End of round");
+        EOR screen = root.Add<EOR>();
         screen.thiefShowBonusDelay = screen.sniperShowBonusDelay = 0.8f;
         screen.thiefUpdateBonusDelay = screen.sniperUpdateBonusDelay = 0.9f;
         canvas.AddShade();
@@ -114,7 +114,7 @@ internal static partial class EndOfRoundScene
         card.Get<Image>()!.CatchesPointer = false;
         (module.playIcon, module.trainIcon) = (Icons.Get(picture)!, Icons.Get(practicePicture)!);
 
-        Place art = Place.Top(0, 52, 160, 160);
+        var art = Place.Top(0, 52, 160, 160);
         card.AddRays("Rays", Place.Top(0, 16, 232, 232), Theme.Gold.WithAlpha(0.6f));
         module.cashIcon = card.AddIcon(picture, art).Named("Take");
         module.cashSheenIcon = card.AddIcon(picture, art, Colour.White.WithAlpha(0)).Named(ResultMotion.Sheen);
@@ -156,7 +156,7 @@ internal static partial class EndOfRoundScene
         card.AddRays(ResultMotion.Shine, Place.Top(0, -10, 310, 310), Theme.Gold).Object.Hidden();
         module.icon = card.AddIcon("safe_bronze", Place.Top(0, 48, 196, 196)).Named(ResultMotion.Prize);
         module.safeName = card.AddLabel(Words.For("Safe name"), Place.Row(248, 32, 14), Theme.Subtitle.In(Theme.Gold));
-        Place sentence = Place.Row(284, 48, 16);
+        var sentence = Place.Row(284, 48, 16);
         card.AddParagraph(Text["EOR_SAFE_WAITS"], sentence, Theme.Body.Sized(16)).Named(ResultMotion.Won).Object.Hidden();
         module.failText = card.AddParagraph(Words.For(ResultMotion.Missed), sentence, Theme.Body.Sized(16).In(Theme.TooDear));
         module.failText.Object.Hidden();
@@ -177,7 +177,7 @@ internal static partial class EndOfRoundScene
 
     private static EORBonusCashModule AddBonusCash(SceneObject parent)
     {
-        var (module, card) = AddModule<EORBonusCashModule>(parent, "Film bonus", BonusPlace, edge: Theme.Violet);
+        (EORBonusCashModule module, SceneObject card) = AddModule<EORBonusCashModule>(parent, "Film bonus", BonusPlace, edge: Theme.Violet);
         card.AddLabel(Text["EOR_FILM_BONUS"], Place.Left(16, 0, 110, 24), Theme.Heading.Left.In(Theme.Violet));
         module.cashAmount = card.AddCash("Bonus cash", Place.Right(16, 0, 104, 28), Theme.Name, Align.End);
         module.mainAnimator = ResultMotion.AddToCard(module.Object, "coins");

@@ -51,7 +51,7 @@ internal static class ResultMotion
     public static Animator AddToSafe(SceneObject module)
     {
         const float Lands = 0.3f;
-        Colour grey = Colour.Hex("#59608A");
+        var grey = Colour.Hex("#59608A");
         PropertyClip entry = Entry(PopSeconds)
             .Hold(Prize, Property.Scale, 0.6f)
             .Hold(Prize, Property.Roll, 0)

@@ -13,8 +13,8 @@ internal static class GachaOverlayScene
     [Scene(Director.GachaPresentationScene), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Safe show", AbovePopups);
-        var overlay = root.Add(
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Safe show", AbovePopups);
+        GachaOverlay overlay = root.Add(
             new GachaOverlay { _raycaster = canvas.Get<Canvas>(), _fader = canvas.AddNode("Fader", Place.All).Add<Group>() }
         );
         canvas.AddShade();

@@ -40,7 +40,7 @@ public sealed class PrizeCard : Component
         SceneObject root = pool.AddNode("Prize", Place.Sized(Size.X, Size.Y)).Hidden();
         SceneObject body = root.AddNode("Body", Place.All);
         root.Add(new PrizeCard { body = body.Get<Element>()!, sparks = sparks });
-        var prize = root.Add<GachaPrize>();
+        GachaPrize prize = root.Add<GachaPrize>();
         body.AddShape("Ground", Place.All, Shapes.Chip(Face.Pale, Radius)).Catching();
         body.Add<Button>().OnClick(prize.OnClick).Object.Add<ClickSound>();
         SceneObject[] backs = [.. Kinds.Select(kind => AddBack(body, kind.Frame, kind.IsRare))];
@@ -89,8 +89,8 @@ public sealed class PrizeCard : Component
 
     private static void AddFace(GachaPrize prize, SceneObject body)
     {
-        Place picture = Place.Top(0, 16, 152, 152);
-        Place mark = Place.TopLeft(14, 14, 36, 36);
+        var picture = Place.Top(0, 16, 152, 152);
+        var mark = Place.TopLeft(14, 14, 36, 36);
         prize._item = body.AddIcon(null, picture).Named("Thing");
         SceneObject tokens = prize._tokens = body.AddNode("Tokens", Place.All).Hidden();
         prize._item_token = tokens.AddIcon(null, picture).Named("Gadget");

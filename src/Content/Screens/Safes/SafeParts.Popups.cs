@@ -12,7 +12,7 @@ public static partial class SafeParts
     public static LootSafePopup AddLootSafePopup(this SceneObject parent)
     {
         DialogBox box = AddSafeBox(parent, "Safe popup", out BucketBrowser buckets, out Button close);
-        var popup = box.Object.Add(
+        LootSafePopup popup = box.Object.Add(
             new LootSafePopup
             {
                 buckets = buckets,
@@ -70,7 +70,7 @@ public static partial class SafeParts
             return art;
         }
 
-        var popup = box.Object.Add(
+        MultiPurposeSafePopup popup = box.Object.Add(
             new MultiPurposeSafePopup
             {
                 buckets = buckets,
@@ -122,7 +122,7 @@ public static partial class SafeParts
         close = box.AddClose(Place.TopRight(12, 12, 40, 40));
 
         SceneObject contents = box.Body.AddNode("Contents", Place.Sized(0, 208));
-        var browser = buckets = contents.Add<BucketBrowser>();
+        BucketBrowser browser = buckets = contents.Add<BucketBrowser>();
         buckets._active_case_vfx = contents.AddRays(ShineName, Place.Left(-25, 0, 260, 260), Theme.Gold.WithAlpha(0.7f)).Object;
         buckets._icon_holder = contents.AddNode("Picture", Place.Left(10, 0, 190, 190));
 

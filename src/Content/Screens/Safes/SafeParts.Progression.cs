@@ -19,7 +19,7 @@ public static partial class SafeParts
         const float Right = 12;
         SceneObject root = parent.AddNode("Progression safe", place);
         root.Add<HitArea>();
-        var widget = root.Add(
+        ProgressionSafeWidget widget = root.Add(
             new ProgressionSafeWidget
             {
                 popup = popup!,
@@ -52,7 +52,7 @@ public static partial class SafeParts
         widget.readyToOpenText.Object.Hidden();
         widget.cooldownTimer.Object.Hidden();
 
-        var machine = new StateMachine("Progression safe").Bool("isready");
+        StateMachine machine = new StateMachine("Progression safe").Bool("isready");
         MachineState rest = machine.Base.Add("rest", AtRest("rest", 1).Hold(ShineName, Property.Active, false));
         MachineState rattle = machine.Base.Add("ready", Rattle().Hold(ShineName, Property.Active, true));
         rest.To(rattle).When("isready");

@@ -33,7 +33,7 @@ public static partial class SafeParts
     {
         SceneObject root = row.AddNode($"Safe {number}", Place.Sized(SlotWidth, SlotHeight));
         root.Add<HitArea>();
-        var slot = root.Add(
+        LootSafeSlotItem slot = root.Add(
             new LootSafeSlotItem
             {
                 lootSafePopup = popup,
@@ -88,7 +88,7 @@ public static partial class SafeParts
     {
         const float Falls = 0.5f;
         const float Lands = 0.8f;
-        var machine = new StateMachine("Safe slot").Bools("isnew", "timerready", "isready");
+        StateMachine machine = new StateMachine("Safe slot").Bools("isnew", "timerready", "isready");
         MachineState rest = machine.Base.Add("rest", AtRest("rest", 1));
         MachineState arrive = machine.Base.Add(
             "new",

@@ -129,10 +129,7 @@ internal static class SafeStage
         SceneObject box = safe.AddChild("Box", new(0, Half, 0));
         box.LocalScale = new Vector3(Size);
         SceneObject hinge = box.AddChild(Hinge, Things.SafeHinge with { Z = -Things.SafeHinge.Z });
-        Dictionary<int, SceneObject> models = flavours
-            .SelectMany(each => each.Kinds)
-            .Distinct()
-            .ToDictionary(kind => kind, kind => AddModel(box, hinge, kind));
+        var models = flavours.SelectMany(each => each.Kinds).Distinct().ToDictionary(kind => kind, kind => AddModel(box, hinge, kind));
         MeshRenderer hoard = AddMesh(box, "Hoard", Hoard);
         AddSpill(set.AddChild(Spill, new(0, Half, -0.3f)).Hidden());
 
@@ -231,7 +228,7 @@ internal static class SafeStage
         SceneObject paper = holder.AddChild("Paper").Hidden();
         foreach (Tint tint in (Tint[])[Tints.Rose, Tints.Mint, Tints.Violet])
             paper.Confetti(tint, 30, 0.09f, 8).Up(80);
-        var machine = new StateMachine("Confetti").Trigger(Burst);
+        StateMachine machine = new StateMachine("Confetti").Trigger(Burst);
         machine
             .Base.Add("waiting", new PropertyClip("waiting", 1).Hold("Paper", Property.Active, false))
             .To(machine.Base.Add(Burst, new PropertyClip(Burst, 1).Hold("Paper", Property.Active, true)))

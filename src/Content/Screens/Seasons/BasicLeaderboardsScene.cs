@@ -17,8 +17,8 @@ internal static class BasicLeaderboardsScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("League");
-        var screen = root.Add<BasicLeaderboards>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("League");
+        BasicLeaderboards screen = root.Add<BasicLeaderboards>();
         canvas.AddShade();
         canvas.AddTitle(Text["LEAGUE"], "trophy", 200);
         AddLeaders(screen, canvas);

@@ -16,8 +16,8 @@ internal static class ClanLeaderboardsScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Clan league");
-        var screen = root.Add<ClanLeaderboards>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Clan league");
+        ClanLeaderboards screen = root.Add<ClanLeaderboards>();
         AddHoard(root.AddBackdrop(Venue.Roof));
         canvas.AddShade();
         canvas.AddTitle(Text["CLAN_LEAGUE"], "crew");
@@ -67,7 +67,7 @@ internal static class ClanLeaderboardsScene
             return (prize, prize.AddNumber("Amount", Place.Right(50, 0, 96, 28), Theme.Name.Right));
         }
 
-        var entry = screen.rankEntryTemplate = row.Add<ClanChallengeRankEntry>();
+        ClanChallengeRankEntry entry = screen.rankEntryTemplate = row.Add<ClanChallengeRankEntry>();
         entry.range = row.AddNumber("Places", Place.Left(18, 0, 100, 28), Theme.Name.Left.In(Theme.Quiet));
         (entry.rewardCash, entry.cashAmount) = Prize("cash");
         (entry.rewardGold, entry.goldAmount) = Prize("gold");

@@ -21,7 +21,7 @@ internal static class EliteCard
         SceneObject root = parent.AddNode($"Card {place}", where);
         SceneObject paper = root.AddShape("Paper", Place.All, Shapes.Panel(18, medal.Top)).Object;
         paper.AddTag(RankingParts.PlaceName(place), Place.TopLeft(44, -10, 0, 21), medal.Top);
-        var card = root.Add(
+        RankSeasonRewardElite card = root.Add(
             new RankSeasonRewardElite
             {
                 ownerInfo = paper.AddNode("Owner", Place.All),

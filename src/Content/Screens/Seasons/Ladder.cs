@@ -13,7 +13,7 @@ internal static class Ladder
     public static RankSeasonLadder AddTo(SceneObject panel)
     {
         ScrollView strip = panel.AddStrip("Ranks", Place.Inset(new Edges(14, 40, 14, 14)), 10);
-        var snapper = strip.Object.Add(new ScrollSnapper { scroll = strip });
+        ScrollSnapper snapper = strip.Object.Add(new ScrollSnapper { scroll = strip });
         strip.DragBegan.Bind(snapper.OnBeginDrag);
         strip.DragEnded.Bind(snapper.OnEndDrag);
 

@@ -18,8 +18,8 @@ internal static class RankSeasonEorScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Season");
-        var screen = root.Add<RankSeasonEOR>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Season");
+        RankSeasonEOR screen = root.Add<RankSeasonEOR>();
         canvas.AddShade();
         Label title = canvas.AddTitle(Text["SEASON"], "trophy", 620);
 
@@ -58,7 +58,7 @@ internal static class RankSeasonEorScene
         SceneObject bar = ranking.rankProgressBar.Object.Parent!;
         SceneObject stars = bar.AddNode(StandingMotion.Stars, Place.All);
         SceneObject elite = bar.AddNode(StandingMotion.ElitePlace, Place.All).Hidden();
-        Place sign = Place.Left(-26, 2, 54, 54);
+        var sign = Place.Left(-26, 2, 54, 54);
         ranking.starCount = stars.AddNumber("Star count", Place.All, Theme.OnScene.Sized(20));
         stars.AddIcon("star", sign, Theme.Gold);
         ranking.gainStarsAnimator = AddTick(stars.AddIcon("star", sign, Theme.Gold.Lighter(0.4f)), "coin", new Vector2(0, 26));
@@ -103,7 +103,7 @@ internal static class RankSeasonEorScene
 
     private static void AddRoad(RankingScreen ranking, SceneObject panel)
     {
-        Place heading = Place.TopLeft(Theme.PanelPadding, 12, 520, 22);
+        var heading = Place.TopLeft(Theme.PanelPadding, 12, 520, 22);
         ranking.basicLabel = panel.AddLabel(Text["ROAD"], heading, Theme.Heading.Left).Object.Hidden();
         ranking.eliteLabel = panel.AddLabel(Text["ELITE_ROAD"], heading, Theme.Heading.Left).Object.Hidden();
         SceneObject clock = panel.AddRow("Clock", Place.TopRight(Theme.PanelPadding, 10, 300, 26), 6, Align.End);
@@ -127,7 +127,7 @@ internal static class RankSeasonEorScene
             parent.AddNode("To", counter),
         ];
         SceneObject carrier = parent.AddNode($"Flying {currency}", start);
-        var trail = carrier.Add(
+        Particles trail = carrier.Add(
             new Particles
             {
                 PlayOnEnable = false,
@@ -149,8 +149,8 @@ internal static class RankSeasonEorScene
                 }
             );
 
-        var spline = carrier.Add(new LinearSpline { points = way, time = 0.6f });
-        var jingle = carrier.AddCue(currency == "cash" ? "banknotes" : "coins");
+        LinearSpline spline = carrier.Add(new LinearSpline { points = way, time = 0.6f });
+        UISpotEffectOnCue jingle = carrier.AddCue(currency == "cash" ? "banknotes" : "coins");
         spline.onDone.Bind(onLanded);
         spline.onDone.Bind(jingle.Cue);
         return (spline, trail);

@@ -17,8 +17,8 @@ internal static class RankSeasonInfoScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Season info");
-        var screen = root.Add<RankSeasonInfo>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Season info");
+        RankSeasonInfo screen = root.Add<RankSeasonInfo>();
         Backdrop roof = root.AddBackdrop(Venue.Roof);
         canvas.AddShade();
         canvas.AddTitle(Text["HOW_IT_WORKS"], "info");

@@ -54,7 +54,7 @@ internal static class RankingPanel
         list.Every(() => bar.Active = screen.content.Active && screen.content.Children[0].Active);
         for (int i = 1; i <= Rows; i++)
         {
-            Place place = Place.Sized(0, RankingRows.Height);
+            var place = Place.Sized(0, RankingRows.Height);
             RankingRow row = ranksClans
                 ? screen.content.AddClanLeaderboardEntry($"Row {i}", place)
                 : screen.content.AddLeaderboardEntry($"Row {i}", place);
@@ -76,7 +76,7 @@ internal static class RankingPanel
                 .AddEmptyNotice(Place.All, "search", Text["NOT_HERE_TITLE"], Text["NOT_HERE_HINT"]);
         }
 
-        Place excluded = Place.BottomRow(ranksClans ? 0 : CardRoom, 40);
+        var excluded = Place.BottomRow(ranksClans ? 0 : CardRoom, 40);
         screen.blackListContainer = list.AddShape("Excluded", excluded, Shapes.Chip(Face.Stop, 14)).Object.Hidden();
         screen.uiBlacklist = screen.blackListContainer.AddLabel(Words.For("Excluded for"), Place.Inset(new Edges(14, 0)), Theme.Value);
     }

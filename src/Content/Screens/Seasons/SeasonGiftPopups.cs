@@ -11,7 +11,7 @@ public static class SeasonGiftPopups
     public static SeasonGiftPopup AddSeasonGiftPopup(this SceneObject canvas, Action onClaim)
     {
         DialogBox box = canvas.AddDialogBox("Season gift", Text["SEASON_GIFT_TITLE"], Text["SEASON_GIFT"], "trophy", Face.Buy, 600);
-        var popup = box
+        SeasonGiftPopup popup = box
             .Object.Hidden()
             .Add(
                 new SeasonGiftPopup

@@ -24,8 +24,8 @@ internal static class SeasonLeaderboardsScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Season league");
-        var screen = root.Add<SeasonLeaderboards>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Season league");
+        SeasonLeaderboards screen = root.Add<SeasonLeaderboards>();
         canvas.AddShade();
         canvas.AddTitle(Text["SEASON_LEAGUE"], "trophy");
         AddSide(screen, canvas.AddPanel("Side", Place.Left(Theme.Margin, -34, SideWidth, Grid.Bottom - Grid.Top)));

@@ -35,7 +35,7 @@ internal static class SeasonPopups
         where T : BaseSeasonScreen, new()
     {
         DialogBox box = canvas.AddDialogBox(title.Key, title, Words.For("Motto"), "trophy", face, Width);
-        var popup = box.Object.Hidden().Add(new T { autoHideTime = Seconds });
+        T popup = box.Object.Hidden().Add(new T { autoHideTime = Seconds });
         Label name = box.Box.AddLabel(Words.For("Season name"), Place.Sized(0, 28), Theme.Name.In(Theme.Gold));
         name.Object.SiblingIndex = box.Message.Object.SiblingIndex;
         Constants.RankSeason? shown = null;

@@ -11,28 +11,28 @@ internal static class SeasonPrizes
 
     public static RankSeasonReward AddRewardTile(this SceneObject parent)
     {
-        var tile = parent.AddNode("Tier", Place.Sized(104, 150)).Add<RankSeasonReward>();
+        RankSeasonReward tile = parent.AddNode("Tier", Place.Sized(104, 150)).Add<RankSeasonReward>();
         Dress(tile, AddFrame(tile, tile.frame, Theme.Qualities[1]), TileSide, Theme.Caption);
         return tile;
     }
 
     public static RankSeasonTopReward AddTopRewardTile(this SceneObject parent)
     {
-        var tile = parent.AddNode("Top place", Place.Sized(104, 150)).Add<RankSeasonTopReward>();
+        RankSeasonTopReward tile = parent.AddNode("Top place", Place.Sized(104, 150)).Add<RankSeasonTopReward>();
         Dress(tile, AddFrame(tile, tile.frame, Theme.Qualities[4]), TileSide, Theme.Caption);
         return tile;
     }
 
     public static StarBarReward AddRewardCard(this SceneObject parent, string name, Place place)
     {
-        var card = parent.AddNode(name, place).Add<StarBarReward>();
+        StarBarReward card = parent.AddNode(name, place).Add<StarBarReward>();
         Dress(card, AddFrame(card, card.frame, Theme.Qualities[2]), CardSide, Theme.Name);
         return card;
     }
 
     public static StarBarTopReward AddTopRewardCard(this SceneObject parent, string name, Place place)
     {
-        var card = parent.AddNode(name, place).Add<StarBarTopReward>();
+        StarBarTopReward card = parent.AddNode(name, place).Add<StarBarTopReward>();
         Dress(card, AddFrame(card, card.frame, Theme.Qualities[4]), CardSide, Theme.Name);
         return card;
     }
@@ -41,7 +41,7 @@ internal static class SeasonPrizes
     private static SceneObject AddFrame(RankSeasonRewardCelebration tile, RewardTileFrame frame, Face face)
     {
         SceneObject body = frame.animRoot = tile.Object.AddNode("Body", Place.All);
-        Place square = Place.Top(0, 10, TileSide, TileSide);
+        var square = Place.Top(0, 10, TileSide, TileSide);
         tile.celebrate = body.AddNode("Celebration", square);
         tile.celebrate.AddRays("Rays", Place.Square(TileSide * 2), Theme.Gold);
         frame.activeGlow = body.AddShape("Current", square, Shapes.Chosen).Object;

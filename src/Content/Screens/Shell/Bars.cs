@@ -18,7 +18,7 @@ internal static class Bars
     private static void Build(CoreScene hub)
     {
         SceneObject canvas = hub.AddCanvas("Bars", SortingOrders.Bars);
-        var bars = canvas.Add(new NavBars { _playerXPFilltime = ExperienceRunsFor });
+        NavBars bars = canvas.Add(new NavBars { _playerXPFilltime = ExperienceRunsFor });
         (hub.Core._navBars, hub.Core._foreground) = (bars, canvas.Get<Canvas>()!);
         AddBands(canvas);
 
@@ -76,7 +76,7 @@ internal static class Bars
     {
         SceneObject layer = canvas.AddNode("Bands", Place.All);
         layer.Add(new Canvas { SortingOrder = -1 });
-        var bands = layer
+        UINavBackground bands = layer
             .AddNode("Shade", Place.All)
             .Add(
                 new UINavBackground
@@ -119,7 +119,7 @@ internal static class Bars
 
     private static StateMachine Swelling(string trigger)
     {
-        var machine = new StateMachine("Swelling").Trigger(trigger);
+        StateMachine machine = new StateMachine("Swelling").Trigger(trigger);
         MachineState rest = machine.Base.Add("rest", new PropertyClip("rest", 1).Hold("", Property.Scale, 1));
         MachineState swell = machine.Base.Add(
             trigger,
@@ -141,7 +141,7 @@ internal static class Bars
         SceneObject plate = bars.rankRoot = row.AddShape("Rank", Place.Sized(156, 58), Shapes.Panel(18)).Catching().Object;
         Button button = Pressable(plate).OnClick(bars.OnRankButton);
         bars._buttons = [.. bars._buttons, new DirectionButton(ButtonDir.NorthWest2, button)];
-        Place icon = Place.Left(8, 0, 44, 44);
+        var icon = Place.Left(8, 0, 44, 44);
         Place first = Place.Row(7, 22, 12).Indented(44);
         Place second = Place.Row(28, 22, 12).Indented(44);
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Content.Services;
 using FE;
 
@@ -19,7 +20,7 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
         scene.AddEngagementSdk();
         SceneObject root = scene.Add(new SceneObject("Core"));
         root.Add<ChatSwitchboard>();
-        var core = root.Add(new Core { _matchmaking = root.Add<Matchmaking>(), _banks = [Things.Bank(), AllSprites()] });
+        Core core = root.Add(new Core { _matchmaking = root.Add<Matchmaking>(), _banks = [Things.Bank(), AllSprites()] });
         root.Add<Qwx.NetworkResolveBestRegion>();
 
         var hub = new CoreScene(
@@ -29,7 +30,10 @@ internal sealed record CoreScene(Core Core, SceneObject Stores, SceneObject Popu
         );
         core._feFader = hub.AddCanvas("Fader", SortingOrders.Fader).AddShape("Black", Place.Inset(-2), Shape.Plain, new Colour(0, 0, 0));
         foreach (
-            var (method, _) in Recipes.Marked<CorePieceAttribute>().OrderBy(piece => piece.Mark.Order).ThenBy(piece => piece.Method.Name)
+            (MethodInfo method, _) in Recipes
+                .Marked<CorePieceAttribute>()
+                .OrderBy(piece => piece.Mark.Order)
+                .ThenBy(piece => piece.Method.Name)
         )
         {
             scene.AddPiece(() => method.CreateDelegate<Action<CoreScene>>()(hub));

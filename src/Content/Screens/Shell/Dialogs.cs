@@ -22,7 +22,7 @@ internal static class Dialogs
     private static ModalDialog AddDialog(SceneObject canvas, string name, float width)
     {
         DialogBox box = canvas.AddDialogBox(name, Words.For("Title"), Words.For("Message"), "bell", Face.Plain, width);
-        var dialog = box.Object.Hidden().Add<ModalDialog>();
+        ModalDialog dialog = box.Object.Hidden().Add<ModalDialog>();
         dialog._title = box.Title;
         dialog._message = box.Message;
         dialog._buttons = box.Buttons;
@@ -111,7 +111,7 @@ internal static class Dialogs
         SceneObject panel = veil.AddPanel("Waiting for the server", Place.Sized(ScreenKit.DialogWidth, 164));
         panel.AddBusySign(Place.Top(0, 28, 70, 70));
         panel.AddLabel(GeneralText["COMMUNICATING"], Place.BottomRow(24, 24, Theme.PanelPadding), Theme.Body);
-        var overlay = root.Add(new ModalCommunicating { _anim = root.AddMotion(new Panel { ByTriggers = true }) });
+        ModalCommunicating overlay = root.Add(new ModalCommunicating { _anim = root.AddMotion(new Panel { ByTriggers = true }) });
         root.AwayWhileHidden();
         return overlay;
     }

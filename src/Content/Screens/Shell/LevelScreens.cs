@@ -22,7 +22,7 @@ internal static class LevelScreens
     private static LevelPopup AddLevelPopup(NavBars bars, SceneObject canvas)
     {
         DialogBox box = canvas.AddDialogBox("Level popup", Text["LEVEL_TITLE"], Words.For("Needed"), "star", Face.Go, Width);
-        var popup = box.Object.Hidden().Add(new LevelPopup { xpNeeded = box.Message });
+        LevelPopup popup = box.Object.Hidden().Add(new LevelPopup { xpNeeded = box.Message });
 
         SceneObject ring = box
             .Box.AddRow("Progress", Place.Sized(0, 124))

@@ -18,7 +18,7 @@ internal static class LoadingBarTemplate
             .Object.AddNode("Way", Place.Inset(new Edges(14, 0, 0, 0)))
             .AddShape("Filling", Place.Inset(new Edges(-14, 0, 0, 0)), Shapes.Filling(Face.Buy))
             .Element;
-        var bar = canvas.Add(new LoadingBar { loadingBar = track.Object, fill = fill });
+        LoadingBar bar = canvas.Add(new LoadingBar { loadingBar = track.Object, fill = fill });
         track.Object.Every(() =>
         {
             Place place = bar.currentMode == LoadingBar.Mode.FAKE_LOADING_LEVEL ? BelowTheHint : InTheMiddle;

@@ -40,7 +40,7 @@ internal static class Popups
 
         Label titleError = box.Box.AddLabel(Text["LINK_ERROR_TITLE"], default, Theme.Subtitle);
         titleError.Object.SiblingIndex = box.Title.Object.SiblingIndex;
-        var popup = box.AsInstruction<DeepLinkConfirmation>();
+        DeepLinkConfirmation popup = box.AsInstruction<DeepLinkConfirmation>();
         popup._titleOk = box.Title;
         popup._titleError = titleError;
         popup._textOk = box.Message;
@@ -53,7 +53,7 @@ internal static class Popups
     private static OutOfAppIAPConfirmation AddDelivery(SceneObject canvas)
     {
         DialogBox box = canvas.AddDialogBox("Delivery", Text["BOUGHT_TITLE"], Text["BOUGHT"], "gift", Face.Buy);
-        var popup = box.AsInstruction<OutOfAppIAPConfirmation>();
+        OutOfAppIAPConfirmation popup = box.AsInstruction<OutOfAppIAPConfirmation>();
         popup._productLabel = box.Body.AddParagraph(
             Words.For("Product"),
             Place.Sized(ScreenKit.DialogWidth - 46, 0),
@@ -65,7 +65,7 @@ internal static class Popups
     private static AdRewardPopup AddAdReward(SceneObject canvas)
     {
         DialogBox box = canvas.AddDialogBox("Ad reward", Text["AD_REWARD_TITLE"], Text["AD_REWARD"], "video", Face.Crew);
-        var popup = box.Object.Hidden().Add<AdRewardPopup>();
+        AdRewardPopup popup = box.Object.Hidden().Add<AdRewardPopup>();
         popup._rewardLayoutParent = box.Box.Get<Element>()!;
         popup._rewardLayout = box.Body.AddRow("Reward", Place.Sized(0, Rewards.Size.Y));
         popup._rewardPanelPrefab = Resources.Load<RewardPanel>(RewardPanel.TEMPLATE)!;
@@ -84,7 +84,7 @@ internal static class Popups
             .Catching()
             .Object;
         pill.AddSign("Sign", Place.Left(11, 0, 40, 40), icon, face).Object.Add(Wiggle());
-        var popup = pill.Hidden().Add<T>();
+        T popup = pill.Hidden().Add<T>();
         popup.titleText = pill.AddLabel(Words.For("Title"), Place.Row(9, 24, 20).Indented(42), Theme.Value.Left);
         popup.subtitleText = pill.AddLabel(Words.For("Subtitle"), Place.Row(33, 20, 20).Indented(42), Theme.Note.Left.In(Theme.Quiet));
         pill.Add<Button>().OnClick(popup.OnContinue);

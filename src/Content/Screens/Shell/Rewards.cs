@@ -20,11 +20,11 @@ internal static class Rewards
 
     private static SceneObject Build(Vector2 size, float side, float figures)
     {
-        Place caption = Place.BottomRow(0, figures + 4);
+        var caption = Place.BottomRow(0, figures + 4);
         TextStyle amount = Theme.Name.Sized(figures);
         TextStyle words = amount.Sized(MathF.Min(figures, Theme.Value.Size));
         SceneObject root = ScreenKit.NewNode("Reward", Place.Sized(size.X, size.Y));
-        var panel = root.Add<RewardPanel>();
+        RewardPanel panel = root.Add<RewardPanel>();
 
         (panel.wideReward, panel.wideImage) = AddVariant(root, "Gear", 1);
 

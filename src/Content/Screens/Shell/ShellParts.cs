@@ -11,7 +11,7 @@ public static class ShellParts
     public static T AsInstruction<T>(this DialogBox box)
         where T : InstructionPopup, new()
     {
-        var popup = box.Object.Hidden().Add<T>();
+        T popup = box.Object.Hidden().Add<T>();
         box.AddButton(CoreScene.Text["GOT_IT"], Face.Go, isMain: true).OnClick(popup.OnCloseAction).OnKey(Key.Enter);
         box.OnClickOutside(popup.OnCloseAction);
         box.Object.Sounding("panel-open");
@@ -25,7 +25,7 @@ public static class ShellParts
         SceneObject chip = row.AddValueChip();
         chip.AddIcon("lock", Place.Square(28), Theme.Quiet);
         chip.AddLabel(CoreScene.Text["UNLOCKS_AT"], default, Theme.Body);
-        var popup = box.AsInstruction<UnlockInstruction>();
+        UnlockInstruction popup = box.AsInstruction<UnlockInstruction>();
         popup.mode = mode;
         popup.unlockInfo = row;
         popup.unlockLevel = chip.AddNumber("Level", default, Theme.Name.In(Theme.Gold));

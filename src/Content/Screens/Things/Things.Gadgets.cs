@@ -69,11 +69,14 @@ internal static partial class Things
         m.Paint("#222A52", 0.4f).Box(new(-0.12f, -0.20f, 0.165f), new(0.36f, 0.32f, 0.04f), 0.02f);
         m.Paint("#7DF0D2", 0.3f, 1f, 0.12f);
         for (int i = 0; i < 5; i++)
+        {
             m.Box(
                 new(-0.24f + i * 0.06f, -0.27f + 0.03f * ((i * 7) % 4), 0.192f),
                 new(0.035f, 0.06f + 0.06f * ((i * 7) % 4), 0.01f),
                 0.004f
             );
+        }
+
         m.Paint(Brass, 0.95f);
         foreach (float y in (float[])[-0.10f, -0.30f])
         {
@@ -249,7 +252,7 @@ internal static partial class Things
             Cartridge(m, "#1E4FA8");
             m.Paint("#6FCBF5", 0.9f, 0.10f)
                 .Lathe(new(0, 0.05f, 0), 7, (0.155f, 0), (0.19f, 0.12f), (0.12f, 0.36f), (0.04f, 0.52f), (0, 0.54f));
-            foreach (var (a, h) in ((float, float)[])[(0.4f, 0.20f), (2.5f, 0.26f), (4.6f, 0.18f)])
+            foreach ((float a, float h) in ((float, float)[])[(0.4f, 0.20f), (2.5f, 0.26f), (4.6f, 0.18f)])
             {
                 using (
                     m.At(

@@ -284,8 +284,10 @@ internal static partial class Things
         string[] sparks = [Yellow, Teal, "#FF8FA3"];
         var tip = new Vector3(0.14f, 0.38f, 0);
         foreach ((int i, Vector3 way) in Ring(1, 8, (x, y) => new Vector3(x, y, 0)).Skip(1).Index())
+        {
             m.Paint(sparks[i % sparks.Length], 0.2f, 0.8f)
                 .Tube([tip + way * 0.04f, tip + way * 0.17f], along => 0.012f + 0.018f * along, 6);
+        }
     }
 
     private static void SurveyorsTripod(MeshBuilder m)

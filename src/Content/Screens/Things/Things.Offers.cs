@@ -26,13 +26,15 @@ internal static partial class Things
         foreach ((string bundle, string middle, string left, string right) in Offers)
         {
             // Looked up at once, so that a wrong name shows in every run and not only where pictures are taken.
-            var models = (Middle: Models[middle], Left: Models[left], Right: Models[right]);
+            Action<MeshBuilder> inTheMiddle = Models[middle];
+            Action<MeshBuilder> onTheLeft = Models[left];
+            Action<MeshBuilder> onTheRight = Models[right];
             void StillLife(MeshBuilder m)
             {
-                using var mirrored = m.With(Matrix4x4.CreateScale(-1, 1, 1));
-                m.Put(models.Middle, new(0, 0.1f, -0.1f), 0.85f, 20);
-                m.Put(models.Left, new(-0.36f, -0.26f, 0.48f), 0.5f, 25);
-                m.Put(models.Right, new(0.38f, -0.26f, 0.48f), 0.5f, -20);
+                using MeshBuilder.Frame mirrored = m.With(Matrix4x4.CreateScale(-1, 1, 1));
+                m.Put(inTheMiddle, new(0, 0.1f, -0.1f), 0.85f, 20);
+                m.Put(onTheLeft, new(-0.36f, -0.26f, 0.48f), 0.5f, 25);
+                m.Put(onTheRight, new(0.38f, -0.26f, 0.48f), 0.5f, -20);
             }
 
             Resources.Register(bundle, () =>

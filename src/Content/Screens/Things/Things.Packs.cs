@@ -30,7 +30,7 @@ internal static partial class Things
         {
             for (int coin = 0; coin < 2 + 2 * pile; coin++)
             {
-                var (sin, cos) = MathF.SinCos(pile * 2.2f + 0.3f);
+                (float sin, float cos) = MathF.SinCos(pile * 2.2f + 0.3f);
                 Vector3 at = foot + radius * new Vector3(sin * 1.2f + Maths.Hash(pile, coin) * 0.14f, coin * 0.3f, cos * 1.2f);
                 m.Lathe(
                     at,

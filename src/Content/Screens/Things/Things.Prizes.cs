@@ -7,7 +7,7 @@ internal static partial class Things
     public static void Cash(MeshBuilder m)
     {
         foreach (
-            var (x, y, z, w) in ((float, float, float, float)[])
+            (float x, float y, float z, float w) in ((float, float, float, float)[])
                 [(-0.16f, -0.34f, 0.05f, 0.1f), (0.24f, -0.34f, -0.02f, -0.15f), (0.03f, -0.17f, 0.02f, 0.35f), (0.05f, 0.0f, 0.0f, -0.08f)]
         )
         {
@@ -25,7 +25,7 @@ internal static partial class Things
 
     public static void Gold(MeshBuilder m)
     {
-        foreach (var (x, y) in ((float, float)[])[(-0.24f, -0.34f), (0.24f, -0.34f), (0, -0.13f)])
+        foreach ((float x, float y) in ((float, float)[])[(-0.24f, -0.34f), (0.24f, -0.34f), (0, -0.13f)])
         {
             using (m.At(new(x, y, 0), yaw: 20))
             {
@@ -40,7 +40,7 @@ internal static partial class Things
         using (m.At(Vector3.Zero, yaw: 20))
         {
             m.Paint("#5C86FF", 0.8f);
-            var corners = Enumerable
+            Vector2[] corners = Enumerable
                 .Range(0, 6)
                 .Select(i => new Vector2(MathF.Sin(i * MathF.PI / 3), MathF.Cos(i * MathF.PI / 3)))
                 .ToArray();
@@ -177,7 +177,7 @@ internal static partial class Things
     /// <summary>Hollow and without its door, which hangs at <see cref="SafeHinge"/>.</summary>
     public static void SafeBody(MeshBuilder m, int quality)
     {
-        Colour paint = Colour.Hex(SafePaints[quality]);
+        var paint = Colour.Hex(SafePaints[quality]);
         Colour trim = TrimOf(quality);
         m.Paint(paint, 0.65f).Box(new(0, 0, -0.42f), new(0.90f, 0.90f, 0.08f), 0.03f);
         foreach (int side in (int[])[-1, 1])
@@ -210,7 +210,7 @@ internal static partial class Things
     /// <summary>About its hinge.</summary>
     public static void SafeDoor(MeshBuilder m, int quality)
     {
-        Colour paint = Colour.Hex(SafePaints[quality]);
+        var paint = Colour.Hex(SafePaints[quality]);
         Colour trim = TrimOf(quality);
         m.Paint(paint, 0.7f).Box(new(0.40f, 0, 0.03f), new(0.80f, 0.80f, 0.12f), 0.04f);
         m.Paint(paint.Lighter(0.18f), 0.7f).Box(new(0.40f, 0, 0.09f), new(0.62f, 0.62f, 0.05f), 0.02f);

@@ -18,8 +18,8 @@ internal static class DoorScenes
     [Scene(Outside), Screen]
     private static void BuildOutside(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Before the door");
-        var screen = root.Add<PostSignIn>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Before the door");
+        PostSignIn screen = root.Add<PostSignIn>();
 
         SceneObject prompt = canvas.AddShape("Prompt", Place.Bottom(0, 32, 0, 56), Shapes.Panel(edge: Theme.Gold)).Object.Hugging(24, 12);
         prompt.AddIcon("click", Place.Square(36), Theme.Gold);
@@ -41,8 +41,8 @@ internal static class DoorScenes
     [Scene(SignInName), Screen]
     private static void BuildSignIn(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Sign in");
-        var screen = root.Add<SignIn>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Sign in");
+        SignIn screen = root.Add<SignIn>();
         HallFigure.AddTo(root, Figures.Sniper(machine: Clips.Repeating("guard-watches")).Object, new(-0.95f, 0, 0.2f), yaw: -14);
         DialogBox box = canvas.AddDialogBox("Name", Text["SIGN_IN_TITLE"], Text["SIGN_IN_MESSAGE"], "mask", Face.Go, width: 460);
         box.Veil.Active = false;
@@ -64,7 +64,7 @@ internal static class DoorScenes
     [Scene(DeviceLimit), Screen]
     private static void BuildDeviceLimit(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Device limit", SortingOrders.Dialogs);
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Device limit", SortingOrders.Dialogs);
         Backdrop roof = root.AddBackdrop(Venue.Roof);
         roof.Focus = new(0, 0.5f, 0);
         foreach ((int place, string clip) in "wave idle fidget stiff".Split(' ').Index())
@@ -78,7 +78,7 @@ internal static class DoorScenes
             width: 640
         );
         notice.Veil.Active = false;
-        var box = notice.Box.Get<Element>()!;
+        Element box = notice.Box.Get<Element>()!;
         box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0);
         box.AnchoredPosition = new Vector2(0, 114);
         root.Add(new PlainScreen { _animator = root.AddMotion() });

@@ -21,8 +21,8 @@ internal static class InterstitialScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Interstitial");
-        var screen = root.Add<InterstitialUiScreen>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Interstitial");
+        InterstitialUiScreen screen = root.Add<InterstitialUiScreen>();
         canvas.Get<Canvas>()!.SortingOrder = SortingOrders.Overlays;
         canvas.AddVeil("Veil", 0.9f);
         screen.debugTitle = canvas.AddNode("Announcement", Place.Sized(800, 260));

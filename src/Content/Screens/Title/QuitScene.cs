@@ -10,7 +10,7 @@ internal static class QuitScene
     [Scene(Director.QuitScene), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Quit");
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Quit");
         SceneObject titles = canvas.AddShape("Titles", Place.Inset(-Theme.Margin), Shapes.Town).Object;
         titles.Add<Group>();
         titles.AddLogo(Place.Middle(0, 74, 620, 220));

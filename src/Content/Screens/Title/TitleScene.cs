@@ -15,8 +15,8 @@ internal static class TitleScene
     [Scene(Name), Screen]
     private static void Build(Scene scene)
     {
-        var (root, canvas) = scene.AddScreen("Title", SortingOrders.Title);
-        var screen = root.Add<TitleScreen>();
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Title", SortingOrders.Title);
+        TitleScreen screen = root.Add<TitleScreen>();
         Image night = canvas.AddShape("Curtain", Place.Inset(-Theme.Margin), Shapes.Town);
         root.AddChild(Ridge.Build(night.Object.Add<Group>()));
         screen._background = canvas.AddShape("Background", Place.Inset(-Theme.Margin), Shape.Plain, Colour.Black);

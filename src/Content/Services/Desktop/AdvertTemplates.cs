@@ -13,20 +13,20 @@ internal static class AdvertTemplates
     [Template(nameof(AdvertClip)), Screen]
     private static SceneObject Clip()
     {
-        var (clip, canvas) = NewView<AdvertClip>();
+        (AdvertClip clip, SceneObject canvas) = NewView<AdvertClip>();
         canvas.AddVeil("Veil", 0.94f);
-        var frame = canvas.AddPanel("Frame", Place.Middle(0, 0, ShoeShopFilm.Size.X + 24, ShoeShopFilm.Size.Y + 88));
-        var screen = frame.AddNode("Screen", Place.Top(0, 12, ShoeShopFilm.Size.X, ShoeShopFilm.Size.Y));
+        SceneObject frame = canvas.AddPanel("Frame", Place.Middle(0, 0, ShoeShopFilm.Size.X + 24, ShoeShopFilm.Size.Y + 88));
+        SceneObject screen = frame.AddNode("Screen", Place.Top(0, 12, ShoeShopFilm.Size.X, ShoeShopFilm.Size.Y));
         screen.Add<Clip>();
 
-        var film = screen.AddShape("Film", Place.All, ShoeShopFilm.Shape);
+        Image film = screen.AddShape("Film", Place.All, ShoeShopFilm.Shape);
         screen.Every(() => film.FillAmount = clip.Elapsed / AdvertClip.SECONDS);
         AddWords(screen, clip);
         AddEndCard(screen, clip);
         screen.AddTag(Text["DEMO"], Place.TopLeft(30, 30, 130, 26), Theme.Gold);
 
-        var bar = frame.AddBar("Played", Place.BottomLeft(230, 27, 540, 10), Face.Buy, 0);
-        var left = frame.AddLabel(Words.For("TimeLeft"), Place.BottomLeft(24, 19, 196, 26), Theme.Value.Left);
+        Image bar = frame.AddBar("Played", Place.BottomLeft(230, 27, 540, 10), Face.Buy, 0);
+        Label left = frame.AddLabel(Words.For("TimeLeft"), Place.BottomLeft(24, 19, 196, 26), Theme.Value.Left);
         frame.Every(() => bar.FillAmount = clip.Elapsed / AdvertClip.SECONDS);
         frame.Every(() =>
             left.Text = Text.Format(
@@ -41,7 +41,7 @@ internal static class AdvertTemplates
     [Template(nameof(AdvertBanner)), Screen]
     private static SceneObject Banner()
     {
-        var (banner, canvas) = NewView<AdvertBanner>(layer: -1);
+        (AdvertBanner banner, SceneObject canvas) = NewView<AdvertBanner>(layer: -1);
         banner.top = AddStrip(canvas, Place.Top(0, 8, 560, 56)).Hidden();
         banner.bottom = AddStrip(canvas, Place.Bottom(0, 8, 560, 56));
         return banner.Finished();
@@ -49,7 +49,7 @@ internal static class AdvertTemplates
 
     private static SceneObject AddStrip(SceneObject canvas, Place place)
     {
-        var strip = canvas.AddShape("Strip", place, Shapes.Chip(Shop, 12)).Catching().Object;
+        SceneObject strip = canvas.AddShape("Strip", place, Shapes.Chip(Shop, 12)).Catching().Object;
         strip.AddIcon("slipper", Place.Left(12, 0, 44, 44), Cream);
         strip.AddLabel(Text["SHOP_NAME"], Place.Left(66, 0, 230, 30), Theme.Name.In(Cream).Left);
         strip.AddLabel(Text["SHOP_SLOGAN"], Place.Left(296, 0, 180, 26), Theme.Body.In(Cream).Left);
@@ -61,20 +61,20 @@ internal static class AdvertTemplates
     {
         screen.AddLabel(Text["SHOP_NAME"], Place.BottomLeft(350, 272, 240, 34), Theme.Name.Sized(22).In(Cream));
 
-        var loud = screen.AddWhile("Loud", Place.All, () => clip.Elapsed < ShoeShopFilm.Enters);
+        SceneObject loud = screen.AddWhile("Loud", Place.All, () => clip.Elapsed < ShoeShopFilm.Enters);
         loud.AddLabel(Text["CLIP_LOUD"], Place.Bottom(0, 12, 800, 40), Theme.Title);
-        var clomp = loud.AddLabel(Text["CLIP_CLOMP"], Place.BottomLeft(0, 0, 150, 40), Theme.Title.In(Theme.Gold)).Object;
+        SceneObject clomp = loud.AddLabel(Text["CLIP_CLOMP"], Place.BottomLeft(0, 0, 150, 40), Theme.Title.In(Theme.Gold)).Object;
         loud.Every(() => ShoeShopFilm.PlaceClomp(clomp, clip.Elapsed));
 
-        var quiet = screen.AddWhile("Quiet", Place.All, () => clip.Elapsed > ShoeShopFilm.Leaves);
+        SceneObject quiet = screen.AddWhile("Quiet", Place.All, () => clip.Elapsed > ShoeShopFilm.Leaves);
         quiet.AddLabel(Text["CLIP_QUIET"], Place.Bottom(0, 12, 800, 40), Theme.Title);
         quiet.AddLabel(Text["CLIP_SNORE"], Place.BottomLeft(196, 318, 90, 34), Theme.Subtitle.In(Theme.Blue));
     }
 
     private static void AddEndCard(SceneObject screen, AdvertClip clip)
     {
-        var card = screen.AddShape("EndCard", Place.All, Shapes.Gradient(Shop.Top, Shop.Bottom)).Object;
-        var fade = card.Add<Group>();
+        SceneObject card = screen.AddShape("EndCard", Place.All, Shapes.Gradient(Shop.Top, Shop.Bottom)).Object;
+        Group fade = card.Add<Group>();
         card.AddShape("Line", Place.Inset(18), Shapes.Ring(3, 14), Cream.WithAlpha(0.6f));
         card.AddIcon("slipper", Place.Square(130, 0, 120), Cream);
         card.AddLabel(Text["SHOP_NAME"], Place.Middle(0, 20, 800, 60), Theme.Headline.In(Cream));

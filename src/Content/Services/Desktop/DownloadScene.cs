@@ -18,18 +18,18 @@ internal static class DownloadScene
             TextBible.instance!.Load(withTuning: false);
         }
 
-        var (root, canvas) = scene.AddScreen("Download");
+        (SceneObject root, SceneObject canvas) = scene.AddScreen("Download");
         root.Add<AssetBundleDownloaderService>();
-        var screen = root.Add(new DownloadScreen { downloads = root.Add<DownloadHelper>() });
+        DownloadScreen screen = root.Add(new DownloadScreen { downloads = root.Add<DownloadHelper>() });
         canvas.AddShape("Town", Place.Inset(-Theme.Margin), Shapes.Town);
         canvas.AddLogo(Place.Top(0, 96, 620, 220));
 
         const float Road = 620;
-        var progress = canvas.AddWhile("Progress", Place.All, () => !screen.HasFailed);
-        var bar = progress.AddBar("Bar", Place.Bottom(0, 92, Road, 14), Face.Buy, 0);
+        SceneObject progress = canvas.AddWhile("Progress", Place.All, () => !screen.HasFailed);
+        Image bar = progress.AddBar("Bar", Place.Bottom(0, 92, Road, 14), Face.Buy, 0);
         Element van = progress.AddIcon("van", Place.Bottom(0, 102, 76, 76), Theme.Mint).Element;
         progress.AddLabel(Text["DOWNLOAD_TITLE"], Place.Bottom(-100, 44, Road - 200, 34), Theme.Subtitle.Left);
-        var percentage = progress.AddNumber("Percentage", Place.Bottom(Road / 2 - 60, 44, 120, 34), Theme.Subtitle.Right);
+        Label percentage = progress.AddNumber("Percentage", Place.Bottom(Road / 2 - 60, 44, 120, 34), Theme.Subtitle.Right);
         progress.Every(() =>
         {
             bar.FillAmount = screen.Percentage / 100f;
@@ -37,8 +37,15 @@ internal static class DownloadScene
             van.AnchoredPosition = van.AnchoredPosition with { X = (bar.FillAmount - 0.5f) * Road };
         });
 
-        var failure = canvas.AddWhile("Failure", Place.All, () => screen.HasFailed);
-        var dialog = failure.AddDialogBox("Error", Text["DOWNLOAD_FAILED_TITLE"], Text["DOWNLOAD_FAILED"], "nowifi", Face.Stop, width: 420);
+        SceneObject failure = canvas.AddWhile("Failure", Place.All, () => screen.HasFailed);
+        DialogBox dialog = failure.AddDialogBox(
+            "Error",
+            Text["DOWNLOAD_FAILED_TITLE"],
+            Text["DOWNLOAD_FAILED"],
+            "nowifi",
+            Face.Stop,
+            width: 420
+        );
         dialog.AddButton(Text["DOWNLOAD_RETRY"], Face.Go, "refresh", isMain: true).OnClick(screen.OnRetry);
     }
 }

@@ -25,10 +25,10 @@ internal static class PlatformTemplates
     [Template(nameof(StoreDialog)), Screen]
     private static SceneObject Store()
     {
-        var (view, canvas) = NewView<StoreDialog>();
-        var dialog = canvas.AddDialogBox("Till", Text["STORE_TITLE"], Text["STORE_MESSAGE"], "shop", Face.Buy, width: 500);
+        (StoreDialog view, SceneObject canvas) = NewView<StoreDialog>();
+        DialogBox dialog = canvas.AddDialogBox("Till", Text["STORE_TITLE"], Text["STORE_MESSAGE"], "shop", Face.Buy, width: 500);
 
-        var product = dialog.Body.AddWell("Product", Place.Sized(454, 76));
+        SceneObject product = dialog.Body.AddWell("Product", Place.Sized(454, 76));
         product.AddIcon("money_gold", Place.Left(14, 0, 52, 52));
         view.title = product.AddPlayerText("ProductTitle", Place.Left(78, 0, 205, 30), Theme.Name.Left);
         view.price = product.AddNumber("Price", Place.Right(18, 0, 150, 32), Theme.Subtitle.In(Theme.Gold).Right);
@@ -43,11 +43,11 @@ internal static class PlatformTemplates
     [Template(nameof(OfferWall)), Screen]
     private static SceneObject Wall()
     {
-        var (view, canvas) = NewView<OfferWall>();
-        var dialog = canvas.AddDialogBox("Wall", Text["WALL_TITLE"], Text["WALL_MESSAGE"], "pin", Face.Crew, width: 560);
+        (OfferWall view, SceneObject canvas) = NewView<OfferWall>();
+        DialogBox dialog = canvas.AddDialogBox("Wall", Text["WALL_TITLE"], Text["WALL_MESSAGE"], "pin", Face.Crew, width: 560);
 
-        var task = dialog.Body.AddWell("Task", Place.Sized(514, 96));
-        var answers = task.AddWhile("Answers", Place.All, () => view.Now == OfferWall.Stage.Asking);
+        SceneObject task = dialog.Body.AddWell("Task", Place.Sized(514, 96));
+        SceneObject answers = task.AddWhile("Answers", Place.All, () => view.Now == OfferWall.Stage.Asking);
         answers.AddButton(Text["WALL_BOOTS"], Place.Middle(-166, 3, 152, 50), Face.Plain, "boot").OnClick(view.OnAnswer);
         answers.AddButton(Text["WALL_SLIPPERS"], Place.Middle(0, 3, 152, 50), Face.Plain, "slipper").OnClick(view.OnAnswer);
         answers.AddButton(Text["WALL_NO_COMMENT"], Place.Middle(166, 3, 152, 50), Face.Plain).OnClick(view.OnAnswer);
@@ -61,7 +61,7 @@ internal static class PlatformTemplates
 
         void AddOutcome(OfferWall.Stage stage, string key, string icon, Colour colour)
         {
-            var outcome = task.AddWhile($"{stage}", Place.All, () => view.Now == stage).AddRow("Line", Place.All);
+            SceneObject outcome = task.AddWhile($"{stage}", Place.All, () => view.Now == stage).AddRow("Line", Place.All);
             outcome.AddIcon(icon, Place.Square(36), colour);
             outcome.AddLabel(Text[key], default, Theme.Value);
         }
@@ -70,12 +70,12 @@ internal static class PlatformTemplates
     [Template(nameof(SavedGamePicker)), Screen]
     private static SceneObject Picker()
     {
-        var (view, canvas) = NewView<SavedGamePicker>();
-        var dialog = canvas.AddDialogBox("Picker", Words.For("PickerTitle"), Text["PICKER_MESSAGE"], "swap", Face.Plain, width: 480);
+        (SavedGamePicker view, SceneObject canvas) = NewView<SavedGamePicker>();
+        DialogBox dialog = canvas.AddDialogBox("Picker", Words.For("PickerTitle"), Text["PICKER_MESSAGE"], "swap", Face.Plain, width: 480);
         view.title = dialog.Title;
 
-        var list = dialog.Body.AddScrollView("Saves", Place.Sized(434, 232));
-        var row = list.Content.Object.AddShape("Save", Place.Sized(420, 56), Shapes.Well).Catching().Object.Hidden();
+        ScrollView list = dialog.Body.AddScrollView("Saves", Place.Sized(434, 232));
+        SceneObject row = list.Content.Object.AddShape("Save", Place.Sized(420, 56), Shapes.Well).Catching().Object.Hidden();
         row.AddIcon("user", Place.Left(12, 0, 34, 34), Theme.Blue);
         row.AddPlayerText("Description", Place.Left(56, 0, 200, 28), Theme.Name.Left);
         row.AddPlayerText("Date", Place.Right(16, 0, 140, 22), Theme.Note.Right);
@@ -89,8 +89,8 @@ internal static class PlatformTemplates
     [Template(nameof(Notice)), Screen]
     private static SceneObject Card()
     {
-        var (view, canvas) = NewView<Notice>(layer: 10);
-        var card = canvas.AddPanel("Card", Place.TopRight(Theme.Margin, 84, 392, 92), edge: Theme.Gold);
+        (Notice view, SceneObject canvas) = NewView<Notice>(layer: 10);
+        SceneObject card = canvas.AddPanel("Card", Place.TopRight(Theme.Margin, 84, 392, 92), edge: Theme.Gold);
         card.AddSign("Sign", Place.Left(16, 0, 48, 48), "bell", Face.Buy);
         view.title = card.AddPlayerText("NoticeTitle", Place.TopLeft(80, 12, 298, 26), Theme.Name.Sized(18).Left);
         view.text = card.AddParagraph(Words.For("NoticeText"), Place.TopLeft(80, 38, 298, 42), Theme.Body.Sized(15).Left).Literal();

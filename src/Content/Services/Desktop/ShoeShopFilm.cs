@@ -185,7 +185,7 @@ internal static class ShoeShopFilm
                 PaintSlipper(foot);
                 return;
             }
-            Colour leather = Colour.Hex("#B9773C");
+            var leather = Colour.Hex("#B9773C");
             painter.Box(new Rect(foot.X - 13, foot.Y, 25, 34), 5, leather, leather.Shaded(0.7f));
             painter.Box(new Rect(foot.X - 13, foot.Y, 46, 20), 9, leather.Shaded(0.88f), leather.Shaded(0.7f));
             painter.Box(new Rect(foot.X - 15, foot.Y - 2, 50, 7), 3, Theme.Ink);

@@ -20,12 +20,16 @@ internal sealed class LayerTake(Layer layer, Chance chance)
     public Glide Glide(string key, double fallback) => layer.Has(key) ? ReadGlide(layer.Text(key, "")) : new Glide([0], [fallback]);
 
     /// <summary>Of "glide:second:third"; none when the key is absent.</summary>
-    public (Glide Glide, double Second, double Third)? Parts(string key, double second, double third = 0)
+    public GlideParts? Parts(string key, double second, double third = 0)
     {
         if (!layer.Has(key))
             return null;
         string[] parts = layer.Text(key, "").Split(':');
-        return (ReadGlide(parts[0]), parts.Length > 1 ? Number(parts[1]) : second, parts.Length > 2 ? Number(parts[2]) : third);
+        return new GlideParts(
+            ReadGlide(parts[0]),
+            parts.Length > 1 ? Number(parts[1]) : second,
+            parts.Length > 2 ? Number(parts[2]) : third
+        );
     }
 
     /// <summary>A number, a note's frequency, or a draw from "least~most".</summary>
@@ -57,3 +61,5 @@ internal sealed class LayerTake(Layer layer, Chance chance)
         return new Glide(times, values);
     }
 }
+
+internal readonly record struct GlideParts(Glide Glide, double Second, double Third);

@@ -29,7 +29,8 @@ internal static class Shaping
         (double attack, double hold) = (take.Value("a", DefaultAttack), take.Value("h", 0));
         double release = Math.Min(take.Value("r", 0.004), take.Length / 2);
         Glide? envelope = take.Layer.Has("e") ? take.Glide("e", 1) : null;
-        var (flutter, gust) = (take.Parts("am", 0.5), take.Parts("gust", 0.5));
+        GlideParts? flutter = take.Parts("am", 0.5);
+        GlideParts? gust = take.Parts("gust", 0.5);
         var wind = new Drift(take.Chance, gust?.Glide.First ?? 1);
         double flutterTurns = 0;
         samples.Shape(
@@ -51,7 +52,7 @@ internal static class Shaping
     {
         if (take.Parts(key, key == "bp" ? 1 : 0.7, 2) is not var (hertz, quality, height))
             return;
-        var sway = key == "hp" ? null : take.Parts("sway", 0.5);
+        GlideParts? sway = key == "hp" ? null : take.Parts("sway", 0.5);
         var drift = new Drift(take.Chance, sway?.Glide.First ?? 1);
         Filter filter = new(hertz.First, quality);
         Filter again = new(hertz.First, quality);

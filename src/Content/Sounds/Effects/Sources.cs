@@ -35,7 +35,7 @@ internal static class Sources
     {
         float[] samples = new float[take.Frames];
         int players = (int)take.Value("uni", 1);
-        var vibrato = take.Parts("vib", 0.3);
+        GlideParts? vibrato = take.Parts("vib", 0.3);
         for (int player = 0; player < players; player++)
         {
             Func<double, double, double, double> wave = Wave(take);

@@ -53,7 +53,7 @@ internal sealed record Chord(int Root, int[] Hand, int[] Scale, double Start, do
     public int[] Voice(int[]? before, int centre)
     {
         int[] tones = [.. Hand.Select(step => (Root + step) % 12).Distinct()];
-        var voicings =
+        IEnumerable<int[]> voicings =
             from lowest in Enumerable.Range(0, tones.Length)
             from octave in Enumerable.Range(centre / 12 - 2, 5)
             select Stack([.. tones[lowest..], .. tones[..lowest]], 12 * octave);

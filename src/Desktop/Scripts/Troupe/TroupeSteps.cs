@@ -60,7 +60,7 @@ internal static class TroupeSteps
         var account = new StringBuilder(GameController.gameID);
         foreach (GamePlayer seat in GamePlayer.players.OrderBy(seat => seat.persona.index))
         {
-            Thief? thief = Thief.FindWithPawnID(seat.pawnID);
+            var thief = Thief.FindWithPawnID(seat.pawnID);
             account.Append(
                 CultureInfo.InvariantCulture,
                 $" | {seat.persona.name} {(seat.isAI ? "bot" : "person")} {seat.endState} {seat.cash}"
@@ -136,7 +136,7 @@ internal static class TroupeSteps
     private static void Freeze(float seconds)
     {
         int self = Environment.ProcessId;
-        using Process shell = Process.Start("sh", ["-c", $"kill -STOP {self}; sleep {seconds}; kill -CONT {self}"]);
+        using var shell = Process.Start("sh", ["-c", $"kill -STOP {self}; sleep {seconds}; kill -CONT {self}"]);
         shell.WaitForExit();
     }
 

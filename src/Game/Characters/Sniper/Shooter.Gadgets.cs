@@ -63,7 +63,7 @@ public partial class Shooter
     [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
-        GadgetActivationData data = GadgetActivationData.FromBits(gadBits);
+        var data = GadgetActivationData.FromBits(gadBits);
         GadgetSlot? slot = gadgetWheel.SlotNamedBy(nameof(rpcSetGadgetActive), data.index);
         if (data.active && slot?.constData is ParachuteGadgetData { tag: GadgetTags.Parachute } drop)
             StartRoutine(DropParachutes(drop, data.netID, data.GetSeed(gadBits), (float)Fixed16.FromBits(timeBits)));

@@ -195,7 +195,7 @@ public partial class Shooter
         Vector3 picture = SniperUI.instance.renderMesh.LocalScale;
         Vector2 reach = new Vector2(rifle.accuracy * seat.persona.accuracyScale) / new Vector2(picture.X, picture.Z);
         var middle = new Vector2(0.5f);
-        Vector2 aim = Vector2.Clamp(camera.WorldToViewport(goal.Bounds.Centre).XY, middle - reach, middle + reach);
+        var aim = Vector2.Clamp(camera.WorldToViewport(goal.Bounds.Centre).XY, middle - reach, middle + reach);
         if (!ShootRaycast(camera.ViewportRay(aim), out RayHit hit) || !gameController.pawnLayers.Has(hit.Object.Layer))
             return false;
 

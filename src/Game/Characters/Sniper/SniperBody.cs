@@ -5,8 +5,8 @@ public sealed class SniperBody : Component
 {
     private const float FLASH_LIFE = 1;
 
-    private static readonly AnimName fireTrigger = "Fire";
-    private static readonly AnimName reloadFlag = "Reload";
+    private static readonly AnimName FireTrigger = "Fire";
+    private static readonly AnimName ReloadFlag = "Reload";
 
     public SceneObject muzzle = null!;
     public SceneObject? flashTemplate;
@@ -18,14 +18,14 @@ public sealed class SniperBody : Component
         if (!IsRunning)
             return;
 
-        animator.SetTrigger(fireTrigger);
+        animator.SetTrigger(FireTrigger);
         GameController.instance.PlayEffect(flashTemplate, muzzle.Position, FLASH_LIFE, Rotations.Look(target - muzzle.Position));
     }
 
     public void ShowReloading(bool reloading)
     {
         if (IsRunning)
-            animator.SetBool(reloadFlag, reloading);
+            animator.SetBool(ReloadFlag, reloading);
     }
 
     protected override void OnCreate() => animator = Object.Get<Animator>()!;

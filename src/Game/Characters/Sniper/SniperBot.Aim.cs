@@ -28,7 +28,7 @@ public partial class SniperBot
         }
 
         SceneObject? watched = targetPawn.Live()?.GetAITarget();
-        Thief? thief = targetPawn.Live() as Thief;
+        var thief = targetPawn.Live() as Thief;
         if (targetPawn == null || (thief != null && IsWaitingBehindSolidCover(thief)))
             watched = Glance().Live() ?? watched.Live();
         else if (thief != null)

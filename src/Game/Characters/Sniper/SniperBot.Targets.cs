@@ -113,7 +113,7 @@ public partial class SniperBot
     private bool FindTrapSpot(Thief thief, out Vector3 spot)
     {
         spot = default;
-        CoverPoint? cover = CoverPoint.FindClosest(thief.position);
+        var cover = CoverPoint.FindClosest(thief.position);
         if (
             cover == null
             || cover.destinations.Length == 0
@@ -123,7 +123,7 @@ public partial class SniperBot
             return false;
         }
 
-        Vector3 onTheWay = Vector3.Lerp(cover.GroundPosition, Dice.Pick(cover.destinations).GroundPosition, Dice.Value);
+        var onTheWay = Vector3.Lerp(cover.GroundPosition, Dice.Pick(cover.destinations).GroundPosition, Dice.Value);
         return Nav.Sample(onTheWay, MESH_REACH, out spot)
             && ShootRaycast(RayTo(spot), out RayHit hit)
             && gameController.floorLayers.Has(hit.Object.Layer)

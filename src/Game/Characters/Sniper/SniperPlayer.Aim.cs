@@ -73,7 +73,7 @@ public partial class SniperPlayer
 
     private static Vector2 Shaped(Vector2 movement)
     {
-        Vector2 stroke = Vector2.Clamp(movement / FULL_STROKE, -Vector2.One, Vector2.One);
+        var stroke = Vector2.Clamp(movement / FULL_STROKE, -Vector2.One, Vector2.One);
         return ApplyDeadzone(stroke.X, stroke.Y) * STROKE_GAIN;
     }
 

@@ -7,8 +7,8 @@ public partial class Thief
 
     private const int END_OF_DODGE = 255;
 
-    private static readonly AnimName dodgeState = "roll_01";
-    private static readonly AnimName vanDiveTag = "enter_van";
+    private static readonly AnimName DodgeState = "roll_01";
+    private static readonly AnimName VanDiveTag = "enter_van";
 
     public WeightedDecayRandom dodgeRandom = null!;
     public bool dodgeFlag;
@@ -16,8 +16,8 @@ public partial class Thief
     public float dodgeTimer;
 
     public bool isDodging => dodgeFlag;
-    public bool isInDodgeAnim => animator.CurrentState(kBaseLayer).IsNamed(dodgeState);
-    public bool isInVanDiveAnim => animator.CurrentState(kBaseLayer).HasTag(vanDiveTag);
+    public bool isInDodgeAnim => animator.CurrentState(kBaseLayer).IsNamed(DodgeState);
+    public bool isInVanDiveAnim => animator.CurrentState(kBaseLayer).HasTag(VanDiveTag);
 
     public void Dodge()
     {

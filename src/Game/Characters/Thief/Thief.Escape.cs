@@ -35,7 +35,7 @@ public partial class Thief
         if (!RealtimeNetwork.IsMasterClient)
             return;
 
-        CoverPoint? exit = CoverPoint.Find(coverID);
+        var exit = CoverPoint.Find(coverID);
         if (exit == null || exit.escapesRemaining < 1)
         {
             roomView.Call(nameof(rpcFailEscape), RoomTargets.All, coverID);

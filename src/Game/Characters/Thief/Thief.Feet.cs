@@ -21,7 +21,7 @@ public partial class Thief
         int down = foot == Foot.Left ? LEFT_FOOT_DOWN : RIGHT_FOOT_DOWN;
         int neverLanded = down << 2;
         bool wasDown = (feetOnFloor & down) != 0;
-        Vector3 towardsSole = Vector3.Transform(-Vector3.UnitY * MathF.Sign(animator.SoleHeight), animator.FootRotation(foot));
+        var towardsSole = Vector3.Transform(-Vector3.UnitY * MathF.Sign(animator.SoleHeight), animator.FootRotation(foot));
         float reach = animator.SoleHeight + (wasDown ? PLANTED_FOOT_REACH : LIFTED_FOOT_REACH);
         if (!Physics.Raycast(animator.FootPosition(foot), towardsSole, out RayHit hit, reach, gameController.floorLayers))
         {

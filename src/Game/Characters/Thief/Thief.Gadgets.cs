@@ -55,7 +55,7 @@ public partial class Thief
     [RemoteCall(RemoteSender.Owner)]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
-        GadgetActivationData data = GadgetActivationData.FromBits(gadBits);
+        var data = GadgetActivationData.FromBits(gadBits);
         if (gadgetWheel.SlotNamedBy(nameof(rpcSetGadgetActive), data.index) is not { } slot)
             return;
 

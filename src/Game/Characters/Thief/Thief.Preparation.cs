@@ -12,7 +12,7 @@ public partial class Thief
     private const int PREP_THROW_LEFT = 101;
 
     // In the order of precedence, with the choice that stands while the flag is set and the one it leaves behind.
-    private static readonly (ThiefFlags Flag, int Choice, int Ended)[] prepChoices =
+    private static readonly (ThiefFlags Flag, int Choice, int Ended)[] PrepChoices =
     [
         (ThiefFlags.PrepThrowLeft, PREP_THROW_LEFT, -PREP_THROW_LEFT),
         (ThiefFlags.PrepThrowRight, PREP_THROW_RIGHT, -PREP_THROW_RIGHT),
@@ -64,7 +64,7 @@ public partial class Thief
 
     private int NextPrepChoice(FlagChange change)
     {
-        foreach ((ThiefFlags flag, int choice, int ended) in prepChoices)
+        foreach ((ThiefFlags flag, int choice, int ended) in PrepChoices)
         {
             if (change.Rose(flag))
                 return Math.Max(prepChoice, choice);

@@ -16,7 +16,7 @@ public partial class Thief
     private const int RAGDOLL_CHEST = 5;
     private const int RAGDOLL_HEAD = 10;
 
-    private static readonly BoneRole[] ragdollRoles =
+    private static readonly BoneRole[] RagdollRoles =
     [
         BoneRole.Hips,
         BoneRole.LeftUpperLeg,
@@ -66,7 +66,7 @@ public partial class Thief
 
     public void PrepareRagdoll()
     {
-        foreach (BoneRole role in ragdollRoles)
+        foreach (BoneRole role in RagdollRoles)
             AddRagdollBone(animator.Bone(role)!);
         ragdoll.leftLeg = ragdoll.bones[RAGDOLL_LEFT_SHIN];
         ragdoll.rightLeg = ragdoll.bones[RAGDOLL_RIGHT_SHIN];

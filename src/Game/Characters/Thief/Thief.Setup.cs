@@ -16,7 +16,7 @@ public partial class Thief
     /// <summary>Gives the thief its driver on the peer that owns it, at the start or when a seat changes hands.</summary>
     public void AddController()
     {
-        GamePlayer? owner = GamePlayer.FindPlayerWithPawnID(pawnID);
+        var owner = GamePlayer.FindPlayerWithPawnID(pawnID);
         if (owner != null)
         {
             stamina = maxStamina = owner.persona.stamina;

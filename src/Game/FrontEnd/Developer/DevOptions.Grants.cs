@@ -108,7 +108,7 @@ public sealed partial class DevOptions
         }
         bool isThief = type == "thief";
         Debug.ILog($"OnOpenGrantGadgets: Thief? {isThief}");
-        var gadgets = (isThief ? Constants.Thief.gadgetList : Constants.Sniper.gadgetList).FindAll(gadget =>
+        List<GadgetData> gadgets = (isThief ? Constants.Thief.gadgetList : Constants.Sniper.gadgetList).FindAll(gadget =>
             gadget.quality == Constants.CommodityQuality.Bronze
         );
         int handle = ShowPleaseWait($"Requesting {gadgets.Count} x unique gadget classes");
@@ -165,7 +165,7 @@ public sealed partial class DevOptions
         SceneObject container = _maskCollectionContainer.Object;
         while (container.Children.Count < Constants.MaskCollections.Count)
             container.Children[0].Clone(container);
-        foreach (var (index, collection) in Constants.MaskCollections.Index())
+        foreach ((int index, Constants.MaskCollection collection) in Constants.MaskCollections.Index())
         {
             UpdateMaskButton(collection, container.Children[index]);
             BindMaskButton(collection, container.Children[index]);

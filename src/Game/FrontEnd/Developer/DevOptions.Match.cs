@@ -103,7 +103,7 @@ public sealed partial class DevOptions
     {
         int loaded = Constants.Maps.FindIndex(map => map.SceneFile == NetworkController.loadedLevelName);
         _mapIndex = _lastMapIndex >= 0 ? _lastMapIndex : Math.Max(loaded, 0);
-        foreach (var (index, map) in Constants.Maps.Index())
+        foreach ((int index, Constants.MapInfo map) in Constants.Maps.Index())
         {
             SceneObject button =
                 index == 0 ? _specificSelectableLevelTemplate : _specificSelectableLevelTemplate.Clone(_specificLevelSelection);

@@ -118,7 +118,7 @@ public sealed class VantorQWXProgressionPopup : PulsingPrize
         int total = profile.vantorTotalGoalAmount();
         title.Text = GoalText(stat, "TITLE", total);
         instructionCurrentGoal.Text = GoalText(stat, "DESCR", total - profile.currentVantorGoalValue);
-        foreach (var (index, label) in quarterGoalValue.Index())
+        foreach ((int index, Label label) in quarterGoalValue.Index())
         {
             label.Object.Active = goal.goalAmount > 0;
             label.Text = Constants.FormatCurrency(total / 4 * (index + 1));

@@ -96,7 +96,7 @@ public partial struct MatchPersona()
     public void SetArmourScale()
     {
         ArmourScale = 1;
-        foreach (var info in role == GameRole.Sniper ? gadgetInfo : [])
+        foreach (GadgetInfo info in role == GameRole.Sniper ? gadgetInfo : [])
         {
             if (!string.IsNullOrEmpty(info.id) && Constants.FindGadget(info.id, info.level) is ArmourPiercingGadgetData piercing)
                 ArmourScale = Math.Max(ArmourScale, piercing.armourPierceMultiplier);

@@ -10,7 +10,7 @@ internal sealed class MaskCollectionReader(Dictionary<string, Constants.MaskColl
     {
         bool available = false;
         bool chosen = false;
-        Columns own = Columns.Of(typeof(MaskCollectionReader));
+        var own = Columns.Of(typeof(MaskCollectionReader));
         csv.ReadAll(column =>
         {
             if (column == "available")

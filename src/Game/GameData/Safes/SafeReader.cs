@@ -8,7 +8,7 @@ internal sealed class SafeReader(Dictionary<string, Constants.SafeProduct> safes
     public void ReadRecord(ParseCsv csv)
     {
         Constants.SafeProduct? safe = null;
-        Columns safeColumns = Columns.Of(typeof(Constants.SafeProduct));
+        var safeColumns = Columns.Of(typeof(Constants.SafeProduct));
         csv.ReadAll(column =>
         {
             if (column == "id")

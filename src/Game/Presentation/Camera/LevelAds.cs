@@ -10,8 +10,8 @@ public sealed class LevelAds : Component
 {
     protected override void OnStart()
     {
-        var group = Object.Get<VantorInGameAdGroup>()!;
-        var set = VantorInGameAds.GetExistingInGameAdTextures(group.TextureId);
+        VantorInGameAdGroup group = Object.Get<VantorInGameAdGroup>()!;
+        VantorInGameAdTextures? set = VantorInGameAds.GetExistingInGameAdTextures(group.TextureId);
         group.Ads.RemoveAll(ad => !HasAllPictures(set, ad!.SurfaceIndex));
         if (group.Ads.Count == 0)
             return;

@@ -5,7 +5,7 @@ public sealed class NightVision : Component, IPostEffect
 {
     private const int COARSENESS = 4;
 
-    private static readonly PropertyId idTime = "time";
+    private static readonly PropertyId IdTime = "time";
 
     public float noiseFactor = 0.005f;
     public float timeScale = 0.5f;
@@ -21,8 +21,8 @@ public sealed class NightVision : Component, IPostEffect
 
     public void OnPostEffect(RenderTexture source, RenderTexture? destination)
     {
-        mat.Live()?.Set(idTime, MathF.Sin(Clock.Time * Clock.Delta) * timeScale);
-        RenderTexture coarse = RenderTexture.Borrow(source.Width / COARSENESS, source.Height / COARSENESS);
+        mat.Live()?.Set(IdTime, MathF.Sin(Clock.Time * Clock.Delta) * timeScale);
+        var coarse = RenderTexture.Borrow(source.Width / COARSENESS, source.Height / COARSENESS);
         Graphics.Copy(source, coarse, mat);
         Graphics.Copy(coarse, destination);
         coarse.GiveBack();

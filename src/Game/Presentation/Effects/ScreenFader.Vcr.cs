@@ -6,8 +6,8 @@ public sealed partial class ScreenFader
     private const float SCAN_SPEED = 0.3f;
     private const float SCAN_SPEED_VARIATION = 0.1f;
 
-    private static readonly PropertyId _idScanLine = "_scanLine";
-    private static readonly PropertyId _idWobbleIntensity = "_wobbleIntensity";
+    private static readonly PropertyId IdScanLine = "_scanLine";
+    private static readonly PropertyId IdWobbleIntensity = "_wobbleIntensity";
 
     internal Texture? _vcrTearNoise;
     internal Texture? _vcrDisplacementNoise;
@@ -46,7 +46,7 @@ public sealed partial class ScreenFader
     public void SetWobbleIntensity(float intensity)
     {
         _wobbleIntensity = intensity;
-        _vcrMaterial.Set(_idWobbleIntensity, _wobbleIntensity);
+        _vcrMaterial.Set(IdWobbleIntensity, _wobbleIntensity);
     }
 
     private Material CreateVcrMaterial() =>
@@ -55,7 +55,7 @@ public sealed partial class ScreenFader
             .Set("_DispTex", _vcrDisplacementNoise)
             .Set("_Tint", new Vector4(_vcrTint, 0))
             .Set("_wobbleFrequency", _wobbleFrequency)
-            .Set(_idWobbleIntensity, 0)
+            .Set(IdWobbleIntensity, 0)
             .Set("_saturation", _vcrSaturation);
 
     private void StepScanLine()
@@ -64,7 +64,7 @@ public sealed partial class ScreenFader
         _scanTimer += Clock.Delta * _scanSpeed;
         if (_scanTimer > MathF.PI / 2)
             _scanTimer = 0;
-        _vcrMaterial.Set(_idScanLine, 1 - MathF.Sin(_scanTimer));
+        _vcrMaterial.Set(IdScanLine, 1 - MathF.Sin(_scanTimer));
     }
 
     private void StepWobble()

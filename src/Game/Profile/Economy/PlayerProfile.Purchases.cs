@@ -152,7 +152,13 @@ public sealed partial class PlayerProfile
             gachaCallback(GachaFlavour.Special, 0, 0, null);
             return;
         }
-        ResolveGachaResponse(recv, out GachaFlavour flavour, out int goldWon, out int cashWon, out var items);
+        ResolveGachaResponse(
+            recv,
+            out GachaFlavour flavour,
+            out int goldWon,
+            out int cashWon,
+            out Dictionary<Constants.Commodity, int> items
+        );
         gachaCallback(flavour, cashWon, goldWon, items);
     }
 

@@ -66,7 +66,14 @@ public sealed partial class PlayerProfile
         {
             error = PurchaseError(error, recv);
             LogIfFailed(error);
-            ResolveGachaResponse(recv, out GachaFlavour flavour, out int goldWon, out int cashWon, out var items, GachaFlavour.Loot);
+            ResolveGachaResponse(
+                recv,
+                out GachaFlavour flavour,
+                out int goldWon,
+                out int cashWon,
+                out Dictionary<Constants.Commodity, int> items,
+                GachaFlavour.Loot
+            );
             TryGetServerReportedCost(recv, out int cashCost, out int goldCost);
             int opened = recv.Int("slotidx", slotIndex);
             callback?.Invoke(error, cashCost, goldCost, opened, flavour, cashWon, goldWon, items);
@@ -88,7 +95,7 @@ public sealed partial class PlayerProfile
             error = PurchaseError(error, recv);
             if (string.IsNullOrEmpty(error))
                 MetaAnalytics.ResolveChallenges(recv);
-            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out var items);
+            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out Dictionary<Constants.Commodity, int> items);
             (int cashCost, int goldCost) = string.IsNullOrEmpty(error) ? ExpectedCost(recv) : default;
             MetaAnalytics.OnLootSafeBought(error, safe, cashCost, goldCost, goldWon, cashWon, items);
             if (IsHeard(callback, error))
@@ -122,7 +129,7 @@ public sealed partial class PlayerProfile
                 return;
             if (!Enum.TryParse(recv.Text("goaltype"), out Constants.GoalType goalType))
                 Debug.LogError("Goaltype couldn't be determined");
-            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out var items);
+            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out Dictionary<Constants.Commodity, int> items);
             callback(error, recv.Text("goalid"), goalType, goldWon, cashWon, items);
         }
     }
@@ -137,7 +144,7 @@ public sealed partial class PlayerProfile
             LogIfFailed(error);
             if (callback == null)
                 return;
-            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out var items);
+            ResolveGachaResponse(recv, out _, out int goldWon, out int cashWon, out Dictionary<Constants.Commodity, int> items);
             callback(error, goldWon, cashWon, items);
         }
     }

@@ -66,8 +66,8 @@ public sealed partial class PlayerProfile
             return;
         }
 
-        var names = new string?[GadgetSlots.COUNT];
-        var keys = new int[GadgetSlots.COUNT];
+        string?[] names = new string?[GadgetSlots.COUNT];
+        int[] keys = new int[GadgetSlots.COUNT];
         var qualities = new Constants.CommodityQuality[GadgetSlots.COUNT];
         foreach ((int i, (int slot, int key, InventoryItem item)) in chosen.Index())
         {

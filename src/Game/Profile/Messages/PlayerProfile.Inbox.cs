@@ -63,7 +63,7 @@ public sealed partial class PlayerProfile
 
         void OnResult(string? error, Dictionary<string, ParseNode>? reply)
         {
-            ResolveRewardsResponse(reply ?? [], out int goldWon, out int cashWon, out var items);
+            ResolveRewardsResponse(reply ?? [], out int goldWon, out int cashWon, out Dictionary<Constants.Commodity, int> items);
             callback(cashWon, goldWon, items);
         }
     }

@@ -43,7 +43,7 @@ public sealed class MeasureFPS : Component
 
     private IEnumerator Sample()
     {
-        Wait pause = Wait.Seconds(1 / frequency);
+        var pause = Wait.Seconds(1 / frequency);
         while (true)
         {
             yield return pause;

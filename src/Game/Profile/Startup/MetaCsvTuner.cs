@@ -71,7 +71,7 @@ public sealed class MetaCsvTuner(Dataset tuningData, string fileName) : CsvTuner
         int position = currentIndexCount++;
         if (position >= indexCount)
         {
-            return data.TryGetValue(currentIndex ?? "", out var record)
+            return data.TryGetValue(currentIndex ?? "", out Dictionary<string, string?>? record)
                 && csv.header.ElementAtOrDefault(position) is { } column
                 && record.TryGetValue(column, out text);
         }

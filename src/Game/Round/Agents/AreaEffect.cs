@@ -14,14 +14,14 @@ public sealed class AreaEffect : GameAgent
     /// <summary>Hashes come from other peers too: an unknown one is logged.</summary>
     public static Constants.AreaEffectDef? FindDef(int hash)
     {
-        if (!Constants.areaEffects.TryGetValue(hash, out var row))
+        if (!Constants.areaEffects.TryGetValue(hash, out Constants.AreaEffectDef? row))
             Debug.LogError($"Bad area effect hash: [{hash}]");
         return row;
     }
 
     protected override void OnEnable()
     {
-        var block = ReadAgentParam(kAreaEffectHash, kMultiplier);
+        SpawnBlock block = ReadAgentParam(kAreaEffectHash, kMultiplier);
         hash = block.AreaEffectHash;
         multiplier = (byte)block.Multiplier;
         def = FindDef(hash);

@@ -62,7 +62,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
             candidates.List.Add(forceTrigger);
         EffectorAux.OverlapRoots(Object.Position, def.triggerRadius, cascadeMask, candidates.List);
         SceneObject? last = null;
-        foreach (var candidate in candidates.List)
+        foreach (SceneObject candidate in candidates.List)
         {
             if (
                 !IsExcluded(candidate)
@@ -86,7 +86,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
         if (!IsRunning || FindInstigator(other) is not { } instigator)
             return;
 
-        var effector = instigator.Get<Effector>();
+        Effector? effector = instigator.Get<Effector>();
         int inside = refs.GetValueOrDefault(instigator);
         if (inside == 0 && onScriptAuthority)
         {
@@ -146,7 +146,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
         triggerCount = 0;
         if (!onScriptAuthority)
             return;
-        foreach (var o in left.List)
+        foreach (SceneObject o in left.List)
         {
             if (o != null)
                 listener.Live()?.OnAreaTriggerExit(o);

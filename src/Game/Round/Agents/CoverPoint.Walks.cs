@@ -22,7 +22,7 @@ public sealed partial class CoverPoint
 
     public void GetPreviousCoverPoints(List<CoverPoint> list, bool propagate)
     {
-        foreach (var before in previous ?? [])
+        foreach (CoverPoint before in previous ?? [])
         {
             if (before == null || before.type == CoverType.Start)
                 continue;
@@ -37,12 +37,12 @@ public sealed partial class CoverPoint
     {
         if (p == null)
             return false;
-        foreach (var next in destinations)
+        foreach (CoverPoint next in destinations)
         {
             if (IsActive(next) && next.FollowForward() == p)
                 return true;
         }
-        foreach (var before in previous ?? [])
+        foreach (CoverPoint before in previous ?? [])
         {
             if (IsActive(before) && before.FollowBackward(from: null) == p)
                 return true;
@@ -66,9 +66,9 @@ public sealed partial class CoverPoint
     public (CoverPoint Exit, float Metres) ShortestWayOut()
     {
         (CoverPoint Exit, float Metres) best = (this, type == CoverType.FinalDestination ? 0 : float.PositiveInfinity);
-        foreach (var next in destinations)
+        foreach (CoverPoint next in destinations)
         {
-            var (exit, metres) = next.ShortestWayOut();
+            (CoverPoint exit, float metres) = next.ShortestWayOut();
             metres += Vector3.Distance(GroundPosition, next.GroundPosition);
             if (metres < best.Metres)
                 best = (exit, metres);
@@ -78,7 +78,7 @@ public sealed partial class CoverPoint
 
     private void AddNextCoverPoints(List<CoverPoint> list, int mostFallen)
     {
-        foreach (var next in destinations)
+        foreach (CoverPoint next in destinations)
         {
             if (IsActive(next))
                 AddOnce(list, next.FollowForward());
@@ -97,7 +97,7 @@ public sealed partial class CoverPoint
 
     private CoverPoint? FollowForward()
     {
-        var cover = this;
+        CoverPoint? cover = this;
         for (int steps = 0; cover != null && steps < LONGEST_CHAIN; steps++)
         {
             if (cover.type is not (CoverType.Start or CoverType.Gate))
@@ -110,10 +110,10 @@ public sealed partial class CoverPoint
     /// <summary>Stops before it would return to <paramref name="from"/>, or without one at a cover that precedes itself.</summary>
     private CoverPoint? FollowBackward(CoverPoint? from)
     {
-        var cover = this;
+        CoverPoint? cover = this;
         for (int steps = 0; cover != null && steps < LONGEST_CHAIN; steps++)
         {
-            var before = cover.previous?.FirstOrDefault();
+            CoverPoint? before = cover.previous?.FirstOrDefault();
             if (cover.type is not (CoverType.Gate or CoverType.FinalDestination) || before == (from.Live() ?? cover))
                 return cover;
             cover = before;

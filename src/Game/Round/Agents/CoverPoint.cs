@@ -69,7 +69,7 @@ public sealed partial class CoverPoint : Component
     [ReturnsLive]
     public static CoverPoint? Find(int coverID)
     {
-        foreach (var cover in all)
+        foreach (CoverPoint cover in all)
         {
             if (cover.coverID == coverID)
                 return cover.Live();
@@ -105,8 +105,8 @@ public sealed partial class CoverPoint : Component
     /// <summary>On the floor between the cover (0) and where its thief steps out to taunt (1).</summary>
     public Vector3 GetTauntPosition(LayerMask floorLayers, float t)
     {
-        var inside = OnFloor(Object.Position, floorLayers);
-        var step = Object.Right * (exitSide == CoverExitSide.Left ? -tauntDistance : tauntDistance);
+        Vector3 inside = OnFloor(Object.Position, floorLayers);
+        Vector3 step = Object.Right * (exitSide == CoverExitSide.Left ? -tauntDistance : tauntDistance);
         return Vectors.Lerp(inside, OnFloor(inside + step, floorLayers), t);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class CoverPoint : Component
             return;
 
         leaser.Live()?.Evicted(coverID);
-        foreach (var thief in Thief.thieves)
+        foreach (Thief thief in Thief.thieves)
         {
             if (ReferenceEquals(thief.coverPoint, this) && thief.inGame && FindClosest(thief.Object.Position) is { } refuge)
                 thief.thiefController.Live()?.TravelTo(refuge);
@@ -145,7 +145,7 @@ public sealed partial class CoverPoint : Component
     {
         CoverPoint? closest = null;
         squared = float.MaxValue;
-        foreach (var cover in all)
+        foreach (CoverPoint cover in all)
         {
             if (
                 cover.type is CoverType.Normal or CoverType.FinalDestination
@@ -160,7 +160,7 @@ public sealed partial class CoverPoint : Component
     }
 
     private static Vector3 OnFloor(Vector3 place, LayerMask floorLayers) =>
-        Physics.Raycast(place + Vector3.UnitY * FLOOR_RAY_LIFT, -Vector3.UnitY, out var hit, FLOOR_RAY_LENGTH, floorLayers)
+        Physics.Raycast(place + Vector3.UnitY * FLOOR_RAY_LIFT, -Vector3.UnitY, out RayHit hit, FLOOR_RAY_LENGTH, floorLayers)
             ? hit.Point
             : place;
 }

@@ -7,7 +7,7 @@ public static class EffectorAux
     [ReturnsLive]
     public static SceneObject GetRootEffector(this Collider collider)
     {
-        var holder = collider.Body.Live()?.Object.Live() ?? collider.Object;
+        SceneObject holder = collider.Body.Live()?.Object.Live() ?? collider.Object;
         return holder.Get<Effector>() is { } effector ? effector.rootEffector.Object : holder;
     }
 
@@ -23,9 +23,9 @@ public static class EffectorAux
     {
         using var colliders = Scratch<Collider>.Borrow();
         Physics.OverlapSphere(centre, radius, colliders.List, layers);
-        foreach (var collider in colliders.List)
+        foreach (Collider collider in colliders.List)
         {
-            var root = GetRootEffector(collider);
+            SceneObject root = GetRootEffector(collider);
             if (!roots.Contains(root))
                 roots.Add(root);
         }

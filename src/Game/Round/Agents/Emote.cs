@@ -6,7 +6,7 @@ public sealed class Emote : GameAgent, Signals
     private const float SHOW_TIME = 4;
     private const short NOBODY = -1;
 
-    private static readonly AnimName showID = "show";
+    private static readonly AnimName ShowID = "show";
 
     public Image? image;
     public Animator? animator;
@@ -43,8 +43,8 @@ public sealed class Emote : GameAgent, Signals
 
     public void OnSignal(int emote)
     {
-        var sprites = GameController.assets.emoteSprites;
-        var sprite = sprites.ElementAtOrDefault((byte)emote < sprites.Length ? (byte)emote : 0);
+        Sprite[] sprites = GameController.assets.emoteSprites;
+        Sprite? sprite = sprites.ElementAtOrDefault((byte)emote < sprites.Length ? (byte)emote : 0);
         if (sprite == null || image == null)
             return;
         image.Sprite = sprite;
@@ -75,6 +75,6 @@ public sealed class Emote : GameAgent, Signals
     private void SetShowing(bool showing)
     {
         _showing = showing;
-        animator.Live()?.SetBool(showID, showing);
+        animator.Live()?.SetBool(ShowID, showing);
     }
 }

@@ -70,7 +70,7 @@ public class GameAgent : RoomBehaviour
     [ReturnsLive]
     public SceneObject InstantiateAttachment(SceneObject asset, SceneObject t, Vector3 position, Quaternion rotation, bool attach)
     {
-        var attachment = gameController.InstantiatePooled(asset, position, rotation);
+        SceneObject attachment = gameController.InstantiatePooled(asset, position, rotation);
         if (attach)
             attachment.SetParent(t, keepWorldPose: true);
         return attachment;

@@ -12,7 +12,7 @@ public class ItemMarker : GameAgent
         if (icon == null)
             return;
 
-        var view = gameController.Live()?.localThief.Live()?.thiefCamera.Live();
+        ThiefCamera? view = gameController.Live()?.localThief.Live()?.thiefCamera.Live();
         icon.Active = view != null && !view.fadeInProgress;
         if (view == null)
             return;

@@ -97,7 +97,7 @@ public partial class Pawn
 
     private bool WasAt(Vector4 whence)
     {
-        var then = positionHistory.Interpolate(whence.W);
+        Vector3 then = positionHistory.Interpolate(whence.W);
         lastCalculatedHitDistance = then == Vector3.Zero ? 0 : Vector3.Distance(whence.AsVector3(), then);
         return lastCalculatedHitDistance <= hitPredictionFuzz;
     }

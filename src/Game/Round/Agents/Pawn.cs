@@ -104,7 +104,7 @@ public partial class Pawn : Effector, IRoomObservable
             return;
 
         float blend = Clock.Delta * SMOOTHING_RATE;
-        var heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
+        Quaternion heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
         position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
         replicated.SetPose(Vectors.Lerp(replicated.Position, position, blend), heading);
         positionHistory.Store(replicated.Position, gameController.gameTimer);

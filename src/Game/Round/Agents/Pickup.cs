@@ -66,7 +66,7 @@ public sealed class Pickup : GameAgent, Signals
 
     protected override void OnEnable()
     {
-        var block = ReadAgentParam(kNetID, kLink);
+        SpawnBlock block = ReadAgentParam(kNetID, kLink);
         netID = block.NetID;
         dropper = block.Link.Live() as Thief;
         SignalGrid.Add(this);

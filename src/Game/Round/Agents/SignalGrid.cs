@@ -19,7 +19,7 @@ public static class SignalGrid
     public static T? Find<T>(int data)
         where T : Signals
     {
-        foreach (var receiver in List<T>())
+        foreach (T receiver in List<T>())
         {
             if (receiver.netID == (short)data)
                 return receiver;
@@ -35,7 +35,7 @@ public static class SignalGrid
     {
         using var present = Scratch<T>.Borrow();
         present.List.AddRange(List<T>());
-        foreach (var receiver in present.List)
+        foreach (T receiver in present.List)
         {
             if (receiver.netID == (short)data)
                 receiver.OnSignal(data >> 16);

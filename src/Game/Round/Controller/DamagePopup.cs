@@ -76,7 +76,7 @@ public sealed class DamagePopup : Component
         time -= Clock.Delta;
         float left = time / DRIFT_TIME;
         position.Y += driftSpeed * Clock.Delta * MathF.Pow(left, 4);
-        var seen = cam.WorldToViewport(position);
+        Vector3 seen = cam.WorldToViewport(position);
         if (time <= 0 || (seen.Z < 0 && _popups.renderMesh == null))
         {
             running = false;
@@ -92,19 +92,19 @@ public sealed class DamagePopup : Component
 
     private void Place(Vector2 fromCentre)
     {
-        var mesh = _popups.renderMesh;
+        SceneObject? mesh = _popups.renderMesh;
         if (mesh == null)
         {
             rectTransform.AnchoredPosition = fromCentre * _popups.uiCanvas.Element.Rect.Size + offset;
             return;
         }
-        var onMesh = fromCentre * new Vector2(mesh.LocalScale.X, mesh.LocalScale.Z) + mesh.LocalPosition.AsVector2();
+        Vector2 onMesh = fromCentre * new Vector2(mesh.LocalScale.X, mesh.LocalScale.Z) + mesh.LocalPosition.AsVector2();
         Object.LocalPosition = new Vector3(onMesh + offset, 0);
     }
 
     private void HideBanners()
     {
-        foreach (var banner in banners)
+        foreach (SceneObject? banner in banners)
             banner.Live()?.Active = false;
     }
 }

@@ -71,12 +71,12 @@ public sealed class DamagePopups : GameAgent
         if (o == null)
             return null;
 
-        var popup = InstantiateAttachment(damagePopupTemplate.Object, damagePopups, attach: false).Get<DamagePopup>()!;
+        DamagePopup popup = InstantiateAttachment(damagePopupTemplate.Object, damagePopups, attach: false).Get<DamagePopup>()!;
         TransformAux.SnapToParent(popup.Object, damagePopups);
         popup.Object.LocalScale = new Vector3(crit ? critScale : 1);
         popup.Object.Active = true;
         float lift = 0;
-        foreach (var other in activePopups)
+        foreach (DamagePopup other in activePopups)
         {
             if (other.isImage != isImage)
                 lift += isImage ? ICON_LIFT : TEXT_LIFT;

@@ -19,9 +19,9 @@ public sealed partial class GameController
 
     public static IEnumerator PreloadGameAssets()
     {
-        var priority = Scenes.LoadingPriority;
+        LoadingPriority priority = Scenes.LoadingPriority;
         Scenes.LoadingPriority = LoadingPriority.Low;
-        var loading = Resources.LoadLater<GameAssets>(ASSETS_RESOURCE);
+        ResourceRequest<GameAssets> loading = Resources.LoadLater<GameAssets>(ASSETS_RESOURCE);
         yield return loading;
         _assets = loading.Result;
         Scenes.LoadingPriority = priority;
@@ -29,13 +29,13 @@ public sealed partial class GameController
 
     public static IEnumerator PreloadGadgets(MatchPersona p)
     {
-        var priority = Scenes.LoadingPriority;
+        LoadingPriority priority = Scenes.LoadingPriority;
         Scenes.LoadingPriority = LoadingPriority.Low;
-        foreach (var info in p.gadgetInfo.Where(info => !string.IsNullOrEmpty(info.id)))
+        foreach (MatchPersona.GadgetInfo info in p.gadgetInfo.Where(info => !string.IsNullOrEmpty(info.id)))
         {
             if (Constants.FindGadget(info.id, info.level) is not { assetName: { Length: > 0 } name } || assets.gadgets.ContainsKey(name))
                 continue;
-            var loading = Resources.LoadLater<SceneObject>(name);
+            ResourceRequest<SceneObject> loading = Resources.LoadLater<SceneObject>(name);
             yield return loading;
             assets.gadgets[name] = loading.Result;
         }
@@ -50,9 +50,9 @@ public sealed partial class GameController
 
     public Material FetchMaterialVariant(Material shared, Shader variant)
     {
-        if (!_materialCache.TryGetValue(shared, out var variants))
+        if (!_materialCache.TryGetValue(shared, out List<Material>? variants))
             _materialCache[shared] = variants = [];
-        var material = variants.Find(known => known.Shader == variant);
+        Material? material = variants.Find(known => known.Shader == variant);
         if (material == null)
         {
             variants.Add(material = shared.Copy());
@@ -65,7 +65,7 @@ public sealed partial class GameController
     {
         if (mainTexture == null)
             return assets.frozenThiefMaterial;
-        if (!_frozenMaterialCache.TryGetValue(mainTexture, out var material))
+        if (!_frozenMaterialCache.TryGetValue(mainTexture, out Material? material))
             _frozenMaterialCache[mainTexture] = material = assets.frozenThiefMaterial.Copy().Set(PropertyId.MainTexture, mainTexture);
         return material;
     }
@@ -74,7 +74,7 @@ public sealed partial class GameController
     private static T? Fetch<T>(Dictionary<string, T?> cache, string name)
         where T : class
     {
-        if (!cache.TryGetValue(name, out var asset))
+        if (!cache.TryGetValue(name, out T? asset))
             cache[name] = asset = Resources.Load<T>(name);
         return asset;
     }
@@ -83,14 +83,14 @@ public sealed partial class GameController
     {
         for (int i = 1; i < assets.physicProperties.Length; i++)
             physicMap[assets.physicProperties[i].material] = (byte)i;
-        foreach (var (name, template) in assets.gadgets)
+        foreach ((string name, SceneObject? template) in assets.gadgets)
             assetCache[name] = template;
         assets.gadgets.Clear();
     }
 
     private void DestroyMaterialCopies()
     {
-        foreach (var material in _materialCache.Values.SelectMany(variants => variants).Concat(_frozenMaterialCache.Values))
+        foreach (Material material in _materialCache.Values.SelectMany(variants => variants).Concat(_frozenMaterialCache.Values))
             material.Destroy();
     }
 }

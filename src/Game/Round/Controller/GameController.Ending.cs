@@ -64,7 +64,7 @@ public sealed partial class GameController
 
     private static void StopPawns()
     {
-        foreach (var pawn in Pawn.all)
+        foreach (Pawn pawn in Pawn.all)
         {
             if (ReferenceEquals(pawn, null))
                 Debug.LogError("Invalid pawn");
@@ -88,7 +88,7 @@ public sealed partial class GameController
         audio.Object.SetParent(null, keepWorldPose: true);
         if (network.inRoom)
         {
-            foreach (var scripted in LocalScripts())
+            foreach (Scriptable scripted in LocalScripts())
                 scripted.ScriptEvent("OnGameOver");
         }
 
@@ -117,7 +117,7 @@ public sealed partial class GameController
     {
         for (int i = 0; i < GamePlayer.players.Count; i++)
         {
-            var seat = GamePlayer.players[i];
+            GamePlayer seat = GamePlayer.players[i];
             if (seat == null)
             {
                 Debug.LogError("Player has become invalid");
@@ -136,7 +136,7 @@ public sealed partial class GameController
     {
         for (int i = 0; i < thieves.Count; i++)
         {
-            var thief = thieves[i];
+            Thief thief = thieves[i];
             if (thief == null)
             {
                 Debug.LogError("Thief has become invalid");

@@ -1,3 +1,5 @@
+using FE;
+
 namespace Heist;
 
 public sealed partial class GameController
@@ -69,7 +71,7 @@ public sealed partial class GameController
 
     private static void FeedEmote(int data)
     {
-        var feed = FE.ThiefHUD.instance != null ? FE.ThiefHUD.instance.emoteBox : SniperUI.instance.Live()?.emoteBox;
+        EmoteBox? feed = FE.ThiefHUD.instance != null ? FE.ThiefHUD.instance.emoteBox : SniperUI.instance.Live()?.emoteBox;
         if (feed == null)
             return;
         Emote.DecodeNetID(data & 0xffff, out byte role, out int index);

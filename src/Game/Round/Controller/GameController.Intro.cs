@@ -50,7 +50,7 @@ public sealed partial class GameController
 
     public void StartThiefIntro()
     {
-        foreach (var thief in Thief.thieves)
+        foreach (Thief thief in Thief.thieves)
         {
             if (thief.thiefController != null && thief.coverPoint != null && thief.coverPoint.destinations.Length > 0)
                 thief.thiefController.TravelTo(thief.coverPoint.destinations[0]);
@@ -75,7 +75,7 @@ public sealed partial class GameController
             return;
 
         introExplosionState = IntroExplosion.Done;
-        var (position, rotation) =
+        (Vector3 position, Quaternion rotation) =
             introExplosionOrigin != null
                 ? (introExplosionOrigin.Position, introExplosionOrigin.Rotation)
                 : (
@@ -98,7 +98,7 @@ public sealed partial class GameController
         if (ambience != null)
             audio.PlayAmbience(ambience);
         assets.burglarAlarmTemplate.Clone(thiefSpawnPoints[0].Position + Vector3.UnitY * BURGLAR_ALARM_HEIGHT, Quaternion.Identity);
-        foreach (var scripted in scriptedObjects)
+        foreach (Scriptable scripted in scriptedObjects)
         {
             if (scripted != null && scripted.autoActivate)
                 scripted.Object.Active = true;

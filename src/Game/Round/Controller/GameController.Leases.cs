@@ -22,7 +22,7 @@ public sealed partial class GameController
     /// <summary>The cover that the pawn holds, or -1.</summary>
     public int FindLease(int pawnID)
     {
-        foreach (var (cover, holder) in leases)
+        foreach ((byte cover, int holder) in leases)
         {
             if (holder == pawnID)
                 return cover;

@@ -23,7 +23,7 @@ public sealed partial class GameController
     /// <summary>Scripted objects sleep until the intro, but their views must take remote calls before that.</summary>
     private void ParkScriptedObjects()
     {
-        foreach (var scripted in scriptedObjects)
+        foreach (Scriptable scripted in scriptedObjects)
         {
             scripted.roomView.Live()?.Register();
             scripted.Object.Active = false;

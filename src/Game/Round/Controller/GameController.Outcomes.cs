@@ -33,7 +33,7 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcThiefEscaped(int pawnID, int stolenMoney, RoomMessageInfo info = default)
     {
-        var thief = TakeOutOfRound(pawnID, info);
+        Thief? thief = TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
@@ -41,7 +41,7 @@ public sealed partial class GameController
             stolenMoney = WithinLoot(stolenMoney);
         thievesEscaped++;
         totalStolenMoney += stolenMoney;
-        var seat = thief.gamePlayer;
+        GamePlayer seat = thief.gamePlayer;
         seat.cash = stolenMoney;
         seat.playTime = gameTimer;
         seat.cashGiftsReceived = thief.cashGiftsReceived;
@@ -60,12 +60,12 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcThiefDied(int playerID, int pawnID, bool headshot, RoomMessageInfo info = default)
     {
-        var thief = TakeOutOfRound(pawnID, info);
+        Thief? thief = TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
         thievesDied++;
-        var seat = thief.gamePlayer;
+        GamePlayer seat = thief.gamePlayer;
         seat.playTime = gameTimer;
         if (!seat.hasEndState)
             seat.endState = headshot ? GamePlayerEndState.Headshot : GamePlayerEndState.Killed;
@@ -103,7 +103,7 @@ public sealed partial class GameController
 
     private void AnnounceThiefCount()
     {
-        foreach (var scripted in LocalScripts())
+        foreach (Scriptable scripted in LocalScripts())
             scripted.ScriptEventInt("OnThiefCount", inGameThiefCount);
     }
 }

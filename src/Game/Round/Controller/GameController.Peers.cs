@@ -24,7 +24,7 @@ public sealed partial class GameController
     public static int WithinLoot(int money)
     {
         long loot = 0;
-        foreach (var seat in GamePlayer.players)
+        foreach (GamePlayer seat in GamePlayer.players)
             loot += seat.isThief ? Math.Max(0, seat.persona.stolenMoney) : 0;
         return (int)Math.Clamp(money, 0, loot);
     }

@@ -27,7 +27,7 @@ public sealed partial class GameController
 
     private void SendPing()
     {
-        var others = RealtimeNetwork.OtherPlayers;
+        IReadOnlyList<RoomPlayer> others = RealtimeNetwork.OtherPlayers;
         if (pingIndex >= others.Count)
         {
             pingIndex = 0;
@@ -35,7 +35,7 @@ public sealed partial class GameController
         }
 
         int actor = others[pingIndex].ActorNumber;
-        if (!pings.TryGetValue(actor, out var ping))
+        if (!pings.TryGetValue(actor, out GamePing? ping))
             pings[actor] = ping = new GamePing(actor, gameTimer);
         RaiseEvent(GameEvent.Ping, gameTimer + ping.time * 0.5f, reliable: false, ping.options);
         pingIndex = (pingIndex + 1) % others.Count;
@@ -43,10 +43,10 @@ public sealed partial class GameController
 
     private void CheckPings()
     {
-        var others = RealtimeNetwork.OtherPlayers;
+        IReadOnlyList<RoomPlayer> others = RealtimeNetwork.OtherPlayers;
         for (int i = 0; i < others.Count; i++)
         {
-            if (pings.TryGetValue(others[i].ActorNumber, out var ping) && gameTimer - ping.send >= PING_TIMEOUT)
+            if (pings.TryGetValue(others[i].ActorNumber, out GamePing? ping) && gameTimer - ping.send >= PING_TIMEOUT)
             {
                 RealtimeNetwork.CloseConnection(others[i]);
                 pings.Remove(others[i].ActorNumber);
@@ -64,7 +64,7 @@ public sealed partial class GameController
 
     private void OnPong(float echo, int sender)
     {
-        if (!pings.TryGetValue(sender, out var ping))
+        if (!pings.TryGetValue(sender, out GamePing? ping))
             return;
         ping.send = gameTimer;
         float roundTrip = ping.send + ping.time * 0.5f - echo;

@@ -36,7 +36,7 @@ public sealed partial class GameController
     /// <summary>Makes the pawns that are this peer's to make. A pawn binds itself to its seat when it starts.</summary>
     public void SpawnPlayers()
     {
-        foreach (var seat in GamePlayer.players)
+        foreach (GamePlayer seat in GamePlayer.players)
         {
             if (seat.hasPawn)
                 continue;
@@ -105,7 +105,7 @@ public sealed partial class GameController
             return;
         }
 
-        var spawned = SpawnWithData(
+        SceneObject? spawned = SpawnWithData(
             seat.isYou ? assets.sniper : assets.sniperBot,
             sniperSpawnPoint.Position,
             sniperSpawnPoint.Rotation,
@@ -120,7 +120,7 @@ public sealed partial class GameController
         }
 
         localSniper = spawned.Get<SniperPlayer>();
-        var setUp = sniperSpawnPoint.Get<SniperPlayerData>();
+        SniperPlayerData? setUp = sniperSpawnPoint.Get<SniperPlayerData>();
         if (localSniper == null)
             Debug.LogError("Spawned sniper has no sniperplayer");
         else if (setUp != null)
@@ -131,8 +131,8 @@ public sealed partial class GameController
     {
         if (Constants.FindAvatar(seat.persona.avatarID) is not { } avatar)
             return;
-        var start = thiefSpawnPoints[seat.persona.index];
-        var spawned = SpawnInScene(avatar.prefab, start.Position, start.Rotation, [seat.playerID]);
+        SceneObject start = thiefSpawnPoints[seat.persona.index];
+        SceneObject? spawned = SpawnInScene(avatar.prefab, start.Position, start.Rotation, [seat.playerID]);
         if (spawned != null && !seat.isAI)
             spawned.Get<RoomView>()!.TransferOwnership(seat.playerID);
     }

@@ -41,7 +41,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         get => _state;
         set
         {
-            var old = _state;
+            GameState old = _state;
             if (old == value)
                 return;
             _state = value;

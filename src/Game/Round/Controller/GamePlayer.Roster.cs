@@ -36,7 +36,7 @@ public sealed partial class GamePlayer
             players.Clear();
             if (!RealtimeNetwork.Players.All(player => SeatHuman(player, response)))
                 return false;
-            foreach (var persona in response.personas)
+            foreach (MatchPersona persona in response.personas)
             {
                 if (persona.ai || FindPlayerWithPublicID(persona.publicID) == null)
                     SeatBot(persona);
@@ -60,7 +60,7 @@ public sealed partial class GamePlayer
 
     private static GamePlayer? Find<T>(T key, Func<GamePlayer, T, bool> matches)
     {
-        foreach (var seat in players)
+        foreach (GamePlayer seat in players)
         {
             if (matches(seat, key))
                 return seat;
@@ -70,9 +70,9 @@ public sealed partial class GamePlayer
 
     private static bool SeatHuman(RoomPlayer player, MatchResponse response)
     {
-        var properties = player.CustomProperties;
-        var uid = properties.GetValueOrDefault("uid") as string;
-        var cookie = properties.GetValueOrDefault("kuki") as int?;
+        Dictionary<string, object?> properties = player.CustomProperties;
+        string? uid = properties.GetValueOrDefault("uid") as string;
+        int? cookie = properties.GetValueOrDefault("kuki") as int?;
         int match = Array.FindIndex(response.personas, persona => persona.publicID == uid && persona.cookie == cookie);
         if (match >= 0)
         {
@@ -123,7 +123,7 @@ public sealed partial class GamePlayer
             $"{Complaint}, expected {kNominalPlayerCount} got {players.Count} "
                 + $"({RealtimeNetwork.Players.Count} players, {response.personas.Length} personas)"
         );
-        foreach (var seat in players)
+        foreach (GamePlayer seat in players)
             Debug.Info($"{(seat.isAI ? "☐" : "☑")} AssemblePlayerList: player {seat}");
         return false;
     }

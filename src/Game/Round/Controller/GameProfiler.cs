@@ -12,7 +12,7 @@ public static class GameProfiler
     private const float IDLE_DELAY = 10;
     private const int MAX_FAILURES = 6;
 
-    private static readonly StringBuilder record = new(1024);
+    private static readonly StringBuilder Record = new(1024);
     private static TcpClient? link;
     private static Task? connecting;
     private static float delay;
@@ -44,7 +44,7 @@ public static class GameProfiler
 
     /// <summary>Composes one record and answers it; sending is up to the caller.</summary>
     public static string Write(string type, string msg, params object?[] args) =>
-        record
+        Record
             .Clear()
             .Append($"\a{type}:[ .seq:{sequence++:X} .time:{lastGameTime:R} .msg:")
             .AppendFormat(msg, args)

@@ -57,10 +57,10 @@ public sealed class IntroCam : GameAgent
 
     private static IntroCamView[] DefaultViews()
     {
-        var sniper = gameController.sniperSpawnPoint.Position;
-        var start = gameController.thiefSpawnPoints[0].Position;
-        var goal = gameController.thiefGoalPoints[0].Position;
-        var middle = (sniper + start + goal) / 3;
+        Vector3 sniper = gameController.sniperSpawnPoint.Position;
+        Vector3 start = gameController.thiefSpawnPoints[0].Position;
+        Vector3 goal = gameController.thiefGoalPoints[0].Position;
+        Vector3 middle = (sniper + start + goal) / 3;
         return [Towards("One", start), Towards("Two", goal), Towards("Three", sniper)];
 
         IntroCamView Towards(string name, Vector3 target) =>
@@ -98,7 +98,7 @@ public sealed class IntroCam : GameAgent
         if (index == 0)
             gameController.ArmIntroExplosion();
 
-        var view = views[Math.Min(index, views.Length - 1)];
+        IntroCamView view = views[Math.Min(index, views.Length - 1)];
         Object.Position = view.position;
         Object.Rotation = view.rotation;
         _gameCamera.SetFieldOfView(view.fieldOfView);

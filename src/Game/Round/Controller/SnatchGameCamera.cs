@@ -20,7 +20,7 @@ public sealed class SnatchGameCamera : Component
     {
         if (round == null || (round.localThief == null && round.localSniper == null))
             return;
-        var rig = TakeRig();
+        GameCamera rig = TakeRig();
         rig.Object.Position = origin.Position;
         rig.Object.Rotation = origin.Rotation;
     }

@@ -8,7 +8,7 @@ public static class TouchController
         state.count = 0;
         for (int i = 0; i < Input.Touches.Count; i++)
         {
-            var touch = Input.Touches[i];
+            Touch touch = Input.Touches[i];
             if (Follow(state, touch.FingerId, touch.Phase))
                 state.AddTouch(new TouchInfo(touch.FingerId, touch.Phase, touch.Position));
         }

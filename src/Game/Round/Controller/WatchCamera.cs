@@ -42,7 +42,7 @@ public sealed class WatchCamera : GameAgent
     {
         if (state == GameState.Intro)
         {
-            foreach (var root in Scenes.Named(SceneDesc.WATCH_HUD)?.Roots.ToArray() ?? [])
+            foreach (SceneObject root in Scenes.Named(SceneDesc.WATCH_HUD)?.Roots.ToArray() ?? [])
                 root.Active = true;
         }
         else if (state == GameState.Play)
@@ -62,7 +62,7 @@ public sealed class WatchCamera : GameAgent
         if (followed != EVERYBODY && !Thief.thieves[followed].inGame)
             followed = EVERYBODY;
 
-        var angles = AnglesOfThieves();
+        Bounds angles = AnglesOfThieves();
         if (angles.IsEmpty)
             return;
         float needed = Math.Max(angles.Size.X, angles.Size.Y / view.mainCamera.Aspect) + 2 * MARGIN_DEGREES;
@@ -81,12 +81,12 @@ public sealed class WatchCamera : GameAgent
     /// <summary>The pitches (x) and yaws (y) under which the thieves are seen. Levels lie along z from the nest, so yaws do not wrap.</summary>
     private Bounds AnglesOfThieves()
     {
-        var angles = Bounds.Empty;
+        Bounds angles = Bounds.Empty;
         for (int i = 0; i < Thief.thieves.Count; i++)
         {
             if (!Thief.thieves[i].inGame || (followed != EVERYBODY && followed != i))
                 continue;
-            var way = Thief.thieves[i].Object.Position + Vector3.Up - Object.Position;
+            Vector3 way = Thief.thieves[i].Object.Position + Vector3.Up - Object.Position;
             angles = angles.Including(
                 new Vector3(MathF.Atan2(-way.Y, way.XZ.Length()), MathF.Atan2(way.X, way.Z), 0) * Maths.RadiansToDegrees
             );

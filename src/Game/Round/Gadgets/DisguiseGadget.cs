@@ -15,7 +15,7 @@ public class DisguiseGadget : Destructible, Signals
     public const int EXPLODE_SHOT = 1;
     private const float DEBRIS_TIME = 5;
 
-    private static readonly Vector3 toss = new(0, 2, 0);
+    private static readonly Vector3 Toss = new(0, 2, 0);
 
     public BodyFlags hideBodyPortion;
 
@@ -92,7 +92,7 @@ public class DisguiseGadget : Destructible, Signals
     {
         base.OnEnable();
         SignalGrid.Add(this);
-        var block = ReadAgentParam(kNetID, kLink);
+        SpawnBlock block = ReadAgentParam(kNetID, kLink);
         netID = block.NetID;
         thief = block.Link.Live() as Thief;
         SetExploded(false);
@@ -122,7 +122,7 @@ public class DisguiseGadget : Destructible, Signals
     {
         if (thief == null || thief.referenceBone == null || !(onHead || onHips))
             return;
-        var bone = onHead ? thief.headBone : thief.hipBone;
+        SceneObject bone = onHead ? thief.headBone : thief.hipBone;
         Object.SetPose(bone.Position, (snapRotation ? bone.Rotation : thief.referenceBone.Rotation.Inverted) * rotationOffset);
     }
 
@@ -159,17 +159,17 @@ public class DisguiseGadget : Destructible, Signals
             collision.Enabled = false;
             return;
         }
-        Object.Position = (thief.Live()?.Object.Live() ?? Object).Position + toss;
+        Object.Position = (thief.Live()?.Object.Live() ?? Object).Position + Toss;
         rigidbody.UsesGravity = true;
         rigidbody.IsKinematic = false;
-        rigidbody.AddImpulse(toss);
+        rigidbody.AddImpulse(Toss);
     }
 
     private void Uncover(Thief wearer, bool wasShot)
     {
         if (animOverrides.Length > 0)
             wearer.ResetAnimatorOverrides();
-        var slot = wearer.gadgetWheel.SlotAt(wearer.disguiseIndex);
+        GadgetSlot? slot = wearer.gadgetWheel.SlotAt(wearer.disguiseIndex);
         if (wasShot && slot != null && gameController.localSniper != null)
             GamePlayer.IncrementDictionary(gameController.localSniper.gamePlayer.disguisesDestroyed, slot.productID, 1);
 

@@ -80,7 +80,7 @@ public sealed class GadgetChute : Destructible, Signals
     protected override void OnEnable()
     {
         base.OnEnable();
-        var block = ReadAgentParam(kNetID, kSeed, kLink, kWhence, kMultiplier);
+        SpawnBlock block = ReadAgentParam(kNetID, kSeed, kLink, kWhence, kMultiplier);
         netID = block.NetID;
         exploded = landed = false;
         (sniperTrapToRemove, thiefTrapToRemove) = (null, null);
@@ -158,7 +158,7 @@ public sealed class GadgetChute : Destructible, Signals
         if (buddyTrigger != null && buddyTrigger.owner == this)
             buddyTrigger.owner = null;
         buddyCollider.Live()?.Enabled = true;
-        var buddy = buddyGadget;
+        SceneObject? buddy = buddyGadget;
         buddyGadget = null;
         buddyTrigger = null;
         buddyCollider = null;
@@ -201,7 +201,7 @@ public sealed class GadgetChute : Destructible, Signals
     private T? FindInTheWay<T>()
         where T : GameAgent, Signals
     {
-        foreach (var trap in SignalGrid.List<T>())
+        foreach (T trap in SignalGrid.List<T>())
         {
             if (LiesInTheWay(trap))
                 return trap;
@@ -223,7 +223,7 @@ public sealed class GadgetChute : Destructible, Signals
 
     private void ShowGeo(bool show)
     {
-        foreach (var renderer in geo)
+        foreach (Renderer renderer in geo)
             renderer.Enabled = show;
     }
 }

@@ -109,7 +109,7 @@ public sealed class GadgetSlot
         }
 
         float shared = coolDown * coolDownMult;
-        foreach (var other in wheel.slots)
+        foreach (GadgetSlot? other in wheel.slots)
         {
             if (
                 other != null

@@ -32,7 +32,7 @@ public sealed class GadgetWheel(int count)
 
     public GadgetSlot? DeactivateSlot(GadgetActivationData data, float coolDownMult)
     {
-        var slot = slots.ElementAtOrDefault(data.index);
+        GadgetSlot? slot = slots.ElementAtOrDefault(data.index);
         if (slot is { isActive: true })
             slot.Consume(coolDownMult, this);
         return slot;

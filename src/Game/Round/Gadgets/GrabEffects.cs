@@ -5,7 +5,7 @@ public sealed class GrabEffects : Component
 {
     private const CameraStage RenderEvent = CameraStage.AfterOpaque;
 
-    private static readonly PropertyId sceneCopy = "_SceneCopy";
+    private static readonly PropertyId SceneCopy = "_SceneCopy";
 
     public Camera target = null!;
     public Mesh defusorMesh = null!;
@@ -43,11 +43,11 @@ public sealed class GrabEffects : Component
             return;
         }
 
-        buffer.Borrow(sceneCopy);
-        buffer.Copy(TextureSlot.CameraTarget, sceneCopy);
-        foreach (var defusor in defusors)
+        buffer.Borrow(SceneCopy);
+        buffer.Copy(TextureSlot.CameraTarget, SceneCopy);
+        foreach (SceneObject defusor in defusors)
             buffer.DrawMesh(defusorMesh, defusor.LocalToWorld, defusorMaterial);
-        buffer.GiveBack(sceneCopy);
+        buffer.GiveBack(SceneCopy);
     }
 
     protected override void OnDestroy()

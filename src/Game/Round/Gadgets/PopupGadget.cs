@@ -66,7 +66,7 @@ public class PopupGadget : Pawn
 
     private void Tether()
     {
-        var holder = springJoint.Object;
+        SceneObject holder = springJoint.Object;
         line.SetPoint(0, holder.Position + holder.Rotation * (springJoint.Anchor * holder.LocalScale.X));
         line.SetPoint(1, Object.Position + springJoint.ConnectedAnchor);
         if ((timeToRelease -= Clock.Delta) > 0 || !balloon.Enabled)

@@ -5,8 +5,8 @@ public sealed class PredatorDisguiseGadget : DisguiseGadget
 {
     private const float FULL_SHIMMER_SPEED = 6.5f;
 
-    private static readonly PropertyId distortionID = "_Distortion";
-    private static readonly PropertyId ghostID = "_Ghost";
+    private static readonly PropertyId DistortionID = "_Distortion";
+    private static readonly PropertyId GhostID = "_Ghost";
 
     public MeshRenderer predatorRenderable = null!;
     public float currentFade;
@@ -18,9 +18,9 @@ public sealed class PredatorDisguiseGadget : DisguiseGadget
         if (thief == null)
             return;
         currentFade = Maths.Lerp(currentFade, (float)thief.speed / FULL_SHIMMER_SPEED, fadeSpeed * Clock.Delta);
-        predatorRenderable.Properties.Set(distortionID, currentFade);
+        predatorRenderable.Properties.Set(DistortionID, currentFade);
 
         // Its wearer must still see where he is.
-        predatorRenderable.Properties.Set(ghostID, thief.isLocalPlayer ? 1f : 0f);
+        predatorRenderable.Properties.Set(GhostID, thief.isLocalPlayer ? 1f : 0f);
     }
 }

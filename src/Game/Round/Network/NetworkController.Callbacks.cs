@@ -62,7 +62,7 @@ public sealed partial class NetworkController : IRoomListener
 
     private void Tell(Action<NetworkHandler> notice)
     {
-        foreach (var handler in handlers.ToArray())
+        foreach (NetworkHandler handler in handlers.ToArray())
         {
             if (Alive(handler))
                 notice(handler);

@@ -41,7 +41,7 @@ public sealed partial class NetworkController
             return false;
 
         pumping = true;
-        while (eventQueue.TryPeek(out var head) && Offer(head))
+        while (eventQueue.TryPeek(out NetworkEvent head) && Offer(head))
         {
             eventQueue.TryDequeue(out _);
             refusedTime = 0;
@@ -56,7 +56,7 @@ public sealed partial class NetworkController
         refusedTime = eventQueue.Count > 0 ? refusedTime + elapsed : 0;
         if (refusedTime < REFUSAL_PATIENCE)
             return;
-        var refused = eventQueue.Dequeue();
+        NetworkEvent refused = eventQueue.Dequeue();
         refusedTime = 0;
         Debug.LogError($"Unknown room event {refused.eventCode} from actor {refused.sender} dropped");
     }

@@ -35,7 +35,7 @@ public sealed partial class NetworkController
 
     private static void SwitchOff(Scene? scene)
     {
-        foreach (var root in scene?.Roots.ToArray() ?? [])
+        foreach (SceneObject root in scene?.Roots.ToArray() ?? [])
             root.Active = false;
     }
 

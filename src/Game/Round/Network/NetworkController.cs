@@ -63,7 +63,7 @@ public sealed partial class NetworkController : RoomBehaviour
 
     public static RoomRegion GetRegionCode()
     {
-        var settings = RealtimeNetwork.Settings;
+        RoomSettings settings = RealtimeNetwork.Settings;
         return settings.Hosting == RoomHosting.BestRegion ? settings.BestRegion : settings.PreferredRegion;
     }
 

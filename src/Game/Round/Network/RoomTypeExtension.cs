@@ -38,7 +38,7 @@ public static class RoomTypeExtension
     public static Vector4 DeserializeVector4(Stream stream, short length)
     {
         Span<byte> bytes = stackalloc byte[Math.Clamp(length, (short)0, VECTOR4_SIZE)];
-        var vector = Vector4.Zero;
+        Vector4 vector = Vector4.Zero;
         if (stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < VECTOR4_SIZE)
             return vector;
         for (int i = 0; i < 4; i++)

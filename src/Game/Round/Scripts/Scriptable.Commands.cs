@@ -6,7 +6,7 @@ public sealed partial class Scriptable
 {
     private delegate ParseNode Command(Scriptable s, Context cx);
 
-    private static readonly Dictionary<string, Command> commands = new()
+    private static readonly Dictionary<string, Command> Commands = new()
     {
         ["true"] = (_, _) => kOne,
         ["yes"] = (_, _) => kOne,
@@ -14,7 +14,7 @@ public sealed partial class Scriptable
         ["no"] = (_, _) => kZero,
         ["none"] = (_, _) => None,
         ["self"] = (s, _) => Any(s.Object),
-        ["other"] = (s, _) => Any(s.others.TryPeek(out var other) ? other : null),
+        ["other"] = (s, _) => Any(s.others.TryPeek(out SceneObject? other) ? other : null),
         ["root"] = (s, _) => Any(s.Object.Root),
         ["parent"] = (s, _) => Any(s.Object.Parent),
         ["renderer"] = (s, _) => Any(s.Object.Get<Renderer>()),
@@ -76,7 +76,7 @@ public sealed partial class Scriptable
         ["StopCoroutine"] = (s, cx) => s.WithArgument(cx, static (s, task) => s.StopRoutine(task.AsOptional<Routine>())),
     };
 
-    public static IReadOnlyCollection<string> CommandNames => commands.Keys;
+    public static IReadOnlyCollection<string> CommandNames => Commands.Keys;
 
     private Animator requiredAnimator => animator.Live() ?? throw new ScriptException("has no animator");
 
@@ -135,7 +135,7 @@ public sealed partial class Scriptable
 
     /// <summary>Commands come first, so a variable cannot hide one.</summary>
     private ParseNode Invoke(Context cx, string symbol) =>
-        commands.TryGetValue(symbol, out var command) ? command(this, cx) : GetVariable(symbol);
+        Commands.TryGetValue(symbol, out Command? command) ? command(this, cx) : GetVariable(symbol);
 
     private int Int(Context cx) => (int)Step(cx).AsInt();
 
@@ -148,7 +148,7 @@ public sealed partial class Scriptable
     /// <summary>For the commands whose one argument is also their result.</summary>
     private ParseNode WithArgument(Context cx, Action<Scriptable, ParseNode> act)
     {
-        var argument = Step(cx);
+        ParseNode argument = Step(cx);
         act(this, argument);
         return argument;
     }
@@ -156,7 +156,7 @@ public sealed partial class Scriptable
     private ParseNode If(Context cx)
     {
         bool holds = Step(cx).AsInt() == 1;
-        var block = Step(cx).AsBlock();
+        List<ParseNode> block = Step(cx).AsBlock();
         if (holds)
             Run(cx, block);
         return None;
@@ -189,11 +189,11 @@ public sealed partial class Scriptable
     private ParseNode OverlapSphere(Context cx)
     {
         float radius = Number(cx);
-        var block = Step(cx).AsBlock();
+        List<ParseNode> block = Step(cx).AsBlock();
         using var found = Scratch<SceneObject>.Borrow();
         if (!_filters.HasFlag(Messages.OnTriggerEnter))
             EffectorAux.OverlapRoots(Object.Position, radius, _layerMask, found.List);
-        foreach (var other in found.List)
+        foreach (SceneObject other in found.List)
         {
             PushOther(other);
             try
@@ -211,7 +211,7 @@ public sealed partial class Scriptable
     private ParseNode SetParameter(Context cx, Action<Animator, string, ParseNode> set)
     {
         string name = Text(cx);
-        var value = Step(cx);
+        ParseNode value = Step(cx);
         set(requiredAnimator, name, value);
         return value;
     }

@@ -25,8 +25,13 @@ public sealed partial class Scriptable
     /// <summary>Runs the block that a name is bound to, unless the "other" object of the moment is muted.</summary>
     public void Run(string name)
     {
-        if (!(others.TryPeek(out var other) && mutes.Contains(other)) && GetVariable(name) is { token: ParseToken.Brace, List: { } block })
+        if (
+            !(others.TryPeek(out SceneObject? other) && mutes.Contains(other))
+            && GetVariable(name) is { token: ParseToken.Brace, List: { } block }
+        )
+        {
             RunGuarded(block, name);
+        }
     }
 
     private void Run(string name, ParseNode value)
@@ -55,12 +60,12 @@ public sealed partial class Scriptable
         if (nesting >= DEEPEST_NESTING)
             throw new ScriptException("is nested too deeply");
 
-        var (outer, resumeAt) = (cx.nodes, cx.index);
+        (List<ParseNode> outer, int resumeAt) = (cx.nodes, cx.index);
         (cx.nodes, cx.index) = (list, 0);
         nesting++;
         try
         {
-            var result = ScriptValue.None;
+            ParseNode result = ScriptValue.None;
             while (IsAlive && cx.index < list.Count)
                 result = Step(cx);
             return result;
@@ -75,7 +80,7 @@ public sealed partial class Scriptable
     /// <summary>One expression: a term, and as many operators with one term each as follow it.</summary>
     private ParseNode Step(Context cx)
     {
-        var value = Term(cx);
+        ParseNode value = Term(cx);
         while (cx.index < cx.nodes.Count && ScriptOperators.IsOperator(cx.nodes[cx.index]))
             value = ScriptOperators.Apply((string)cx.nodes[cx.index++].value!, value, Term(cx));
         return value;
@@ -86,7 +91,7 @@ public sealed partial class Scriptable
         if (cx.index >= cx.nodes.Count)
             throw new ScriptException("ends where a value is needed");
 
-        var node = cx.nodes[cx.index++];
+        ParseNode node = cx.nodes[cx.index++];
         return node.token switch
         {
             ParseToken.Sym => Invoke(cx, (string)node.value!),

@@ -76,7 +76,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         if (!Wants(enter | exit))
             return;
 
-        var other = collider.GetRootEffector();
+        SceneObject other = collider.GetRootEffector();
         int before = touching.GetValueOrDefault(other);
         touching[other] = before + 1;
         if (before > 0 || !Wants(enter))
@@ -91,7 +91,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         if (!LayerMaskHelper.MaskContainsLayer(_layerMask, collider.Object.Layer) || !Wants(enter | exit))
             return;
 
-        var other = collider.GetRootEffector();
+        SceneObject other = collider.GetRootEffector();
         if (touching.GetValueOrDefault(other) > 1)
         {
             touching[other]--;
@@ -106,7 +106,7 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         using var touched = Scratch<SceneObject>.Borrow();
         touched.List.AddRange(touching.Keys);
         touching.Clear();
-        foreach (var other in touched.List)
+        foreach (SceneObject other in touched.List)
         {
             if (LayerMaskHelper.MaskContainsLayer(_layerMask, other.Layer))
                 Receive(exit, other);

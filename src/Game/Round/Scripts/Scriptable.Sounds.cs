@@ -11,16 +11,16 @@ public sealed partial class Scriptable
     private void FreeAudioSources()
     {
         availSources.Clear();
-        foreach (var source in useAudioSources ? audioSources : [])
+        foreach (SoundSource source in useAudioSources ? audioSources : [])
             availSources.Push(source);
     }
 
-    private SoundSource? AllocateAudioSource() => AudioEnabled && availSources.TryPop(out var source) ? source : null;
+    private SoundSource? AllocateAudioSource() => AudioEnabled && availSources.TryPop(out SoundSource? source) ? source : null;
 
     /// <summary>The source stays taken until the script stops it or the object is activated again.</summary>
     private SoundSource? PlaySound(int index, float volume, bool loop)
     {
-        var source = AllocateAudioSource();
+        SoundSource? source = AllocateAudioSource();
         if (source == null)
             return null;
 
@@ -49,9 +49,9 @@ public sealed partial class Scriptable
     private ParseNode Cue<T>(Context cx, Action<T, string> cue)
         where T : Component
     {
-        var name = Step(cx);
+        ParseNode name = Step(cx);
         string cueName = name.AsText();
-        foreach (var effect in auxSpotEffects.Prepend(spotEffect))
+        foreach (Component? effect in auxSpotEffects.Prepend(spotEffect))
         {
             if (AudioEnabled && effect.Live() is T fitting)
                 cue(fitting, cueName);

@@ -24,7 +24,7 @@ public sealed partial class Scriptable
     /// <summary>A wait whose last argument is its length in seconds.</summary>
     private ParseNode Time(Context cx, Latent latent)
     {
-        var seconds = Step(cx);
+        ParseNode seconds = Step(cx);
         cx.latent = latent with { seconds = (float)seconds.AsNumber() };
         return seconds;
     }
@@ -100,7 +100,7 @@ public sealed partial class Scriptable
 
     private bool HasEnded(int layer, string name)
     {
-        var state = requiredAnimator.CurrentState(layer);
+        StateInfo state = requiredAnimator.CurrentState(layer);
         if (!state.IsNamed(name) && requiredAnimator.IsInTransition(layer))
             state = requiredAnimator.NextState(layer);
         return !state.IsNamed(name) || (state.Clip != null && !state.Loops && state.NormalisedTime >= 1);

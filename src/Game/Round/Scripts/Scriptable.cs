@@ -66,7 +66,7 @@ public sealed partial class Scriptable : GameAgent, Signals
         FreeAudioSources();
 
         RunGuarded(text != null ? text.GetParseTree() : Parse.Tree(script), "script");
-        foreach (var message in Enum.GetValues<Messages>())
+        foreach (Messages message in Enum.GetValues<Messages>())
         {
             if (vars.ContainsKey(NameOf(message)))
                 _messages |= message;

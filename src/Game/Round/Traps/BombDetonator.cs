@@ -95,7 +95,7 @@ public sealed class BombDetonator : GameAgent
     {
         if (!IsFromJudge(info))
             return;
-        if (!Constants.bombs.TryGetValue(bombHash, out var kind))
+        if (!Constants.bombs.TryGetValue(bombHash, out Constants.BombDef? kind))
         {
             Debug.LogError($"rpcOnBombTrapTrigger: bad bomb hash: [{bombHash}]");
             return;
@@ -126,7 +126,7 @@ public sealed class BombDetonator : GameAgent
         if (chargeIndex >= charges.Count)
             return;
 
-        var charge = charges[chargeIndex++];
+        ChargeData charge = charges[chargeIndex++];
         explosionTime = CHARGE_INTERVAL;
         if (chargeIndex == charges.Count)
             ClearCharges();
@@ -217,7 +217,7 @@ public sealed class BombDetonator : GameAgent
         if (thief.speed.bits > 0 && !thief.isInPanic)
             return;
 
-        foreach (var friend in Thief.thieves)
+        foreach (Thief friend in Thief.thieves)
         {
             if (
                 friend != thief

@@ -22,7 +22,7 @@ public partial class SniperTrap
 
     public static void ShowTraps(bool show)
     {
-        foreach (var trap in SignalGrid.List<SniperTrap>())
+        foreach (SniperTrap trap in SignalGrid.List<SniperTrap>())
             trap.Highlight(show && trap.isActive && !trap.isCarried);
     }
 
@@ -53,11 +53,11 @@ public partial class SniperTrap
         if (radiusFX == null)
             return;
 
-        var from = Object.Position + Vector3.UnitY * DISC_RAY_LIFT;
+        Vector3 from = Object.Position + Vector3.UnitY * DISC_RAY_LIFT;
         radiusFX.Active = Physics.Raycast(
             from,
             -Vector3.UnitY,
-            out var floor,
+            out RayHit floor,
             DISC_RAY_LENGTH,
             gameController.floorLayers,
             triggers: false
@@ -65,7 +65,8 @@ public partial class SniperTrap
         if (!radiusFX.Active)
             return;
 
-        var effect = areaEffect.Live()?.def ?? (areaEffectHash is { } hash ? Constants.areaEffects.GetValueOrDefault(hash) : null);
+        Constants.AreaEffectDef? effect = areaEffect.Live()?.def
+            ?? (areaEffectHash is { } hash ? Constants.areaEffects.GetValueOrDefault(hash) : null);
         float radius = effect?.triggerRadius ?? triggerRadius;
         float section = MathF.Sqrt(Math.Max(0, radius * radius - Vector3.DistanceSquared(Object.Position, floor.Point)));
         radiusFX.SetPose(
@@ -79,7 +80,7 @@ public partial class SniperTrap
 
     private void SetOutline(bool on)
     {
-        foreach (var renderer in renderables)
+        foreach (MeshRenderer renderer in renderables)
         {
             renderer.Properties.Set(_colourPropertyId, on ? _outlineColour : Colour.Black);
             renderer.Properties.Set(_widthPropertyId, on ? _outlineThickness : 0);

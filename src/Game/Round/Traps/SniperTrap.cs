@@ -73,7 +73,7 @@ public partial class SniperTrap : Trap, Signals
             return;
 
         // Each limb reports the thief again, since one who slips past is not counted as inside.
-        var thief = other.Get<Thief>();
+        Thief? thief = other.Get<Thief>();
         if (thief != null && (tiptoeThieves.Contains(thief) || immuneThieves.Contains(thief)))
             return;
         if (thief != null && thief.isOnTipToes)
@@ -116,7 +116,7 @@ public partial class SniperTrap : Trap, Signals
     protected override void OnEnable()
     {
         base.OnEnable();
-        var block = ReadAgentParam(kNetID, kDuration);
+        SpawnBlock block = ReadAgentParam(kNetID, kDuration);
         netID = block.NetID;
         lifeTime = (float)block.Duration;
         areaEffectHash = block.Has(kAreaEffectHash) ? block.AreaEffectHash : null;
@@ -163,7 +163,7 @@ public partial class SniperTrap : Trap, Signals
     {
         for (int i = 0; i < spared.Count; i++)
         {
-            var thief = spared[i];
+            Thief thief = spared[i];
             bool gone = thief == null || Vector3.Distance(thief.Object.Position, Object.Position) > triggerRadius + THIEF_REACH;
             if (!gone && !(thief!.inGame && slipsUp(this, thief)))
                 continue;

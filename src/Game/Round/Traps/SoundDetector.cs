@@ -18,7 +18,7 @@ public sealed class SoundDetector : Component
             return;
 
         float radius = areaTrigger.collider.Live()?.Radius ?? 0;
-        foreach (var thief in Thief.thieves)
+        foreach (Thief thief in Thief.thieves)
         {
             bool inside = thief.inGame && Vector3.Distance(thief.Object.Position, Object.Position) <= radius;
             if (inside != trackedThief.Contains(thief))
@@ -36,7 +36,7 @@ public sealed class SoundDetector : Component
     private void Track(Thief thief, bool inside)
     {
         thief.soundsDetected += inside ? 1 : -1;
-        var scope = clampedEffect ? SniperUI.instance.Live() : null;
+        SniperUI? scope = clampedEffect ? SniperUI.instance.Live() : null;
         if (inside)
         {
             trackedThief.Add(thief);

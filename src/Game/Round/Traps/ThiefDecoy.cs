@@ -8,7 +8,7 @@ public sealed class ThiefDecoy : Pawn
     private const int SOUND_PRIORITY = 128;
 
     private static readonly AnimName kHitID = "hit";
-    private static readonly Vector3 popupOffset = new(0, 3, 0);
+    private static readonly Vector3 PopupOffset = new(0, 3, 0);
 
     public MeshRenderer _bodyRenderer = null!;
     public MeshRenderer _maskRenderer = null!;
@@ -37,15 +37,15 @@ public sealed class ThiefDecoy : Pawn
         if (cookie < 0)
             return;
 
-        var assets = GameController.assets;
+        GameAssets assets = GameController.assets;
         if (newHealth > 0)
         {
-            gameController.damagePopups.Live()?.AddDamage(Object, popupOffset, damage, assets.damageColor, type);
+            gameController.damagePopups.Live()?.AddDamage(Object, PopupOffset, damage, assets.damageColor, type);
             return;
         }
         Explode(scored: true);
-        gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, "sniper_destruction_bonus", assets.bagHitColor, crit: false);
-        var pop = Object.Position + assets.decoyPopOffset;
+        gameController.damagePopups.Live()?.AddEffect(Object, PopupOffset, "sniper_destruction_bonus", assets.bagHitColor, crit: false);
+        Vector3 pop = Object.Position + assets.decoyPopOffset;
         gameController.PlayEffect(assets.decoyPopTemplate, pop, POP_TIME);
         gameController.audio.PlayFoleyAt(assets.decoyPopFoley, pop, SOUND_PRIORITY, 1);
     }
@@ -58,7 +58,7 @@ public sealed class ThiefDecoy : Pawn
         // What is no longer there stops no bullets and earns nothing.
         pawnFlags |= PawnFlags.Stasis;
         _bodyRenderer.Enabled = _maskRenderer.Enabled = _tokenRoot.Active = false;
-        foreach (var collider in Object.GetAllInChildren<Collider>())
+        foreach (Collider collider in Object.GetAllInChildren<Collider>())
             collider.Enabled = false;
         TriggerExplosion();
         if (!isLocal)

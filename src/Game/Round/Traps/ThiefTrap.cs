@@ -53,7 +53,7 @@ public sealed class ThiefTrap : GameAgent, Signals
 
     protected override void OnEnable()
     {
-        var block = ReadAgentParam(kNetID, kLink, kItemLevel);
+        SpawnBlock block = ReadAgentParam(kNetID, kLink, kItemLevel);
         netID = block.NetID;
         gadgetLevel = block.ItemLevel;
         areaTrigger.Live()?.owner = block.Link.Live() as Effector;
@@ -86,7 +86,7 @@ public sealed class ThiefTrap : GameAgent, Signals
     [ReturnsLive]
     private Thief? FindTaker(Thief? owner)
     {
-        foreach (var thief in list)
+        foreach (Thief thief in list)
         {
             if (thief != null && thief != owner && !signalled.Contains(thief) && !thief.inDisguise && !thief.inGroundhog)
                 return thief;

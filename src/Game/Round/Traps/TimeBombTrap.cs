@@ -11,7 +11,7 @@ public sealed class TimeBombTrap : GameAgent
 
     protected override void OnEnable()
     {
-        var block = ReadAgentParam(kBombHash, kAreaEffectHash);
+        SpawnBlock block = ReadAgentParam(kBombHash, kAreaEffectHash);
         bombHash = block.BombHash;
         areaEffectHash = block.AreaEffectHash;
         def = Constants.bombs.GetValueOrDefault(bombHash);

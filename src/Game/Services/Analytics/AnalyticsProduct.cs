@@ -34,7 +34,7 @@ public sealed class AnalyticsProduct
 
     internal AnalyticsProduct AddItems(IEnumerable<KeyValuePair<Constants.Commodity, int>>? amounts)
     {
-        foreach (var (commodity, amount) in amounts ?? [])
+        foreach ((Constants.Commodity commodity, int amount) in amounts ?? [])
             AddItem(commodity, amount);
         return this;
     }

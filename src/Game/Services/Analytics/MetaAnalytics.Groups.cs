@@ -38,10 +38,13 @@ public sealed partial class MetaAnalytics
     /// <summary>Tests beyond the seventh have no key, and are left out.</summary>
     public static void AddABGroups(AnalyticsPayload payload)
     {
-        var tests = ReadyProfile()?.abTests?.Where(test => test is { Key.Length: > 0, Value.Length: > 0 }).ToList() ?? [];
+        List<KeyValuePair<string, string>> tests = ReadyProfile()
+            ?.abTests?.Where(test => test is { Key.Length: > 0, Value.Length: > 0 })
+            .ToList()
+            ?? [];
         for (int i = 0; i < AbGroupKeys.Length; i++)
         {
-            var (test, group) = tests.ElementAtOrDefault(i);
+            (string test, string group) = tests.ElementAtOrDefault(i);
             payload.With(AbGroupKeys[i], test ?? NONE).With(AbValueKeys[i], group ?? NONE);
         }
     }

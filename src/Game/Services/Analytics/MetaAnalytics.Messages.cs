@@ -27,7 +27,7 @@ public sealed partial class MetaAnalytics
     {
         if (
             PlayerProfile.instance.DailyReward is not { } daily
-            || !daily.RotationRewards.TryGetValue(daily.LastRewardedDay, out var rewards)
+            || !daily.RotationRewards.TryGetValue(daily.LastRewardedDay, out List<DailyRewards.Reward>? rewards)
         )
         {
             return;
@@ -80,13 +80,15 @@ public sealed partial class MetaAnalytics
 
     private static void AccumulateCurrencies(RewardedMessage message, AnalyticsProduct products)
     {
-        foreach (var (name, amount) in message.Currencies)
+        foreach ((string name, int amount) in message.Currencies)
             products.AddVirtualCurrency(name, amount);
     }
 
     private static void AccumulateCommodities(RewardedMessage message, AnalyticsProduct products)
     {
-        var bundled = message.Bundles.SelectMany(entry => ContentsOf(FetchBundle(entry.Key.productID), entry.Value));
+        IEnumerable<KeyValuePair<Commodity, int>> bundled = message.Bundles.SelectMany(entry =>
+            ContentsOf(FetchBundle(entry.Key.productID), entry.Value)
+        );
         products.AddItems(Totals(bundled.Concat(message.Commodities)));
     }
 

@@ -29,7 +29,7 @@ public sealed partial class MetaAnalytics
 
     public static void OnSetPopInAds(IEnumerable<HouseAdDefinition> ads)
     {
-        foreach (var (index, ad) in ads.Index())
+        foreach ((int index, HouseAdDefinition ad) in ads.Index())
         {
             AnalyticsPayload payload = Fields("hadID", $"had_{ad.id}").With("hadRole", ad.role.ToString()).With("hadIndex", index);
             payload.Add("productID", ad.actions.GetValueOrDefault("screen")?.Split('/')[^1] ?? UNKNOWN);

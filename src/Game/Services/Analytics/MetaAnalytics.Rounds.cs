@@ -169,7 +169,7 @@ public sealed partial class MetaAnalytics
     private static void DescribeShooting(AnalyticsPayload payload)
     {
         GameController round = GameController.instance;
-        var (mean, deviation) = HitDistances(round.hitDistanceCount, round.sumHitDistances, round.sumHitDistancesSquared);
+        (float mean, float deviation) = HitDistances(round.hitDistanceCount, round.sumHitDistances, round.sumHitDistancesSquared);
         payload.Add("bulletNearHits", round.bulletsNearMiss);
         payload.Add("bulletHits", round.bulletsHit);
         payload.Add("numHitDistance", round.hitDistanceCount);
@@ -183,7 +183,7 @@ public sealed partial class MetaAnalytics
         payload.Add("numConsumed", consumed.Count);
         for (int i = 0; i < ProductKeys.Length; i++)
         {
-            var (commodity, times) = consumed.ElementAtOrDefault(i);
+            (Constants.Commodity commodity, int times) = consumed.ElementAtOrDefault(i);
             payload.Add(ProductKeys[i], commodity?.productID ?? UNKNOWN);
             payload.Add(ProductLevelKeys[i], (commodity as GadgetData)?.level ?? 0);
             payload.Add(ProductCountKeys[i], times);

@@ -37,7 +37,7 @@ public sealed partial class MetaAnalytics
         if (result == null)
             return;
         AnalyticsPayload payload = Fields("UIAction", "adView");
-        foreach (var (key, node) in ParseNode.Members(result))
+        foreach ((string key, ParseNode node) in ParseNode.Members(result))
         {
             (string? Name, object? Value) field = key switch
             {

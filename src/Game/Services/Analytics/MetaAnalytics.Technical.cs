@@ -21,7 +21,7 @@ public sealed partial class MetaAnalytics
         if (ParseNode.Member(content, "saReason").value is not string { Length: > 0 } reason)
             return;
 
-        var (metric, expected) = (Number("saMetric1"), Number("saExpected1"));
+        (float metric, float expected) = (Number("saMetric1"), Number("saExpected1"));
         ServerAssertMessage = $"{reason}: got {metric}, expected {expected}";
         SendEvent(
             "serverAssert",

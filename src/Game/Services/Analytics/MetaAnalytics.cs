@@ -50,7 +50,7 @@ public sealed partial class MetaAnalytics : Component
     public static void SendEngagementEvent(string id, IReadOnlyDictionary<string, object?>? values)
     {
         AnalyticsPayload payload = [];
-        foreach (var (key, value) in values ?? payload)
+        foreach ((string key, object? value) in values ?? payload)
             payload.Add(key, value);
         SendAttributionEvent(id, payload);
     }

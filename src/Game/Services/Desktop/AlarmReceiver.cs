@@ -3,7 +3,7 @@ namespace Heist;
 /// <summary>Keeps the scheduled notifications in a file, so that one which falls due while the game is closed shows at its next start.</summary>
 public static class AlarmReceiver
 {
-    private static readonly StoredList<Alarm> file = new("notifications.json");
+    private static readonly StoredList<Alarm> Stored = new("notifications.json");
     private static List<Alarm>? alarms;
 
     static AlarmReceiver() => World.ShuttingDown += () => alarms = null;
@@ -11,7 +11,7 @@ public static class AlarmReceiver
     /// <summary>The earliest first.</summary>
     public static IReadOnlyList<Alarm> Pending => Alarms;
 
-    private static List<Alarm> Alarms => alarms ??= file.Read();
+    private static List<Alarm> Alarms => alarms ??= Stored.Read();
 
     /// <summary>The window has one kind of notice, which neither vibrates nor has channels.</summary>
     public static void startAlarm(
@@ -28,14 +28,14 @@ public static class AlarmReceiver
     {
         var alarm = new Alarm(Clock.UtcNow.AddSeconds(secondsFromNow), title, text, payload, audioPath);
         Alarms.Insert(Alarms.FindLastIndex(earlier => earlier.Due <= alarm.Due) + 1, alarm);
-        file.Write(Alarms);
+        Stored.Write(Alarms);
     }
 
     /// <summary>What is already due counts as delivered, and still shows.</summary>
     public static void cancelAll()
     {
         if (Alarms.RemoveAll(alarm => alarm.Due > Clock.UtcNow) > 0)
-            file.Write(Alarms);
+            Stored.Write(Alarms);
     }
 
     public static Alarm? TakeDue()
@@ -43,7 +43,7 @@ public static class AlarmReceiver
         if (Alarms is not [var first, ..] || first.Due > Clock.UtcNow)
             return null;
         Alarms.RemoveAt(0);
-        file.Write(Alarms);
+        Stored.Write(Alarms);
         return first;
     }
 

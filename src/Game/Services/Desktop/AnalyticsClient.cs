@@ -47,7 +47,7 @@ public static class AnalyticsClient
         if (Fault is Faults.Silent or Faults.Failing)
             return;
         Debug.ILog($"Analytics {name}");
-        var (path, time) = (FilePath, Clock.UtcNow);
+        (string path, DateTime time) = (FilePath, Clock.UtcNow);
         writing = writing.ContinueWith(_ => Append(path, AnalyticsJson.Line(time, name, payload)), TaskScheduler.Default);
     }
 

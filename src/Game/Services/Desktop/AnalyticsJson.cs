@@ -28,7 +28,7 @@ public static class AnalyticsJson
     private static void WritePayload(Json json, AnalyticsPayload payload)
     {
         json.BeginObject();
-        foreach (var (key, value) in payload)
+        foreach ((string key, object? value) in payload)
             WriteValue(json.Name(Json.Escape(key)), SecretKeys.Contains(key) && value is not MetaAnalytics.DISCONNECTED ? MASK : value);
         json.EndObject();
     }
@@ -70,7 +70,7 @@ public static class AnalyticsJson
         WriteCurrencies(json.Name("virtualCurrencies"), product.virtualCurrencies);
         WriteCurrencies(json.Name("realCurrencies"), product.realCurrencies);
         json.Name("items").BeginArray();
-        foreach (var (id, type, amount) in product.items)
+        foreach ((string id, string type, int amount) in product.items)
             json.BeginObject().Name("id").Value(id).Name("type").Value(type).Name("amount").Value(amount).EndObject();
         json.EndArray().EndObject();
     }
@@ -78,7 +78,7 @@ public static class AnalyticsJson
     private static void WriteCurrencies(Json json, List<KeyValuePair<string, int>> currencies)
     {
         json.BeginArray();
-        foreach (var (name, amount) in currencies)
+        foreach ((string name, int amount) in currencies)
             json.BeginObject().Name("Key").Value(name).Name("Value").Value(amount).EndObject();
         json.EndArray();
     }

@@ -11,7 +11,7 @@ public static class GameServices
 {
     private const int ID_LENGTH = 32;
 
-    private static readonly StoredList<SavedGame> savedGames = new("saved-games.json");
+    private static readonly StoredList<SavedGame> SavedGames = new("saved-games.json");
 
     static GameServices() => World.ShuttingDown += () => (Fault, LocalUser) = (Faults.None, null);
 
@@ -48,7 +48,7 @@ public static class GameServices
 
     public static void SignOut() => LocalUser = null;
 
-    public static void FetchAllSavedGames(Action<List<SavedGame>> done) => Answer(() => done(savedGames.Read()));
+    public static void FetchAllSavedGames(Action<List<SavedGame>> done) => Answer(() => done(SavedGames.Read()));
 
     /// <summary>Answers null when it is refused, and an empty saved game for a new name.</summary>
     public static void OpenSavedGame(string name, Action<SavedGame?> done) =>
@@ -56,19 +56,19 @@ public static class GameServices
             done(
                 Fault == Faults.Refused
                     ? null
-                    : savedGames.Read().Find(save => save.FileName == name) ?? new SavedGame(name, "", default, [])
+                    : SavedGames.Read().Find(save => save.FileName == name) ?? new SavedGame(name, "", default, [])
             )
         );
 
     public static void Commit(SavedGame opened, string description, byte[] data, Action<bool> done)
     {
         var updated = new SavedGame(opened.FileName, description, Clock.UtcNow, data);
-        Answer(() => done(savedGames.Write(savedGames.Read().Where(save => save.FileName != opened.FileName).Prepend(updated))));
+        Answer(() => done(SavedGames.Write(SavedGames.Read().Where(save => save.FileName != opened.FileName).Prepend(updated))));
     }
 
     /// <summary>Lets the player choose among the latest saved games; answers null when none was chosen.</summary>
     public static void ShowPicker(string title, int mostEntries, Action<SavedGame?> done) =>
-        SavedGamePicker.Ask(title, savedGames.Read().Take(mostEntries), done);
+        SavedGamePicker.Ask(title, SavedGames.Read().Take(mostEntries), done);
 
     private static string Secret()
     {

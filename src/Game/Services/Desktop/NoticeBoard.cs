@@ -18,7 +18,7 @@ public sealed class NoticeBoard : Component
     {
         if (showing != null)
             showing.Age(hasFocus ? Clock.UnscaledDelta : 0);
-        else if (waiting.TryDequeue(out var next))
+        else if (waiting.TryDequeue(out (string Title, string Text, string Sound, Action? OnClick) next))
             showing = Notice.Show(next.Title, next.Text, next.Sound, next.OnClick);
         else if (AlarmReceiver.TakeDue() is { } alarm)
             Post("local", alarm.Title, alarm.Text, alarm.Payload, alarm.Sound);

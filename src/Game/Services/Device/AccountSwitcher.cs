@@ -48,7 +48,7 @@ public abstract class AccountSwitcher : Component
 
     private void SwitchTo(string uid, string token, Action<bool> cb)
     {
-        var (refUid, refToken) = (UserData.uniqueId, UserData.token);
+        (string refUid, string refToken) = (UserData.uniqueId, UserData.token);
         UserData.SetIdAndToken(uid, token, OnSwitched);
 
         void OnSwitched(string? error)

@@ -14,7 +14,7 @@ public static class AssetBundle
         using var packed = new MemoryStream();
         using (var zip = new ZipArchive(packed, ZipArchiveMode.Create))
         {
-            foreach (var (name, content) in assets)
+            foreach ((string name, byte[] content) in assets)
             {
                 ZipArchiveEntry entry = zip.CreateEntry(name);
 

@@ -95,7 +95,7 @@ public sealed class AssetBundleDownloader
     private IEnumerator Attempt<T>(Request<T> request)
         where T : class
     {
-        var (id, address, isManifest) = request;
+        (string id, string address, bool isManifest) = request;
         bool reports = isManifest || BundleCache.Find(address, GetLastVersion(id)) == null;
         if (reports && !isManifest)
             Reports.OnBundleRequested(id);

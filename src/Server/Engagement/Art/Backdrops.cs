@@ -23,7 +23,7 @@ internal static class Backdrops
         var dice = new Random(7);
         for (int star = 0; star < 70; star++)
         {
-            var (x, y, size) = (dice.Next(-420, 620), dice.Next(-215, 215), 3 + 8 * MathF.Pow(dice.NextSingle(), 3));
+            (int x, int y, float size) = (dice.Next(-420, 620), dice.Next(-215, 215), 3 + 8 * MathF.Pow(dice.NextSingle(), 3));
             sheet.Flat(Star(x, y, size * (1 + 0.3f * MathF.Sin(star + moment * MathF.Tau))), Moon.WithAlpha(0.6f));
         }
     }
@@ -36,7 +36,7 @@ internal static class Backdrops
         sheet.Flat(Disc(-60, -105, 20) + Disc(30, -125, 12) + Disc(62, -78, 24), livery.Ground.WithAlpha(0.14f));
 
         var dice = new Random(3);
-        Colour wall = Colour.Lerp(livery.Deep, livery.Ground, 0.16f);
+        var wall = Colour.Lerp(livery.Deep, livery.Ground, 0.16f);
         for (int x = -420; x < 640; x += 62)
         {
             int roof = dice.Next(-10, 70);
@@ -57,7 +57,7 @@ internal static class Backdrops
         sheet.Wash(p =>
         {
             float depth = Maths.Clamp01((p.Length() - 70) / 520);
-            Colour ground = Colour.Lerp(livery.Ground, livery.Deep, depth * (2 - depth));
+            var ground = Colour.Lerp(livery.Ground, livery.Deep, depth * (2 - depth));
             return Colour.Lerp(
                 ground,
                 Colour.Lerp(livery.Ground, Colour.White, 0.45f),

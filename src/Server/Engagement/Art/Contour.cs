@@ -11,22 +11,25 @@ internal sealed class Contour(Segment[] pieces)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float SignedDistance(Vector2 point)
     {
-        var (x, y) = (new Vector<float>(point.X), new Vector<float>(point.Y));
-        var (nearest, winding) = (new Vector<float>(float.MaxValue), Vector<int>.Zero);
+        (Vector<float> x, Vector<float> y) = (new Vector<float>(point.X), new Vector<float>(point.Y));
+        (Vector<float> nearest, Vector<int> winding) = (new Vector<float>(float.MaxValue), Vector<int>.Zero);
         foreach (ref readonly Pack pack in packs.AsSpan())
         {
-            var (offX, offY) = (x - pack.FromX, y - pack.FromY);
-            Vector<float> along = Vector.ClampNative(
+            (Vector<float> offX, Vector<float> offY) = (x - pack.FromX, y - pack.FromY);
+            var along = Vector.ClampNative(
                 (offX * pack.RunX + offY * pack.RunY) * pack.PerSquaredLength,
                 Vector<float>.Zero,
                 Vector<float>.One
             );
-            var (gapX, gapY) = (offX - pack.RunX * along, offY - pack.RunY * along);
+            (Vector<float> gapX, Vector<float> gapY) = (offX - pack.RunX * along, offY - pack.RunY * along);
             nearest = Vector.MinNative(nearest, gapX * gapX + gapY * gapY);
 
             // A comparison gives -1 where it holds.
             Vector<float> side = pack.RunX * offY - pack.RunY * offX;
-            var (afterStart, afterEnd) = (Vector.GreaterThanOrEqual(y, pack.FromY), Vector.GreaterThanOrEqual(y, pack.ToY));
+            (Vector<int> afterStart, Vector<int> afterEnd) = (
+                Vector.GreaterThanOrEqual(y, pack.FromY),
+                Vector.GreaterThanOrEqual(y, pack.ToY)
+            );
             winding += afterStart & ~afterEnd & Vector.GreaterThan(side, Vector<float>.Zero);
             winding -= ~afterStart & afterEnd & Vector.LessThan(side, Vector<float>.Zero);
         }

@@ -9,7 +9,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
 
     public static Cutout Oval(float x, float y, float radiusX, float radiusY)
     {
-        var (centre, radii) = (new Vector2(x, y), new Vector2(radiusX, radiusY));
+        (Vector2 centre, Vector2 radii) = (new Vector2(x, y), new Vector2(radiusX, radiusY));
         return new(Around(x, y, radiusX, radiusY), p =>
         {
             Vector2 unit = (p - centre) / radii;
@@ -59,7 +59,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
                 .Range(0, points * 2)
                 .SelectMany(corner =>
                 {
-                    var (sin, cos) = float.SinCosPi((float)corner / points);
+                    (float sin, float cos) = float.SinCosPi((float)corner / points);
                     float reach = corner % 2 == 0 ? radius : radius * waist;
                     return (float[])[x + sin * reach, y - cos * reach];
                 }),
@@ -109,7 +109,7 @@ internal sealed record Cutout(Rect Bounds, Func<Vector2, float> Distance)
     /// <summary>Joined with a soft fillet.</summary>
     public Cutout Melted(Cutout other, float fillet) => new(Bounds.Union(other.Bounds).Grown(fillet / 4), p =>
         {
-            var (a, b) = (Distance(p), other.Distance(p));
+            (float a, float b) = (Distance(p), other.Distance(p));
             float near = Math.Max(fillet - Math.Abs(a - b), 0) / fillet;
             return Math.Min(a, b) - near * near * fillet / 4;
         });

@@ -40,7 +40,7 @@ internal static class Emblems
             (30, 86),
             (92, 4),
         ];
-        foreach (var (index, (x, y)) in sprinkles.Index())
+        foreach ((int index, (int x, int y)) in sprinkles.Index())
             sheet.Toy(Line(7, -6, 0, 6, 0).At(x, y, index * 67), sugar[index % 3], ink: 1.5f, bevel: 0);
         sheet.Toy(Oval(46, -42, 54, 36).Paired().Melted(Box(0, -46, 270, 26) & Disc(0, 0, 134), 16), Cloth, ink: 4, bevel: 5);
         Eye(sheet.At(-44, -42), 22, 8 * Swing(moment + 0.25f), Cloth);
@@ -91,7 +91,7 @@ internal static class Emblems
 
     public static void Cup(Sheet sheet, float moment)
     {
-        Colour coffee = Colour.Hex("#5A3320");
+        var coffee = Colour.Hex("#5A3320");
         sheet = sheet.At(-8, 14);
         foreach (int x in (int[])[-42, 0, 42])
             sheet.Soft(Curve(11, x, -92, x - 20, -110, x, -126, x + 18, -142, x, -158 + Math.Abs(x) / 4), Cream.WithAlpha(0.7f), 4);
@@ -129,7 +129,7 @@ internal static class Emblems
             Pink,
             bevel: 7
         );
-        foreach (var (x, y, turn) in ((int, int, int)[])[(0, -42, 0), (3, -16, -14), (16, 8, -40), (42, 22, -70)])
+        foreach ((int x, int y, int turn) in ((int, int, int)[])[(0, -42, 0), (3, -16, -14), (16, 8, -40), (42, 22, -70)])
             boot.Toy(Line(8, -18, 0, 10, 0).At(x, y, turn), Cream, ink: 3, bevel: 2);
         Cutout[] feathers =
         [
@@ -145,8 +145,8 @@ internal static class Emblems
 
     public static void Sack(Sheet sheet, float moment)
     {
-        Colour hemp = Colour.Hex("#E3C08A");
-        Colour seam = Colour.Hex("#8A6238");
+        var hemp = Colour.Hex("#E3C08A");
+        var seam = Colour.Hex("#8A6238");
         sheet = sheet.At(0, 10, 0.96f);
         sheet.Soft(Oval(0, 140, 140, 13), Ink.WithAlpha(0.6f), 14);
         Sheet candlestick = sheet.At(34, -96, 1, 22);
@@ -176,7 +176,7 @@ internal static class Emblems
 
     public static void Monocle(Sheet sheet, float moment)
     {
-        Colour felt = Colour.Hex("#453C6B");
+        var felt = Colour.Hex("#453C6B");
         sheet = sheet.At(0, 2, 0.95f, -5);
         sheet.Toy(Polygon(20, 150, 40, 70, 118, 52, 104, 110, 124, 150).Grown(4).Paired(), felt);
         sheet.Toy(Oval(0, 24, 82, 92), Colour.Hex("#F2B48C"), bevel: 12);
@@ -203,7 +203,7 @@ internal static class Emblems
 
     public static void Safe(Sheet sheet, float moment)
     {
-        Colour paint = Colour.Hex("#2FBFB4");
+        var paint = Colour.Hex("#2FBFB4");
         sheet.Soft(Oval(0, 138, 145, 12), Ink.WithAlpha(0.6f), 14);
         sheet = sheet.At(0, 0, 1, -4);
         sheet.Toy(Box(78, 122, 42, 30, 8).Paired(), Cloth, bevel: 4);
@@ -229,13 +229,13 @@ internal static class Emblems
 
     public static void Cheese(Sheet sheet, float moment)
     {
-        Colour fur = Colour.Hex("#C9C4E3");
+        var fur = Colour.Hex("#C9C4E3");
         sheet.Soft(Disc(0, 0, 150), Colour.Hex("#7FA2FF").WithAlpha(0.45f), 130);
         Cutout moon =
             Disc(0, 0, 140) - Union(Disc(62, -34, 100), Disc(-14, -84, 30), Disc(-32, -38, 28), Disc(-24, 8, 26), Disc(-138, 30, 20));
         sheet.Toy(moon, Colour.Hex("#FFE27A"), bevel: 14, foot: Colour.Hex("#F7A92B"));
         foreach (
-            var (x, y, radius) in ((int, int, int)[])
+            (int x, int y, int radius) in ((int, int, int)[])
                 [(-92, -46, 17), (-84, 30, 12), (-52, 78, 22), (14, 108, 13), (-64, -96, 9), (62, 96, 10), (-110, -6, 7)]
         )
         {
@@ -279,7 +279,7 @@ internal static class Emblems
         duck.Flat(Curve(4, -10, 20, 4, 52, 38, 22), Colour.Hex("#CC8213"));
         Eye(duck.At(-26, -44), 11, 4);
         sheet.Soft(ball.Grown(-16).Rim(11) & Disc(-84, -104, 62), Gleam, 3);
-        foreach (var (x, y, radius) in ((int, int, int)[])[(-132, -104, 18), (128, -116, 24), (138, 44, 14), (-136, 52, 12)])
+        foreach ((int x, int y, int radius) in ((int, int, int)[])[(-132, -104, 18), (128, -116, 24), (138, 44, 14), (-136, 52, 12)])
             sheet.Toy(Star(x, y, radius).Grown(1), Gold, ink: 3, bevel: 0);
     }
 

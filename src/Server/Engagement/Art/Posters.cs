@@ -62,7 +62,7 @@ internal static class Posters
         Sheet text = card.At(128, 0);
         text.At(0, -116).Flat(Words(sponsor.Name.ToUpperInvariant(), 20, 340, spacing: 0.08f).Grown(0.5f), livery.Deep);
         text.At(0, -74).Flat(Words("GOOD FOR", 12, spacing: 0.2f) + Line(2, 76, 0, 164, 0).Paired(), PaperInk.WithAlpha(0.7f));
-        var (upper, lower) = Halves(sponsor.Offer?.Prize ?? sponsor.Slogan);
+        (string upper, string lower) = Halves(sponsor.Offer?.Prize ?? sponsor.Slogan);
         text.At(0, -26).Flat(Words(upper, 30, 350).Grown(0.6f), Ink);
         text.At(0, 22).Flat(Words(lower, 30, 350).Grown(0.6f), Ink);
         text.At(14, 100, 1, -4)
@@ -78,7 +78,7 @@ internal static class Posters
 
     public static void Parcel(Sheet sheet, Sponsor sponsor)
     {
-        var (paper, ribbon) = (sponsor.Livery.Ground, sponsor.Livery.Accent);
+        (Colour paper, Colour ribbon) = (sponsor.Livery.Ground, sponsor.Livery.Accent);
         sheet.Toy(Box(0, 44, 176, 144, 12), paper);
         sheet.Toy(Box(0, 44, 36, 144), ribbon, ink: 3, bevel: 0);
         sheet.Flat(Box(0, -14, 176, 22), Ink.WithAlpha(0.3f));

@@ -62,7 +62,7 @@ internal sealed class Sheet
     public void Toy(Cutout shape, Colour colour, float ink = 5, float bevel = 9, Colour? foot = null)
     {
         Cutout placed = shape.Transformed(pose);
-        var (edge, round) = (ink * Scale, bevel * Scale);
+        (float edge, float round) = (ink * Scale, bevel * Scale);
         Vector4 lower = (foot ?? colour * new Colour(0.84f, 0.76f, 0.86f)).Rgba;
         Trace(placed, edge + 1, round + 1, (x, y, distance) =>
         {
@@ -70,7 +70,7 @@ internal sealed class Sheet
                 Blend(x, y, Ink.Rgba, Maths.Clamp01(0.5f + edge - distance));
             if (distance >= 0.5f)
                 return;
-            Vector4 paint = Vector4.Lerp(colour.Rgba, lower, Maths.Clamp01((y - placed.Bounds.Y) / placed.Bounds.Height));
+            var paint = Vector4.Lerp(colour.Rgba, lower, Maths.Clamp01((y - placed.Bounds.Y) / placed.Bounds.Height));
             if (distance > -round)
             {
                 float facing = Math.Clamp(placed.Distance(new Vector2(x + 0.5f, y + 0.5f) + TowardsTheMoon) - distance, -1, 1);

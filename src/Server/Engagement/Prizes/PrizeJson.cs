@@ -20,7 +20,7 @@ internal static class PrizeJson
     /// <summary>Serves for the claim and for the history.</summary>
     public static JsonObject Won(Prize prize, Links links)
     {
-        var (campaign, offer) = (prize.Campaign, prize.Campaign.Offer);
+        (Campaign campaign, Offer offer) = (prize.Campaign, prize.Campaign.Offer);
         return Described(campaign, prize.Expiry, prize.Bonus, links)
             .With("campaign_logo_image", links.Picture(campaign.Sponsor, "logo"))
             .With("prize_name", offer.Prize)

@@ -15,7 +15,7 @@ internal static class Redemptions
     /// <summary>The page that a prize's address opens; its button redeems the prize.</summary>
     public static WebAnswer Visit(Transaction records, string ticket, bool confirms)
     {
-        Winnings? winnings = Winnings.OfTicket(records, ticket);
+        var winnings = Winnings.OfTicket(records, ticket);
         if (winnings?.All.Find(won => won.Ticket == ticket) is not { } prize)
             return Pages.NotFound;
         DateTime now = DateTime.UnixEpoch.AddMilliseconds(records.Now);

@@ -35,7 +35,7 @@ public static class Rehearsal
 
         GamePlayer.players.Clear();
         PIERole.Open(order.Level, order.Role == GameRole.Sniper ? GameRole.Sniper : GameRole.Thief);
-        NetworkController network = NetworkController.FindOrCreate();
+        var network = NetworkController.FindOrCreate();
         network.StartRoutine(Follow(network, order));
     }
 

@@ -49,7 +49,7 @@ internal static unsafe partial class OnMac
             return report;
         }
 
-        var (x, up) = AskPlace(report, Name("locationInWindow"));
+        (double x, double up) = AskPlace(report, Name("locationInWindow"));
         var point = new Vector2((float)x, Raylib.GetScreenHeight() - (float)up);
         bool isDown = kind is LeftDown or RightDown or OtherDown;
 

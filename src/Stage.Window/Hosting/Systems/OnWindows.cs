@@ -41,7 +41,7 @@ internal static unsafe partial class OnWindows
     /// <summary>The program's own, where title bar and task bar would have a blank one.</summary>
     public static void ShowIcon()
     {
-        foreach (var (use, measure) in new[] { (InTitleBar, SmallIconWidth), (InTaskBar, IconWidth) })
+        foreach ((int use, int measure) in new[] { (InTitleBar, SmallIconWidth), (InTaskBar, IconWidth) })
         {
             int side = GetSystemMetrics(measure);
             nint icon = LoadImageW(GetModuleHandleW(0), ProgramIcon, ImageIsIcon, side, side, 0);

@@ -45,7 +45,7 @@ internal sealed class InterfaceTiles
     /// <summary>Whether a triangle of the compared batches lies on a changed tile.</summary>
     public bool NeedsDrawing(int triangle)
     {
-        var span = spans[triangle];
+        TileSpan span = spans[triangle];
         for (int row = span.Bottom; row <= span.Top; row++)
         {
             for (int column = span.Left; column <= span.Right; column++)
@@ -62,7 +62,7 @@ internal sealed class InterfaceTiles
     private void PrintVertices(InterfaceMesh mesh)
     {
         vertexPrints.Clear();
-        foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
+        foreach (ref readonly InterfaceVertex vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
         {
             ulong print = 0;
             foreach (uint word in MemoryMarshal.Cast<InterfaceVertex, uint>(new ReadOnlySpan<InterfaceVertex>(in vertex)))
@@ -77,14 +77,14 @@ internal sealed class InterfaceTiles
 
     private void PrintBatch(InterfaceMesh mesh, int number)
     {
-        var (first, texture, clip, _) = mesh.Batches[number];
-        var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
+        (int first, Texture? texture, Rect clip, _) = mesh.Batches[number];
+        Span<InterfaceVertex> vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
         ulong clipPrint = (ulong)clip.GetHashCode();
         ulong texturePrint = PrintOf(texture);
         for (int i = first, end = mesh.EndOf(number); i < end; i += 3)
         {
-            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
-            var (p, q, r) = (vertices[a].Position, vertices[b].Position, vertices[c].Position);
+            (int a, int b, int c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            (Vector2 p, Vector2 q, Vector2 r) = (vertices[a].Position, vertices[b].Position, vertices[c].Position);
             var min = Vector2.MaxNative(Vector2.MinNative(p, Vector2.MinNative(q, r)), clip.Min);
             var max = Vector2.MinNative(Vector2.MaxNative(p, Vector2.MaxNative(q, r)), clip.Max);
             ulong look = vertices[a].Stroke >= (int)Stroke.Picture ? Stir(clipPrint, texturePrint) : clipPrint;

@@ -10,15 +10,15 @@ public sealed partial class Painter
     /// <summary>A rounded box; with <paramref name="ring"/> only its border, with <paramref name="soft"/> a shadow or a glow.</summary>
     public void Box(Rect rect, float radius, Colour top, Colour bottom, float ring = 0, float soft = 0)
     {
-        var half = rect.Size / 2;
+        Vector2 half = rect.Size / 2;
         if (half.X <= 0 || half.Y <= 0)
             return;
 
         radius = MathF.Min(radius, MathF.Min(half.X, half.Y));
         float fringe = 1 / Scale + soft;
-        var parameters = new Vector4(half.X, half.Y, radius, soft) * Scale;
-        var outer = half + new Vector2(fringe);
-        var hole = half - new Vector2(ring + fringe);
+        Vector4 parameters = new Vector4(half.X, half.Y, radius, soft) * Scale;
+        Vector2 outer = half + new Vector2(fringe);
+        Vector2 hole = half - new Vector2(ring + fringe);
         if (ring == 0 || MathF.Min(hole.X, hole.Y) * Scale < LeastHole)
         {
             for (int i = 0; i < 4; i++)
@@ -64,13 +64,13 @@ public sealed partial class Painter
     public void Line(Vector2 from, Vector2 to, float width, Colour colour)
     {
         float length = Vector2.Distance(from, to);
-        var along = length > 0 ? (to - from) / length : Vector2.UnitX;
-        var half = new Vector2(length + width, width) / 2;
-        var parameters = new Vector4(half.X, half.Y, half.Y, 0) * Scale;
+        Vector2 along = length > 0 ? (to - from) / length : Vector2.UnitX;
+        Vector2 half = new Vector2(length + width, width) / 2;
+        Vector4 parameters = new Vector4(half.X, half.Y, half.Y, 0) * Scale;
         for (int i = 0; i < 4; i++)
         {
-            var offset = (half + new Vector2(1 / Scale)) * (2 * Corner(i) - Vector2.One);
-            var at = (from + to) / 2 + along * offset.X + new Vector2(-along.Y, along.X) * offset.Y;
+            Vector2 offset = (half + new Vector2(1 / Scale)) * (2 * Corner(i) - Vector2.One);
+            Vector2 at = (from + to) / 2 + along * offset.X + new Vector2(-along.Y, along.X) * offset.Y;
             Add(at, offset * Scale, Pack(colour), Stroke.Box, parameters);
         }
 
@@ -121,7 +121,7 @@ public sealed partial class Painter
         Vector2 centre = default;
         Vector2 min = points[0];
         Vector2 max = points[0];
-        foreach (var point in points)
+        foreach (Vector2 point in points)
         {
             centre += point / points.Length;
             min = Vector2.Min(min, point);
@@ -133,7 +133,7 @@ public sealed partial class Painter
         for (int i = 0; i < points.Length; i++)
         {
             int next = (i + 1) % points.Length;
-            var outward = Outward(points[(i + points.Length - 1) % points.Length], points[i]) + Outward(points[i], points[next]);
+            Vector2 outward = Outward(points[(i + points.Length - 1) % points.Length], points[i]) + Outward(points[i], points[next]);
             outward *= 0.5f / Scale / MathF.Max(0.3f, outward.LengthSquared() / 2);
             Add(points[i] - outward, default, ColourAt(points[i]), Stroke.Flat, default);
             Add(points[i] + outward, default, ColourAt(points[i]) & 0xFFFFFF, Stroke.Flat, default);
@@ -154,7 +154,7 @@ public sealed partial class Painter
     /// <summary>The unit vector at so many degrees clockwise from twelve.</summary>
     public static Vector2 Direction(float degrees)
     {
-        var (sin, cos) = float.SinCosPi(degrees / 180);
+        (float sin, float cos) = float.SinCosPi(degrees / 180);
         return new Vector2(sin, cos);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Painter
     {
         Use(texture);
         int first = mesh.Vertices.Count;
-        foreach (var vertex in vertices)
+        foreach (GraphicVertex vertex in vertices)
             Add(vertex.Position, vertex.Coordinates, Pack(vertex.Colour), texture != null ? Stroke.Picture : Stroke.Flat, default);
 
         foreach (int index in indices)
@@ -42,7 +42,7 @@ public sealed partial class Painter
 
     internal static Rect RegionOf(Sprite sprite)
     {
-        var (rect, texture) = (sprite.Rect, sprite.Texture);
+        (Rect rect, Texture texture) = (sprite.Rect, sprite.Texture);
         return new Rect(rect.X / texture.Width, rect.Y / texture.Height, rect.Width / texture.Width, rect.Height / texture.Height);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Painter
         toScreen = placed.ToScreen;
         clip = placed.Clip;
         depth = placed.Depth;
-        var colour = placed.Graphic.Colour;
+        Colour colour = placed.Graphic.Colour;
         tint = new Vector4(colour.R, colour.G, colour.B, colour.A * placed.Alpha);
         Scale = MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant()));
         Amount = 1;
@@ -76,7 +76,7 @@ public sealed partial class Painter
     internal void Glyph(Glyph glyph, Vector2 pen, float size, Colour colour, float grow, float soft, float lean)
     {
         GlyphAtlas.Ensure(glyph);
-        var bounds = glyph.Bounds;
+        Rect bounds = glyph.Bounds;
         if (bounds.Width == 0)
             return;
 
@@ -86,8 +86,8 @@ public sealed partial class Painter
         uint packed = Pack(colour);
         for (int i = 0; i < 4; i++)
         {
-            var corner = bounds.Min + bounds.Size * Corner(i);
-            var at = pen + new Vector2(corner.X + corner.Y * lean, corner.Y) * size;
+            Vector2 corner = bounds.Min + bounds.Size * Corner(i);
+            Vector2 at = pen + new Vector2(corner.X + corner.Y * lean, corner.Y) * size;
             Add(at, glyph.Region.Min + glyph.Region.Size * Corner(i), packed, Stroke.Glyph, parameters);
         }
 
@@ -99,7 +99,7 @@ public sealed partial class Painter
         Use(texture);
         for (int i = 0; i < 4; i++)
         {
-            var corner = Corner(i);
+            Vector2 corner = Corner(i);
             var parameters = new Vector4(corner.X, corner.Y, place.X, place.Y);
             Add(rect.Min + rect.Size * corner, region.Min + region.Size * corner, Pack(colour), Stroke.Sheen, parameters);
         }
@@ -116,8 +116,8 @@ public sealed partial class Painter
         Add(rect.Centre, region.Centre, white, Stroke.Picture, default);
         for (int eighth = 0; eighth < MathF.Abs(turns) * 8 + 1; eighth++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.CopySign(MathF.Min(eighth / 8f, MathF.Abs(turns)), turns) * MathF.Tau);
-            var toEdge = new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+            (float sin, float cos) = MathF.SinCos(MathF.CopySign(MathF.Min(eighth / 8f, MathF.Abs(turns)), turns) * MathF.Tau);
+            Vector2 toEdge = new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
             Add(rect.Centre + rect.Size * toEdge, region.Centre + region.Size * toEdge, white, Stroke.Picture, default);
             if (eighth > 0)
                 Triangle(middle, middle + eighth, middle + eighth + 1);
@@ -130,7 +130,7 @@ public sealed partial class Painter
     /// <summary>Shapes and glyphs need no texture of their own and join whatever batch is open.</summary>
     private void Use(Texture? texture)
     {
-        var batches = mesh.Batches;
+        List<InterfaceBatch> batches = mesh.Batches;
         if (batches.Count > 0 && batches[^1].Clip == clip && batches[^1].Depth == depth)
         {
             if (texture == null || batches[^1].Texture == texture)
@@ -150,7 +150,7 @@ public sealed partial class Painter
     {
         for (int i = 0; i < 4; i++)
         {
-            var corner = Corner(i);
+            Vector2 corner = Corner(i);
             Add(
                 rect.Min + rect.Size * corner,
                 coordinates.Min + coordinates.Size * corner,
@@ -205,7 +205,7 @@ public sealed partial class Painter
 
     private uint Pack(Colour colour)
     {
-        var bytes =
+        Vector4 bytes =
             Vector4.Clamp(new Vector4(colour.R, colour.G, colour.B, colour.A) * tint, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
     }

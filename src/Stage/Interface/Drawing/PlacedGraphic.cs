@@ -21,6 +21,6 @@ internal struct PlacedGraphic : IComparable<PlacedGraphic>
         && GroupsBlockInput
         && Graphic.CatchesPointer
         && Clip.Contains(pixel)
-        && Matrix3x2.Invert(ToScreen, out var toLocal)
+        && Matrix3x2.Invert(ToScreen, out Matrix3x2 toLocal)
         && Graphic.IsHitAt(Vector2.Transform(pixel, toLocal));
 }

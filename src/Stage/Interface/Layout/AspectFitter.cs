@@ -10,7 +10,7 @@ public sealed class AspectFitter : Fitter
     private protected override Vector2 WantedSize(Vector2 size)
     {
         float ratio = Ratio > 0 ? Ratio : 1;
-        var parent = Element.Parent.Live()?.Rect.Size ?? size;
+        Vector2 parent = Element.Parent.Live()?.Rect.Size ?? size;
         float height = Rule switch
         {
             AspectRule.HeightFromWidth => size.X / ratio,

@@ -6,8 +6,8 @@ public abstract class Fitter : Widget
     /// <summary>True when the size has changed.</summary>
     internal bool Fit()
     {
-        var size = Element.Rect.Size;
-        var wanted = WantedSize(size);
+        Vector2 size = Element.Rect.Size;
+        Vector2 wanted = WantedSize(size);
         if (Vector2.DistanceSquared(size, wanted) < 1e-4f)
             return false;
 

@@ -18,7 +18,7 @@ public abstract class Layout : Widget
     /// <summary>The width (axis 0) or height (axis 1) that an element asks for.</summary>
     public static float Preferred(Element element, int axis)
     {
-        var wish = element.Object.Get<LayoutSize>();
+        LayoutSize? wish = element.Object.Get<LayoutSize>();
         if (wish == null || !wish.Enabled)
             return OfContent(element, axis);
 
@@ -54,7 +54,7 @@ public abstract class Layout : Widget
 
     private static float OfContent(Element element, int axis)
     {
-        var layout = element.Object.Get<Layout>();
+        Layout? layout = element.Object.Get<Layout>();
         if (layout != null && layout.Enabled)
             return layout.Measure(layout.Collect(), axis) + layout.Padding.Total[axis];
 
@@ -64,10 +64,10 @@ public abstract class Layout : Widget
     private List<Element> Collect()
     {
         items.Clear();
-        var children = Object.Children;
+        ListView<SceneObject> children = Object.Children;
         for (int i = 0; i < children.Count; i++)
         {
-            var element = children[i].Active ? children[i].Get<Element>() : null;
+            Element? element = children[i].Active ? children[i].Get<Element>() : null;
             if (element != null && children[i].Get<LayoutSize>()?.Ignored != true)
                 items.Add(element);
         }

@@ -14,21 +14,21 @@ internal static class LayoutPass
     private static bool Visit(SceneObject item, bool afresh)
     {
         bool changed = false;
-        var element = item.Get<Element>();
+        Element? element = item.Get<Element>();
         if (element != null)
         {
             if (afresh)
                 element.MarkForLayout();
 
-            var fitter = item.Get<Fitter>();
+            Fitter? fitter = item.Get<Fitter>();
             changed = fitter != null && fitter.Enabled && fitter.Fit();
             element.Follow();
-            var layout = item.Get<Layout>();
+            Layout? layout = item.Get<Layout>();
             changed |= layout != null && layout.Enabled && layout.Apply();
             element.ReportSize();
         }
 
-        var children = item.Children;
+        ListView<SceneObject> children = item.Children;
         for (int i = 0; i < children.Count; i++)
             changed |= children[i].Active && Visit(children[i], afresh);
 

@@ -15,7 +15,7 @@ public sealed class StackLayout : Layout
     private protected override float Measure(List<Element> children, int axis)
     {
         float extent = 0;
-        foreach (var child in children)
+        foreach (Element child in children)
             extent = axis == Along ? extent + Basis(child) + Spacing : MathF.Max(extent, Preferred(child, axis));
 
         return axis == Along && children.Count > 0 ? extent - Spacing : extent;
@@ -27,7 +27,7 @@ public sealed class StackLayout : Layout
         float spare = room[Along] - Measure(children, Along);
         float shares = 0;
         Element? yielding = null;
-        foreach (var child in children)
+        foreach (Element child in children)
         {
             shares += Share(child);
             if (spare < 0 && room[Along] > 0 && child.Object.Get<LayoutSize>()?.Yields == true)
@@ -37,7 +37,7 @@ public sealed class StackLayout : Layout
         Vector2 corner = default;
         Vector2 size = default;
         corner[Along] = shares > 0 || yielding != null ? 0 : Lead(Along, spare);
-        foreach (var child in children)
+        foreach (Element child in children)
         {
             size[Along] = Basis(child) + (shares > 0 ? MathF.Max(0, spare) * Share(child) / shares : 0);
             if (child == yielding)
@@ -54,7 +54,7 @@ public sealed class StackLayout : Layout
     /// <summary>A flexible child starts from what it asks for outright: its own size is the result of the last sharing.</summary>
     private float Basis(Element child)
     {
-        var wish = child.Object.Get<LayoutSize>();
+        LayoutSize? wish = child.Object.Get<LayoutSize>();
         return wish != null && wish.Flexible > 0 ? MathF.Max(wish.Least[Along], wish.Preferred[Along]) : Preferred(child, Along);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class ColliderPress
         if (!Input.Released(MouseButton.Left))
             return;
 
-        var clicked = pressed != null && Input.HasFocus && pressed == UnderPointer() ? pressed.Object : null;
+        SceneObject? clicked = pressed != null && Input.HasFocus && pressed == UnderPointer() ? pressed.Object : null;
         pressed = null;
         Handlers.Send<IColliderClick, int>(clicked, 0, static (handler, _) => handler.OnColliderClick());
     }
@@ -25,11 +25,11 @@ internal sealed class ColliderPress
 
         Collider? found = null;
         float depth = float.NegativeInfinity;
-        foreach (var camera in Cameras.Running)
+        foreach (Camera camera in Cameras.Running)
         {
             if (camera == null || camera.Target != null || camera.Depth < depth || !camera.PixelRect.Contains(Input.PointerPosition))
                 continue;
-            if (Physics.Raycast(camera.ScreenRay(Input.PointerPosition), out var hit, camera.Far, camera.CullingMask, triggers: false))
+            if (Physics.Raycast(camera.ScreenRay(Input.PointerPosition), out RayHit hit, camera.Far, camera.CullingMask, triggers: false))
                 (found, depth) = (hit.Collider, camera.Depth);
         }
         return found;

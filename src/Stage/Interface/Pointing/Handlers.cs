@@ -11,7 +11,7 @@ internal static class Handlers
         where TOne : class
         where TOther : class
     {
-        for (var at = start; at != null; at = at.Parent)
+        for (SceneObject? at = start; at != null; at = at.Parent)
         {
             if (First<TOne>(at) != null || First<TOther>(at) != null)
                 return at;
@@ -23,7 +23,7 @@ internal static class Handlers
     public static T? First<T>(SceneObject item)
         where T : class
     {
-        var components = item.Components;
+        ListView<Component> components = item.Components;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] != null && components[i].IsRunning && components[i] as T is { } handler)
@@ -42,7 +42,7 @@ internal static class Handlers
     {
         for (int i = 0; item != null && i < item.Components.Count; i++)
         {
-            var component = item.Components[i];
+            Component component = item.Components[i];
             if (component != null && (evenIfOff || component.IsRunning) && component as T is { } handler)
                 World.Guard(call, handler, value);
         }

@@ -42,7 +42,7 @@ public static class Pointers
     /// <summary>The topmost object at a screen point that catches the pointer.</summary>
     public static SceneObject? TopHit(Vector2 pixel)
     {
-        var placed = Canvases.Flatten();
+        ReadOnlySpan<PlacedGraphic> placed = Canvases.Flatten();
         for (int i = placed.Length - 1; i >= 0; i--)
         {
             if (placed[i].IsHitAt(pixel))
@@ -56,7 +56,7 @@ public static class Pointers
     public static List<SceneObject> AllHits(Vector2 pixel)
     {
         var hits = new List<SceneObject>();
-        foreach (ref readonly var placed in Canvases.Flatten())
+        foreach (ref readonly PlacedGraphic placed in Canvases.Flatten())
         {
             if (placed.IsHitAt(pixel))
                 hits.Insert(0, placed.Graphic.Object);
@@ -71,14 +71,14 @@ public static class Pointers
     {
         colliderPress.Step();
 
-        var position = Input.PointerPosition;
+        Vector2 position = Input.PointerPosition;
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;
         if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))
             return;
 
         // A captured pointer is somebody's aim, wherever it was left.
-        var hit = Input.PointerCaptured ? null : TopHit(position);
+        SceneObject? hit = Input.PointerCaptured ? null : TopHit(position);
         Hovered = Handlers.Nearest<Control>(hit);
         if (press.IsHeld)
         {

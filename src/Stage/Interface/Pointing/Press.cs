@@ -49,7 +49,7 @@ internal sealed class Press
 
     public void End(bool mayClick)
     {
-        var clicked = mayClick && clickTarget != null && IsOn(clickTarget) ? clickTarget : null;
+        SceneObject? clicked = mayClick && clickTarget != null && IsOn(clickTarget) ? clickTarget : null;
         IsHeld = false;
         LetGo();
         Handlers.Send<IPointerClick, PointerEvent>(clicked, Pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
@@ -65,7 +65,7 @@ internal sealed class Press
     private void MoveOver(SceneObject? hit)
     {
         Pointer.Hit = hit;
-        var next = Handlers.Nearest<IPointerEnter, IPointerExit>(hit);
+        SceneObject? next = Handlers.Nearest<IPointerEnter, IPointerExit>(hit);
         if (next != entered)
         {
             Handlers.Send<IPointerExit, PointerEvent>(entered, Pointer, static (handler, pointer) => handler.OnPointerExit(pointer), true);
@@ -76,7 +76,7 @@ internal sealed class Press
 
     private void LetGo()
     {
-        var released = target;
+        SceneObject? released = target;
         target = clickTarget = null;
         Handlers.Send<IPointerUp, PointerEvent>(released, Pointer, static (handler, pointer) => handler.OnPointerUp(pointer), true);
     }
@@ -100,7 +100,7 @@ internal sealed class Press
 
     private void EndDrag()
     {
-        var ended = dragged;
+        SceneObject? ended = dragged;
         dragged = null;
         Handlers.Send<IDraggable, PointerEvent>(ended, Pointer, static (handler, pointer) => handler.OnDragEnd(pointer), true);
         Pointer.IsDragging = false;

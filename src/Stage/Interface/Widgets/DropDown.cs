@@ -63,7 +63,7 @@ public sealed class DropDown : Control
         for (int i = 0; Popup.Active && i < options.Count; i++)
         {
             int index = i;
-            var row = RowTemplate.Clone(Rows);
+            SceneObject row = RowTemplate.Clone(Rows);
             row.GetInChildren<Label>()!.Text = options[i];
             row.Get<Button>()!
                 .Clicked.Add(() =>

@@ -41,23 +41,23 @@ public class Image : Graphic
         if (!base.IsHitAt(point) || LeastAlphaForHits <= 0)
             return base.IsHitAt(point);
 
-        var sprite = ShownSprite;
-        var rect = sprite != null ? Fitted(Element.Rect, sprite.Rect.Size) : Element.Rect;
-        var fraction = (point - rect.Min) / rect.Size;
+        Sprite? sprite = ShownSprite;
+        Rect rect = sprite != null ? Fitted(Element.Rect, sprite.Rect.Size) : Element.Rect;
+        Vector2 fraction = (point - rect.Min) / rect.Size;
         if (sprite == null)
             return Shape?.IsRound != true || Vector2.Distance(fraction, new Vector2(0.5f)) <= 0.5f;
 
-        var pixel = sprite.Rect.Min + sprite.Rect.Size * fraction;
+        Vector2 pixel = sprite.Rect.Min + sprite.Rect.Size * fraction;
         return rect.Contains(point) && sprite.Texture.GetPixel((int)pixel.X, (int)pixel.Y).A >= LeastAlphaForHits;
     }
 
     protected override void Paint(Painter painter, Rect rect)
     {
-        var sprite = ShownSprite;
-        var texture = sprite != null ? sprite.Texture : Material.Live()?.MainTexture;
+        Sprite? sprite = ShownSprite;
+        Texture? texture = sprite != null ? sprite.Texture : Material.Live()?.MainTexture;
         if (texture != null)
         {
-            var region = sprite != null ? Painter.RegionOf(sprite) : Rect.Unit;
+            Rect region = sprite != null ? Painter.RegionOf(sprite) : Rect.Unit;
             PaintPicture(painter, texture, Fitted(rect, region.Size * new Vector2(texture.Width, texture.Height)), region);
         }
         else if (Shape != null && (Fill == Fill.None || FillAmount > 0))
@@ -79,7 +79,7 @@ public class Image : Graphic
         if (Material.Live()?.Properties is { } overlay && overlay.GetFloat(OverlayAlpha) is > 0 and var strength)
         {
             var place = new Vector2(overlay.GetFloat(OverlayX), overlay.GetFloat(OverlayY));
-            var colour = overlay.GetColour(OverlayColour);
+            Colour colour = overlay.GetColour(OverlayColour);
             painter.Sheen(texture, Filled(rect), Filled(region), place, colour.WithAlpha(colour.A * strength));
         }
     }
@@ -95,7 +95,7 @@ public class Image : Graphic
 
     private Rect Fitted(Rect rect, Vector2 picture)
     {
-        var size = PreserveAspect ? picture * MathF.Min(rect.Width / picture.X, rect.Height / picture.Y) : rect.Size;
+        Vector2 size = PreserveAspect ? picture * MathF.Min(rect.Width / picture.X, rect.Height / picture.Y) : rect.Size;
         return new Rect(rect.Centre - size / 2, size);
     }
 }

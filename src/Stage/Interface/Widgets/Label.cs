@@ -122,7 +122,7 @@ public sealed class Label : Graphic
     internal TextLayout LayOut()
     {
         var settings = new Settings(Text, Font, Size, LeastSize, IsRich, Wraps, Cuts, Tracking, LineSpacing);
-        var room = Wraps || ((Cuts || LeastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
+        Vector2 room = Wraps || ((Cuts || LeastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
         if (laidOutWith == settings && laidOutIn == room)
             return layout;
 
@@ -165,19 +165,19 @@ public sealed class Label : Graphic
 
     private void PaintLetters(Painter painter, Rect rect, Colour? backing, float grow, float drop)
     {
-        var letters = CollectionsMarshal.AsSpan(layout.Letters);
+        Span<Letter> letters = CollectionsMarshal.AsSpan(layout.Letters);
         float fatter = Font == Font.Bold ? 0.011f : 0;
-        foreach (var line in layout.Lines)
+        foreach (TextLine line in layout.Lines)
         {
             var origin = new Vector2(rect.X + (rect.Width - line.Width) * (int)AlignX / 2, Top(rect) - drop);
-            foreach (ref readonly var letter in letters[line.Start..line.End])
+            foreach (ref readonly Letter letter in letters[line.Start..line.End])
             {
-                var pen = origin + new Vector2(letter.Pen.X, -letter.Pen.Y);
+                Vector2 pen = origin + new Vector2(letter.Pen.X, -letter.Pen.Y);
                 float size = layout.Size * letter.Scale;
                 float alpha = letter.Colour?.A ?? 1;
                 if (letter.Picture == null)
                 {
-                    var colour = (backing ?? letter.Colour ?? Colour).WithAlpha(alpha * (backing?.A ?? 1));
+                    Colour colour = (backing ?? letter.Colour ?? Colour).WithAlpha(alpha * (backing?.A ?? 1));
                     painter.Glyph(letter.Glyph, pen, size, colour, grow + fatter * size, drop > 0 ? 0.4f : 0, Lean);
                 }
                 else if (backing == null)

@@ -66,7 +66,7 @@ public sealed class RecyclingList : ScrollView
     public void Refresh()
     {
         Arrange();
-        foreach (var (index, cell) in shown.ToArray())
+        foreach ((int index, Element cell) in shown.ToArray())
         {
             Tell(cell, index);
         }
@@ -128,7 +128,7 @@ public sealed class RecyclingList : ScrollView
             starts.RemoveRange(RowCount + 1, starts.Count - RowCount - 1);
         }
 
-        var origin = IsEndless ? new Vector2(0.5f) : new Vector2(0.5f) - Onward / 2;
+        Vector2 origin = IsEndless ? new Vector2(0.5f) : new Vector2(0.5f) - Onward / 2;
         Content.Pivot = origin;
         Content.AnchorMin = origin.WithElement(1 - Axis, 0);
         Content.AnchorMax = origin.WithElement(1 - Axis, 1);
@@ -151,7 +151,7 @@ public sealed class RecyclingList : ScrollView
             int place = index - first;
             if (place >= shown.Count || shown[place].Index != index)
             {
-                var cell = TakeCell();
+                Element cell = TakeCell();
                 shown.Insert(place, (index, cell));
                 Place(cell, index);
                 Tell(cell, index);
@@ -164,7 +164,7 @@ public sealed class RecyclingList : ScrollView
 
     private Element TakeCell()
     {
-        if (!spare.TryPop(out var cell))
+        if (!spare.TryPop(out Element? cell))
             cell = CellTemplate.Clone(Content.Object).Get<Element>()!;
 
         cell.Object.Active = true;
@@ -175,7 +175,7 @@ public sealed class RecyclingList : ScrollView
     {
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            var (index, cell) = shown[i];
+            (int index, Element cell) = shown[i];
             if (index < firstKept || index > lastKept)
             {
                 shown.RemoveAt(i);
@@ -189,10 +189,11 @@ public sealed class RecyclingList : ScrollView
     private void Place(Element cell, int index)
     {
         int row = (int)MathF.Floor((float)index / Lanes);
-        var size = CellSize;
+        Vector2 size = CellSize;
         size[Axis] = MeasuresCells ? StartOf(row + 1) - StartOf(row) - Spacing : size[Axis];
         size.X = Vertical && Lanes == 1 ? Content.Rect.Width : size.X;
-        var sideways = (Vertical ? Vector2.UnitX : -Vector2.UnitY) * (index - row * Lanes - (Lanes - 1) / 2f) * (size[1 - Axis] + Spacing);
+        Vector2 sideways =
+            (Vertical ? Vector2.UnitX : -Vector2.UnitY) * (index - row * Lanes - (Lanes - 1) / 2f) * (size[1 - Axis] + Spacing);
         cell.AnchorMin = cell.AnchorMax = Content.Pivot;
         cell.Pivot = new Vector2(0.5f);
         cell.Size = size;

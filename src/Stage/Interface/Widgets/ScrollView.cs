@@ -105,10 +105,10 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
     void IDraggable.OnDrag(PointerEvent pointer)
     {
-        var wanted = Along(Viewport.FromScreen(pointer.Position) + grip - Content.AnchoredPosition);
-        var excess = Excess(wanted);
-        var size = Viewport.Rect.Size;
-        var stretch = IsElastic ? excess * 0.55f * size / (size + Vector2.Abs(excess) * 0.55f + Vector2.One) : default;
+        Vector2 wanted = Along(Viewport.FromScreen(pointer.Position) + grip - Content.AnchoredPosition);
+        Vector2 excess = Excess(wanted);
+        Vector2 size = Viewport.Rect.Size;
+        Vector2 stretch = IsElastic ? excess * 0.55f * size / (size + Vector2.Abs(excess) * 0.55f + Vector2.One) : default;
         Content.AnchoredPosition += wanted - excess + stretch;
     }
 
@@ -120,8 +120,8 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
     void IWheelListener.OnWheel(float notches)
     {
-        var wanted = glide + (Vertical ? -Vector2.UnitY : Vector2.UnitX) * notches * NotchLength;
-        var excess = Excess(wanted);
+        Vector2 wanted = glide + (Vertical ? -Vector2.UnitY : Vector2.UnitX) * notches * NotchLength;
+        Vector2 excess = Excess(wanted);
 
         // Pushing on at an end pulls like a hand, which is how a list is asked for more.
         Velocity = IsElastic && !IsGliding && (wanted - excess).Length() < 1 ? Velocity + excess * 24 : default;
@@ -142,7 +142,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
         if (IsDragging)
         {
-            var speed = (Content.AnchoredPosition - lastPlace) / dt;
+            Vector2 speed = (Content.AnchoredPosition - lastPlace) / dt;
             Velocity = HasInertia ? Vector2.Lerp(Velocity, speed, MathF.Min(1, dt * 20)) : default;
         }
         else
@@ -151,7 +151,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
         }
 
         lastPlace = Content.AnchoredPosition;
-        var position = NormalizedPosition;
+        Vector2 position = NormalizedPosition;
         ShowThumb();
         if (position != toldPosition)
         {
@@ -166,10 +166,10 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
     private void Coast(float dt)
     {
         float share = 1 - MathF.Exp(-ReturnRate * dt);
-        var glided = glide.Length() < 0.2f ? glide : glide * share;
+        Vector2 glided = glide.Length() < 0.2f ? glide : glide * share;
         glide -= glided;
-        var shift = glided + Along(Velocity) * dt;
-        var excess = Excess(shift);
+        Vector2 shift = glided + Along(Velocity) * dt;
+        Vector2 excess = Excess(shift);
         bool beyond = excess != Vector2.Zero;
         shift -= !IsElastic || excess.Length() < 0.2f ? excess : excess * share;
         Velocity *= beyond ? 1 - share : MathF.Pow(VelocityKeptPerSecond, dt);
@@ -188,7 +188,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
     private (float Offset, float Range) Travel(int axis)
     {
         Content.Follow();
-        var (view, content) = (Viewport.Rect, Content.Rect);
+        (Rect view, Rect content) = (Viewport.Rect, Content.Rect);
         float offset = view.Min[axis] - content.Min[axis] - Content.Object.LocalPosition[axis];
         float range = content.Size[axis] - view.Size[axis];
 
@@ -202,7 +202,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
         var excess = default(Vector2);
         for (int axis = 0; axis < 2 && HasEnds; axis++)
         {
-            var (offset, range) = Travel(axis);
+            (float offset, float range) = Travel(axis);
             float beyond = Math.Clamp(offset - shift[axis], 0, range) - (offset - shift[axis]);
             excess[axis] = Scrolls(axis) && MathF.Abs(beyond) > 0.01f ? beyond : 0;
         }
@@ -212,14 +212,14 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
     private float Normalized(int axis)
     {
-        var (offset, range) = Travel(axis);
+        (float offset, float range) = Travel(axis);
         float fraction = range > 0 ? offset / range : axis + offset / MathF.Max(1, Viewport.Rect.Size[axis]);
         return axis == 1 && CountsDownwards ? 1 - fraction : fraction;
     }
 
     private float ShiftTo(int axis, float fraction)
     {
-        var (offset, range) = Travel(axis);
+        (float offset, float range) = Travel(axis);
         return offset - range * (axis == 1 && CountsDownwards ? 1 - fraction : fraction);
     }
 
@@ -229,7 +229,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
             return;
 
         int axis = Vertical ? 1 : 0;
-        var (offset, range) = Travel(axis);
+        (float offset, float range) = Travel(axis);
         Thumb.Object.Active = range > 0;
         if (range > 0)
         {

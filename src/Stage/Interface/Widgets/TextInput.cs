@@ -169,7 +169,7 @@ public sealed partial class TextInput : Control, IDraggable
 
     private float OffsetOf(int index)
     {
-        var letters = Label.LayOut().Letters;
+        List<Letter> letters = Label.LayOut().Letters;
         int last = Math.Min(index, letters.Count) - 1;
         return last < 0 ? 0 : letters[last].Pen.X + letters[last].Advance;
     }

@@ -10,7 +10,7 @@ public sealed class ToggleGroup : Component
 
     internal void SwitchOffAllBut(Toggle? kept)
     {
-        foreach (var toggle in RunningToggles.FindAll(toggle => toggle.Group == this && toggle != kept))
+        foreach (Toggle toggle in RunningToggles.FindAll(toggle => toggle.Group == this && toggle != kept))
             toggle.IsOn = false;
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class Mesh : GraphicsAsset
             data = new(data.Value with { Vertices = fresh });
         }
 
-        var vertices = Vertices;
+        Vertex[] vertices = Vertices;
         for (int i = 0; i < vertices.Length; i++)
             vertices[i].Position = positions[i];
         Changed();
@@ -69,8 +69,8 @@ public sealed partial class Mesh : GraphicsAsset
     /// <summary>Measures the bounds anew and has the mesh sent to the graphics card again.</summary>
     public void Changed()
     {
-        var box = Bounds.Empty;
-        foreach (ref var vertex in Vertices.AsSpan())
+        Bounds box = Bounds.Empty;
+        foreach (ref Vertex vertex in Vertices.AsSpan())
             box = box.Including(vertex.Position);
         Bounds = box.IsEmpty ? default : box;
         Version++;
@@ -82,14 +82,18 @@ public sealed partial class Mesh : GraphicsAsset
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        foreach (var mesh in Coarser)
+        foreach (Mesh mesh in Coarser)
             mesh.Destroy();
     }
 
     private static Mesh Square(string name, Vector3 up, Vector3 normal)
     {
         Vector2[] uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
-        var vertices = Array.ConvertAll(uv, at => new Vertex(Vector3.UnitX * (at.X - 0.5f) + up * (at.Y - 0.5f), normal, Vertex.White));
+        Vertex[] vertices = Array.ConvertAll(uv, at => new Vertex(
+            Vector3.UnitX * (at.X - 0.5f) + up * (at.Y - 0.5f),
+            normal,
+            Vertex.White
+        ));
         return new Mesh(name, new MeshData(vertices, [0, 1, 2, 0, 2, 3], uv));
     }
 }

@@ -22,11 +22,11 @@ public static class Png
         var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Optimal))
         {
-            var row = new byte[stride + 1];
+            byte[] row = new byte[stride + 1];
             row[0] = 1;
             for (int y = bitmap.Height - 1; y >= 0; y--)
             {
-                var source = bitmap.Pixels.AsSpan(y * stride, stride);
+                Span<byte> source = bitmap.Pixels.AsSpan(y * stride, stride);
                 for (int i = 0; i < stride; i++)
                     row[i + 1] = (byte)(source[i] - (i < 4 ? 0 : source[i - 4]));
                 zip.Write(row);
@@ -58,7 +58,7 @@ public static class Png
 
         packed.Position = 0;
         using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
-        var block = new byte[BlockLength];
+        byte[] block = new byte[BlockLength];
         while (unpacked.Read(block) is > 0 and int count)
         {
             if ((most -= count) < 0)

@@ -53,7 +53,7 @@ public sealed class PropertyBlock
 
     internal int IndexOf(PropertyId id)
     {
-        var all = Entries;
+        ReadOnlySpan<Entry> all = Entries;
         for (int i = 0; i < all.Length; i++)
         {
             if (all[i].Id == id)

@@ -21,7 +21,7 @@ public sealed class RenderTexture(int width, int height, int depthBits = 0) : Te
     {
         for (int i = Spares.Count - 1; i >= 0; i--)
         {
-            var spare = Spares[i];
+            RenderTexture spare = Spares[i];
             if (spare != null && spare.Width == Math.Max(1, width) && spare.Height == Math.Max(1, height) && spare.DepthBits == depthBits)
             {
                 Spares.RemoveAt(i);

@@ -47,7 +47,7 @@ public class Texture : GraphicsAsset
     /// <summary>A deferred texture from a colour for each place, both coordinates running from 0 to 1.</summary>
     public static Texture Painted(int width, int height, Func<Vector2, Colour> colourAt) => Deferred(width, height, () =>
         {
-            var rgba = new byte[width * height * 4];
+            byte[] rgba = new byte[width * height * 4];
             for (int i = 0; i < width * height; i++)
             {
                 BitConverter.TryWriteBytes(

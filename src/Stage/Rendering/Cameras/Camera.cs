@@ -58,7 +58,7 @@ public sealed class Camera : Component
     {
         get
         {
-            var (width, height) = Graphics.SizeOf(Target);
+            (int width, int height) = Graphics.SizeOf(Target);
             return new Rect(Viewport.X * width, Viewport.Y * height, Viewport.Width * width, Viewport.Height * height);
         }
     }
@@ -83,7 +83,7 @@ public sealed class Camera : Component
     /// <summary>Points behind the camera come out mirrored, with a negative z.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var offset = point - Object.Position;
+        Vector3 offset = point - Object.Position;
         float depth = Vector3.Dot(offset, Object.Forward);
         var across = new Vector2(Vector3.Dot(offset, Object.Right), Vector3.Dot(offset, Object.Up));
         return new Vector3(across / HalfExtent(MathF.Abs(depth) < 1e-6f ? 1e-6f : depth) / 2 + new Vector2(0.5f), depth);
@@ -91,19 +91,19 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        var across = (new Vector2(point.X, point.Y) * 2 - Vector2.One) * HalfExtent(point.Z);
+        Vector2 across = (new Vector2(point.X, point.Y) * 2 - Vector2.One) * HalfExtent(point.Z);
         return Object.Position + Object.Right * across.X + Object.Up * across.Y + Object.Forward * point.Z;
     }
 
     public Vector3 ViewportToScreen(Vector3 point)
     {
-        var rect = PixelRect;
+        Rect rect = PixelRect;
         return new Vector3(rect.X + point.X * rect.Width, rect.Y + point.Y * rect.Height, point.Z);
     }
 
     public Vector3 ScreenToViewport(Vector3 point)
     {
-        var rect = PixelRect;
+        Rect rect = PixelRect;
         return new Vector3((point.X - rect.X) / rect.Width, (point.Y - rect.Y) / rect.Height, point.Z);
     }
 
@@ -114,7 +114,7 @@ public sealed class Camera : Component
     /// <summary>Starts on the near plane.</summary>
     public Ray ViewportRay(Vector2 point)
     {
-        var origin = ViewportToWorld(new Vector3(point, Near));
+        Vector3 origin = ViewportToWorld(new Vector3(point, Near));
         return new Ray(origin, Vector3.Normalize(ViewportToWorld(new Vector3(point, Near + 100)) - origin));
     }
 

@@ -11,9 +11,9 @@ public static class Cameras
     internal static void Draw()
     {
         SortByDepth();
-        var device = Graphics.DrawsFrame ? Graphics.Device : null;
+        IGraphicsDevice? device = Graphics.DrawsFrame ? Graphics.Device : null;
         device?.BeginFrame();
-        foreach (var camera in Order)
+        foreach (Camera camera in Order)
         {
             if (!camera.IsRunning)
                 continue;
@@ -37,7 +37,7 @@ public static class Cameras
 
     internal static bool AnySees(Renderer renderer)
     {
-        foreach (var camera in Running)
+        foreach (Camera camera in Running)
         {
             if (camera.IsRunning && camera.Sees(renderer))
                 return true;
@@ -51,8 +51,8 @@ public static class Cameras
             return;
 
         int effects = CountEffects(camera);
-        var drawn = effects > 0 ? RenderTexture.Borrow(camera.PixelWidth, camera.PixelHeight, 24) : null;
-        var picture = SparePictures.TryPop(out var spare) ? spare : new Picture();
+        RenderTexture? drawn = effects > 0 ? RenderTexture.Borrow(camera.PixelWidth, camera.PixelHeight, 24) : null;
+        Picture picture = SparePictures.TryPop(out Picture? spare) ? spare : new Picture();
         picture.LookThrough(camera, drawn);
         picture.Gather(camera);
 
@@ -73,7 +73,7 @@ public static class Cameras
     /// <summary>By insertion, which keeps equal depths in the order of their enabling.</summary>
     private static void SortByDepth()
     {
-        foreach (var camera in Running)
+        foreach (Camera camera in Running)
         {
             int place = Order.Count;
             while (place > 0 && Order[place - 1].Depth > camera.Depth)
@@ -110,7 +110,7 @@ public static class Cameras
             if (HookAt<IPostEffect>(camera, i) is not { } effect)
                 continue;
 
-            var destination = --left > 0 ? RenderTexture.Borrow(source.Width, source.Height) : camera.Target;
+            RenderTexture? destination = --left > 0 ? RenderTexture.Borrow(source.Width, source.Height) : camera.Target;
             World.Guard(static (effect, step) => effect.OnPostEffect(step.source, step.destination), effect, (source, destination));
             if (left == 0)
                 break;
@@ -123,10 +123,10 @@ public static class Cameras
 
     private static void RunCommands(Camera camera, CameraStage stage, IGraphicsDevice device)
     {
-        foreach (var entry in camera.CommandLists)
+        foreach ((CameraStage when, CommandList list) in camera.CommandLists)
         {
-            if (entry.Stage == stage)
-                entry.List.Run(camera, device);
+            if (when == stage)
+                list.Run(camera, device);
         }
     }
 }

@@ -66,12 +66,12 @@ public sealed class CommandList(string name = "")
 
     internal void Run(Camera camera, IGraphicsDevice device)
     {
-        foreach (var command in commands)
+        foreach (Command command in commands)
         {
             switch (command.Kind)
             {
                 case Kind.Borrow:
-                    var (width, height) = command.Size.Width > 0 ? command.Size : (camera.PixelWidth, camera.PixelHeight);
+                    (int width, int height) = command.Size.Width > 0 ? command.Size : (camera.PixelWidth, camera.PixelHeight);
                     Graphics.Globals.Set(command.To.Name, RenderTexture.Borrow(width, height));
                     break;
                 case Kind.GiveBack:
@@ -97,7 +97,7 @@ public sealed class CommandList(string name = "")
     private static void RunCopy(in Command command, Camera camera, IGraphicsDevice device)
     {
         bool fromCamera = IsCameraTarget(command.From);
-        var destination = IsCameraTarget(command.To) ? camera.Target : Find(command.To) as RenderTexture;
+        RenderTexture? destination = IsCameraTarget(command.To) ? camera.Target : Find(command.To) as RenderTexture;
         if (!fromCamera)
         {
             Graphics.Copy(Find(command.From), destination, command.Material, command.Pass);

@@ -59,8 +59,8 @@ internal sealed class Picture
     /// <summary>Takes a camera's place and settings; a <paramref name="detour"/> is drawn into in place of its target.</summary>
     public void LookThrough(Camera camera, RenderTexture? detour)
     {
-        var rect = camera.PixelRect;
-        var (x, y) = detour != null ? (0, 0) : ((int)MathF.Round(rect.X), (int)MathF.Round(rect.Y));
+        Rect rect = camera.PixelRect;
+        (int x, int y) = detour != null ? (0, 0) : ((int)MathF.Round(rect.X), (int)MathF.Round(rect.Y));
         Target = detour.Live() ?? camera.Target;
         Area = (x, y, camera.PixelWidth, camera.PixelHeight);
         Clear = camera.Clear;
@@ -77,15 +77,15 @@ internal sealed class Picture
         if (camera.CullingMask == LayerMask.None)
             return;
 
-        foreach (var renderer in Renderer.Running)
+        foreach (Renderer renderer in Renderer.Running)
         {
             if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin)))
                 renderer.AddTo(this);
         }
 
-        foreach (var light in Light.Running)
+        foreach (Light light in Light.Running)
         {
-            var lamp = light.Lamp;
+            Lamp lamp = light.Lamp;
             if (
                 lamp.Colour != Vector3.Zero
                 && lamp.Range > 0

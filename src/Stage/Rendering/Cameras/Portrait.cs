@@ -44,16 +44,16 @@ public static class Portrait
         device.DrawOpaque(picture);
         device.DrawBlended();
         device.Finish();
-        var pixels = Shrink(device.ReadPixels(large), width, height);
+        byte[] pixels = Shrink(device.ReadPixels(large), width, height);
         large.GiveBack();
         return new Texture(width, height, pixels) { Name = model.Name, Mips = true };
     }
 
     private static void Gather(SceneObject part, Picture picture)
     {
-        foreach (var renderer in part.GetAll<Renderer>().Where(renderer => renderer.Enabled))
+        foreach (Renderer renderer in part.GetAll<Renderer>().Where(renderer => renderer.Enabled))
             renderer.AddTo(picture);
-        foreach (var child in part.Children.Where(child => child.Active))
+        foreach (SceneObject child in part.Children.Where(child => child.Active))
             Gather(child, picture);
     }
 
@@ -61,19 +61,19 @@ public static class Portrait
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Shrink(byte[] large, int width, int height)
     {
-        var small = new byte[width * height * 4];
+        byte[] small = new byte[width * height * 4];
         for (int i = 0; i < width * height; i++)
         {
-            var sum = Vector4.Zero;
+            Vector4 sum = Vector4.Zero;
             for (int k = 0; k < Oversampling * Oversampling; k++)
             {
                 int x = i % width * Oversampling + k % Oversampling;
                 int y = i / width * Oversampling + k / Oversampling;
-                var pixel = Vertex.Unpack(BitConverter.ToUInt32(large, (y * width * Oversampling + x) * 4));
+                Vector4 pixel = Vertex.Unpack(BitConverter.ToUInt32(large, (y * width * Oversampling + x) * 4));
                 sum += pixel with { W = 1 } * pixel.W;
             }
 
-            var colour = sum / MathF.Max(sum.W, 1e-4f);
+            Vector4 colour = sum / MathF.Max(sum.W, 1e-4f);
             BitConverter.TryWriteBytes(
                 small.AsSpan(i * 4),
                 Vertex.Pack(colour.X, colour.Y, colour.Z, sum.W / (Oversampling * Oversampling))

@@ -8,7 +8,7 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Colour, float Range
     /// <summary>The share of the colour that arrives at a point, before the slant of its surface counts.</summary>
     public float Reach(Vector3 point)
     {
-        var offset = Position - point;
+        Vector3 offset = Position - point;
         float squared = offset.LengthSquared();
         float inRange = squared / (Range * Range);
         if (inRange >= 1)
@@ -19,7 +19,7 @@ public readonly record struct Lamp(Vector3 Position, Vector3 Colour, float Range
         if (Cone <= 0)
             return reach;
 
-        var (from, to) = ConeEdges;
+        (float from, float to) = ConeEdges;
         float t = Math.Clamp((offset.Y / MathF.Sqrt(squared + 1e-8f) - from) / (to - from), 0, 1);
         return reach * t * t * (3 - 2 * t);
     }

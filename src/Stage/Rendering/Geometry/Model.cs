@@ -22,7 +22,7 @@ public sealed class Model
 
     public Bounds BoundsOf(int piece)
     {
-        var box = Bounds.Empty;
+        Bounds box = Bounds.Empty;
         for (int i = Pieces[piece].FirstVertex, end = VertexEnd(piece); i < end; i++)
             box = box.Including(Vertices[i].Position);
         return box;

@@ -35,7 +35,7 @@ public static class QualityChoice
             return kept;
         }
 
-        var quality = Try(trialFrame);
+        Quality quality = Try(trialFrame);
         Preferences.SetText(MachineKey, machine);
         Preferences.SetText(QualityKey, quality.ToString());
         return quality;

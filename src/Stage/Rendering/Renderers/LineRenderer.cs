@@ -25,7 +25,7 @@ public sealed class LineRenderer : Renderer
     {
         get
         {
-            var box = Points.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
+            Bounds box = Points.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
             for (int i = 0; i < Points.Count; i++)
                 box = box.Including(WorldPoint(i));
             return box.Grown(MathF.Max(Width, EndWidth ?? 0));

@@ -93,8 +93,8 @@ public sealed class Particles : Renderer
     {
         get
         {
-            var box = living.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
-            foreach (ref var particle in Living)
+            Bounds box = living.Count == 0 ? new Bounds(Object.Position, Object.Position) : Bounds.Empty;
+            foreach (ref Particle particle in Living)
                 box = box.Including(WorldPoint(particle.Position));
             return box.Grown(Size.Most * SizeFactor * MathF.Max(1, Growth));
         }
@@ -121,13 +121,13 @@ public sealed class Particles : Renderer
     internal override void AddTo(Picture picture)
     {
         float scale = InWorldSpace ? 1 : MathF.Abs(Object.WorldScale.X);
-        foreach (ref var particle in Living)
+        foreach (ref Particle particle in Living)
         {
             float lived = Math.Clamp(1 - particle.TimeLeft / particle.Lifetime, 0, 1);
             float alpha = MathF.Min(1, MathF.Min((lived + 1e-4f) / (FadeIn + 1e-4f), (1 - lived) / (FadeOut + 1e-4f)));
             float radius = particle.Size * scale / 2 * float.Lerp(1, Growth, lived * (2 - lived));
-            var colour = particle.Colour.WithAlpha(particle.Colour.A * alpha);
-            var position = WorldPoint(particle.Position);
+            Colour colour = particle.Colour.WithAlpha(particle.Colour.A * alpha);
+            Vector3 position = WorldPoint(particle.Position);
             if (Streak > 0)
                 picture.Sprites.AddStreak(position, WorldPoint(particle.Position - particle.Velocity * Streak), radius, colour, Shape);
             else
@@ -177,10 +177,10 @@ public sealed class Particles : Renderer
 
     private void Move(float seconds)
     {
-        var particles = Living;
+        Span<Particle> particles = Living;
         float kept = MathF.Exp(-Drag * seconds);
         int count = 0;
-        foreach (ref var particle in particles)
+        foreach (ref Particle particle in particles)
         {
             particle.TimeLeft -= seconds;
             particle.Velocity = particle.Velocity * kept - Vector3.UnitY * (Gravity * seconds);
@@ -209,8 +209,8 @@ public sealed class Particles : Renderer
 
     private Particle Born()
     {
-        var position = Direction(180) * MathF.Cbrt(Next()) * Volume;
-        var velocity = Direction(Cone) * Draw(Speed);
+        Vector3 position = Direction(180) * MathF.Cbrt(Next()) * Volume;
+        Vector3 velocity = Direction(Cone) * Draw(Speed);
         float lifetime = MathF.Max(1e-3f, Draw(Lifetime));
         float spin = Draw(Spin);
         return new Particle
@@ -232,7 +232,7 @@ public sealed class Particles : Renderer
     {
         float z = float.Lerp(1, MathF.Cos(float.DegreesToRadians(cone)), Next());
         float ring = MathF.Sqrt(MathF.Max(0, 1 - z * z));
-        var (sin, cos) = MathF.SinCos(Next() * MathF.Tau);
+        (float sin, float cos) = MathF.SinCos(Next() * MathF.Tau);
         return new Vector3(cos * ring, sin * ring, z);
     }
 

@@ -36,7 +36,7 @@ public abstract class Renderer : Component
 
     protected override void OnDisable()
     {
-        var last = Running[slot] = Running[^1];
+        Renderer last = Running[slot] = Running[^1];
         last.slot = slot;
         Running.RemoveAt(Running.Count - 1);
         Sightings.Forget(this);

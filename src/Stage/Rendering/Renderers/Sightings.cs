@@ -15,7 +15,7 @@ internal static class Sightings
     /// <summary>For a listener that joins an object whose renderer is already running.</summary>
     public static void Welcome(SceneObject item)
     {
-        foreach (var renderer in item.GetAll<Renderer>().Where(renderer => renderer.IsRunning))
+        foreach (Renderer renderer in item.GetAll<Renderer>().Where(renderer => renderer.IsRunning))
         {
             if (All.Find(watched => ReferenceEquals(watched.Renderer, renderer)) is { } known)
                 known.FindListeners();
@@ -28,7 +28,7 @@ internal static class Sightings
     {
         for (int i = 0; i < All.Count; i++)
         {
-            var watched = All[i];
+            Watched watched = All[i];
             if (!ReferenceEquals(watched.Renderer, renderer))
                 continue;
 
@@ -40,12 +40,12 @@ internal static class Sightings
 
     public static void ReportDrawn(Camera camera)
     {
-        foreach (var watched in Snapshot())
+        foreach (Watched watched in Snapshot())
         {
             if (watched.Drawn.Length == 0 || !watched.Renderer.IsRunning || !camera.Sees(watched.Renderer))
                 continue;
 
-            foreach (var listener in watched.Drawn)
+            foreach (IDrawnListener listener in watched.Drawn)
             {
                 if (Mortal.Alive(listener))
                     World.Guard(static (listener, camera) => listener.OnDrawnBy(camera), listener, camera);
@@ -55,7 +55,7 @@ internal static class Sightings
 
     public static void ReportChanges()
     {
-        foreach (var watched in Snapshot())
+        foreach (Watched watched in Snapshot())
         {
             if (watched.Listeners.Length > 0)
                 watched.Report(watched.Renderer.IsSeen);
@@ -96,7 +96,7 @@ internal static class Sightings
                 return;
 
             wasSeen = seen;
-            foreach (var listener in Listeners)
+            foreach (IVisibilityListener listener in Listeners)
             {
                 if (Mortal.Alive(listener))
                     World.Guard(static (listener, seen) => listener.OnVisibilityChanged(seen), listener, seen);

@@ -44,7 +44,7 @@ internal sealed class SpriteBatch(Picture picture)
 
     public void Add(GlowBeam beam)
     {
-        var way = beam.To - beam.From;
+        Vector3 way = beam.To - beam.From;
         float along = Maths.Clamp01(Vector3.Dot(picture.Eye - beam.From, way) / (way.LengthSquared() + 1e-6f));
         float distance = Vector3.Distance(picture.Eye, beam.From + way * along);
         if (FadedNearEye(beam.Colour, distance, MathF.Max(beam.FromRadius, beam.ToRadius)) is { A: > 0 } colour)
@@ -53,7 +53,7 @@ internal sealed class SpriteBatch(Picture picture)
 
     public void Add(Vector3 centre, float radius, Colour colour, SpriteShape shape, float angle = 0, Texture? texture = null)
     {
-        var (sin, cos) = angle == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(angle));
+        (float sin, float cos) = angle == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(angle));
         Vector3 right = (picture.Right * cos + picture.Up * sin) * radius;
         Vector3 up = (picture.Up * cos - picture.Right * sin) * radius;
 
@@ -65,7 +65,7 @@ internal sealed class SpriteBatch(Picture picture)
 
     public void AddStreak(Vector3 head, Vector3 tail, float radius, Colour colour, SpriteShape shape)
     {
-        var along = head - tail;
+        Vector3 along = head - tail;
         along = along.LengthSquared() < 1e-8f ? picture.Up * radius : along / 2 + Vector3.Normalize(along) * radius;
         AddQuad((head + tail) / 2, Across(head, along) * radius, along, Vertex.Pack(colour), shape, null);
     }
@@ -73,16 +73,16 @@ internal sealed class SpriteBatch(Picture picture)
     /// <summary><paramref name="fade"/> is how far towards the rim of the shape the far end reaches.</summary>
     public void AddRibbon(RibbonEnd from, RibbonEnd to, SpriteShape shape, float fade = 0)
     {
-        var across = Across(from.Position, to.Position - from.Position);
+        Vector3 across = Across(from.Position, to.Position - from.Position);
         (Corner Left, Corner Right) Corners(RibbonEnd end, float v)
         {
             // Thinner than a pixel it would break into dashes.
-            var side = across * MathF.Max(end.Radius, LeastRibbonPixels / picture.PixelsPerMetre(end.Position));
+            Vector3 side = across * MathF.Max(end.Radius, LeastRibbonPixels / picture.PixelsPerMetre(end.Position));
             uint colour = Vertex.Pack(end.Colour);
             return (new(end.Position - side, new(-1, v, (int)shape), colour), new(end.Position + side, new(1, v, (int)shape), colour));
         }
 
-        var (start, end) = (Corners(from, 0), Corners(to, fade));
+        ((Corner Left, Corner Right) start, (Corner Left, Corner Right) end) = (Corners(from, 0), Corners(to, fade));
         Put(new Quad(start.Left, start.Right, end.Right, end.Left, Depth(from.Position), null), shape);
     }
 

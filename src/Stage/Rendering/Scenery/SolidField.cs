@@ -18,14 +18,14 @@ public sealed class SolidField
     public SolidField(IReadOnlyList<Solid> source)
     {
         solids = [.. source.Select(solid => new Entry(solid))];
-        var all = solids.Aggregate(new Bounds(default, default), (box, solid) => box.Including(solid.Box)).Grown(Reach);
+        Bounds all = solids.Aggregate(new Bounds(default, default), (box, solid) => box.Including(solid.Box)).Grown(Reach);
         origin = new(all.Min.X, all.Min.Z);
         cellSize = MathF.Max(1, MathF.Max(all.Size.X, all.Size.Z) / MostCells);
         (columns, rows) = Cell(all.Max) is var (x, z) ? (x + 1, z + 1) : default;
         cells = new List<int>?[columns * rows];
         for (int i = 0; i < solids.Length; i++)
         {
-            var (from, to) = (Cell(solids[i].Box.Grown(Reach).Min), Cell(solids[i].Box.Grown(Reach).Max));
+            ((int X, int Z) from, (int X, int Z) to) = (Cell(solids[i].Box.Grown(Reach).Min), Cell(solids[i].Box.Grown(Reach).Max));
             for (int row = from.Z; row <= to.Z; row++)
             {
                 for (int column = from.X; column <= to.X; column++)
@@ -39,15 +39,15 @@ public sealed class SolidField
     {
         Vector4 steps = new(0.08f, 0.22f, 0.5f, 0.95f);
         Vector4 room = steps;
-        var farthest = point + normal * steps.W;
+        Vector3 farthest = point + normal * steps.W;
         foreach (int index in Near(point))
         {
-            ref readonly var solid = ref solids[index];
+            ref readonly Entry solid = ref solids[index];
             if (Vector3.DistanceSquared(Vector3.ClampNative(farthest, solid.Box.Min, solid.Box.Max), farthest) >= steps.W * steps.W)
                 continue;
 
-            Vector3 start = Vector3.Transform(point, solid.ToLocal);
-            Vector3 along = Vector3.TransformNormal(normal, solid.ToLocal);
+            var start = Vector3.Transform(point, solid.ToLocal);
+            var along = Vector3.TransformNormal(normal, solid.ToLocal);
             room = Vector4.MinNative(
                 room,
                 new(
@@ -64,7 +64,7 @@ public sealed class SolidField
     /// <summary>Multiplies the openness of each vertex into the alpha of its colour.</summary>
     public void Darken(Model model)
     {
-        foreach (ref var vertex in CollectionsMarshal.AsSpan(model.Vertices))
+        foreach (ref Vertex vertex in CollectionsMarshal.AsSpan(model.Vertices))
             Darken(ref vertex, vertex.Position);
     }
 
@@ -76,7 +76,7 @@ public sealed class SolidField
             return false;
 
         to = Vector3.Lerp(from, to, 1 - 0.04f / length);
-        var line = Bounds.Empty.Including(from).Including(to);
+        Bounds line = Bounds.Empty.Including(from).Including(to);
 
         // A cell lists all within reach of it, so looking into one every two reaches misses none.
         int looks = (int)(length / (2 * Reach)) + 1;
@@ -84,7 +84,7 @@ public sealed class SolidField
         {
             foreach (int index in Near(Vector3.Lerp(from, to, (look + 0.5f) / looks)))
             {
-                ref readonly var solid = ref solids[index];
+                ref readonly Entry solid = ref solids[index];
                 if ((solid.Traits & SolidTraits.BlocksLamps) != 0 && solid.Box.Overlaps(line) && solid.Cuts(from, to))
                     return true;
             }
@@ -103,7 +103,7 @@ public sealed class SolidField
     {
         foreach (int index in Near(a))
         {
-            ref readonly var solid = ref solids[index];
+            ref readonly Entry solid = ref solids[index];
             if ((solid.Traits & SolidTraits.Filled) != 0 && solid.Piece != piece && solid.Holds(a) && solid.Holds(b) && solid.Holds(c))
                 return true;
         }
@@ -135,7 +135,7 @@ public sealed class SolidField
 
         public float Distance(Vector3 local)
         {
-            var beyond = Vector3.Abs(local) - half;
+            Vector3 beyond = Vector3.Abs(local) - half;
             return Vector3.MaxNative(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0);
         }
 
@@ -143,12 +143,12 @@ public sealed class SolidField
 
         public bool Cuts(Vector3 from, Vector3 to)
         {
-            Vector3 start = Vector3.Transform(from, ToLocal);
+            var start = Vector3.Transform(from, ToLocal);
             Vector3 step = Vector3.One / (Vector3.Transform(to, ToLocal) - start + new Vector3(1e-9f));
             Vector3 low = (-half - start) * step;
             Vector3 high = (half - start) * step;
-            Vector3 enter = Vector3.MinNative(low, high);
-            Vector3 leave = Vector3.MaxNative(low, high);
+            var enter = Vector3.MinNative(low, high);
+            var leave = Vector3.MaxNative(low, high);
             float entered = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
 
             // A lamp shines out of the housing that it sits in.

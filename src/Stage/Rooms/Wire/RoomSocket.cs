@@ -24,7 +24,7 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
     public void Connect(RoomSettings settings, string version)
     {
         line?.Close();
-        var opened = line = new Line();
+        Line opened = line = new Line();
         opened.Send(new RoomMessage.Hello(RoomCodec.Edition, version, pass()));
         _ = Task.Run(() => opened.Run(address));
     }
@@ -95,7 +95,7 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
         public async Task Run(Uri address)
         {
             using var socket = new ClientWebSocket();
-            var cause = DisconnectCause.ServerUnreachable;
+            DisconnectCause cause = DisconnectCause.ServerUnreachable;
             _ = Beat();
             try
             {

@@ -88,7 +88,7 @@ internal static class RoomValues
 
     public static object?[] ReadValues(this BinaryReader reader)
     {
-        var values = new object?[reader.ReadByte()];
+        object?[] values = new object?[reader.ReadByte()];
         for (int i = 0; i < values.Length; i++)
             values[i] = reader.ReadValue();
         return values;

@@ -22,7 +22,7 @@ public sealed partial class VantorLocalTestAPI
 
     public async Task<VantorAPIResponse<List<VantorCampaignShowcaseData>>> RequestCampaignShowcase()
     {
-        var answer = await Simulate(nameof(RequestCampaignShowcase), VantorAPIRequestType.Single);
+        VantorLocalTestAPIResponse answer = await Simulate(nameof(RequestCampaignShowcase), VantorAPIRequestType.Single);
         return answer.Then(() => Enumerable.Range(0, Math.Max(0, RequestCampaignShowcaseDataCount)).Select(CreateShowcaseData).ToList());
     }
 
@@ -35,7 +35,12 @@ public sealed partial class VantorLocalTestAPI
     public async Task<VantorAPIResponse<VantorCampaignReward>> ClaimCampaignPrize(string? userId, VantorCampaign? campaign)
     {
         string description = Describe(nameof(ClaimCampaignPrize), userId, And("campaignId", campaign?.id));
-        var answer = await Simulate(description, VantorAPIRequestType.Single, HasUserId(userId), HasCampaign(campaign != null));
+        VantorLocalTestAPIResponse answer = await Simulate(
+            description,
+            VantorAPIRequestType.Single,
+            HasUserId(userId),
+            HasCampaign(campaign != null)
+        );
         return answer.Then(() => Claim(userId!, campaign!));
     }
 
@@ -48,7 +53,7 @@ public sealed partial class VantorLocalTestAPI
             VantorConnectResponseCode.INoCampaigns,
             "No campaigns available."
         );
-        var answer = await Simulate(Describe(operation, userId), VantorAPIRequestType.Single, available);
+        VantorLocalTestAPIResponse answer = await Simulate(Describe(operation, userId), VantorAPIRequestType.Single, available);
         if (answer.ResponseCode != VantorConnectResponseCode.IOk)
             return new(answer.ResponseCode, answer.Message);
 

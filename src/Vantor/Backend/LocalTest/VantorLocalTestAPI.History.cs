@@ -14,7 +14,7 @@ public sealed partial class VantorLocalTestAPI
             VantorConnectResponseCode.IUserDoesNotExist,
             "User doesn't exist (hasn't claimed a reward yet)."
         );
-        var answer = await Simulate(
+        VantorLocalTestAPIResponse answer = await Simulate(
             Describe(nameof(RequestCampaignHistory), userId),
             VantorAPIRequestType.Single,
             HasUserId(userId),
@@ -25,7 +25,11 @@ public sealed partial class VantorLocalTestAPI
 
     public async Task<VantorAPIResponse<bool>> ClearRewards(string? userId)
     {
-        var answer = await Simulate(Describe(nameof(ClearRewards), userId), VantorAPIRequestType.Single, HasUserId(userId));
+        VantorLocalTestAPIResponse answer = await Simulate(
+            Describe(nameof(ClearRewards), userId),
+            VantorAPIRequestType.Single,
+            HasUserId(userId)
+        );
         return answer.Then(() =>
         {
             HistoryOf(userId!).Clear();
@@ -35,13 +39,17 @@ public sealed partial class VantorLocalTestAPI
 
     public async Task<VantorAPIResponse<bool>> RefreshRedemptions(string? userId)
     {
-        var answer = await Simulate(Describe(nameof(RefreshRedemptions), userId), VantorAPIRequestType.Single, HasUserId(userId));
+        VantorLocalTestAPIResponse answer = await Simulate(
+            Describe(nameof(RefreshRedemptions), userId),
+            VantorAPIRequestType.Single,
+            HasUserId(userId)
+        );
         return answer.Then(() => true);
     }
 
     public async Task<VantorAPIResponse<bool>> RequestRedemptionEmail(string? userId, string? campaignId, string? emailAddress)
     {
-        var answer = await Simulate(
+        VantorLocalTestAPIResponse answer = await Simulate(
             Describe(nameof(RequestRedemptionEmail), userId, And(nameof(campaignId), campaignId) + And(nameof(emailAddress), emailAddress)),
             VantorAPIRequestType.Single,
             HasUserId(userId),
@@ -54,7 +62,7 @@ public sealed partial class VantorLocalTestAPI
     public async Task<VantorAPIResponse<string>> RequestQRCode(string? userId, IVantorReward? reward, bool generateCode)
     {
         string further = And("campaignId", reward?.id) + And(nameof(generateCode), ReturnValues.StringifyBool(generateCode));
-        var answer = await Simulate(
+        VantorLocalTestAPIResponse answer = await Simulate(
             Describe(nameof(RequestQRCode), userId, further),
             VantorAPIRequestType.Single,
             HasUserId(userId),
@@ -70,7 +78,7 @@ public sealed partial class VantorLocalTestAPI
     )
     {
         string description = Describe(nameof(RequestNotifications), userId, AndAll("types", typeFilter?.Select(type => type.ToString())));
-        var answer = await Simulate(description, requestType, HasUserId(userId));
+        VantorLocalTestAPIResponse answer = await Simulate(description, requestType, HasUserId(userId));
         bool wantsRewards = DoesFilterAllowItem(
             typeFilter,
             VantorNotificationType.IN_GAME_REWARD,
@@ -82,7 +90,7 @@ public sealed partial class VantorLocalTestAPI
     public async Task<VantorAPIResponse<bool>> ClaimInGameRewards(string? userId, IEnumerable<string>? campaignIds)
     {
         string description = Describe(nameof(ClaimInGameRewards), userId, AndAll(nameof(campaignIds), campaignIds));
-        var answer = await Simulate(description, VantorAPIRequestType.Concurrent, HasUserId(userId));
+        VantorLocalTestAPIResponse answer = await Simulate(description, VantorAPIRequestType.Concurrent, HasUserId(userId));
         return answer.Then(() =>
         {
             foreach (string campaignId in campaignIds ?? [])

@@ -25,14 +25,17 @@ public sealed partial class VantorLocalTestAPI
     )
     {
         string further = And(nameof(adType), adType.ToString()) + AndAll(nameof(textureIdFilter), textureIdFilter);
-        var answer = await Simulate(Describe(nameof(RequestInGameAds), userId, further), VantorAPIRequestType.Concurrent);
+        VantorLocalTestAPIResponse answer = await Simulate(
+            Describe(nameof(RequestInGameAds), userId, further),
+            VantorAPIRequestType.Concurrent
+        );
         return answer.Then(() => CreateAds(EnsureUserId(userId), Guid.NewGuid().ToString(), textureIdFilter));
     }
 
     public async Task<VantorAPIResponse<bool>> SendInGameAdImpressionEvents(string? userId, List<VantorInGameAdImpressionEvent>? events)
     {
         string further = AndAll("inGameAdImpressionEvents", events?.Select(each => each?.EventId));
-        var answer = await Simulate(
+        VantorLocalTestAPIResponse answer = await Simulate(
             Describe(nameof(SendInGameAdImpressionEvents), userId, further),
             VantorAPIRequestType.Concurrent,
             HasUserId(userId)
@@ -63,7 +66,7 @@ public sealed partial class VantorLocalTestAPI
 
     private VantorAPIRequestInGameAdsResult CreateAds(string userId, string sessionId, IEnumerable<string>? textureIdFilter)
     {
-        var wanted = (InGameAdTextureInfos ?? []).Where(texture =>
+        IEnumerable<InGameAdTextureInfo> wanted = (InGameAdTextureInfos ?? []).Where(texture =>
             DoesFilterAllowItem(textureIdFilter, texture.TextureId, StringComparer.Ordinal)
         );
         return new(

@@ -98,7 +98,7 @@ public sealed partial class VantorLocalTestAPI : IVantorAPI
     {
         if (LogFlags.HasFlag(VantorLocalTestAPILogFlags.Requests))
             LogRequest(requestDescription);
-        var response = await WaitForResponse(requestDescription, requestSuccessMessage, requirements, requestType);
+        VantorLocalTestAPIResponse response = await WaitForResponse(requestDescription, requestSuccessMessage, requirements, requestType);
         if (LogFlags.HasFlag(VantorLocalTestAPILogFlags.Responses))
             LogResponse(response);
         return response;

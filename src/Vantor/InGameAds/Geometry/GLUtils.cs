@@ -8,7 +8,7 @@ public static class GLUtils
         RequireCorners(points);
         for (int side = 0; side < MeshUtils.SideCount; side++)
         {
-            var (a, b, c, d) = CornersOf(points, side);
+            (Vector3 a, Vector3 b, Vector3 c, Vector3 d) = CornersOf(points, side);
             if ((sideFlags & 1 << side) != 0)
                 Immediate.Quad(a, b, c, d, color);
             if ((sideFlags & MeshUtils.FirstInwardBit << side) != 0)
@@ -24,7 +24,7 @@ public static class GLUtils
             if ((sideFlags & (1 | MeshUtils.FirstInwardBit) << side) == 0)
                 continue;
 
-            var (a, b, c, d) = CornersOf(points, side);
+            (Vector3 a, Vector3 b, Vector3 c, Vector3 d) = CornersOf(points, side);
             Immediate.Line(a, b, color);
             Immediate.Line(b, c, color);
             Immediate.Line(c, d, color);
@@ -34,7 +34,7 @@ public static class GLUtils
 
     private static (Vector3, Vector3, Vector3, Vector3) CornersOf(Vector3[] points, int side)
     {
-        var face = MeshUtils.CubeFaces.AsSpan(4 * side, 4);
+        Span<int> face = MeshUtils.CubeFaces.AsSpan(4 * side, 4);
         return (points[face[0]], points[face[1]], points[face[2]], points[face[3]]);
     }
 

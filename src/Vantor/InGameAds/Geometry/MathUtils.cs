@@ -16,7 +16,7 @@ public static class MathUtils
             );
         }
 
-        var (min, max) = bounds;
+        (Vector3 min, Vector3 max) = bounds;
         corners[offset] = min;
         corners[offset + 1] = new(min.X, max.Y, min.Z);
         corners[offset + 2] = new(max.X, max.Y, min.Z);

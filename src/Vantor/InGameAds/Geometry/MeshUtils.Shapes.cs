@@ -36,7 +36,7 @@ public static partial class MeshUtils
         float bendRadius = bendLength * direction / QuarterTurn;
         float turn = degrees * direction * Maths.DegreesToRadians;
         float flatHalfInU = uvRegion.Width * flatHalf / extents.X / 2;
-        var (left, right) = (uvRegion.Centre.X - flatHalfInU, uvRegion.Centre.X + flatHalfInU);
+        (float left, float right) = (uvRegion.Centre.X - flatHalfInU, uvRegion.Centre.X + flatHalfInU);
 
         var quads = new Quads();
         if (!Maths.Approximately(flatHalf, 0))
@@ -53,13 +53,13 @@ public static partial class MeshUtils
             float segments = Math.Max(smoothness, 1);
             for (int i = 0; i < segments; i++)
             {
-                var (from, to) = (i / segments, (i + 1) / segments);
+                (float from, float to) = (i / segments, (i + 1) / segments);
                 PushQuad(OnArc(from, -extents.Y), OnArc(to, extents.Y), float.Lerp(fromU, toU, from), float.Lerp(fromU, toU, to));
             }
 
             Vector3 OnArc(float share, float y)
             {
-                var (sin, cos) = MathF.SinCos(share * turn + angleOffset);
+                (float sin, float cos) = MathF.SinCos(share * turn + angleOffset);
                 return new Vector3(cos * bendRadius + offset, y, (sin + 1) * bendRadius);
             }
         }

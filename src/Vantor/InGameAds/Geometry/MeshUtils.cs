@@ -24,16 +24,16 @@ public static partial class MeshUtils
     public static int ApproximateCubeSideFlags(Mesh mesh, float maxAngleDifference)
     {
         RequireReadable(mesh);
-        var vertices = mesh.Vertices ?? throw new ArgumentException("mesh's vertices is null.", nameof(mesh));
+        Vertex[] vertices = mesh.Vertices ?? throw new ArgumentException("mesh's vertices is null.", nameof(mesh));
         int[] triangles = mesh.Indices ?? throw new ArgumentException("mesh's triangles is null.", nameof(mesh));
         if (triangles.Length % 3 != 0)
             throw new ArgumentException("mesh's triangles are malformed.", nameof(mesh));
 
-        var (faces, extents) = (FacesOf(mesh.Bounds), mesh.Bounds.Extents);
+        (Vector3[] faces, Vector3 extents) = (FacesOf(mesh.Bounds), mesh.Bounds.Extents);
         int flags = 0;
         for (int i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
             if (Math.Max(a, Math.Max(b, c)) >= vertices.Length)
                 Log.Warning($"Triangle ({a},{b},{c}) is out of vertex range ({vertices.Length} vertices).");
             else
@@ -43,17 +43,17 @@ public static partial class MeshUtils
 
         int SidesOf(Vector3 a, Vector3 b, Vector3 c)
         {
-            var normal = Vector3.Cross(b - a, c - a).Normalized;
+            Vector3 normal = Vector3.Cross(b - a, c - a).Normalized;
 
             // Summed as ways from one corner, so that the middle of a flat triangle lies in its plane to the last bit.
-            var centroid = a + (b - a + (c - a)) / 3;
+            Vector3 centroid = a + (b - a + (c - a)) / 3;
             int sides = 0;
             for (int side = 0; side < SideCount; side++)
             {
                 if (MathUtils.GetAngleBetweenUnitVectors(normal, CubeNormals[side]) > maxAngleDifference)
                     continue;
 
-                var (axis, opposite) = (CubeNormalCoordinateIndices[side], GetOppositeCubeNormalIndex(side));
+                (int axis, int opposite) = (CubeNormalCoordinateIndices[side], GetOppositeCubeNormalIndex(side));
                 if (extents[axis] >= MathF.Abs(centroid[axis] - faces[4 * side][axis]))
                     sides |= 1 << side;
                 if (extents[axis] >= MathF.Abs(centroid[axis] - faces[4 * opposite][axis]))

@@ -21,7 +21,7 @@ public sealed class VantorArrayPool<T>
 
     public T[] GetArray()
     {
-        _inUse.Add(_available.TryDequeue(out var array) ? array : new T[_arrayLength]);
+        _inUse.Add(_available.TryDequeue(out T[]? array) ? array : new T[_arrayLength]);
         return _inUse[^1];
     }
 

@@ -23,7 +23,7 @@ public sealed partial class VantorInGameAdImpressionTracker
         if (ActiveAdAsset is not VantorInGameAdAssetDataInternal asset || asset.GetImpressionURLs().Count == 0)
             return;
 
-        var dependencies = GetImpressionDependencies();
+        ImpressionDependencies dependencies = GetImpressionDependencies();
         if (secondsSeen >= ReRequestAfterSeconds && dependencies.IsValid && isReloadingProgramaticAdsCooledDown)
             TriggerReRequestProgramaticAds(dependencies.UserId, asset.displayDurationSeconds);
     }

@@ -128,7 +128,7 @@ public sealed partial class VantorInGameAdImpressionTracker : IDrawnListener
 
     private void PushScreenTime(ScreenTime time)
     {
-        var dependencies = GetImpressionDependencies();
+        ImpressionDependencies dependencies = GetImpressionDependencies();
         if (!dependencies.IsValid || ActiveAdAsset is not VantorInGameAdAssetDataInternal asset || asset.IsTestAsset())
             return;
 

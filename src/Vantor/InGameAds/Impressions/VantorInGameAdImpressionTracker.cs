@@ -40,8 +40,8 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
         ArgumentNullException.ThrowIfNull(ad.Live(), nameof(ad));
         EndScreenTimeImpression();
 
-        var previousPlace = (TextureId, this.surfaceIndex, objectPath);
-        var previousAsset = ActiveAdAsset;
+        (string?, int, string?) previousPlace = (TextureId, this.surfaceIndex, objectPath);
+        VantorInGameAdAssetData? previousAsset = ActiveAdAsset;
         Forget();
         if (adTextures?.TextureInfo?.textureId is null || activeAdAsset is null)
             return;
@@ -120,11 +120,15 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
 
     private void TriggerLoadImpressions(bool triggerForAllAssetsInSurface)
     {
-        var dependencies = GetImpressionDependencies();
+        ImpressionDependencies dependencies = GetImpressionDependencies();
         if (!dependencies.IsValid || adTextures?.TexturesWithAssets is not { } atlases || Surface?.assets is not { } assets)
             return;
 
-        foreach (var (listed, atlas) in assets.Zip(atlases).Take(triggerForAllAssetsInSurface ? assets.Count : 1))
+        foreach (
+            (VantorInGameAdAssetData listed, VantorInGameAdTextureWithAssets atlas) in assets
+                .Zip(atlases)
+                .Take(triggerForAllAssetsInSurface ? assets.Count : 1)
+        )
         {
             if (listed is VantorInGameAdAssetDataInternal asset && atlas?.IsAssetInTexture(asset) == true)
                 TriggerLoadImpression(dependencies, asset);

@@ -27,7 +27,7 @@ public sealed partial class VantorInGameAd
         _customMesh.PartStarts = _defaultMesh.PartStarts;
 
         int count = _customMesh.Vertices.Length;
-        var (x, y, width, height) = textureUVRegion;
+        (float x, float y, float width, float height) = textureUVRegion;
         _customMesh.SetUv(Array.ConvertAll(_defaultMesh.Uv ?? [], uv => AdjustUV(uv, originalUVRegion, textureUVRegion)));
         _customMesh.SetUv(RegionChannel, [.. Enumerable.Repeat(new Vector4(x, y, width, height), count)]);
         _customMesh.Colours = [.. Enumerable.Repeat(new Colour(SurfaceIndex, 0, 0, 0), count)];

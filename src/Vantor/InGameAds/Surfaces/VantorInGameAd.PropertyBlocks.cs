@@ -14,8 +14,8 @@ public sealed partial class VantorInGameAd
 
     private void ApplyPropertyBlock()
     {
-        var overlay = OverlayTexture.Live();
-        var info = PropertyBlockInfos.Find(live => live.TransitionType == TransitionType && live.OverlayTexture == overlay);
+        Texture? overlay = OverlayTexture.Live();
+        PropertyBlockInfo? info = PropertyBlockInfos.Find(live => live.TransitionType == TransitionType && live.OverlayTexture == overlay);
         if (info == null)
             PropertyBlockInfos.Add(info = new PropertyBlockInfo(TransitionType, overlay));
         if (info == _propertyBlockInfo)

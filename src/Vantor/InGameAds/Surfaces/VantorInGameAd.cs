@@ -52,14 +52,14 @@ public sealed partial class VantorInGameAd : Component
             return;
         }
 
-        var material = OverrideAdGroupMaterial ? GetRendererMaterial() : adGroupMaterial;
+        Material? material = OverrideAdGroupMaterial ? GetRendererMaterial() : adGroupMaterial;
         if (material == null)
         {
             Log.Warning("Material is null.", this);
             return;
         }
 
-        var (surface, atlas) = (adTextures!.SurfaceAt(SurfaceIndex)!, adTextures.AtlasAt(0)!.Texture!);
+        (VantorInGameAdSurfaceData surface, Texture atlas) = (adTextures!.SurfaceAt(SurfaceIndex)!, adTextures.AtlasAt(0)!.Texture!);
         SetRendererMaterial(material);
         Measure(Renderer!.Mesh!);
         TransitionsEnabled =

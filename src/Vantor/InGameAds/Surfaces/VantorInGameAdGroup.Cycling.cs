@@ -34,7 +34,7 @@ public sealed partial class VantorInGameAdGroup
         if (set.TextureInfo.surfaces is not { } surfaces || set.TexturesWithAssets == null)
             return;
 
-        foreach (var (index, surface) in surfaces.Take(MaxAdCount).Index())
+        foreach ((int index, VantorInGameAdSurfaceData surface) in surfaces.Take(MaxAdCount).Index())
             _transitionInfos[index] = new Vector4(0, Math.Clamp(set.SlotsOf(surface), 1, TextureIds.Length), 0, 0);
         material.Properties.Set(TransitionInfosId, _transitionInfos);
     }
@@ -47,7 +47,7 @@ public sealed partial class VantorInGameAdGroup
             return;
         }
 
-        var surface = set.SurfaceAt(progress.Ad.SurfaceIndex);
+        VantorInGameAdSurfaceData? surface = set.SurfaceAt(progress.Ad.SurfaceIndex);
         if (set.SlotsOf(surface) == 0)
             return;
 
@@ -73,13 +73,14 @@ public sealed partial class VantorInGameAdGroup
 
     private void AdvanceTransition(AdProgress progress, VantorInGameAdTextures set, VantorInGameAdSurfaceData surface)
     {
-        var ad = progress.Ad;
+        VantorInGameAd ad = progress.Ad;
         if (progress.HasLasted(_transitionDuration))
         {
             progress.State = AdProgressState.Interval;
             progress.TextureIndex = (progress.TextureIndex + 1) % set.SlotsOf(surface);
-            var asset = surface.AssetAt(progress.TextureIndex);
-            var active = ad.TransitionsEnabled && set.AtlasAt(progress.TextureIndex)?.IsAssetInTexture(asset) == true ? asset : null;
+            VantorInGameAdAssetData? asset = surface.AssetAt(progress.TextureIndex);
+            VantorInGameAdAssetData? active =
+                ad.TransitionsEnabled && set.AtlasAt(progress.TextureIndex)?.IsAssetInTexture(asset) == true ? asset : null;
             ad.ImpressionTracker.UpdateActiveAdAsset(active);
             ad.ClickHandler.ActiveAdAsset = active;
         }

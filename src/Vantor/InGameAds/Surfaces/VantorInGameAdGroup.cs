@@ -44,7 +44,7 @@ public sealed partial class VantorInGameAdGroup : Component
             return;
         }
 
-        var material = Material!;
+        Material material = Material!;
         bool transitionsEnabled = VantorTextureTransitionUtils.IsUsingTextureTransitionShader(material);
         if (!transitionsEnabled)
             Log.Info($"{Name} not using Vantor/TextureTransition shader. Neither transitions nor overlays will work.", this);
@@ -55,7 +55,7 @@ public sealed partial class VantorInGameAdGroup : Component
         for (int slot = 0; slot < slots; slot++)
             material.Set(TextureIds[slot], _adTextures.AtlasAt(slot)?.Texture);
 
-        foreach (var ad in PresentAds)
+        foreach (VantorInGameAd ad in PresentAds)
             ad.Configure(_adTextures, material);
         _adProgresses = transitionsEnabled ? [.. PresentAds.Select(ad => new AdProgress(ad))] : null;
         ResetTransitionInfos(_adTextures, material);
@@ -64,13 +64,13 @@ public sealed partial class VantorInGameAdGroup : Component
     public void Release()
     {
         (_adTextures, _adProgresses) = (null, null);
-        foreach (var ad in PresentAds)
+        foreach (VantorInGameAd ad in PresentAds)
             ad.Release();
         if (Material == null || !ReferenceEquals(MaterialUsers.GetValueOrDefault(Material), this))
             return;
 
         MaterialUsers.Remove(Material);
-        foreach (var (id, texture) in TextureIds.Zip(_defaultTextures!))
+        foreach ((PropertyId id, Texture? texture) in TextureIds.Zip(_defaultTextures!))
             Material.Set(id, texture);
     }
 
@@ -94,7 +94,7 @@ public sealed partial class VantorInGameAdGroup : Component
             return $"{Name} has 0 ads. Have you forgotten to fill in the Ads list?";
         if (Material == null)
             return $"{Name} has no Material set. {NoImpressions}";
-        if (MaterialUsers.TryGetValue(Material, out var user) && user != this)
+        if (MaterialUsers.TryGetValue(Material, out VantorInGameAdGroup? user) && user != this)
         {
             return $"Material {Material.Name} is already in use by another VantorInGameAdGroup. {NoImpressions} "
                 + "Make sure to use a separate Material for each VantorInGameAdGroup.";

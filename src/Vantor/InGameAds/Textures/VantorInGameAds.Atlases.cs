@@ -19,8 +19,16 @@ public static partial class VantorInGameAds
         List<VantorInGameAdTextureWithAssets> atlases = [];
 
         // One by one, though all are under way: waiting for all at once would leave the main thread and come back a frame later.
-        foreach (var build in Enumerable.Range(0, slots).Select(slot => SetupSurfacesAsync(info, slot, size, mipmaps)).ToList())
+        foreach (
+            Task<VantorInGameAdTextureWithAssets> build in Enumerable
+                .Range(0, slots)
+                .Select(slot => SetupSurfacesAsync(info, slot, size, mipmaps))
+                .ToList()
+        )
+        {
             atlases.Add(await build);
+        }
+
         return atlases;
     }
 
@@ -47,7 +55,7 @@ public static partial class VantorInGameAds
         bool mipmaps
     )
     {
-        var surfaces = info.surfaces!;
+        List<VantorInGameAdSurfaceData> surfaces = info.surfaces!;
         bool isOnePicture = !mipmaps && surfaces.Count == 1 && surfaces[0].textureRegion == new IntRect(0, 0, size.Width, size.Height);
         if (isOnePicture && await UsePictureAsAtlasAsync(info, slot) is { } shortcut)
             return shortcut;
@@ -59,14 +67,14 @@ public static partial class VantorInGameAds
         }
 
         List<Texture?> pictures = [];
-        foreach (var request in surfaces.ConvertAll(surface => FetchAsync(surface.AssetAt(slot))))
+        foreach (Task<Texture?> request in surfaces.ConvertAll(surface => FetchAsync(surface.AssetAt(slot))))
             pictures.Add(await request);
 
         using var borrowed = new TemporaryRenderTextureScope(size.Width, size.Height, 0);
-        var target = borrowed.RenderTexture;
+        RenderTexture target = borrowed.RenderTexture;
         target.Name = $"{info.textureId}_{slot}_Atlas({surfaces.Count})_{size.Width}x{size.Height}";
-        var drawn = DrawSurfaces(surfaces, slot, pictures, target);
-        var atlas = CopyOut(target, mipmaps);
+        List<VantorInGameAdAssetData> drawn = DrawSurfaces(surfaces, slot, pictures, target);
+        Texture? atlas = CopyOut(target, mipmaps);
         if (atlas != null)
         {
             atlas.Name = target.Name;
@@ -82,7 +90,7 @@ public static partial class VantorInGameAds
     /// <summary>Null when the picture is not of the atlas's size, and must be drawn after all.</summary>
     private static async Task<VantorInGameAdTextureWithAssets?> UsePictureAsAtlasAsync(VantorInGameAdTextureInfoData info, int slot)
     {
-        var surface = info.surfaces![0];
+        VantorInGameAdSurfaceData surface = info.surfaces![0];
         string place = $"surface '{surface.surfaceId}' {surface.textureRegion} of {info.textureId} ({slot})";
         if (surface.AssetAt(slot) is not { } asset)
         {
@@ -90,7 +98,7 @@ public static partial class VantorInGameAds
             return new(null, []);
         }
 
-        var picture = await FetchAsync(asset);
+        Texture? picture = await FetchAsync(asset);
         if (picture == null)
         {
             Log.Warning($"Could not get texture for asset in {place}");
@@ -137,7 +145,7 @@ public static partial class VantorInGameAds
         LogIfDebugging($"Drawing {surfaces.Count} surface assets into '{target.Name}'");
         Graphics.Clear(target, Colour.Black);
         List<VantorInGameAdAssetData> drawn = [];
-        foreach (var (i, surface) in surfaces.Index())
+        foreach ((int i, VantorInGameAdSurfaceData surface) in surfaces.Index())
         {
             if (surface.AssetAt(slot) is not { } asset)
                 continue;
@@ -162,7 +170,7 @@ public static partial class VantorInGameAds
 
     private static bool DrawTextureIntoSurface(VantorInGameAdSurfaceData surface, Texture texture, RenderTexture target)
     {
-        var region = surface.textureRegion;
+        IntRect region = surface.textureRegion;
         if (!region.FitsInto(target.Size))
         {
             Log.Warning($"Region {region} out of bounds ({target.Width}x{target.Height}).");
@@ -185,7 +193,7 @@ public static partial class VantorInGameAds
         }
 
         bool readsBack = mipmaps || !Graphics.CanCopyTextures;
-        var atlas = TexturePool.Get(target.Width, target.Height, TextureFormat.RGBA32, mipmaps, isReadable: readsBack);
+        Texture? atlas = TexturePool.Get(target.Width, target.Height, TextureFormat.RGBA32, mipmaps, isReadable: readsBack);
         if (atlas == null)
             return null;
 

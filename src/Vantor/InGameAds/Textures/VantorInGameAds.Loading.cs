@@ -49,7 +49,7 @@ public static partial class VantorInGameAds
 
             Log.Info($"Creating textures for {descriptions.Count} entries.");
             waitingTexturesCount = descriptions.Count;
-            foreach (var description in descriptions)
+            foreach (VantorInGameAdTextureInfoData description in descriptions)
                 CreateInGameAdTexturesAsync(description, OnCreated);
         }
 

@@ -28,9 +28,9 @@ public static partial class VantorInGameAds
 
         public Texture? Get(int width, int height, TextureFormat format, bool mipChain, bool isReadable)
         {
-            var pool = Access(new Kind(new IntSize(width, height), format, mipChain, isReadable));
+            Pool pool = Access(new Kind(new IntSize(width, height), format, mipChain, isReadable));
             string kind = $"({width}x{height}, isReadable:{isReadable})";
-            if (pool.Stack.TryPop(out var idle))
+            if (pool.Stack.TryPop(out Texture? idle))
             {
                 LogIfDebugging($"Using pooled texture {kind}");
                 return idle;
@@ -57,7 +57,7 @@ public static partial class VantorInGameAds
         /// <summary>A stranger, and one that is idle already, are left alone: else two callers could be handed the same texture.</summary>
         public void Release(Texture texture)
         {
-            if (!_createdFromPool.TryGetValue(texture, out var pool) || pool.Stack.Contains(texture))
+            if (!_createdFromPool.TryGetValue(texture, out Pool? pool) || pool.Stack.Contains(texture))
                 return;
 
             if (pool.Kind == pool.Kind with { Size = texture.Size, HasMipChain = texture.Mips, IsReadable = texture.IsReadable })
@@ -90,7 +90,7 @@ public static partial class VantorInGameAds
 
         private Pool Access(Kind kind)
         {
-            if (!_poolsDict.TryGetValue(kind, out var pool))
+            if (!_poolsDict.TryGetValue(kind, out Pool? pool))
                 _poolsDict[kind] = pool = new Pool(kind);
             _poolsList.Remove(pool);
             _poolsList.Add(pool);
@@ -99,9 +99,9 @@ public static partial class VantorInGameAds
 
         private void DestroyOldTextures(long limit)
         {
-            foreach (var pool in _poolsList)
+            foreach (Pool pool in _poolsList)
             {
-                while (AllocatedMemory > limit && pool.Stack.TryPop(out var texture))
+                while (AllocatedMemory > limit && pool.Stack.TryPop(out Texture? texture))
                     Destroy(texture, $"pooled texture '{texture.Name}' as memory limit was exceeded");
             }
         }

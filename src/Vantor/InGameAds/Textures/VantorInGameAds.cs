@@ -53,9 +53,9 @@ public static partial class VantorInGameAds
         }
 
         int slots = 0;
-        foreach (var surface in inGameAdTextureInfo.surfaces ?? [])
+        foreach (VantorInGameAdSurfaceData surface in inGameAdTextureInfo.surfaces ?? [])
         {
-            var shown = surface.assets?.Take(maxTextureCount).ToList() ?? [];
+            List<VantorInGameAdAssetData> shown = surface.assets?.Take(maxTextureCount).ToList() ?? [];
             shown.ForEach(asset => asset?.PreDownloadTexture());
             slots = Math.Max(slots, shown.Count);
         }
@@ -73,9 +73,13 @@ public static partial class VantorInGameAds
     )
     {
         ArgumentNullException.ThrowIfNull(inGameAdTextureInfo);
-        var shown = inGameAdTextureInfo.surfaces?.Select(surface => surface.asset).OfType<VantorInGameAdAssetData>().ToList() ?? [];
+        List<VantorInGameAdAssetData> shown = inGameAdTextureInfo
+            .surfaces?.Select(surface => surface.asset)
+            .OfType<VantorInGameAdAssetData>()
+            .ToList()
+            ?? [];
         shown.ForEach(asset => asset.PreDownloadTexture());
-        var atlases = await BuildAtlasesAsync(inGameAdTextureInfo, Math.Min(shown.Count, 1), flags);
+        List<VantorInGameAdTextureWithAssets>? atlases = await BuildAtlasesAsync(inGameAdTextureInfo, Math.Min(shown.Count, 1), flags);
         onCreated?.Invoke(inGameAdTextureInfo, atlases?[0].Texture);
     }
 
@@ -87,7 +91,7 @@ public static partial class VantorInGameAds
     public static void DestroyInGameAdTextures(VantorInGameAdTextures inGameAdTextures)
     {
         ArgumentNullException.ThrowIfNull(inGameAdTextures);
-        foreach (var (slot, atlas) in inGameAdTextures.TexturesWithAssets?.Index() ?? [])
+        foreach ((int slot, VantorInGameAdTextureWithAssets atlas) in inGameAdTextures.TexturesWithAssets?.Index() ?? [])
             DestroyInGameAdTexture(atlas?.Texture, inGameAdTextures.TextureInfo, slot);
         InternalInGameAdTextures.RemoveAll(set => set == inGameAdTextures);
     }

@@ -10,7 +10,7 @@ public static class VantorTestInGameAds
     /// <summary>The texture is shared: callers must not destroy it.</summary>
     public static Texture GetTestInGameAdTexture(IntSize size, int index)
     {
-        if (!TestTexturesBySize.TryGetValue(size, out var byIndex))
+        if (!TestTexturesBySize.TryGetValue(size, out Dictionary<int, Texture>? byIndex))
             TestTexturesBySize[size] = byIndex = [];
         if (index < 0)
         {
@@ -26,7 +26,7 @@ public static class VantorTestInGameAds
     {
         // A backend may name the size.
         ArgumentOutOfRangeException.ThrowIfGreaterThan(Math.Max(size.Width, size.Height), VantorInGameAds.LargestSide, nameof(size));
-        var (picture, background) = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all
+        (Texture? picture, Colour background) = VantorConnectInternal.baseInstance.Live()?.TestAdInfos is { Length: > 0 } all
             ? all[index % all.Length]
             : new TestAdInfo(null, Colour.Clear);
         if (picture != null)

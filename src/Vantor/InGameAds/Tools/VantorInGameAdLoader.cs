@@ -75,7 +75,7 @@ public sealed class VantorInGameAdLoader : Component
 
     private static void ConfigureGroups(VantorInGameAdTextures set)
     {
-        foreach (var group in Scenes.FindAll<VantorInGameAdGroup>())
+        foreach (VantorInGameAdGroup group in Scenes.FindAll<VantorInGameAdGroup>())
         {
             if (set.TextureInfo.textureId?.Contains(group.TextureId, StringComparison.Ordinal) == true)
                 group.Configure();
@@ -92,7 +92,7 @@ public sealed class VantorInGameAdLoader : Component
 
         _loading = true;
         makeRoom();
-        var adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
+        VantorInGameAdType adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
         VantorInGameAds.LoadInGameAds(this, userId, adType, textureIds, SaveInGameAdTextures, OnLoaded, ConfigureGroups);
 
         void OnLoaded(string? knownUserId, string? error)

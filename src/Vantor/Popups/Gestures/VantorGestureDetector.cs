@@ -45,7 +45,7 @@ public class VantorGestureDetector : Component, IPointerDown, IPointerUp
     {
         VantorSwipeGestureRequirements limits = SwipeRequirements;
         Vector2 swipe = (eventData.Position - _pointerDownInfo.Position) / Screen.Width;
-        Vector2 reach = Vector2.Abs(swipe);
+        var reach = Vector2.Abs(swipe);
         bool counts =
             currentTime - _pointerDownInfo.Timestamp <= limits.MaxDuration
             && swipe.LengthSquared() >= limits.MinLength * limits.MinLength

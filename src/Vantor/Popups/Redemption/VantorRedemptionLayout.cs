@@ -21,7 +21,8 @@ public class VantorRedemptionLayout : VantorRedemptionLayoutBase
         _activeVisitSection = GameObjectUtils.ActiveIf(_visitSection, offered.HasFlag(VantorRedemptionDisplayFlags.Visit));
         _activeVisitSection.Live()?.Configure(userId, reward, onQrCodeRedeem);
 
-        var flags = _activeVisitSection != null ? VantorRedemptionEmailSectionFlags.ShowOrText : VantorRedemptionEmailSectionFlags.None;
+        VantorRedemptionEmailSectionFlags flags =
+            _activeVisitSection != null ? VantorRedemptionEmailSectionFlags.ShowOrText : VantorRedemptionEmailSectionFlags.None;
         _activeEmailSection = GameObjectUtils.ActiveIf(_emailSection, offered.HasFlag(VantorRedemptionDisplayFlags.Email));
         _activeEmailSection.Live()?.Configure(userId, reward.id, flags);
     }

@@ -25,7 +25,7 @@ public sealed class InGameAdSampleDirector : Component
         _statusText.Text = "Loading in-game ads...";
 
         // At a second visit the scene's own loader has given way to the one of the first.
-        var loader = _adLoader.Live() ?? VantorInGameAdLoader.Instance;
+        VantorInGameAdLoader? loader = _adLoader.Live() ?? VantorInGameAdLoader.Instance;
         loader.Live()?.LoadInGameAds(_userIdInputField.Text, TextureIds, OnInGameAdsLoaded);
     }
 

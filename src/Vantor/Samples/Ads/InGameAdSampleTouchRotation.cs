@@ -13,8 +13,8 @@ public sealed class InGameAdSampleTouchRotation : Component, IDraggable
         if (Target == null)
             return;
 
-        var turn = eventData.Delta * Speed / this.GetScreenScaleFactor();
-        var angles = Target.Rotation.EulerAngles;
+        Vector2 turn = eventData.Delta * Speed / this.GetScreenScaleFactor();
+        Vector3 angles = Target.Rotation.EulerAngles;
         float pitch = (angles.X > 180 ? angles.X - 360 : angles.X) - turn.Y;
         Target.Rotation = Rotations.Euler(Maths.Clamp(pitch, -90, 90), angles.Y + turn.X, 0);
     }

@@ -32,8 +32,8 @@ public sealed class AdPlacementWorkshop : Component, IDraggable, IWheelListener
 
     public void AddBoard()
     {
-        var board = Boards.AddChild($"Board {++boardsMade}");
-        var tool = board.Add<VantorInGameAdTool>();
+        SceneObject board = Boards.AddChild($"Board {++boardsMade}");
+        VantorInGameAdTool tool = board.Add<VantorInGameAdTool>();
         board.Add(new Handle { Clicked = () => Choose(tool) });
         tool.Reset();
         Choose(tool);
@@ -47,7 +47,7 @@ public sealed class AdPlacementWorkshop : Component, IDraggable, IWheelListener
 
     public void ChooseNext()
     {
-        var all = Boards.GetAllInChildren<VantorInGameAdTool>();
+        List<VantorInGameAdTool> all = Boards.GetAllInChildren<VantorInGameAdTool>();
         Choose(all.Count > 0 ? all[(all.IndexOf(Chosen!) + 1) % all.Count] : null);
     }
 
@@ -76,7 +76,7 @@ public sealed class AdPlacementWorkshop : Component, IDraggable, IWheelListener
         if (Chosen == null)
             return;
 
-        var seenAt = Camera.WorldToScreen(Chosen.Object.Position);
+        Vector3 seenAt = Camera.WorldToScreen(Chosen.Object.Position);
         Move((Camera.ScreenToWorld(seenAt + pointer.Delta.WithZ(0)) - Chosen.Object.Position) with { Z = 0 });
     }
 
@@ -98,8 +98,8 @@ public sealed class AdPlacementWorkshop : Component, IDraggable, IWheelListener
         if (Chosen == null)
             return;
 
-        var (box, seen) = (Chosen.MeshFilter.Bounds, Bounds.Empty);
-        foreach (var corner in MeshUtils.CubeVertices)
+        (Bounds box, Bounds seen) = (Chosen.MeshFilter.Bounds, Bounds.Empty);
+        foreach (Vector3 corner in MeshUtils.CubeVertices)
             seen = seen.Including(Camera.WorldToViewport(box.Centre + box.Extents * corner));
         (Frame.AnchorMin, Frame.AnchorMax) = (seen.Min.XY, seen.Max.XY);
     }

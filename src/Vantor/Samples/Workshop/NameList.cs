@@ -18,7 +18,7 @@ public sealed class NameList : Component
 
     private Label AddLine(string name)
     {
-        var line = Pool.GetObjectComponent<Label>()!;
+        Label line = Pool.GetObjectComponent<Label>()!;
         line.Text = name;
         return line;
     }

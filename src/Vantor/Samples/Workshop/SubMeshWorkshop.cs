@@ -41,7 +41,7 @@ public sealed class SubMeshWorkshop : Component
 
     public void Restore()
     {
-        foreach (var (mesh, item) in pieces)
+        foreach ((Mesh mesh, SceneObject item) in pieces)
         {
             item.Destroy();
             mesh.Destroy();
@@ -49,7 +49,7 @@ public sealed class SubMeshWorkshop : Component
         pieces.Clear();
         SingleExtractor.SubMeshes.Clear();
 
-        var whole = Extractor.Object.Get<MeshRenderer>()!;
+        MeshRenderer whole = Extractor.Object.Get<MeshRenderer>()!;
         whole.Object.Active = whole.Enabled = true;
         middle = whole.Bounds.Centre;
         ListPieces();
@@ -59,9 +59,9 @@ public sealed class SubMeshWorkshop : Component
 
     protected override void OnStep()
     {
-        foreach (var (mesh, item) in pieces)
+        foreach ((Mesh mesh, SceneObject item) in pieces)
         {
-            var apart = (mesh.Bounds.Centre - middle) * Spread;
+            Vector3 apart = (mesh.Bounds.Centre - middle) * Spread;
             item.LocalPosition = Vectors.Lerp(
                 item.LocalPosition,
                 apart.WithY(MathF.Max(0, apart.Y)),

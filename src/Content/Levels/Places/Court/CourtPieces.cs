@@ -43,7 +43,7 @@ internal static class CourtPieces
         m.Coat(PaleStone, 0.2f).Box(Up(1.02f), new(1.86f, 0.1f, 1.66f));
         m.Shine(LitPane, 0.08f).Box(Up(1.6f), new(1.46f, 1.1f, 1.26f), 0.02f);
         m.Coat(Slate, 0.3f);
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
             m.Box(new(x * 0.76f, 1.6f, z * 0.66f), new(0.14f, 1.2f, 0.14f));
         m.Box(Up(1.6f), new(0.06f, 1.1f, 1.34f), 0.01f);
         m.Box(Up(1.6f), new(1.54f, 1.1f, 0.06f), 0.01f);

@@ -51,7 +51,7 @@ internal sealed class Courtyard : Level
         kit.Land(new(-240, 240, -160, 260, -0.12f), "#2A2E4C", LevelSurfaces.Stone);
         kit.Tiles(Square, 1.3f, Paving);
         foreach (
-            var park in new Plot[]
+            Plot park in new Plot[]
             {
                 new(-41, -31.2f, -22.1f, 27, -0.03f),
                 new(31.2f, 41, -22.1f, 27, -0.03f),
@@ -164,7 +164,7 @@ internal sealed class Courtyard : Level
             (20.5f, -11, 0),
             (1.6f, -12, 180),
         ];
-        foreach (var (x, z, yaw) in lamps)
+        foreach ((float x, float z, float yaw) in lamps)
             kit.Lamp(x, z, yaw);
         foreach (float x in (float[])[-28, -21, -15.5f, 15.5f, 21, 28])
             kit.Put(Bench, x, 21.7f);
@@ -242,7 +242,7 @@ internal sealed class Courtyard : Level
         kit.Street(new(5, 0, -52), new(-60, 0, -52), 10, 15, 5, near);
         kit.Street(new(66, 0, -52), new(20, 0, -52), 10, 15, 6, near);
         kit.Street(new(-100, 0, 56), new(90, 0, 56), 8, 16, 7, new Town("#434C80", "#47508A") { Frontage = 11, Awake = 0.35f });
-        foreach (var (i, x) in Row(13, -122, 100).Index())
+        foreach ((int i, float x) in Row(13, -122, 100).Index())
         {
             using (kit.At(x, 84 + Hash(i, 5) * 14))
                 new Town("#4A5590", "#4F5B98") { Awake = 0.3f }.House(kit.Mesh, new(11, i % 2 == 0 ? 21 + Hash(i, 6) * 7 : 14, 9), i + 60);

@@ -49,7 +49,7 @@ internal static class Museum
 
     private static void Windows(MeshBuilder m)
     {
-        foreach (var (i, x) in Row(10, -11.7f, 11.7f).Index().Where(bay => MathF.Abs(bay.Item) > 2.5f))
+        foreach ((int i, float x) in Row(10, -11.7f, 11.7f).Index().Where(bay => MathF.Abs(bay.Item) > 2.5f))
         {
             bool lit = i is not (1 or 6);
             Props.Window(m, new(x, 1.35f, 0), 1.05f, 2.1f, arched: true, lit, i);
@@ -62,9 +62,9 @@ internal static class Museum
     private static void Roof(MeshBuilder m)
     {
         m.Coat("#343B63", 0.35f).Prism(new(0, 7.38f, -1.9f), Props.Mansard(2.1f, 1.3f, 1.5f), HalfWidth * 2 + 0.2f, 0.08f, yaw: 90);
-        foreach (var (i, x) in Row(43, -12.7f, 12.7f).Index())
+        foreach ((int i, float x) in Row(43, -12.7f, 12.7f).Index())
             m.Coat(i % 2 == 0 ? Slate : DarkSlate, 0.4f).TurnedBox(new(x, 8.12f, -0.16f), new(0.58f, 1.62f, 0.06f), 0.015f, pitch: -28);
-        foreach (var (i, x) in ((float[])[-9.4f, -5, 5, 9.4f]).Index())
+        foreach ((int i, float x) in ((float[])[-9.4f, -5, 5, 9.4f]).Index())
         {
             m.Coat(Pilaster, 0.2f)
                 .Prism(new(x, 7.4f, -0.1f), [new(-0.65f, 0), new(0.65f, 0), new(0.65f, 1.3f), new(0, 1.8f), new(-0.65f, 1.3f)], 1, 0.05f);
@@ -82,7 +82,9 @@ internal static class Museum
         m.Coat(Pilaster, 0.2f).Lathe(default, 32, (2.5f, 0), (2.5f, 2), (2.68f, 2.05f), (2.68f, 2.25f), (2.4f, 2.3f));
         foreach (float turn in Around(16))
             m.Shine("#FFC26A", 0.12f).TurnedBox(Heading(turn) * 2.5f + Up(1.45f), new(0.42f, 0.7f, 0.06f), 0.01f, turn);
-        var curve = Trace(11, t => (Radius: 2.4f * float.CosPi(t / 2), Height: 2.3f + 2.2f * float.SinPi(t / 2)));
+        List<(float Radius, float Height)> curve = Trace(11, t =>
+            (Radius: 2.4f * float.CosPi(t / 2), Height: 2.3f + 2.2f * float.SinPi(t / 2))
+        );
         m.Coat(Copper, 0.6f).Lathe(default, 36, [.. curve]);
         m.Coat(Brass, 0.9f);
         foreach (float turn in Around(12))
@@ -109,7 +111,7 @@ internal static class Museum
 
     private static void Banner(MeshBuilder m, float x)
     {
-        using var place = m.At(new(x, 5.1f, 0.42f));
+        using MeshBuilder.Frame place = m.At(new(x, 5.1f, 0.42f));
         m.Coat("#7A2F4A", 0.15f)
             .Extrude([new(-0.5f, 1.5f), new(0.5f, 1.5f), new(0.5f, -2.6f), new(0, -3.1f), new(-0.5f, -2.6f)], 0.06f, 0.015f);
         m.Coat(Brass, 0.85f).Rod(new(-0.62f, 1.55f, 0), new(0.62f, 1.55f, 0), 0.05f, 8);

@@ -22,8 +22,8 @@ internal static class Orrery
     /// <summary>A bell tells when the large planet is about to hide the vault.</summary>
     private static void SetGoing(LevelPlan plan)
     {
-        var planets = plan.Animate(SetPieces.Make("Planets", Planets), Period, Clockwork.Spin);
-        var script = planets.AddScript(
+        SceneObject planets = plan.Animate(SetPieces.Make("Planets", Planets), Period, Clockwork.Spin);
+        Scriptable script = planets.AddScript(
             """
             OnPlanet: { Cue "planet" }
             OnEnable: { StartCoroutine { WaitForGamePlay  WaitForSeconds 20  Cue "clock-strike" } }
@@ -39,7 +39,7 @@ internal static class Orrery
         void Ring(float inner, float outer, int stones, string colour, float gloss = 0.42f)
         {
             float joint = stones > 1 ? 0.9f / outer : 0;
-            foreach (var (i, from) in Around(stones).Index())
+            foreach ((int i, float from) in Around(stones).Index())
             {
                 m.Pave(Colour.Hex(colour).Shaded(i % 2 == 0 ? 1 : 0.92f), gloss, jitter: 0.06f);
                 m.LatheArc(default, Math.Max(2, 72 / stones), from + joint, from + 360f / stones - joint, (outer, 0.03f), (inner, 0.03f));
@@ -49,7 +49,7 @@ internal static class Orrery
         m.Pave("#2A2E4C").Lathe(default, 72, (DialRadius + 0.08f, -0.02f), (DialRadius + 0.04f, 0.012f), (5, 0.012f), (0, 0.012f));
         Ring(8.62f, DialRadius, 48, "#9A97AE");
         foreach (
-            var (inner, outer, stones) in new[]
+            (float inner, float outer, int stones) in new[]
             {
                 (7.6f, 8.58f, 36),
                 (6.52f, 7.56f, 36),
@@ -94,7 +94,7 @@ internal static class Orrery
     private static void Planets(MeshBuilder m)
     {
         foreach (
-            var (orbit, y, size, colour, at) in new[]
+            (float orbit, float y, float size, string colour, float at) in new[]
             {
                 (4.6f, 6.6f, 1.15f, "#B0653F", 0f),
                 (6.4f, 5.7f, 1.5f, Copper, 126),
@@ -102,11 +102,11 @@ internal static class Orrery
             }
         )
         {
-            var centre = Heading(at) * orbit + Up(y);
+            Vector3 centre = Heading(at) * orbit + Up(y);
             m.Coat(Brass, 0.9f).Tube(Trace(7, t => Heading(at) * orbit * t + Up(y > 7 ? y : Lerp(4.5f, y, t * t))), 0.08f);
             m.Paint(colour, 0.75f, emission: 0.05f).Ball(centre, size, 26);
             m.RoundOccluder(centre - Up(size * 0.75f), size * 0.85f, size * 1.5f);
-            using var tilted = m.At(centre, 17, 20);
+            using MeshBuilder.Frame tilted = m.At(centre, 17, 20);
             m.Paint(Brass, 0.95f, emission: 0.05f).Lathe(default, 32, (size * 1.02f, -0.05f), (size * 1.08f, 0), (size * 1.02f, 0.05f));
             if (size > 1.3f)
                 m.Lathe(default, 36, (size * 1.32f, -0.02f), (size * 1.7f, -0.02f), (size * 1.7f, 0.02f), (size * 1.32f, 0.02f));

@@ -17,7 +17,7 @@ internal static class Fountain
 
     public static void Build(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         m.Pave("#8B86A0", 0.15f).Lathe(default, 48, (7.45f, 0), (7.4f, 0.04f), (4, 0.04f));
         m.Coat("#9094B0", 0.3f)
             .Lathe(
@@ -60,8 +60,8 @@ internal static class Fountain
 
     private static void SetGoing(LevelPlan plan)
     {
-        var jets = SetPieces.Make("Fountain jets", Jets);
-        var veil = SetPieces.AddCollider(jets, Convex.Box(Up(2), new(6.4f, 4, 3)), LevelSurfaces.Water, Layers.Scripted);
+        SceneObject jets = SetPieces.Make("Fountain jets", Jets);
+        SceneObject veil = SetPieces.AddCollider(jets, Convex.Box(Up(2), new(6.4f, 4, 3)), LevelSurfaces.Water, Layers.Scripted);
         jets.Get<MeshRenderer>()!.CastsShadow = false;
         jets.LocalPosition = Up(Level);
         plan.Animate(

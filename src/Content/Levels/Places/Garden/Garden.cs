@@ -57,7 +57,7 @@ internal sealed class Garden : Level
     {
         kit.Land(new(-220, 220, -160, 220, -0.08f), "#2A4448", LevelSurfaces.Grass);
         kit.Lawn(new(-32.5f, 32.5f, -22.5f, 13.4f), IsBare);
-        foreach (var walk in Walks)
+        foreach (Plot walk in Walks)
             kit.Gravel(walk);
         Fountain.Build(kit);
         BuildTerrace(kit);
@@ -76,7 +76,7 @@ internal sealed class Garden : Level
 
     private static void BuildTerrace(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         kit.Tiles(Terrace, 1.3f, "#7C7996");
         m.Coat("#7A7CA0").Solid(Terrace.Centre.WithY(0.95f), new(Terrace.Width, 1.9f, Terrace.Depth), 0.04f);
         m.Coat(PaleStone, 0.2f).Box(new(0, 1.86f, Terrace.Near), new(Terrace.Width, 0.2f, 0.24f), 0.04f);
@@ -87,7 +87,7 @@ internal sealed class Garden : Level
 
         // The gaps are the two flights and the places to climb.
         foreach (
-            var (left, right) in new[]
+            (float left, float right) in new[]
             {
                 (-31.2f, -24.4f),
                 (-22.6f, -17.4f),
@@ -117,8 +117,8 @@ internal sealed class Garden : Level
 
     private static void GardenHouse(LevelKit kit)
     {
-        var m = kit.Mesh;
-        using var place = kit.At(Pavilion.X, Pavilion.Z, yaw: 15);
+        MeshBuilder m = kit.Mesh;
+        using MeshBuilder.Frame place = kit.At(Pavilion.X, Pavilion.Z, yaw: 15);
         m.Pave("#9094B0", 0.25f).Lathe(default, 16, (2.9f, 0), (2.9f, 0.05f), (0, 0.05f));
         foreach (float turn in Around(6, 30))
             Props.Column(m, Heading(turn) * 2.4f, 3.6f, 0.17f);
@@ -136,8 +136,8 @@ internal sealed class Garden : Level
 
     private static void Gate(LevelKit kit)
     {
-        var m = kit.Mesh;
-        using var place = kit.At(22.4f, -13.6f, yaw: -50);
+        MeshBuilder m = kit.Mesh;
+        using MeshBuilder.Frame place = kit.At(22.4f, -13.6f, yaw: -50);
         foreach (int side in Sides)
         {
             var lamp = new Vector3(side * 1.75f, 3, 0);
@@ -147,7 +147,7 @@ internal sealed class Garden : Level
             m.Glow(lamp, 1.2f, AmberGlow, 0.5f);
             m.Lamp(lamp + Up(0.4f), new(5, 2.8f, 1.1f), 7);
         }
-        var pose = m.Transform;
+        Matrix4x4 pose = m.Transform;
         kit.Later(plan => GardenGate.Hang(plan, pose));
     }
 
@@ -219,7 +219,7 @@ internal sealed class Garden : Level
     private static void Furniture(LevelKit kit)
     {
         foreach (
-            var (x, z, yaw) in new[]
+            (float x, float z, int yaw) in new[]
             {
                 (-15.6f, -3.4f, 0),
                 (15.6f, -2.6f, 180),
@@ -239,7 +239,7 @@ internal sealed class Garden : Level
         foreach (float turn in Around(4, 45))
             kit.Put(Roses, Heading(turn).X * 8.4f, Heading(turn).Z * (turn is > 90 and < 270 ? 6.8f : 4.4f), turn);
         foreach (
-            var (x, z) in new[]
+            (float x, float z) in new[]
             {
                 (-20f, -10.8f),
                 (-10, -10.8f),
@@ -256,9 +256,9 @@ internal sealed class Garden : Level
         }
 
         var posts = Row(5, -30, 30).Select(x => new Vector3(x, 6.6f, 21)).ToList();
-        foreach (var post in posts)
+        foreach (Vector3 post in posts)
             kit.Mesh.Coat(Iron, 0.5f).Post(post.WithY(Terrace.Y), post.Y - Terrace.Y);
-        foreach (var (from, to) in posts.Zip(posts.Skip(1)))
+        foreach ((Vector3 from, Vector3 to) in posts.Zip(posts.Skip(1)))
             kit.Festoon(from, to, 0.7f, 15);
 
         kit.Fence((-32, 13), (-32, -5), (-23, -22), (15.4f, -22), (20.9f, -15.4f));
@@ -318,7 +318,7 @@ internal sealed class Garden : Level
 
     private static void Surroundings(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         for (int i = 0; i < 8; i++)
         {
             kit.Tree(36.5f + Hash(i) * 3, 20 - i * 5.4f, 3 + Hash(i, 2) * 1.3f, i);
@@ -328,9 +328,9 @@ internal sealed class Garden : Level
             kit.Tree(-32 + i * 6.4f + Hash(i, 9) * 2, -33 - Hash(i, 8) * 3, 2.1f + Hash(i, 4) * 0.5f, i + 40);
 
         // Woods all round, and hills behind them.
-        foreach (var (i, turn) in Around(56).Index())
+        foreach ((int i, float turn) in Around(56).Index())
         {
-            var at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
+            Vector3 at = Heading(turn) * new Vector3(54, 0, 46) * (1 + Hash(i, 71) * 0.22f);
             float size = (3.6f + Hash(i, 73) * 2.2f) * (at.Z < -30 ? 0.8f : 1.15f);
             m.Coat(Blend("#24485A", "#2F5A66", Hash(i, 72)), 0.05f);
             m.Ball(
@@ -341,7 +341,7 @@ internal sealed class Garden : Level
                 0.5f
             );
         }
-        foreach (var (i, turn) in Around(34).Index())
+        foreach ((int i, float turn) in Around(34).Index())
             m.Coat("#2A2A5C", 0.05f).Ball(Heading(turn) * (104 + Hash(i, 3) * 40) - Up(4), new Vector3(26, 11 + Hash(i) * 12, 22), 24);
         kit.NestTower("#6A6088", "#9A90B4", "#43406E", round: true);
     }
@@ -355,9 +355,9 @@ internal sealed class Garden : Level
             (new(62, 20, 70), "#7DF0D2", 5.1f),
             (new(14, 22, 56), "#C9A6FF", 7.7f),
         ];
-        foreach (var (at, colour, every) in rockets)
+        foreach ((Vector3 at, string colour, float every) in rockets)
         {
-            var rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
+            SceneObject rocket = plan.Animate(new SceneObject("Firework") { LocalPosition = at }, every, (_, _) => { });
             rocket.AddScript("""OnBurst: { Cue "firework" }""", ["firework"]).OnBeat(rocket, 0, "OnBurst");
             rocket.Add(
                 new Particles
@@ -378,7 +378,7 @@ internal sealed class Garden : Level
         }
 
         // The guests at the windows marvel at every fourth of the golden ones.
-        var guests = plan.Animate(new SceneObject("Guests") { LocalPosition = new(0, 4, 24) }, 4 * rockets[0].Every, (_, _) => { });
+        SceneObject guests = plan.Animate(new SceneObject("Guests") { LocalPosition = new(0, 4, 24) }, 4 * rockets[0].Every, (_, _) => { });
         guests.AddScript("""OnMarvel: { Cue "crowd-ooh" }""", ["crowd-ooh"]).OnBeat(guests, 0.7f, "OnMarvel");
     }
 }

@@ -11,11 +11,11 @@ internal static class GardenGate
 
     public static void Hang(LevelPlan plan, Matrix4x4 pose)
     {
-        var gate = plan.Root.AddChild("Gate");
+        SceneObject gate = plan.Root.AddChild("Gate");
         SetPieces.Place(gate, pose);
         foreach (int side in Sides)
         {
-            var leaf = gate.AddChild(SetPieces.Make("Gate leaf", Leaf));
+            SceneObject leaf = gate.AddChild(SetPieces.Make("Gate leaf", Leaf));
             leaf.SetLocalPose(new(side * LeafWidth, 0, 0), Rotations.Yaw(side * 90));
             leaf.Add(new Door { Turn = new(0, side * -100, 0), Seconds = 0.7f });
         }

@@ -16,7 +16,7 @@ internal static class Mansion
     public static void Build(MeshBuilder m)
     {
         Body(m, 0, 15, 8.4f, HallFront);
-        foreach (var (i, x) in Row(5, -5.6f, 5.6f).Index())
+        foreach ((int i, float x) in Row(5, -5.6f, 5.6f).Index())
         {
             BallroomWindow(m, new(x, 0.7f, HallFront), 1.6f, 3.2f, i);
             Props.Window(m, new(x, 5, HallFront), 1.2f, 2.1f, arched: false, i != 3, i + 9);
@@ -28,7 +28,7 @@ internal static class Mansion
         foreach (int side in Sides)
         {
             Body(m, side * 17.25f, 19.5f, 7.6f, WingFront);
-            foreach (var (i, x) in Row(6, side * 9.3f, side * 24.2f).Index())
+            foreach ((int i, float x) in Row(6, side * 9.3f, side * 24.2f).Index())
             {
                 if (Hash(i, side + 3) > 0.25f)
                     BallroomWindow(m, new(x, 0.7f, WingFront), 1.3f, 2.9f, i * 2 + side + 30);
@@ -74,7 +74,7 @@ internal static class Mansion
         m.Shine("#7A3E22", 0);
         for (int i = 0; i < (int)(Hash(seed, 8) * 3); i++)
         {
-            using var dancer = m.At(sill + new Vector3((i * 0.34f - 0.17f) * width, 0.1f, 0.138f));
+            using MeshBuilder.Frame dancer = m.At(sill + new Vector3((i * 0.34f - 0.17f) * width, 0.1f, 0.138f));
             m.Face(Vector3.UnitZ, new(0.26f - i * 0.14f, 0, 0), new(0.09f, 0.7f, 0), new(-0.09f, 0.7f, 0), new(i * 0.14f - 0.26f, 0, 0));
             m.Face(Vector3.UnitZ, new(0.09f, 0.7f, 0), new(0.16f, 1.1f, 0), new(-0.16f, 1.1f, 0), new(-0.09f, 0.7f, 0));
             m.Disc(Up(1.26f), 8, (0.13f, 0), (0, 0));

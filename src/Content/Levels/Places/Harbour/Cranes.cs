@@ -28,14 +28,16 @@ internal static class Cranes
 
     public static void SetGoing(LevelPlan plan)
     {
-        var crane = SetPieces.Make("Crane", m =>
+        SceneObject crane = SetPieces.Make("Crane", m =>
         {
             Portal(m, -LoadZ, LoadLift + 2);
             using (m.At(new(0, LoadLift, -LoadZ)))
                 HarbourPieces.BuildContainer(m, "#8A5A3E");
         });
-        var bogies = crane.AddChild(SetPieces.Make("Bogies", Bogies, Layers.Vehicle));
-        var rooms = Corners.Select(at => Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f)));
+        SceneObject bogies = crane.AddChild(SetPieces.Make("Bogies", Bogies, Layers.Vehicle));
+        IEnumerable<Bounds> rooms = Corners.Select(at =>
+            Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f))
+        );
         SetPieces.MakeVehicle(bogies, [.. rooms]);
         plan.Animate(
             crane,
@@ -75,9 +77,9 @@ internal static class Cranes
 
     public static void Bogies(MeshBuilder m)
     {
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
         {
-            using var place = m.At(new(x * Track, 0, z < 0 ? -FarRail : -NearRail));
+            using MeshBuilder.Frame place = m.At(new(x * Track, 0, z < 0 ? -FarRail : -NearRail));
             m.Coat(DarkPaint, 0.4f).Solid(Up(0.68f), new(2.2f, 0.9f, 0.8f), 0.08f);
             foreach (int end in Sides)
                 Vehicles.Wheel(m, new(end * 0.65f, 0.3f, 0), 0.3f, 0.9f, 1);
@@ -89,7 +91,7 @@ internal static class Cranes
     public static void Distant(MeshBuilder m)
     {
         m.Coat("#2C5064");
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
             m.Box(new(x * 4, 8, z * 4), new(1.1f, 20, 1.1f), 0.1f);
         m.Box(Up(18), new(10, 1.4f, 9.4f), 0.1f);
         m.TurnedBox(new(0, 21, 8), new(1.6f, 1.2f, 28), 0.1f, pitch: -20);
@@ -107,7 +109,7 @@ internal static class Cranes
     private static void Trolley(MeshBuilder m, float hookHeight)
     {
         m.Coat(DarkPaint, 0.3f).Box(Up(Deck - 0.5f), new(4.6f, 0.6f, 2.2f), 0.08f);
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
             m.Rod(new(x * 1.8f, Deck - 0.6f, z * 0.6f), new(x * 1.9f, hookHeight + 0.2f, z * 0.7f), 0.035f, 5);
         m.Coat(Paint, 0.4f).Box(new(0, Deck - 1.3f, 2.1f), new(1.9f, 1.7f, 2), 0.12f);
         m.Shine(LitPane, 0.15f).Box(new(0, Deck - 1.4f, 2.2f), new(1.5f, 0.8f, 1.86f), 0.02f);

@@ -60,7 +60,7 @@ internal sealed class Harbour : Level
 
     private static void Ground(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         kit.Land(new(-220, 220, -160, QuayEdge, -0.08f), "#333A54", LevelSurfaces.Stone);
         kit.Tiles(Quay, 2.2f, "#474E68", gloss: 0.45f);
         kit.Water(new(-280, 280, QuayEdge, 330, SeaLevel), "#10283C");
@@ -80,7 +80,7 @@ internal sealed class Harbour : Level
             m.Pave("#B08A50", 0.25f).Patch(new(x, 0.016f, -0.1f), 0.22f, 2.3f, yaw: -34);
         for (int i = 0; i < 16; i++)
         {
-            var puddle = Quay.Grown(-3).At(Hash(i, 1), Hash(i, 2)) + Up(0.006f);
+            Vector3 puddle = Quay.Grown(-3).At(Hash(i, 1), Hash(i, 2)) + Up(0.006f);
             float size = 0.6f + Hash(i, 3) * 0.8f;
             Vector3 Shore(float turn) =>
                 puddle + Heading(turn) * new Vector3(1.7f, 0, 0.8f) * size * (1 + 0.14f * MathF.Sin(turn * 0.052f + i));
@@ -126,7 +126,7 @@ internal sealed class Harbour : Level
     {
         foreach (float middle in (float[])[0, 11.8f])
         {
-            foreach (var (x, z) in Corners)
+            foreach ((int x, int z) in Corners)
                 kit.Put(Container, middle + x * 2.31f, 3.5f + z * 0.99f);
             kit.Floor(new(middle - 4.6f, middle + 4.6f, 1.55f, 5.45f, Roof), LevelSurfaces.Metal);
         }
@@ -144,8 +144,8 @@ internal sealed class Harbour : Level
 
     private static void Strongroom(LevelKit kit)
     {
-        var m = kit.Mesh;
-        using var place = kit.At(27, 12.4f);
+        MeshBuilder m = kit.Mesh;
+        using MeshBuilder.Frame place = kit.At(27, 12.4f);
         kit.Of(LevelSurfaces.Metal, () =>
         {
             m.Coat(Steel, 0.5f).Solid(new(0, 0.52f, 0.1f), new(2.8f, 1.04f, 0.5f), 0.05f);
@@ -213,7 +213,7 @@ internal sealed class Harbour : Level
             (-13, 16, 180),
             (3.4f, 16, 0),
         ];
-        foreach (var (x, z, yaw) in lamps)
+        foreach ((float x, float z, float yaw) in lamps)
             kit.Lamp(x, z, yaw, power: 1.9f);
         foreach (float x in Row(9, -31, 33))
         {

@@ -23,7 +23,7 @@ internal static class HarbourPieces
     public static void BuildContainer(MeshBuilder m, string paint)
     {
         bool near = m.ShowsFinery && m.Role != PieceRole.Backdrop;
-        Colour colour = Colour.Hex(paint);
+        var colour = Colour.Hex(paint);
         Colour pale = colour.Shaded(1.25f);
         m.Coat(colour, 0.25f).Solid(Up(Height / 2 - 0.02f), new(Length - 0.12f, Height - 0.04f, Depth - 0.12f));
         foreach (float x in Row(near ? 15 : 9, -2.02f, 2.02f))
@@ -35,7 +35,7 @@ internal static class HarbourPieces
         }
 
         m.Coat(pale, 0.35f);
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
         {
             m.Box(new(x * (Length / 2 - 0.06f), Height / 2, z * (Depth / 2 - 0.05f)), new(0.13f, Height, 0.13f), 0.015f);
             if (near || x > 0)
@@ -72,7 +72,7 @@ internal static class HarbourPieces
 
     private static void BuildDrums(MeshBuilder m, int seed)
     {
-        foreach (var (i, x) in Row(3, -0.66f, 0.66f).Index())
+        foreach ((int i, float x) in Row(3, -0.66f, 0.66f).Index())
         {
             m.Coat(Pick(Paints, seed, i), 0.45f)
                 .Lathe(

@@ -72,7 +72,7 @@ internal static class Seafront
             .Prism(new(0, 0, -4.5f), [new(27, 6.4f), new(23, -2.2f), new(-18, -2.2f), new(-19.5f, 4.6f), new(20, 4.6f)], 9, 0.25f);
         m.Coat("#7A4A45", 0.25f).Box(new(2.4f, -0.9f, 0.04f), new(41, 1.3f, 0.1f));
         m.Coat(PaleStone, 0.2f).Box(new(1.6f, 3.3f, 0.04f), new(41, 0.18f, 0.1f));
-        foreach (var (i, x) in Row(15, -12, 20).Index())
+        foreach ((int i, float x) in Row(15, -12, 20).Index())
             (Hash(i, 4) > 0.4f ? m.Shine(LitPane, 0.2f) : m.Coat(DarkPane, 0.8f)).Disc(new(x, 2.1f, 0.05f), 12, (0.26f, 0), (0, 0));
         for (int i = 0; i < 16; i++)
         {
@@ -84,13 +84,13 @@ internal static class Seafront
         m.Box(new(-14.5f, 11.6f, -4), new(4.8f, 2.2f, 8.4f), 0.1f);
         m.Coat(Rust, 0.25f).Box(new(-14.5f, 10.4f, -3.9f), new(5.7f, 0.3f, 7.2f), 0.05f);
         m.Shine(LitPane, 0.12f);
-        foreach (var (i, x) in Row(4, -16.2f, -12.8f).Index())
+        foreach ((int i, float x) in Row(4, -16.2f, -12.8f).Index())
         {
             m.Pane(new(x, 11.9f, 0.24f), 1, 0.8f);
             m.Pane(new(x, i == 1 ? 8.6f : 6.4f, -0.46f), 0.55f, 0.7f);
         }
         m.Coat("#7A4A45", 0.3f).Lathe(new(-15.4f, 12.6f, -5.5f), 18, (1, 0), (1, 2.6f), (0.8f, 2.7f), (0, 2.4f));
-        foreach (var top in new Vector3[] { new(-13, 17.5f, -4), new(23, 11, -4) })
+        foreach (Vector3 top in new Vector3[] { new(-13, 17.5f, -4), new(23, 11, -4) })
         {
             m.Coat("#33465A", 0.3f).Rod(top - Up(6), top, 0.11f);
             m.Glow(top, 1, PaleGlow, 0.7f);
@@ -101,8 +101,8 @@ internal static class Seafront
 
     public static void Lighthouse(LevelKit kit, float x, float z)
     {
-        var m = kit.Mesh;
-        using var place = kit.At(x, z);
+        MeshBuilder m = kit.Mesh;
+        using MeshBuilder.Frame place = kit.At(x, z);
         m.Coat("#31506A").Lathe(default, 16, (7, -2), (5.5f, 1), (0, 1.2f));
         for (int i = 0; i < 5; i++)
             m.Coat(i % 2 == 0 ? "#9AA6BE" : Rust, 0.2f).Lathe(Up(1 + i * 2.6f), 20, (1.9f - i * 0.2f, 0), (1.7f - i * 0.2f, 2.6f));
@@ -114,7 +114,7 @@ internal static class Seafront
 
     public static void SweepLight(LevelPlan plan, Vector3 lantern)
     {
-        var beams = SetPieces.Make("Lighthouse beam", m =>
+        SceneObject beams = SetPieces.Make("Lighthouse beam", m =>
         {
             foreach (int side in Sides)
                 m.Beam(default, new(side * 48, 0, 0), 0.4f, 4.5f, Colour.Hex("#FFE3AE"), 0.22f);
@@ -126,7 +126,7 @@ internal static class Seafront
     /// <summary>The ship's horn sounds every forty seconds, and a bank of fog rolls over the quay.</summary>
     public static void FogHorn(LevelPlan plan, Vector3 funnel)
     {
-        var bank = plan.Root.AddChild(new SceneObject("Fog bank") { Active = false });
+        SceneObject bank = plan.Root.AddChild(new SceneObject("Fog bank") { Active = false });
         bank.SetLocalPose(new(0, 1.2f, 17), Rotations.Yaw(180));
         bank.Add(
             new Particles

@@ -52,8 +52,8 @@ internal static class Billboard
 
     private static void Crescent(MeshBuilder m)
     {
-        var outer = Trace(25, t => OnCircle(55.4f + 249.2f * t, 3.6f));
-        var inner = Trace(25, t => OnCircle(278.5f - 197 * t, 3) + new Vector2(1.6f, 0));
+        List<Vector2> outer = Trace(25, t => OnCircle(55.4f + 249.2f * t, 3.6f));
+        List<Vector2> inner = Trace(25, t => OnCircle(278.5f - 197 * t, 3) + new Vector2(1.6f, 0));
         m.Shine("#FFD56A", 0.1f).Extrude([.. outer, .. inner[1..^1]], 0.06f, 0.015f);
         m.Shine("#7A2F4A", 0).Tube([new(-2.7f, 0.85f, 0.08f), new(-2.35f, 0.6f, 0.08f), new(-1.9f, 0.72f, 0.08f)], 0.1f, 6);
         m.Tube([new(-2.3f, -0.9f, 0.08f), new(-1.85f, -1.2f, 0.08f), new(-1.35f, -1.05f, 0.08f)], 0.1f, 6);

@@ -28,7 +28,7 @@ internal static class RoofPieces
 
         m.Coat("#4A3038").Solid(Up(0.92f), new(1.46f, 1.84f, 0.76f));
         m.Coat(PaleStone, 0.2f).Solid(Up(1.9f), new(1.8f, 0.15f, 1.02f), 0.04f);
-        foreach (var (i, x) in Row(3, -0.5f, 0.5f).Index())
+        foreach ((int i, float x) in Row(3, -0.5f, 0.5f).Index())
         {
             float height = 0.3f + 0.16f * Hash(seed, i);
             m.Coat(Terracotta)

@@ -57,7 +57,7 @@ internal sealed class Rooftops : Level
     public override void Build(LevelKit kit)
     {
         Avenue(kit);
-        foreach (var (i, roof) in Roofs.Index())
+        foreach ((int i, Plot roof) in Roofs.Index())
             TownHouse.Build(kit, roof, i + 1);
         Covers(kit);
         Penthouse(kit);
@@ -72,7 +72,7 @@ internal sealed class Rooftops : Level
 
     private static void Avenue(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         kit.Land(new(-280, 280, -160, 300, Street - 0.1f), "#2A2C4E", LevelSurfaces.Stone);
         kit.Sheet(new(-4.2f, 6.2f, -50, 130, Street), Colour.Hex("#3A3E58"), 0.5f);
         foreach (float x in (float[])[-3.3f, 5.3f])
@@ -85,7 +85,7 @@ internal sealed class Rooftops : Level
             if (i % 3 == 0)
                 m.Glow(new(1, Street + 3, 18 + i * 6), 7, AmberGlow, 0.1f);
         }
-        foreach (var (z, paint) in new[] { (9f, "#5A4A74"), (27, "#35626B") })
+        foreach ((float z, string paint) in new[] { (9f, "#5A4A74"), (27, "#35626B") })
         {
             using (kit.At(3, z, yaw: -90, Street))
                 Vehicles.Van(m, paint);
@@ -128,8 +128,8 @@ internal sealed class Rooftops : Level
 
     private static void Penthouse(LevelKit kit)
     {
-        var m = kit.Mesh;
-        using var place = kit.At(26, 17.2f);
+        MeshBuilder m = kit.Mesh;
+        using MeshBuilder.Frame place = kit.At(26, 17.2f);
         m.Coat(Plinth, 0.15f).Solid(Up(1.6f), new(7.4f, 3.2f, 3), 0.06f);
         m.Coat(Slate, 0.3f).Solid(new(0, 3.3f, 0.2f), new(8.2f, 0.25f, 3.8f), 0.06f);
         foreach (int side in Sides)
@@ -212,12 +212,12 @@ internal sealed class Rooftops : Level
 
     private static void Furniture(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         TownHouse.Laundry(m, new(-24, High, 0.4f), new(-28.8f, High, 0.4f), 3);
         TownHouse.Laundry(m, new(12.2f, Low, -17.6f), new(17.2f, Low, -17.6f), 8);
         TownHouse.Laundry(m, new(27, Middle, -8.2f), new(31.2f, Middle, -5), 5);
         foreach (
-            var (from, to) in new (Vector3, Vector3)[]
+            (Vector3 from, Vector3 to) in new (Vector3, Vector3)[]
             {
                 (new(6.6f, Middle, 19.6f), new(11.2f, Middle, 19.6f)),
                 (new(-29.6f, High, 17.1f), new(-23, High, 17.1f)),
@@ -242,7 +242,7 @@ internal sealed class Rooftops : Level
         Happenings.MotionLight(kit, new(26.4f, Middle, -1.4f), 3.2f);
         Happenings.MotionLight(kit, new(13.6f, Low, -7), 3.2f);
 
-        foreach (var roof in Roofs[..^1])
+        foreach (Plot roof in Roofs[..^1])
             kit.KeepCamera(roof.Grown(-0.3f), Vector3.Up * (roof.Y + 2.9f), Vector3.Up);
         kit.KeepCamera(Roofs[^1], new(0, 0, 14.4f), Vector3.Back);
         kit.FixCamera(new(1, 7.8f, -7, -1, Low), new(4.6f, 3.4f, -11.5f), new(4.8f, -2, -4));
@@ -308,7 +308,7 @@ internal sealed class Rooftops : Level
         kit.Street(new(-170, Street, 150), new(-6, Street, 150), 12, 30, 31, far with { Frontage = 13 });
         kit.Street(new(8, Street, 150), new(170, Street, 150), 12, 36, 32, far with { Frontage = 13 });
         foreach (
-            var (i, (x, z)) in new[]
+            (int i, (int x, int z)) in new[]
             {
                 (-44, 46),
                 (-58, 58),
@@ -332,7 +332,7 @@ internal sealed class Rooftops : Level
         kit.Street(new(39, Street, 22), new(39, Street, -28), 8, 13, 2, near);
         kit.Street(new(-50, Street, -40), new(-50, Street, 22), 14, 22, 3, near);
         kit.Street(new(52, Street, 22), new(52, Street, -40), 14, 22, 4, near);
-        foreach (var (z, low) in new[] { (-25f, 6f), (-37, 10), (-50, 15) })
+        foreach ((float z, float low) in new[] { (-25f, 6f), (-37, 10), (-50, 15) })
         {
             kit.Street(new(-4.2f, Street, z), new(-44, Street, z), low, low + 3, (int)low, near);
             kit.Street(new(46, Street, z), new(6.2f, Street, z), low, low + 3, (int)low + 1, near);

@@ -23,21 +23,21 @@ internal static class TownHouse
 
     public static void Build(LevelKit kit, Plot roof, int seed)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         float height = roof.Y - Street;
         m.Coat(Walls[seed % Walls.Length], 0.08f)
             .Solid(roof.Centre - Up(height / 2 + 0.06f), new(roof.Width - 0.1f, height, roof.Depth - 0.1f), 0.05f);
-        var (colour, size) = Skins[seed % Skins.Length];
+        (string colour, float size) = Skins[seed % Skins.Length];
         kit.Tiles(roof.Grown(-Parapet), size, colour, gloss: 0.22f);
         foreach (float yaw in Around(4))
         {
-            var (length, reach) = yaw % 180 == 0 ? (roof.Width, roof.Depth / 2) : (roof.Depth, roof.Width / 2);
-            using var middle = kit.At(roof.Centre.X, roof.Centre.Z, yaw, roof.Y);
-            using var wall = m.At(new(0, 0, reach));
+            (float length, float reach) = yaw % 180 == 0 ? (roof.Width, roof.Depth / 2) : (roof.Depth, roof.Width / 2);
+            using MeshBuilder.Frame middle = kit.At(roof.Centre.X, roof.Centre.Z, yaw, roof.Y);
+            using MeshBuilder.Frame wall = m.At(new(0, 0, reach));
             Front(m, length, height, seed * 9 + (int)yaw);
         }
 
-        foreach (var (x, z) in Corners.Where((_, i) => Hash(seed, i) > 0.4f))
+        foreach ((int x, int z) in Corners.Where((_, i) => Hash(seed, i) > 0.4f))
         {
             m.Coat("#7F8DAE", 0.5f)
                 .Lathe(
@@ -58,7 +58,7 @@ internal static class TownHouse
     public static void Laundry(MeshBuilder m, Vector3 from, Vector3 to, int seed)
     {
         const float Line = 2.1f;
-        foreach (var post in (Vector3[])[from, to])
+        foreach (Vector3 post in (Vector3[])[from, to])
             m.Coat(Bark, 0.2f).Post(post, Line + 0.1f);
         m.Coat(Chrome).Rod(from + Up(Line), to + Up(Line), 0.015f, 4);
         int count = (int)(Vector3.Distance(from, to) / 1.2f);
@@ -66,7 +66,7 @@ internal static class TownHouse
         {
             float half = 0.36f + 0.16f * Hash(i, seed);
             float drop = 0.6f + 0.4f * Hash(i, seed, 2);
-            var hem = Trace(7, t => new Vector2(Lerp(-half, half, t), -drop - 0.05f * MathF.Sin(t * 11 + seed)));
+            List<Vector2> hem = Trace(7, t => new Vector2(Lerp(-half, half, t), -drop - 0.05f * MathF.Sin(t * 11 + seed)));
             m.Coat(Pick(["#C9C4D6", "#A58FB4", "#8FA0C8", "#C4A99A"], i, seed), 0.05f);
             m.Prism(
                 Vector3.Lerp(from, to, (i + 0.5f) / count) + Up(Line),

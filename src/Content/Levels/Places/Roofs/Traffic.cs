@@ -21,16 +21,16 @@ internal static class Traffic
                 RoundTrip,
                 (ship, share) =>
                 {
-                    var along = Course(share + 0.01f) - Course(share);
+                    Vector3 along = Course(share + 0.01f) - Course(share);
                     ship.SetLocalPose(Course(share), Rotations.Yaw(Bearing(along) - 90));
                 },
                 head: 0.8f
             )
             .Hum("airship");
 
-        foreach (var (i, paint) in ((string[])["#46557F", Rust, "#6E5A4C"]).Index())
+        foreach ((int i, string paint) in ((string[])["#46557F", Rust, "#6E5A4C"]).Index())
         {
-            var car = SetPieces.Make("Car", m => Vehicles.Van(m, paint), Layers.Vehicle);
+            SceneObject car = SetPieces.Make("Car", m => Vehicles.Van(m, paint), Layers.Vehicle);
             car.LocalRotation = Rotations.Yaw(90);
             plan.Animate(car, 21, (piece, share) => piece.LocalPosition = new(LaneX, street, Lerp(110, -50, share)), head: i * 0.31f);
         }

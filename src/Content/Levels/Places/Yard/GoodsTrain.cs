@@ -27,11 +27,13 @@ internal static class GoodsTrain
     public static void SetGoing(LevelPlan plan)
     {
         var train = new SceneObject("Goods train") { Layer = Layers.Vehicle };
-        var engine = train.AddChild(SetPieces.Make("Engine", m => RollingStock.Engine(m, "#4E5E8C", "#232842", 0.5f), Layers.Vehicle));
+        SceneObject engine = train.AddChild(
+            SetPieces.Make("Engine", m => RollingStock.Engine(m, "#4E5E8C", "#232842", 0.5f), Layers.Vehicle)
+        );
         AddSteam(engine, new(2.3f, 3.5f, 0));
         for (int i = 1; i <= Wagons; i++)
         {
-            var (wagon, seed) = (i == 2 ? RollingStock.Flatcar : RollingStock.Boxcar, i);
+            (Piece wagon, int seed) = (i == 2 ? RollingStock.Flatcar : RollingStock.Boxcar, i);
             train.AddChild(SetPieces.Make(wagon.Name, m => wagon.Build(m, seed), Layers.Vehicle)).LocalPosition = new(
                 -i * RollingStock.Pitch,
                 0,
@@ -54,7 +56,7 @@ internal static class GoodsTrain
     {
         SceneObject Aspect(string name, Colour colour, float height) => plan.Root.AddChild(SetPieces.Make(name, m =>
                 {
-                    foreach (var mast in Signals)
+                    foreach (Vector3 mast in Signals)
                     {
                         var lamp = new Vector3(mast.X, height, -mast.Z);
                         m.Shine(colour, 0.5f).Ball(lamp, 0.19f, 10);
@@ -65,7 +67,7 @@ internal static class GoodsTrain
         SceneObject red = Aspect("Signals at stop", RedGlow, 3.1f);
         SceneObject green = Aspect("Signals at clear", Colour.Hex("#5CF2B0"), 2.65f);
         red.Active = false;
-        var script = plan
+        Scriptable script = plan
             .Root.AddChild("Signal box", new(0, 2, TrackZ))
             .AddScript(
                 """
@@ -109,7 +111,7 @@ internal static class GoodsTrain
 
     public static void SignalMasts(MeshBuilder m)
     {
-        foreach (var mast in Signals)
+        foreach (Vector3 mast in Signals)
         {
             m.Coat("#465682", 0.35f).Post(mast, 3.3f, 0.06f);
             m.Coat("#181C2E", 0.3f).Box(mast + Up(2.88f), new(0.3f, 1, 0.3f), 0.06f);
@@ -120,9 +122,9 @@ internal static class GoodsTrain
     /// <summary>The engine that waits lets off steam at whoever runs by.</summary>
     public static void AddValve(LevelPlan plan, Vector3 place)
     {
-        var valve = plan.Root.AddChild("Valve", place);
+        SceneObject valve = plan.Root.AddChild("Valve", place);
         valve.LocalRotation = Rotations.Euler(-10, 180, 0);
-        var steam = valve.Add(RollingStock.Steam());
+        Particles steam = valve.Add(RollingStock.Steam());
         steam.Loops = false;
         steam.PlayOnEnable = false;
         steam.Rate = 9;
@@ -138,7 +140,7 @@ internal static class GoodsTrain
 
     public static void AddSteam(SceneObject parent, Vector3 funnel)
     {
-        var steam = parent.AddChild("Steam", funnel);
+        SceneObject steam = parent.AddChild("Steam", funnel);
         steam.LocalRotation = Rotations.Euler(-90, 0, 0);
         steam.Add(RollingStock.Steam());
     }

@@ -86,7 +86,7 @@ internal static class RollingStock
     {
         const float Radius = 0.33f;
         m.Coat("#252B45", 0.5f).Solid(new(x, Radius + RailTop, 0), new(1.5f, 0.4f, 1.5f), 0.04f);
-        foreach (var (end, side) in Corners)
+        foreach ((int end, int side) in Corners)
         {
             using (m.At(new(x + end * 0.45f, Radius + RailTop, side * 0.78f), 90 - side * 90))
                 m.Coat("#4A5478", 0.6f).Disc(default, 16, (Radius, -0.08f), (Radius, 0.06f), (Radius * 0.8f, 0.03f), (0, 0.08f));
@@ -99,7 +99,7 @@ internal static class RollingStock
         Bogie(m, 2);
         m.Coat(paint, 0.4f).Solid(Up(0.8f), new(6.2f, 0.2f, 2), 0.04f);
         m.Coat("#252B45", 0.3f).Solid(Up(0.42f), new(2.3f, 0.6f, 1.6f), 0.04f);
-        foreach (var (end, side) in m.ShowsFinery ? Corners : [])
+        foreach ((int end, int side) in m.ShowsFinery ? Corners : [])
         {
             using (m.At(new(end * 3.1f, 0.8f, side * 0.6f), roll: -end * 90))
                 m.Coat(Iron, 0.5f).Lathe(default, 10, (0.06f, 0), (0.06f, 0.22f), (0.17f, 0.24f), (0, 0.3f));
@@ -119,7 +119,7 @@ internal static class RollingStock
         m.Coat(paint.Shaded(m.ShowsFinery ? 0.6f : 1), 0.12f).Solid(Up(1.78f), new(5.9f, 1.8f, 2), 0.05f);
         foreach (int side in Sides)
         {
-            using var wall = m.At(Up(1.78f), 90 - side * 90);
+            using MeshBuilder.Frame wall = m.At(Up(1.78f), 90 - side * 90);
             foreach (float x in Row(m.ShowsFinery ? 18 : 0, -2.76f, 2.76f))
                 m.Coat(paint, 0.12f, jitter: 0.09f).Pane(new(x, 0, 1.015f), 0.3f, 1.72f);
             m.Coat(paint.Shaded(1.3f), 0.2f).Box(new(0, -0.06f, 1.04f), new(1.7f, 1.6f, 0.07f), 0.015f);
@@ -140,7 +140,7 @@ internal static class RollingStock
     /// <summary>Boards and a ladder.</summary>
     private static void EndWall(MeshBuilder m, Colour paint, int end)
     {
-        using var wall = m.At(Up(1.78f), end * 90);
+        using MeshBuilder.Frame wall = m.At(Up(1.78f), end * 90);
         foreach (float y in Row(6, -0.72f, 0.72f))
             m.Coat(paint, 0.12f, jitter: 0.09f).Pane(new(0, y, 2.965f), 1.88f, 0.26f);
         m.Coat(Iron, 0.5f);

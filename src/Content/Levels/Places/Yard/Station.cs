@@ -48,10 +48,10 @@ internal static class Station
         m.Lathe(default, 20, (1.87f, 3.1f), (1.98f, 3.16f), (1.98f, 3.32f), (1.86f, 3.4f));
         foreach (float bearing in Around(4, first: 20))
         {
-            using var face = m.At(Heading(bearing) * 1.94f + Up(2.1f), yaw: bearing);
+            using MeshBuilder.Frame face = m.At(Heading(bearing) * 1.94f + Up(2.1f), yaw: bearing);
             m.Coat(PaleStone, 0.2f).Box(default, new(0.7f, 1.1f, 0.16f), 0.03f);
             m.Shine(LitPane, 0.08f);
-            foreach (var (x, y) in Corners)
+            foreach ((int x, int y) in Corners)
                 m.Box(new(x * 0.13f, y * 0.23f, 0), new(0.21f, 0.41f, 0.18f), 0);
         }
         m.Coat(PaleStone, 0.2f).Lathe(default, 20, (1.8f, 6), (2.6f, 6.6f), (2.6f, 6.8f));
@@ -94,7 +94,7 @@ internal static class Station
 
         for (int i = 0; i < Ridges; i++)
         {
-            var normal = Vector3.Cross(On(i + 1, 0) - On(i, 0), Up(height) - On(i, 0)).Normalized;
+            Vector3 normal = Vector3.Cross(On(i + 1, 0) - On(i, 0), Up(height) - On(i, 0)).Normalized;
             Vector3 left = On(i, SnowLine(i));
             Vector3 right = On(i + 1, SnowLine(i + 1));
             m.Coat("#54648F", 0.05f).Face(normal, On(i, 0), On(i + 1, 0), right, left);

@@ -116,7 +116,7 @@ internal sealed class Yard : Level
 
     private static void Buildings(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         kit.Tiles(Platform, 1.55f, "#8E99BC", gloss: 0.2f);
         m.Coat(Plinth, 0.15f).Solid(Platform.Centre.WithY(0.45f), new(Platform.Width, 0.95f, Platform.Depth), 0.04f);
         foreach (float x in Row(34, -33, 33))
@@ -140,7 +140,7 @@ internal sealed class Yard : Level
 
     private static void GoldTrain(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         using (kit.At(-1.6f, GoldTrack, yaw: 180))
             kit.Of(LevelSurfaces.Metal, () => RollingStock.Engine(m, "#C98A2E", "#5A3B22", 0.85f));
         kit.Put(RollingStock.GoldCar, 5.2f, GoldTrack);
@@ -149,7 +149,7 @@ internal sealed class Yard : Level
         kit.Later(plan => GoodsTrain.AddSteam(plan.Root, new(-3.9f, 3.5f, GoldTrack)));
         kit.Later(plan => GoodsTrain.AddValve(plan, new(-2, 0.6f, GoldTrack - 1.1f)));
 
-        using var door = kit.At(5.8f, GoldTrack);
+        using MeshBuilder.Frame door = kit.At(5.8f, GoldTrack);
         kit.VaultDoor(new(0, 1.76f, 1.1f), 0.7f, cover: 60);
         m.Lamp(new(0, 2.8f, 3), VaultLight * 1.1f, 5);
         for (int i = 0; i < 6; i++)
@@ -248,7 +248,7 @@ internal sealed class Yard : Level
             (29.6f, 10.2f, 180),
             (3.6f, -17.6f, 0),
         ];
-        foreach (var (x, z, yaw) in lamps)
+        foreach ((float x, float z, float yaw) in lamps)
             kit.Lamp(x, z, yaw, power: 1.3f);
         foreach (float x in (float[])[-26, -12, 12, 20])
             kit.Put(Bench, x, 21.6f, y: Platform.Y);
@@ -306,7 +306,7 @@ internal sealed class Yard : Level
 
     private static void Surroundings(LevelKit kit)
     {
-        var m = kit.Mesh;
+        MeshBuilder m = kit.Mesh;
         foreach (int side in Sides)
         {
             foreach (float z in Tracks)
@@ -327,7 +327,7 @@ internal sealed class Yard : Level
             kit.Fir(-28 + i * 5.2f + Hash(i, 7) * 2, -26 - Hash(i, 8) * 3, 3 + Hash(i, 9) * 1.6f, i + 50);
         for (int i = 0; i < 26; i++)
             kit.Fir(-80 + i * 5.8f + Hash(i, 11) * 3, 38 + Hash(i, 12) * 30, 6 + Hash(i, 13) * 5, i + 70);
-        foreach (var (i, turn) in Around(34).Index())
+        foreach ((int i, float turn) in Around(34).Index())
         {
             using (m.At(Heading(turn) * (112 + Hash(i, 3) * 50) - Up(2), i * 97))
                 Station.Mountain(m, 28 + Hash(i, 2) * 18, 15 + Hash(i) * 17, i);
@@ -340,7 +340,7 @@ internal sealed class Yard : Level
 
     private static void Snowfall(LevelPlan plan)
     {
-        var cloud = plan.Root.AddChild("Snowfall", new(0, 8, -4));
+        SceneObject cloud = plan.Root.AddChild("Snowfall", new(0, 8, -4));
         cloud.LocalRotation = Rotations.Euler(80, 90, 0);
         cloud.Add(
             new Particles

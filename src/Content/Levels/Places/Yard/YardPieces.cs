@@ -26,7 +26,7 @@ internal static class YardPieces
                 0.8f
             );
         m.Occluder(Up(0.5f), new(1.7f, 1, 0.7f));
-        using var shovel = m.At(new(0.7f, 0.95f, 0.1f), 17, roll: -20);
+        using MeshBuilder.Frame shovel = m.At(new(0.7f, 0.95f, 0.1f), 17, roll: -20);
         m.Coat(DarkWood, 0.2f).Rod(Up(-0.3f), Up(0.55f), 0.025f);
         m.Box(Up(0.58f), new(0.2f, 0.05f, 0.05f), 0.015f);
     }
@@ -93,7 +93,7 @@ internal static class YardPieces
     {
         m.Coat(Iron, 0.4f).Box(Up(0.3f), new(2.1f, 0.14f, 0.95f), 0.02f);
         m.Tube([new(-1.05f, 0.3f, -0.4f), new(-1.12f, 1.1f, -0.4f), new(-1.12f, 1.1f, 0.4f), new(-1.05f, 0.3f, 0.4f)], 0.03f, 6);
-        foreach (var (x, z) in Corners)
+        foreach ((int x, int z) in Corners)
             Vehicles.Wheel(m, new(x * 0.72f, 0.17f, z * 0.46f), 0.17f, 0.08f, z);
         (Vector3 At, Vector3 Size)[] cases =
         [
@@ -102,7 +102,7 @@ internal static class YardPieces
             (new(-0.46f, 0.96f, 0.02f), new(0.86f, 0.3f, 0.68f)),
             (new(0.42f, 0.93f, 0), new(0.86f, 0.36f, 0.7f)),
         ];
-        foreach (var (i, (at, size)) in cases.Index())
+        foreach ((int i, (Vector3 at, Vector3 size)) in cases.Index())
         {
             m.Coat(Pick(["#8E5650", "#54669A", "#86705C", "#6C5A8C", "#A07C56", "#40747E"], seed, i), 0.3f).Box(at, size, 0.05f);
             foreach (int side in Sides)

@@ -12,7 +12,7 @@ internal sealed class PromotionLayout
         Frame.Title.Translated("PROMOTION_TITLE");
         (Picture, SceneObject pane) = Frame.AddPanes(isPortrait, CardHeight + 26, isPortrait ? 280 : 292);
 
-        Place card = Place.Row(0, CardHeight);
+        var card = Place.Row(0, CardHeight);
         SceneObject window = Picture.AddCard("Media", card);
         window.Add<Clip>();
         (Previous, Next, Swipes) = Picture.AddPaging(card);
@@ -24,7 +24,7 @@ internal sealed class PromotionLayout
         Description = Words.AddLongText("Description", Place.Inset(new Edges(0, 42, 0, 132)), Theme.Body.Left.Sized(19));
         Terms = pane.AddTermsButton(Place.BottomLeft(0, 6, 146, 52));
 
-        Place action = Place.BottomRight(0, 6, 290, 60);
+        var action = Place.BottomRight(0, 6, 290, 60);
         Accept = pane.AddSdkButton("ACCEPT_BUTTON", action, Face.Go, "check", isMain: true).OnKey(Key.Enter).Reported();
         FaceButton claim = pane.AddSdkButton("CLAIM_BUTTON", action, Face.Buy, "gift", isMain: true).OnKey(Key.Enter);
         claim.Reported();

@@ -53,7 +53,7 @@ internal sealed class ShowcaseLayout
     public VantorCampaignShowcasePopupContent AddContent()
     {
         Card.Add(new VantorCampaignShowcaseItem { _imageView = CardPicture.AddImageView("gift"), _campaignNameText = CardName });
-        var list = View.Object.Add(new VantorCampaignShowcaseList { _itemPool = Pool });
+        VantorCampaignShowcaseList list = View.Object.Add(new VantorCampaignShowcaseList { _itemPool = Pool });
         list._onConfigure.Bind(Fit);
         list._onConfigure.Bind(View.ScrollToStart);
         return Frame.Body.Add(new VantorCampaignShowcasePopupContent { _list = list });

@@ -73,7 +73,7 @@ public sealed partial class InboxScreen
     private static IEnumerator Reply(InboxMessage letter)
     {
         const int LongestReply = 140;
-        TextPrompt prompt = TextPrompt.Open(maxLength: LongestReply);
+        var prompt = TextPrompt.Open(maxLength: LongestReply);
         yield return Wait.While(() => prompt.Status == PromptStatus.Visible);
         if (prompt.Status == PromptStatus.Done && !string.IsNullOrWhiteSpace(prompt.Text))
             Profile.SendMessageToFriend(letter.FromUserID!, prompt.Text);

@@ -81,7 +81,7 @@ public sealed class MaskPopup : Component
     {
         bool isHigh = MathF.Abs(stamp.Y - _stampHighReference.Position.Y) < MathF.Abs(stamp.Y - _stampLowReference.Position.Y);
         _contentLocator.Position = (isHigh ? _popupHigh : _popupLow).Position;
-        Vector3 along = Vector3.Normalize(_pointerStart.ToLocalPoint(_pointerEnd.Position));
+        var along = Vector3.Normalize(_pointerStart.ToLocalPoint(_pointerEnd.Position));
         _pointerObject.LocalPosition = along * Vector3.Dot(along, _pointerStart.ToLocalPoint(stamp));
     }
 

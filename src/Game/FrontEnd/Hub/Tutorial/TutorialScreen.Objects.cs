@@ -56,7 +56,7 @@ public sealed partial class TutorialScreen
         SceneObject copy = item!.CloneAsleep(part => part.Live() is Element or Image or RawImage or Label or Group or Clip);
         copy.Active = true;
         hilight.Object.AddChild(copy);
-        var element = copy.Get<Element>()!;
+        Element element = copy.Get<Element>()!;
         element.AnchorMin = element.AnchorMax = new Vector2(0.5f);
         element.Size = original.Rect.Size;
         element.AnchoredPosition = hilight.FromScreen(original.ToScreen.Translation);

@@ -40,5 +40,5 @@ internal sealed class PartyWait
     }
 
     private static bool IsAround(PlayerProfile profile, string member) =>
-        profile.ClanMemberActivities.TryGetValue(member, out var activity) && activity.isActiveOrHeistStarted;
+        profile.ClanMemberActivities.TryGetValue(member, out PlayerProfile.ClanMemberActivity activity) && activity.isActiveOrHeistStarted;
 }

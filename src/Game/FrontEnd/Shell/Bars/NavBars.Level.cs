@@ -134,8 +134,15 @@ public sealed partial class NavBars
     private static void AnnounceFirstSeason()
     {
         PlayerProfile profile = PlayerProfile.instance;
-        if (IsTooJuniorForRank() || profile.SeasonMessages is not { Count: > 0 } || !profile.SeasonMessagesQueue.TryPeek(out var message))
+        if (
+            IsTooJuniorForRank()
+            || profile.SeasonMessages is not { Count: > 0 }
+            || !profile.SeasonMessagesQueue.TryPeek(out SeasonMessage? message)
+        )
+        {
             return;
+        }
+
         if (!message.startSeason || Constants.GetSeason(message.seasonID) == null)
             return;
         profile.SeasonMessagesQueue.Dequeue();

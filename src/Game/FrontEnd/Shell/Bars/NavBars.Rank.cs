@@ -71,7 +71,7 @@ public sealed partial class NavBars
 
     public IEnumerator UpdateNextSeasonCountown(Constants.RankSeason next)
     {
-        Wait second = Wait.Seconds(1);
+        var second = Wait.Seconds(1);
         while (next.endsOnDT > TimeHelper.nowDT)
         {
             yield return second;

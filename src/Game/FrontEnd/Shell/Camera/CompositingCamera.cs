@@ -12,8 +12,8 @@ public sealed class CompositingCamera : Component
     private const int PLAIN_PASS = 3;
 
     private static readonly PropertyId _idUnblurredTex = "_UnblurredTex";
-    private static readonly PropertyId _idGrab = "_Grab";
-    private static readonly PropertyId[] _idsSmall = ["_Temp1", "_Temp2"];
+    private static readonly PropertyId IdGrab = "_Grab";
+    private static readonly PropertyId[] IdsSmall = ["_Temp1", "_Temp2"];
 
     public Cameraman _cameraman = null!;
 
@@ -47,9 +47,9 @@ public sealed class CompositingCamera : Component
     private static void BeginWithGrab(CommandList list)
     {
         list.Clear();
-        list.Borrow(_idGrab);
-        list.SetGlobal(_idUnblurredTex, _idGrab);
-        list.Copy(TextureSlot.CameraTarget, _idGrab);
+        list.Borrow(IdGrab);
+        list.SetGlobal(_idUnblurredTex, IdGrab);
+        list.Copy(TextureSlot.CameraTarget, IdGrab);
     }
 
     private void Attach(CommandList wanted)
@@ -65,18 +65,18 @@ public sealed class CompositingCamera : Component
     {
         Material composition = _cameraman.compositionMaterial;
         BeginWithGrab(_blitBuffer);
-        _blitBuffer.Copy(_idGrab, TextureSlot.CameraTarget, composition, PLAIN_PASS);
-        _blitBuffer.GiveBack(_idGrab);
+        _blitBuffer.Copy(IdGrab, TextureSlot.CameraTarget, composition, PLAIN_PASS);
+        _blitBuffer.GiveBack(IdGrab);
 
         BeginWithGrab(_blurBlitBuffer);
-        foreach (PropertyId small in _idsSmall)
+        foreach (PropertyId small in IdsSmall)
             _blurBlitBuffer.Borrow(small, Math.Max(1, _camera.PixelWidth / SHRINKAGE), Math.Max(1, _camera.PixelHeight / SHRINKAGE));
-        _blurBlitBuffer.Copy(_idGrab, _idsSmall[0], composition, SHRINK_PASS);
+        _blurBlitBuffer.Copy(IdGrab, IdsSmall[0], composition, SHRINK_PASS);
         for (int step = 0; step < BLUR_STEPS; step++)
-            _blurBlitBuffer.Copy(_idsSmall[step % 2], _idsSmall[1 - step % 2], composition, BLUR_PASS);
-        _blurBlitBuffer.Copy(_idsSmall[0], TextureSlot.CameraTarget, composition, BLURRED_PASS);
-        _blurBlitBuffer.GiveBack(_idGrab);
-        foreach (PropertyId small in _idsSmall)
+            _blurBlitBuffer.Copy(IdsSmall[step % 2], IdsSmall[1 - step % 2], composition, BLUR_PASS);
+        _blurBlitBuffer.Copy(IdsSmall[0], TextureSlot.CameraTarget, composition, BLURRED_PASS);
+        _blurBlitBuffer.GiveBack(IdGrab);
+        foreach (PropertyId small in IdsSmall)
             _blurBlitBuffer.GiveBack(small);
     }
 }

@@ -17,7 +17,7 @@ public sealed class CubicSpline : Asset
         if (points.Count == 0 || points.Zip(points.Skip(1)).Any(pair => pair.Second._abcissa <= pair.First._abcissa))
             throw new InvalidOperationException("A spline needs points of strictly rising parameter.");
 
-        var factors = new float[points.Count];
+        float[] factors = new float[points.Count];
         var sums = new Vector3[points.Count];
         for (int i = 1; i < points.Count - 1; i++)
         {

@@ -80,7 +80,7 @@ public sealed partial class Core
 
         _loading = true;
         DestroyInGameAdTextures();
-        var adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
+        VantorInGameAdType adType = RequestTestAds ? VantorInGameAdType.LocalTest : VantorInGameAdType.Server;
         VantorInGameAds.LoadInGameAds(this, GetStoredVantorUserId(), adType, textureIds, AddInGameAdTextures, (_, error) =>
         {
             if (error != null)
@@ -103,7 +103,7 @@ public sealed partial class Core
 
     private void OnProcessingDone(VantorProcessingResult result)
     {
-        var waiting = vantorDownloadAndProcessDoneCb;
+        Action<VantorProcessingResult>? waiting = vantorDownloadAndProcessDoneCb;
         (isProcessing, vantorDownloadAndProcessDoneCb) = (false, null);
         waiting?.Invoke(result);
     }

@@ -39,7 +39,7 @@ public sealed partial class Core
 
     private static IEnumerator FetchTexture(string url, Action<string, Texture?> onLoaded)
     {
-        var shipped = Resources.LoadLater<Texture>(Path.GetFileNameWithoutExtension(url));
+        ResourceRequest<Texture> shipped = Resources.LoadLater<Texture>(Path.GetFileNameWithoutExtension(url));
         yield return shipped;
         if (shipped.Result != null)
         {
@@ -47,7 +47,7 @@ public sealed partial class Core
             yield break;
         }
 
-        using var request = new HttpFetch(BuildVersion.GetCloudFrontPath(url)).Start();
+        using HttpFetch request = new HttpFetch(BuildVersion.GetCloudFrontPath(url)).Start();
         while (!request.IsDone)
             yield return null;
         onLoaded(url, request is { Error: "", Bytes.Length: > 0 } ? DecodeAndKeep(url, request.Bytes) : null);
@@ -91,7 +91,7 @@ public sealed partial class Core
 
         if (_pendingSprites.Add(name))
         {
-            var request = Resources.LoadLater<Sprite>(name);
+            ResourceRequest<Sprite> request = Resources.LoadLater<Sprite>(name);
             yield return request;
             if (request.Result != null)
                 _spriteCache[name] = request.Result;

@@ -111,7 +111,7 @@ public sealed partial class Director
         PlayerProfile? profile = PlayerProfile.instance;
         if (profile == null || profile.masterVolume <= 0)
             return;
-        AudioController audio = AudioController.FindOrLoad();
+        var audio = AudioController.FindOrLoad();
         if (profile.musicVolume > 0)
             audio.SetMusicFade(profile.musicVolume, AUDIO_RETURN_TIME);
         if (profile.sfxVolume > 0)

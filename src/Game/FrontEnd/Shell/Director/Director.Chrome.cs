@@ -132,7 +132,7 @@ public sealed partial class Director
 
     private void ChangeMusicState(FlowState state)
     {
-        AudioController audio = AudioController.FindOrLoad();
+        var audio = AudioController.FindOrLoad();
         MusicTag tag = state._musicTag switch
         {
             MusicTag.Menus when !_splashPreload => MusicTag.Menus2,

@@ -9,21 +9,21 @@ public class ModalDialog : Component
 
     private static readonly AnimName _idShow = "show";
 
-    private static readonly (ModalFeature, string)[] titleKeys =
+    private static readonly (ModalFeature, string)[] TitleKeys =
     [
         (ModalFeature.TitleError, "MODAL_TITLE_ERROR"),
         (ModalFeature.TitlePleaseWait, "MODAL_TITLE_PLEASE_WAIT"),
         (ModalFeature.TitleConfirm, "MODAL_TITLE_CONFIRM"),
     ];
 
-    private static readonly (ModalFeature, string)[] positiveKeys =
+    private static readonly (ModalFeature, string)[] PositiveKeys =
     [
         (ModalFeature.Ok, "MODAL_OK"),
         (ModalFeature.Yes, "MODAL_YES"),
         (ModalFeature.Accept, "MODAL_ACCEPT"),
     ];
 
-    private static readonly (ModalFeature, string)[] negativeKeys =
+    private static readonly (ModalFeature, string)[] NegativeKeys =
     [
         (ModalFeature.Refuse, "MODAL_REFUSE"),
         (ModalFeature.Reject, "MODAL_REJECT"),
@@ -76,14 +76,14 @@ public class ModalDialog : Component
     {
         ModalFeature features = WithImpliedButtons(modal);
         (invoked, wasBackedOut) = (modal, false);
-        _title.Text = string.IsNullOrEmpty(modal.Title) ? FirstText(features, titleKeys) : modal.Title;
+        _title.Text = string.IsNullOrEmpty(modal.Title) ? FirstText(features, TitleKeys) : modal.Title;
         _message.Text = modal.Message ?? "";
         requiresSpinner = features.HasFlag(ModalFeature.Spinner);
         StopRoutine(nameof(DelayedShutdown));
         Object.Active = true;
 
-        _positiveButtonLabel.Live()?.Text = FirstText(features, positiveKeys);
-        _negativeButtonLabel.Live()?.Text = FirstText(features, negativeKeys);
+        _positiveButtonLabel.Live()?.Text = FirstText(features, PositiveKeys);
+        _negativeButtonLabel.Live()?.Text = FirstText(features, NegativeKeys);
         (_onAccept, _onRefuse) = (modal.OnPositveAction, modal.OnNegativeAction);
         ShowButtons((features & ModalFeature.AnyPositive) != 0, (features & ModalFeature.AnyNegative) != 0);
         SetClickable(_showing);

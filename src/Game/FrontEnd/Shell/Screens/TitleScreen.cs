@@ -180,7 +180,7 @@ public sealed class TitleScreen : UiScreen
         yield return GameController.PreloadGameAssets();
         yield return Wait.Seconds(REST_AFTER_WARM_UP);
 
-        AudioController audio = AudioController.FindOrLoad();
+        var audio = AudioController.FindOrLoad();
         float untilOutro = audio.PlayMusic(MusicTag.Splash, MusicCue.Outro, query: true);
         if (untilOutro - OUTRO_LEAD > LEAST_WAIT)
             yield return Wait.Seconds(untilOutro - OUTRO_LEAD);

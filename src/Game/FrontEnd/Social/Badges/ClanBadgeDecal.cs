@@ -57,8 +57,8 @@ public sealed class ClanBadgeDecal : Component
 
             Vector2 pixel = (place - Area.Min) / Area.Size * new Vector2(Picture.Width, Picture.Height) - new Vector2(0.5f);
             (int x, int y) = ((int)pixel.X, (int)pixel.Y);
-            Vector4 lower = Vector4.Lerp(Picture.GetPixel(x, y).Rgba, Picture.GetPixel(x + 1, y).Rgba, pixel.X - x);
-            Vector4 upper = Vector4.Lerp(Picture.GetPixel(x, y + 1).Rgba, Picture.GetPixel(x + 1, y + 1).Rgba, pixel.X - x);
+            var lower = Vector4.Lerp(Picture.GetPixel(x, y).Rgba, Picture.GetPixel(x + 1, y).Rgba, pixel.X - x);
+            var upper = Vector4.Lerp(Picture.GetPixel(x, y + 1).Rgba, Picture.GetPixel(x + 1, y + 1).Rgba, pixel.X - x);
             return Vector4.Clamp(Vector4.Lerp(lower, upper, pixel.Y - y), Vector4.Zero, Vector4.One) * Tint;
         }
     }

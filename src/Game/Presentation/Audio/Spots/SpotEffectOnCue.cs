@@ -6,7 +6,7 @@ public class SpotEffectOnCue : GameAgent
     public static readonly Dictionary<SpotEffectLayer, SpotEffectLayerInfo> layers = [];
 
     /// <summary>The sounds that are counted in <see cref="layers"/>.</summary>
-    private static readonly List<(SpotEffectLayer Layer, int Handle)> counted = [];
+    private static readonly List<(SpotEffectLayer Layer, int Handle)> Counted = [];
 
     /// <summary>Empty answers to every cue.</summary>
     public string cueName = "";
@@ -50,7 +50,7 @@ public class SpotEffectOnCue : GameAgent
         if (draw > chance)
             return;
 
-        AudioController audio = AudioController.FindOrLoad();
+        var audio = AudioController.FindOrLoad();
         GiveBackPlaces(audio);
         if (layer != SpotEffectLayer.None && !layers[layer])
             return;
@@ -59,7 +59,7 @@ public class SpotEffectOnCue : GameAgent
         if (layer != SpotEffectLayer.None && handle != AudioController.NO_SOUND)
         {
             layers[layer]++;
-            counted.Add((layer, handle));
+            Counted.Add((layer, handle));
         }
         if (audio.KeepIfLooping(handle) != AudioController.NO_SOUND)
         {
@@ -82,7 +82,7 @@ public class SpotEffectOnCue : GameAgent
 
     private static void EmptyLayers()
     {
-        counted.Clear();
+        Counted.Clear();
         layers[SpotEffectLayer.Birds] = 3;
         layers[SpotEffectLayer.Radio] = 1;
         layers[SpotEffectLayer.Truck] = 1;
@@ -90,12 +90,12 @@ public class SpotEffectOnCue : GameAgent
 
     private static void GiveBackPlaces(AudioController audio)
     {
-        for (int i = counted.Count - 1; i >= 0; i--)
+        for (int i = Counted.Count - 1; i >= 0; i--)
         {
-            if (audio.GetSource(counted[i].Handle) != null)
+            if (audio.GetSource(Counted[i].Handle) != null)
                 continue;
-            layers[counted[i].Layer]--;
-            counted.RemoveAt(i);
+            layers[Counted[i].Layer]--;
+            Counted.RemoveAt(i);
         }
     }
 

@@ -12,7 +12,7 @@ public abstract class WeightedIdlePicker(params float[] weights) : StateBehaviou
 
     public override void OnStateEnter(Animator animator, StateInfo state, int layer)
     {
-        if (!idleRandom.TryGetValue(GetType(), out var memory))
+        if (!idleRandom.TryGetValue(GetType(), out WeightedDecayRandom? memory))
             idleRandom[GetType()] = memory = new WeightedDecayRandom { weights = [.. weights] };
         animator.SetInt(IdleChoice, memory.Draw());
     }

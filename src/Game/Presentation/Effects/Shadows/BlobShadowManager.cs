@@ -11,10 +11,10 @@ public static class BlobShadowManager
     public static readonly int[] kTypeMax = [9, 3, 3];
     public static readonly float[] kTypeHalfEdge = [0.75f, 2, 3];
 
-    private static readonly Vector2[] cornerUv = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
-    private static readonly int[] cornerOrder = [0, 1, 2, 0, 2, 3];
+    private static readonly Vector2[] CornerUv = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+    private static readonly int[] CornerOrder = [0, 1, 2, 0, 2, 3];
     private static readonly List<SceneObject>[] types = Array.ConvertAll(kTypeMax, most => new List<SceneObject>(most));
-    private static readonly Vector3[] vertices = new Vector3[kTypeMax.Sum() * cornerUv.Length];
+    private static readonly Vector3[] vertices = new Vector3[kTypeMax.Sum() * CornerUv.Length];
 
     public static Mesh mesh => field = field.Live() ?? CreateMesh();
 
@@ -51,10 +51,10 @@ public static class BlobShadowManager
     {
         // A floor's normal points up, so the square's own up must be another axis.
         Quaternion facing = Rotations.Look(floor.Normal, Vector3.Forward);
-        for (int corner = 0; corner < cornerUv.Length; corner++)
+        for (int corner = 0; corner < CornerUv.Length; corner++)
         {
-            Vector2 offset = (cornerUv[corner] * 2 - Vector2.One) * halfEdge;
-            vertices[square * cornerUv.Length + corner] = floor.Point + Vector3.Up * LIFT + facing * new Vector3(offset, 0);
+            Vector2 offset = (CornerUv[corner] * 2 - Vector2.One) * halfEdge;
+            vertices[square * CornerUv.Length + corner] = floor.Point + Vector3.Up * LIFT + facing * new Vector3(offset, 0);
         }
     }
 
@@ -63,8 +63,8 @@ public static class BlobShadowManager
         IEnumerable<int> squares = Enumerable.Range(0, kTypeMax.Sum());
         var made = new Mesh("BlobShadows");
         made.SetPositions(vertices);
-        made.SetUv([.. squares.SelectMany(_ => cornerUv)]);
-        made.SetTriangles([.. squares.SelectMany(square => cornerOrder.Select(corner => square * cornerUv.Length + corner))]);
+        made.SetUv([.. squares.SelectMany(_ => CornerUv)]);
+        made.SetTriangles([.. squares.SelectMany(square => CornerOrder.Select(corner => square * CornerUv.Length + corner))]);
         return made;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class GadgetBtn
 
     private void Arm(GadgetSlot slot, SniperPlayer sniper)
     {
-        foreach (var other in selfToggleGroup)
+        foreach (GadgetBtn other in selfToggleGroup)
             other.DisableSelfToggle(false);
         if (slot.type == GadgetType.Trap && slot.constData is TrapGadgetData trap)
         {
@@ -52,7 +52,7 @@ public sealed partial class GadgetBtn
     }
 
     private static float TriggerRadius(GadgetSlot trap) =>
-        Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out var effect)
+        Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out Constants.AreaEffectDef? effect)
             ? effect.triggerRadius
             : trap.asset.Live()?.Get<SniperTrap>()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
 }

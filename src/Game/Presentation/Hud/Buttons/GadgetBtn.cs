@@ -43,7 +43,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         locked = lockedIcon.Active = l;
         bool usable = !locked && g != null;
         image.Object.Active = cooldown.Object.Active = counterBG.Active = usable;
-        var locks =
+        int[] locks =
             HudRules.LocalThief != null ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks;
         requiredLevel.Text = Texts.Format(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", locks[index]);
         qualityBadge.Sprite = g?.constData.quality switch
@@ -126,7 +126,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         if (gadget == null || locked)
             return;
         bool wasBusy = busy;
-        var thief = HudRules.LocalThief;
+        Thief? thief = HudRules.LocalThief;
         ReadAvailability(gadget, isPreparing: thief != null && thief.preparation.prepTimer > 0);
         if (gadget.numRemaining != oldCount)
             WriteCount(gadget);

@@ -27,7 +27,7 @@ public sealed class SubButtonToggleBtn : Component, IPointerDown, IPointerUp
     public void ActivateSubButtons(bool active)
     {
         _down = _active = active;
-        foreach (var button in subButtons)
+        foreach (SceneObject button in subButtons)
         {
             button.Get<Image>()?.Colour = button.Get<SubButton>()!.interactable ? Colour.White : Colour.Grey;
             button.Active = active;

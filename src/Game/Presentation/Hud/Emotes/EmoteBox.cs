@@ -17,7 +17,7 @@ public sealed class EmoteBox : Component
 
     public void OnEmote(GamePlayer player, int emoteIndex)
     {
-        var line = (_chatPool.Children.Count > 0 ? _chatPool : _chatRoot).Children[0];
+        SceneObject line = (_chatPool.Children.Count > 0 ? _chatPool : _chatRoot).Children[0];
         line.Get<EmoteChat>()!.Initialise(player, MaskOf(player.persona), emoteIndex);
         _chatRoot.AddChild(line).MoveToLast();
         _scroll.ScrollToEnd();
@@ -33,7 +33,7 @@ public sealed class EmoteBox : Component
 
     private Sprite? MaskOf(MatchPersona persona)
     {
-        if (!_maskCache.TryGetValue(persona.index, out var mask))
+        if (!_maskCache.TryGetValue(persona.index, out Sprite? mask))
             _maskCache[persona.index] = mask = GameController.assets.maskSpriteBank.FindSprite(Constants.FindMask(persona.maskID)?.icon);
         return mask;
     }

@@ -9,7 +9,7 @@ public sealed class EmoteChat : Component
 
     public void Initialise(GamePlayer player, Sprite? mask, int emoteIndex)
     {
-        var sprites = GameController.assets.emoteSprites;
+        Sprite[] sprites = GameController.assets.emoteSprites;
         _emote.Sprite = sprites[(uint)emoteIndex < sprites.Length ? emoteIndex : 0];
         _mask.Sprite = mask;
         _label.Text = Markup.Escape(player.persona.name);

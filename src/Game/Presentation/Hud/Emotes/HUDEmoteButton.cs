@@ -29,7 +29,7 @@ public sealed class HUDEmoteButton : Component, IPointerEnter, IPointerExit
     {
         if (Object.Get<Image>() is not { } image)
             return;
-        var sprites = GameController.assets.emoteSprites;
+        Sprite[] sprites = GameController.assets.emoteSprites;
         if ((uint)emote < sprites.Length)
             image.Sprite = sprites[emote];
         else

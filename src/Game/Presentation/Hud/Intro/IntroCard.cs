@@ -63,7 +63,7 @@ public sealed class IntroCard : Component
     private void ListOwnGadgets(GadgetSlot?[] slots)
     {
         int filled = 0;
-        foreach (var slot in slots.OfType<GadgetSlot>())
+        foreach (GadgetSlot slot in slots.OfType<GadgetSlot>())
             gadgetName[filled++].Text = slot.name;
         for (int i = filled; i < slots.Length; i++)
             gadgets[i].Active = false;

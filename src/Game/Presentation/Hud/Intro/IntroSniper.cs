@@ -11,7 +11,7 @@ public sealed class IntroSniper : Component
 
     public void SetupThief(Thief thief)
     {
-        var persona = thief.gamePlayer!.persona;
+        MatchPersona persona = thief.gamePlayer!.persona;
         face.Sprite = Resources.LoadOrStandIn<Sprite>(thief.maskInfo?.icon);
         thiefName.Text = Markup.Escape(persona.name.ToLowerInvariant());
         Object.Active = true;

@@ -21,7 +21,7 @@ public sealed class OverlayValueAnimator : Component
 
     protected override void OnEnable()
     {
-        var image = Object.Get<Image>();
+        Image? image = Object.Get<Image>();
         if (image == null || image.Material == null)
         {
             overlayMaterial = null;

@@ -43,9 +43,9 @@ public class FollowObject : Component
 
     private void PlaceOnScreen(Vector3 seen)
     {
-        var half = Screen.Size / 2;
-        var free = seen.XY - half;
-        var place = clamp ? Vector2.Clamp(free, -half, half) : free;
+        Vector2 half = Screen.Size / 2;
+        Vector2 free = seen.XY - half;
+        Vector2 place = clamp ? Vector2.Clamp(free, -half, half) : free;
         isClamped = place != free;
         Object.SetLocalPose(place.WithZ(seen.Z), place.X < 0 && flipXSide ? Rotations.Yaw(180) : Quaternion.Identity);
     }

@@ -23,9 +23,9 @@ public sealed class HUDMarker : Component
         if (camera == null)
             return;
         bool permit = PermitMarkers();
-        foreach (var marker in markerInstances)
+        foreach (HUDMarkerInstance marker in markerInstances)
         {
-            var followed = marker.threeDeeObject;
+            SceneObject? followed = marker.threeDeeObject;
             marker.twoDeeObject.Object.Active = followed != null && Place(marker, followed.Position, camera) && followed.Active && permit;
         }
     }
@@ -33,12 +33,12 @@ public sealed class HUDMarker : Component
     /// <summary>False when the point is behind the camera and the marker may not be clamped.</summary>
     private bool Place(in HUDMarkerInstance marker, Vector3 point, Camera viewer)
     {
-        var delta = point - viewer.Object.Position;
+        Vector3 delta = point - viewer.Object.Position;
         float lift = marker.scaleOffset
             ? Maths.Lerp(marker.minOffset, marker.maxOffset, Maths.InverseLerp(marker.minDistSqr, marker.maxDistSqr, delta.LengthSquared()))
             : marker.offset.Y;
-        var seen = viewer.WorldToViewport(point + marker.offset.WithY(lift));
-        var size = canvasRect.Rect.Size;
+        Vector3 seen = viewer.WorldToViewport(point + marker.offset.WithY(lift));
+        Vector2 size = canvasRect.Rect.Size;
         if (marker.clampToView)
         {
             float ahead = Vector3.Dot(delta.Normalized, viewer.Object.Forward);

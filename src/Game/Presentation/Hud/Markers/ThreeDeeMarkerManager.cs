@@ -43,7 +43,7 @@ public static class ThreeDeeMarkerManager
 
     public static void Add(ThreeDeeMarker marker)
     {
-        var states = types[(int)marker.type];
+        List<State> states = types[(int)marker.type];
         if (states.Count >= kTypeMax[(int)marker.type])
             return;
         if (marker.target == null)
@@ -57,10 +57,10 @@ public static class ThreeDeeMarkerManager
     public static void Update(Vector3 cameraPosition, Vector3 cameraForward, float minDot, float dt)
     {
         Array.Clear(vertices);
-        var facing = Rotations.Look(-cameraForward);
+        Quaternion facing = Rotations.Look(-cameraForward);
         for (int kind = 0, firstSlot = 0; kind < kTypeCount; firstSlot += kTypeMax[kind++])
         {
-            var states = types[kind];
+            List<State> states = types[kind];
             Age(states, dt);
             for (int i = 0; i < states.Count; i++)
             {
@@ -77,7 +77,7 @@ public static class ThreeDeeMarkerManager
     /// <summary>False when the marker has no entry.</summary>
     private static bool FadeTo(float level, ThreeDeeMarker marker)
     {
-        foreach (ref var state in CollectionsMarshal.AsSpan(types[(int)marker.type]))
+        foreach (ref State state in CollectionsMarshal.AsSpan(types[(int)marker.type]))
         {
             if (state.transform == marker.target)
             {
@@ -92,7 +92,7 @@ public static class ThreeDeeMarkerManager
     {
         for (int i = states.Count - 1; i >= 0; i--)
         {
-            ref var state = ref CollectionsMarshal.AsSpan(states)[i];
+            ref State state = ref CollectionsMarshal.AsSpan(states)[i];
             state.fadeCurrent = Maths.Lerp(state.fadeCurrent, state.fadeTarget, dt * FADE_RATE);
             state.lifeTime += dt;
             if (state.transform == null || (state.fadeTarget == 0 && state.fadeCurrent < GONE))
@@ -106,7 +106,7 @@ public static class ThreeDeeMarkerManager
         float turn = 2 * state.lifeTime;
         float pop = MathF.Cos(fade * MathF.PI / 4) * (1 + MathF.Sin(fade * MathF.PI) + MathF.Sin(-fade * MathF.Tau));
         float edge = fade * halfEdge * Maths.Lerp(1, pop, state.fadeTarget);
-        var centre = state.transform.Position + Vector3.Up * BOB_HEIGHT * MathF.Sin(turn + 0.75f * MathF.Cos(turn));
+        Vector3 centre = state.transform.Position + Vector3.Up * BOB_HEIGHT * MathF.Sin(turn + 0.75f * MathF.Cos(turn));
         Vector3 right = facing.Rotate(Vector3.Right) * edge;
         Vector3 up = facing.Rotate(Vector3.Up) * edge;
         corners[0] = centre - right - up;
@@ -117,7 +117,7 @@ public static class ThreeDeeMarkerManager
 
     private static Mesh BuildMesh()
     {
-        var cells = kTypeMax.SelectMany((most, kind) => Enumerable.Repeat(kTypeUVs[kind], most)).ToArray();
+        Vector4[] cells = kTypeMax.SelectMany((most, kind) => Enumerable.Repeat(kTypeUVs[kind], most)).ToArray();
         var built = new Mesh("ThreeDeeMarkers");
         built.SetPositions(vertices);
         built.SetUv([

@@ -26,7 +26,7 @@ public sealed class SniperFace : Component
     public void SetupFace(Shooter shooter, SpriteBank masks)
     {
         sniper = shooter;
-        var persona = shooter.gamePlayer!.persona;
+        MatchPersona persona = shooter.gamePlayer!.persona;
         string label = HudRules.DecoratedName(persona);
         SetSniperName(string.IsNullOrEmpty(persona.clanTag) ? label : HudRules.WithClanTag(persona, label));
         face.Sprite = masks.FindSprite(Constants.FindMask(persona.maskID)?.icon);
@@ -40,7 +40,7 @@ public sealed class SniperFace : Component
 
     protected override void OnStep()
     {
-        var round = GameController.instance;
+        GameController round = GameController.instance;
         bool hasNoMaster = !RealtimeNetwork.OfflineMode && RealtimeNetwork.MasterClient == null;
         if (!isSetup || sniper == null || sniper.gamePlayer == null || round == null || hasNoMaster)
             return;

@@ -76,7 +76,7 @@ public sealed class ThiefFace : Component
             trapAvoid,
             stunned,
         ];
-        foreach (var condition in conditions)
+        foreach (Animator condition in conditions)
             condition.SetBool(HudParams.Show, false);
     }
 
@@ -126,7 +126,7 @@ public sealed class ThiefFace : Component
     {
         if (clanBadge == null)
             return;
-        var parts = persona.clanBadgeParts;
+        int[] parts = persona.clanBadgeParts;
         bool hasParts = parts is { Length: >= BADGE_PARTS };
         clanBadge.Object.Active = hasParts && !string.IsNullOrEmpty(persona.clanName);
         if (hasParts)

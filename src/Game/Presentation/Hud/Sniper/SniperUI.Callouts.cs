@@ -36,13 +36,13 @@ public sealed partial class SniperUI
 
     public void RemoveClampedCallout(SceneObject o)
     {
-        if (clampedCalloutObjects.Remove(o, out var callout))
+        if (clampedCalloutObjects.Remove(o, out SceneObject? callout))
             ReturnToPool(callout);
     }
 
     public void ClearClampedCallouts()
     {
-        foreach (var callout in clampedCalloutObjects.Values)
+        foreach (SceneObject callout in clampedCalloutObjects.Values)
             ReturnToPool(callout);
         clampedCalloutObjects.Clear();
     }
@@ -51,20 +51,20 @@ public sealed partial class SniperUI
     {
         if (!_showScopedUI || targetDisplays.ContainsKey(target))
             return;
-        var display = targetDisplays[target] = TakeFromPool(targetUIPrefab, targetCallouts).Get<TargetableUI>()!;
+        TargetableUI display = targetDisplays[target] = TakeFromPool(targetUIPrefab, targetCallouts).Get<TargetableUI>()!;
         display.Reset();
         display.looping = target.looping;
     }
 
     public void RemoveTargetDisplay(Targetable target)
     {
-        if (targetDisplays.Remove(target, out var display))
+        if (targetDisplays.Remove(target, out TargetableUI? display))
             ReturnToPool(display);
     }
 
     public void ClearTargetDisplay()
     {
-        foreach (var display in targetDisplays.Values)
+        foreach (TargetableUI display in targetDisplays.Values)
             ReturnToPool(display);
         targetDisplays.Clear();
     }
@@ -98,11 +98,11 @@ public sealed partial class SniperUI
     {
         for (int i = 0; i < thiefCallouts.Length; i++)
             PlaceThiefCallout(thiefCallouts[i], ThiefAt(i));
-        foreach (var (tracked, callout) in clampedCalloutObjects)
+        foreach ((SceneObject tracked, SceneObject callout) in clampedCalloutObjects)
             PlaceRimCallout(callout, tracked.Position);
         for (int i = 0; i < thiefEmotes.Length; i++)
             PlaceEmote(thiefEmotes[i].Object, ThiefAt(i));
-        foreach (var (target, display) in targetDisplays)
+        foreach ((Targetable target, TargetableUI display) in targetDisplays)
         {
             if (!display.done)
                 PlaceTargetDisplay(display, target.Object.Position);
@@ -114,7 +114,7 @@ public sealed partial class SniperUI
         callout.Active = thief != null && thief.canCallout;
         if (!callout.Active)
             return;
-        var point = thief!.Object.Position + Vector3.Up * CALLOUT_HEIGHT;
+        Vector3 point = thief!.Object.Position + Vector3.Up * CALLOUT_HEIGHT;
         ComputeWorldToScreen(ref point, hideRadius, moveOutOfSight: true);
         callout.LocalPosition = point;
     }
@@ -130,7 +130,7 @@ public sealed partial class SniperUI
 
     private void PlaceEmote(SceneObject emote, Thief? thief)
     {
-        var point = thief != null ? thief.headBone.Position + Vector3.Up * EMOTE_HEIGHT : Vector3.Zero;
+        Vector3 point = thief != null ? thief.headBone.Position + Vector3.Up * EMOTE_HEIGHT : Vector3.Zero;
         emote.Active = thief != null && ComputeWorldToScreen(ref point, EMOTE_RADIUS, moveOutOfSight: false);
         emote.LocalPosition = point;
     }

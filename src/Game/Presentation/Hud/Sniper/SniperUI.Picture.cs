@@ -48,14 +48,14 @@ public sealed partial class SniperUI
     /// <summary>Turns a point of the level into one of the overlay; true when it had to be moved onto the rim.</summary>
     public bool ComputeWorldToScreenClamped(ref Vector3 position, float radius)
     {
-        var projected = Project(position);
+        Vector3 projected = Project(position);
         position = projected.Limited(radius);
         return position != projected;
     }
 
     private Vector3 Project(Vector3 point)
     {
-        var onScreen = sniperUICam.ViewportToScreen(GameController.instance.gameCamera.mainCamera.WorldToViewport(point));
+        Vector3 onScreen = sniperUICam.ViewportToScreen(GameController.instance.gameCamera.mainCamera.WorldToViewport(point));
         return new Vector3((onScreen.XY - Screen.Size / 2) * renderMesh.LocalScale.XZ / Screen.Size + renderMesh.LocalPosition.XY, 0);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class SniperUI
 
         camera.EnableNightVision(wanted);
         camera.EnableOverlay(wanted);
-        foreach (var thief in Thief.thieves)
+        foreach (Thief thief in Thief.thieves)
             thief.ShowHeat(wanted);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class SniperUI
     {
         if (localSniper == null || localSniper.firing || !localSniper.canFire)
             return;
-        foreach (var button in simpleGadgets)
+        foreach (GadgetBtn button in simpleGadgets)
             button.OnFired();
         localSniper.DoFire(out result);
     }

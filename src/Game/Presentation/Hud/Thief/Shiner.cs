@@ -67,7 +67,7 @@ public sealed class Shiner : Widget
 
     private void Shine(SceneObject scope, Camera viewer)
     {
-        var toViewer = viewer.Object.Position - scope.Position;
+        Vector3 toViewer = viewer.Object.Position - scope.Position;
         if (Vector3.Dot(toViewer.Normalized, viewer.Object.Forward) >= BEHIND)
             return;
 

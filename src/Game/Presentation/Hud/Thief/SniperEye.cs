@@ -20,7 +20,7 @@ public sealed class SniperEye : Component
     {
         if (gameController == null || gameController.sniper == null || HudRules.LocalThief.Live() is not { inGame: true } thief)
             return;
-        var scope = gameController.sniper.observedTransform;
+        SceneObject scope = gameController.sniper.observedTransform;
         eye.Sprite = frames[FrameFor(Vector3.Dot((thief.Object.Position - scope.Position).Normalized, scope.Forward))];
     }
 }

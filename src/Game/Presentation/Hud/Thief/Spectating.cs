@@ -63,7 +63,7 @@ public sealed class Spectating : Component
 
     public void ShowPanel(bool show)
     {
-        var wanted = show ? Fade.In : Fade.Out;
+        Fade wanted = show ? Fade.In : Fade.Out;
         if (wanted == _showState)
             return;
         rootGroup.Object.Active = true;

@@ -16,7 +16,7 @@ public sealed partial class ThiefHUD
     private void WirePlayers(Shooter sniper)
     {
         int others = 0;
-        foreach (var player in GamePlayer.players)
+        foreach (GamePlayer player in GamePlayer.players)
         {
             if (player.isSniper)
             {

@@ -29,7 +29,7 @@ public sealed partial class ThiefHUD
     /// <summary>The button wears the picture of what it would end.</summary>
     private void ShowEject(ThiefPlayer player)
     {
-        var thief = player.thief;
+        Thief thief = player.thief;
         ejectButton.Active = thief.inDisguise || thief.inGroundhog;
         if (
             ejectButton.Active

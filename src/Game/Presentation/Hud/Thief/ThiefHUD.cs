@@ -89,7 +89,7 @@ public sealed partial class ThiefHUD : GameAgent
         if (Round.Live() is not { } round || round.localThief.Live() is not { } player)
             return;
 
-        var thief = player.thief;
+        Thief thief = player.thief;
         ShowRoundState(round, thief);
         ShowBars(thief, round.state == GameState.Play);
         UpdateCashText(false);

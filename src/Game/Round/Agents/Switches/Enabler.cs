@@ -10,7 +10,7 @@ public sealed class Enabler : Component
     protected override void OnEnable()
     {
         _timer = 0;
-        foreach (ref var entry in entries.AsSpan())
+        foreach (ref Entry entry in entries.AsSpan())
         {
             entry.object_.Active = !entry.activate;
             entry.processed = false;
@@ -20,7 +20,7 @@ public sealed class Enabler : Component
     protected override void OnStep()
     {
         _timer += Clock.Delta;
-        foreach (ref var entry in entries.AsSpan())
+        foreach (ref Entry entry in entries.AsSpan())
         {
             if (entry.processed || entry.delay > _timer)
                 continue;

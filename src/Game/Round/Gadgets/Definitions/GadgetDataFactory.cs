@@ -29,7 +29,9 @@ public static class GadgetDataFactory
             properties[column ?? ""] = csv.ReadString(null);
 
         Set(properties, "class", out string? name, null);
-        return Classes.TryGetValue(name ?? "", out var make) ? make(properties) : throw Cells.NotA("class of gadget", name ?? "");
+        return Classes.TryGetValue(name ?? "", out Func<GadgetColumns, GadgetData>? make)
+            ? make(properties)
+            : throw Cells.NotA("class of gadget", name ?? "");
     }
 
     /// <summary>An empty cell gives no text; only a missing column gives the default.</summary>

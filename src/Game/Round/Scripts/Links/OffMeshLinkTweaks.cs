@@ -5,7 +5,7 @@ public sealed class OffMeshLinkTweaks : Component
 {
     private const float HALF_WIDTH = 0.02f;
 
-    private static readonly int[] segmentTriangles = [2, 0, 3, 1, 3, 0, 0, 2, 4, 5, 4, 2, 1, 6, 3, 6, 7, 3, 6, 4, 7, 4, 5, 7];
+    private static readonly int[] SegmentTriangles = [2, 0, 3, 1, 3, 0, 0, 2, 4, 5, 4, 2, 1, 6, 3, 6, 7, 3, 6, 4, 7, 4, 5, 7];
 
     public OffMeshLinkCurvesType curves;
 
@@ -24,10 +24,10 @@ public sealed class OffMeshLinkTweaks : Component
         Vector3 d = new(1, -1, 0);
         List<Vertex> vertices = [];
         List<int> indices = [];
-        foreach (var (p, q) in points.Zip(points.Skip(1)))
+        foreach ((Vector3 p, Vector3 q) in points.Zip(points.Skip(1)))
         {
             int first = vertices.Count;
-            indices.AddRange(segmentTriangles.Select(index => first + index));
+            indices.AddRange(SegmentTriangles.Select(index => first + index));
             vertices.AddRange(
                 Corner(p, a),
                 Corner(p, b),
@@ -48,7 +48,7 @@ public sealed class OffMeshLinkTweaks : Component
     {
         if (GenerateZipLineMesh(_ziplinePoints).Live() is not { } cable)
             return;
-        var material = GameController.instance != null ? GameController.assets.ziplineMaterial : null;
+        Material? material = GameController.instance != null ? GameController.assets.ziplineMaterial : null;
         Object.Add(
             new MeshRenderer
             {

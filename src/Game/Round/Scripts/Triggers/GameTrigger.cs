@@ -23,7 +23,7 @@ public abstract class GameTrigger<T> : Component
     {
         for (int i = paused.Count - 1; i >= 0; i--)
         {
-            var (time, what) = paused[i];
+            (float time, T what) = paused[i];
             if (time > Clock.Delta)
                 paused[i] = (time - Clock.Delta, what);
             else if (repeats || !IsInside(what))
@@ -32,10 +32,10 @@ public abstract class GameTrigger<T> : Component
 
         for (int i = 0; i < watched.Count; i++)
         {
-            var what = watched[i];
+            T what = watched[i];
             if (!IsInside(what) || !CanFire(what) || IsPaused(what))
                 continue;
-            foreach (var action in triggerActions)
+            foreach (GameAction action in triggerActions)
                 action.DoAction(this, what);
             paused.Add((triggerPause, what));
         }
@@ -46,9 +46,9 @@ public abstract class GameTrigger<T> : Component
 
     private bool IsPaused(T what)
     {
-        foreach (var pause in paused)
+        foreach ((_, T pausing) in paused)
         {
-            if (pause.what == what)
+            if (pausing == what)
                 return true;
         }
         return false;

@@ -10,7 +10,7 @@ public sealed class DesktopStore
 
     public const string PAID_LINE = "Paid in play money: ";
 
-    private static readonly StoredList<Paid> unfinished = new("purchases.json");
+    private static readonly StoredList<Paid> Unfinished = new("purchases.json");
 
     private readonly IStoreListener listener;
     private bool isAsking;
@@ -87,7 +87,7 @@ public sealed class DesktopStore
 
     /// <summary>Completes a purchase that was left pending.</summary>
     public void ConfirmPendingPurchase(StoreProduct product) =>
-        unfinished.Write(unfinished.Read().Where(paid => paid.TransactionId != product.TransactionId));
+        Unfinished.Write(Unfinished.Read().Where(paid => paid.TransactionId != product.TransactionId));
 
     private static Dictionary<string, decimal> ReadPrices() =>
         JsonRecords.Read<Dictionary<string, decimal>>(DataFiles.ReadText("tables/play_money_prices.json") ?? "{}");
@@ -121,7 +121,7 @@ public sealed class DesktopStore
         else
         {
             listener.OnInitialized(this);
-            unfinished.Read().ForEach(HandOver);
+            Unfinished.Read().ForEach(HandOver);
         }
     }
 
@@ -131,7 +131,7 @@ public sealed class DesktopStore
         var paid = new Paid(product.Id, Guid.NewGuid().ToString("N"), payload);
         if (choice == StoreDialog.Choice.Cancel)
             listener.OnPurchaseFailed(product, PurchaseFailure.UserCancelled);
-        else if (Fault == Faults.Declined || !unfinished.Write(unfinished.Read().Append(paid)))
+        else if (Fault == Faults.Declined || !Unfinished.Write(Unfinished.Read().Append(paid)))
             listener.OnPurchaseFailed(product, PurchaseFailure.PaymentDeclined);
         else
             OnPaid(paid, finishesLater: choice == StoreDialog.Choice.FinishLater);
@@ -161,7 +161,7 @@ public sealed class DesktopStore
             == Processing.Complete
         )
         {
-            unfinished.Write(unfinished.Read().Where(other => other != paid));
+            Unfinished.Write(Unfinished.Read().Where(other => other != paid));
         }
     }
 

@@ -28,7 +28,11 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
         map.paving = [.. map.Heights];
         for (int i = 0; i < model.Indices.Count; i += 3)
         {
-            var (a, b, c) = (model.Vertices[model.Indices[i]], model.Vertices[model.Indices[i + 1]], model.Vertices[model.Indices[i + 2]]);
+            (Vertex a, Vertex b, Vertex c) = (
+                model.Vertices[model.Indices[i]],
+                model.Vertices[model.Indices[i + 1]],
+                model.Vertices[model.Indices[i + 2]]
+            );
             if (Surface.IsFloor(a.Surface) && FacesUp(a.Position, b.Position, c.Position))
                 map.Raise(a.Position, b.Position, c.Position, isSlab: a.Bones != 0);
         }
@@ -41,7 +45,7 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
 
     public float HeightAt(Vector3 point)
     {
-        var texel = ToTexels(point);
+        Vector3 texel = ToTexels(point);
         return texel.X is >= 0 and < Side && texel.Z is >= 0 and < Side ? Heights[(int)texel.Z * Side + (int)texel.X] : Nowhere;
     }
 
@@ -58,12 +62,15 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
 
     public void Illuminate(LampBaker lamps, SolidField solids)
     {
-        var sharp = new uint[Light.Length];
+        uint[] sharp = new uint[Light.Length];
         Parallel.For(0, Side, row =>
         {
             for (int column = 0, i = row * Side; column < Side; column++, i++)
             {
-                var point = (Field.Min + Field.Size * new Vector3(column + 0.5f, 0, row + 0.5f) / Side) with { Y = Heights[i] + 0.012f };
+                Vector3 point = (Field.Min + Field.Size * new Vector3(column + 0.5f, 0, row + 0.5f) / Side) with
+                {
+                    Y = Heights[i] + 0.012f,
+                };
                 sharp[i] =
                     Heights[i] == Nowhere
                         ? Vertex.Pack(0, 0, 0, 1)
@@ -80,7 +87,7 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
     /// <summary>The mean of a texel and its neighbours on the same floor; the rim of a shadow would show the texels otherwise.</summary>
     private uint Softened(uint[] sharp, int column, int row)
     {
-        var (sum, count) = (Vector4.Zero, 0);
+        (Vector4 sum, int count) = (Vector4.Zero, 0);
         for (int z = Math.Max(0, row - 1); z <= Math.Min(Side - 1, row + 1); z++)
         {
             for (int x = Math.Max(0, column - 1); x <= Math.Min(Side - 1, column + 1); x++)
@@ -114,8 +121,8 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
         a = ToTexels(a);
         b = ToTexels(b);
         c = ToTexels(c);
-        Vector3 min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero);
-        Vector3 max = Vector3.Max(a, Vector3.Max(b, c));
+        var min = Vector3.Max(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Zero);
+        var max = Vector3.Max(a, Vector3.Max(b, c));
         float area = Turn(a, b, c.X, c.Z);
         for (int row = (int)min.Z; row < MathF.Min(max.Z, Side); row++)
         {
@@ -123,7 +130,7 @@ internal sealed class FloorMap(Bounds field, float[] heights, uint[] light)
             {
                 float x = column + 0.5f;
                 float z = row + 0.5f;
-                var shares = new Vector3(Turn(b, c, x, z), Turn(c, a, x, z), Turn(a, b, x, z)) / area;
+                Vector3 shares = new Vector3(Turn(b, c, x, z), Turn(c, a, x, z), Turn(a, b, x, z)) / area;
                 if (
                     Vector3.GreaterThanOrEqualAll(shares, new Vector3(-1e-4f))
                     && !visit(row * Side + column, Vector3.Dot(shares, new(a.Y, b.Y, c.Y)))

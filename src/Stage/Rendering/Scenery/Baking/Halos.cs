@@ -13,23 +13,23 @@ internal static class Halos
 
     private static GlowSpot? Of(Model model, int piece)
     {
-        var (firstVertex, firstIndex, role, group) = model.Pieces[piece];
+        (int firstVertex, int firstIndex, PieceRole role, int group) = model.Pieces[piece];
         if (role == PieceRole.Backdrop || firstIndex == model.IndexEnd(piece))
             return null;
 
-        var vertex = model.Vertices[firstVertex];
+        Vertex vertex = model.Vertices[firstVertex];
         float halo = Surface.Halo(vertex.Surface);
         if (!Surface.IsLuminous(vertex.Surface) || halo == 0)
             return null;
 
-        var box = model.BoundsOf(piece);
+        Bounds box = model.BoundsOf(piece);
         float size = box.Size.Length();
         float weight = MathF.Min(1, size);
         if (size is < Smallest or > Largest)
             return null;
 
         // Deeper than the piece's own colour, as the light that spills from something too bright to show is.
-        var (red, green, blue, _) = Colour.FromPacked(vertex.Colour);
+        (float red, float green, float blue, _) = Colour.FromPacked(vertex.Colour);
         var colour = new Colour(red, green * green, blue * blue * blue, MathF.Min(1, 0.2f * (0.7f + 6.4f * halo) * weight));
         return new GlowSpot(box.Centre, size * 0.45f + 0.9f * weight, colour, group);
     }

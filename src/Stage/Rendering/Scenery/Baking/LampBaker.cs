@@ -13,14 +13,14 @@ internal sealed class LampBaker(Lamp[] lamps, SolidField solids)
 
     public Vector3 LightAt(Vector3 point, Vector3 normal)
     {
-        var sum = Vector3.Zero;
-        foreach (ref readonly var lamp in lamps.AsSpan())
+        Vector3 sum = Vector3.Zero;
+        foreach (ref readonly Lamp lamp in lamps.AsSpan())
         {
-            var offset = lamp.Position - point;
+            Vector3 offset = lamp.Position - point;
             if (offset.LengthSquared() >= lamp.Range * lamp.Range)
                 continue;
 
-            var towards = offset / MathF.Max(offset.Length(), 1e-4f);
+            Vector3 towards = offset / MathF.Max(offset.Length(), 1e-4f);
             float share = lamp.Reach(point) * (Vector3.Dot(normal, towards) + 0.15f) / 1.15f;
             if (share > Negligible)
                 sum += lamp.Colour * (share * Unshaded(lamp.Position, point, towards));

@@ -34,11 +34,15 @@ internal sealed class SceneryBaker
     public static BakedScenery Bake(Func<Detail, Model> build, Bounds field, bool full)
     {
         Detail[] details = full ? [Detail.Full] : [Detail.Near, Detail.Far];
-        var models = details.AsParallel().AsOrdered().Select(build).ToArray();
+        Model[] models = details.AsParallel().AsOrdered().Select(build).ToArray();
         var floors = FloorMap.Survey(models[0], field);
-        var bakers = details.AsParallel().AsOrdered().Select((detail, i) => new SceneryBaker(models[i], detail, floors).Sort()).ToArray();
+        SceneryBaker[] bakers = details
+            .AsParallel()
+            .AsOrdered()
+            .Select((detail, i) => new SceneryBaker(models[i], detail, floors).Sort())
+            .ToArray();
 
-        var (vertices, indices, chunks) = Join(bakers);
+        (Vertex[] vertices, int[] indices, SceneryChunk[] chunks) = Join(bakers);
         Lamp[] lamps = [.. models[0].Lamps];
         var light = new LampBaker(lamps, bakers[0].solids);
         floors.Illuminate(light, bakers[0].solids);
@@ -56,13 +60,13 @@ internal sealed class SceneryBaker
         List<int> indices = [];
         List<(ChunkKey Key, SceneryChunk Chunk)> chunks = [];
         Dictionary<(int, int), Bounds> cells = [];
-        foreach (var baker in bakers)
+        foreach (SceneryBaker baker in bakers)
         {
-            var places = new int[baker.model.Vertices.Count];
+            int[] places = new int[baker.model.Vertices.Count];
             Array.Fill(places, -1);
-            foreach (var (key, triangles) in baker.sorted)
+            foreach ((ChunkKey key, List<int> triangles) in baker.sorted)
             {
-                var (first, box) = (vertices.Count, Bounds.Empty);
+                (int first, Bounds box) = (vertices.Count, Bounds.Empty);
                 foreach (int index in triangles)
                 {
                     if (places[index] < first)
@@ -81,7 +85,7 @@ internal sealed class SceneryBaker
             }
         }
 
-        var placed = chunks.Select(each =>
+        IEnumerable<SceneryChunk> placed = chunks.Select(each =>
             each.Key.Range == ChunkRange.Always ? each.Chunk : each.Chunk with { Cell = cells[each.Key.Cell] }
         );
         return ([.. vertices], [.. indices], [.. placed.OrderByDescending(chunk => chunk.Box.Max.Y)]);
@@ -92,18 +96,22 @@ internal sealed class SceneryBaker
 
     private SceneryBaker Sort()
     {
-        var vertices = CollectionsMarshal.AsSpan(model.Vertices);
+        Span<Vertex> vertices = CollectionsMarshal.AsSpan(model.Vertices);
         for (int piece = 0; piece < model.Pieces.Count; piece++)
         {
-            var box = model.BoundsOf(piece);
+            Bounds box = model.BoundsOf(piece);
             bool isWide = MathF.Max(box.Size.X, box.Size.Z) > WidestPiece;
             if (RangeOf(model.Pieces[piece].Role, isWide) is not { } range)
                 continue;
 
             for (int i = model.Pieces[piece].FirstIndex; i < model.IndexEnd(piece); i += 3)
             {
-                var corners = CollectionsMarshal.AsSpan(model.Indices).Slice(i, 3);
-                var (a, b, c) = (vertices[corners[0]].Position, vertices[corners[1]].Position, vertices[corners[2]].Position);
+                Span<int> corners = CollectionsMarshal.AsSpan(model.Indices).Slice(i, 3);
+                (Vector3 a, Vector3 b, Vector3 c) = (
+                    vertices[corners[0]].Position,
+                    vertices[corners[1]].Position,
+                    vertices[corners[2]].Position
+                );
                 if (solids.Encloses(a, b, c, piece) || RestsOnFloor(a, b, c))
                     continue;
 
@@ -111,7 +119,7 @@ internal sealed class SceneryBaker
                 if (isFloor && floors.IsPavedOver(a, b, c))
                     continue;
 
-                var key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with
+                ChunkKey key = KeyAt(isWide ? (a + b + c) / 3 : box.Centre, range) with
                 {
                     IsFloor = isFloor,
                     IsGlossy = isFloor && Surface.Gloss(vertices[corners[0]].Surface) > LeastGloss,
@@ -148,7 +156,7 @@ internal sealed class SceneryBaker
 
     private bool IsInFloorMap(Vector3 a, Vector3 b, Vector3 c)
     {
-        var middle = (a + b + c) / 3;
+        Vector3 middle = (a + b + c) / 3;
         bool Shown(Vector3 corner) => floors.Shows(Vector3.Lerp(corner, middle, 0.15f));
         return FloorMap.FacesUp(a, b, c) && (floors.Shows(middle) || Shown(a) || Shown(b) || Shown(c));
     }
@@ -164,17 +172,17 @@ internal sealed class SceneryBaker
         var middles = new Vector4[count];
         for (int i = 0; i < indices.Length; i += 3)
         {
-            var middle = (vertices[indices[i]].Position + vertices[indices[i + 1]].Position + vertices[indices[i + 2]].Position) / 3;
+            Vector3 middle = (vertices[indices[i]].Position + vertices[indices[i + 1]].Position + vertices[indices[i + 2]].Position) / 3;
             foreach (int index in indices.Slice(i, 3))
                 middles[index - first] += new Vector4(middle, 1);
         }
 
         for (int i = 0; i < count; i++)
         {
-            ref var vertex = ref vertices[first + i];
-            var inset = middles[i].AsVector3() / middles[i].W - vertex.Position;
+            ref Vertex vertex = ref vertices[first + i];
+            Vector3 inset = middles[i].AsVector3() / middles[i].W - vertex.Position;
             inset *= MathF.Min(0.35f, FarthestInset / MathF.Max(inset.Length(), 0.01f));
-            var packed = inset / (2 * FarthestInset) + new Vector3(0.5f);
+            Vector3 packed = inset / (2 * FarthestInset) + new Vector3(0.5f);
             (vertex.Bones, vertex.Weights) = (0, Vertex.Pack(packed.X, packed.Y, packed.Z, 0));
             if (!Surface.IsLuminous(vertex.Surface))
                 Illuminate(ref vertex, vertex.Position + inset, lamps);

@@ -45,7 +45,7 @@ public sealed class VantorInGameAdClickHandler : Component, IColliderClick
 
     private bool IsBlockedByUI()
     {
-        var blocker = Pointers.AllHits(Input.PointerPosition).Find(hit => !IgnoreUIElements.Any(ignored => ignored.Object == hit));
+        SceneObject? blocker = Pointers.AllHits(Input.PointerPosition).Find(hit => !IgnoreUIElements.Any(ignored => ignored.Object == hit));
         if (blocker == null)
             return false;
 

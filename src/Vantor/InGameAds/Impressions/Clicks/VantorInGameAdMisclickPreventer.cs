@@ -49,7 +49,7 @@ public sealed class VantorInGameAdMisclickPreventer : Component
 
     private static bool IsOnScreen(int fingerId)
     {
-        foreach (var touch in Input.Touches)
+        foreach (Touch touch in Input.Touches)
         {
             if (touch.FingerId == fingerId && touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled))
                 return true;
@@ -60,14 +60,14 @@ public sealed class VantorInGameAdMisclickPreventer : Component
     private void FollowMouse()
     {
         bool active = IsMouseActive();
-        var position = Input.PointerPosition;
+        Vector2 position = Input.PointerPosition;
         float moved = active && _mouseInfo.Active ? _mouseInfo.MovedDistance + Vector2.Distance(_mouseInfo.PreviousPosition, position) : 0;
         _mouseInfo = new MouseInfo(active, moved, position);
     }
 
     private void FollowTouches()
     {
-        foreach (var touch in Input.Touches)
+        foreach (Touch touch in Input.Touches)
         {
             int index = IndexOfFinger(touch.FingerId);
             if (index < 0)

@@ -42,11 +42,11 @@ public sealed partial class VantorInGameAdImpressionEventCache
     {
         var text = new StringBuilder();
         int count = 0;
-        foreach (var (userId, events) in PendingEventsByUserId)
+        foreach ((string userId, List<VantorInGameAdImpressionEvent> events) in PendingEventsByUserId)
         {
             if (events.Count > 0)
                 WriteId(text, UserIdPrefix, userId);
-            foreach (var pending in events.Where(IsComplete))
+            foreach (VantorInGameAdImpressionEvent pending in events.Where(IsComplete))
             {
                 WriteEvent(text, pending);
                 count++;
@@ -87,7 +87,7 @@ public sealed partial class VantorInGameAdImpressionEventCache
         WriteId(text, CampaignIdPrefix, pending.CampaignId);
         WriteLine(text, AssetImageUrlPrefix, pending.AssetImageUrl);
         WriteLine(text, LoadCountPrefix, $"{pending.LoadCount}");
-        foreach (var (start, end) in pending.ScreenTimes)
+        foreach ((long start, long end) in pending.ScreenTimes)
             WriteLine(text, ScreenTimePrefix, $"{start}{Separator}{end}");
     }
 

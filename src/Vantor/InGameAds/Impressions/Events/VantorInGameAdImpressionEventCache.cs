@@ -33,8 +33,8 @@ public sealed partial class VantorInGameAdImpressionEventCache
         ArgumentNullException.ThrowIfNull(campaignId);
         ArgumentNullException.ThrowIfNull(assetImageUrl);
 
-        var events = GetOrCreatePendingEvents(userId);
-        foreach (var pending in events)
+        List<VantorInGameAdImpressionEvent> events = GetOrCreatePendingEvents(userId);
+        foreach (VantorInGameAdImpressionEvent pending in events)
         {
             bool samePlace = (pending.TextureId, pending.SurfaceId, pending.GameObjectName) == (textureId, surfaceId, gameObjectName);
             bool sameAd = (pending.SessionId, pending.CampaignId, pending.AssetImageUrl) == (sessionId, campaignId, assetImageUrl);
@@ -53,7 +53,7 @@ public sealed partial class VantorInGameAdImpressionEventCache
     public List<VantorInGameAdImpressionEvent> GetOrCreatePendingEvents(string userId)
     {
         ArgumentNullException.ThrowIfNull(userId);
-        if (!PendingEventsByUserId.TryGetValue(userId, out var events))
+        if (!PendingEventsByUserId.TryGetValue(userId, out List<VantorInGameAdImpressionEvent>? events))
             PendingEventsByUserId.Add(userId, events = []);
         return events;
     }
@@ -61,11 +61,17 @@ public sealed partial class VantorInGameAdImpressionEventCache
     /// <summary>Takes out what the given events hold. What a pending event has gained over its given copy stays, under a new id.</summary>
     public void RemovePendingEvents(string? userId, IReadOnlyList<VantorInGameAdImpressionEvent>? events)
     {
-        if (userId is null || events is not { Count: > 0 } || !PendingEventsByUserId.TryGetValue(userId, out var pending))
+        if (
+            userId is null
+            || events is not { Count: > 0 }
+            || !PendingEventsByUserId.TryGetValue(userId, out List<VantorInGameAdImpressionEvent>? pending)
+        )
+        {
             return;
+        }
 
         VantorInGameAdImpressionEvent[] confirmed = [.. events];
-        foreach (var sent in confirmed)
+        foreach (VantorInGameAdImpressionEvent sent in confirmed)
         {
             int index = pending.FindIndex(each => each.EventId == sent.EventId);
             if (index < 0)
@@ -126,7 +132,7 @@ public sealed partial class VantorInGameAdImpressionEventCache
 
     private VantorInGameAdImpressionEvent? Remainder(VantorInGameAdImpressionEvent pending, VantorInGameAdImpressionEvent sent)
     {
-        var rest = pending.Copy();
+        VantorInGameAdImpressionEvent rest = pending.Copy();
         rest.LoadCount -= sent.LoadCount;
         rest.ScreenTimes = [.. pending.ScreenTimes.Skip(sent.ScreenTimes.Count)];
         if (rest.LoadCount <= 0 && rest.ScreenTimes.Count == 0)

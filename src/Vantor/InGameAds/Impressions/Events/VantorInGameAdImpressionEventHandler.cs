@@ -27,7 +27,7 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
     )
     {
         long now = DateTimeUtils.ParseUtcUnixTimeMilliseconds(Clock.UtcNow);
-        var pending = Cache.GetOrCreatePendingEvent(
+        VantorInGameAdImpressionEvent? pending = Cache.GetOrCreatePendingEvent(
             userId,
             sessionId,
             textureId,
@@ -59,7 +59,7 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         long endTimeMilliseconds
     )
     {
-        var pending = Cache.GetOrCreatePendingEvent(
+        VantorInGameAdImpressionEvent? pending = Cache.GetOrCreatePendingEvent(
             userId,
             sessionId,
             textureId,
@@ -93,8 +93,15 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         var interval = Wait.RealSeconds(SendEventsIntervalSeconds);
         while (true)
         {
-            foreach (var (userId, events) in Cache.PendingEventsByUserId.Where(user => user.Value.Count > 0).ToList())
+            foreach (
+                (string userId, List<VantorInGameAdImpressionEvent> events) in Cache
+                    .PendingEventsByUserId.Where(user => user.Value.Count > 0)
+                    .ToList()
+            )
+            {
                 SendEvents(userId, events);
+            }
+
             yield return interval;
         }
     }
@@ -114,7 +121,7 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         if (pending is not { SessionId: { Length: > 0 } sessionId, ScreenTimes.Count: > 0, ImpressionUrls: { } urls })
             return;
 
-        if (!postedBackImpressionUrlsBySessionId.TryGetValue(sessionId, out var postedBack))
+        if (!postedBackImpressionUrlsBySessionId.TryGetValue(sessionId, out List<string>? postedBack))
             postedBackImpressionUrlsBySessionId[sessionId] = postedBack = [];
         foreach (string url in urls.Where(url => !postedBack.Contains(url)))
         {

@@ -19,7 +19,7 @@ public sealed partial class VantorInGameAdImpressionTracker
     /// <summary>Outlines the sides of every ad that counts as seen, and fills those that made it count.</summary>
     public static void DebugRenderImpressionVisualization(List<DebugImpressionData> debugImpressionData)
     {
-        foreach (var record in debugImpressionData)
+        foreach (DebugImpressionData record in debugImpressionData)
         {
             if (record.ImpressionSideFlags == 0)
                 continue;
@@ -68,7 +68,7 @@ public sealed partial class VantorInGameAdImpressionTracker
         Immediate.Projection = projectionMatrix;
         Immediate.View = worldToCameraMatrix;
 
-        var corners = Array.ConvertAll(localBoundsCorners, corner => Vector3.Transform(corner, localToWorldMatrix));
+        Vector3[] corners = Array.ConvertAll(localBoundsCorners, corner => Vector3.Transform(corner, localToWorldMatrix));
         GLUtils.RenderWireframeBoxSides(corners, wireframeSideFlags, wireframeSidesColor);
         GLUtils.RenderBoxSides(corners, solidSideFlags, solidSidesColor);
     }
@@ -87,7 +87,7 @@ public sealed partial class VantorInGameAdImpressionTracker
         float distance
     )
     {
-        var sides = DebugAreasAndAnglesPool.GetArray();
+        AreaAndAngle[] sides = DebugAreasAndAnglesPool.GetArray();
         Array.Clear(sides);
         int passing = 0;
         for (int side = 0; side < MeshUtils.SideCount; side++)
@@ -95,7 +95,7 @@ public sealed partial class VantorInGameAdImpressionTracker
             if ((facing & BothBits(side)) == 0)
                 continue;
 
-            var (area, angle) = sides[side] = new(ScreenArea(camera, adData, side), ViewAngle(camera, adData, side, facing));
+            (double area, float angle) = sides[side] = new(ScreenArea(camera, adData, side), ViewAngle(camera, adData, side, facing));
             bool straightEnough = !ScreenTimeImpressionMaxAngleEnabled || angle <= ScreenTimeImpressionMaxAngle;
             if (IsNearEnough(distance) && straightEnough && area >= ScreenTimeImpressionMinScreenArea)
                 passing |= facing & BothBits(side);
@@ -117,7 +117,7 @@ public sealed partial class VantorInGameAdImpressionTracker
 
     private void ReleaseDebugImpressionData()
     {
-        foreach (var record in debugImpressionData)
+        foreach (DebugImpressionData record in debugImpressionData)
             DebugAreasAndAnglesPool.ReleaseArray(record.ScreenAreasAndAngles);
         debugImpressionData.Clear();
     }

@@ -14,7 +14,7 @@ public sealed partial class VantorInGameAdImpressionTracker
             return false;
 
         bool seen = false;
-        foreach (var camera in renderingCameras)
+        foreach (Camera camera in renderingCameras)
         {
             if (camera != null && impressionCameras.Contains(camera))
                 seen |= ValidateScreenTimeImpressionForCamera(camera, adData, outDebugImpressionData);
@@ -30,7 +30,7 @@ public sealed partial class VantorInGameAdImpressionTracker
         List<DebugImpressionData>? outDebugImpressionData
     )
     {
-        var eye = camera.Object.Position;
+        Vector3 eye = camera.Object.Position;
         int facing = StripIncorrectViewDirectionSideFlags(
             adData.ApproximateCubeSideFlags,
             adData.Transform.ToLocalPoint(eye),
@@ -57,7 +57,7 @@ public sealed partial class VantorInGameAdImpressionTracker
     {
         for (int side = 0; side < MeshUtils.SideCount; side++)
         {
-            var normal = MeshUtils.CubeNormals[side];
+            Vector3 normal = MeshUtils.CubeNormals[side];
             int opposite = MeshUtils.GetOppositeCubeNormalIndex(side);
             sideFlags = StripSideIfLookingFromBehind(sideFlags, 1 << side, normal, viewOrigin, boundsCorners, 4 * side);
             sideFlags = StripSideIfLookingFromBehind(sideFlags, InwardBit(opposite), normal, viewOrigin, boundsCorners, 4 * opposite);
@@ -76,7 +76,7 @@ public sealed partial class VantorInGameAdImpressionTracker
 
     public static Vector3 GetCubeSideWorldCenter(int sideOffset, Vector3[] worldBoundsCorners)
     {
-        var sum = Vector3.Zero;
+        Vector3 sum = Vector3.Zero;
         foreach (int corner in MeshUtils.CubeFaces.AsSpan(sideOffset, 4))
             sum += worldBoundsCorners[corner];
         return sum / 4;
@@ -110,8 +110,8 @@ public sealed partial class VantorInGameAdImpressionTracker
     /// <summary>The larger of two: how far off the side's axis the camera stands, and how far off it looks.</summary>
     private static float ViewAngle(Camera camera, in ValidateScreenTimeImpressionAdData adData, int side, int facing)
     {
-        var normal = GetActiveCubeSideNormal(side, facing);
-        var towardsCamera = camera.Object.Position - GetCubeSideWorldCenter(4 * side, adData.TempWorldBoundsCorners);
+        Vector3 normal = GetActiveCubeSideNormal(side, facing);
+        Vector3 towardsCamera = camera.Object.Position - GetCubeSideWorldCenter(4 * side, adData.TempWorldBoundsCorners);
         float standing = Vectors.Angle(adData.Transform.ToLocalDirection(towardsCamera), normal);
         float looking = Vectors.Angle(adData.Transform.ToLocalDirection(-camera.Object.Forward), normal);
         return MathF.Max(standing, looking);
@@ -120,12 +120,12 @@ public sealed partial class VantorInGameAdImpressionTracker
     /// <summary>The upright rectangle round the side, as far as the camera draws it, over the whole screen.</summary>
     private static double ScreenArea(Camera camera, in ValidateScreenTimeImpressionAdData adData, int side)
     {
-        var around = Bounds.Empty;
+        Bounds around = Bounds.Empty;
         foreach (int corner in MeshUtils.CubeFaces.AsSpan(4 * side, 4))
             around = around.Including(adData.TempScreenBoundsCornersStorage[corner]);
 
-        var drawn = camera.PixelRect;
-        var size = Vector2.Clamp(around.Max.XY, drawn.Min, drawn.Max) - Vector2.Clamp(around.Min.XY, drawn.Min, drawn.Max);
+        Rect drawn = camera.PixelRect;
+        Vector2 size = Vector2.Clamp(around.Max.XY, drawn.Min, drawn.Max) - Vector2.Clamp(around.Min.XY, drawn.Min, drawn.Max);
         return size.X * size.Y / ((double)Screen.Width * Screen.Height);
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class VantorSubMeshExtractor
 
         int? GetFirstFreeTriangleIndex(int corner)
         {
-            var waiting = waitingByCorner[corner];
+            Queue<int> waiting = waitingByCorner[corner];
             while (waiting.Count > 0 && taken[waiting.Peek()])
                 waiting.Dequeue();
             return waiting.Count > 0 ? waiting.Peek() : null;

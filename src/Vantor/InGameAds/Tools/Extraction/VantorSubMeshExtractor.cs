@@ -100,7 +100,7 @@ public sealed partial class VantorSubMeshExtractor : Component
     {
         var allVertexData = new VertexData();
         allVertexData.ReadFromMesh(mesh);
-        var slots = Enumerable.Range(0, materials.Count).ToLookup(slot => (MaterialFlags & 1 << slot) != 0);
+        ILookup<bool, int> slots = Enumerable.Range(0, materials.Count).ToLookup(slot => (MaterialFlags & 1 << slot) != 0);
 
         ExtractCombinedSubMesh(mesh, allVertexData, materials, [.. slots[false]], outResults);
         if (Flags.HasFlag(ExtractSubMeshFlags.RequireConnectedTriangleGroups))
@@ -132,7 +132,7 @@ public sealed partial class VantorSubMeshExtractor : Component
                 Log.Warning($"Material index {index} out of bounds.", this);
         }
 
-        var selected = ExtractMaterialsByIndices(materials, materialIndices);
+        Material?[] selected = ExtractMaterialsByIndices(materials, materialIndices);
         string name = $"{Name}_{string.Join('_', selected.Select(material => material.Live()?.Name))}_SubMesh";
         outResults.Add(Adopt(CreateMesh(name, allVertexData, subMeshes), selected));
     }

@@ -34,7 +34,7 @@ public sealed class VantorSubMeshExtractorTest : Component
         {
             var allVertexData = new VertexData();
             allVertexData.ReadFromMesh(mesh);
-            var pieces = VantorSubMeshExtractor.CutIntoPieces(allVertexData, triangles, Name, material);
+            List<Mesh> pieces = VantorSubMeshExtractor.CutIntoPieces(allVertexData, triangles, Name, material);
             outSubMeshes.AddRange(pieces);
             Object.Active = false;
             outSceneObjects.AddRange(pieces.Select(piece => VantorSubMeshExtractor.CreateObject(piece, [material]).Enter()));

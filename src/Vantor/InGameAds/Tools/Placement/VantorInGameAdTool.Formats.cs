@@ -29,11 +29,13 @@ public sealed partial class VantorInGameAdTool
         if (_format == VantorInGameAdFormat.Custom)
             return _customFormatData;
 
-        ref var data = ref DefaultFormatData[(int)_format];
+        ref FormatData data = ref DefaultFormatData[(int)_format];
         if (!data.PreviewMaterialLoaded)
         {
-            var material = Resources.Load<Material>(DefaultPreviewMaterialResourcePaths[(int)_format]);
-            var region = material.Live()?.MainTexture.Live() is { } texture ? new IntRect(0, 0, texture.Width, texture.Height) : default;
+            Material? material = Resources.Load<Material>(DefaultPreviewMaterialResourcePaths[(int)_format]);
+            IntRect region = material.Live()?.MainTexture.Live() is { } texture
+                ? new IntRect(0, 0, texture.Width, texture.Height)
+                : default;
             data = new FormatData(material, true, data.TextureId, region);
         }
         return data;
@@ -51,7 +53,7 @@ public sealed partial class VantorInGameAdTool
         if (_format == VantorInGameAdFormat.Custom)
             return null;
 
-        ref var material = ref DefaultAdGroupMaterials[(int)_format];
+        ref Material? material = ref DefaultAdGroupMaterials[(int)_format];
         return material = material.Live() ?? Resources.Load<Material>(DefaultAdGroupMaterialResourcePaths[(int)_format]);
     }
 }

@@ -5,8 +5,8 @@ public sealed partial class VantorInGameAdTool
 {
     private void RefreshAdGroup(FormatData formatData)
     {
-        var holding = FindAdGroupsHoldingObject();
-        foreach (var outdated in holding.Where(group => group.TextureId != formatData.TextureId))
+        List<VantorInGameAdGroup> holding = FindAdGroupsHoldingObject();
+        foreach (VantorInGameAdGroup outdated in holding.Where(group => group.TextureId != formatData.TextureId))
         {
             RemoveFrom(outdated);
             if (outdated.Ads.Count == 0)
@@ -15,7 +15,8 @@ public sealed partial class VantorInGameAdTool
         if (holding.Exists(group => group.TextureId == formatData.TextureId))
             return;
 
-        var home = FindAdGroups().Find(group => group.TextureId == formatData.TextureId).Live() ?? CreateAdGroup(formatData.TextureId);
+        VantorInGameAdGroup home = FindAdGroups().Find(group => group.TextureId == formatData.TextureId).Live()
+            ?? CreateAdGroup(formatData.TextureId);
         home.Ads.Add(Object.GetOrAdd<VantorInGameAd>());
     }
 
@@ -32,7 +33,7 @@ public sealed partial class VantorInGameAdTool
     private VantorInGameAdGroup CreateAdGroup(string textureId)
     {
         var holder = new SceneObject("AdGroup_" + textureId);
-        var group = holder.Add(new VantorInGameAdGroup { TextureId = textureId, Material = GetDefaultAdGroupMaterial() });
+        VantorInGameAdGroup group = holder.Add(new VantorInGameAdGroup { TextureId = textureId, Material = GetDefaultAdGroupMaterial() });
         holder.Enter(Object.Scene);
         return group;
     }

@@ -53,7 +53,7 @@ public sealed partial class VantorInGameAdTool : Component
 
     public void RebuildMesh(FormatData formatData)
     {
-        var uvRegion = formatData.PreviewMaterial.Live()?.MainTexture.Live() is { } preview
+        Rect uvRegion = formatData.PreviewMaterial.Live()?.MainTexture.Live() is { } preview
             ? TextureUtils.ConvertToUVRegion(preview.Size, formatData.TextureRegion)
             : Rect.Unit;
 
@@ -83,9 +83,9 @@ public sealed partial class VantorInGameAdTool : Component
             TempCastOrigins[i] = Object.ToWorldPoint(TempCastOrigins[i]);
 
         // The object's own collider would be the first thing in the way.
-        var own = Object.GetAll<Collider>().FindAll(collider => collider.Enabled);
+        List<Collider> own = Object.GetAll<Collider>().FindAll(collider => collider.Enabled);
         own.ForEach(collider => collider.Enabled = false);
-        var found = FindSurface();
+        RayHit? found = FindSurface();
         own.ForEach(collider => collider.Enabled = true);
         if (found is not { } hit)
             return TrySnapToSurfaceResult.SurfaceNotFound;
@@ -100,7 +100,7 @@ public sealed partial class VantorInGameAdTool : Component
             return;
 
         _dirty = false;
-        var formatData = GetFormatData();
+        FormatData formatData = GetFormatData();
         RebuildMesh(formatData);
         RefreshAdGroup(formatData);
     }
@@ -135,12 +135,12 @@ public sealed partial class VantorInGameAdTool : Component
 
     private RayHit? FindSurface()
     {
-        var direction = Object.Forward;
-        var extents = GetExtents(GetFormatData());
+        Vector3 direction = Object.Forward;
+        Vector2 extents = GetExtents(GetFormatData());
         float radius = _size * MathF.Max(extents.X, extents.Y);
-        foreach (var origin in TempCastOrigins)
+        foreach (Vector3 origin in TempCastOrigins)
         {
-            bool isHit = Physics.SphereCast(origin - direction * radius, radius, direction, out var hit, _maxSnapToSurfaceDistance);
+            bool isHit = Physics.SphereCast(origin - direction * radius, radius, direction, out RayHit hit, _maxSnapToSurfaceDistance);
             if (isHit && Vectors.Angle(direction, hit.Point - origin) <= MaxSnapAngle)
                 return hit;
         }
