@@ -84,12 +84,26 @@ internal sealed class SoundBook
     }
 
     /// <summary>Samples are made once and kept on disk. From any thread.</summary>
-    private short[] Fetch(string cacheFolder, string name, Func<short[]> make) =>
-        FileCache.Fetch(
-            Path.Combine(cacheFolder, "sounds", name + ".pcm"),
-            recipes,
-            make,
-            FileCache.ReadArray<short>,
-            FileCache.WriteArray
-        );
+    public short[] Fetch(string cacheFolder, string name, Func<short[]> make)
+    {
+        string folder = Path.Combine(cacheFolder, "sounds", recipes);
+        if (!Directory.Exists(folder))
+            ReplaceOthers(folder);
+        return FileCache.Fetch(Path.Combine(folder, name + ".pcm"), recipes, make, FileCache.ReadArray<short>, FileCache.WriteArray);
+    }
+
+    /// <summary>The sounds of earlier recipes are some 300 MB that nobody would ever read again.</summary>
+    private static void ReplaceOthers(string folder)
+    {
+        try
+        {
+            DirectoryInfo own = Directory.CreateDirectory(folder);
+            foreach (DirectoryInfo other in own.Parent!.GetDirectories().Where(other => other.Name != own.Name))
+                other.Delete(recursive: true);
+        }
+        catch (Exception error) when (AtomicFile.IsStorageFailure(error))
+        {
+            Vq8.Debug.ILog($"Outdated sounds could not be deleted: {error.Message}");
+        }
+    }
 }

@@ -72,6 +72,21 @@ public sealed class SynthesiserTests
             Assert.Throws<InvalidDataException>(() => SoundBook.Shipped.Renderer.Rehearse(Effect.ReadAll("x.txt", recipe)["bang"])).Message
         );
 
+    [Fact]
+    public void TheSoundsOfEarlierRecipesLeaveTheDisk()
+    {
+        using var stage = new TestStage();
+        File.WriteAllText(
+            Path.Combine(Directory.CreateDirectory(Path.Combine(stage.Folder, "sounds", "earlier")).FullName, "beep.pcm"),
+            ""
+        );
+        foreach (string name in (string[])["beep", "boop", "beep"])
+            Assert.Equal([1, 2], SoundBook.Shipped.Fetch(stage.Folder, name, () => [1, 2]));
+
+        string[] kept = Directory.GetFiles(stage.Folder, "*.pcm", SearchOption.AllDirectories);
+        Assert.Equal(["beep.pcm", "boop.pcm"], kept.Select(Path.GetFileName).Order());
+    }
+
     private static double Strength(float[] samples, double hertz)
     {
         Complex sum = 0;
