@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>Says with what the numbers are compared, or whose they are while a part is described above them.</summary>
 public sealed class ComparisonCaption : Component
 {
-    private Facts shown;
+    private Comparison shown;
 
     public BagRifleStore Store { get; set; } = null!;
 
@@ -13,7 +13,7 @@ public sealed class ComparisonCaption : Component
 
     protected override void OnLateStep()
     {
-        var now = new Facts(Chosen: Store.selectedGear.Live()?.commodity, Worn: Store.equippedGear, IsAboutPart: Store.selectedMod != null);
+        var now = new Comparison(Store.selectedGear.Live()?.commodity, Store.equippedGear, IsAboutPart: Store.selectedMod != null);
         if (now == shown || now.Chosen == null)
             return;
         shown = now;
@@ -23,5 +23,5 @@ public sealed class ComparisonCaption : Component
             : Texts.Format("workshop_text", "AGAINST", now.Worn.name);
     }
 
-    private readonly record struct Facts(Constants.Commodity? Chosen, Constants.Commodity? Worn, bool IsAboutPart);
+    private readonly record struct Comparison(Constants.Commodity? Chosen, Constants.Commodity? Worn, bool IsAboutPart);
 }

@@ -6,7 +6,7 @@ namespace Content.Screens;
 /// <summary>Shows those buttons for owned gear that belong to the view, with what they would cost or bring.</summary>
 public sealed class GearActionsLook : Component
 {
-    private Facts? shown;
+    private Choices? shown;
 
     public BagRifleStore Store { get; set; } = null!;
 
@@ -26,7 +26,7 @@ public sealed class GearActionsLook : Component
         Constants.ProductBundle? place = isForParts ? Store.nextUpgrade : null;
         AddPlace.IsTooDear = place != null && !Store.CanAfford(place);
 
-        var now = new Facts(
+        var now = new Choices(
             isForParts,
             Sellable: sell.Interactable ? chosen : null,
             Equip.Interactable,
@@ -50,7 +50,7 @@ public sealed class GearActionsLook : Component
             : Text["SELL"].Text;
     }
 
-    private readonly record struct Facts(
+    private readonly record struct Choices(
         bool IsForParts,
         Constants.Commodity? Sellable,
         bool CanEquip,

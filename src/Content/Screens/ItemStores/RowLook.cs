@@ -8,7 +8,7 @@ public sealed class RowLook : Component
 {
     private static readonly string[] Grades = ["TIER_0", "TIER_1", "TIER_2", "TIER_3"];
 
-    private Facts shown;
+    private Entry shown;
 
     private enum Standing
     {
@@ -37,7 +37,7 @@ public sealed class RowLook : Component
     {
         var gear = Cell as GearCell;
         Standing standing = StandingOf(gear);
-        var now = new Facts(Thing: Cell.commodity, standing, Price: standing == Standing.ForSale ? Store.PriceOf(gear!.productBundle!) : 0);
+        var now = new Entry(Cell.commodity, standing, Price: standing == Standing.ForSale ? Store.PriceOf(gear!.productBundle!) : 0);
         if (now == shown || now.Thing is not { } thing)
             return;
         shown = now;
@@ -64,5 +64,5 @@ public sealed class RowLook : Component
         : BagRifleStore.IsPurchasable(gear) ? Standing.ForSale
         : Standing.TooEarly;
 
-    private readonly record struct Facts(Constants.Commodity? Thing, Standing Standing, int Price);
+    private readonly record struct Entry(Constants.Commodity? Thing, Standing Standing, int Price);
 }
