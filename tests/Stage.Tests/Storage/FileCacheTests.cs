@@ -22,8 +22,8 @@ public sealed class FileCacheTests : IDisposable
             sound[..6],
             sound[..^2],
             [.. sound, 0],
-            [.. sound[..^1], 7],
-            [7, .. sound[1..]],
+            [.. sound[..^1], (byte)~sound[^1]],
+            [(byte)~sound[0], .. sound[1..]],
             new byte[sound.Length],
         ];
         foreach (byte[] bytes in damaged)
