@@ -47,11 +47,8 @@ internal static class GoldPacks
         string evid = $"{call.Player.Key.Uid}-{call.Player.CountUp("purchases begun")}";
         JsonObject purchases = call.Player.NotedObject(PurchasesNote);
         purchases[evid] = new JsonObject { ["sku"] = pack.productID };
-        foreach (
-            IGrouping<bool, string> alike in purchases
-                .GroupBy(purchase => purchase.Value!["result"] is null, purchase => purchase.Key)
-                .ToList()
-        )
+        List<IGrouping<bool, string>> kinds = [.. purchases.GroupBy(each => each.Value!["result"] is null, each => each.Key)];
+        foreach (IGrouping<bool, string> alike in kinds)
         {
             foreach (string old in alike.SkipLast(alike.Key ? OpenPurchasesKept : PurchasesKept))
                 purchases.Remove(old);

@@ -53,11 +53,16 @@ internal static partial class ClanInspectScene
     private static SceneObject BuildMember()
     {
         SceneObject root = ScreenKit.NewNode(MemberName, Place.Sized(754, 58));
-        ClanMemberEntry entry = root.AsRow(new ClanMemberEntry(), nameof(ClanProfileTab.OnSelectMember));
-        entry.collapsedBkg = Shapes.Row;
-        entry.expandedBkg = Shapes.Row;
-        entry.collapsedBkgSelected = ChosenRow;
-        entry.expandedBkgSelected = ChosenRow;
+        ClanMemberEntry entry = root.AsRow(
+            new ClanMemberEntry
+            {
+                collapsedBkg = Shapes.Row,
+                expandedBkg = Shapes.Row,
+                collapsedBkgSelected = ChosenRow,
+                expandedBkgSelected = ChosenRow,
+            },
+            nameof(ClanProfileTab.OnSelectMember)
+        );
         entry.backgroundCollapsed = (entry.backgroundCollapsedImage = root.AddGround("Ground", Shapes.Row)).Object;
         entry.backgroundExpanded = (entry.backgroundExpandedImage = root.AddGround("Open ground", Shapes.Row)).Object.Hidden();
         entry.glowCollapsed = root.AddGround("Edge", Shapes.Ring(2, 14), Theme.Violet).Object.Hidden();

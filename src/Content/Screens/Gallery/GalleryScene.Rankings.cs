@@ -28,12 +28,12 @@ internal static partial class GalleryScene
         SceneObject real = Rows("PLAYERS", 0);
         SceneObject season = Rows("OF THE SEASON", 1);
         SceneObject fake = Rows("ONLY A NAME", 2);
-        (PlayerPublicProfile player, LeaderboardEntry, RankSeasonLeaderboardEntry, LeaderboardEntry)[] entries = players
+        (PlayerPublicProfile player, LeaderboardEntry, RankSeasonLeaderboardEntry, LeaderboardEntry)[] rows = players
             .Select(player =>
                 (player, real.AddLeaderboardEntry("Row", row), season.AddSeasonEntry("Row", row), fake.AddLeaderboardEntry("Row", row))
             )
             .ToArray();
-        foreach ((_, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named) in entries)
+        foreach ((_, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named) in rows)
             listed.Object.Active = ranked.Object.Active = named.Object.Active = false;
 
         bool isFilled = false;
@@ -42,13 +42,9 @@ internal static partial class GalleryScene
             if (isFilled || !PlayerProfile.initialized)
                 return;
             isFilled = true;
-            foreach (
-                (
-                    int i,
-                    (PlayerPublicProfile player, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named)
-                ) in entries.Index()
-            )
+            for (int i = 0; i < rows.Length; i++)
             {
+                (PlayerPublicProfile player, LeaderboardEntry listed, RankSeasonLeaderboardEntry ranked, LeaderboardEntry named) = rows[i];
                 listed.Object.Active = named.Object.Active = true;
                 listed.Init(i + 1, 98765, i * 2 - 1, player, me: i == 2, i > 0 ? new CachedClan { clanID = "1" } : null);
                 ranked.Configure(player, 700 - i * 40, 97 + i);

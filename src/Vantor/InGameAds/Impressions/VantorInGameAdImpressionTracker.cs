@@ -124,11 +124,8 @@ public sealed partial class VantorInGameAdImpressionTracker : Component
         if (!dependencies.IsValid || adTextures?.TexturesWithAssets is not { } atlases || Surface?.assets is not { } assets)
             return;
 
-        foreach (
-            (VantorInGameAdAssetData listed, VantorInGameAdTextureWithAssets atlas) in assets
-                .Zip(atlases)
-                .Take(triggerForAllAssetsInSurface ? assets.Count : 1)
-        )
+        int count = triggerForAllAssetsInSurface ? assets.Count : 1;
+        foreach ((VantorInGameAdAssetData listed, VantorInGameAdTextureWithAssets atlas) in assets.Zip(atlases).Take(count))
         {
             if (listed is VantorInGameAdAssetDataInternal asset && atlas?.IsAssetInTexture(asset) == true)
                 TriggerLoadImpression(dependencies, asset);

@@ -19,16 +19,9 @@ public static partial class VantorInGameAds
         List<VantorInGameAdTextureWithAssets> atlases = [];
 
         // One by one, though all are under way: waiting for all at once would leave the main thread and come back a frame later.
-        foreach (
-            Task<VantorInGameAdTextureWithAssets> build in Enumerable
-                .Range(0, slots)
-                .Select(slot => SetupSurfacesAsync(info, slot, size, mipmaps))
-                .ToList()
-        )
-        {
+        var builds = Enumerable.Range(0, slots).Select(slot => SetupSurfacesAsync(info, slot, size, mipmaps)).ToList();
+        foreach (Task<VantorInGameAdTextureWithAssets> build in builds)
             atlases.Add(await build);
-        }
-
         return atlases;
     }
 

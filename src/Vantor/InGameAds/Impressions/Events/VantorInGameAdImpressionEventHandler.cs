@@ -93,14 +93,9 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
         var interval = Wait.RealSeconds(SendEventsIntervalSeconds);
         while (true)
         {
-            foreach (
-                (string userId, List<VantorInGameAdImpressionEvent> events) in Cache
-                    .PendingEventsByUserId.Where(user => user.Value.Count > 0)
-                    .ToList()
-            )
-            {
+            var waiting = Cache.PendingEventsByUserId.Where(user => user.Value.Count > 0).ToList();
+            foreach ((string userId, List<VantorInGameAdImpressionEvent> events) in waiting)
                 SendEvents(userId, events);
-            }
 
             yield return interval;
         }
