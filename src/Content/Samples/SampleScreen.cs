@@ -16,13 +16,6 @@ internal sealed partial class SampleScreen
     private const float DeskWidth = 672;
     private const float DeskHeight = 604;
 
-    private static readonly Sample[] Samples =
-    [
-        new("DefaultSample", Text["DEFAULT"], Text["DEFAULT_HELP"], "gift", "fox"),
-        new("OlderSample", Text["OLDER"], Text["OLDER_HELP"], "hourglass", "frog"),
-        new("CustomSample", Text["CUSTOM"], Text["CUSTOM_HELP"], "edit", "bat"),
-    ];
-
     private readonly SceneObject canvas;
     private readonly SceneObject side;
 
@@ -51,6 +44,14 @@ internal sealed partial class SampleScreen
         AddBackend();
         Popups = scene.Add("Popups");
     }
+
+    /// <summary>Made anew each time: the type may be touched before there are texts.</summary>
+    private static Sample[] Samples =>
+        [
+            new("DefaultSample", Text["DEFAULT"], Text["DEFAULT_HELP"], "gift", "fox"),
+            new("OlderSample", Text["OLDER"], Text["OLDER_HELP"], "hourglass", "frog"),
+            new("CustomSample", Text["CUSTOM"], Text["CUSTOM_HELP"], "edit", "bat"),
+        ];
 
     public bool IsPortrait { get; }
 

@@ -39,14 +39,21 @@ public sealed class Scene
 
     internal void BuildPiece() => pieces.Dequeue()();
 
+    /// <summary>The roots that the recipe has made; the scene holds them no longer.</summary>
+    internal List<SceneObject> TakeSleepers()
+    {
+        List<SceneObject> roots = [.. sleepers.Where(root => root != null && root.Parent == null && root.Scene is null)];
+        sleepers.Clear();
+        return roots;
+    }
+
     internal void Open()
     {
         IsLoaded = true;
-        sleepers.RemoveAll(root => root == null || root.Parent != null || root.Scene is not null);
-        foreach (SceneObject root in sleepers)
+        List<SceneObject> roots = TakeSleepers();
+        foreach (SceneObject root in roots)
             root.Attach(null, this);
-        SceneObject.RefreshTogether(sleepers);
-        sleepers.Clear();
+        SceneObject.RefreshTogether(roots);
     }
 
     internal void DestroyRoots()

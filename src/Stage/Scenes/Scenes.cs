@@ -48,7 +48,7 @@ public static class Scenes
         Recipes[name](scene);
         while (scene.HasPieces)
             scene.BuildPiece();
-        return [.. scene.Roots];
+        return [.. scene.TakeSleepers()];
     }
 
     public static bool IsShipped(string name) => Recipes.ContainsKey(name);

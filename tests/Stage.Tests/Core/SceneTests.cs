@@ -34,6 +34,18 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void ASketchIsWhatTheRecipeBuildsAsleep()
+    {
+        using var stage = new TestStage();
+
+        SceneObject[] roots = Scenes.Sketch("pair");
+
+        Assert.Equal(["x", "y"], roots.Select(root => root.Name));
+        Assert.Null(Scenes.Find("x"));
+        Assert.Equal("", Probe.Read());
+    }
+
+    [Fact]
     public void AKeptObjectSurvivesItsHostAndEndsWithTheWorld()
     {
         using (var stage = new TestStage())

@@ -57,7 +57,11 @@ public static partial class ScreenKit
         var style = new TextStyle(size, Colour.White, Outline: 2.2f) { OutlineColour = face.Ink };
         PriceButton button = AsButton<PriceButton>(look);
         button.Affordable = face;
-        button.Label = look.Content.AddLabel(text, Place.Row(height * 0.12f, height * 0.3f, 10), style.Sized(height * 0.25f));
+        button.Label = look.Content.AddLabel(
+            text,
+            Place.Row(height * 0.12f, height * 0.3f, 10),
+            style.Sized(MathF.Max(Theme.LeastTextSize, height * 0.25f))
+        );
         button.Label.Object.Active = hasTwoLines;
         Place chipPlace = hasTwoLines ? Place.Bottom(0, height * 0.1f, 0, height * 0.46f) : Place.Sized(0, size * 1.44f);
         SceneObject chip = look
