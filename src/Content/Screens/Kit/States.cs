@@ -1,3 +1,4 @@
+using System.Reflection;
 using FE;
 
 namespace Content.Screens;
@@ -13,4 +14,17 @@ internal static class States
             _musicTag = music,
             _requireBlur = blurs,
         };
+
+    [Check]
+    private static void Check(CheckReport report)
+    {
+        foreach ((MethodInfo recipe, ResourceAttribute mark) in Recipes.Marked<ResourceAttribute>())
+        {
+            if (recipe.ReturnType != typeof(FlowState))
+                continue;
+            string scene = ((FlowState)recipe.Invoke(null, null)!)._uiScreen;
+            if (scene.Length > 0 && !Scenes.IsShipped(scene))
+                report.Fault($"state {mark.Name}", $"there is no scene '{scene}' for its screen");
+        }
+    }
 }
