@@ -9,6 +9,8 @@ internal static class Market
 {
     private const string Prefix = PlayerProfile.GreyMarketOfferPrefix + "_";
     private const string LastRefresh = "lastMarketRefresh";
+    private const string LastPrompt = "lastMarketPrompt";
+    private const string LastReport = "lastMarketReport";
     private const string Unavailable = "ERR_GM_UNAVAIlABLE_ITEM";
 
     /// <summary>A client's clock may reach the hour a little before the server's.</summary>
@@ -39,6 +41,10 @@ internal static class Market
         foreach (Section stale in player.SectionsNamed(Prefix).Skip(offers.Length).ToArray())
             player.Delete(stale.Name);
         player.NoteObject("market", timesOffered);
+
+        // By a clock that was ahead, the player has been told of goods to come.
+        if (profile[LastRefresh].AsLong() > now)
+            profile[LastPrompt] = profile[LastReport] = 0;
         profile[LastRefresh] = now;
         return true;
     }
@@ -76,16 +82,16 @@ internal static class Market
     }
 
     [Command("gm prompt ack")]
-    private static void NotePrompt(Call call) => CatchUp(call, "lastMarketPrompt");
+    private static void NotePrompt(Call call) => CatchUp(call, LastPrompt);
 
     [Command("gm reported stats")]
-    private static void NoteReport(Call call) => CatchUp(call, "lastMarketReport");
+    private static void NoteReport(Call call) => CatchUp(call, LastReport);
 
     [Command("dev gm force timer")]
     private static void ForceTimer(Call call) => Developer(call)["profile"][LastRefresh] = call.Records.Now - Period;
 
     [Command("dev gm force popup")]
-    private static void ForcePopup(Call call) => Developer(call)["profile"]["lastMarketPrompt"] = 0;
+    private static void ForcePopup(Call call) => Developer(call)["profile"][LastPrompt] = 0;
 
     /// <summary>Among strangers, a market that can be refilled at will would have no limits.</summary>
     private static Record Developer(Call call) => call.Settings.IsPublic ? throw new Refusal(Errors.Locked) : call.Player;

@@ -161,6 +161,21 @@ public sealed class ShopTests : IDisposable
         Assert.True(sawBargain);
     }
 
+    [Fact]
+    public void AMarketThatWasAnnouncedByAClockAheadIsAnnouncedAgainByTheRightOne()
+    {
+        StartRich();
+        ann.Wait(TimeSpan.FromDays(30));
+        ann.Send("gm request update");
+        Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
+        ann.Settle();
+        Assert.False(Profile.PromptViewMarket);
+
+        ann.Restart();
+        Assert.True(Profile.PromptViewMarket);
+        Assert.Equal(Profile.GreyMarketLastRefresh, Profile.GreyMarketLastReport);
+    }
+
     [Theory]
     [InlineData("{}")]
     [InlineData(Tuned)]
