@@ -140,6 +140,22 @@ public sealed class CoreTests : IDisposable
         Assert.Equal($"{next - 1:N0}/{next:N0}", core.navBars._playerXP.Text);
     }
 
+    [Fact]
+    public void BarsThatAreShownAgainDoNotForestallANewLevel()
+    {
+        NavBars bars = core.navBars;
+        player.ReachLevel(20);
+        bars.Show(null, instant: true);
+        stage.Step(2);
+
+        player.ReachLevel(21);
+        bars.Show(null, instant: false);
+        Assert.Equal(("Lv 20", true, false), (bars._playerLevel.Text, bars.isLevelUpDue, bars.isShowingLevelUp));
+
+        stage.RunUntil(() => bars.isShowingLevelUp);
+        Assert.Equal("Lv 21", bars._playerLevel.Text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

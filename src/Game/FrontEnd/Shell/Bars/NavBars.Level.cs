@@ -35,6 +35,8 @@ public sealed partial class NavBars
         isShowingLevelUp
         || Constants.ComputePlayerLevel(_lastUpdatedXP) < Constants.ComputePlayerLevel(isHeld ? PlayerProfile.instance.xp : _targetXP);
 
+    private bool isRising => levelUpdateRoutine is { IsDone: false };
+
     private static int topLevel => Constants.PlayerLevels.Count - 1;
 
     public static List<Constants.Commodity> FindUnlockedGear(int oldLevel, int newLevel) => Constants.FindUnlockedGear(oldLevel, newLevel);
@@ -71,7 +73,7 @@ public sealed partial class NavBars
             return;
         if (_lastUpdatedXP < 0)
             SetLevel(xp);
-        else if (levelUpdateRoutine is { IsDone: false })
+        else if (isRising)
             _targetXP = xp;
         else
             levelUpdateRoutine = StartRoutine(DoUpdateLevel(xp));

@@ -29,7 +29,10 @@ public sealed partial class NavBars
     public void SetLabels(PlayerProfile profile)
     {
         SetAllButLevel(profile);
-        SetLevel(isHeld ? _lastUpdatedXP : profile.xp);
+        if (isRising)
+            _targetXP = profile.xp;
+        else
+            SetLevel(isHeld ? _lastUpdatedXP : profile.xp);
     }
 
     public void UpdateText()
