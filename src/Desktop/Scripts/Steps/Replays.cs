@@ -31,7 +31,7 @@ internal static class Replays
             "caught" => [Killed, Arrested, Escaped, Headshot],
             "clean" => [Headshot, Arrested, Killed, Arrested],
             "won" => [Headshot, Headshot, Escaped, Headshot],
-            "beaten" => [Escaped, Escaped, Killed, Escaped],
+            "beaten" => [Escaped, Escaped, Headshot, Escaped],
             "lost" => [Escaped, Escaped, Escaped, Escaped],
             _ => throw new StepFailure("the outcomes are escaped, party, caught, clean, won, beaten and lost"),
         };

@@ -52,7 +52,7 @@ public sealed partial class EOR
             nextSniperSlot++;
         }
         ShowBonusCash(sniperBonusCashModule);
-        if (!skipped)
+        if (!skipped && _response.personalCash > 0)
             yield return PresentHeadshots();
         if (_response.sniperRewards is { destructionCash: > 0 } reward)
         {
