@@ -1,3 +1,5 @@
+using Tutorial;
+
 namespace Content.Screens;
 
 /// <summary>What a key or the mouse does in a round.</summary>
@@ -12,10 +14,12 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
         new("key_emotes", Cap: "E", HasButton: true),
     ];
 
+    private static readonly KeyHint Look = new("key_look", "slide");
+
     private static readonly KeyHint[] Thief =
     [
         new("key_run", "click"),
-        new("key_look", "slide"),
+        Look,
         new("key_dodge", Cap: $"{RoundKeys.Dodge}"),
         new("key_taunt", Cap: $"{RoundKeys.Taunt}"),
         .. Shared,
@@ -31,7 +35,9 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
         new("key_pointer", Cap: $"{RoundKeys.FreePointer}", HasButton: true),
     ];
 
-    public static KeyHint[] Of(GameRole role) => role == GameRole.Sniper ? Sniper : Thief;
+    /// <summary>The view stays where the guide's lessons need it, so while they last none is told how to turn it.</summary>
+    public static IEnumerable<KeyHint> Of(GameRole role) =>
+        role == GameRole.Sniper ? Sniper : Thief.Where(hint => hint != Look || !TutorialManager.inTutorial);
 
     public void AddTo(SceneObject parent, TextStyle style)
     {
