@@ -152,6 +152,24 @@ public sealed class ChatTests : IDisposable
         Assert.Distinct(Words(stranger));
     }
 
+    [Fact]
+    public void AClanThatTalkedByAClockAheadTalksOnByTheRightOne()
+    {
+        test.Edit(stranger, player => player.GainXp(Heist.Constants.GetExperienceForPlayerLevel(40)));
+        stranger.CommandOn(RecordKey.Clan($"{Ids.FirstClan}"), "join clan");
+        foreach (int days in (int[])[30, -30])
+        {
+            test.Now += TimeSpan.FromDays(days);
+            test.Restart(stranger);
+            stranger.Command("vq8sync");
+            stranger.Inbox.Clear();
+            Subscribe(stranger, $"clan_{Ids.FirstClan}", history: 0);
+            for (int step = 0; step < 5000; step++)
+                test.Tick(seconds: 10);
+            Assert.Contains(Words(stranger), static words => words != "");
+        }
+    }
+
     private static void Send(RawClient client, JsonObject payload) =>
         client.Send($$"""{"id":"chat","index":1,"noreply":true,"payload":{{payload.ToJsonString()}}}""");
 

@@ -16,7 +16,9 @@ internal sealed class Channel
         PartyId = IdIn(name, ChatHelper.VanChannel);
         if (ClanId != null && Clan.Peek(records, ClanId)?.Record.GetNote(HistoryNote) is { Length: > 0 } kept)
             History.AddRange(JsonNode.Parse(kept).Elements().Select(ChatLine.FromJson));
-        HeardUntil = History.LastOrDefault()?.Time ?? 0;
+
+        // A clock that was ahead may have dated them.
+        HeardUntil = Math.Min(History.LastOrDefault()?.Time ?? 0, records.Now);
     }
 
     public string Name { get; }
