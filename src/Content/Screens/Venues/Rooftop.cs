@@ -18,7 +18,7 @@ internal static class Rooftop
         m.Jitter = 0.1f;
         for (int x = -10; x <= 10; x++)
         {
-            for (int z = -3; z <= 5; z++)
+            for (int z = -3; z <= 9; z++)
                 m.PaintFloor("#4B5078", 0.4f).Slab(new((x + (z & 1) / 2f) * 0.7f, -0.05f, z * 0.7f), new(0.685f, 0.1f, 0.685f));
             m.Paint("#9AA0BE", 0.2f).Box(new(x * 0.7f, 0.56f, -2.2f), new(0.69f, 0.12f, 0.36f), 0.035f);
         }
