@@ -24,7 +24,7 @@ public sealed class GearStoreTests
     }
 
     [Fact]
-    public void AStoreOpensAtItsOwnGearThoughTheOtherWasLeftAtItsParts()
+    public void TheStoresComeBackInTheViewThatWasLeftUntilOneIsEnteredAnew()
     {
         using var front = new TestFrontEnd();
         front.Acknowledge();
@@ -32,9 +32,12 @@ public sealed class GearStoreTests
         ((BagRifleStore)front.Director.currentScreen!).ToggleModMode(true, false);
 
         front.Act("rifle_store");
+        Assert.True(((BagRifleStore)front.Director.currentScreen!).modScroll.Object.Active);
+
+        front.Raise(Noteable.EnterBagStore);
         var store = (BagRifleStore)front.Director.currentScreen!;
         Assert.True(store.gearScroll.Object.Active);
-        Assert.Equal(PlayerProfile.instance.equippedRifle!.rifle, store.selectedGear!.commodity);
+        Assert.Equal(PlayerProfile.instance.equippedBag!.bag, store.selectedGear!.commodity);
     }
 
     [Fact]

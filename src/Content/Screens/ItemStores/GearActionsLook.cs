@@ -20,7 +20,7 @@ public sealed class GearActionsLook : Component
 
     protected override void OnLateStep()
     {
-        bool isForParts = Store.modMode;
+        bool isForParts = BagRifleStore.modMode;
         FaceButton sell = isForParts ? SellPart : Sell;
         Constants.Commodity? chosen = isForParts ? Store.selectedMod.Live()?.commodity : Store.selectedGear.Live()?.commodity;
         Constants.ProductBundle? place = isForParts ? Store.nextUpgrade : null;

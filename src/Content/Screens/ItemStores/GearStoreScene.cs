@@ -58,8 +58,8 @@ internal static partial class GearStoreScene
         Group dimmed = parts.Object.Add<Group>();
         gear.Object.Every(() =>
         {
-            gear.SetSilently(!store.modMode);
-            parts.SetSilently(store.modMode);
+            gear.SetSilently(!BagRifleStore.modMode);
+            parts.SetSilently(BagRifleStore.modMode);
             parts.Interactable = store.upgradeButtonRoot.Active;
             dimmed.Alpha = parts.Interactable ? 1 : 0.4f;
         });
@@ -133,7 +133,7 @@ internal static partial class GearStoreScene
         );
         (store.videoAdButton, store.clapper) = (video, video.Icon!.Object.Add(new Animator { Machine = machine, Enabled = false }));
         video.Interactable = video.Object.Active = false;
-        news.Every(() => video.Object.Active = video.Interactable && !store.dealEnds.Active && !store.modMode);
+        news.Every(() => video.Object.Active = video.Interactable && !store.dealEnds.Active && !BagRifleStore.modMode);
     }
 
     /// <summary>A place that has not been opened lies under a lock, which keeps the pointer from it.</summary>

@@ -53,8 +53,6 @@ public sealed partial class Director
             Noteable.AffiliationMade => _feDefinition._enterVault,
             Noteable.PressedPlay => _feDefinition._roleSelection,
             Noteable.ExitPostEORToLeaderboards or Noteable.RequestEliteLeaderboards => _feDefinition._seasonLeaderboards,
-            Noteable.EnterBagStore => _feDefinition._bagStore,
-            Noteable.EnterRifleStore => _feDefinition._rifleStore,
             Noteable.EnterMaskStore => _feDefinition._mask_store,
             Noteable.EnterBlackMarket => _feDefinition._black_market,
             Noteable.RequestLeaderboards => _feDefinition._basicLeaderboards,
@@ -92,6 +90,10 @@ public sealed partial class Director
                 break;
             case Noteable.EnterGadgetStoreThief or Noteable.EnterGadgetStoreSniper:
                 EnterGadgetScreen();
+                break;
+            case Noteable.EnterBagStore or Noteable.EnterRifleStore:
+                BagRifleStore.modMode = false;
+                RequestChangeFeState(what == Noteable.EnterBagStore ? _feDefinition._bagStore : _feDefinition._rifleStore);
                 break;
             case Noteable.CreatingOrJoiningParty:
                 seating.ClearSeating(localSniper: false);

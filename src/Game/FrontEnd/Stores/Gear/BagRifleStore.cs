@@ -8,6 +8,9 @@ namespace FE;
 /// </summary>
 public sealed partial class BagRifleStore : StoreScreen
 {
+    /// <summary>The mods view shows. Both stores come back in the view that was left, until one is entered anew.</summary>
+    public static bool modMode;
+
     /// <summary>It sells bags; else rifles.</summary>
     public bool bagMode;
 
@@ -24,10 +27,9 @@ public sealed partial class BagRifleStore : StoreScreen
     /// <summary>The group of the action buttons.</summary>
     public SceneObject buttons = null!;
 
-    private static PlayerProfile player => PlayerProfile.instance;
+    static BagRifleStore() => World.ShuttingDown += () => modMode = false;
 
-    /// <summary>The mods view shows.</summary>
-    public bool modMode { get; private set; }
+    private static PlayerProfile player => PlayerProfile.instance;
 
     public Commodity? equippedGear => bagMode ? player.equippedBag?.bag : player.equippedRifle?.rifle;
 
@@ -129,9 +131,6 @@ public sealed partial class BagRifleStore : StoreScreen
         _advertisingAvailable = false;
         tryingToWatchVideo = false;
         nextAdRequest = 0;
-
-        // Only the way back leads into the view that was left.
-        modMode &= _invokedWithBack;
         base.PerformInvoke();
         if (modMode)
             ToggleModMode(true, true);
