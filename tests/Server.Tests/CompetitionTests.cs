@@ -168,6 +168,43 @@ public sealed class CompetitionTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(-365)]
+    [InlineData(-31)]
+    [InlineData(365)]
+    public void ADateThatIsWrongAtOneStartCostsNoRankAndEndsNothingTwice(int days)
+    {
+        ann.Command("update rank season");
+        RankSeason season = GetSeasonAt(test.Now)!;
+        test.Edit(ann, player =>
+        {
+            player.SetCustomers(GetCustomersForRank(9) + 3);
+            player["stats"]["seasonBest"] = 11;
+        });
+        Contribute();
+
+        foreach (int shift in (int[])[days, -days])
+        {
+            test.Now = test.Now.AddDays(shift);
+            test.Restart(ann);
+            ann.Command("refresh queue");
+            ann.Command("update rank season");
+        }
+
+        Contribute();
+        test.Edit(ann, player => Assert.Equal((GetCustomersForRank(9) + 3, 11), (player.Customers, player.Stat("seasonBest"))));
+        GoTo(season.endsOnDT.AddDays(7));
+        ann.Command("update rank season");
+        Assert.Single(Prizes("CLAN_EFFORT_END"));
+        test.Edit(ann, player =>
+        {
+            Assert.Single(player.MessagesOf("sr"), letter => letter["text"].AsText().StartsWith(season.id + ":"));
+            Assert.Equal(6, player.RankIndex);
+        });
+
+        void Contribute() => test.Server.Change(records => ClanEffort.Contribute(records, records.Find(RecordKey.User(ann.Uid))!, _ => 1));
+    }
+
     private JsonNode Result(string command, string parameters) => ann.Command(command, parameters)["payload"]!["_custom"]!;
 
     private JsonNode OwnRow(string table) =>

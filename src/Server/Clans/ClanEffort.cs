@@ -46,7 +46,7 @@ internal static class ClanEffort
         Earned(records, week).Add(clanId, amount);
         week.Board(records, TableName).Add(clanId, amount);
         player["profile"].Add("currClanParts", 1);
-        player.NoteNumber(TookPartNote, week.Start);
+        new Entries(player, TookPartNote).Add($"{week.Start}");
         player.SetNote(ForClanNote, clanId);
     }
 
@@ -54,10 +54,9 @@ internal static class ClanEffort
     public static void CatchUp(Transaction records, Record player)
     {
         Period week = WeekOf(records.Now);
-        if (player.NotedNumber(TookPartNote) is > 0 and long played && played < week.Start)
+        foreach (string start in new Entries(player, TookPartNote).TakeEnded(start => long.Parse(start) < week.Start))
         {
-            Pay(records, player, WeekOf(played));
-            player.SetNote(TookPartNote, "");
+            Pay(records, player, WeekOf(long.Parse(start)));
             player["profile"]["currClanParts"] = 0;
         }
         player["profile"]["currClanEff"] = FeatOf(week).Name;

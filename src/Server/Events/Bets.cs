@@ -10,7 +10,7 @@ internal static class Bets
     public const string TableName = "bookieBetWins";
 
     private const string StakedNote = "stakedOn";
-    private const string EventNote = "betEvent";
+    private const string EntriesNote = "betEvent";
 
     /// <summary>What a report counts of the thieves' gadgets that were shot down, beside their disguises.</summary>
     private static readonly string[] ShotDown = ["rpgsShotDown", "chutesShotDown", "jammersShotDown", "decoysShotDown"];
@@ -49,17 +49,21 @@ internal static class Bets
         if (EventAt(records.Now, mayBeOver: false) is not { } running)
             return;
         PeriodOf(running).Board(records, TableName).Add(player.Key.Uid, 1);
-        player.NoteNumber(EventNote, PeriodOf(running).Start);
+        new Entries(player, EntriesNote).Add($"{PeriodOf(running).Start}");
     }
 
     /// <summary>When the event is over he gets the first prize of the list that his place and his wins reach.</summary>
     public static void CatchUp(Transaction records, Record player)
     {
-        if (player.NotedNumber(EventNote) is not (> 0 and long start) || EventAt(start, mayBeOver: false) is not { } played)
-            return;
-        if (records.Now <= PeriodOf(played).End)
-            return;
-        player.SetNote(EventNote, "");
+        foreach (string start in new Entries(player, EntriesNote).TakeEnded(IsOver))
+            Pay(records, player, EventOf(start)!.Value);
+
+        bool IsOver(string start) => EventOf(start) is { } played && records.Now > PeriodOf(played).End;
+        static EventDef? EventOf(string start) => EventAt(long.Parse(start), mayBeOver: false);
+    }
+
+    private static void Pay(Transaction records, Record player, EventDef played)
+    {
         Board table = Table(records, PeriodOf(played));
         (int? place, long? wins) = (table.Place(player.Key.Uid), table.Score(player.Key.Uid));
         int reached = eventRewards.FindIndex(prize =>

@@ -7,7 +7,7 @@ namespace Server;
 internal static class Teams
 {
     private const string Prefix = Heist.PlayerProfile.AffiliationSection + "_";
-    private const string OpenEventsNote = "openEvents";
+    private const string EntriesNote = "openEvents";
     private const int WinnersGold = 100;
     private const int ParticipantsCash = 2500;
 
@@ -41,8 +41,7 @@ internal static class Teams
 
     public static void CatchUp(Transaction records, Record player)
     {
-        string[] over = [.. OpenEvents(player).Where(id => !(FindAffiliatedEvent(id)?.EndsOn > Today(records)))];
-        player.SetNote(OpenEventsNote, string.Join('\n', OpenEvents(player).Except(over)));
+        string[] over = new Entries(player, EntriesNote).TakeEnded(id => !(FindAffiliatedEvent(id)?.EndsOn > Today(records)));
         foreach (AffiliatedEvent contest in over.Select(FindAffiliatedEvent).OfType<AffiliatedEvent>())
             Pay(records, player, contest);
     }
@@ -63,7 +62,7 @@ internal static class Teams
         allegiance["membership"] = side.Fealty;
         allegiance["dateJoined"] = call.Records.Now;
         (allegiance["score1"], allegiance["score2"]) = (0, 0);
-        player.SetNote(OpenEventsNote, string.Join('\n', OpenEvents(player).Append(contest.ID)));
+        new Entries(player, EntriesNote).Add(contest.ID);
         if (side.Gift is { } gift)
             new Grant(player, call.Records.Now).Add(gift);
     }
@@ -71,8 +70,6 @@ internal static class Teams
     private static DateTime Today(Transaction records) => TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now);
 
     private static Period PeriodOf(AffiliatedEvent contest) => new(contest.BeginsOn, contest.EndsOn);
-
-    private static string[] OpenEvents(Record player) => player.GetNote(OpenEventsNote).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     private static Section? Allegiance(Record player, string eventId) =>
         player.SectionsNamed(Prefix).FirstOrDefault(section => section["eventId"].AsText() == eventId);

@@ -6,12 +6,16 @@ namespace Server;
 /// <summary>A player's way through the ranked seasons. No job runs at a season's end: his is closed when he next shows up.</summary>
 internal static class Seasons
 {
+    private const string EntriesNote = "seasons";
+
+    /// <summary>By season, what he had when he left it: his customers, and the best rank that it has paid.</summary>
+    private const string StandingsNote = "seasonStandings";
     private const int RanksLostBetweenSeasons = 3;
 
     /// <summary>Scores are shown from this rank's threshold on, so nobody in a season stands below it.</summary>
     private const int LowestRank = 1;
 
-    /// <summary>Closes the player's season when it is over, lets him into the one that is running, and gives that.</summary>
+    /// <summary>Closes the player's seasons that are over, lets him into the one that is running, and gives that.</summary>
     public static RankSeason? CatchUp(Transaction records, Record player)
     {
         string stored = player["profile"]["currentSeason"].AsText();
@@ -20,12 +24,23 @@ internal static class Seasons
         if (stored == (running?.id ?? ""))
             return running;
 
-        if (GetSeason(stored) is { } over)
+        var entries = new Entries(player, EntriesNote);
+        RankSeason? left = GetSeason(stored);
+        if (left is not null)
+        {
+            entries.Add(left.id);
+            KeepStanding(player, left);
+        }
+        foreach (RankSeason over in entries.TakeEnded(id => HasEnded(records, GetSeason(id))).Select(GetSeason).OfType<RankSeason>())
             Close(records, player, over);
+
         player["profile"]["currentSeason"] = running?.id ?? "";
-        player["profile"]["seasonElite"] = 0;
         if (running is not null)
-            Open(records, player, running);
+        {
+            entries.Add(running.id);
+            Enter(records, player, running, ranksLost: HasEnded(records, left) ? RanksLostBetweenSeasons : 0);
+        }
+        player["profile"]["seasonElite"] = running is not null && IsMaxRank(player.RankIndex);
         return running;
     }
 
@@ -48,21 +63,42 @@ internal static class Seasons
     [Command("update rank season")]
     private static void Update(Call call) => CatchUp(call.Records, call.Player);
 
-    private static void Open(Transaction records, Record player, RankSeason season)
+    /// <summary>None counts as over.</summary>
+    private static bool HasEnded(Transaction records, RankSeason? season) => season is null || records.Now > SeasonTables.Of(season).End;
+
+    private static void KeepStanding(Record player, RankSeason season)
     {
-        int rank = Math.Max(LowestRank, player.RankIndex - RanksLostBetweenSeasons);
-        player.SetCustomers(GetCustomersForRank(rank));
-        player["stats"]["seasonBest"] = rank;
+        JsonObject standings = player.NotedObject(StandingsNote);
+        standings[season.id] = new JsonArray(player.Customers, player.Stat("seasonBest"));
+        player.NoteObject(StandingsNote, standings);
+    }
+
+    /// <summary>When a clock that was wrong brings him back into a season, he stands at least where he stood.</summary>
+    private static void Enter(Transaction records, Record player, RankSeason season, int ranksLost)
+    {
+        player.SetCustomers(GetCustomersForRank(Math.Max(LowestRank, player.RankIndex - ranksLost)));
+        JsonNode? kept = player.NotedObject(StandingsNote)[season.id];
+        if (kept is not null)
+            player["profile"]["customers"] = Math.Max(player.Customers, kept[0].AsLong());
+        player["stats"]["seasonBest"] = Math.Max(player.RankIndex, kept?[1].AsLong() ?? 0);
+        if (kept is not null)
+            return;
+
         Mail.Send(player, records.Now, "sb", $"{season.id}:{player.Customers}:");
+        // All others are paid when they are reached.
+        if (player.RankIndex == LowestRank)
+            Mail.Send(player, records.Now, "srr", season.id, Items(RewardsOf(season, LowestRank)));
     }
 
     private static void Close(Transaction records, Record player, RankSeason season)
     {
-        int? place = IsMaxRank(player.RankIndex) ? ElitePlace(records, player, season) : null;
-        string standing = $"{season.id}:{player.Customers}:{place}";
-        bool tookPart = TransformPlayerRank(player.RankIndex) <= season.participationRank;
-        JsonObject prizes = Items([.. tookPart ? RewardsOf(season, player.RankIndex) : [], .. EliteRewardsOf(season, place)]);
-        if (IsMaxRank(player.RankIndex) && KnownTitles.ContainsKey(season.eliteTitleID ?? ""))
+        int customers = (int)player.NotedObject(StandingsNote)[season.id]![0].AsLong();
+        int rankIndex = ComputePlayerRankIndex(customers);
+        int? place = IsMaxRank(rankIndex) ? ElitePlace(records, player, season) : null;
+        string standing = $"{season.id}:{customers}:{place}";
+        bool tookPart = TransformPlayerRank(rankIndex) <= season.participationRank;
+        JsonObject prizes = Items([.. tookPart ? RewardsOf(season, rankIndex) : [], .. EliteRewardsOf(season, place)]);
+        if (IsMaxRank(rankIndex) && KnownTitles.ContainsKey(season.eliteTitleID ?? ""))
             prizes[season.eliteTitleID!] = 1;
 
         Mail.Send(player, records.Now, "se", standing);

@@ -208,6 +208,8 @@ public sealed class SettlementTests : IDisposable
 
         Assert.Equal((GetCurrentSeason()!, GetCustomersForRank(1), 0), (Profile.currentSeason!, Profile.customers, Said("customerChange")));
         Assert.True(Assert.Single(Profile.SeasonMessagesQueue!).startSeason);
+        InboxMessage prize = Assert.Single(Profile.InboxMessages!.Values, letter => letter.Text == GetCurrentSeason()!.id);
+        Assert.Equal(PrizesOf(GetCurrentSeason()!, rankIndex: 1), prize.RawItemList);
     }
 
     [Fact]
@@ -233,11 +235,7 @@ public sealed class SettlementTests : IDisposable
             Profile.SeasonMessagesQueue!.Select(notice => (notice.startSeason, notice.rankIndex))
         );
         InboxMessage prize = Assert.Single(Profile.InboxMessages!.Values, message => message.Text!.StartsWith(over.id));
-        Assert.Equal(
-            over.rewards!.Where(reward => reward.rank == TransformPlayerRank(8))
-                .ToDictionary(reward => reward.item, reward => reward.amount),
-            prize.RawItemList
-        );
+        Assert.Equal(PrizesOf(over, rankIndex: 8), prize.RawItemList);
     }
 
     [Fact]
@@ -263,6 +261,11 @@ public sealed class SettlementTests : IDisposable
         ann.Stage.RunUntil(() => match.valid);
         Assert.Equal(Profile.upgradedBag.capacity, match.personas!.Single(seat => !seat.ai).stolenMoney);
     }
+
+    private static Dictionary<string, int> PrizesOf(RankSeason season, int rankIndex) =>
+        season
+            .rewards!.Where(reward => reward.rank == TransformPlayerRank(rankIndex))
+            .ToDictionary(reward => reward.item, reward => reward.amount);
 
     private int Said(string name) => (int)(long)reply[name].value!;
 

@@ -10,7 +10,6 @@ public abstract partial class RoundResolution : UiScreen
     protected GameRole _yourRole;
     protected GamePlayerEndState _yourEndState;
     protected int _initialXp;
-    protected int _initialCustomers;
     protected int _initialCash;
     protected ServerResponse _response = new();
     protected RoundData _roundData = new();
@@ -25,7 +24,6 @@ public abstract partial class RoundResolution : UiScreen
         PlayerProfile profile = PlayerProfile.instance;
         InitialiseRoundData();
         _initialXp = profile.xp;
-        _initialCustomers = profile.customers;
         _initialCash = profile.cash;
         _youIndex = _players.FindIndex(player => player.isYou);
         _you = _youIndex >= 0 ? _players[_youIndex] : null;
@@ -64,7 +62,8 @@ public abstract partial class RoundResolution : UiScreen
         {
             initialXp = _initialXp,
             xpChange = _response.xpChange,
-            initialCustomers = _initialCustomers,
+            // Not what he had when he set out: a season may have turned meanwhile, and cost him ranks.
+            initialCustomers = PlayerProfile.instance.customers - _response.customerChange,
             customerChange = _response.customerChange,
             initialCash = _initialCash,
             cashChange = PlayerProfile.instance.cash - _initialCash,
