@@ -44,7 +44,7 @@ public sealed class OfferTests : IDisposable
             {
                 ProductType.Cash => 1,
                 ProductType.Gold => CashPerGold,
-                _ => Wares.All(rule.Type, rule.Filter).Average(Worth),
+                _ => GetWares(rule.Type, rule.Filter).Average(Worth),
             };
     }
 }

@@ -95,11 +95,14 @@ public sealed partial class Grant(Record player, long now)
         return this;
     }
 
+    /// <summary>A new title is worn at once. Its number is the same for everybody: others read it by their own.</summary>
     private void Award(TitleDef title)
     {
         if (player.SectionsNamed("title_").Any(held => held["productId"].AsText() == title.productID))
             return;
-        Section section = player.Append("title_");
+        int number = NameHash.Of(title.productID) & int.MaxValue;
+        player["profile"]["title"] = number;
+        Section section = player[$"title_{number}"];
         section["productId"] = title.productID;
         section["dateAwarded"] = now;
         section["quality"] = (int)title.quality;

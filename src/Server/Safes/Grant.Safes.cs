@@ -38,25 +38,34 @@ public sealed partial class Grant
         }
     }
 
+    /// <summary>Gives tokens of one of these gadgets, of another once it is full, and cash for those that none has a use for.</summary>
+    internal Grant AddTokens(Random dice, GadgetData[] gadgets, int quantity, Func<GadgetData, bool>? isFavourite = null)
+    {
+        int level = player.Level;
+        while (quantity > 0 && dice.Pick(Wanting()) is { } drawn)
+        {
+            int tokens = Math.Min(quantity, Wares.TokensWanted(player, drawn));
+            Add(drawn, tokens);
+            quantity -= tokens;
+        }
+        if (quantity > 0 && dice.Pick(gadgets) is { } full)
+            Add(Currency.Cash, (long)quantity * GetTokenWorth(full));
+        return this;
+
+        GadgetData[] Wanting() =>
+            gadgets
+                .Where(gadget => Wares.TokensWanted(player, gadget) > 0)
+                .Preferring(gadget => gadget.minRank <= level)
+                .Preferring(gadget => isFavourite?.Invoke(gadget) == true);
+    }
+
     /// <summary>A beginner's tokens, and a third of everybody's, go to a gadget that he carries: that is where he feels them.</summary>
     private void DrawTokens(Random dice, SafeRule rule, int quantity, bool forBeginner)
     {
-        GadgetData[] gadgets = Wares
-            .For(player, rule.Type, rule.Filter)
-            .OfType<GadgetData>()
-            .Preferring(gadget => Wares.TokensWanted(player, gadget) > 0);
-        if (forBeginner || dice.Next(3) == 0)
-        {
-            OwnedItem?[] carried = [.. player.EquippedGadgets(GameRole.Thief), .. player.EquippedGadgets(GameRole.Sniper)];
-            gadgets = gadgets.Preferring(gadget => carried.Any(item => item?.ProductId == gadget.productID));
-        }
-        if (quantity == 0 || dice.Pick(gadgets) is not { } drawn)
-            return;
-
-        int tokens = Math.Min(quantity, Wares.TokensWanted(player, drawn));
-        if (tokens > 0)
-            Add(drawn, tokens);
-        Add(Currency.Cash, (long)(quantity - tokens) * Wares.TokenWorth(drawn));
+        OwnedItem?[] carried =
+            forBeginner || dice.Next(3) == 0 ? [.. player.EquippedGadgets(GameRole.Thief), .. player.EquippedGadgets(GameRole.Sniper)] : [];
+        GadgetData[] gadgets = [.. GetWares(rule.Type, rule.Filter).OfType<GadgetData>()];
+        AddTokens(dice, gadgets, quantity, gadget => carried.Any(item => item?.ProductId == gadget.productID));
     }
 
     /// <summary>A second mod can be fitted, but a second mask is only good for selling.</summary>

@@ -7,6 +7,7 @@ namespace Server;
 internal sealed class Settlement
 {
     private const int PrizeTokens = 4;
+    private const string CashProduct = "reward_cash";
     private const int AdMultiplier = 2;
 
     /// <summary>The van, the loading and the introduction alone take about as long.</summary>
@@ -173,16 +174,19 @@ internal sealed class Settlement
         return reward;
     }
 
-    /// <summary>Tokens of a thief's gadget. The caller's are really given.</summary>
+    /// <summary>Tokens of a thief's gadgets. The caller's are really given.</summary>
     private JsonObject Prize(SeatReport thief, SeatReport? winner)
     {
         GadgetData[] choice = [.. Constants.Thief.gadgets.Values.Where(gadget => gadget.available && gadget.minRank <= thief.Level)];
         if (!wasPlayed || thief != winner || thief.Quit || choice.Length == 0)
             return [];
 
-        GadgetData prize = choice[dice.Next(choice.Length)];
-        if (thief == own)
-            new Grant(player, call.Records.Now).Add(prize, PrizeTokens);
-        return new JsonObject { [prize.productID] = PrizeTokens };
+        if (thief != own)
+            return new JsonObject { [choice[dice.Next(choice.Length)].productID] = PrizeTokens };
+        JsonObject prizes = new Grant(player, call.Records.Now).AddTokens(dice, choice, PrizeTokens).Rewards;
+        // The card shows products, and this one stands for cash.
+        if (prizes.Remove(Currency.Cash.Key, out JsonNode? cash))
+            prizes[CashProduct] = cash;
+        return prizes;
     }
 }

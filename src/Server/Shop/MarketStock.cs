@@ -17,7 +17,7 @@ internal sealed class MarketStock(Record player)
     private readonly List<MarketOffer> offers = [];
 
     /// <summary>In cash, for the first one.</summary>
-    public static int TokenPrice(GadgetData gadget) => Markup * Wares.TokenWorth(gadget);
+    public static int TokenPrice(GadgetData gadget) => Markup * GetTokenWorth(gadget);
 
     public List<MarketOffer> Draw()
     {

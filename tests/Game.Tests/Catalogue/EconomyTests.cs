@@ -1,3 +1,4 @@
+using FE;
 using Server;
 using static Heist.Constants;
 using Record = Server.Record;
@@ -59,26 +60,49 @@ public sealed class EconomyTests : IDisposable
         }
     }
 
-    [Fact]
-    public void ASafeHoldsAtLeastWhatItsDescriptionPromises()
+    /// <param name="wanted">How many tokens each gadget still lacks, at most.</param>
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void ASafeHoldsAtLeastWhatItsDescriptionPromises(int wanted)
     {
-        foreach ((int seed, SafeProduct safe) in SafeProducts.Values.SelectMany(safe => Enumerable.Repeat(safe, 10)).Index())
+        // The tutorial's safe goes to newcomers only.
+        IEnumerable<SafeProduct> safes = SafeProducts.Values.Where(safe => wanted == int.MaxValue || safe.Flavour != GachaFlavour.Tutorial);
+        foreach ((int seed, SafeProduct safe) in safes.SelectMany(safe => Enumerable.Repeat(safe, 10)).Index())
         {
             Record player = NewPlayer(seed);
+            foreach (GadgetData gadget in GetWares(ProductType.AnyGadget, ProductFilter.All).OfType<GadgetData>())
+                new Grant(player, 0).Add(gadget, Math.Max(0, Lacked(gadget) - wanted));
+            ProductDisplayLine[] lines = safe.ComputePromise(Enum.GetValues<ProductType>(), Lacked)
+                .GenerateDisplayLines(99, showCashAndGold: true);
+            long[] before = [.. lines.Select(Held)];
+
             new Grant(player, 0).Add(safe);
-            foreach (
-                ProductDisplayLine line in safe.ComputePotentialProducts(Enum.GetValues<ProductType>())
-                    .GenerateDisplayLines(99, showCashAndGold: true)
-            )
+
+            foreach ((ProductDisplayLine line, long held) in lines.Zip(before))
             {
-                long got = line.type switch
+                long got = Held(line) - held;
+                Assert.True(got >= line.range.Min, $"{safe.productID} promised {line.type} {line.range.Min} and held {got}");
+            }
+            Assert.All(player.Items.Where(item => item.Commodity is GadgetData), item =>
+                Assert.True(item.Amount <= GetTokensWanted((GadgetData)item.Commodity!, 0, 0))
+            );
+
+            int Lacked(GadgetData gadget) =>
+                GetTokensWanted(
+                    gadget,
+                    player.FindItem(gadget.productID)?.TokensSpent ?? 0,
+                    player.FindItem(gadget.productID)?.Amount ?? 0
+                );
+
+            long Held(ProductDisplayLine line) =>
+                line.type switch
                 {
                     ProductDisplayType.Cash => player.Cash,
                     ProductDisplayType.Gold => player.Gold,
                     _ => player.Items.Where(item => Counts(line.type, item.Commodity!)).Sum(item => item.Amount),
                 };
-                Assert.True(got >= line.range.Min, $"{safe.productID} promised {line.type} {line.range.Min} and held {got}");
-            }
         }
 
         static bool Counts(ProductDisplayType line, Commodity product) =>

@@ -38,7 +38,6 @@ public sealed class ProfileTests : IDisposable
         Profile.SetThiefMask(ann.Item("mask_12"));
         Profile.SetThiefGadget(2, "t_decoy", null);
         Profile.ClearSniperGadget(0);
-        Profile.SetTitle(1);
         Profile.SetMusicEnabled(false);
         Profile.SetNoTimeLimit(true);
         Profile.SetGadgetSeen("r_1", true);

@@ -16,7 +16,11 @@ public static partial class ScreenCheck
         if (label.Size < Theme.LeastTextSize)
             yield return $"{label.Object.Path} is set in {label.Size}, under the least size";
         if (!label.IsRich)
+        {
+            if (label.Text.Contains("<color=#", StringComparison.Ordinal))
+                yield return $"{label.Object.Path} shows a tag of our own as letters: {label.Text}";
             yield break;
+        }
         if (Marker.Match(label.Text) is { Success: true } marker)
             yield return $"{label.Object.Path} lacks its text: {marker.Value}";
         // A name may hold any letter, also where the game has put its colour around it.

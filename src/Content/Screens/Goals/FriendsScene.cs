@@ -79,7 +79,7 @@ internal static class FriendsScene
                 maskLoader = portrait,
                 _level = row.AddLevelBadge(Place.Left(60, -17, 0, 21)),
                 _name = names.AddPlayerText("Name", default, Theme.Value.Left),
-                _title = names.AddPlayerText("Title", default, Theme.Note.Left),
+                _title = names.AddLabel(Words.For("Title"), default, Theme.Note.Left).OfAnyLength(),
                 _rank = row.AddNumber("Rank", Place.Right(68, -8, 56, 24), Theme.Name.In(Theme.Gold)),
                 MessageButton = row.AddRoundButton("Message", Place.Right(14, 2, 42, 42), "mail", Face.Plain),
             }

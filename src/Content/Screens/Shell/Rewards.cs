@@ -33,7 +33,7 @@ internal static class Rewards
 
         (panel.gadgetReward, panel.gadgetImage) = AddVariant(root, "Gadget", 1);
         (panel.gadgetQuality, panel.rarity) = (AddMark(panel.gadgetImage, "Quality"), AddMark(panel.gadgetImage, "Rarity"));
-        panel.nicerGadgetAmount = panel.gadgetReward.AddLabel(Words.For("Amount"), caption, words).Literal();
+        panel.nicerGadgetAmount = panel.gadgetReward.AddLabel(Words.For("Amount"), caption, words).OfAnyLength();
 
         panel.cashReward = AddVariant(root, "Cash", 3, "thing_cash").Root;
         panel.nicerCashAmount = panel.cashReward.AddNumber("Amount", caption, amount.In(Theme.Cash));

@@ -12,6 +12,12 @@ public static partial class Constants
         return (int)(times.DefaultIfEmpty().Min() / 1000);
     }
 
+    /// <summary>The tokens that the player lacks to bring a gadget to its last level.</summary>
+    public static int GetTokensWanted(GadgetData gadget) =>
+        gadget.GetPlayerInventoryItem() is { } item
+            ? GetTokensWanted(gadget, item.totalConsumed, item.amount)
+            : GetTokensWanted(gadget, 0, 0);
+
     public static ProgressionSafeDef GetCurrentProgressionSafeDef()
     {
         FindProgressionSafe((GoalType)PlayerProfile.instance.progressionSafeGoalType, out ProgressionSafeDef safe);

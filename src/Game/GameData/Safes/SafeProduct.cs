@@ -51,6 +51,40 @@ public static partial class Constants
             return list;
         }
 
+        /// <summary>The same for a player, who gets cash in place of the tokens that none of his gadgets has a use for.</summary>
+        /// <param name="types">As above.</param>
+        /// <param name="wanted">The tokens that he lacks of a gadget.</param>
+        public PotentialProductList ComputePromise(IEnumerable<ProductType> types, Func<GadgetData, int> wanted)
+        {
+            var promise = new PotentialProductList();
+            List<PotentialProduct> earlier = [];
+            foreach (PotentialProductGroup group in ComputePotentialProducts(types).Groups)
+            {
+                if (group.Products is not [var tokens] || !PotentialProductList.FilterAllTokens(tokens.type, tokens.filter))
+                {
+                    promise.Add(group);
+                    continue;
+                }
+
+                GadgetData[] gadgets = [.. GetWares(tokens.type, tokens.filter).OfType<GadgetData>()];
+                int[] worths = [.. gadgets.Select(GetTokenWorth).DefaultIfEmpty()];
+                int room = gadgets.Sum(wanted);
+                int taken = earlier
+                    .Where(other => other.filter == tokens.filter || other.filter == ProductFilter.All)
+                    .Sum(other => other.quantity.Max);
+                int left = Math.Max(0, room - taken);
+                var sure = new Range(Math.Min(tokens.quantity.Min, left), Math.Min(tokens.quantity.Max, room));
+                promise.Add(new PotentialProductGroup(tokens with { quantity = sure }));
+                var cash = new Range(
+                    Math.Max(0, tokens.quantity.Min - room) * worths.Min(),
+                    Math.Max(0, tokens.quantity.Max - left) * worths.Max()
+                );
+                promise.Add(new PotentialProductGroup(new PotentialProduct(ProductType.Cash, ProductFilter.All, cash)));
+                earlier.Add(tokens);
+            }
+            return promise;
+        }
+
         [Column("priority")]
         private void ReadPriority(ParseCsv csv)
         {

@@ -1,9 +1,9 @@
 namespace Heist;
 
 /// <summary>The products of which one draw gives one.</summary>
-public sealed class PotentialProductGroup
+public sealed class PotentialProductGroup(params PotentialProduct[] products)
 {
-    private readonly List<PotentialProduct> _products = [];
+    private readonly List<PotentialProduct> _products = [.. products];
 
     public IReadOnlyList<PotentialProduct> Products => _products;
 

@@ -24,6 +24,9 @@ public sealed class ClanLeaderboards : LeaderboardScreen
     private float _crossfadeTimer;
     private float accEffortTime = EFFORT_UPDATE_SEC;
 
+    /// <summary>The challenge whose scores are shown.</summary>
+    private string? challenge;
+
     private enum Crossfade
     {
         Prize,
@@ -68,9 +71,7 @@ public sealed class ClanLeaderboards : LeaderboardScreen
     {
         base.PerformInvoke();
         rankingView = PlayerProfile.RankingView.Top;
-        nType = (EffortIndex)ConvertFromLeaderboardToEffortIndex(Profile.currentClanEffortGlobal);
-        ShowLeaderboard(true, "EFFORT");
-        UpdateEffortText();
+        ShowChallenge();
         Profile.GetClanChallengeRewards(OnGetClanChallengeRewards);
         (_crossfadeState, _crossfadeTimer) = (Crossfade.Prize, 0);
         ApplyCrossfade();
@@ -101,9 +102,20 @@ public sealed class ClanLeaderboards : LeaderboardScreen
         if ((accEffortTime += Clock.Delta) >= EFFORT_UPDATE_SEC)
         {
             accEffortTime -= EFFORT_UPDATE_SEC;
-            UpdateEffortText();
+            if (challenge == Profile.currentClanEffortGlobal)
+                UpdateEffortText();
+            else
+                ShowChallenge();
         }
         UpdateCrossfade();
+    }
+
+    private void ShowChallenge()
+    {
+        challenge = Profile.currentClanEffortGlobal;
+        nType = (EffortIndex)ConvertFromLeaderboardToEffortIndex(challenge);
+        ShowLeaderboard(true, "EFFORT");
+        UpdateEffortText();
     }
 
     private void UpdateCrossfade()

@@ -2,7 +2,7 @@ using static Heist.Constants;
 
 namespace FE;
 
-/// <summary>Lists what a safe is sure to hold.</summary>
+/// <summary>Lists what a safe is sure to hold for the player.</summary>
 public sealed class LootDescription : Component
 {
     private const string KEY = "BLACK_MARKET_LOOTSAFE_";
@@ -40,7 +40,8 @@ public sealed class LootDescription : Component
     {
         if (safe is null)
             return;
-        ProductDisplayLine[] lines = safe.ComputePotentialProducts(_validProducts).GenerateDisplayLines(lootLabels.Length, showGoldAndCash);
+        ProductDisplayLine[] lines = safe.ComputePromise(_validProducts, GetTokensWanted)
+            .GenerateDisplayLines(lootLabels.Length, showGoldAndCash);
         foreach ((int i, LootLabel label) in lootLabels.Index())
         {
             label.root.Active = i < lines.Length;

@@ -174,7 +174,7 @@ public sealed class LootSafeSlotItem : Component
     {
         var left = TimeSpan.FromMilliseconds(slot.remainingTime);
         if (!slot.isOpening && (int)left.TotalMinutes % 60 == 0)
-            timeRemaining.Text = TextHelper.FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_H", left.Hours);
+            timeRemaining.Text = TextHelper.FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_H", (int)left.TotalHours);
         else
             TextHelper.SetTimer(timeRemaining, left);
     }

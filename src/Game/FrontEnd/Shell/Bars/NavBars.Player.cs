@@ -44,8 +44,16 @@ public sealed partial class NavBars
 
     public void SetPlayerName(PlayerProfile profile) => _playerName.Text = DecorateName(profile.nick, NameContext.Nav, profile.VIP);
 
-    public void SetClanTag(PlayerProfile profile) =>
-        _playerTitle.Text = DecorateClanName(profile.GetTitleStyling(), NameContext.Nav, profile.VIP);
+    /// <summary>The clan's tag and the title that he wears; for one who has neither, there is a word.</summary>
+    public void SetClanTag(PlayerProfile profile)
+    {
+        string styling = DecorateClanName(profile.GetTitleStyling(), NameContext.Nav, profile.VIP);
+        bool hasTag = profile.inClan && !string.IsNullOrEmpty(profile.clanTag);
+        _playerTitle.Text =
+            profile.currentTitle is not { } title ? styling
+            : hasTag ? $"{styling} {title.style}"
+            : title.style;
+    }
 
     public void UpdateMessages(int count)
     {

@@ -97,11 +97,11 @@ public static class TextHelper
             _ => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_MS", span.Minutes, span.Seconds),
         };
 
-    /// <summary>The wait for one of the hub's free cases, which is always less than a day.</summary>
+    /// <summary>The wait for a free case or the next gift, in hours however many they are.</summary>
     public static string FormatNextCase(TimeSpan left) =>
-        left.Hours == 0
+        left < TimeSpan.FromHours(1)
             ? FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_MS", left.Minutes, left.Seconds)
-            : FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", left.Hours, left.Minutes);
+            : FormatGeneralText("VAULT_SAFEWIDGET_NEXT_IN_HM", (int)left.TotalHours, left.Minutes);
 
     public static void SetTimer(Label label, TimeSpan span) => label.Text = FormatTimer(span);
 

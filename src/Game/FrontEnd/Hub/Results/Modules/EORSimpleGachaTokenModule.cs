@@ -1,6 +1,8 @@
+using FE;
+
 namespace Heist;
 
-/// <summary>A prize of tokens. Of several only the first is shown.</summary>
+/// <summary>A prize of tokens, or of cash when no gadget needs any. Of several only the first is shown.</summary>
 public class EORSimpleGachaTokenModule : EORModule
 {
     public Image icon = null!;
@@ -14,7 +16,10 @@ public class EORSimpleGachaTokenModule : EORModule
         if (rewards.Count == 0)
             return;
         (Constants.Commodity prize, int count) = rewards.First();
-        icon.Sprite = gachaTokens[(int)prize.quality];
-        amount.Text = FormatGeneralText("ITEM_MULT_FMT_SMALL", count);
+        if (prize is GadgetData)
+            icon.Sprite = gachaTokens[(int)prize.quality];
+        else
+            icon.ShowSprite(prize.icon);
+        amount.Text = prize is GadgetData ? FormatGeneralText("ITEM_MULT_FMT_SMALL", count) : Constants.FormatPrefixCashFigure(count);
     }
 }

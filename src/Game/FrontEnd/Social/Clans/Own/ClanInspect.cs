@@ -20,6 +20,9 @@ public sealed partial class ClanInspect : UiScreen
 
     private int lastClanGiftCount;
 
+    /// <summary>The challenge of the week that the tabs show.</summary>
+    private string? challenge;
+
     public enum Mode
     {
         NONE,
@@ -122,6 +125,8 @@ public sealed partial class ClanInspect : UiScreen
             UpdateTopTabs();
             UpdateGiftPopup();
             clanChatTab.ShowClan();
+            if (isOpen && challenge != profile.currentClanEffortGlobal)
+                ShowNewWeek();
         }
     }
 
@@ -130,6 +135,7 @@ public sealed partial class ClanInspect : UiScreen
         (isOpen, clanProfileTab.leftClan) = (true, false);
         UpdateTopTabs();
         clanProfileTab.Object.Active = clanChatTab.Object.Active = clanEditTab.Object.Active = clanLeaderboardTab.Object.Active = true;
+        challenge = Profile.currentClanEffortGlobal;
         clanProfileTab.Configure();
         clanChatTab.Configure();
         ShowProfileTab();
@@ -162,6 +168,16 @@ public sealed partial class ClanInspect : UiScreen
             clanGiftPopup.OnContinue();
         if (!isInvoking && string.IsNullOrEmpty(Profile.clanID) && !Core.instance.isShowingModal)
             LeaveLostClan();
+    }
+
+    /// <summary>Scores and places belong to a week's challenge, and are asked for anew with it.</summary>
+    private void ShowNewWeek()
+    {
+        challenge = Profile.currentClanEffortGlobal;
+        Profile.clanDirty = true;
+        clanProfileTab.Configure();
+        if (mode == Mode.LEADERBOARD)
+            clanLeaderboardTab.Configure();
     }
 
     /// <summary>The way back leads here also when the clan was lost while another screen was open.</summary>

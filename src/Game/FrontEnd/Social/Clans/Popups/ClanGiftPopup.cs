@@ -142,11 +142,7 @@ public sealed class ClanGiftPopup : Component
             return;
 
         updateTime += 1;
-        var span = TimeSpan.FromMilliseconds(left);
-        if (span.Hours == 0)
-            TextHelper.FormatGeneralText(buyLockTime, "VAULT_SAFEWIDGET_NEXT_IN_MS", span.Minutes, span.Seconds);
-        else
-            TextHelper.FormatGeneralText(buyLockTime, "VAULT_SAFEWIDGET_NEXT_IN_HM", span.Hours, span.Minutes);
+        buyLockTime.Text = TextHelper.FormatNextCase(TimeSpan.FromMilliseconds(left));
     }
 
     private void OnPurchased(int ticket, string? error)
