@@ -52,6 +52,21 @@ public sealed partial class Figure
         bag.Live()?.Material = Skin.Material;
     }
 
+    /// <summary>Changes the rifle in a sniper's hands, or the bag on a thief's back, for this one.</summary>
+    public void Carry(Gear gear)
+    {
+        string look = Wardrobe.LookOf(gear);
+        if (gear is UpgradableRifle)
+        {
+            Muzzle!.Parent!.Get<SkinnedRenderer>()!.Mesh = Wardrobe.Rifle(look);
+            Muzzle.LocalPosition = Wardrobe.Rifles[look].Muzzle;
+        }
+        else
+        {
+            bag!.Mesh = Wardrobe.Bag(look);
+        }
+    }
+
     private static BodyPart PartOf(Bone bone) =>
         bone switch
         {

@@ -41,6 +41,9 @@ internal static class Wardrobe
             return mesh;
         });
 
+    /// <summary>The model of a bag or rifle has the name of its icon, without the kind.</summary>
+    public static string LookOf(Gear gear) => gear.icon[(gear.icon.IndexOf('_') + 1)..];
+
     public static MaskRecipe? RecipeOf(Mesh? mask) => mask == null ? null : MaskOfMesh.GetValueOrDefault(mask);
 
     public static Mesh Bag(string look) => Once($"bag {look}", name => Casting.ToMesh(name, BagCasting(Bags[look])));

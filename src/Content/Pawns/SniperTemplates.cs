@@ -50,6 +50,7 @@ internal static class SniperTemplates
     private static SceneObject Equip(SceneObject root, SceneObject aim, Shooter shooter)
     {
         Figure figure = Figures.Sniper();
+        figure.Object.Add<CarriedGear.SeatsRifle>();
         root.AddChild(figure.Object).LocalPosition = new Vector3(0, -Figures.SniperEyeHeight, 0);
         figure.Aim = aim;
 

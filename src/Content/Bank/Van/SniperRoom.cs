@@ -86,6 +86,7 @@ internal static class SniperRoom
     {
         SceneObject stance = root.AddChild(Turntable, Post);
         Figure figure = Figures.Sniper();
+        figure.Object.Add<CarriedGear.PlayersRifle>();
         stance.AddChild(figure.Object);
         figure.Muzzle!.AddChild(Flash).Add(new Glow { Radius = 1.1f, Colour = Colour.Hex("#FFE2A8") }).Object.Hidden();
         SceneObject view = root.AddChild(View, Eye);

@@ -53,8 +53,8 @@ internal static class HubFigures
 
     private static MenuCharacter BuildThief()
     {
-        Figure figure = Figures.Unmasked("Thief", Thief.Machine());
-        figure.Wear(figure.Back.AddChild("Bag").Add(new SkinnedRenderer { Mesh = Wardrobe.Bag("sack") }));
+        Figure figure = Figures.Unmasked("Thief", Thief.Machine(), bag: "sack");
+        figure.Object.Add<CarriedGear.PlayersBag>();
         TossedCoin.GiveTo(figure);
         MenuCharacter thief = Cast(figure, Thief);
         (thief._maskAttachment, thief._newMaskTriggers) = (figure.Head, [MaskShowpiece]);
@@ -90,6 +90,7 @@ internal static class HubFigures
     private static MenuCharacter BuildSniper()
     {
         Figure figure = Figures.Sniper(machine: Sniper.Machine());
+        figure.Object.Add<CarriedGear.PlayersRifle>();
         MenuCharacter sniper = Cast(figure, Sniper);
         sniper.audioCues =
         [

@@ -53,14 +53,11 @@ internal static class RoleScene
     private static void AddFigures(ProfileScreen screen, RoleSheet sheet)
     {
         SceneObject root = screen.Object;
-        sheet.Thief = Figures.Unmasked("Thief", Clips.Repeating("hero"));
+        sheet.Thief = Figures.Unmasked("Thief", Clips.Repeating("hero"), bag: "sack");
         TossedCoin.GiveTo(sheet.Thief);
-        sheet.Bag = sheet.Thief.Back.AddChild("Bag").Add(new SkinnedRenderer { Mesh = Wardrobe.Bag("sack") });
-        sheet.Thief.Wear(sheet.Bag);
         screen.threeDThief = Stand(sheet.Thief, 1.3f, 150);
-        Figure sniper = Figures.Sniper(machine: Clips.Repeating("stand-guard"));
-        sheet.Rifle = sniper.Muzzle!.Parent!.Get<SkinnedRenderer>()!;
-        screen.threeDSniper = Stand(sniper, 1, 168);
+        sheet.Sniper = Figures.Sniper(machine: Clips.Repeating("stand-guard"));
+        screen.threeDSniper = Stand(sheet.Sniper, 1, 168);
         screen.thiefRig = Rig("Thief's light", new(1.3f, 1.05f, 0.75f));
         screen.sniperRig = Rig("Sniper's light", new(1.9f, 1.1f, 1.05f));
 

@@ -16,9 +16,7 @@ internal sealed class RoleSheet : Component
 
     public Figure Thief { get; set; } = null!;
 
-    public SkinnedRenderer Bag { get; set; } = null!;
-
-    public SkinnedRenderer Rifle { get; set; } = null!;
+    public Figure Sniper { get; set; } = null!;
 
     public Thing Gear { get; set; } = null!;
 
@@ -46,9 +44,9 @@ internal sealed class RoleSheet : Component
     public void Fill()
     {
         bool steals = Matchmaking.matchRole == GameRole.Thief;
-        var player = MatchPersona.GetLocalPersona(steals ? GameRole.Thief : GameRole.Sniper, MatchPersona.NO_SEAT);
+        var player = MatchPersona.GetBoostedLocalPersona(steals ? GameRole.Thief : GameRole.Sniper);
         RifleStats.Object.Active = !steals;
-        (Lead.To, Lead.Offset) = steals ? (Thief.Back, BesideHisHip) : (Rifle.Object, default);
+        (Lead.To, Lead.Offset) = steals ? (Thief.Back, BesideHisHip) : (Sniper.Muzzle!.Parent!, default);
         if (steals)
             ShowThief(player);
         else
@@ -64,9 +62,6 @@ internal sealed class RoleSheet : Component
 
     protected override void OnDisable() => worn = default;
 
-    /// <summary>The model of a bag or rifle has the name of its icon, without the kind.</summary>
-    private static string LookOf(Gear gear) => gear.icon[(gear.icon.IndexOf('_') + 1)..];
-
     private void ShowThief(in MatchPersona player)
     {
         if (worn != (player.maskID, player.suitColour))
@@ -78,8 +73,8 @@ internal sealed class RoleSheet : Component
         }
         if (Constants.FindThiefBag(player.gearID) is { } bag)
         {
-            Bag.Mesh = Wardrobe.Bag(LookOf(bag));
-            Gear.Show(bag, bag.tier, Text.Format("HOLDS", player.stolenMoney));
+            Thief.Carry(bag);
+            Gear.Show(bag, bag.tier, Text.Format("STARTS_WITH", player.stolenMoney));
         }
 
         int top = Constants.PlayerLevels.Count - 1;
@@ -92,7 +87,7 @@ internal sealed class RoleSheet : Component
     {
         if (Constants.FindSniperRifle(player.gearID) is not { } rifle)
             return;
-        Rifle.Mesh = Wardrobe.Rifle(LookOf(rifle));
+        Sniper.Carry(rifle);
         Gear.Show(rifle, rifle.tier, Text.Format("SIGHT", player.rifleZoom));
 
         // A bar is full for the best rifle that there is.
@@ -111,7 +106,7 @@ internal sealed class RoleSheet : Component
         foreach ((int slot, MatchPersona.GadgetInfo info) in player.gadgetInfo.Index())
         {
             if (info.id.Length > 0 && Constants.FindGadget(info.id, info.level) is { } gadget)
-                Gadgets[slot].Show(gadget, (int)gadget.rarity, Text.Format("USES", info.count, info.cooldown), $"{info.level + 1}");
+                Gadgets[slot].Show(gadget, (int)gadget.quality, Text.Format("USES", info.count, info.cooldown), $"{info.level + 1}");
             else if (player.level < levelLocks[slot])
                 Gadgets[slot].ShowFree("lock", Text["LOCKED_PLACE"], Text.Format("LOCKED_PLACE_NOTE", levelLocks[slot]));
             else

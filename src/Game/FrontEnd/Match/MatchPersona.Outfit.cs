@@ -49,6 +49,14 @@ public partial struct MatchPersona
         return persona;
     }
 
+    /// <summary>The player as the others will read him.</summary>
+    public static MatchPersona GetBoostedLocalPersona(GameRole role)
+    {
+        MatchPersona persona = GetLocalPersona(role, NO_SEAT);
+        Constants.ThiefMask.ApplyBoosts(ref persona);
+        return persona;
+    }
+
     public void TakeLevel(int playerLevel)
     {
         level = playerLevel;

@@ -83,7 +83,7 @@ public sealed class ProfileScreen : UiScreen
         threeDThief.Active = thiefRig.Active = statsFrame.Active = isThief;
         threeDSniper.Active = sniperRig.Active = !isThief;
         title.Text = Texts.Get("general_text", Matchmaking.soloMode ? "PROFILE_MODE_SOLO" : "PROFILE_MODE_PVP");
-        ShowStats(PlayerProfile.instance.Level);
+        ShowStats();
         ShowStoreNews();
         UpdatePartyCount();
         party.OnPartyUpdated += UpdatePartyCount;
@@ -120,11 +120,12 @@ public sealed class ProfileScreen : UiScreen
         eventListener.OnEvent(what);
     }
 
-    private void ShowStats(int level)
+    private void ShowStats()
     {
-        staminaAmount.Text = Constants.GetStaminaForPlayerLevel(level).ToString(Texts.NFI);
-        healthAmount.Text = Constants.GetHealthForPlayerLevel(level).ToString(Texts.NFI);
-        adrenalineAmount.Text = Constants.GetMaxAdrenalineForPlayerLevel(level).ToString(Texts.NFI);
+        var tonight = MatchPersona.GetBoostedLocalPersona(GameRole.Thief);
+        staminaAmount.Text = tonight.stamina.ToString(Texts.NFI);
+        healthAmount.Text = tonight.health.ToString(Texts.NFI);
+        adrenalineAmount.Text = tonight.maxAdrenaline.ToString(Texts.NFI);
     }
 
     private void ShowStoreNews()
