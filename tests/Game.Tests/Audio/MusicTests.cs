@@ -82,6 +82,18 @@ public sealed class MusicTests : AudioFixture
         Assert.Equal([41, 42], changes.TakeLast(2).Select(change => change.Level));
     }
 
+    [Fact]
+    public void WhoeverAsksForMusicLastHasHisWay()
+    {
+        Audio.PlayMusic(MusicTag.Menus, MusicCue.Intro);
+        Stage.Run(4.5f);
+        Audio.PlayMusicFastTransition(2, MusicTag.Credits, MusicCue.Intro);
+        Stage.Run(0.5f);
+        Audio.PlayMusic(MusicTag.Menus, MusicCue.Intro);
+        Stage.Run(20);
+        Assert.Equal((MusicTag.Menus, 12), (Audio.currentRequest.tag, changes[^1].Level));
+    }
+
     private static string Track(int number)
     {
         MusicWaveform Part(int part, int seconds, int segments) =>

@@ -2,11 +2,16 @@ namespace Heist;
 
 public sealed partial class AudioController
 {
-    private MusicTag lastRequestedTag => musicRequests is [.., var last] ? last.tag : MusicTag.None;
+    private Routine? fading;
+
+    /// <summary>How much of the music the fade that is under way has left, from 1 to 0.</summary>
+    private float fadeShare = 1;
 
     /// <summary>With <paramref name="query"/> nothing is queued, and the answer is the seconds until the outro would start. Otherwise -1.</summary>
     public float PlayMusic(MusicTag tag, MusicCue cue, bool query = false)
     {
+        if (cue == MusicCue.Intro)
+            CallOffFade();
         MusicTag playing = currentRequest.tag;
         tag = Fold(tag, playing);
         if (query && cue != MusicCue.Outro)
@@ -28,12 +33,12 @@ public sealed partial class AudioController
     }
 
     public void PlayMusicFastTransition(float transitionTime, MusicTag tag, MusicCue cue) =>
-        StartRoutine(coFastTransition(transitionTime / 2, tag, cue));
+        Fade(coFastTransition(transitionTime / 2, tag, cue));
 
     public void StopMusic(float fadeTime)
     {
         if (musicRequests.Count > 0)
-            StartRoutine(coFadeOut(fadeTime));
+            Fade(coFadeOut(fadeTime));
     }
 
     /// <summary>What is already scheduled plays to its end.</summary>
@@ -58,31 +63,42 @@ public sealed partial class AudioController
             _ => tag,
         };
 
-    /// <summary>Gives up when other music is asked for meanwhile, but not for a join or a change that was already under way.</summary>
+    private void Fade(IEnumerator fade)
+    {
+        CallOffFade();
+        fading = StartRoutine(fade);
+    }
+
+    /// <summary>Whoever asks for music last has his way, and what still plays comes up again from where the fade has left it.</summary>
+    private void CallOffFade()
+    {
+        StopRoutine(fading);
+        musFadeCurrent *= fadeShare;
+        (fading, fadeShare) = (null, 1);
+    }
+
     private IEnumerator coFadeOut(float fadeTime)
     {
-        MusicTag fading = lastRequestedTag;
         float volume = musicSources.Max(static source => source.IsPlaying ? source.Volume : 0);
-        for (float progress = 0; progress < 1 && volume > 0; )
+        while (fadeShare > 0 && volume > 0)
         {
             yield return null;
-            if (lastRequestedTag != fading && lastRequestedTag != MusicTag.None)
-                yield break;
 
             // Around a join two sources carry the music, and both must go down.
-            progress += Clock.Delta / fadeTime;
+            fadeShare = Maths.Clamp01(fadeShare - Clock.Delta / fadeTime);
             foreach (SoundSource source in musicSources)
-                source.Volume = MathF.Min(source.Volume, volume * (1 - Maths.Clamp01(progress)));
+                source.Volume = MathF.Min(source.Volume, volume * fadeShare);
         }
 
         StopMusicImmediately();
         foreach (SoundSource source in musicSources)
             source.Stop();
+        (fading, fadeShare) = (null, 1);
     }
 
     private IEnumerator coFastTransition(float halfTime, MusicTag tag, MusicCue cue)
     {
-        yield return StartRoutine(coFadeOut(halfTime));
+        yield return coFadeOut(halfTime);
         PlayMusic(tag, cue);
         SetMusicFade(1, halfTime);
     }

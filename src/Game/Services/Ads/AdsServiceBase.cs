@@ -120,9 +120,9 @@ public abstract class AdsServiceBase : Component
         if (PlayerProfile.instance.Live() is not { masterVolume: > 0 } profile)
             return;
         if (profile.musicVolume > 0)
-            AudioController.FindOrLoad().SetMusicFade(share * profile.musicVolume, seconds);
+            AudioController.FindOrLoad().SetMusicFade(share, seconds);
         if (profile.sfxVolume > 0)
-            AudioController.FindOrLoad().SetSfxFade(share * profile.sfxVolume, seconds);
+            AudioController.FindOrLoad().SetSfxFade(share, seconds);
     }
 
     private void Show(AdType type, string id)

@@ -113,9 +113,9 @@ public sealed partial class Director
             return;
         var audio = AudioController.FindOrLoad();
         if (profile.musicVolume > 0)
-            audio.SetMusicFade(profile.musicVolume, AUDIO_RETURN_TIME);
+            audio.SetMusicFade(1, AUDIO_RETURN_TIME);
         if (profile.sfxVolume > 0)
-            audio.SetSfxFade(profile.sfxVolume, AUDIO_RETURN_TIME);
+            audio.SetSfxFade(1, AUDIO_RETURN_TIME);
     }
 
     private void Offer(string placement, bool paced)
