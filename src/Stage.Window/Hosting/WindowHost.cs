@@ -12,6 +12,8 @@ public sealed class WindowHost : IHost
     private readonly DesktopWindow window;
     private readonly GraphicsDevice device;
     private readonly InputReader input;
+    private static readonly TimeSpan OpenersPatience = TimeSpan.FromSeconds(5);
+
     private readonly FramePacer pacer;
     private readonly Screenshots screenshots = new();
     private readonly SoundOutput? sound;
@@ -157,18 +159,16 @@ public sealed class WindowHost : IHost
 
     public void SaveNextFrame(string path, int enlargement = 1) => screenshots.Ask(path, enlargement);
 
-    public void OpenAddress(Uri address)
+    public void OpenAddress(Uri address, Action failed)
     {
         // A script has nobody to read the page.
-        if (!IsRealTime)
-            return;
-        try
+        if (IsRealTime)
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
-        }
-        catch (System.ComponentModel.Win32Exception error)
-        {
-            Log.Warning($"No program opens {address.Scheme} addresses: {error.Message}");
+            Task.Run(() =>
+            {
+                if (!Opens(address))
+                    World.Post(failed);
+            });
         }
     }
 
@@ -180,6 +180,22 @@ public sealed class WindowHost : IHost
         device.Dispose();
         (Graphics.Device, Graphics.DrawsFrame) = (null, true);
         Raylib.CloseWindow();
+    }
+
+    private static bool Opens(Uri address)
+    {
+        try
+        {
+            using Process? opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+
+            // Under Linux the opener is there without a browser, and says so when it ends.
+            return !OperatingSystem.IsLinux() || opener is null || !opener.WaitForExit(OpenersPatience) || opener.ExitCode == 0;
+        }
+        catch (System.ComponentModel.Win32Exception error)
+        {
+            Log.Warning($"No program opens {address.Scheme} addresses: {error.Message}");
+            return false;
+        }
     }
 
     private void SettleQuality()

@@ -22,6 +22,8 @@ public sealed class HeadlessHost : IHost
 
     public string Clipboard { get; set; } = "";
 
+    public bool HasBrowser { get; set; } = true;
+
     public Uri? LastOpenedAddress { get; private set; }
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
@@ -32,7 +34,12 @@ public sealed class HeadlessHost : IHost
 
     public void SaveNextFrame(string path, int enlargement = 1) { }
 
-    public void OpenAddress(Uri address) => LastOpenedAddress = address;
+    public void OpenAddress(Uri address, Action failed)
+    {
+        LastOpenedAddress = address;
+        if (!HasBrowser)
+            failed();
+    }
 
     public void Dispose() { }
 }

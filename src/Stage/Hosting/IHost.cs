@@ -39,5 +39,6 @@ public interface IHost : IDisposable
     void SaveNextFrame(string path, int enlargement = 1);
 
     /// <summary>Called by <see cref="Shell"/>, with an address that it has checked.</summary>
-    void OpenAddress(Uri address);
+    /// <param name="failed">Called at a later frame, or at once, when no program opens it.</param>
+    void OpenAddress(Uri address, Action failed);
 }

@@ -48,7 +48,7 @@ public sealed class PacedHost(IHost inner) : IHost
 
     public void SaveNextFrame(string path, int enlargement = 1) => inner.SaveNextFrame(path, enlargement);
 
-    public void OpenAddress(Uri address) => inner.OpenAddress(address);
+    public void OpenAddress(Uri address, Action failed) => inner.OpenAddress(address, failed);
 
     public void Dispose() => inner.Dispose();
 }

@@ -3,6 +3,11 @@ namespace Stage;
 /// <summary>The desktop around the game.</summary>
 public static class Shell
 {
+    static Shell() => World.ShuttingDown += () => Unopened = null;
+
+    /// <summary>No program here opens this address.</summary>
+    public static event Action<Uri>? Unopened;
+
     public static string Clipboard
     {
         get => World.Host.Clipboard;
@@ -21,7 +26,7 @@ public static class Shell
         }
         var uri = new Uri(resolved);
         Log.Info($"Opening {uri.GetLeftPart(UriPartial.Path)}");
-        World.Host.OpenAddress(uri);
+        World.Host.OpenAddress(uri, () => Unopened?.Invoke(uri));
         return true;
     }
 }

@@ -182,6 +182,15 @@ public sealed class CoreTests : IDisposable
         Assert.Equal(opened, stage.Host.LastOpenedAddress != null);
     }
 
+    [Fact]
+    public void AnAddressThatNothingOpensIsShown()
+    {
+        stage.Host.HasBrowser = false;
+        NavBars.OpenURL("https://example.org/privacy");
+        stage.RunUntil(() => core.isShowingModal);
+        Assert.Contains("https://example.org/privacy", core._modal._message.Text);
+    }
+
     [Theory]
     [InlineData("GOLD", 250, "250")]
     [InlineData("cash", 900, "$900")]

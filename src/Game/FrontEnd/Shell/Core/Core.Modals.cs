@@ -102,6 +102,16 @@ public sealed partial class Core
 
     private static bool IsUp(Component? popup) => popup != null && popup.IsRunning;
 
+    private void ShowAddress(Uri address) =>
+        ShowModal(
+            new ModalParams(
+                ModalType.Message,
+                ModalFeature.Ok,
+                TextHelper.GetGeneralText("NO_BROWSER_TITLE"),
+                TextHelper.FormatGeneralText("NO_BROWSER_MSG", address.AbsoluteUri)
+            )
+        );
+
     private ModalDialog DialogOf(ModalSize size) => size == ModalSize.Small ? _modalSmall : _modal;
 
     private int Enqueue(ModalSize size, ModalParams parms)

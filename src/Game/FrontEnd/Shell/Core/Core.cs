@@ -111,6 +111,7 @@ public sealed partial class Core : Component
         {
             instance = this;
             PlayerProfile.profileChangeCallback += OnPlayerProfileUpdated;
+            Shell.Unopened += ShowAddress;
             ListenToProfile();
         }
         else
@@ -144,6 +145,7 @@ public sealed partial class Core : Component
         {
             instance = null!;
             PlayerProfile.profileChangeCallback -= OnPlayerProfileUpdated;
+            Shell.Unopened -= ShowAddress;
             _profileListenedTo.Live()?.OnErrorCodeReceived -= ErrorCodeReceived;
         }
         StopListeningToServer();
