@@ -28,6 +28,9 @@ internal abstract class DesktopWindow
     /// <summary>In points.</summary>
     public abstract Vector2 Pointer { get; set; }
 
+    /// <summary>What a captured pointer's way must be multiplied by to be as quick as the player has set it in his system.</summary>
+    public virtual float CapturedSpeed => 1;
+
     /// <summary>Notches since the last look; positive is away from the player.</summary>
     public abstract float Wheel { get; }
 

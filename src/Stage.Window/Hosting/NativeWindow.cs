@@ -37,6 +37,8 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         set => Raylib.SetMousePosition((int)value.X, (int)value.Y);
     }
 
+    public override float CapturedSpeed => OperatingSystem.IsWindows() ? OnWindows.PointerSpeed : 1;
+
     public override float Wheel => Raylib.GetMouseWheelMoveV().Y;
 
     public override bool FullScreen

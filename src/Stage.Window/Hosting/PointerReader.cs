@@ -53,7 +53,7 @@ internal sealed class PointerReader(DesktopWindow window)
             shown = window.PixelAt(point);
 
         // The first report after catching or freeing the pointer may come from its old place.
-        Vector2 delta = (point - native) * window.PixelsPerPoint * new Vector2(1, -1);
+        Vector2 delta = (point - native) * (isCaptured ? window.CapturedSpeed : window.PixelsPerPoint) * new Vector2(1, -1);
         Input.Feed(InputEvent.Move(shown, hasJumped ? Vector2.Zero : delta));
         (native, hasJumped) = (point, false);
     }

@@ -66,4 +66,24 @@ public sealed class WindowTests : CanvasTest
         Assert.Equal(["left", "right"], clicks);
         Assert.Equal(new Vector2(0.5f, window.Height - 0.5f), Input.PointerPosition);
     }
+
+    [Theory]
+    [InlineData(1280, 1)]
+    [InlineData(3840, 1)]
+    [InlineData(3840, 2)]
+    public void ACapturedPointerTellsTheWayOfTheHandWhateverTheScreen(int width, float pixelsPerPoint)
+    {
+        var window = new MadeUpWindow(new Vector2(width, width), pixelsPerPoint, pixelsPerPoint);
+        var pointer = new PointerReader(window);
+        pointer.Capture(true);
+        Vector2 told = Vector2.Zero;
+        foreach (int place in new[] { 50, 80, 150 })
+        {
+            window.Pointer = new Vector2(place, 0);
+            pointer.Read();
+            Stage.Step();
+            told += Input.PointerDelta;
+        }
+        Assert.Equal(new Vector2(100, 0), told);
+    }
 }

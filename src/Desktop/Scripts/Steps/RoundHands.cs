@@ -229,7 +229,7 @@ internal static class RoundHands
             return true;
 
         off *= MathF.Min(1, mostScreens / off.Length());
-        Input.Feed(InputEvent.Move(Input.PointerPosition, off * Screen.Height / SniperPlayer.MOUSE_GAIN));
+        Input.Feed(InputEvent.Move(Input.PointerPosition, off * SniperPlayer.WAY_ACROSS));
         return false;
     }
 

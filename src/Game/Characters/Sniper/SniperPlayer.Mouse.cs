@@ -4,8 +4,8 @@ namespace Heist;
 // its wheel the zoom dial, and its right button spins that dial in or out at once.
 public partial class SniperPlayer
 {
-    /// <summary>The pixels that the picture shifts for one pixel of the mouse, at any zoom.</summary>
-    public const float MOUSE_GAIN = 0.6f;
+    /// <summary>The way of the mouse that shifts the picture by its height, at any zoom and on every screen.</summary>
+    public const float WAY_ACROSS = 1800;
 
     private const float NOTCHES_FOR_FULL_ZOOM = 4;
     private const float NOTCHES_FOR_QUICK_ZOOM = 3;
@@ -56,7 +56,7 @@ public partial class SniperPlayer
         if (Input.PointerDelta == Vector2.Zero)
             return;
 
-        NudgeAim(Input.PointerDelta * (MOUSE_GAIN * _zoomCurrent / Screen.Height * HALF_ANGLE));
+        NudgeAim(Input.PointerDelta * (_zoomCurrent * HALF_ANGLE / WAY_ACROSS));
         NoteLook(Input.PointerDelta * 2 / Screen.Height);
     }
 

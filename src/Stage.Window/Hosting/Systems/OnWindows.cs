@@ -14,6 +14,7 @@ internal static unsafe partial class OnWindows
     private const nint ProgramIcon = 32512;
     private const uint ImageIsIcon = 1;
     private const uint SetIcon = 0x80;
+    private const uint GetPointerSpeed = 0x70;
     private const int InTitleBar = 0;
     private const int InTaskBar = 1;
     private const int IconWidth = 11;
@@ -21,6 +22,22 @@ internal static unsafe partial class OnWindows
 
     /// <summary>A double-click opens no console, or one that only the game uses and that closes with it.</summary>
     public static bool PrintsForNobody => Console.OpenStandardError() == Stream.Null || !Console.IsErrorRedirected && HasOwnConsole;
+
+    /// <summary>A captured pointer is told without it. The middle of the slider counts once, its ends a thirty-second and three and a half times.</summary>
+    public static float PointerSpeed
+    {
+        get
+        {
+            SystemParametersInfoW(GetPointerSpeed, 0, out int place, 0);
+            return place switch
+            {
+                < 1 or > 20 => 1,
+                < 3 => place / 32f,
+                < 10 => (place - 2) / 8f,
+                _ => 1 + (place - 10) / 4f,
+            };
+        }
+    }
 
     private static bool HasOwnConsole => GetConsoleProcessList(out _, 1) == 1;
 
@@ -100,6 +117,9 @@ internal static unsafe partial class OnWindows
 
     [LibraryImport("user32")]
     private static partial int GetSystemMetrics(int measure);
+
+    [LibraryImport("user32")]
+    private static partial int SystemParametersInfoW(uint what, uint use, out int value, uint change);
 
     [LibraryImport("user32")]
     private static partial nint SendMessageW(nint window, uint kind, nint use, nint place);

@@ -8,12 +8,14 @@ internal static unsafe partial class OnX11
     private const string Library = "libX11.so.6";
     private const int ButtonPress = 4;
     private const int ButtonRelease = 5;
+    private const int RawMotion = 17;
     private const int ClientMessage = 33;
     private const int PlaceOffset = 64;
     private const int ButtonOffset = 84;
     private const nint ToWindowManager = 1 << 19 | 1 << 20;
 
     private static delegate* unmanaged<nint, byte*, nint, int> convert;
+    private static delegate* unmanaged<nint, Cookie*, nint, int> convertMotion;
 
     /// <summary>The connection stays open, because a virtual screen starts over when its last client leaves.</summary>
     public static bool HasDisplay() => NativeLibrary.TryLoad(Library, out _) && XOpenDisplay(0) != 0;
@@ -24,6 +26,8 @@ internal static unsafe partial class OnX11
         nint display = glXGetCurrentDisplay();
         convert = XESetWireToEvent(display, ButtonPress, &Hear);
         XESetWireToEvent(display, ButtonRelease, &Hear);
+        if (XQueryExtension(display, "XInputExtension", out int extension, out _, out _) != 0)
+            convertMotion = XESetWireToEventCookie(display, extension, &KeepSpeed);
     }
 
     /// <summary>Asks the window manager to keep its panels off the window while the player is in it.</summary>
@@ -73,6 +77,24 @@ internal static unsafe partial class OnX11
         return isEvent;
     }
 
+    /// <summary>
+    /// The server tells a mouse's way twice: as the player has set its speed, and bare. For a captured pointer the library reads the bare one.
+    /// </summary>
+    [UnmanagedCallersOnly]
+    private static int KeepSpeed(nint display, Cookie* report, nint message)
+    {
+        int isEvent = convertMotion(display, report, message);
+        if (isEvent != 0 && report->Kind == RawMotion)
+        {
+            Motion* motion = report->Motion;
+            int count = 0;
+            for (int i = 0; i < motion->MaskLength; i++)
+                count += BitOperations.PopCount(motion->Mask[i]);
+            new Span<double>(motion->Values, count).CopyTo(new Span<double>(motion->BareValues, count));
+        }
+        return isEvent;
+    }
+
     [LibraryImport("libGL.so.1")]
     private static partial nint glXGetCurrentDisplay();
 
@@ -87,6 +109,16 @@ internal static unsafe partial class OnX11
     );
 
     [LibraryImport(Library)]
+    private static partial delegate* unmanaged<nint, Cookie*, nint, int> XESetWireToEventCookie(
+        nint display,
+        int extension,
+        delegate* unmanaged<nint, Cookie*, nint, int> convert
+    );
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int extension, out int firstEvent, out int firstError);
+
+    [LibraryImport(Library)]
     private static partial int XGetInputFocus(nint display, out nint window, out int next);
 
     [LibraryImport(Library)]
@@ -97,6 +129,32 @@ internal static unsafe partial class OnX11
 
     [LibraryImport(Library)]
     private static partial int XSendEvent(nint display, nint window, int propagates, nint receivers, in Message message);
+
+    [StructLayout(LayoutKind.Explicit)]
+    private readonly struct Cookie
+    {
+        [FieldOffset(36)]
+        public readonly int Kind;
+
+        [FieldOffset(48)]
+        public readonly Motion* Motion;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    private readonly struct Motion
+    {
+        [FieldOffset(64)]
+        public readonly int MaskLength;
+
+        [FieldOffset(72)]
+        public readonly byte* Mask;
+
+        [FieldOffset(80)]
+        public readonly double* Values;
+
+        [FieldOffset(88)]
+        public readonly double* BareValues;
+    }
 
     private readonly record struct Message(
         int Kind,
