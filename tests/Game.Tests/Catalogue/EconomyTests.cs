@@ -26,6 +26,14 @@ public sealed class EconomyTests : IDisposable
         Assert.True(lively > days.Length / 2, $"{lively}");
     }
 
+    [Fact]
+    public void APracticeRoundsSniperIsNoBetterShotThanARankedOnes()
+    {
+        static float[] Ease(SniperBotDef bot) => [bot.minRetargetTime, bot.maxRetargetTime, bot.minShootTime, bot.maxShootTime, bot.shotHaze];
+        foreach ((SniperBotDef practice, SniperBotDef ranked) in Constants.Sniper.sniperBotsSolo.Zip(Constants.Sniper.sniperBots))
+            Assert.All(Ease(practice).Zip(Ease(ranked)), pair => Assert.True(pair.First >= pair.Second, practice.id));
+    }
+
     /// <summary>Gold becomes cash and never the other way, so a chain could only gain through something that pays back in its own currency.</summary>
     [Fact]
     public void NothingCanBeBoughtAndSoldForMoreThanItCost()
