@@ -1,4 +1,5 @@
 using FE;
+using Tutorial;
 
 namespace Content.Screens;
 
@@ -31,7 +32,10 @@ internal static class ItemStoreParts
         SceneObject veil = canvas.AddVeil("Dimmer").Hidden();
         veil.AsWayBack().OnClick(giveUp).OnKey(Key.Escape);
         veil.AddLabel(question, Place.Middle(0, 236, 600, 40), Theme.Title);
-        veil.AddLabel(hint, Place.Middle(0, 200, 600, 24), Theme.OnScene.In(Theme.Quiet));
+
+        // The guide keeps his pupil to the one thing that he asks for.
+        veil.AddWhile("Hint", Place.Middle(0, 200, 600, 24), () => !TutorialManager.inTutorial)
+            .AddLabel(hint, Place.All, Theme.OnScene.In(Theme.Quiet));
         return veil;
     }
 

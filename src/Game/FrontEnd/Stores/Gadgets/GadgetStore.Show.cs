@@ -109,7 +109,6 @@ public sealed partial class GadgetStore
         if (centerOnCell == null)
             RefillAround(selectedCell.Live()?.gadgetIndex ?? gadgetIndexOffset);
         ShowOutcome();
-        TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.UPGRADE_COMPLETE);
         isPresentingUpgrade = false;
 
         // Should the news never come, the screen must not stay shut.
@@ -191,6 +190,7 @@ public sealed partial class GadgetStore
             if (oldLevel < LevelLockOf(slot.slotIndex) && LevelLockOf(slot.slotIndex) <= player.Level)
                 slot.Unlock();
         }
+        GoOnWithLesson();
     }
 
     private void ShowXPEffects(bool on) => gadgetInfoLevelXPFX.Active = selectedCellLevelXPFX.Active = on;

@@ -40,7 +40,11 @@ public sealed partial class GadgetStore
     {
         clearSelected = false;
         SelectFilter(currentFilter);
+        GoOnWithLesson();
     }
+
+    /// <summary>However an order has ended, the guide looks anew at what there is to do.</summary>
+    private static void GoOnWithLesson() => TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.UPGRADE_COMPLETE);
 
     private static void HoldBarLabels(bool isHeld) => Core.instance.Live()?.navBars.BlockLabelUpdate = isHeld;
 
@@ -94,6 +98,7 @@ public sealed partial class GadgetStore
         Debug.LogError(error);
         SafeRequests.ShowError(error);
         RefreshGadgetInfo();
+        GoOnWithLesson();
         return true;
     }
 }
