@@ -33,14 +33,17 @@ internal static partial class EndOfRoundScene
         screen.thiefShowBonusDelay = screen.sniperShowBonusDelay = 0.8f;
         screen.thiefUpdateBonusDelay = screen.sniperUpdateBonusDelay = 0.9f;
         canvas.AddShade();
-        canvas.AddTapAnywhere().OnClick(screen.OnSkipEOR);
+        canvas.AddTapAnywhere("Hurry").OnClick(screen.OnSkipEOR);
+
+        // Leaving is another thing than hurrying, so it has an area of its own, which a double click does not reach.
+        screen.tapInfo = canvas.AddLayer("Way on").Hidden();
+        screen.tapInfo.AddTapAnywhere("Leave").OnClick(screen.OnSkipEOR);
+        screen.tapInfo.AddButton(Text["CONTINUE"], Grid.MainAction, Face.Go, isMain: true).OnClick(screen.OnSkipEOR);
+        screen.tapInfo.AddMotion(new Panel { ShowsWhenActivated = true });
+
         AddParty(screen, canvas.AddLayer("Crew"));
         AddThief(screen, canvas.AddLayer("Thief").Hidden());
         AddSniper(screen, canvas.AddLayer("Sniper").Hidden());
-
-        screen.tapInfo = canvas.AddLayer("Way on").Hidden();
-        screen.tapInfo.AddButton(Text["CONTINUE"], Grid.MainAction, Face.Go, isMain: true).OnClick(screen.OnSkipEOR);
-        screen.tapInfo.AddMotion(new Panel { ShowsWhenActivated = true });
 
         screen.mainAnimator = root.AddMotion(
             new Panel

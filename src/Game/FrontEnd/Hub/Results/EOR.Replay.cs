@@ -35,7 +35,7 @@ public sealed partial class EOR
         ClearSniperLayoutModules();
         foreach (EORModule module in Object.GetAllInChildren<EORModule>(includeInactive: true))
             module.Reset();
-        skipped = tapInfo.Active = false;
+        skipped = isOver = tapInfo.Active = false;
         Hide();
     }
 }

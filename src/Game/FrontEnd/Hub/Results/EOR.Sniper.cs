@@ -61,7 +61,7 @@ public sealed partial class EOR
             decoyModule.Show();
         }
         OfferBonus(payout);
-        EndPresentation();
+        yield return EndPresentation();
     }
 
     private IEnumerator PresentSniperSafe(int busted)

@@ -79,7 +79,7 @@ public sealed partial class EOR
             yield return PresentPrizes(you, honours);
         if (hasEscaped)
             OfferBonus(GetEscapeModule());
-        EndPresentation();
+        yield return EndPresentation();
     }
 
     private Honours FindHonours()

@@ -2,18 +2,24 @@ using FE;
 
 namespace Heist;
 
-/// <summary>The screen after a round. It plays the settlement card by card; a press cuts the waits, and the next one leaves.</summary>
+/// <summary>The screen after a round. It plays the settlement card by card; a press cuts the waits, and one after the last card leaves.</summary>
 public sealed partial class EOR : RoundResolution
 {
     public Animator mainAnimator = null!;
     public SceneObject tapInfo = null!;
 
+    /// <summary>How long the last card has for itself before a press leaves.</summary>
+    public float lastCardDelay = 1;
+
     private bool ready;
     private bool debugParty;
     private bool debugSeason;
 
-    /// <summary>The player has pressed, or there is nothing left to wait for.</summary>
+    /// <summary>The player has pressed, and waits for nothing more.</summary>
     private bool skipped;
+
+    /// <summary>All has been shown, and the next press leaves.</summary>
+    private bool isOver;
 
     private bool isShown;
     private string? serverError;
@@ -56,7 +62,7 @@ public sealed partial class EOR : RoundResolution
     {
         if (!ready || isBusyWithOffer)
             return;
-        if (shouldShowV2RewardAdDialog && CanShowV2RewardedAd())
+        if (isOver && shouldShowV2RewardAdDialog && CanShowV2RewardedAd())
             TryShowV2RewardAdDialog();
         else
             LeaveEOR();
@@ -64,7 +70,7 @@ public sealed partial class EOR : RoundResolution
 
     public void LeaveEOR()
     {
-        if (skipped && eventListener != null)
+        if (isOver && eventListener != null)
         {
             foreach (EORModuleAdMultiplier module in payoutModules)
                 module.Reset();
@@ -118,7 +124,7 @@ public sealed partial class EOR : RoundResolution
 
     protected override void OnServerError(string error) => serverError = error;
 
-    protected override void OnServerResponse() => (skipped, ready) = (false, true);
+    protected override void OnServerResponse() => (skipped, isOver, ready) = (false, false, true);
 
     private void KeepPaceOfState()
     {
@@ -145,7 +151,7 @@ public sealed partial class EOR : RoundResolution
         }
 
         // Zeros would pass for the round's result.
-        skipped = true;
+        isOver = true;
         SafeRequests.ShowError(serverError, onOk: LeaveEOR);
     }
 
@@ -164,9 +170,9 @@ public sealed partial class EOR : RoundResolution
         module.Show();
     }
 
-    private void EndPresentation()
+    private IEnumerator EndPresentation()
     {
-        tapInfo.Active = true;
-        skipped = true;
+        yield return Linger(lastCardDelay);
+        tapInfo.Active = isOver = true;
     }
 }
