@@ -62,6 +62,32 @@ public sealed class ListTests : CanvasTest
         Assert.Equal(Middle.X, middle.Element.ScreenRect.Centre.X, 0.5);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 1)]
+    public void QuickClicksReachEachCellThatComesToTheirPlaceOnlyInACarousel(bool isCarousel, int heard)
+    {
+        RecyclingList list = AddList(new RecyclingList { TotalCount = 100, IsEndless = isCarousel });
+        int clicks = 0;
+        foreach (Button button in list.Object.GetAllInChildren<Button>())
+        {
+            button.Clicked.Add(() =>
+            {
+                clicks++;
+                list.Content.AnchoredPosition += new Vector2(0, CellSide);
+            });
+        }
+
+        Stage.MoveTo(Middle);
+        for (int i = 0; i < 3; i++)
+        {
+            Stage.Button(true);
+            Stage.Button(false);
+        }
+
+        Assert.Equal(heard, clicks);
+    }
+
     [Fact]
     public void MeasuredRowsAbutAndTheEndStaysInView()
     {

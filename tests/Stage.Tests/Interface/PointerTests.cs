@@ -64,6 +64,32 @@ public sealed class PointerTests : CanvasTest
         Assert.Equal(clicks, clicked);
     }
 
+    [Theory]
+    [InlineData("nothing", "first", "first")]
+    [InlineData("a dialog comes", "first")]
+    [InlineData("a dialog comes and half a second passes", "first", "dialog")]
+    [InlineData("its price changes", "first")]
+    [InlineData("it waits for an answer", "first")]
+    [InlineData("its row is used again", "first")]
+    public void ASecondClickReachesOnlyWhatTheFirstWasFor(string meanwhile, params string[] clicked)
+    {
+        Button button = Listening("first").Add<Button>();
+        Label price = Box(button.Object, 50, 20).Object.Add(new Label { Text = "60" });
+        Stage.Tap("first");
+
+        if (meanwhile.StartsWith("a dialog"))
+            Listening("dialog");
+        price.Text = meanwhile.Contains("price") ? "130" : "60";
+        button.Interactable = !meanwhile.Contains("waits");
+        if (meanwhile.Contains("row"))
+            Pointers.Renew(Root);
+        Stage.Step(meanwhile.Contains("passes") ? 31 : 1);
+        button.Interactable = true;
+        Stage.Tap("first");
+
+        Assert.Equal(clicked.Select(name => $"{name} click"), heard.Where(line => line.EndsWith("click")));
+    }
+
     [Fact]
     public void AKeyDoesNotClickWhatWasCoveredWhileItWasDown()
     {

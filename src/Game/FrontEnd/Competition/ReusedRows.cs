@@ -7,6 +7,7 @@ internal static class ReusedRows
     public static void Fill<TRow, TItem>(this SceneObject container, TRow template, IEnumerable<TItem> items, Action<TRow, TItem> show)
         where TRow : Component
     {
+        Pointers.Renew(container);
         int used = 0;
         foreach (TItem item in items)
         {

@@ -10,6 +10,7 @@ public static class Pointers
 
     private static Press press = new();
     private static ColliderPress colliderPress = new();
+    private static LastClick lastClick = new();
     private static Vector2 lastPosition;
 
     static Pointers() =>
@@ -17,6 +18,7 @@ public static class Pointers
         {
             press = new();
             colliderPress = new();
+            lastClick = new();
             Hovered = null;
             Selected = null;
             DragThreshold = 0;
@@ -65,11 +67,15 @@ public static class Pointers
         return hits;
     }
 
+    /// <summary>What is in it stands for something else from now on: the second half of a double click does not reach it.</summary>
+    public static void Renew(SceneObject reused) => lastClick.Renew(reused);
+
     internal static bool IsPressing(SceneObject item) => press.IsOn(item);
 
     internal static void Step()
     {
         colliderPress.Step();
+        lastClick.Step();
 
         Vector2 position = Input.PointerPosition;
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
@@ -84,12 +90,16 @@ public static class Pointers
         {
             press.Move(position, hit);
             if (!Input.Held(MouseButton.Left))
+            {
+                lastClick.End(wasDrag: press.Pointer.IsDragging);
                 press.End(mayClick: Input.HasFocus);
+            }
         }
 
-        if (Input.Pressed(MouseButton.Left))
+        if (Input.Pressed(MouseButton.Left) && lastClick.Allows(position, hit))
         {
             Selected = Hovered;
+            lastClick.Begin(position, hit);
             press.Begin(position, hit);
         }
 

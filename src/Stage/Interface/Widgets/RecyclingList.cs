@@ -202,6 +202,7 @@ public sealed class RecyclingList : ScrollView
 
     private void Tell(Element cell, int index)
     {
+        Pointers.Renew(cell.Object);
         cell.Object.Send("ScrollCellIndex", index, receiverRequired: true);
         if (Items != null)
             cell.Object.Send("ScrollCellContent", index >= 0 && index < Items.Count ? Items[index] : null);

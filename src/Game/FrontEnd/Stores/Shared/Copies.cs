@@ -17,6 +17,7 @@ internal static class Copies
     {
         while (holder.Children.Count < count)
             template.CopyUnder(holder);
+        Pointers.Renew(holder);
         foreach ((int i, SceneObject child) in holder.Children.Index())
             child.Active = i < count;
         return [.. holder.Children.Take(count).Select(child => child.Get<T>()!)];

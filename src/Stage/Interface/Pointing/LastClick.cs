@@ -1,0 +1,56 @@
+namespace Stage;
+
+/// <summary>
+/// Many people click twice. For half a second the second click at a place reaches only the widget that the first one was for: what has
+/// come there meanwhile was not meant. A button that says something else by now, or was out of use in between, counts as another widget.
+/// </summary>
+internal sealed class LastClick
+{
+    private const double Seconds = 0.5;
+
+    private double time = double.NegativeInfinity;
+    private Vector2 place;
+    private SceneObject? widget;
+    private string words = "";
+
+    private bool IsRecent => Clock.ExactRealTime - time < Seconds;
+
+    public void Begin(Vector2 position, SceneObject? hit)
+    {
+        (time, place) = (Clock.ExactRealTime, position);
+        widget = WidgetOf(hit);
+        words = WordsOn(widget);
+    }
+
+    /// <summary>A drag is no click, and the next press may follow at once.</summary>
+    public void End(bool wasDrag) => time = wasDrag ? double.NegativeInfinity : Clock.ExactRealTime;
+
+    public void Step()
+    {
+        if (widget != null && IsRecent && !IsInUse(widget))
+            widget = null;
+    }
+
+    public void Renew(SceneObject reused)
+    {
+        if (widget.Live()?.IsWithin(reused) == true)
+            widget = null;
+    }
+
+    public bool Allows(Vector2 position, SceneObject? hit) =>
+        !IsRecent || Vector2.Distance(position, place) >= Pointers.DragThreshold || (WidgetOf(hit) == widget && WordsOn(widget) == words);
+
+    /// <summary>Whoever clicks through a carousel means the place and not the cell that has just come there.</summary>
+    private static SceneObject? WidgetOf(SceneObject? hit)
+    {
+        SceneObject? found = Handlers.Nearest<IPointerDown, IPointerClick>(hit);
+        return found.Live()?.GetInParents<RecyclingList>() is { IsEndless: true } carousel ? carousel.Object : found;
+    }
+
+    private static string WordsOn(SceneObject? widget) =>
+        widget.Live()?.Get<Button>() is { } button
+            ? string.Join('\n', button.Object.GetAllInChildren<Label>().Select(label => label.Text))
+            : "";
+
+    private static bool IsInUse(SceneObject widget) => widget.ActiveInWorld && widget.Get<Control>()?.IsUsable != false;
+}
