@@ -24,6 +24,8 @@ internal static class Hands
     [Step("click")]
     public static void Click() => Click(0);
 
+    public static void Click(Action whileDown) => Stroke(down => InputEvent.Button(MouseButton.Left, down), whileDown);
+
     [Step("click _ _")]
     private static void Click(float x, float y)
     {
@@ -114,7 +116,7 @@ internal static class Hands
     public static void Drag(Vector2 from, Vector2 to, float seconds)
     {
         MoveTo(from * Screen.Size);
-        Stroke(down => InputEvent.Button(MouseButton.Left, down), () => Move(to - from, seconds));
+        Click(() => Move(to - from, seconds));
     }
 
     /// <param name="place">In pixels.</param>
@@ -134,7 +136,7 @@ internal static class Hands
         Click(seconds);
     }
 
-    private static void Click(float seconds) => Stroke(down => InputEvent.Button(MouseButton.Left, down), () => Wait(seconds));
+    private static void Click(float seconds) => Click(() => Wait(seconds));
 
     private static void Move(Vector2 by, float seconds)
     {

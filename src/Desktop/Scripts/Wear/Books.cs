@@ -10,6 +10,7 @@ namespace Desktop;
 internal sealed record Books(string Player, Dictionary<string, long> Totals, Dictionary<string, long> Unexplained)
 {
     private const string FileName = "books.json";
+    private const string SpentMark = " spent";
 
     public static Books? Last => File.Exists(FileName) ? JsonSerializer.Deserialize<Books>(File.ReadAllText(FileName)) : null;
 
@@ -44,10 +45,21 @@ internal sealed record Books(string Player, Dictionary<string, long> Totals, Dic
             yield return $"{name} has changed by {rest - earlier.Unexplained.GetValueOrDefault(name)} without being booked";
     }
 
+    /// <summary>What has been paid, used up and sold since, in one line.</summary>
+    public string SpentSince(Books earlier) =>
+        string.Join(
+            ", ",
+            Totals
+                .Where(total => total.Key.EndsWith(SpentMark))
+                .Select(total => (Name: total.Key[..^SpentMark.Length], Amount: total.Value - earlier.Totals.GetValueOrDefault(total.Key)))
+                .Where(part => part.Amount != 0)
+                .Select(part => $"{part.Amount} {part.Name}")
+        );
+
     private void Enter(string name, long held, long gained, long spent)
     {
         Totals[name + " gained"] = gained;
-        Totals[name + " spent"] = spent;
+        Totals[name + SpentMark] = spent;
         Unexplained[name] = held - gained + spent;
     }
 }

@@ -1,3 +1,4 @@
+using FE;
 using Heist;
 
 namespace Desktop;
@@ -9,6 +10,8 @@ namespace Desktop;
 internal sealed class Monkey
 {
     private const float LongestPause = 0.6f;
+    private const float SecondsBetweenClicks = 0.4f;
+    private const float SecondsToAnswer = 1;
 
     private static readonly string[] Sayings = ["Robin", "a", "  ", "<size=60>x", "{0}:\"\\", "Ünïcødé 夜 🦊", "12345678901234567890"];
     private static readonly Key[] KeysOfRounds = [Key.D1, Key.D2, Key.D3, Key.R, RoundKeys.Dodge, RoundKeys.Taunt, RoundKeys.FreePointer];
@@ -86,14 +89,33 @@ internal sealed class Monkey
                 break;
             case < 36:
                 PointAt<IPointerClick>();
-                Hands.Click();
-                Hands.Click();
+                DoubleClick();
                 break;
             default:
                 PointAt<IPointerClick>();
                 Hands.Click();
                 break;
         }
+    }
+
+    /// <summary>As many people do. The second click may ask for the same once more, and for nothing else.</summary>
+    private static void DoubleClick()
+    {
+        // Whoever leaves the gold store is sold what had sent him there.
+        Books? before = Core.instance.Live()?.isShowingGoldStore == true ? null : Audit.Books;
+        Hands.Click();
+        ScriptPlayer.Wait(SecondsBetweenClicks);
+        Books? between = Audit.Books;
+        string? heardBy = null;
+        Hands.Click(() => heardBy = Pointers.Hovered.Live()?.Get<Control>() is { IsPressed: true } control ? control.Object.Path : null);
+        ScriptPlayer.Wait(SecondsToAnswer);
+
+        // What is spent after a click that nobody has heard comes from the first one, or from one before.
+        if (heardBy is null || before is null || between is null || Audit.Books is not { } after || after.Player != before.Player)
+            return;
+        (string asked, string spent) = (between.SpentSince(before), after.SpentSince(between));
+        if (spent != "" && spent != asked)
+            throw new StepFailure($"the first click on {heardBy} has spent \"{asked}\", and the second \"{spent}\"");
     }
 
     private void PointAt<T>()
