@@ -26,6 +26,20 @@ public sealed class HumanThiefTests : IDisposable
     }
 
     [Theory]
+    [InlineData(20, 0, 0)]
+    [InlineData(4, 1, 0)]
+    [InlineData(4, 0, 1)]
+    public void AClickMeansTheMarkerWhoseMiddleItIsClosestToAndOfTwoInLineTheNearer(float metres, float aside, int meant)
+    {
+        CoverMarker[] shown = [.. Player.coverMarkers.Where(each => each.shown)];
+        Ray click = Player.viewCamera!.ViewportRay(new Vector2(0.5f));
+        shown[0].icon!.Position = click.At(10);
+        shown[1].icon!.Position = click.At(metres) + Player.viewCamera.Object.Right * aside;
+
+        Assert.Same(shown[meant], Player.FindClosestMarker(click));
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(10, false)]
     [InlineData(100, false)]

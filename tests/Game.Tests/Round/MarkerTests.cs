@@ -136,11 +136,12 @@ public sealed class MarkerTests : IDisposable
         round.Stage.Run(4);
     }
 
-    /// <summary>Hangs the marker high in the picture, clear of the cover markers, and clicks it.</summary>
+    /// <summary>Hangs the marker right before a cover's, and clicks it.</summary>
     private void Tap(ItemMarker marker)
     {
-        var spot = new Vector2(0.3f, 0.85f);
-        Ray ray = Player.viewCamera!.ViewportRay(spot);
+        Vector3 behind = Player.coverMarkers.First(each => each.shown).icon!.Position;
+        Vector2 spot = Player.viewCamera!.WorldToViewport(behind).XY;
+        Ray ray = Player.viewCamera.ViewportRay(spot);
         marker.Object.Layer = Layers.CoverMarker;
         marker.Object.Position = ray.Origin + ray.Direction * 4;
         SphereCollider target = marker.Object.Add(new SphereCollider { Radius = 1 });

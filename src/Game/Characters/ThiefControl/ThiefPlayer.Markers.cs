@@ -8,6 +8,7 @@ public partial class ThiefPlayer
     private const float TanTapConeOpeningAngle = 0.08749f;
     private const float NominalCoverMarkerRadius = 1;
     private const float TAP_TOLERANCE = 0.2f;
+    private const float IN_LINE = 1e-4f;
     private const float DESTINATION_MARKER_DIST_SQR = 9;
     private const float HIDDEN = -1;
 
@@ -27,27 +28,37 @@ public partial class ThiefPlayer
             marker.Show(false);
     }
 
-    /// <summary>The nearest shown marker that the ray passes; far ones count as wider, since they look smaller.</summary>
+    /// <summary>
+    /// Of the shown markers that the ray passes, the one whose middle it comes closest to on the screen; none where it comes closer still to
+    /// a sign's. Far ones count as wider, since they look smaller.
+    /// </summary>
     public CoverMarker? FindClosestMarker(Ray ray)
     {
         if (!CanChoose)
             return null;
 
         CoverMarker? closest = null;
-        float nearest = float.PositiveInfinity;
+        float least = CastAtSigns(ray, out RayHit sign) ? Aside(ray, sign.Object.Position) : float.PositiveInfinity;
         foreach (CoverMarker marker in coverMarkers)
         {
             if (!marker.shown || marker.coverPoint == null || marker.icon == null)
                 continue;
 
-            float along = Vector3.Dot(marker.icon.Position - ray.Origin, ray.Direction);
-            float miss =
-                Vector3.Distance(marker.icon.Position, ray.At(along)) - (NominalCoverMarkerRadius + TanTapConeOpeningAngle * along);
-            if (along >= 0 && along < nearest && miss <= TAP_TOLERANCE)
-                (closest, nearest) = (marker, along);
+            Vector3 middle = marker.icon.Position;
+            float along = Vector3.Dot(middle - ray.Origin, ray.Direction);
+            float miss = Vector3.Distance(middle, ray.At(along)) - (NominalCoverMarkerRadius + TanTapConeOpeningAngle * along);
+            if (along >= 0 && miss <= TAP_TOLERANCE && Aside(ray, middle) is var aside && aside < least)
+                (closest, least) = (marker, aside);
         }
 
         return closest;
+    }
+
+    /// <summary>How far from the ray a point is seen, in radians; of two in one line the nearer is less far.</summary>
+    private static float Aside(Ray ray, Vector3 point)
+    {
+        Vector3 way = point - ray.Origin;
+        return Vector3.Distance(way.Normalized, ray.Direction) + IN_LINE * way.Length();
     }
 
     private void CreateCoverMarkers()

@@ -78,6 +78,8 @@ public partial class ThiefPlayer
         return true;
     }
 
+    internal bool CastAtSigns(Ray ray, out RayHit sign) => Physics.Raycast(ray, out sign, layers: gameController.coverMarkerLayers);
+
     private static bool AnyReaches(CoverPoint[]? neighbours, CoverPoint choice) =>
         neighbours != null && Array.Exists(neighbours, neighbour => neighbour != null && neighbour.ReachesCoverPoint(choice));
 
@@ -94,8 +96,8 @@ public partial class ThiefPlayer
             possibleChoice = FindClosestMarker(ray).Live()?.coverPoint;
             onMarker =
                 possibleChoice == null
-                && CastAtMarkers(ray, out ItemMarker? item)
-                && item.Live() is DefuseTrapMarker or ScriptTriggerMarker;
+                && CastAtSigns(ray, out RayHit sign)
+                && sign.Object.GetInParents<ItemMarker>().Live() is DefuseTrapMarker or ScriptTriggerMarker;
         }
 
         if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)
@@ -154,15 +156,8 @@ public partial class ThiefPlayer
         CoverPoint? tapped = _choiceCancelled ? null : FindClosestMarker(ray).Live()?.coverPoint;
         if (tapped != null)
             _choiceSelected = (possibleChoice == null || possibleChoice == tapped) && Choose(tapped);
-        else if (CastAtMarkers(ray, out ItemMarker? item))
-            Trigger(item);
-    }
-
-    private bool CastAtMarkers(Ray ray, out ItemMarker? item)
-    {
-        bool met = Physics.Raycast(ray, out RayHit hit, layers: gameController.coverMarkerLayers);
-        item = met ? hit.Object.GetInParents<ItemMarker>() : null;
-        return met;
+        else if (CastAtSigns(ray, out RayHit sign))
+            Trigger(sign.Object.GetInParents<ItemMarker>());
     }
 
     private void Trigger(ItemMarker? item)
