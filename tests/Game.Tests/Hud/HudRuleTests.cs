@@ -71,7 +71,7 @@ public sealed class HudRuleTests : IDisposable
         Assert.Equal(frame, new SniperEye { frames = new Sprite[6] }.FrameFor(cosine));
 
     [Fact]
-    public void AFullKindOfWorldMarkerTakesNoMoreUntilOneHasFadedOut()
+    public void AFullKindOfWorldMarkerTakesOneMoreAsSoonAsAnotherHasFadedOut()
     {
         int Drawn()
         {
@@ -88,6 +88,8 @@ public sealed class HudRuleTests : IDisposable
         markers[0].Enabled = markers[11].Enabled = false;
         markers[11].Enabled = true;
         Assert.Equal(10, Drawn());
+        stage.Step();
+        Assert.Equal(11, Drawn());
 
         markers[0].Enabled = true;
         markers[1].Object.Position = -Vector3.Forward * 20;

@@ -44,11 +44,9 @@ public static class ThreeDeeMarkerManager
     public static void Add(ThreeDeeMarker marker)
     {
         List<State> states = types[(int)marker.type];
-        if (states.Count >= kTypeMax[(int)marker.type])
-            return;
         if (marker.target == null)
             Debug.LogErrorf("Add: target transform is null for {0}", marker);
-        else if (!FadeTo(1, marker))
+        else if (!FadeTo(1, marker) && states.Count < kTypeMax[(int)marker.type])
             states.Add(new State { transform = marker.target, fadeTarget = 1 });
     }
 
