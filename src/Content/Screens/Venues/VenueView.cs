@@ -91,8 +91,7 @@ internal sealed class VenueView : Component
         Vector3 back = (pose.Eye - pose.Focus) * (StepsBack * MathF.Pow(1 - settled, 3));
         camera.Object.Position = pose.Eye + back;
         camera.Object.LookAt(pose.Focus);
-        float halfHeight = MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2)) * MathF.Max(1, DesignAspect / camera.Aspect);
-        camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(halfHeight));
+        camera.FieldOfView = camera.Fit(pose.FieldOfView, DesignAspect);
     }
 
     private IEnumerator GiveCameraBack()

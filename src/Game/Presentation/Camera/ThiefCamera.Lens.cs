@@ -3,6 +3,9 @@ namespace Heist;
 // The game camera while this one holds it: its angle, its layers, and the fades in whose dark a cut can happen.
 public sealed partial class ThiefCamera
 {
+    /// <summary>For this the views of covers are made; a window that is narrower still shows more above and below.</summary>
+    private const float NARROWEST_ASPECT = 4 / 3f;
+
     private const float _gameUnfaded = 1;
     private const float _gameFaded = 0;
     private const float _gameFadeHoldTimeA = 0;
@@ -42,7 +45,11 @@ public sealed partial class ThiefCamera
         _gameCamera = null;
     }
 
-    public void UpdateFieldOfView() => _gameCamera.Live()?.SetFieldOfView(targetFOV);
+    public void UpdateFieldOfView()
+    {
+        if (_gameCamera != null)
+            _gameCamera.SetFieldOfView(_gameCamera.mainCamera.Fit(targetFOV, NARROWEST_ASPECT));
+    }
 
     public void EnableCamera(bool enable)
     {

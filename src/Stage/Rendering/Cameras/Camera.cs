@@ -120,6 +120,15 @@ public sealed class Camera : Component
 
     public Ray ScreenRay(Vector2 point) => ViewportRay(ScreenToViewport(new Vector3(point, 0)) is var at ? new(at.X, at.Y) : default);
 
+    /// <summary>
+    /// The vertical angle with which a picture that was composed for a certain aspect fits this camera's: a narrower one shows as much from
+    /// side to side, and more above and below.
+    /// </summary>
+    public float Fit(float fieldOfView, float composedFor) =>
+        Aspect >= composedFor
+            ? fieldOfView
+            : 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * composedFor / Aspect));
+
     public bool Shows(int layer) => CullingMask.Has(layer);
 
     public bool Sees(Renderer renderer) => Shows(renderer.Object.Layer) && new Frustum(View * Projection).Touches(renderer.Bounds);

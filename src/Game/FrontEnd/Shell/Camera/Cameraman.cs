@@ -190,11 +190,7 @@ public sealed partial class Cameraman : Component
         ApplyFieldOfView();
     }
 
-    private void ApplyFieldOfView()
-    {
-        float halfHeight = MathF.Tan(float.DegreesToRadians(_fieldOfView / 2)) * MathF.Max(1, DESIGN_ASPECT / ownedCamera.Aspect);
-        ownedCamera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(halfHeight));
-    }
+    private void ApplyFieldOfView() => ownedCamera.FieldOfView = ownedCamera.Fit(_fieldOfView, DESIGN_ASPECT);
 
     private void FollowWindow()
     {
