@@ -1,4 +1,5 @@
 using System.Reflection;
+using Server;
 
 namespace Desktop;
 
@@ -17,6 +18,9 @@ internal static class Checks
         foreach ((MethodInfo check, _) in Recipes.Marked<CheckAttribute>())
         {
             World.Begin(new HeadlessHost(), seed: 1);
+
+            // A check that plays a round asks it for bots.
+            BuiltInConnection.Install(PracticePlayer.Fixture);
             World.Guard(check.CreateDelegate<Action<CheckReport>>(), report);
             World.Shutdown();
             if (Log.ErrorCount > 0)

@@ -50,7 +50,7 @@ public abstract class Level
     }
 
     /// <summary>In pieces, so that the loading screen moves in between.</summary>
-    private void Open(Scene scene)
+    internal void Open(Scene scene)
     {
         LevelPlan plan = null!;
         scene.AddPiece(() => plan = Plan());

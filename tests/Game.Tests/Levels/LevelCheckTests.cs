@@ -68,6 +68,26 @@ public sealed class LevelCheckTests : IDisposable
         );
     }
 
+    [Fact]
+    public void AMarkerThatCannotBeClickedAndAThiefOutOfThePictureAreNamedWithTheirCover()
+    {
+        Server.BuiltInConnection.Install(Server.PracticePlayer.Fixture);
+        var report = new CheckReport();
+        MarkerCheck.Run(
+            new Damaged(kit =>
+            {
+                kit.Birds(10.5f, 1, "#FFFFFF", isLure: true);
+                kit.View(60, new(-5.2f, 3, 15.4f), new(4.6f, 6, 10));
+            }),
+            report
+        );
+
+        Assert.Contains("level damaged, cover 60: the thief is not in the picture, coming from cover 23", report.Faults);
+        Assert.Contains(report.Faults, fault =>
+            fault.StartsWith("level damaged, cover 40: a click on the marker of cover 41 means the sign")
+        );
+    }
+
     private static void Lead(LevelKit kit, Action addCover)
     {
         addCover();

@@ -97,7 +97,7 @@ internal sealed class Courtyard : Level
         kit.Spot(32, Shelter.Low, -0.6f, 2.8f, facing: 168);
         kit.Cover(33, Trough, 5.5f, 9.5f);
         kit.Spot(60, Shelter.None, 0.1f, 19.9f, facing: 0, y: 0.6f, tag: "vault");
-        kit.View(60, new(-7, 3, 14.3f), new(4.6f, 1.6f, 17.9f));
+        kit.View(60, new(-5.2f, 3, 15.4f), new(4.6f, 1.6f, 17));
 
         // The promenade
         kit.Cover(20, Crates, -15, -10);
@@ -174,7 +174,7 @@ internal sealed class Courtyard : Level
         kit.Fence((-31, 22), (-31, -8), (-24, -21.8f), (22, -21.8f), (26, -13.5f));
         kit.Fence((31, 22), (31, -6.5f));
         kit.Birds(-17, 2, "#9AA6C8");
-        kit.Birds(10.5f, 1, "#9AA6C8", isLure: true);
+        kit.Birds(11.8f, 1.2f, "#9AA6C8", isLure: true);
         kit.Later(plan => Cat.Release(plan, "#D98540", new(-19.5f, 0, -0.5f), new(-17, 0, -4.6f), new(-19, 0, -7.6f), new(-19.9f, 0, -4)));
         Happenings.MotionLight(kit, new(-9.2f, 0, 13), 3.6f);
         Happenings.MotionLight(kit, new(25.2f, 0, 4), 3.6f);

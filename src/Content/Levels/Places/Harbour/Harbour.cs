@@ -227,7 +227,7 @@ internal sealed class Harbour : Level
             kit.Of(LevelSurfaces.Metal, () => Cranes.Bogies(kit.Mesh));
         }
 
-        kit.Birds(-5, 14.6f, "#E4E8F2", isLure: true);
+        kit.Birds(-6.8f, 15.2f, "#E4E8F2", isLure: true);
         kit.Birds(19.5f, -4.6f, "#E4E8F2");
         Happenings.MotionLight(kit, new(-9, 0, 3.4f), 4);
         Happenings.MotionLight(kit, new(21.6f, 0, 15), 4);

@@ -101,6 +101,7 @@ internal sealed class Rooftops : Level
         kit.Cover(12, Skylight, -20.5f, 3, y: High);
         kit.Cover(25, Ducts, -11, 13.6f, y: High);
         kit.Cover(24, Tank, -6.8f, 15.2f, y: High);
+        kit.View(24, new(-13.6f, 7, 16.6f), new(1, 3.4f, 15.8f));
 
         // The middle and the low road, west of the avenue
         kit.Cover(13, Cooler, -25, -6, y: Middle);
