@@ -59,6 +59,7 @@ public sealed class ThiefHudTests : HudRound
             (Cover(default, CoverType.Normal, beyond, near), near),
             (beyond, far),
             (Cover(default, CoverType.Normal, Cover(new(0, 0, 40), CoverType.Normal, near), beyond), far),
+            (Cover(new(-7.6f, 0, 0), CoverType.Normal, far, near), near),
         ];
         You.thiefController!.Enabled = false;
 

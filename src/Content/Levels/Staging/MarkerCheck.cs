@@ -35,7 +35,7 @@ public sealed class MarkerCheck
 
         var check = new MarkerCheck();
         check.EmptyTheLevel();
-        check.GoEveryWay();
+        report.Count("ways between covers", check.GoEveryWay());
         foreach (((int cover, string why), string how) in check.faults)
             report.Fault($"level {level.Name}, cover {cover}", $"{why}, {how}");
 
@@ -78,13 +78,16 @@ public sealed class MarkerCheck
         }
     }
 
-    private void GoEveryWay()
+    /// <summary>Answers how many there are.</summary>
+    private int GoEveryWay()
     {
+        int ways = 0;
         HashSet<CoverPoint> seen = [];
         foreach (CoverPoint from in CoverPoint.all.FindAll(cover => cover.type == CoverType.Normal))
         {
             foreach (CoverPoint to in from.destinations.Concat(from.previous!).Where(cover => cover.type == CoverType.Normal))
             {
+                ways++;
                 Enter(from);
                 Enter(to);
                 for (float waited = 0; waited < CameraSettles; waited += LongStep)
@@ -94,6 +97,7 @@ public sealed class MarkerCheck
                     LookThroughOtherWindows(to);
             }
         }
+        return ways;
     }
 
     /// <summary>At once, so that the markers of the last cover still fade when the next ones come.</summary>

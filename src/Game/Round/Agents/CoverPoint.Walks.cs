@@ -6,6 +6,8 @@ public sealed partial class CoverPoint
     // A chain cannot be longer than there are cover ids.
     private const int LONGEST_CHAIN = 256;
 
+    private const float LEADS_AWAY = 0.1f;
+
     /// <summary>How many in a row a way may lead past.</summary>
     public const int MOST_FALLEN_COVERS = 6;
 
@@ -62,13 +64,17 @@ public sealed partial class CoverPoint
         }
     }
 
-    /// <summary>Onwards from cover to cover. Where no way leads to an exit, it ends here and is endless.</summary>
-    public (CoverPoint Exit, float Metres) ShortestWayOut()
+    /// <summary>
+    /// Onwards from cover to cover. Where no way leads to an exit, it ends here and is endless. Of two about as long, the one that leads away
+    /// from a place counts as shorter.
+    /// </summary>
+    public (CoverPoint Exit, float Metres) ShortestWayOut(Vector3? awayFrom = null)
     {
-        (CoverPoint Exit, float Metres) best = (this, type == CoverType.FinalDestination ? 0 : float.PositiveInfinity);
+        float gained = LEADS_AWAY * Vector3.Distance(GroundPosition, awayFrom ?? GroundPosition);
+        (CoverPoint Exit, float Metres) best = (this, type == CoverType.FinalDestination ? -gained : float.PositiveInfinity);
         foreach (CoverPoint next in destinations)
         {
-            (CoverPoint exit, float metres) = next.ShortestWayOut();
+            (CoverPoint exit, float metres) = next.ShortestWayOut(awayFrom);
             metres += Vector3.Distance(GroundPosition, next.GroundPosition);
             if (metres < best.Metres)
                 best = (exit, metres);
