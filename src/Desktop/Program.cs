@@ -3,6 +3,7 @@ using Desktop;
 using Stage.Window;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+PatientConsole.Install();
 
 try
 {

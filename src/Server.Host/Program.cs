@@ -24,6 +24,7 @@ const string Help = """
     """;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+PatientConsole.Install();
 var endpoint = new IPEndPoint(IPAddress.Loopback, 7777);
 var settings = new ServerSettings(Path.Combine(Folders.Persistent, "public-server"))
 {

@@ -33,6 +33,10 @@ public sealed class CommandLineTests
     }
 
     [Fact]
+    public void ARoundGoesOnWhenItsLinesCannotBePrinted() =>
+        Assert.Equal(0, HeistRun.PrintingInVain("--headless", "--round", "court", "--seed", "1", "--log", "info").Code);
+
+    [Fact]
     public void ASecondCopyOnOneFolderEndsWithOneSentenceAndCode2()
     {
         using var folder = new ScratchFolder("play");

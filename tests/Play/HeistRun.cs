@@ -6,39 +6,50 @@ namespace Play;
 internal sealed record HeistRun(int Code, string Output, string Errors)
 {
     private const string Unshare = "/usr/bin/unshare";
+    private const string FullDevice = "/dev/full";
+    private const string Data = "data";
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
-    public static HeistRun Of(params string[] arguments) => Run(onSmallDisk: false, arguments);
+    public static HeistRun Of(params string[] arguments) => Run([], arguments);
+
+    /// <summary>Each line that it prints is refused.</summary>
+    public static HeistRun PrintingInVain(params string[] arguments)
+    {
+        Assert.SkipUnless(File.Exists(FullDevice), "Nothing here refuses a line.");
+        return Run(["sh", "-c", $"exec \"$@\" >{FullDevice} 2>&1", "sh"], arguments);
+    }
 
     /// <summary>Skips the test where the system lets nobody make a disk of his own.</summary>
     public static HeistRun OnSmallDisk(params string[] arguments)
     {
         Assert.SkipUnless(File.Exists(Unshare), "There is no unshare.");
-        HeistRun run = Run(onSmallDisk: true, arguments);
+        HeistRun run = Run(
+            [Unshare, "-rm", "sh", "-c", $"mkdir {Data} && mount -t tmpfs -o size=256m tmpfs {Data} && exec \"$@\"", "sh"],
+            arguments
+        );
         Assert.SkipWhen(run.Errors.StartsWith("unshare:") || run.Errors.StartsWith("mount:"), run.Errors);
         return run;
     }
 
-    private static HeistRun Run(bool onSmallDisk, string[] arguments)
+    /// <param name="shell">A command that runs the one after it.</param>
+    private static HeistRun Run(string[] shell, string[] arguments)
     {
-        DirectoryInfo data = Directory.CreateTempSubdirectory("heist-play-");
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-play-");
         string[] command =
         [
-            .. onSmallDisk
-                ? [Unshare, "-rm", "sh", "-c", "mkdir disk && mount -t tmpfs -o size=256m tmpfs disk && exec \"$@\"", "sh"]
-                : (string[])[],
+            .. shell,
             "dotnet",
             Path.Combine(AppContext.BaseDirectory, "heist.dll"),
             "--data",
-            onSmallDisk ? "disk" : data.FullName,
+            Data,
             "--date",
             "2027-01-15T12:00",
             .. arguments,
         ];
         var start = new ProcessStartInfo(command[0], command[1..])
         {
-            WorkingDirectory = data.FullName,
+            WorkingDirectory = folder.FullName,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
@@ -57,7 +68,7 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         {
             process.Kill(entireProcessTree: true);
             process.WaitForExit();
-            data.Delete(recursive: true);
+            folder.Delete(recursive: true);
         }
     }
 }
