@@ -1,9 +1,13 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Stage.Window;
 
-/// <summary>Pushes the mixer's stream to the sound device from a thread of its own, which a garbage collection does not make late.</summary>
+/// <summary>
+/// Pushes the mixer's stream to the sound device from a thread of its own, which a garbage collection does not make late. Only that thread
+/// speaks to the device: one that hangs, as after its sound server has restarted, keeps the game neither from starting nor from ending.
+/// </summary>
 internal sealed unsafe class SoundOutput : IDisposable
 {
     /// <summary>A smaller block than the device's own period would lose half of the sound.</summary>
@@ -12,16 +16,20 @@ internal sealed unsafe class SoundOutput : IDisposable
     /// <summary>The share of its level at which the library plays a centred stream.</summary>
     private const float CentreLevel = 0.6875f;
 
-    private readonly AudioStream stream;
+    /// <summary>A system may have to start its sound server first.</summary>
+    private static readonly TimeSpan LongestOpening = TimeSpan.FromSeconds(4);
+
+    private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan BlockLength = TimeSpan.FromSeconds((double)BlockFrames / Mixer.Rate);
+
+    private readonly TaskCompletionSource<bool> opening = new();
     private readonly Thread thread;
     private volatile bool isClosing;
 
     private SoundOutput()
     {
-        Raylib.SetAudioStreamBufferSizeDefault(BlockFrames);
-        stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
-        Raylib.SetAudioStreamVolume(stream, 1 / CentreLevel);
-        thread = new Thread(Push)
+        thread = new Thread(Run)
         {
             Name = "sound",
             Priority = ThreadPriority.Highest,
@@ -30,7 +38,7 @@ internal sealed unsafe class SoundOutput : IDisposable
         thread.Start();
     }
 
-    /// <summary>Null when the machine has no sound device.</summary>
+    /// <summary>Null when the machine has no sound device, or one that does not answer.</summary>
     public static SoundOutput? Open()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library))
@@ -40,10 +48,11 @@ internal sealed unsafe class SoundOutput : IDisposable
             );
         }
 
-        Raylib.InitAudioDevice();
-        if (Raylib.IsAudioDeviceReady())
-            return new SoundOutput();
+        var output = new SoundOutput();
+        if (output.opening.Task.Wait(LongestOpening) && output.opening.Task.Result)
+            return output;
 
+        output.isClosing = true;
         Log.Info("There is no sound device; the game stays silent");
         return null;
     }
@@ -51,34 +60,63 @@ internal sealed unsafe class SoundOutput : IDisposable
     public void Dispose()
     {
         isClosing = true;
-        thread.Join();
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        thread.Join(LongestClosing);
     }
 
     /// <summary>Without a card the system's sound library writes dozens of lines about it.</summary>
     [UnmanagedCallersOnly]
     private static void IgnoreComplaint() { }
 
-    private void Push()
+    private void Run()
+    {
+        Raylib.InitAudioDevice();
+        bool isReady = Raylib.IsAudioDeviceReady();
+        opening.SetResult(isReady);
+        if (!isReady)
+            return;
+
+        Raylib.SetAudioStreamBufferSizeDefault(BlockFrames);
+        AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        Raylib.SetAudioStreamVolume(stream, 1 / CentreLevel);
+        Push(stream);
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    private void Push(AudioStream stream)
     {
         float[] block = new float[2 * BlockFrames];
-        Refill(block);
+        Refill(stream, block);
         Raylib.PlayAudioStream(stream);
+        var clock = Stopwatch.StartNew();
+        TimeSpan stalled = LongestPause;
         while (!isClosing)
         {
             Thread.Sleep(4);
-            Refill(block);
+            if (Refill(stream, block))
+            {
+                stalled = clock.Elapsed + LongestPause;
+            }
+            else if (clock.Elapsed > stalled)
+            {
+                // Music and levels go by the mixer's time, so it goes on while the device takes nothing.
+                Mixer.Mix(block);
+                stalled += BlockLength;
+            }
         }
     }
 
-    private void Refill(float[] block)
+    /// <summary>False when the device had taken nothing.</summary>
+    private bool Refill(AudioStream stream, float[] block)
     {
+        bool hasTaken = false;
         while (!isClosing && Raylib.IsAudioStreamProcessed(stream))
         {
+            hasTaken = true;
             Mixer.Mix(block);
             fixed (float* samples = block)
                 Raylib.UpdateAudioStream(stream, samples, BlockFrames);
         }
+        return hasTaken;
     }
 }
