@@ -40,7 +40,7 @@ public sealed partial class GameServer : IDisposable
         RunJob("Recalling who is kept out", records =>
         {
             if (records.House.GetNote(AccessNote) is { Length: > 0 } lastGood)
-                Access = AccessRules.Parse(lastGood);
+                Access = AccessRules.Of(ReadObject(lastGood));
         });
         Tidy();
     }
@@ -161,9 +161,8 @@ public sealed partial class GameServer : IDisposable
     }
 
     /// <summary>Publishes what the settings' tuning file holds, or no overrides when there is none.</summary>
-    public void LoadTuning() => TakeFile(settings.TuningFile, text =>
+    public void LoadTuning() => TakeFile(settings.TuningFile, tables =>
         {
-            JsonObject tables = text is null ? [] : JsonTree.ParseWhole(text)?.AsObject() ?? [];
             bool changed = false;
             Transact(records =>
             {
@@ -176,25 +175,28 @@ public sealed partial class GameServer : IDisposable
         });
 
     /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out.</summary>
-    public void LoadAccess() => TakeFile(settings.AccessFile, text =>
+    public void LoadAccess() => TakeFile(settings.AccessFile, rules =>
         {
-            Access = AccessRules.Parse(text);
-            Transact(records => records.House.SetNote(AccessNote, text ?? ""));
+            Access = AccessRules.Of(rules);
+            Transact(records => records.House.SetNote(AccessNote, rules.ToJsonString()));
         });
 
     /// <summary>The operator writes these files by hand. A faulty one is reported, and the last good one holds, after a restart too.</summary>
-    /// <param name="take">Is given the text, or null when there is no file.</param>
-    private void TakeFile(string path, Action<string?> take)
+    /// <param name="take">Is given the file's object, or an empty one when there is no file.</param>
+    private void TakeFile(string path, Action<JsonObject> take)
     {
         try
         {
-            take(File.Exists(path) ? File.ReadAllText(path) : null);
+            take(File.Exists(path) ? ReadObject(File.ReadAllText(path)) : []);
         }
         catch (Exception e)
         {
             log.Fault($"{path} was not taken: {e.Message}");
         }
     }
+
+    private static JsonObject ReadObject(string text) =>
+        JsonTree.ParseWhole(text) as JsonObject ?? throw new JsonException("It has to be an object, in braces.");
 
     public void Dispose() => store.Dispose();
 

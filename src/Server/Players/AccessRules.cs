@@ -12,17 +12,22 @@ public sealed record AccessRules
     /// <summary>A device is served for the first so many accounts that were played on it; 0 turns every device away.</summary>
     public int AccountsPerDevice { get; init; } = int.MaxValue;
 
-    /// <summary>Without a text, nobody is kept out.</summary>
-    /// <exception cref="JsonException">The text is malformed.</exception>
-    internal static AccessRules Parse(string? text)
+    /// <summary>What is not named keeps nobody out.</summary>
+    /// <exception cref="JsonException">A value is of the wrong kind, which must not let everybody in.</exception>
+    internal static AccessRules Of(JsonObject rules)
     {
-        JsonNode? rules = text is null ? null : JsonTree.ParseWhole(text);
+        if (rules.TryGetPropertyValue("disabled", out JsonNode? ids) && !(ids is JsonArray && ids.Elements().All(IsId)))
+            throw new JsonException("\"disabled\" has to be a list of players' ids.");
+        if (rules.TryGetPropertyValue("accountsPerDevice", out JsonNode? accounts) && !accounts.IsNumber())
+            throw new JsonException("\"accountsPerDevice\" has to be a number.");
         return new AccessRules
         {
-            Disabled = [.. rules.Member("disabled").Elements().Select(id => $"{id}")],
-            AccountsPerDevice = (int)Math.Clamp(rules.Member("accountsPerDevice").AsLong(int.MaxValue), 0, int.MaxValue),
+            Disabled = [.. ids.Elements().Select(static id => $"{id}")],
+            AccountsPerDevice = (int)Math.Clamp(accounts.AsLong(int.MaxValue), 0, int.MaxValue),
         };
     }
 
     internal bool IsDisabled(string? uid) => Disabled.Contains(uid) || Disabled.Contains(Everybody);
+
+    private static bool IsId(JsonNode? id) => id.IsText() || id.IsNumber();
 }
