@@ -1,3 +1,5 @@
+using Server;
+
 namespace Desktop;
 
 /// <summary>What can befall the data folder.</summary>
@@ -6,6 +8,10 @@ internal static class Mishaps
     private const long LargestDisk = 512 << 20;
 
     private static string Ballast => Path.Combine(Folders.Persistent, "ballast");
+
+    private static string Saves => Path.Combine(Folders.Persistent, BuiltInConnection.FolderName);
+
+    private static string SavesAside => Saves + " aside";
 
     [Step("file cut _", Prepares = true)]
     private static void Cut(string name)
@@ -34,6 +40,21 @@ internal static class Mishaps
 
     [Step("disk free", Prepares = true)]
     private static void Free() => File.Delete(Ballast);
+
+    /// <summary>The built-in server's folder, and an unreadable one in its place: who plays as the system's administrator could write to any other.</summary>
+    [Step("saves shut", Prepares = true)]
+    private static void Shut()
+    {
+        Directory.Move(Saves, SavesAside);
+        File.WriteAllText(Saves, "");
+    }
+
+    [Step("saves open", Prepares = true)]
+    private static void Open()
+    {
+        File.Delete(Saves);
+        Directory.Move(SavesAside, Saves);
+    }
 
     private static string Existing(string name) =>
         Path.Combine(Folders.Persistent, name) is var path && File.Exists(path) ? path : throw new StepFailure("there is no such file");

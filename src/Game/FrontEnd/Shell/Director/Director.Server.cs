@@ -118,14 +118,20 @@ public sealed partial class Director
     private static ModalParams NoticeOf(StoreTrouble? trouble) =>
         trouble?.What switch
         {
+            // A game that has begun may hold a round's pay, which would be lost with it.
+            StoreTrouble.Kind.NoAccess when Messenger.Live() is { timesConnected: > 0 } => Patience("SAVES_SHUT", trouble.Folder),
             StoreTrouble.Kind.NoAccess => LastWord("SAVES_NO_ACCESS", trouble.Folder),
             StoreTrouble.Kind.NewerVersion => LastWord("SAVES_NEWER", trouble.Folder),
             StoreTrouble.Kind.DiskFull => Patience("DISK_FULL"),
             _ => Patience("CONNECTION"),
         };
 
-    private static ModalParams Patience(string key) =>
-        new(ModalType.Error, Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"), Message: TextHelper.GetGeneralText(key));
+    private static ModalParams Patience(string key, string folder = "") =>
+        new(
+            ModalType.Error,
+            Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
+            Message: Texts.Format("general_text", key, folder)
+        );
 
     /// <summary>The game has to be started again, so its button ends it.</summary>
     private static ModalParams LastWord(string key, string folder) =>
