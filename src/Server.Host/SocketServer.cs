@@ -20,7 +20,6 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
     /// <summary>Serves until the process is asked to end.</summary>
     public async Task Run(IPEndPoint endpoint)
     {
-        using IDisposable claim = Folders.Claim(settings.Folder) ?? throw new IOException($"Another server is using {settings.Folder}.");
         using var server = new GameServer(settings);
         using var engagement = new EngagementService(settings);
         FollowOperator(server);

@@ -19,10 +19,19 @@ public sealed class BuiltInConnection : ServerConnection
     private bool isOpen;
     private StoreTrouble? trouble;
 
-    public BuiltInConnection(GameServer server) => this.server = server;
+    /// <summary>It stops the server with the world.</summary>
+    public BuiltInConnection(GameServer server)
+    {
+        this.server = server;
+        World.ShuttingDown += Stop;
+    }
 
-    /// <summary>It starts its server as soon as the files can be used, and stops it with the world.</summary>
-    private BuiltInConnection(ServerSettings settings) => this.settings = settings;
+    /// <summary>It starts a server as soon as the files can be used.</summary>
+    private BuiltInConnection(ServerSettings settings)
+    {
+        this.settings = settings;
+        World.ShuttingDown += Stop;
+    }
 
     public GameServer Server => server ??= Start();
 
@@ -115,14 +124,19 @@ public sealed class BuiltInConnection : ServerConnection
         catch (Exception e) when (AtomicFile.IsStorageFailure(e))
         {
             Log.Error($"The saved games cannot be used: {e.Message}");
-            return new StoreTrouble(e is NewerStoreException ? StoreTrouble.Kind.NewerVersion : StoreTrouble.Kind.NoAccess, folder);
+            StoreTrouble.Kind kind = e switch
+            {
+                NewerStoreException => StoreTrouble.Kind.NewerVersion,
+                StoreInUseException => StoreTrouble.Kind.InUse,
+                _ => StoreTrouble.Kind.NoAccess,
+            };
+            return new StoreTrouble(kind, folder);
         }
     }
 
     private GameServer Start()
     {
         var started = new GameServer(settings!);
-        World.ShuttingDown += Stop;
         started.LoadTuning();
         started.LoadAccess();
 

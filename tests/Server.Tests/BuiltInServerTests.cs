@@ -40,6 +40,7 @@ public sealed class BuiltInServerTests : IDisposable
     [Theory]
     [InlineData(StoreTrouble.Kind.NoAccess)]
     [InlineData(StoreTrouble.Kind.NewerVersion)]
+    [InlineData(StoreTrouble.Kind.InUse)]
     public void FilesThatCannotBeUsedAreNamedAndUsedOnceTheyCan(StoreTrouble.Kind kind)
     {
         string server = Path.Combine(folder.Path, BuiltInConnection.FolderName);
@@ -51,11 +52,13 @@ public sealed class BuiltInServerTests : IDisposable
             file.RunScript("PRAGMA user_version = 2");
         }
 
+        using IDisposable? other = kind == StoreTrouble.Kind.InUse ? Folders.Claim(server) : null;
         using var client = new GameClient(folder.Path, () => BuiltInConnection.Install());
         client.Stage.Run(1);
         Assert.Equal(new StoreTrouble(kind, server), client.Messenger.storeTrouble);
         Assert.All(client.Stage.TakeErrors(), error => Assert.Contains("cannot be used", error));
 
+        other?.Dispose();
         Directory.Delete(server, recursive: true);
         client.Stage.RunUntil(() => client.User.lastSync != 0);
         Assert.Null(client.Messenger.storeTrouble);

@@ -31,7 +31,7 @@ public sealed class ProtocolTests : IDisposable
         annElsewhere.Command("vq8gpslogin", $"{identity},\"code\":\"{code}\"");
         Assert.Equal(ann.Uid, annElsewhere.Uid);
         string token = annElsewhere.Command("vq8gettoken", annsToken)["payload"]!["_custom"]!["userToken"].AsText();
-        string stored = string.Concat(Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        string stored = test.ReadFiles();
         Assert.DoesNotContain(token, stored);
         Assert.DoesNotContain(code, stored);
     }
@@ -49,10 +49,7 @@ public sealed class ProtocolTests : IDisposable
 
         Assert.Equal("""{"_custom":{}}""", News(bob.Command("vq8new")));
         Assert.Equal("""{"profile":{"gold":97},"_custom":{"left":97}}""", News(bob.Command("spend", "\"price\":3")));
-        Assert.DoesNotContain(
-            bob.Token,
-            string.Concat(Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText))
-        );
+        Assert.DoesNotContain(bob.Token, test.ReadFiles());
     }
 
     [Theory]
@@ -215,7 +212,9 @@ public sealed class ProtocolTests : IDisposable
     {
         new RawClient(Server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
         Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
-        Assert.Equal("1.1.0", ann.Connect(new GameServer(new ServerSettings(test.Folder) { OldestClient = "1.1.0" }))["upgrade"].AsText());
+        Server.Dispose();
+        using var strict = new GameServer(new ServerSettings(test.Folder) { OldestClient = "1.1.0" });
+        Assert.Equal("1.1.0", ann.Connect(strict)["upgrade"].AsText());
         Assert.Equal((null, true), (ann.Send(ann.LastFrame), ann.IsCutOff));
     }
 

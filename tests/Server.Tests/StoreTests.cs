@@ -14,6 +14,8 @@ public sealed class StoreTests : IDisposable
 
     private string Store => Path.Combine(test.Folder, Vault.FileName);
 
+    private string Backup => Path.Combine(test.Folder, Vault.BackupName);
+
     public void Dispose() => test.Dispose();
 
     [Theory]
@@ -30,9 +32,45 @@ public sealed class StoreTests : IDisposable
         Assert.Contains(test.Alarms, alarm => alarm.Contains("backup"));
         test.Alarms.Clear();
 
-        test.Restart(ann, () => File.Delete(Path.Combine(test.Folder, Vault.BackupName)));
+        test.Restart(ann, () => File.Delete(Backup));
         Assert.Equal(99, Gold());
     }
+
+    [Fact]
+    public void AnOldBackupReplacesNothingThatCanStillBeRead()
+    {
+        byte[] old = [];
+        test.Restart(ann, () => old = File.ReadAllBytes(Backup));
+        ann.Command("spend", "\"price\":50");
+        test.Restart(ann, () =>
+        {
+            File.WriteAllBytes(Backup, old);
+            Do("miscount the free pages");
+        });
+
+        Assert.Equal(49, Gold());
+        test.Alarms.Clear();
+    }
+
+    [Fact]
+    public void AStartGoesOnWithAnEarlierOnesSalvage()
+    {
+        test.Restart(ann, () =>
+        {
+            Do("scribble in the file");
+            File.Delete(Backup);
+            Directory.CreateDirectory(Backup);
+            Assert.Throws<IOException>(() => test.Restart(ann));
+            Directory.Delete(Backup);
+        });
+
+        Assert.Equal(99, Gold());
+        Assert.Contains(Path.GetFileName(Store) + AtomicFile.DamagedSuffix, Directory.GetFiles(test.Folder).Select(Path.GetFileName));
+        test.Alarms.Clear();
+    }
+
+    [Fact]
+    public void OneFolderHasOneServer() => Assert.Throws<StoreInUseException>(() => new GameServer(new ServerSettings(test.Folder)));
 
     [Theory]
     [InlineData("SELECT 1")]
@@ -181,6 +219,12 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("""{"disabled":[],"disabled":["1"]}""")]
     [InlineData("""{"disabled":["\ud800"]}""")]
+    [InlineData("""{"disabled":"1"}""")]
+    [InlineData("""{"disabled":null}""")]
+    [InlineData("""{"disabled":[null]}""")]
+    [InlineData("""{"accountsPerDevice":"3"}""")]
+    [InlineData("[]")]
+    [InlineData("null")]
     [InlineData("")]
     public void AFileThatCannotBeReadLeavesTheLastGoodOneInForce(string text)
     {
@@ -275,7 +319,12 @@ public sealed class StoreTests : IDisposable
                 break;
             case "scribble in both files":
                 Scribble(Store, place: 0.5);
-                Scribble(Path.Combine(test.Folder, Vault.BackupName), place: 0.7);
+                Scribble(Backup, place: 0.7);
+                break;
+            case "miscount the free pages":
+                byte[] bytes = File.ReadAllBytes(Store);
+                bytes[39]++;
+                File.WriteAllBytes(Store, bytes);
                 break;
             default:
                 using (var file = new Database(Store, durable: false))

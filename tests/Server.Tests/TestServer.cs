@@ -38,6 +38,9 @@ internal sealed class TestServer : IDisposable
         client.Connect(Server = Start());
     }
 
+    /// <summary>All that lies in the server's folder, but for the lock, which nobody else can read.</summary>
+    public string ReadFiles() => string.Concat(Directory.GetFiles(Folder).Where(path => Path.HasExtension(path)).Select(File.ReadAllText));
+
     public void Tick(double seconds = 1)
     {
         Now += TimeSpan.FromSeconds(seconds);

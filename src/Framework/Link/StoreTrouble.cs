@@ -9,5 +9,6 @@ public sealed record StoreTrouble(StoreTrouble.Kind What, string Folder)
         DiskFull,
         NoAccess,
         NewerVersion,
+        InUse,
     }
 }

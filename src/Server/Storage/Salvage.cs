@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>What can still be read of a damaged store.</summary>
+/// <summary>What can still be read of a store that may be damaged.</summary>
 internal sealed class Salvage
 {
     /// <summary>After so many numbers that lead nowhere, the rest of a table is given up.</summary>
@@ -42,10 +42,12 @@ internal sealed class Salvage
         records.RemoveAll(row => !IsWhole(row));
     }
 
+    /// <summary>How many commits the store has seen; null when that can no longer be read.</summary>
+    public long? Commits => counters.Find(static row => row[0] is Schema.Commits)?[1] as long?;
+
     /// <summary>Gives a new store all that it does not have yet, and the number of records among it.</summary>
     public int Fill(Database store)
     {
-        store.Run("BEGIN IMMEDIATE");
         long before = store.Number("SELECT count(*) FROM records")!.Value;
         Write(store, "INSERT OR IGNORE INTO records VALUES (?1, ?2, ?3, ?4, ?5)", records);
         Write(store, "INSERT OR IGNORE INTO names VALUES (?1, ?2, ?3, ?4, ?5)", names);
@@ -53,7 +55,6 @@ internal sealed class Salvage
         Write(store, "INSERT OR IGNORE INTO scores VALUES (?1, ?2, ?3)", scores);
         Write(store, "INSERT OR IGNORE INTO receipts VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7)", receipts);
         long after = store.Number("SELECT count(*) FROM records")!.Value;
-        store.Run("COMMIT");
         return (int)(after - before);
     }
 

@@ -3,10 +3,12 @@ namespace Server;
 /// <summary>The tables of the store.</summary>
 internal static class Schema
 {
+    /// <summary>The counter of what has been committed, which tells the newer of two files.</summary>
+    public const string Commits = "commits";
+
     private const int Version = 1;
 
     private const string Tables = """
-        BEGIN;
         CREATE TABLE records (model TEXT, uid TEXT, created INTEGER, body BLOB, checksum INTEGER, UNIQUE (model, uid));
         CREATE TABLE counters (name TEXT PRIMARY KEY, value INTEGER) WITHOUT ROWID;
         CREATE TABLE scores (board TEXT, id TEXT, score INTEGER, PRIMARY KEY (board, id)) WITHOUT ROWID;
@@ -16,7 +18,6 @@ internal static class Schema
             session TEXT, number INTEGER, hash TEXT, time INTEGER, error TEXT, result TEXT, player TEXT, PRIMARY KEY (session, number)
         ) WITHOUT ROWID;
         PRAGMA user_version = 1;
-        COMMIT;
         """;
 
     /// <summary>False for a file that is new, or has been emptied.</summary>
@@ -29,6 +30,7 @@ internal static class Schema
             _ => throw new NewerStoreException(),
         };
 
+    /// <summary>The file counts as sound from the end of the caller's transaction.</summary>
     public static void Create(Database file) => file.RunScript(Tables);
 
     /// <summary>Adds what is derived from the records, and may be missing in any file.</summary>

@@ -11,37 +11,40 @@ internal sealed class Vault : IDisposable
     public const string FileName = "store.db";
     public const string BackupName = "store.backup.db";
 
-    private const string CountCommit = "INSERT INTO counters VALUES ('commits', 1) ON CONFLICT DO UPDATE SET value = value + 1";
+    private const string CountCommit = $"INSERT INTO counters VALUES ('{Schema.Commits}', 1) ON CONFLICT DO UPDATE SET value = value + 1";
     private const string NoBackup = "There is no backup until the next start: ";
     private const long NoContent = -1;
 
-    private static readonly string[] FileEndings = ["", "-wal", "-shm"];
+    /// <summary>Marks a damaged file until the store has all that can still be read of it, so that a start that is killed before is made up for.</summary>
+    private const string UnsavedSuffix = ".unsaved";
+
+    /// <summary>The file itself is moved last: its log would be taken for that of the next one.</summary>
+    private static readonly string[] FileEndings = ["-wal", "-shm", ""];
 
     private readonly List<(string Sql, object[] Values)> uncommitted = [];
     private readonly List<string> damaged = [];
     private readonly ServerLog log;
+    private readonly IDisposable claim;
 
     /// <exception cref="IOException">The files cannot be used as they are, and no other may take their place.</exception>
     public Vault(string folder, ServerLog log)
     {
         this.log = log;
-        Directory.CreateDirectory(folder);
-        Main = Open(Path.Combine(folder, FileName), durable: true, out long commits);
+        claim = Folders.Claim(folder) ?? throw new StoreInUseException(folder);
         try
         {
-            Backup = OpenBackup(Path.Combine(folder, BackupName), isNeeded: commits == NoContent, out long commitsInBackup);
-            if (commitsInBackup > commits)
-            {
-                log.Fault($"{FileName} is missing, damaged or out of date; its backup takes its place.");
-                Backup!.CopyTo(Main);
-            }
-            else if (commits == NoContent)
-            {
-                Schema.Create(Main);
-            }
-            SaveFromDamaged(isNew: commits == NoContent && commitsInBackup == NoContent);
-            if (commits == NoContent || commits != commitsInBackup)
+            Main = Open(Path.Combine(folder, FileName), durable: true, out long commits);
+            string backupPath = Path.Combine(folder, BackupName);
+            Backup = OpenBackup(backupPath, isNeeded: commits == NoContent, out long commitsInBackup);
+            if (commits == NoContent)
+                Begin(commitsInBackup == NoContent ? null : backupPath);
+            else if (commitsInBackup > commits)
+                TakeBackup();
+            else
+                Mend();
+            if (commits == NoContent || commits != commitsInBackup || damaged.Count > 0)
                 KeepBackup(Main.CopyTo);
+            damaged.ForEach(KeepForGood);
             Schema.Complete(Main);
             KeepBackup(Schema.Complete);
         }
@@ -97,20 +100,51 @@ internal sealed class Vault : IDisposable
 
     public void Dispose()
     {
-        Main.Dispose();
+        // There is none yet when it could not be opened.
+        Main?.Dispose();
         Backup?.Dispose();
+        claim.Dispose();
     }
 
-    /// <summary>A store that begins anew gets all that can still be read, that of the main file first, for it is never behind the other.</summary>
-    private void SaveFromDamaged(bool isNew)
+    /// <summary>
+    /// A store without content gets all that can still be read, of each record the newest. It comes in one piece: after a start that
+    /// was killed meanwhile, the next finds no content again.
+    /// </summary>
+    private void Begin(string? soundBackup)
+    {
+        List<(string Name, Salvage Content)> sources = [.. damaged.Select(static path => (path, new Salvage(path + UnsavedSuffix)))];
+        if (soundBackup is not null)
+        {
+            // The main file is never behind its backup; but where both are equally new, the sound one is the better.
+            var backup = new Salvage(soundBackup);
+            int older = sources.FindIndex(source => source.Content.Commits <= backup.Commits);
+            sources.Insert(older < 0 ? sources.Count : older, (soundBackup, backup));
+        }
+        Main.Run("BEGIN IMMEDIATE");
+        Schema.Create(Main);
+        foreach ((string name, Salvage content) in sources)
+            Report(name, content.Fill(Main));
+        Main.Run("COMMIT");
+    }
+
+    /// <summary>Somebody has put an earlier copy in the store's place.</summary>
+    private void TakeBackup()
+    {
+        log.Fault($"{FileName} is out of date; its backup takes its place.");
+        Backup!.CopyTo(Main);
+    }
+
+    /// <summary>A store that is sound otherwise may hold garbled records, which are whole in the damaged backup.</summary>
+    private void Mend()
     {
         foreach (string path in damaged)
-        {
-            var salvage = new Salvage(path);
-            int saved = isNew ? salvage.Fill(Main) : salvage.Mend(Main);
-            if (isNew || saved > 0)
-                log.Fault($"{saved} records were saved from {path}, which is kept.");
-        }
+            Report(path, new Salvage(path + UnsavedSuffix).Mend(Main));
+    }
+
+    private void Report(string path, int saved)
+    {
+        if (saved > 0)
+            log.Fault($"{FileName} was missing or damaged; {saved} records were saved from {path}.");
     }
 
     private void RepeatWrites(Database backup)
@@ -151,19 +185,39 @@ internal sealed class Vault : IDisposable
         }
     }
 
-    /// <summary>A damaged file is set aside for good, and an empty one takes its place.</summary>
+    /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
     private Database Open(string path, bool durable, out long commits)
     {
-        if (OpenIfSound(path, durable, out commits) is { } sound)
-            return sound;
-        string aside = path + AtomicFile.DamagedSuffix;
-        for (int earlier = 1; File.Exists(aside); earlier++)
-            aside = $"{path}{AtomicFile.DamagedSuffix}{earlier}";
-        foreach (string ending in FileEndings.Where(ending => File.Exists(path + ending)))
-            File.Move(path + ending, aside + ending, overwrite: true);
-        damaged.Add(aside);
-        log.Fault($"{path} is damaged and was set aside.");
-        return OpenIfSound(path, durable, out commits) ?? throw new IOException($"{path} cannot be written.");
+        Database? file = OpenIfSound(path, durable, out commits);
+        if (file is null)
+        {
+            log.Fault($"{path} is damaged and was set aside.");
+            // What an earlier start has left unsaved goes first: nothing can have come after it.
+            if (File.Exists(path + UnsavedSuffix))
+                Move(path, FreeName(path));
+            else
+                Move(path, path + UnsavedSuffix);
+            file = OpenIfSound(path, durable, out commits) ?? throw new IOException($"{path} cannot be written.");
+        }
+        if (File.Exists(path + UnsavedSuffix))
+            damaged.Add(path);
+        return file;
+    }
+
+    private static void KeepForGood(string path) => Move(path + UnsavedSuffix, FreeName(path));
+
+    private static string FreeName(string path)
+    {
+        string kept = path + AtomicFile.DamagedSuffix;
+        for (int earlier = 1; File.Exists(kept); earlier++)
+            kept = $"{path}{AtomicFile.DamagedSuffix}{earlier}";
+        return kept;
+    }
+
+    private static void Move(string from, string to)
+    {
+        foreach (string ending in FileEndings.Where(ending => File.Exists(from + ending)))
+            File.Move(from + ending, to + ending, overwrite: true);
     }
 
     private static Database? OpenIfSound(string path, bool durable, out long commits)

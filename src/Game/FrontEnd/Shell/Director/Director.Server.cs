@@ -122,6 +122,7 @@ public sealed partial class Director
             StoreTrouble.Kind.NoAccess when Messenger.Live() is { timesConnected: > 0 } => Patience("SAVES_SHUT", trouble.Folder),
             StoreTrouble.Kind.NoAccess => LastWord("SAVES_NO_ACCESS", trouble.Folder),
             StoreTrouble.Kind.NewerVersion => LastWord("SAVES_NEWER", trouble.Folder),
+            StoreTrouble.Kind.InUse => LastWord("SAVES_IN_USE", trouble.Folder),
             StoreTrouble.Kind.DiskFull => Patience("DISK_FULL"),
             _ => Patience("CONNECTION"),
         };
