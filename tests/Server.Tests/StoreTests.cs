@@ -98,6 +98,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void WhatMustWaitForAnotherProgramIsDoneWhenItIsAskedAgain()
+    {
+        string frame = ann.Frame("spend", $$"""{"_custom":{"price":50},"uid":"{{ann.Uid}}","model":"user","token":"{{ann.Token}}"}""");
+        using (var other = new Database(Store, durable: false))
+        {
+            other.Run("BEGIN IMMEDIATE");
+            Assert.Equal((null, true), (ann.Send(frame), ann.IsCutOff));
+        }
+        Assert.Equal(1, test.Alarms.RemoveAll(alarm => alarm.Contains("must wait")));
+
+        ann.Connect(test.Server);
+        Assert.Null(ann.Send(frame)!["error"]);
+        Assert.Equal(49, Gold());
+    }
+
+    [Fact]
     public void ARefusalUndoesBoardsNamesAndDeletionsToo()
     {
         test.Server.Change(records =>

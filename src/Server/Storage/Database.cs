@@ -42,13 +42,17 @@ internal sealed class Database : IDisposable
     public static bool IsDamage(Exception e) =>
         e is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
-    /// <summary>Nothing can be saved until the player or the operator has seen to the disk: it is full, or may no longer be written.</summary>
+    /// <summary>Nothing can be saved for now: the disk is full or may no longer be written, or another program, such as one that copies files, holds the store.</summary>
     public static bool IsDiskShut(Exception e) =>
         e
-            is SqliteException
-            {
-                SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR_SHMSIZE or SQLitePCL.raw.SQLITE_IOERR_WRITE
-            };
+            is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY }
+                or SqliteException
+                {
+                    SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHMSIZE
+                        or SQLitePCL.raw.SQLITE_IOERR_WRITE
+                        or SQLitePCL.raw.SQLITE_IOERR_FSYNC
+                        or SQLitePCL.raw.SQLITE_IOERR_TRUNCATE
+                };
 
     /// <summary>A column's bytes where the database holds them, without a copy; good until the next row is read.</summary>
     public static ReadOnlySpan<byte> Bytes(SqliteDataReader row, int column) => SQLitePCL.raw.sqlite3_column_blob(row.Handle, column);
