@@ -42,6 +42,7 @@ public sealed partial class GameServer : IDisposable
             if (records.House.GetNote(AccessNote) is { Length: > 0 } lastGood)
                 Access = AccessRules.Of(ReadObject(lastGood));
         });
+        RunJob("Renewing the summaries", _ => store.RenewSummaries());
         Tidy();
     }
 

@@ -75,6 +75,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("SELECT 1")]
     [InlineData("DROP TABLE summaries")]
+    [InlineData("UPDATE summaries SET (body, checksum) = (SELECT body, checksum FROM summaries WHERE uid = '1000001')")]
     [InlineData("UPDATE summaries SET body = CAST(replace(CAST(body AS TEXT), 'Bob', 'Rob') AS BLOB)")]
     public void AListShowsAStrangerAsHeLastWasWhateverBecameOfHisSummary(string harm)
     {

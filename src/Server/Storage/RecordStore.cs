@@ -6,6 +6,9 @@ namespace Server;
 /// <param name="summarise">The little of a record that lists of strangers show, or null. It is saved beside the record.</param>
 internal sealed class RecordStore(string folder, ServerLog log, Func<Record, JsonObject?>? summarise = null) : IDisposable
 {
+    /// <summary>The row of the summaries that tells which code has made them.</summary>
+    private static readonly RecordKey MadeBy = new("made by", "");
+
     private readonly Dictionary<RecordKey, Record> cache = [];
 
     public Vault Vault { get; } = new(folder, log);
@@ -23,6 +26,23 @@ internal sealed class RecordStore(string folder, ServerLog log, Func<Record, Jso
     public JsonObject? Glance(RecordKey key) => FindLoaded(key) is null && ReadSummary(key) is { } saved ? saved : Summarise(Find(key));
 
     public JsonObject? Summarise(Record? record) => record is null ? null : summarise?.Invoke(record);
+
+    /// <summary>Makes all summaries anew when other code has made them: it may have left out what lists show by now.</summary>
+    public void RenewSummaries()
+    {
+        byte[] code = System.Text.Encoding.UTF8.GetBytes(Hashes.OfCode(typeof(RecordStore).Module));
+        if (Vault.Main.Number("SELECT 1 FROM summaries WHERE model = ?1 AND body = ?2", MadeBy.Model, code) is not null)
+            return;
+        Vault.Write("DELETE FROM summaries");
+        foreach (
+            RecordKey key in Vault.Main.Rows("SELECT model, uid FROM records", row => new RecordKey(row.GetString(0), row.GetString(1)))
+        )
+        {
+            if (Read(Vault.Main, key, out _) is { } record)
+                WriteSummary(record);
+        }
+        WriteSummary(MadeBy, code);
+    }
 
     /// <summary>Does not ask the disk. A record that has changed stays loaded while it is in use.</summary>
     public Record? FindLoaded(RecordKey key) => cache.GetValueOrDefault(key);
@@ -125,6 +145,11 @@ internal sealed class RecordStore(string folder, ServerLog log, Func<Record, Jso
             body,
             RecordFormat.Checksum(body)
         );
+        WriteSummary(record);
+    }
+
+    private void WriteSummary(Record record)
+    {
         if (Summarise(record) is { } summary)
             WriteSummary(record.Key, System.Text.Encoding.UTF8.GetBytes(Wire.Text(summary)));
     }
