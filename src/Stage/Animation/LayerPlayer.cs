@@ -72,16 +72,25 @@ internal sealed class LayerPlayer(Animator animator, MachineLayer layer, int ind
     private Transition? FindTransition(bool fromAny)
     {
         double[] values = animator.Values;
-        foreach (int trigger in state!.IgnoredTriggers)
-            values[trigger] = 0;
         if (fromAny)
         {
             foreach (Transition transition in layer.AnyStateTransitions)
             {
-                if ((transition.Target != state || transition.MayRestart) && time >= transition.ExitTime && transition.Holds(values))
+                if (
+                    (transition.Target != state || transition.MayRestart)
+                    && time >= transition.ExitTime
+                    && transition.Holds(values)
+                    && !transition.NeedsAny(state!.IgnoredTriggers)
+                )
+                {
                     return transition;
+                }
             }
         }
+
+        // Dropped only now: what is set together with the way out of here is meant for the next state.
+        foreach (int trigger in state!.IgnoredTriggers)
+            values[trigger] = 0;
         foreach (Transition transition in state.Transitions)
         {
             if (time >= transition.ExitTime && transition.Holds(values))

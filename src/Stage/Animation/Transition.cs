@@ -76,6 +76,16 @@ public sealed class Transition
         return true;
     }
 
+    internal bool NeedsAny(List<int> parameters)
+    {
+        foreach (Condition condition in conditions)
+        {
+            if (parameters.Contains(condition.Index))
+                return true;
+        }
+        return false;
+    }
+
     internal void UseUpTriggers(double[] parameters)
     {
         foreach (Condition condition in conditions)

@@ -134,6 +134,20 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(["shown", "hidden"], heard);
     }
 
+    [Fact]
+    public void APanelThatIsPutBackAndShownAtOnceComesInAnew()
+    {
+        Animator animator = MountPanel(new Panel { ByTriggers = true });
+        for (int showing = 0; showing < 2; showing++)
+        {
+            animator.SetTrigger("reset");
+            animator.SetTrigger("show");
+            stage.Run(1);
+        }
+
+        Assert.Equal(["shown", "shown"], heard);
+    }
+
     private Animator MountPanel(Panel panel)
     {
         SceneObject target = stage.Add();
