@@ -27,5 +27,5 @@ internal sealed class FreshField : Component
         }
     }
 
-    protected override void OnLateStep() => wasFocused = Object.Get<TextInput>()!.IsFocused;
+    protected override void OnLateStep() => wasFocused = Input.Typing && Object.Get<TextInput>()!.IsFocused;
 }

@@ -99,13 +99,19 @@ public sealed partial class TextInput : Control, IDraggable
         if (IsFocused && (Pointers.Selected != Object || !IsUsable))
             EndEdit();
 
+        // Whatever has come to lie over it gets the keys until it has gone.
+        if (IsFocused)
+            Input.Typing = !IsCovered;
+
         // The key that opened the field is not meant for it.
-        for (int i = 0; IsFocused && Clock.Frame > focusFrame && i < Input.Strokes.Count; i++)
+        for (int i = 0; IsFocused && Input.Typing && Clock.Frame > focusFrame && i < Input.Strokes.Count; i++)
             Handle(Input.Strokes[i]);
 
         if (IsFocused)
             ShowCaret();
     }
+
+    private bool IsCovered => Pointers.TopHit(Element.ScreenRect.Centre).Live()?.IsWithin(Object) == false;
 
     private string Admit(string wanted, int room)
     {
