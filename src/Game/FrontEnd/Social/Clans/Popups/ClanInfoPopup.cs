@@ -37,8 +37,7 @@ public sealed class ClanInfoPopup : Component
         mainAnimator.ResetTrigger("show");
         mainAnimator.ResetTrigger("hide");
         onHidden = onHiddenCallback;
-        onNegativeAction = info.onNegative ?? onNegativeAction;
-        onPositiveAction = info.onPositive ?? onPositiveAction;
+        (onPositiveAction, onNegativeAction) = (info.onPositive, info.onNegative);
     }
 
     public void Show()
@@ -86,10 +85,9 @@ public sealed class ClanInfoPopup : Component
 
     private void Answer(Action? action)
     {
-        if (action == null || isHiding)
+        if (isHiding)
             return;
-
-        action();
+        action?.Invoke();
         Hide();
     }
 }
