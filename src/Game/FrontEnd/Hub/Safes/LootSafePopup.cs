@@ -86,10 +86,12 @@ public sealed partial class LootSafePopup : Component
 
     public void OnPurchaseUnlock()
     {
-        if (canAfford)
-            OpenIfAffordable();
-        else
-            Core.instance.FetchMoney(PaymentModel.Gold, OpenIfAffordable);
+        if (!IsShowing)
+            return;
+        openingLootsafe = canAfford;
+        Hide();
+        if (!openingLootsafe)
+            Core.instance.FetchMoney(PaymentModel.Gold, ComeBack);
     }
 
     public void OnPopupHidden()
@@ -117,12 +119,12 @@ public sealed partial class LootSafePopup : Component
 
     protected override void OnDisable() => StopListening();
 
-    private void OpenIfAffordable()
+    private void ComeBack()
     {
-        if (!IsShowing || !canAfford)
-            return;
-        openingLootsafe = true;
-        Hide();
+        if (safeSlot!.canBeOpened || canAfford)
+            lootSafeSlotItem.OpenLootSafe(buy: !safeSlot.canBeOpened);
+        else
+            Show(lootSafeSlotItem);
     }
 
     private void ShowKind(GachaFlavour flavour)

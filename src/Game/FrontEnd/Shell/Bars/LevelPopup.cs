@@ -42,7 +42,7 @@ public sealed class LevelPopup : Component
 
     protected override void OnStep()
     {
-        if (IsShowing && Input.TakeBack())
+        if (IsShowing && Core.TakesBack(this))
             Hide();
     }
 

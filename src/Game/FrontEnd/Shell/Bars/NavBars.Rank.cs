@@ -87,7 +87,6 @@ public sealed partial class NavBars
             Core.instance.seasonUnlockInstruction.Show();
             return;
         }
-        Core.instance.CloseStores(abort: true);
         Director.instance.Live()?.OnEvent(Noteable.RequestRankSeasons);
     }
 

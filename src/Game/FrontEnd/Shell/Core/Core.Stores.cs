@@ -23,20 +23,30 @@ public sealed partial class Core
 
     /// <summary>Sends a player who is short of money to the store that has it.</summary>
     /// <param name="currency">Anything but cash is taken for gold.</param>
-    /// <param name="onReturn">Called when he has left it, richer or not, but not while he changes over from the cash to the gold store.</param>
+    /// <param name="onReturn">
+    /// Goes on with what he wanted, richer or not. Not called while he changes over from the cash to the gold store, nor when he has left
+    /// the screen on which he wanted it. A popup that sends him steps aside, and comes back here if need be.
+    /// </param>
     public void FetchMoney(Constants.PaymentModel currency, Action? onReturn)
     {
+        UiScreen? shop = Director.instance.Live()?.currentScreen;
         if (currency != Constants.PaymentModel.Cash)
         {
-            ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), onReturn);
+            ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), Return);
             return;
         }
 
         ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>
         {
             if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
-                onReturn?.Invoke();
+                Return();
         });
+
+        void Return()
+        {
+            if (Director.instance.Live()?.currentScreen == shop)
+                onReturn?.Invoke();
+        }
     }
 
     public void ShowGoldStore()
@@ -110,15 +120,14 @@ public sealed partial class Core
         _navBars.CancelRename();
         if (TutorialManager.inTutorial)
             return;
-        CloseStores(abort: true);
         Director.instance.Live()?.OnEvent(Noteable.Inbox);
     }
 
-    /// <summary>Closes whichever of the two stores is open, before another screen is asked for.</summary>
-    internal void CloseStores(bool abort)
+    /// <summary>Closes whichever of the two stores is open.</summary>
+    internal void CloseStores()
     {
         if (isShowingGoldStore)
-            HideGoldStore(abort);
+            HideGoldStore(abort: false);
         else if (cashStore.Object.Active)
             cashStore.HideCashStore();
     }

@@ -67,15 +67,10 @@ public sealed partial class Director
             Core.instance.ShowTooLowLevelModal(least);
             return;
         }
-        Core.instance.CloseStores(abort: false);
         OnEvent(Noteable.RequestRankSeasons);
     }
 
-    private void OnClickSE()
-    {
-        Core.instance.CloseStores(abort: false);
-        OnEvent(Noteable.RequestUserOptions);
-    }
+    private void OnClickSE() => OnEvent(Noteable.RequestUserOptions);
 
     /// <summary>Runs before the state changes: <see cref="feState"/> is still the old one.</summary>
     private void UpdateNavBarState(FlowState state)

@@ -34,6 +34,7 @@ public sealed partial class Director
         if (state == feState)
         {
             _wasBackAction = false;
+            Core.instance.Live()?.CloseStores();
             onLoaded?.Invoke(currentScreen.Live()?.Object);
         }
         else if (isChangingScreen)
@@ -223,6 +224,7 @@ public sealed partial class Director
         UiScreen? screen = currentScreen;
         if (screen == null)
             yield break;
+        Core.instance.Live()?.CloseLayers();
         yield return Wait.While(() => screen.isInvoking);
         currentScreen = null;
         TransitionToPopupView(false);

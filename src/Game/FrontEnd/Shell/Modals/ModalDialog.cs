@@ -65,7 +65,7 @@ public class ModalDialog : Component
     /// <summary>What it was last asked to show.</summary>
     public ModalParams invoked { get; private set; }
 
-    /// <summary>It was the back key that answered it, and not one of its buttons.</summary>
+    /// <summary>It was the back key that answered it, or the end of its screen, and not one of its buttons.</summary>
     public bool wasBackedOut { get; private set; }
 
     private ModalType _invokedType => invoked.Type;
@@ -101,6 +101,15 @@ public class ModalDialog : Component
             Hide(null);
     }
 
+    /// <summary>Refuses a question, as the back key does. What cannot be refused stays.</summary>
+    public void BackOut()
+    {
+        if (!invoked.IsQuestion || !_animator.GetBool(_idShow))
+            return;
+        wasBackedOut = true;
+        OnRefuse();
+    }
+
     public void OnAccept() => Answer(ref _onAccept);
 
     public void OnRefuse() => Answer(ref _onRefuse);
@@ -130,9 +139,8 @@ public class ModalDialog : Component
         // The key is the dialog's even while its buttons are inert: nothing under it is to act on it.
         if (!Input.TakeBack() || !_animator.GetBool(_idShow))
             return;
-        wasBackedOut = CanPress(_buttonCancel, _buttonCancelRoot);
-        if (wasBackedOut)
-            OnRefuse();
+        if (CanPress(_buttonCancel, _buttonCancelRoot))
+            BackOut();
         else if (CanPress(_buttonAccept, _buttonAcceptRoot))
             OnAccept();
     }

@@ -9,4 +9,8 @@ public record struct ModalParams(
     int Value = 0,
     Action? OnPositveAction = null,
     Action? OnNegativeAction = null
-);
+)
+{
+    /// <summary>It can be refused.</summary>
+    public readonly bool IsQuestion => (Features & ModalFeature.AnyNegative) != 0 || OnNegativeAction != null;
+}

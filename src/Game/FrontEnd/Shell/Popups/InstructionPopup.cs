@@ -41,7 +41,7 @@ public class InstructionPopup : Component
 
     protected override void OnStep()
     {
-        if (_animator.GetBool(_animParamShow) && Input.TakeBack())
+        if (_animator.GetBool(_animParamShow) && Core.TakesBack(this))
             OnCloseAction();
     }
 }

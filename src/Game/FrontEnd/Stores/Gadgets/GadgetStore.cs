@@ -114,8 +114,6 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
         selectedCell = null;
         if (_gadgetUpgradeInstruction.isOpen)
             HideGadgetUpgradeInstruction();
-        if (inParty)
-            CloseIdleCurrencyStore();
         CancelUpgradePresentation();
         Core.instance.navBars.AbortLevelUpdate();
 
@@ -175,16 +173,6 @@ public sealed partial class GadgetStore : StoreScreen, IGadgetUpgradeControl
             )
         );
         return true;
-    }
-
-    /// <summary>The party's round does not wait for somebody who is only looking.</summary>
-    private static void CloseIdleCurrencyStore()
-    {
-        Core core = Core.instance;
-        if (core.cashStore.isShowing && !core.cashStore.attemptingPurchase)
-            core.cashStore.HideCashStore();
-        else if (core.isShowingGoldStore && !player.PurchasingIAP)
-            core.HideGoldStore(abort: false);
     }
 
     private void GoOn(Noteable what)

@@ -63,6 +63,7 @@ public abstract partial class StoreScreen : UiScreen
         UnfollowParty();
         LeavePartyUnlessKept();
         _invoked = false;
+        OnLeaveCurrencyStore();
     }
 
     protected override void OnStep()

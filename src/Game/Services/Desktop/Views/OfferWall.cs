@@ -38,6 +38,8 @@ public sealed class OfferWall : PlatformView
             onClosed?.Invoke(credits);
     }
 
+    public override void Decline() => OnLeave();
+
     private void OnReply(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
     {
         credits = (int)(reply.GetValueOrDefault("credits").value as long? ?? 0);

@@ -33,6 +33,9 @@ public abstract class PlatformView : Component
         return true;
     }
 
+    /// <summary>The screen under it is being left. What has a question answers it with no; a film or a notice goes on.</summary>
+    public virtual void Decline() { }
+
     /// <summary>Makes the template that has the view's name.</summary>
     protected static T Open<T>()
         where T : PlatformView

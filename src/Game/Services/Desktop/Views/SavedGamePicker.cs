@@ -19,6 +19,8 @@ public sealed class SavedGamePicker : PlatformView
             picker.AddRow(save);
     }
 
+    public override void Decline() => Choose(null);
+
     public void Choose(SavedGame? save)
     {
         if (Close())

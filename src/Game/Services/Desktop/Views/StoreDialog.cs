@@ -25,6 +25,8 @@ public sealed class StoreDialog : PlatformView
         dialog.onChosen = onChosen;
     }
 
+    public override void Decline() => Choose(Choice.Cancel);
+
     public void Choose(Choice choice)
     {
         if (Close())

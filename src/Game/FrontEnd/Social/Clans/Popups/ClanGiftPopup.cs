@@ -107,14 +107,22 @@ public sealed class ClanGiftPopup : Component
     public void OnClanGiftClick()
     {
         if (CanPay)
+        {
             AttemptPurchaseGift();
+        }
         else if (buyGiftBundle != null)
+        {
+            Hide();
             Core.instance.FetchMoney(buyGiftCurrency, OnReturnFromCurrencyStore);
+        }
     }
 
     public void OnReturnFromCurrencyStore()
     {
-        if (IsAlive && CanPay)
+        if (!IsAlive)
+            return;
+        Show();
+        if (CanPay)
             AttemptPurchaseGift();
     }
 

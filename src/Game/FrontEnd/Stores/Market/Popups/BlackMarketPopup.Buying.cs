@@ -109,7 +109,7 @@ public sealed partial class BlackMarketPopup
     private void ComeBack()
     {
         bool isStillOffered = _item.greyMarketItem is not { } offer || PlayerProfile.instance.GetOffer(_item.commodity.productID) == offer;
-        if (this == null || Director.instance.Live()?.currentScreen != greyMarket || !isStillOffered)
+        if (this == null || !isStillOffered)
             return;
         PendStartShow();
         UpdateUI(_item);
