@@ -57,6 +57,7 @@ internal static class SeasonPopups
 
         box.AddButton(goOn, Face.Go, isMain: true).OnKey(Key.Enter).OnClick(popup.OnContinue);
         box.OnClickOutside(popup.OnContinue);
+        box.Box.Add<Button>().OnClick(popup.OnContinue);
         box.Veil.Add(new Hotkey { Key = Key.Escape, Spot = new Vector2(0.5f, 0.06f) });
         box.Box.Sounding("card-gold");
         popup.mainAnimator = box.Object.AddMotion(new Panel { ShowsWhenActivated = true, OnHidden = nameof(BasicPopup.OnPopupHiden) });

@@ -3,6 +3,9 @@ namespace FE;
 // The turn of the seasons: of all that the player has missed he is shown only the latest.
 public sealed partial class EnterVault
 {
+    /// <summary>On each visit it is looked into once, when nothing lies over the hub.</summary>
+    private bool isSeasonToBeTold;
+
     private static bool IsBehindSeason =>
         Profile.currentSeason is { } own ? !own.isActive : Constants.GetCurrentSeason() is { isActive: true };
 
@@ -19,41 +22,29 @@ public sealed partial class EnterVault
         );
     }
 
-    private static void ContinueSeasonPopups()
-    {
-        if (Core.instance == null || !IsThereATouch())
-            return;
-        Core.instance.newSeason.OnContinue();
-        Core.instance.endSeason.OnContinue();
-    }
-
     private void CheckForNewSeason()
     {
-        if (!IsBehindSeason)
-        {
-            UpdateSeason(Profile);
+        isSeasonToBeTold = !IsBehindSeason;
+        if (isSeasonToBeTold)
             return;
-        }
         Profile
             .userData.Live()
             ?.Execute("update rank season", null, (error, _, _) =>
             {
                 if (!string.IsNullOrEmpty(error))
                     Debug.LogError(error);
-
-                // If the player has gone on meanwhile, the messages wait for his next visit.
-                if (this != null && IsRunning && !isDismissing)
-                    UpdateSeason(Profile);
+                isSeasonToBeTold = true;
             });
     }
 
-    private void UpdateSeason(PlayerProfile profile)
+    /// <summary>A new level comes first, and the bars may announce a first season with it. Nothing is told between the guide's lines.</summary>
+    private void TellOfSeason(PlayerProfile profile)
     {
-        if (TutorialScreen.IsRunningScreen() || profile.SeasonMessages.Count == 0 || profile.SeasonMessagesQueue.Count == 0)
+        bool isGuided = TutorialScreen.IsRunningScreen();
+        if (!isSeasonToBeTold || !_isIdle || (!isGuided && (Core.isScreenCovered || Core.instance.navBars.isLevelUpDue)))
             return;
-
-        // The bars announce the season themselves once the new level has been presented.
-        if (Core.instance.navBars.isLevelUpDue)
+        isSeasonToBeTold = false;
+        if (isGuided || profile.SeasonMessages.Count == 0 || profile.SeasonMessagesQueue.Count == 0)
             return;
         var missed = new List<SeasonMessage>();
         while (profile.SeasonMessages.Count > 0 && profile.SeasonMessagesQueue.TryDequeue(out SeasonMessage? next))

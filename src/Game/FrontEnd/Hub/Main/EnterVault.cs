@@ -112,7 +112,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
     protected override void OnStep()
     {
-        ContinueSeasonPopups();
+        TellOfSeason(Profile);
         WatchDeepLink();
         ReadKeyboard();
         CountDownToAdvertising();

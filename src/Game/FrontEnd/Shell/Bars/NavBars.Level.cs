@@ -31,9 +31,7 @@ public sealed partial class NavBars
     public bool isShowingLevelUp => presentedLevel != null;
 
     /// <summary>A new level is being presented, or the bar has one before it. Other news waits for that.</summary>
-    public bool isLevelUpDue =>
-        isShowingLevelUp
-        || Constants.ComputePlayerLevel(_lastUpdatedXP) < Constants.ComputePlayerLevel(isHeld ? PlayerProfile.instance.xp : _targetXP);
+    public bool isLevelUpDue => isShowingLevelUp || HasLevelBefore(BlockLabelUpdate ? _targetXP : PlayerProfile.instance.xp);
 
     private bool isRising => levelUpdateRoutine is { IsDone: false };
 
@@ -98,7 +96,11 @@ public sealed partial class NavBars
 
             int newLevel = Constants.ComputePlayerLevel((long)current);
             if (newLevel > level)
+            {
+                yield return Wait.While(() => !showing || inTransition || Core.isScreenCovered);
+                _lastUpdatedXP = (int)current;
                 yield return PresentLevelUp(level, newLevel);
+            }
             level = newLevel;
         }
         SetLevel(_targetXP);
@@ -108,9 +110,12 @@ public sealed partial class NavBars
     public void CloseLevelUp()
     {
         if (presentedLevel < Constants.ComputePlayerLevel(_targetXP))
+        {
             levelUpAnimator.SetTrigger("hide");
-        else
-            AbortLevelUpdate();
+            return;
+        }
+        AbortLevelUpdate();
+        AnnounceFirstSeason();
     }
 
     public void AbortLevelUpdate()
@@ -129,10 +134,9 @@ public sealed partial class NavBars
         }
         presentedLevel = null;
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.LEVEL_UP_COMPLETE);
-        AnnounceFirstSeason();
     }
 
-    /// <summary>The new level may be the one that lets the player into the running season.</summary>
+    /// <summary>The new level may be the one that lets the player into the running season. If he has gone on, the hub tells him.</summary>
     private static void AnnounceFirstSeason()
     {
         PlayerProfile profile = PlayerProfile.instance;
@@ -150,6 +154,17 @@ public sealed partial class NavBars
         profile.SeasonMessagesQueue.Dequeue();
         Core.instance.newSeason.Setup(message, null);
         profile.DeleteMessage(message, null);
+    }
+
+    /// <summary>This much experience makes a level that the player has not been told of.</summary>
+    private bool HasLevelBefore(int xp) =>
+        _lastUpdatedXP >= 0 && Constants.ComputePlayerLevel(_lastUpdatedXP) < Constants.ComputePlayerLevel(xp);
+
+    /// <summary>The bars were hidden or held when it was reached.</summary>
+    private void TakeUpDueLevel()
+    {
+        if (showing && !isRising && PlayerProfile.initialized && HasLevelBefore(PlayerProfile.instance.xp))
+            UpdateLevel(PlayerProfile.instance.xp);
     }
 
     private void WriteExperience(double xp, int level)

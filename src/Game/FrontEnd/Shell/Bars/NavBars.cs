@@ -173,6 +173,7 @@ public sealed partial class NavBars : Component, ITextBibleChangeAware
         ListenOnceLoaded();
         EndIdleTransition();
         FollowRecord();
+        TakeUpDueLevel();
         PollKeyboard();
     }
 

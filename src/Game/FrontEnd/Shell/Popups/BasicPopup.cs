@@ -35,7 +35,8 @@ public class BasicPopup : Component
 
     protected override void OnStep()
     {
-        if (canContinue && autoHideTime > 0 && (autoHideTimer -= Clock.Delta) <= 0)
+        bool isSeen = FE.Core.instance.Live()?.isShowingModal != true;
+        if (isSeen && canContinue && autoHideTime > 0 && (autoHideTimer -= Clock.Delta) <= 0)
             OnContinue();
     }
 }
