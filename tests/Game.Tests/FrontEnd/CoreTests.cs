@@ -39,6 +39,33 @@ public sealed class CoreTests : IDisposable
         Assert.Equal(("ACB", 0), (order, dropped));
     }
 
+    [Fact]
+    public void WhoeverLeavesAScreenHasBackedOutOfItsQuestionsButStillHearsItsNews()
+    {
+        List<string> answers = [];
+        ModalParams Question(string name) =>
+            new(
+                ModalType.Message,
+                ModalFeature.Yes | ModalFeature.No,
+                Message: name,
+                OnPositveAction: () => answers.Add($"{name} yes"),
+                OnNegativeAction: () => answers.Add($"{name} no, backed out {core._modal.wasBackedOut}")
+            );
+        core.ShowModal(Question("A"));
+        core.ShowModal(Notice("news"));
+        core.ShowModal(Question("B"));
+        stage.Run(1);
+
+        core.CloseLayers();
+        stage.Run(1);
+        Assert.Equal(["A no, backed out True"], answers);
+        Assert.Equal("news", core._modal._message.Text);
+
+        stage.Tap("Accept");
+        stage.Run(1);
+        Assert.False(core.isShowingModal);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]

@@ -15,7 +15,8 @@ public sealed partial class Core
         && Director.instance.Live() is { IsFaded: false } director
         && director.CanShowClanPopup()
         && !clanInfoPopup.isShowing
-        && !TutorialScreen.IsRunningScreen();
+        && !TutorialScreen.IsRunningScreen()
+        && !isScreenCovered;
 
     public void ShowClanPopup(ClanPopupInfo info)
     {

@@ -219,7 +219,7 @@ public sealed partial class Director
     /// <summary>What is left over from an earlier run arrives under the title, and may not be the only one.</summary>
     private IEnumerator ConfirmDelivery(string sku)
     {
-        while (Bars.Live() is not { showing: true } || isChangingScreen || Core.instance.isShowingModal)
+        while (Bars.Live() is not { showing: true } || isChangingScreen || Core.instance.isShowingModal || Core.isScreenCovered)
             yield return null;
         Core.instance.ShowOutOfAppIAPConfirmation(Constants.Currencies.GetDescription(sku));
     }

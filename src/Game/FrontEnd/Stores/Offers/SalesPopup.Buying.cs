@@ -7,10 +7,6 @@ public sealed partial class SalesPopup : ISalesPopupRecipient
     private readonly OrderWait order = new();
     private bool isWaiting;
 
-    /// <summary>A store that another screen closes tells nobody, and the popup would stay for ever, unseen.</summary>
-    private bool WasLeftBehind =>
-        !_container.Active && Core.instance.Live() is { isShowingGoldStore: false, cashStore.isShowing: false, _modal.isShowing: false };
-
     public void OnClickBuy()
     {
         if (_state != State.Idle)

@@ -83,12 +83,7 @@ public sealed partial class SalesPopup : Component
         _onShowHideBundlePopup?.Invoke(false);
     }
 
-    protected override void OnStep()
-    {
-        order.Step();
-        if (WasLeftBehind)
-            DismissPopup();
-    }
+    protected override void OnStep() => order.Step();
 
     private void InitialiseType()
     {
