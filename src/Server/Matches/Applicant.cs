@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>A person's request for a seat.</summary>
 internal sealed class Applicant
 {
-    private const int LongestPersona = 8000;
-
     // Of a request, these are not the caller's persona, or not his to say.
     private static readonly string[] NotEchoed = ["ver", "reg", "op", "partyMembers", "thiefconst", "solo", "dlv", "aiDef", "log"];
 
@@ -59,13 +57,11 @@ internal sealed class Applicant
 
     public JsonObject Persona { get; }
 
-    /// <summary>Others are going to read his persona and build his figure: it must not cost them their round.</summary>
-    public void MakePresentable(Record player)
+    /// <summary>Others are going to read his persona and build his figure.</summary>
+    public void MakePresentable(Transaction records, Record player)
     {
-        if (Persona.ToJsonString().Length > LongestPersona || Persona.Any(member => member.Value is JsonObject or JsonArray))
-            throw new Refusal(Errors.Param);
+        Introduction.Introduce(records, player, Persona);
         if (Role == GameRole.Thief && !Constants.ThiefAvatarList.Any(avatar => avatar.productID == Persona["avtr"].AsText()))
             throw new Refusal(Errors.Param);
-        Persona["name"] = player.Nick;
     }
 }

@@ -18,7 +18,7 @@ internal static class MatchCommands
         }
 
         var applicant = new Applicant(call);
-        applicant.MakePresentable(call.Player);
+        applicant.MakePresentable(call.Records, call.Player);
 
         // What he is told should the request come again: he has then lost his connection, and has left the van.
         call.Result["errCode"] = Matchmaking.AGAIN;

@@ -9,7 +9,6 @@ internal static class PartyCommands
     private const string Gone = "party_gone";
     private const string PartyFull = "party_full";
     private const string Started = "party_started";
-    private const int LongestPersona = 8000;
 
     [Command("create party", Models.Clan)]
     private static void Create(Call call)
@@ -89,15 +88,10 @@ internal static class PartyCommands
     private static Clan OwnClan(Call call) =>
         Clan.Of(call.Records, call.Player) is { } clan && clan.Id == call.Record.Key.Uid ? clan : throw new Refusal(NoMember);
 
-    /// <summary>The others read it as a flat map, and see the name that the account has.</summary>
     private static JsonObject Persona(Call call)
     {
-        if (call.Parameters["dataJSON"] is not JsonObject sent || sent.ToJsonString().Length > LongestPersona)
-            throw new Refusal(Errors.Param);
-        if (sent.Any(member => member.Value is JsonObject or JsonArray))
-            throw new Refusal(Errors.Param);
-        JsonObject persona = sent.DeepClone().AsObject();
-        persona["name"] = call.Player.Nick;
+        JsonObject persona = (call.Parameters["dataJSON"] as JsonObject ?? throw new Refusal(Errors.Param)).DeepClone().AsObject();
+        Introduction.Introduce(call.Records, call.Player, persona);
         return persona;
     }
 }

@@ -1,0 +1,34 @@
+using Heist;
+
+namespace Server;
+
+/// <summary>
+/// How a player is shown to others who sit in one van with him. What he brings is his own to say, but his name, his clan and his standing
+/// are those of his account.
+/// </summary>
+internal static class Introduction
+{
+    private const int LongestPersona = 8000;
+
+    /// <summary>Others are going to read the persona as a flat map: it must not cost them their round.</summary>
+    public static void Introduce(Transaction records, Record player, JsonObject persona)
+    {
+        if (persona.ToJsonString().Length > LongestPersona || persona.Any(member => member.Value is JsonObject or JsonArray))
+            throw new Refusal(Errors.Param);
+
+        persona["name"] = player.Nick;
+        (persona["cust"], persona["rank"], persona["xp"]) = (player.Customers, player.RankIndex, player.Xp);
+        bool isVip = player["profile"]["vipLevel"].AsLong() > 0;
+        persona["vip"] = isVip ? 1 : 0;
+
+        var clan = Clan.Of(records, player);
+        int[] badge = clan?.Badge ?? [0, 0, MatchPersona.NO_SUIT];
+        persona["cid"] = clan?.Id ?? "";
+        persona["cln"] = clan?.Name ?? "";
+        persona["clntg"] = clan?.Profile["tag"].AsText() ?? "";
+        for (int layer = 0; layer < badge.Length; layer++)
+            persona[$"clnb{layer}"] = Math.Max(0, badge[layer]);
+        if (!isVip || persona["scol"].AsLong() != MatchPersona.VIP_SUIT)
+            persona["scol"] = badge[^1];
+    }
+}
