@@ -6,15 +6,11 @@ public sealed partial class GameController
 
     private const float RAZE_TIME = 0.333f;
 
-    /// <summary>So long others may be late before the player can give them up; sooner, the key is pressed by mistake.</summary>
-    private const float USUAL_DELAY = 10;
-
     public bool userQuit;
 
     /// <summary>The round ended for this peer through a lost room, a tuning change or maintenance.</summary>
     public bool userEjectedFromRoom;
 
-    private float keptWaiting;
     private float gameRazeTimer;
     private bool gameOverFadeOut;
     private bool handedOver;
@@ -48,18 +44,6 @@ public sealed partial class GameController
         if (inPlay)
             EndPlay(time);
         network.ClearOfflinePlay();
-    }
-
-    /// <summary>
-    /// While the others keep the player from having a body, and an interface with a way out, Escape leaves. That is no quitting, for he
-    /// has had no round.
-    /// </summary>
-    private void StepWayOut()
-    {
-        bool isKeptWaiting = playsOnline && inPlay && (state < GameState.Intro || GamePlayer.FindLocalPlayer() is { hasPawn: false });
-        keptWaiting = isKeptWaiting ? keptWaiting + Clock.Delta : 0;
-        if (keptWaiting >= USUAL_DELAY && Input.Back)
-            network.LeaveRoom();
     }
 
     private static void StopPawns()

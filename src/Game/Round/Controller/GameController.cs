@@ -82,7 +82,6 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     {
         network.DropRefusedEvent(Clock.Delta);
         StepSceneryClock();
-        StepWayOut();
         switch (state)
         {
             // The room was lost before the level stood, when nobody was there to hear of it.

@@ -4,7 +4,11 @@ public sealed partial class NetworkController
 {
     private const float TEXTURE_PATIENCE = 10;
 
+    /// <summary>So long a round may be late before the player can give it up; sooner, the key is pressed by mistake.</summary>
+    private const float USUAL_DELAY = 10;
+
     private Routine? roundLoading;
+    private float keptWaiting;
 
     /// <summary>Loads a round: the first scene replaces everything, the others are added. Room messages wait meanwhile.</summary>
     public void LoadAdditiveScenes(SceneDesc[] requested)
@@ -16,10 +20,13 @@ public sealed partial class NetworkController
 
     public void LoadSingleLevel(string name)
     {
+        StopRoutine(roundLoading);
         RealtimeNetwork.IsDispatching = false;
         stopwatch.Restart();
         Scenes.Load(name, SceneMode.Single);
         thisLevel = name;
+        nextLevel = null;
+        splash = null;
     }
 
     public bool HasLoadingSplash() => splash != null;
@@ -32,6 +39,33 @@ public sealed partial class NetworkController
     }
 
     public bool IsSceneInSceneManager(string name) => name != Scenes.BootName && Scenes.IsShipped(name);
+
+    /// <summary>
+    /// Until a round gives the player a body, and an interface with a way out, Escape leaves it, whatever holds it up. That is no
+    /// quitting, for he has had no round.
+    /// </summary>
+    private void StepWayOut()
+    {
+        GameController? round = GameController.instance.Live();
+        bool isKeptWaiting =
+            round != null
+                ? round.inPlay && (splash != null || GamePlayer.FindLocalPlayer() is { hasPawn: false })
+                : splash != null || nextLevel != null;
+        keptWaiting = isKeptWaiting ? keptWaiting + Clock.UnscaledDelta : 0;
+        if (keptWaiting < USUAL_DELAY || !Input.Back)
+            return;
+        LeaveRoom();
+        if (round != null)
+            return;
+
+        // Nobody else is there to hear that the room is left.
+        HangUp();
+        FE.Director.entryEvent = FE.Noteable.RoundNetworkError;
+        FE.Core.showLoadingSpinner = true;
+        LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_LEVEL);
+        LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
+        LoadSingleLevel(GameController.FRONT_END_SCENE);
+    }
 
     private static void SwitchOff(Scene? scene)
     {

@@ -180,6 +180,7 @@ public sealed partial class NetworkController : RoomBehaviour
                 RealtimeNetwork.Connect(CLIENT_VERSION);
         }
         PumpEvents();
+        StepWayOut();
     }
 
     protected override void OnDestroy()
