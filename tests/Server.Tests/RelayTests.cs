@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static Stage.RoomMessage;
 
 namespace Server.Tests;
@@ -5,6 +6,10 @@ namespace Server.Tests;
 /// <summary>Three people have been given one match; the master and a guest are in its room.</summary>
 public sealed class RelayTests : IDisposable
 {
+    private const int Bag = 500;
+
+    private static readonly RoomSendOptions ToAll = new(RoomTargets.All);
+
     private readonly Lobby lobby = new();
     private readonly RawClient[] people;
     private readonly RoomRelay relay;
@@ -15,7 +20,8 @@ public sealed class RelayTests : IDisposable
 
     public RelayTests()
     {
-        people = [lobby.Ask(GameRole.Sniper), lobby.Ask(GameRole.Thief), lobby.Ask(GameRole.Thief)];
+        string bag = $",\"mony\":{Bag}";
+        people = [lobby.Ask(GameRole.Sniper), lobby.Ask(GameRole.Thief, bag), lobby.Ask(GameRole.Thief, bag)];
         lobby.Host.Tick(Lobby.QueueSeconds);
         match = Lobby.MatchOf(people[0]);
         relay = new RoomRelay(lobby.Host.Server.Tickets, new ServerSettings(""), () => now);
@@ -49,18 +55,25 @@ public sealed class RelayTests : IDisposable
     public void AMessageReachesItsReceiversUnderItsTrueSender(RoomTargets group, int? listed, string expected)
     {
         Line[] lines = [master, guest, Enter(people[2].Secret)];
-        guest.Say(new Event(6, 1) { Sender = 1 }, new RoomSendOptions(group, listed is { } actor ? [actor] : null));
+        Play(lines);
+        var call = new RoomMessage.Call(1, nameof(Scriptable.rpcScriptEvent), ["CoverReached"]) { Sender = 1 };
+        guest.Say(call, new RoomSendOptions(group, listed is { } actor ? [actor] : null));
 
-        Assert.Equal(expected, string.Join(' ', Enumerable.Range(1, 3).Where(n => lines[n - 1].Heard<Event>() is [{ Sender: 2 }])));
+        Assert.Equal(
+            expected,
+            string.Join(' ', Enumerable.Range(1, 3).Where(n => lines[n - 1].Heard<RoomMessage.Call>() is [{ Sender: 2 }]))
+        );
     }
 
     [Fact]
     public void NoPingIsLostAndTheMasterCannotExpelSomebodyWhoIsThere()
     {
-        for (int i = 0; i < 1000; i++)
-            master.Say(new Event(4, (float)i), new RoomSendOptions(TargetActors: [2]));
+        Play(master, guest);
+        for (int i = 0; i < 1000; i++, now += 250)
+            master.Say(new Event((byte)GameEvent.Ping, (float)i), new RoomSendOptions(TargetActors: [2]));
+        guest.Say(new Beat(0, 0, IsLoading: false));
         master.Say(new Expel(2));
-        Assert.Equal(Enumerable.Range(0, 1000), guest.Heard<Event>().Select(ping => (int)(float)ping.Data!));
+        Assert.Equal(Enumerable.Range(0, 1000), guest.Heard<Event>().Select(ping => ping.Data).OfType<float>().Select(clock => (int)clock));
         Assert.False(guest.IsCutOff);
 
         guest.Say(new Beat(0, StalledFor: 4000, IsLoading: false));
@@ -105,7 +118,7 @@ public sealed class RelayTests : IDisposable
         string[] said = words.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Line[] lines = [master, guest];
         foreach (string word in said.Select(word => word.TrimStart('!')))
-            lines[word[0] - '1'].Say(new Event(byte.Parse(word[2..]), null), new RoomSendOptions(RoomTargets.All));
+            lines[word[0] - '1'].Say(new Event(byte.Parse(word[2..]), Level), ToAll);
         Assert.Equal(said.Where(word => word[0] != '!'), guest.Heard<Event>().Select(word => $"{word.Sender}:{word.Code}"));
 
         for (int second = 0; second <= 61; second++)
@@ -137,6 +150,108 @@ public sealed class RelayTests : IDisposable
 
         Assert.Equal((true, false), (guest.IsCutOff, master.IsCutOff));
         Assert.Equal([new PlayerWent(2, MasterActor: 1)], master.Heard<PlayerWent>());
+    }
+
+    /// <summary>Of the thief with the view 1002, unless it says otherwise. The master is the sniper too.</summary>
+    [Theory]
+    [InlineData("the most runs", 2, 10, 10, false)]
+    [InlineData("runs without end", 2, 2600, 10, true)]
+    [InlineData("a burst of looks", 2, 100, 100, false)]
+    [InlineData("gadgets without end", 2, 1500, 20, true)]
+    [InlineData("an escape that one alone hears of", 2, 1, 0, false)]
+    [InlineData("his thief is another's", 2, 1, 0, false)]
+    [InlineData("the round is over", 2, 1, 0, false)]
+    [InlineData("the round is over", 1, 1, 1, false)]
+    [InlineData("a balloon is gone", 1, 1, 1, false)]
+    [InlineData("the level is gone", 1, 1, 0, false)]
+    [InlineData("the level is gone", 1, 200, 0, true)]
+    [InlineData("no such call", 1, 1, 0, false)]
+    public void NobodySendsMoreThanWhoeverPlays(string what, int sender, int times, int heard, bool isRemoved)
+    {
+        Play(master, guest);
+        RoomMessage message = what switch
+        {
+            "the most runs" or "runs without end" => Call(nameof(Thief.rpcMoveSpeed), 3f, 5f),
+            "a burst of looks" => Call(nameof(Thief.rpcApplyFlags), 1L),
+            "gadgets without end" => Call(nameof(Thief.rpcSetGadgetActive), 0x80, (short)0),
+            "an escape that one alone hears of" => Call(nameof(Thief.rpcSetEscaped)),
+            "his thief is another's" => new Handover(1002, 1),
+            "the round is over" => new RoomMessage.Call(1, nameof(GameController.rpcGameOver), [0f]),
+            "a balloon is gone" => new Despawn(1003),
+            "the level is gone" => new Despawn(1),
+            _ => Call("Destroy"),
+        };
+        Line[] lines = [master, guest];
+        int before = lines[2 - sender].Heard<RoomMessage>().Length;
+        for (int i = 0; i < times; i++)
+            lines[sender - 1].Say(message, what.Contains("one alone") ? new RoomSendOptions(TargetActors: [1]) : ToAll);
+
+        Assert.Equal(heard, lines[2 - sender].Heard<RoomMessage>().Skip(before).Count(each => each is not PlayerWent));
+        Assert.Equal(isRemoved, lines[sender - 1].IsCutOff);
+
+        static RoomMessage Call(string method, params object[] arguments) => new RoomMessage.Call(1002, method, arguments);
+    }
+
+    /// <summary>The others hold on to their bags. The third person never enters the room.</summary>
+    [Theory]
+    [InlineData(1, Bag, Bag)]
+    [InlineData(1, 999_999, Bag)]
+    [InlineData(1, null, Bag / 10)]
+    [InlineData(2, null, 0)]
+    public void AThiefIsPaidForTheEscapeThatAllHaveHeardOfWhateverHeReports(int person, int? heard, int paid)
+    {
+        Play(master, guest);
+        IEnumerable<JsonNode?> thieves = Lobby.Seats(people[0]).Where(seat => seat!["role"].AsLong() == (int)GameRole.Thief);
+        foreach ((int n, JsonNode? seat) in thieves.OrderBy(seat => seat!["uid"].AsText() != people[1].Uid).Index())
+            master.Say(new State(1002 + n, [(int)seat!["mony"].AsLong(), true]), ToAll);
+        master.Say(new Handover(1002, 2), ToAll);
+        if (heard is { } money)
+            guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, money]), ToAll);
+
+        lobby.Host.Tick(60);
+        string seats = string.Join(
+            ',',
+            Lobby.Seats(people[0]).Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"Escaped","cashStolen":999999}""")
+        );
+        JsonNode reply = people[person].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{seats}]");
+        Assert.Equal(paid, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+    }
+
+    [Fact]
+    public void WhoNamesALevelThatDoesNotExistIsRemovedAndNobodyHearsOfIt()
+    {
+        master.Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, "nix"), ToAll);
+        Assert.True(master.IsCutOff);
+        Assert.Empty(guest.Heard<Event>());
+        guest.Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level), ToAll);
+        Assert.Single(guest.Heard<Event>());
+    }
+
+    [Fact]
+    public void EveryRemoteCallHasSomebodyWhoMayMakeIt() =>
+        Assert.All(
+            typeof(GameController)
+                .Assembly.GetTypes()
+                .SelectMany(type => type.GetMethods())
+                .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false)),
+            method => Assert.Contains((int[])[1, 1002], view =>
+                {
+                    var call = new RoomMessage.Call(view, method.Name, []);
+                    var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);
+                    return new RoomConduct().Allows(call, header, isMaster: true, GameRole.Thief, RoomStage.Play, now);
+                })
+        );
+
+    private static string Level => Constants.Maps[0].SceneFile;
+
+    private static void Play(params Line[] lines)
+    {
+        lines[0].Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level), ToAll);
+        foreach (GameEvent word in (GameEvent[])[GameEvent.Wait, GameEvent.Intro, GameEvent.IntroOver, GameEvent.Play])
+        {
+            foreach (Line line in word is GameEvent.Wait or GameEvent.IntroOver ? lines : lines[..1])
+                line.Say(new Event((byte)word, null), ToAll);
+        }
     }
 
     private Line Enter(string pass)

@@ -58,8 +58,11 @@ public sealed class RoomSocketTests : IDisposable
             culprit.Abort();
 
         Assert.Equal(new PlayerWent(2, MasterActor: 1), await Hear<PlayerWent>(bystander));
-        await Send(bystander, RoomCodec.Encode(new Event(6, 77) { Sender = 1 }, new RoomSendOptions(RoomTargets.Others)));
-        Assert.Equal(new Event(6, 77) { Sender = 3 }, await Hear<Event>(master));
+        var toOthers = new RoomSendOptions(RoomTargets.Others);
+        await Send(master, RoomCodec.Encode(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Constants.Maps[0].SceneFile), toOthers));
+        await Hear<Event>(bystander);
+        await Send(bystander, RoomCodec.Encode(new Event((byte)GameEvent.Wait, 77) { Sender = 1 }, toOthers));
+        Assert.Equal(new Event((byte)GameEvent.Wait, 77) { Sender = 3 }, await Hear<Event>(master));
     }
 
     private async Task<T> Hear<T>(WebSocket socket)

@@ -13,7 +13,7 @@ internal static class Loadout
         {
             MatchPersona.GadgetInfo entry = equipped[index];
             if (entry.count > 0 && Constants.FindGadget(entry.id, entry.level) is { } data)
-                wheel.slots[index] = BuildSlot(seat, data, entry.count);
+                wheel.slots[index] = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
         }
 
         wheel.WarmUp();

@@ -15,6 +15,8 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
     // The longest waiting first.
     private readonly List<Applicant> waiting = [];
 
+    public Tickets Tickets => tickets;
+
     public bool IsEmpty => waiting.Count == 0;
 
     /// <summary>False when his cancellation has overtaken the request, or his party has its sniper already.</summary>
@@ -101,7 +103,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         if (match is not null)
         {
             person.Peer.InRound = true;
-            tickets.Issue(person.Session, new Tickets.Ticket(person.Uid, person.Cookie, match.Id, now));
+            tickets.Issue(person.Session, new Tickets.Ticket(person.Uid, person.Role, person.Cookie, match.Id, now));
         }
         person.Peer.Send(Wire.Frame(person.Request.Id, person.Request.Index, now, error: null, json => json.Members(reply)));
     }

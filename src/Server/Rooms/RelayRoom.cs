@@ -1,7 +1,9 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>The people of one match. All of them get what concerns them in one and the same order.</summary>
-internal sealed class RelayRoom(string name, RoomOptions options, long now)
+internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness witness, long now)
 {
     private const int MostKept = 200;
 
@@ -11,7 +13,9 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
     // For those who come later, until the door is closed.
     private readonly List<byte[]> kept = [];
     private readonly RoundStart start = new(now);
-    private int lastActor;
+
+    // Who has been given each actor number.
+    private readonly List<string> came = [];
 
     public string Name => name;
 
@@ -19,23 +23,29 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
 
     public bool IsEmpty => guests.Count == 0;
 
-    /// <summary>Once the level is named nobody comes in, even if the master has left the door open: the others would wait for him.</summary>
-    public bool HasPlace => IsOpen && !start.HasBegun && guests.Count < Seat.All.Count && lastActor < RoomHeader.LastActor;
-
     public RoomGuest Master => guests[0];
 
     public RoomGuest? Find(int actor) => guests.Find(guest => guest.Actor == actor);
 
-    public RoomGuest? Find(string player) => guests.Find(guest => player.Equals(guest.Player.CustomProperties["uid"]));
+    public RoomGuest? Find(string player) => guests.Find(guest => player == guest.Uid);
+
+    /// <summary>
+    /// Once the level is named nobody comes in, even if the master has left the door open: the others would wait for him. Who comes and
+    /// goes uses up only his own share of the actor numbers.
+    /// </summary>
+    public bool HasPlaceFor(string player) =>
+        IsOpen && !start.HasBegun && came.Count(player.Equals) < RoomHeader.LastActor / Seat.All.Count;
 
     public void Admit(RoomGuest guest, Tickets.Ticket ticket)
     {
         guest.Room = this;
-        guest.Player = new RoomPlayer(++lastActor) { CustomProperties = { ["uid"] = ticket.Player, ["kuki"] = ticket.Cookie } };
+        (guest.Uid, guest.Role) = (ticket.Player, ticket.Role);
+        came.Add(ticket.Player);
+        guest.Player = new RoomPlayer(came.Count) { CustomProperties = { ["uid"] = ticket.Player, ["kuki"] = ticket.Cookie } };
         RoomPlayer[] others = [.. guests.Select(other => other.Player)];
         TellAll(new RoomMessage.PlayerCame(guest.Player));
         guests.Add(guest);
-        guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: lastActor == 1, guest.Actor, Master.Actor, others));
+        guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: came.Count == 1, guest.Actor, Master.Actor, others));
         kept.ForEach(guest.Send);
     }
 
@@ -43,6 +53,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
     {
         guest.Room = null;
         guests.Remove(guest);
+        witness.Forget(guest.Uid);
         start.Forget(guest, guests, now);
         if (!IsEmpty)
             TellAll(new RoomMessage.PlayerWent(guest.Actor, Master.Actor));
@@ -59,10 +70,18 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
 
     public void Excuse(long lost) => start.Excuse(lost);
 
+    /// <exception cref="InvalidDataException">Nobody who plays sends this.</exception>
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
     {
-        if (!start.IsOver && header.Kind == RoomFrameKind.Event && !MaySay(sender, header, frame))
+        RoomMessage message = RoomCodec.Decode(frame);
+        if (!sender.Conduct.Allows(message, header, sender == Master, sender.Role, start.Stage, sender.LastHeard))
             return;
+        if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, guests, sender.LastHeard))
+            return;
+        if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
+            witness.Begin(guests.Select(guest => guest.Uid));
+        else
+            witness.Hear(message, sender.Uid, actor => Find(actor)?.Uid);
         header = header with { Sender = sender.Actor };
         header.Write(frame);
         bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;
@@ -73,12 +92,6 @@ internal sealed class RelayRoom(string name, RoomOptions options, long now)
             if (header.Reaches(guest.Actor, Master.Actor))
                 guest.Send(frame);
         }
-    }
-
-    private bool MaySay(RoomGuest sender, RoomHeader header, byte[] frame)
-    {
-        bool isForAll = header is { Actors: 0, Receivers: not RoomTargets.Master };
-        return RoomCodec.Decode(frame) is RoomMessage.Event said && start.Hear(said.Code, isForAll, sender, guests, sender.LastHeard);
     }
 
     private void TellAll(RoomMessage notice)

@@ -1,3 +1,5 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>One connection to the <see cref="RoomRelay"/>. Whoever carries its frames supplies the two actions, which must not block.</summary>
@@ -18,6 +20,13 @@ public sealed class RoomGuest(Action<byte[]> send, Action hangUp)
     internal RoomPlayer Player { get; set; } = new(0);
 
     internal int Actor => Player.ActorNumber;
+
+    /// <summary>His account, and what he plays: his ticket says so.</summary>
+    internal string Uid { get; set; } = "";
+
+    internal GameRole Role { get; set; }
+
+    internal RoomConduct Conduct { get; set; } = new();
 
     /// <summary>Since when he has been in no room.</summary>
     internal long OutsideSince { get; set; }

@@ -1,7 +1,9 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>
-/// The rooms of a server, without any transport. It vouches for the sender of every frame and passes it on unread. It has a lock of its
+/// The rooms of a server, without any transport. It vouches for the sender of every frame, and for his manners (<see cref="RoomConduct"/>). It has a lock of its
 /// own and never touches the store, so no round waits for a disk.
 /// </summary>
 /// <param name="clock">Milliseconds that never jump.</param>
@@ -14,6 +16,9 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
 
     private const long LoadingPatience = 60_000;
     private const long LongestStayOutside = 60_000;
+
+    // A frame may hold any value that a round knows.
+    static RoomRelay() => RoomTypeExtension.Register();
 
     private readonly Lock gate = new();
     private readonly HashSet<RoomGuest> guests = [];
@@ -152,7 +157,10 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
         switch (rooms.GetValueOrDefault(enter.Name), enter.How)
         {
             case (null, RoomEntry.Create or RoomEntry.JoinOrCreate):
-                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options, guest.LastHeard)).Admit(guest, ticket);
+                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options, tickets.WitnessOf(ticket), guest.LastHeard)).Admit(
+                    guest,
+                    ticket
+                );
                 break;
             case (null, _):
                 guest.Tell(new RoomMessage.Refused(enter.How, NoSuchRoom, "No such room"));
@@ -160,11 +168,11 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
             case (_, RoomEntry.Create):
                 guest.Tell(new RoomMessage.Refused(enter.How, RoomExists, "The room exists"));
                 break;
-            case ({ HasPlace: false }, _):
-                guest.Tell(new RoomMessage.Refused(enter.How, NoPlace, "The room is closed"));
-                break;
-            case ({ } room, _):
+            case ({ } room, _) when room.HasPlaceFor(ticket.Player):
                 room.Admit(guest, ticket);
+                break;
+            default:
+                guest.Tell(new RoomMessage.Refused(enter.How, NoPlace, "The room is closed"));
                 break;
         }
     }

@@ -2,6 +2,17 @@ using Heist;
 
 namespace Server;
 
+/// <summary>Whose turn it is on the way into play: the master calls the odd ones, beginning with the lock in the van.</summary>
+internal enum RoomStage
+{
+    Van,
+    Loading,
+    Waiting,
+    Intro,
+    IntroOver,
+    Play,
+}
+
 /// <summary>
 /// How the people of a room get from the van into play: by turns, the master calls and everybody answers. A word out of turn reaches
 /// nobody, so that all peers count the same ones, and whoever lets the others wait for too long has to go.
@@ -22,6 +33,8 @@ internal sealed class RoundStart(long now)
     private int turn;
     private long waitingSince = now;
 
+    public RoomStage Stage => (RoomStage)turn;
+
     public bool HasBegun => turn > 0;
 
     public bool IsOver => turn == Turns.Length;
@@ -34,7 +47,7 @@ internal sealed class RoundStart(long now)
     {
         if (!Array.Exists(Turns, known => known.Word == word))
             return true;
-        if (!isForAll || word != Turns[turn].Word || (IsMasters && speaker != guests[0]) || !answered.Add(speaker))
+        if (IsOver || !isForAll || word != Turns[turn].Word || (IsMasters && speaker != guests[0]) || !answered.Add(speaker))
             return false;
 
         // Nobody is late before somebody waits for him.

@@ -1,8 +1,10 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>
-/// Who may enter which room: the only thing that the queue and the relay share, and so safe on any thread. A ticket belongs to the
-/// session that was given the seat; nothing that a client says about itself opens a room.
+/// Who may enter which room, and what became of it: all that the queue and the relay share, and so safe on any thread. A ticket belongs
+/// to the session that was given the seat; nothing that a client says about itself opens a room.
 /// </summary>
 public sealed class Tickets
 {
@@ -10,6 +12,8 @@ public sealed class Tickets
 
     private readonly Lock gate = new();
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
+    private readonly Dictionary<string, RoundWitness> witnesses = [];
+    private long? firstIssue;
 
     internal void Issue(Session session, Ticket ticket)
     {
@@ -17,6 +21,25 @@ public sealed class Tickets
         {
             Remove(old => old.Player == ticket.Player || ticket.Time - old.Time > Life);
             bySession[session.Key] = ticket;
+            firstIssue ??= ticket.Time;
+            if (witnesses.TryAdd(ticket.Room, new RoundWitness(ticket.Time)))
+                ForgetOldRounds(ticket.Time);
+        }
+    }
+
+    internal RoundWitness WitnessOf(Ticket ticket)
+    {
+        lock (gate)
+            return witnesses[ticket.Room];
+    }
+
+    /// <summary>False for a round that began before this server did. It has no witness either when it was too long ago.</summary>
+    internal bool HasWitnessed(string room, long time, out RoundWitness? witness)
+    {
+        lock (gate)
+        {
+            witness = witnesses.GetValueOrDefault(room);
+            return firstIssue <= time;
         }
     }
 
@@ -35,6 +58,15 @@ public sealed class Tickets
             Remove(ticket => ticket.Room == room);
     }
 
+    private void ForgetOldRounds(long now)
+    {
+        foreach ((string room, RoundWitness witness) in witnesses)
+        {
+            if (now - witness.Time > Limits.SessionLife)
+                witnesses.Remove(room);
+        }
+    }
+
     private void Remove(Predicate<Ticket> isVoid)
     {
         foreach ((RecordKey session, Ticket ticket) in bySession)
@@ -44,5 +76,5 @@ public sealed class Tickets
         }
     }
 
-    internal sealed record Ticket(string Player, int Cookie, string Room, long Time);
+    internal sealed record Ticket(string Player, GameRole Role, int Cookie, string Room, long Time);
 }

@@ -48,11 +48,17 @@ internal sealed class Settlement
         this.match = match;
         player = call.Player;
         bool isPractice = match is { IsSolo: true } && !player.IsOnSoloRoad;
-        outcome = new Outcome(call.List("players"), match) { CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1 };
+        var hearing = Hearing.Of(call, match);
+        JsonArray report = call.List("players");
+        outcome = new Outcome(hearing?.Correct(report) ?? report, match)
+        {
+            CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1,
+        };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
         long needed = own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape : ShortestRound;
         // Beside the built-in server a script plays faster than the clock.
-        wasPlayed = match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= needed);
+        wasPlayed =
+            match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= needed) && hearing?.HasSeen(player) != false;
         dice = new Random(NameHash.Of(match?.Id ?? ""));
     }
 

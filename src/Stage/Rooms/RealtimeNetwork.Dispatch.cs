@@ -113,11 +113,15 @@ public static partial class RealtimeNetwork
                 Lifecycle.StartNewcomers();
                 break;
             case RoomMessage.Despawn despawn
-                when MayCommand(sender, despawn.ViewID) && (sender.IsMasterClient || !Views[despawn.ViewID].BelongsToRoom):
-                FindView(despawn.ViewID)!.Object.Destroy();
+                when FindView(despawn.ViewID) is { } view
+                    && !IsOfScene(view.ViewID)
+                    && view.IsDrivenBy(sender)
+                    && (sender.IsMasterClient || !view.BelongsToRoom):
+                view.Object.Destroy();
                 break;
-            case RoomMessage.Handover handover when MayCommand(sender, handover.ViewID):
-                FindView(handover.ViewID)!.HandTo(handover.Owner);
+            case RoomMessage.Handover handover
+                when sender.IsMasterClient && !IsOfScene(handover.ViewID) && FindView(handover.ViewID) is { IsRoomOwned: true } view:
+                view.HandTo(handover.Owner);
                 break;
             case RoomMessage.State state when MayCommand(sender, state.ViewID) && !FindView(state.ViewID)!.IsMine:
                 FindView(state.ViewID)!.Serialize(new RoomStream(state.Values), sender);

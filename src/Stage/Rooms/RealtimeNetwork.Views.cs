@@ -9,7 +9,11 @@ public static partial class RealtimeNetwork
     private static readonly SortedList<int, RoomView> Views = [];
     private static int lastSpawnNumber;
 
+    [ReturnsLive]
     public static RoomView? FindView(int viewID) => Views.GetValueOrDefault(viewID).Live();
+
+    /// <summary>It came with a scene, so every peer has it without being told.</summary>
+    public static bool IsOfScene(int viewID) => viewID < BlockSize;
 
     /// <summary>Makes an object on every peer that belongs to this player and goes when the player does.</summary>
     public static SceneObject? Instantiate(string template, Vector3 position, Quaternion rotation, object?[]? data = null) =>
@@ -19,13 +23,13 @@ public static partial class RealtimeNetwork
     public static SceneObject? InstantiateRoomObject(string template, Vector3 position, Quaternion rotation, object?[]? data = null) =>
         IsMasterClient ? Spawn(template, position, rotation, data, RoomView.RoomOwner) : null;
 
-    /// <summary>Destroys an object, on every peer when it has a view; that takes its owner or the master client.</summary>
+    /// <summary>Destroys an object, on every peer when it has a view; that takes whoever drives it.</summary>
     public static void Destroy(SceneObject target)
     {
         if (target == null)
             return;
         RoomView? view = target.Get<RoomView>();
-        if (view != null && !view.IsMine && !IsMasterClient)
+        if (view != null && !view.IsMine)
         {
             Log.Warning($"{target.Name} is not this peer's to destroy");
             return;

@@ -76,6 +76,7 @@ public sealed class GuestTests
             round.Stage.Run(1);
             onMaster = Fates();
         }
+        Assert.Empty(Excesses(tape));
 
         using var guest = new TestRound();
         Join(guest, Guest, seed, tape, level, Deal);
@@ -89,6 +90,21 @@ public sealed class GuestTests
             GadgetData[] all = [.. range.Where(gadget => gadget.level == 0 && gadget.available)];
             seat.TakeGadgets(Enumerable.Range(3 * (seed + 3 * seat.index), 3).Select(n => all[n % all.Length]));
             return seat;
+        }
+    }
+
+    /// <summary>What the relay would keep back, though it comes twice as fast as it was sent.</summary>
+    private static IEnumerable<RoomMessage> Excesses(List<(int Frame, RoomMessage Message)> tape)
+    {
+        var conduct = new Server.RoomConduct();
+        Server.RoomStage stage = Server.RoomStage.Loading;
+        foreach ((int frame, RoomMessage message) in tape)
+        {
+            var header = RoomHeader.Read(RoomCodec.Encode(message));
+            if (!conduct.Allows(message, header, isMaster: true, GameRole.Thief, stage, now: (long)(frame * HeadlessHost.FixedFrame * 500)))
+                yield return message;
+            if (message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
+                stage++;
         }
     }
 

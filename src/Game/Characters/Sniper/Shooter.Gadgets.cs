@@ -65,8 +65,14 @@ public partial class Shooter
     {
         var data = GadgetActivationData.FromBits(gadBits);
         GadgetSlot? slot = gadgetWheel.SlotNamedBy(nameof(rpcSetGadgetActive), data.index);
-        if (data.active && slot?.constData is ParachuteGadgetData { tag: GadgetTags.Parachute } drop)
+        if (
+            data.active
+            && slot?.constData is ParachuteGadgetData { tag: GadgetTags.Parachute } drop
+            && (isLocal || gadgetWheel.Follow(data))
+        )
+        {
             StartRoutine(DropParachutes(drop, data.netID, data.GetSeed(gadBits), (float)Fixed16.FromBits(timeBits)));
+        }
     }
 
     protected abstract void OnGadgetActivated(int index);

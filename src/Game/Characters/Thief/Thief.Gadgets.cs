@@ -56,7 +56,7 @@ public partial class Thief
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
         var data = GadgetActivationData.FromBits(gadBits);
-        if (gadgetWheel.SlotNamedBy(nameof(rpcSetGadgetActive), data.index) is not { } slot)
+        if (gadgetWheel.SlotNamedBy(nameof(rpcSetGadgetActive), data.index) is not { } slot || !(isLocal || gadgetWheel.Follow(data)))
             return;
 
         if (data.active)

@@ -4,6 +4,9 @@ public partial class Thief
 {
     private const int TOO_MANY_WALK_RUN_MULS = 100;
 
+    /// <summary>The round's report names them all, and must stay as short as the server takes it.</summary>
+    private const int MOST_RUNS = 200;
+
     public float walkRunCurrent;
     public float walkRunTarget;
     public float walkRunMultiplier = 1;
@@ -38,6 +41,8 @@ public partial class Thief
     [RemoteCall(RemoteSender.Owner)]
     public void rpcMoveSpeed(float speed, float dist)
     {
+        if (seat.moveSpeeds.Count >= MOST_RUNS)
+            return;
         seat.moveSpeeds.Add(speed);
         seat.moveDistances.Add(dist);
     }

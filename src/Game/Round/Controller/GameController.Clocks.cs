@@ -9,6 +9,7 @@ public sealed partial class GameController
     public Scriptable? gameOverSignal;
 
     private int outroState;
+    private float jammedTime;
 
     /// <summary>The smoothed round clock, which all time stamps of the round use.</summary>
     public float gameTimer { get; private set; }
@@ -45,7 +46,9 @@ public sealed partial class GameController
 
     private void StepPlayClock()
     {
-        bool jammed = gameJamCount > 0;
+        // All the crew's jammers together do not last as long as a round, and it must end.
+        bool jammed = gameJamCount > 0 && jammedTime < parameters.duration;
+        jammedTime += jammed ? Clock.Delta : 0;
         if (!jammed && !tutorialHoldsClock && !pauseTimers)
             gamePlayTimer = Math.Min(gamePlayTimer + Clock.Delta, parameters.duration);
         gameOverSignal.Live()?.timeScale = jammed ? 0 : 1;

@@ -27,6 +27,12 @@ public sealed class GadgetWheel(int count)
         }
     }
 
+    /// <summary>Keeps count of another peer's wheel as he reports each use. False for one that he does not have.</summary>
+    public bool Follow(GadgetActivationData said) =>
+        said.active
+            ? ActivateSlot(said with { flags = GadgetActivationFlags.Force }, 1) != null
+            : slots.ElementAtOrDefault(said.index) is { isActive: true } && DeactivateSlot(said, 1) != null;
+
     public GadgetSlot? ActivateSlot(GadgetActivationData data, float coolDownMult) =>
         slots.ElementAtOrDefault(data.index) is { } slot && slot.Activate(data.flags, coolDownMult, this) ? slot : null;
 

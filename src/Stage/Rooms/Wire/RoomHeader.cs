@@ -12,6 +12,9 @@ public readonly record struct RoomHeader(RoomFrameKind Kind, int Sender, RoomTar
     /// <summary>A net id has four bits for its maker.</summary>
     public const int LastActor = 15;
 
+    /// <summary>No peer is left out, but perhaps its sender.</summary>
+    public bool IsForAll => Actors == 0 && Receivers != RoomTargets.Master;
+
     public static RoomHeader Of(RoomFrameKind kind, int sender, RoomSendOptions? options)
     {
         // Bit 0 is nobody's, and keeps an empty list from reading as the group.
