@@ -44,17 +44,21 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public void AGuestFinishesARoundThatItsMasterNeverEnds()
+    public void AGuestFinishesARoundThatItsMasterEndsTooSoonOrNever()
     {
         List<(int Frame, RoomMessage Message)> tape;
         using (var round = new TestRound())
         {
             tape = Join(round, Master, seed: 1, []).Sent;
             round.RunUntil(GameState.Play);
+            round.Stage.Run(5);
+            round.Controller.GameOver(0);
         }
 
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
+        Assert.Equal(GameState.Play, guest.Controller.state);
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.False(RealtimeNetwork.IsMasterClient);
     }

@@ -132,6 +132,44 @@ public sealed class TwoPeerTests : IDisposable
         Assert.False(seat.isAI || seat.persona.ai || seat.didDisconnect);
     }
 
+    /// <summary>The first level does not exist; in the other, the guest is never ready.</summary>
+    [Theory]
+    [InlineData("nix")]
+    [InlineData(GreyLevel.Name)]
+    public void EscapeLeadsOutOfARoundThatDoesNotBegin(string level)
+    {
+        Join(level: level);
+        round.Stage.Run(12);
+        round.Stage.Press(Key.Escape);
+        round.Stage.RunUntil(() => NetworkController.loadedLevelName == GameController.FRONT_END_SCENE, 10);
+        Assert.Equal((FE.Noteable.RoundNetworkError, false), (FE.Director.entryEvent, RealtimeNetwork.InRoom));
+        Assert.Equal(level == "nix" ? 1 : 0, round.Stage.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void AGuestHasNoMoreThanHisBagHoldsAndHisRunsFitTheReport()
+    {
+        Play();
+        Thief thief = GuestsThief;
+        thief.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_jammer", 0)!, 1);
+        for (int i = 0; i < 1000; i++)
+        {
+            wire.Arrive(new RoomMessage.Call(thief.pawnID, nameof(thief.rpcSetGadgetActive), [0x80, (short)0]) { Sender = Guest });
+            wire.Arrive(new RoomMessage.Call(thief.pawnID, nameof(thief.rpcMoveSpeed), [-2e9f, -2e9f]) { Sender = Guest });
+        }
+        round.Stage.Step(3);
+        Assert.Equal((1, 1), (thief.gamePlayer.gadgetsUsed, round.Controller.gameJamCount));
+        Assert.InRange(thief.gamePlayer.moveSpeeds.Count, 1, 200);
+    }
+
+    [Fact]
+    public void AJammerThatNobodySwitchesOffDoesNotKeepTheRoundFromEnding()
+    {
+        Play();
+        round.Controller.JamTimer(true);
+        round.RunUntil(GameState.Over, 2 * GameController.parameters.duration + 10);
+    }
+
     [Fact]
     public void AGuestSpeaksOnlyForHisOwnThief()
     {
@@ -325,7 +363,7 @@ public sealed class TwoPeerTests : IDisposable
         return network;
     }
 
-    private void Join(Action? beforeLoading = null)
+    private void Join(Action? beforeLoading = null, string level = GreyLevel.Name)
     {
         NetworkController network = Connect(offline: false);
         network.JoinOrCreateRoom("match", 5, true, null);
@@ -335,9 +373,13 @@ public sealed class TwoPeerTests : IDisposable
         match.personas[0] = match.personas[0] with { publicID = "guest", cookie = 7, ai = false, botDef = null };
         Matchmaking.PresentTicket(match.personas[1]);
         Assert.True(GamePlayer.AssemblePlayerList(match));
-        Matchmaking.matchScene = GreyLevel.Name;
+        Matchmaking.matchScene = level;
         beforeLoading?.Invoke();
-        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(GreyLevel.Name, SceneType.Main)]);
+        network.LoadAdditiveScenes([
+            new(SceneDesc.SPLASH, SceneType.Splash),
+            new(SceneDesc.THIEF_HUD, SceneType.HUD),
+            new(level, SceneType.Main),
+        ]);
     }
 
     private sealed class Wire : IRoomTransport
@@ -380,6 +422,9 @@ public sealed class TwoPeerTests : IDisposable
                     break;
                 case RoomMessage.Event when receivers == NetworkController.BROADCAST:
                     inbox.Enqueue(message with { Sender = 1 });
+                    break;
+                case RoomMessage.Leave:
+                    inbox.Enqueue(new RoomMessage.Left());
                     break;
                 case RoomMessage.Expel expel:
                     inbox.Enqueue(new RoomMessage.PlayerWent(expel.Actor, MasterActor: 1));

@@ -118,6 +118,20 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void TheMasterTakesNothingAwayThatCameWithASceneOrIsAnothers()
+    {
+        Wire wire = JoinAsSecond();
+        var door = new RoomView();
+        new SceneObject("Door").Add(door).Object.Enter();
+        RoomView own = Spawn().roomView;
+        Deliver(wire, RemoteSpawn(1001, RoomView.RoomOwner), new RoomMessage.Handover(1001, 2) { Sender = 1 });
+        foreach (int view in (int[])[door.ViewID, own.ViewID, 1001])
+            Deliver(wire, new RoomMessage.Handover(view, 1) { Sender = 1 }, new RoomMessage.Despawn(view) { Sender = 1 });
+
+        Assert.True(door.IsAlive && door.IsRoomOwned && own.IsAlive && own.IsMine && RealtimeNetwork.FindView(1001)!.IsMine);
+    }
+
+    [Fact]
     public void ALeavingMasterTakesItsOwnObjectsAndLeavesThoseOfTheRoom()
     {
         Wire wire = JoinAsSecond();

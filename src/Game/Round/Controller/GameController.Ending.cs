@@ -37,9 +37,9 @@ public sealed partial class GameController
     }
 
     [RemoteCall(RemoteSender.Master)]
-    public void rpcGameOver(float time)
+    public void rpcGameOver(float time, RoomMessageInfo info = default)
     {
-        if (!IsAlive)
+        if (!IsAlive || !(info.IsFromHere || isNearlyOver))
             return;
         if (inPlay)
             EndPlay(time);
