@@ -11,7 +11,7 @@ internal sealed class Lobby : IDisposable
     public static string Request(RawClient person, GameRole role, string more = "", int cookie = Cookie) =>
         person.Frame(
             "mm",
-            $$"""{"ver":"1.0","name":"Claimed","mask":"","avtr":"{{Constants.ThiefAvatarList[0].productID}}","role":{{(int)role}},"kuki":{{cookie}}{{more}}}"""
+            $$"""{"ver":"1.0","name":"Claimed","cln":"Claimed","clntg":"Claimed","mask":"","avtr":"{{Constants.ThiefAvatarList[0].productID}}","role":{{(int)role}},"kuki":{{cookie}}{{more}}}"""
         );
 
     /// <summary>The payloads of the answers that have come by themselves.</summary>

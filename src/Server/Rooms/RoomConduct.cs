@@ -17,8 +17,8 @@ internal sealed class RoomConduct
     /// <summary>The limits hold for one character. The master plays all who are no person, and inherits those who leave.</summary>
     private const int Characters = GamePlayer.kNominalPlayerCount;
 
-    // Bots in whole rounds on all levels stay below a third of each, whatever gadgets they carry. The bursts are for frames that a
-    // stalled line brings all at once.
+    // Bots in whole rounds on all levels need less than half of it, whatever gadgets they carry. What is let through at once is meant for
+    // a line that has stood still.
     private static readonly Dictionary<Subject, Rule> Rules = new Rule[]
     {
         //                                                who       from     about    at once  a second
@@ -80,16 +80,16 @@ internal sealed class RoomConduct
         Call(nameof(BombDetonator.rpcExplodeCharge), Thieves, Play, Spawned, 20, 4),
         Call(nameof(BombDetonator.rpcSetDefuseState), Thieves, Play, Spawned, 20, 4),
         //
-        Signal(GameSignal.Sniper, Anybody, 20, 2),
-        Signal(GameSignal.SniperTrap, Anybody, 20, 2),
-        Signal(GameSignal.ThiefTrap, Judges, 20, 2),
-        Signal(GameSignal.Disguise, Anybody, 20, 2),
-        Signal(GameSignal.Chute, Judges, 20, 2),
+        Signal(GameSignal.Sniper, Anybody, 50, 5),
+        Signal(GameSignal.SniperTrap, Anybody, 50, 5),
+        Signal(GameSignal.ThiefTrap, Judges, 50, 5),
+        Signal(GameSignal.Disguise, Anybody, 50, 5),
+        Signal(GameSignal.Chute, Judges, 50, 5),
         Signal(GameSignal.Pickup, Anybody, 50, 5),
         Signal(GameSignal.Scripted, Anybody, 100, 10),
         Signal(GameSignal.Emote, Anybody, 20, 2),
-        Signal(GameSignal.Thief, Anybody, 20, 2),
-        Signal(GameSignal.GamePlayState, Judges, 20, 2),
+        Signal(GameSignal.Thief, Anybody, 50, 5),
+        Signal(GameSignal.GamePlayState, Judges, 50, 5),
     }.ToDictionary(rule => rule.Subject);
 
     private readonly Dictionary<Rule, Allowance> left = [];
