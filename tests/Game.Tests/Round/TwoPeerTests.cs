@@ -167,7 +167,7 @@ public sealed class TwoPeerTests : IDisposable
     {
         Play();
         round.Controller.JamTimer(true);
-        round.RunUntil(GameState.Over, 2 * GameController.parameters.duration + 10);
+        round.RunUntil(GameState.Over, GameController.parameters.duration + 160);
     }
 
     [Fact]

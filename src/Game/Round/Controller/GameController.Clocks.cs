@@ -5,6 +5,9 @@ public sealed partial class GameController
     private const float GAME_OVER_SIGNAL_TIME = 15;
     private const float EPILOGUE_TIME = 21.5f;
 
+    /// <summary>A little more than all the jammers that a crew can carry. No round goes on for ever.</summary>
+    private const float MOST_JAMMED_TIME = 150;
+
     public int gameJamCount;
     public Scriptable? gameOverSignal;
 
@@ -46,8 +49,7 @@ public sealed partial class GameController
 
     private void StepPlayClock()
     {
-        // All the crew's jammers together do not last as long as a round, and it must end.
-        bool jammed = gameJamCount > 0 && jammedTime < parameters.duration;
+        bool jammed = gameJamCount > 0 && jammedTime < MOST_JAMMED_TIME;
         jammedTime += jammed ? Clock.Delta : 0;
         if (!jammed && !tutorialHoldsClock && !pauseTimers)
             gamePlayTimer = Math.Min(gamePlayTimer + Clock.Delta, parameters.duration);
