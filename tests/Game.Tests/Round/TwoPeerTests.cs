@@ -132,14 +132,17 @@ public sealed class TwoPeerTests : IDisposable
         Assert.False(seat.isAI || seat.persona.ai || seat.didDisconnect);
     }
 
-    /// <summary>The first level does not exist; in the other, the guest is never ready.</summary>
+    /// <summary>The first level does not exist; in the other, the guest is never ready, or never through with the introduction.</summary>
     [Theory]
-    [InlineData("nix")]
-    [InlineData(GreyLevel.Name)]
-    public void EscapeLeadsOutOfARoundThatDoesNotBegin(string level)
+    [InlineData("nix", false)]
+    [InlineData(GreyLevel.Name, false)]
+    [InlineData(GreyLevel.Name, true)]
+    public void EscapeLeadsOutOfARoundThatDoesNotBegin(string level, bool isGuestReady)
     {
         Join(level: level);
-        round.Stage.Run(12);
+        if (isGuestReady)
+            wire.Say(GameEvent.Wait);
+        round.Stage.Run(20);
         round.Stage.Press(Key.Escape);
         round.Stage.RunUntil(() => NetworkController.loadedLevelName == GameController.FRONT_END_SCENE, 10);
         Assert.Equal((FE.Noteable.RoundNetworkError, false), (FE.Director.entryEvent, RealtimeNetwork.InRoom));

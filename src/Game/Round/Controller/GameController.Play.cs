@@ -10,8 +10,7 @@ public sealed partial class GameController
     private float overtime;
 
     /// <summary>A master client who ends the round sooner ends it for himself alone.</summary>
-    private bool isNearlyOver =>
-        state == GameState.Play && (gamePlayTimer >= parameters.duration - OVERTIME || inGameThiefCount <= 0);
+    private bool isNearlyOver => state == GameState.Play && (gamePlayTimer >= parameters.duration - OVERTIME || inGameThiefCount <= 0);
 
     private void PlayGame()
     {

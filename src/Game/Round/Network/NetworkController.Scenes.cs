@@ -35,6 +35,7 @@ public sealed partial class NetworkController
     {
         SwitchOff(splash);
         splash = null;
+        keptWaiting = 0;
         AudioController.FindOrLoad().SetSfxFade(1, 1);
     }
 
@@ -49,7 +50,7 @@ public sealed partial class NetworkController
         GameController? round = GameController.instance.Live();
         bool isKeptWaiting =
             round != null
-                ? round.inPlay && (splash != null || GamePlayer.FindLocalPlayer() is { hasPawn: false })
+                ? round.inPlay && (splash != null || IsWaitingForPeers(round.state) || GamePlayer.FindLocalPlayer() is { hasPawn: false })
                 : splash != null || nextLevel != null;
         keptWaiting = isKeptWaiting ? keptWaiting + Clock.UnscaledDelta : 0;
         if (keptWaiting < USUAL_DELAY || !Input.Back)
@@ -66,6 +67,9 @@ public sealed partial class NetworkController
         LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
         LoadSingleLevel(GameController.FRONT_END_SCENE);
     }
+
+    /// <summary>The introduction ends when everybody has seen it, and has no interface.</summary>
+    private static bool IsWaitingForPeers(GameState state) => state == GameState.Intro && RealtimeNetwork.IsOnlineInRoom;
 
     private static void SwitchOff(Scene? scene)
     {
