@@ -37,10 +37,12 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(settings);
         queue = new MatchQueue(Tickets, settings.QueueTime);
         commands = new CommandTable([typeof(GameServer).Assembly, .. settings.MoreCommands]);
-        RunJob("Recalling who is kept out", records =>
+        RunJob("Taking up the work again", records =>
         {
             if (records.House.GetNote(AccessNote) is { Length: > 0 } lastGood)
                 Access = AccessRules.Of(ReadObject(lastGood));
+            if (settings.IsPublic)
+                OpenRounds.BreakOff(records);
         });
         RunJob("Renewing the summaries", _ => store.RenewSummaries());
         Tidy();
@@ -53,7 +55,10 @@ public sealed partial class GameServer : IDisposable
         set
         {
             if (value && !field)
+            {
+                RunJob("Breaking off the rounds", OpenRounds.BreakOff);
                 Signal("maintenance");
+            }
             field = value;
         }
     }
@@ -86,7 +91,6 @@ public sealed partial class GameServer : IDisposable
         if (Now < nextPushTime)
             return;
         nextPushTime = Now + PushInterval;
-        EndUnreportedRounds();
         if (!queue.IsEmpty)
             RunJob("Making matches", queue.Serve);
         PayVisits();
@@ -121,15 +125,6 @@ public sealed partial class GameServer : IDisposable
         Population.Settle(records);
         records.Commit();
         isPopulated = true;
-    }
-
-    private void EndUnreportedRounds()
-    {
-        foreach (Peer peer in peers)
-        {
-            if (Now >= peer.RoundOverAt)
-                peer.InRound = false;
-        }
     }
 
     /// <summary>Nobody is disturbed in a round.</summary>

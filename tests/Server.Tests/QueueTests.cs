@@ -100,14 +100,12 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
-    public void OneWhoLostHisRoomAndNeverReportsGetsHisNewsAgain()
+    public void OneWhoLostHisRoomGetsHisNewsAgainInTheHub()
     {
         RawClient person = lobby.Ask(GameRole.Thief);
         lobby.Host.Tick(QueueSeconds);
-        person.Command("check in gadgets", $$""" "matchId":"{{MatchOf(person)}}","items":[] """);
-        lobby.Host.Tick();
         Assert.True(person.Peer.InRound);
-        lobby.Host.Tick(60);
+        person.Command("close round");
         Assert.False(person.Peer.InRound);
     }
 

@@ -40,6 +40,15 @@ public sealed class Call
     public Record Player =>
         Records.Find(RecordKey.User(Records.FindOrCreate(Peer.Session!.Key).GetNote(PlayerNote))) ?? throw new Refusal(Errors.Token);
 
+    /// <summary>The same caller with other parameters, and a result of its own that nobody is sent.</summary>
+    internal Call With(JsonObject parameters) =>
+        new(Peer, Records, addressed, parameters)
+        {
+            Settings = Settings,
+            Request = Request,
+            Queue = Queue,
+        };
+
     public long Int(string name, long least = int.MinValue, long most = int.MaxValue) =>
         Parameters[name].TryGetInteger(out long value) && value >= least && value <= most
             ? value

@@ -31,6 +31,15 @@ internal static class Bets
         player.SetNote(StakedNote, match.Id);
     }
 
+    /// <summary>For a match that will never be settled.</summary>
+    public static void Return(Record player, IssuedMatch match)
+    {
+        if (player.GetNote(StakedNote) != match.Id || BetOf(player, match) is not ({ }, { } stake))
+            return;
+        player.Gain(CurrencyOf(stake), stake.baseCost);
+        player.SetNote(StakedNote, "");
+    }
+
     public static void Settle(Transaction records, Record player, IssuedMatch match, Outcome outcome, SeatReport seat)
     {
         Stake(player, match);
@@ -114,7 +123,7 @@ internal static class Bets
     private static bool IsWon(BetDef bet, Outcome outcome, SeatReport seat)
     {
         int needed = int.TryParse(bet.crit, CultureInfo.InvariantCulture, out int number) ? number : 1;
-        return !seat.Quit
+        return seat.Fate != Fate.Left
             && bet.what switch
             {
                 "escape" => seat.Escaped && outcome.Escapers.Length >= needed,

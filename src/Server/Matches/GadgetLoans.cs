@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>A round's gadgets are taken at its start and brought back at its end, when those that were used begin to cool down.</summary>
 internal static class GadgetLoans
 {
-    private const long TimeToReport = 30 * TimeSpan.MillisecondsPerSecond;
-
     [Command("check out gadgets")]
     private static void CheckOut(Call call)
     {
@@ -29,7 +27,6 @@ internal static class GadgetLoans
             return;
 
         (match with { IsCheckedIn = true }).Save(player);
-        call.Peer.RoundOverAt = call.Records.Now + TimeToReport;
         foreach (
             OwnedItem item in player
                 .Items.Where(item => item.IsUnlocked && item.Commodity is GadgetData && used.Contains(item.ProductId))

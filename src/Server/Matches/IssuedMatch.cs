@@ -15,6 +15,12 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
     /// <summary>The reply to "resolve eor", once it has been paid.</summary>
     public JsonObject? Settlement { get; init; }
 
+    /// <summary>How the round stood when the player was last heard of in it, as "resolve eor" would tell it. None before play.</summary>
+    public JsonObject? Report { get; init; }
+
+    /// <summary>By then the player's own part was decided.</summary>
+    public bool IsDecided { get; init; }
+
     /// <summary>The cash that a watched advert still adds.</summary>
     public long AdBonus { get; init; }
 

@@ -6,11 +6,16 @@ namespace Server;
 internal static class MatchCommands
 {
     [Command("bmm", model: null)]
-    private static void SoloMatch(Call call) => Answer(call, isSolo: true);
+    private static void SoloMatch(Call call)
+    {
+        OpenRounds.Close(call);
+        Answer(call, isSolo: true);
+    }
 
     [Command("mm", model: null)]
     private static void RankedMatch(Call call)
     {
+        OpenRounds.Close(call);
         if (call.Settings.QueueTime == TimeSpan.Zero || Handicap.Of(call.Player, call.Records.Now).InTutorial)
         {
             Answer(call, isSolo: false);

@@ -4,14 +4,7 @@ namespace Server;
 public sealed class Peer(Action<string> send, Action hangUp)
 {
     /// <summary>Set from a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
-    public bool InRound
-    {
-        get;
-        set => (field, RoundOverAt) = (value, long.MaxValue);
-    }
-
-    /// <summary>When he no longer counts as in his round, settled or not: one who has lost its room never reports it.</summary>
-    internal long RoundOverAt { get; set; } = long.MaxValue;
+    public bool InRound { get; set; }
 
     /// <summary>The peer's address as the server sees it.</summary>
     internal string Address { get; set; } = "";

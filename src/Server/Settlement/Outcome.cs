@@ -58,44 +58,46 @@ internal sealed class Outcome
 
     public SeatReport? Slowest => Escapers.MaxBy(thief => thief.PlayTime);
 
-    public SeatReport? Richest => Escapers.MaxBy(thief => thief.CashStolen);
+    /// <summary>None while somebody may yet carry off more.</summary>
+    public SeatReport? Richest => Array.Exists(Thieves, thief => thief.IsStillOut) ? null : Escapers.MaxBy(thief => thief.CashStolen);
 
     public static int CustomersForQuitting(SeatReport seat) => seat.IsThief ? -GameGlobals.customerLossContainedThief : 0;
 
     /// <summary>An escape, or enough busts for a safe.</summary>
-    public bool IsWinFor(SeatReport seat) => !seat.Quit && (seat.IsThief ? seat.Escaped : Busts >= GameGlobals.minBustedForLootsafe);
+    public bool IsWinFor(SeatReport seat) => seat.Escaped || (seat.Fate == Fate.OnWatch && Busts >= GameGlobals.minBustedForLootsafe);
 
     public long CashOf(SeatReport seat) =>
-        seat switch
+        seat.Fate switch
         {
-            { Quit: true } => 0,
-            { IsThief: false } => Thieves.Where(thief => !thief.Escaped).Sum(Bounty) + DecoyCashOf(seat),
-            { Escaped: true } => Share(seat.CashStolen),
-            _ => Share(seat.StartingCash / ConsolationDivisor),
+            Fate.Caught => Share(seat.StartingCash / ConsolationDivisor),
+            Fate.Escaped => Share(seat.CashStolen),
+            Fate.OnWatch => Thieves.Where(thief => !thief.Escaped).Sum(Bounty) + DecoyCashOf(seat),
+            _ => 0,
         };
 
     /// <summary>What a thief has carried off. What a caught one keeps is not stolen, but his own.</summary>
     public long HaulOf(SeatReport thief) => thief.Escaped ? CashOf(thief) : 0;
 
-    public long DecoyCashOf(SeatReport sniper) => sniper.Quit ? 0 : CashPerDecoy * sniper.Count("decoysShotDown", MostDecoys);
+    public static long DecoyCashOf(SeatReport sniper) =>
+        sniper.Fate == Fate.OnWatch ? CashPerDecoy * sniper.Count("decoysShotDown", MostDecoys) : 0;
 
     public long XpOf(SeatReport seat) =>
-        seat switch
+        seat.Fate switch
         {
-            { Quit: true } => 0,
-            { IsThief: false } => XpForFinishing + XpPerBust * Busts + XpPerHeadShot * HeadShots,
-            { Escaped: true } => XpForFinishing + XpForEscaping + Math.Min(seat.CashStolen / LootPerXp, MostXpForLoot),
-            _ => XpForFinishing,
+            Fate.Caught => XpForFinishing,
+            Fate.Escaped => XpForFinishing + XpForEscaping + Math.Min(seat.CashStolen / LootPerXp, MostXpForLoot),
+            Fate.OnWatch => XpForFinishing + XpPerBust * Busts + XpPerHeadShot * HeadShots,
+            _ => 0,
         };
 
     /// <summary>In a round that counts for the season.</summary>
     public int CustomersOf(SeatReport seat) =>
-        seat switch
+        seat.Fate switch
         {
-            { Quit: true } => CustomersForQuitting(seat),
-            { IsThief: false } => GameGlobals.customerGainThiefContainment?.ElementAtOrDefault(Busts) ?? 0,
-            { Escaped: true } => GameGlobals.customerGainEscapedThief + (Busts == 0 ? GameGlobals.customerGainAllEscapedThief : 0),
-            _ => -GameGlobals.customerLossContainedThief,
+            Fate.Caught => -GameGlobals.customerLossContainedThief,
+            Fate.Escaped => GameGlobals.customerGainEscapedThief + (Busts == 0 ? GameGlobals.customerGainAllEscapedThief : 0),
+            Fate.OnWatch => GameGlobals.customerGainThiefContainment?.ElementAtOrDefault(Busts) ?? 0,
+            _ => CustomersForQuitting(seat),
         };
 
     private long Bounty(SeatReport thief)

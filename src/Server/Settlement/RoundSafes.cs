@@ -9,9 +9,11 @@ internal static class RoundSafes
 {
     public static void Stake(Call call, Outcome outcome, SeatReport seat, bool isSolo)
     {
-        // Until the tutorial has shown both roles, the result screen has no word for a safe.
+        // No safe was at stake for somebody who has left. Until the tutorial has shown both roles, the result screen has no word for one.
         Record player = call.Player;
-        if (player.IsInTutorial && !player.HasCleared(TutorialGate.FirstThiefMatchComplete) || Choose(player, isSolo) is not { } safe)
+        if (seat.Fate == Fate.Left || (player.IsInTutorial && !player.HasCleared(TutorialGate.FirstThiefMatchComplete)))
+            return;
+        if (Choose(player, isSolo) is not { } safe)
             return;
 
         bool won = outcome.IsWinFor(seat);
@@ -31,12 +33,12 @@ internal static class RoundSafes
 
     public static void Progress(Call call, Outcome outcome, SeatReport seat)
     {
-        int earned = ProgressionSafe.GoalOf(call.Player) switch
+        int earned = (ProgressionSafe.GoalOf(call.Player), seat.Fate) switch
         {
-            _ when seat.Quit => 0,
-            GoalType.Sniper => seat.IsThief ? 0 : outcome.Busts,
-            GoalType.Thief => seat.IsThief && seat.Escaped ? 1 : 0,
-            _ => 1,
+            (GoalType.Sniper, Fate.OnWatch) => outcome.Busts,
+            (GoalType.Thief, Fate.Escaped) => 1,
+            (GoalType.Practice, not Fate.Left) => 1,
+            _ => 0,
         };
         (int before, int after) = ProgressionSafe.AddPoints(call.Player, call.Records.Now, earned);
         call.Result["prog_points_prev"] = before;

@@ -31,7 +31,7 @@ internal static class RoundStats
 
     public static void AddPractice(Record player, Outcome outcome, SeatReport seat)
     {
-        int finished = seat.Quit ? 0 : 1;
+        int finished = seat.Fate == Fate.Left ? 0 : 1;
         if (seat.IsThief)
         {
             player.Count("soloPlayedThief");
@@ -57,7 +57,7 @@ internal static class RoundStats
         string side = seat.IsThief ? "T" : "S";
         Streak(player, "winningStreak" + side, outcome.IsWinFor(seat));
         Streak(player, "losingStreak" + side, !outcome.IsWinFor(seat));
-        if (seat.Quit)
+        if (seat.Fate == Fate.Left)
             return;
 
         Array.ForEach(Times, name => player.Count(name, seat.Seconds(name)));

@@ -2,6 +2,18 @@ using Heist;
 
 namespace Server;
 
+/// <summary>What a round has come to for one seat. Everything that a round is worth follows from it.</summary>
+internal enum Fate
+{
+    /// <summary>He went before anything was decided for him: the round ended, he was out, or he had nobody left to stop.</summary>
+    Left,
+    Caught,
+    Escaped,
+
+    /// <summary>The sniper has seen it through.</summary>
+    OnWatch,
+}
+
 /// <summary>
 /// What a client says of one seat of a round. Who sat there and what he carried is taken from the match as it was issued; the rest
 /// cannot be proved, and is cut down to what a round can hold.
@@ -25,9 +37,16 @@ internal sealed class SeatReport(int index, JsonNode? said, JsonNode? issued, lo
 
     public long CashStolen => Math.Clamp(said.Member("cashStolen").AsLong(), 0, loot);
 
-    public bool Quit => said.Member("didQuit").AsLong() != 0;
+    public Fate Fate =>
+        said.Member("didQuit").AsLong() != 0 ? Fate.Left
+        : !IsThief ? Fate.OnWatch
+        : EndState == nameof(GamePlayerEndState.Escaped) ? Fate.Escaped
+        : Fate.Caught;
 
-    public bool Escaped => EndState == nameof(GamePlayerEndState.Escaped);
+    public bool Escaped => Fate == Fate.Escaped;
+
+    /// <summary>The reporter went while this thief was still running.</summary>
+    public bool IsStillOut => EndState == nameof(GamePlayerEndState.None) || said.Member("isFateUnknown").AsLong() != 0;
 
     public bool WasShotInTheHead => EndState == nameof(GamePlayerEndState.Headshot);
 

@@ -65,7 +65,7 @@ internal sealed class Settlement
     private JsonObject Reply => call.Result;
 
     [Command("resolve eor")]
-    private static void Resolve(Call call)
+    public static void Resolve(Call call)
     {
         var match = IssuedMatch.Find(call.Player, call.Text("matchId"));
         call.Peer.InRound = false;
@@ -166,7 +166,7 @@ internal sealed class Settlement
     private JsonObject SniperReward(SeatReport sniper)
     {
         JsonObject reward = Reward(sniper);
-        reward["destructionCash"] = wasPlayed ? outcome.DecoyCashOf(sniper) : 0;
+        reward["destructionCash"] = wasPlayed ? Outcome.DecoyCashOf(sniper) : 0;
         return reward;
     }
 
@@ -184,7 +184,7 @@ internal sealed class Settlement
     private JsonObject Prize(SeatReport thief, SeatReport? winner)
     {
         GadgetData[] choice = [.. Constants.Thief.gadgets.Values.Where(gadget => gadget.available && gadget.minRank <= thief.Level)];
-        if (!wasPlayed || thief != winner || thief.Quit || choice.Length == 0)
+        if (!wasPlayed || thief != winner || choice.Length == 0)
             return [];
 
         if (thief != own)

@@ -58,12 +58,16 @@ public sealed class ShellNewsTests : IDisposable
     }
 
     [Fact]
-    public void ALiveEventIsAnnouncedOnceWhenItBeginsAndOnceWhenItEnds()
+    public void ALiveEventIsAnnouncedOnceWhenItBeginsAndOnceWhenItEndsAndTakesItsBetsWithIt()
     {
+        PlayerProfile profile = PlayerProfile.instance;
         foreach (int day in (int[])[19, 20, 26, 27])
         {
             Clock.UtcNow = new DateTime(2027, 1, day, 12, 0, 0, DateTimeKind.Utc);
             front.Stage.Run(25);
+            if (day == 20)
+                profile.PlaceBookieBet(new Constants.BetDef { id = 1 }, Constants.FetchBundle("stake_small")!);
+            Assert.Equal(day == 20 ? (1, 500) : (0, 0), (profile.bookieBet, profile.cashExceptBookieEscrow - profile.cash));
         }
 
         Assert.Equal(

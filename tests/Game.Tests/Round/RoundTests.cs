@@ -76,6 +76,28 @@ public sealed class RoundTests : IDisposable
         Assert.Empty(Leftovers());
     }
 
+    /// <param name="out">So many thieves have got away before, the player first.</param>
+    [Theory]
+    [InlineData(GameRole.Thief, 1, false, FE.Noteable.PlayedThiefRound)]
+    [InlineData(GameRole.Thief, 1, true, FE.Noteable.PlayedThiefRound)]
+    [InlineData(GameRole.Sniper, 4, false, FE.Noteable.PlayedSniperRound)]
+    [InlineData(GameRole.Sniper, 3, true, FE.Noteable.RoundNetworkError)]
+    public void WhoeverGoesAfterHisPartIsDecidedHasNotLeft(GameRole role, int @out, bool loses, FE.Noteable entry)
+    {
+        round.PlayStill(TestRound.Order(role));
+        foreach (Thief thief in round.Thieves.OrderByDescending(thief => thief.isLocalPlayer).Take(@out).ToArray())
+            thief.SetEscaped();
+        round.Stage.Run(0.5f);
+        if (loses)
+            RealtimeNetwork.LeaveRoom();
+        else
+            round.Controller.QuitGame();
+        RoundResult result = round.Finish();
+
+        Assert.Equal((entry, entry == FE.Noteable.RoundNetworkError), (FE.Director.entryEvent, result.LocalSeat!.didQuit));
+        Assert.Equal(4 - @out, result.Seats.Count(seat => seat.isFateUnknown));
+    }
+
     [Fact]
     public void ALostRoomEndsTheRoundAsANetworkError()
     {

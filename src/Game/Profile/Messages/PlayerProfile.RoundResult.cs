@@ -22,6 +22,12 @@ public sealed partial class PlayerProfile
             }
         );
 
+    /// <summary>Reports a round that still runs. It is settled by the last such report if the player leaves it without a result.</summary>
+    public void NoteRound(List<GamePlayer> players) => Execute("note round", json => RoundReport.Write(json, players));
+
+    /// <summary>Has the round settled that the player was thrown out of, or in which the last run of the game ended.</summary>
+    public void CloseRound() => Execute("close round");
+
     /// <param name="callback">Hears whether the server has paid.</param>
     public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", null, (error, reply, _) =>
         {

@@ -43,6 +43,7 @@ internal static class RoundReport
         json.Name("didDisconnect").Value(player.didDisconnect ? 1 : 0);
         json.Name("didQuit").Value(player.didQuit ? 1 : 0);
         json.Name("gadgetsUsed").Value(player.gadgetsUsed);
+        json.Name("isFateUnknown").Value(player.isFateUnknown ? 1 : 0);
     }
 
     private static void WriteTimes(Json json, GamePlayer player)

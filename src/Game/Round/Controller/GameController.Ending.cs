@@ -15,6 +15,9 @@ public sealed partial class GameController
     private bool gameOverFadeOut;
     private bool handedOver;
 
+    /// <summary>The player was there when the round ended.</summary>
+    private bool playedOut;
+
     public float gameOverTimer { get; private set; }
 
     /// <summary>The master client ends the round for everybody, any other peer only for itself.</summary>
@@ -76,7 +79,10 @@ public sealed partial class GameController
                 scripted.ScriptEvent("OnGameOver");
         }
 
+        playedOut = !userQuit && !userEjectedFromRoom;
         CloseSeats();
+        if (playedOut)
+            NoteStanding();
         StopThieves();
         StopPawns();
         state = GameState.Over;
@@ -99,6 +105,8 @@ public sealed partial class GameController
 
     private void CloseSeats()
     {
+        if (GamePlayer.FindLocalPlayer() is { } own)
+            own.didQuit = !IsDecidedFor(own);
         for (int i = 0; i < GamePlayer.players.Count; i++)
         {
             GamePlayer seat = GamePlayer.players[i];
@@ -111,8 +119,10 @@ public sealed partial class GameController
 
             if (!seat.isThief || !seat.hasEndState || seat.didDisconnect)
                 seat.playTime = gameTimer;
-            if (seat.isThief && !seat.hasEndState)
-                seat.endState = userQuit && localSniper != null ? GamePlayerEndState.Escaped : GamePlayerEndState.Arrested;
+            if (!seat.isThief || seat.hasEndState)
+                continue;
+            seat.isFateUnknown = !playedOut;
+            seat.endState = userQuit && localSniper != null ? GamePlayerEndState.Escaped : GamePlayerEndState.Arrested;
         }
     }
 
@@ -150,10 +160,10 @@ public sealed partial class GameController
             return;
 
         gameOverFadeOut = true;
-        bool playedOut = !userEjectedFromRoom && !userQuit;
-        if (playedOut && localThief != null && FE.ThiefHUD.instance != null)
+        bool stays = !userEjectedFromRoom && !userQuit;
+        if (stays && localThief != null && FE.ThiefHUD.instance != null)
             FE.ThiefHUD.instance.PerformEOR(GameActuallyOver);
-        else if (playedOut && localThief == null && SniperUI.instance != null)
+        else if (stays && localThief == null && SniperUI.instance != null)
             SniperUI.instance.PerformEOR(GameActuallyOver);
         else
             GameActuallyOver();
@@ -178,10 +188,8 @@ public sealed partial class GameController
         audio.StopAll();
         LeaveParty();
         var seat = GamePlayer.FindLocalPlayer();
-        if (!userEjectedFromRoom)
-            seat?.didQuit = userQuit;
         FE.Director.entryEvent =
-            userEjectedFromRoom ? FE.Noteable.RoundNetworkError
+            userEjectedFromRoom && seat is not { didQuit: false } ? FE.Noteable.RoundNetworkError
             : seat == null ? FE.Noteable.Nothing
             : seat.isSniper ? FE.Noteable.PlayedSniperRound
             : FE.Noteable.PlayedThiefRound;

@@ -101,8 +101,21 @@ public sealed partial class GameController
         return SpeaksFor(info, pawnID) && pawnsOut.Add(pawnID) ? thief : null;
     }
 
+    /// <summary>Nothing that could still happen changes his own part: the round is over, the thief is out, or the sniper has nobody left to stop.</summary>
+    private bool IsDecidedFor(GamePlayer seat) => playedOut || (seat.isThief ? seat.hasEndState : inGameThiefCount <= 0);
+
+    /// <summary>Tells the server how the round stands. It is settled by this when the player goes without a word.</summary>
+    private void NoteStanding()
+    {
+        if (state != GameState.Play || PlayerProfile.instance == null || GamePlayer.FindLocalPlayer() is not { hasPawn: true } seat)
+            return;
+        seat.didQuit = !IsDecidedFor(seat);
+        PlayerProfile.instance.NoteRound(GamePlayer.players);
+    }
+
     private void AnnounceThiefCount()
     {
+        NoteStanding();
         foreach (Scriptable scripted in LocalScripts())
             scripted.ScriptEventInt("OnThiefCount", inGameThiefCount);
     }

@@ -21,6 +21,7 @@ public sealed partial class GameController
             audio.UpdateMusic();
         }
         state = GameState.Play;
+        NoteStanding();
         MetaAnalytics.OnRoundStarted(GamePlayer.players);
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.START_PLAYING);
     }
@@ -43,8 +44,9 @@ public sealed partial class GameController
             && (Meta.Instance.SyncDirtyTuning(false) || (Meta.Instance.Messenger.maintenance && !userEjectedFromRoom))
         )
         {
+            // Each peer for itself: those who are told by the master client would take it for the round's end.
             userEjectedFromRoom = true;
-            GameOver(0);
+            rpcGameOver(0);
         }
     }
 }

@@ -34,7 +34,12 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     public int endHealth;
     public int maxHealth;
     public bool didDisconnect;
+
+    /// <summary>The player has left before his part in the round was decided. While it runs: he would, if he went now.</summary>
     public bool didQuit;
+
+    /// <summary>This thief was still running when the player left, so its end state is a guess.</summary>
+    public bool isFateUnknown;
     public int gadgetsUsed;
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;

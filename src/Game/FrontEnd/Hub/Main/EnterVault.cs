@@ -147,6 +147,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         Show();
         JoinChat();
         Profile.SetActivity(ACTIVITY_ONLINE);
+        Profile.CloseRound();
         Profile.RefreshTransactionQueue(null);
     }
 

@@ -71,10 +71,10 @@ public sealed partial class EOR
         sniperBonusModule.Show();
         if (_response.lootSafeID > 0)
             sniperBonusModule.Celebrate();
-        else if (busted >= Constants.GameGlobals.minBustedForLootsafe)
-            sniperBonusModule.Break(EORModule.GetText("LOOTSAFE_FAIL_NO_SLOTS_1"));
         else
-            sniperBonusModule.Break(EORModule.GetText("LOOTSAFE_FAIL_SNIPER_1"));
+            sniperBonusModule.Break(
+                EORModule.GetText(_response.noLootSafeReason == "no slots" ? "LOOTSAFE_FAIL_NO_SLOTS_1" : "LOOTSAFE_FAIL_SNIPER_1")
+            );
         yield return Linger(sniperUpdateBonusDelay);
     }
 

@@ -57,7 +57,9 @@ public sealed partial class EOR
         List<GamePlayer> others = [.. thieves.Where(thief => thief != you)];
         Honours honours = FindHonours();
 
-        if (!skipped && (debugParty || PlayerProfile.instance.inParty))
+        // The party itself has been left with the round.
+        bool isPartys = Matchmaking.partyID != "" && !_players.Exists(player => player.isFateUnknown);
+        if (!skipped && (debugParty || isPartys))
         {
             yield return PresentParty(you, others, honours);
             clanLayoutAnimator.SetTrigger("hide");

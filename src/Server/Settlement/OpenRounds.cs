@@ -1,0 +1,42 @@
+namespace Server;
+
+/// <summary>
+/// Rounds that a player goes from without asking for their result: his window closes, his line dies, the server breaks off. The client
+/// tells how a round stands whenever somebody's fate is decided, and the last that it has told is what counts.
+/// </summary>
+internal static class OpenRounds
+{
+    private const string BreakNote = "rounds broken off";
+
+    /// <summary>A break is no excuse for whoever had left long before it.</summary>
+    private const long LongestBreak = TimeSpan.MillisecondsPerHour;
+
+    /// <summary>The server itself ends all rounds that are running.</summary>
+    public static void BreakOff(Transaction records) => records.House.NoteNumber(BreakNote, records.Now);
+
+    [Command("note round")]
+    private static void Note(Call call)
+    {
+        if (IssuedMatch.Find(call.Player, call.Text("matchId")) is not { Settlement: null } match)
+            return;
+        var outcome = new Outcome(call.List("players"), match);
+        bool isDecided = outcome.Seats.Any(seat => seat.PlayerId == call.Player.Key.Uid && seat.Fate != Fate.Left);
+        (match with { Report = call.Parameters.DeepClone().AsObject(), IsDecided = isDecided }).Save(call.Player);
+    }
+
+    /// <summary>Comes from the hub, where nobody is in a round, and before a new match.</summary>
+    [Command("close round")]
+    public static void Close(Call call)
+    {
+        call.Peer.InRound = false;
+        if (IssuedMatch.Last(call.Player) is not { Settlement: null } match)
+            return;
+        if (match.Report is { } report && (match.IsDecided || !WasBrokenOff(call.Records, match)))
+            Settlement.Resolve(call.With(report));
+        else
+            Bets.Return(call.Player, match);
+    }
+
+    private static bool WasBrokenOff(Transaction records, IssuedMatch match) =>
+        records.House.NotedNumber(BreakNote) - match.Time is >= 0 and <= LongestBreak;
+}
