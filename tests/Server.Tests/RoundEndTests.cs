@@ -52,6 +52,7 @@ public sealed class RoundEndTests : IDisposable
     [InlineData("Thief", "-EEE", "leaves", 5, -500, 0, -1, false, 0, 0)]
     [InlineData("Thief", "----", "vanishes", 5, -500, 0, -1, false, 0, 0)]
     [InlineData("Thief", "-KEK", "is thrown out", 5, 0, 0, 0, false, 0, 0)]
+    [InlineData("Thief", "----", "loses the server", 5, 0, 0, 0, false, 0, 0)]
     [InlineData("Thief", "----", "never plays", 1, 0, 0, 0, false, 0, 0)]
     // A sniper.
     [InlineData("Sniper", "KKKH", "stays", 2, 1430 - 500, 190, 6, true, 4, 1500)]
@@ -90,6 +91,8 @@ public sealed class RoundEndTests : IDisposable
             ann.Command("resolve eor", $"{match},{Report(own, fates, hasGone: true)}");
         if (way == "is thrown out")
             test.Server.InMaintenance = true;
+        if (way == "loses the server")
+            test.Restart(ann);
 
         // Neither asking again nor the next match pays or charges anything more.
         ann.Command("close round");
@@ -146,7 +149,11 @@ public sealed class RoundEndTests : IDisposable
             ),
         ];
         string id = $"{ann.Uid}:{++matches}";
-        test.Server.Change(records => new IssuedMatch(id, IsSolo: false, seats, records.Now).Save(records.Find(RecordKey.User(ann.Uid))!));
+        test.Server.Change(records =>
+            new IssuedMatch(id, IsSolo: false, seats, records.Now) { BreaksBefore = OpenRounds.CountBreaks(records) }.Save(
+                records.Find(RecordKey.User(ann.Uid))!
+            )
+        );
         return $"\"matchId\":\"{id}\"";
     }
 

@@ -12,6 +12,9 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
 
     public bool IsCheckedIn { get; init; }
 
+    /// <summary>How often the server had broken off all rounds by then.</summary>
+    public long BreaksBefore { get; init; }
+
     /// <summary>The reply to "resolve eor", once it has been paid.</summary>
     public JsonObject? Settlement { get; init; }
 

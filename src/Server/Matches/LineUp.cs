@@ -30,7 +30,10 @@ internal static class LineUp
         foreach (Seat seat in free.ToArray())
             Give(seat, BotCasting.Describe(casting.Cast(seat)));
 
-        var match = new IssuedMatch($"{seats[0].Member("uid").AsText()}:{stamp}", isSolo, seats, records.Now);
+        var match = new IssuedMatch($"{seats[0].Member("uid").AsText()}:{stamp}", isSolo, seats, records.Now)
+        {
+            BreaksBefore = OpenRounds.CountBreaks(records),
+        };
         Array.ForEach(players, match.Save);
         return match;
 

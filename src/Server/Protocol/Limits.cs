@@ -9,6 +9,7 @@ public static class Limits
     public const int Members = 5000;
     public const int TextLength = 1000;
     public const int HashLength = 8;
+    public const int ReportLength = 64 << 10;
     public const int FramesPerSecond = 30;
     public const int FrameBurst = 200;
     public const int RoomFramesPerSecond = 400;

@@ -6,19 +6,29 @@ namespace Server;
 /// </summary>
 internal static class OpenRounds
 {
-    private const string BreakNote = "rounds broken off";
+    private const string BreaksNote = "breaks";
+    private const string LastBreakNote = "last break";
 
     /// <summary>A break is no excuse for whoever had left long before it.</summary>
     private const long LongestBreak = TimeSpan.MillisecondsPerHour;
 
     /// <summary>The server itself ends all rounds that are running.</summary>
-    public static void BreakOff(Transaction records) => records.House.NoteNumber(BreakNote, records.Now);
+    public static void BreakOff(Transaction records)
+    {
+        records.House.CountUp(BreaksNote);
+        records.House.NoteNumber(LastBreakNote, records.Now);
+    }
+
+    /// <summary>How often that has happened.</summary>
+    public static long CountBreaks(Transaction records) => records.House.NotedNumber(BreaksNote);
 
     [Command("note round")]
     private static void Note(Call call)
     {
         if (IssuedMatch.Find(call.Player, call.Text("matchId")) is not { Settlement: null } match)
             return;
+        if (call.Parameters.ToJsonString().Length > Limits.ReportLength)
+            throw new Refusal(Errors.Param);
         var outcome = new Outcome(call.List("players"), match);
         bool isDecided = outcome.Seats.Any(seat => seat.PlayerId == call.Player.Key.Uid && seat.Fate != Fate.Left);
         (match with { Report = call.Parameters.DeepClone().AsObject(), IsDecided = isDecided }).Save(call.Player);
@@ -38,5 +48,5 @@ internal static class OpenRounds
     }
 
     private static bool WasBrokenOff(Transaction records, IssuedMatch match) =>
-        records.House.NotedNumber(BreakNote) - match.Time is >= 0 and <= LongestBreak;
+        CountBreaks(records) > match.BreaksBefore && records.House.NotedNumber(LastBreakNote) - match.Time <= LongestBreak;
 }

@@ -106,7 +106,7 @@ internal sealed class Settlement
         if (Array.Find(outcome.Seats, seat => !seat.IsThief) is { } sniper)
             Reply["sniperRewards"] = SniperReward(sniper);
         if (match is not null)
-            (match with { Settlement = Reply, AdBonus = Reply["adBonusAmt"].AsLong() }).Save(player);
+            (match with { Settlement = Reply, Report = null, AdBonus = Reply["adBonusAmt"].AsLong() }).Save(player);
     }
 
     private void Pay(SeatReport seat, IssuedMatch played)

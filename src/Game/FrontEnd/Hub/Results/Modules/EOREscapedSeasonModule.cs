@@ -14,10 +14,7 @@ public sealed class EOREscapedSeasonModule : EORModule
     {
         starCount.Text = starsEarned > 0 ? $"+{starsEarned}" : $"{starsEarned}";
         foreach ((Image mark, GamePlayer thief) in otherThiefStates.Zip(otherThieves))
-            (mark.Sprite, mark.Enabled) = (
-                thief.endState == GamePlayerEndState.Escaped ? thiefEscaped : thiefBusted,
-                !thief.isFateUnknown
-            );
+            (mark.Sprite, mark.Enabled) = (thief.endState == GamePlayerEndState.Escaped ? thiefEscaped : thiefBusted, !thief.isFateUnknown);
         (bustedText.Active, escapedText.Active) = (starsEarned < 1, starsEarned > 0);
     }
 }
