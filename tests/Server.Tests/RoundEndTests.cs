@@ -4,7 +4,7 @@ namespace Server.Tests;
 
 /// <summary>
 /// Every way to end a round, and what it is worth. The numbers are worked out by hand from the tables: 1,500 in each thief's bag, thieves of
-/// level 3, a player in the running season.
+/// level 3, one decoy shot down, a player in the running season.
 /// </summary>
 public sealed class RoundEndTests : IDisposable
 {
@@ -40,6 +40,7 @@ public sealed class RoundEndTests : IDisposable
     [Theory]
     // A thief.
     [InlineData("Thief", "EEEE", "stays", 0, 1500, 110, 3, true, 1, 0)]
+    [InlineData("Thief", "EEEK", "stays", 0, 1500, 110, 2, true, 1, 0)]
     [InlineData("Thief", "EKAE", "stays", 1, 1500 - 500, 110, 2, true, 1, 1000)]
     [InlineData("Thief", "E---", "leaves", 1, 1500 - 500, 110, 2, true, 1, 1000)]
     [InlineData("Thief", "EE--", "vanishes", 1, 1500 - 500, 110, 2, true, 1, 1000)]
@@ -55,13 +56,13 @@ public sealed class RoundEndTests : IDisposable
     [InlineData("Thief", "----", "loses the server", 5, 0, 0, 0, false, 0, 0)]
     [InlineData("Thief", "----", "never plays", 1, 0, 0, 0, false, 0, 0)]
     // A sniper.
-    [InlineData("Sniper", "KKKH", "stays", 2, 1430 - 500, 190, 6, true, 4, 1500)]
-    [InlineData("Sniper", "KAKH", "leaves", 2, 1430 - 500, 190, 6, true, 4, 1500)]
-    [InlineData("Sniper", "KKKH", "vanishes", 2, 1430 - 500, 190, 6, true, 4, 1500)]
-    [InlineData("Sniper", "KHEK", "stays", 2, 1105 - 500, 150, 4, true, 3, 1500)]
-    [InlineData("Sniper", "KEKE", "stays", 11, 650 - 500, 100, 2, true, 2, 1000)]
-    [InlineData("Sniper", "EEHE", "stays", 11, 455 - 500, 70, 1, false, 1, 0)]
-    [InlineData("Sniper", "EEEE", "stays", 11, -500, 20, 0, false, 0, 0)]
+    [InlineData("Sniper", "KKKH", "stays", 2, 1480 - 500, 190, 6, true, 4, 1500)]
+    [InlineData("Sniper", "KAKH", "leaves", 2, 1480 - 500, 190, 6, true, 4, 1500)]
+    [InlineData("Sniper", "KKKH", "vanishes", 2, 1480 - 500, 190, 6, true, 4, 1500)]
+    [InlineData("Sniper", "KHEK", "stays", 2, 1155 - 500, 150, 4, true, 3, 1500)]
+    [InlineData("Sniper", "KEKE", "stays", 11, 700 - 500, 100, 2, true, 2, 1000)]
+    [InlineData("Sniper", "EEHE", "stays", 11, 505 - 500, 70, 1, false, 1, 0)]
+    [InlineData("Sniper", "EEEE", "stays", 11, 50 - 500, 20, 0, false, 0, 0)]
     [InlineData("Sniper", "KKK-", "leaves", 2, -500, 0, 0, false, 0, 0)]
     [InlineData("Sniper", "KKK-", "vanishes", 2, -500, 0, 0, false, 0, 0)]
     [InlineData("Sniper", "KKK-", "is thrown out", 2, 0, 0, 0, false, 0, 0)]
@@ -181,7 +182,7 @@ public sealed class RoundEndTests : IDisposable
                         _ => own == 0 ? GamePlayerEndState.Arrested : GamePlayerEndState.Escaped,
                     };
             return $$"""
-                {"publicId":"{{Uid(index, own)}}","endState":"{{fate}}","cashStolen":1500,"playTime":{{40 + index}},"gadgetsUsed":5,
+                {"publicId":"{{Uid(index, own)}}","endState":"{{fate}}","cashStolen":1500,"playTime":{{40 + index}},"gadgetsUsed":5,"decoysShotDown":1,
                 "didQuit":{{(index == own && hasLeft ? 1 : 0)}},"isFateUnknown":{{(hasGone && index < 4 && fates[index] == '-' ? 1 : 0)}}}
                 """;
         }
