@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>What a round has come to for one seat. Everything that a round is worth follows from it.</summary>
 internal enum Fate
 {
-    /// <summary>He went before anything was decided for him: the round ended, he was out, or he had nobody left to stop.</summary>
+    /// <summary>He went while he still ran, or still had somebody to stop.</summary>
     Left,
     Caught,
     Escaped,
