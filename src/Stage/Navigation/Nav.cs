@@ -52,7 +52,7 @@ public static class Nav
     {
         foreach (NavBarrier barrier in Barriers)
         {
-            if (barrier.Holds(ahead) && !barrier.Holds(here))
+            if (barrier.Bars(here, ahead))
                 return barrier;
         }
 
@@ -63,6 +63,8 @@ public static class Nav
     {
         if (dt <= 0)
             return;
+        foreach (NavBarrier barrier in Barriers)
+            barrier.Track(dt);
         foreach (NavAgent agent in Agents)
             agent.Advance(dt);
     }

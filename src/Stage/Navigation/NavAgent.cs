@@ -106,11 +106,14 @@ public sealed class NavAgent : Component
             Vector3 straight = (SteeringTarget - position).Flat.Normalized;
             if (Barring(straight) is not { IsSkirted: true } barrier)
                 return straight;
-            float away = -Maths.Sign(Vector3.Cross(straight, barrier.Middle - position).Y);
+            float away = -Maths.Sign(Vector3.Cross(straight, barrier.LongWayFrom(position)).Y);
             for (float turn = SkirtingStep; turn <= 4 * SkirtingStep; turn += SkirtingStep)
             {
-                if (Rotations.Yaw(turn * away) * straight is var aside && Barring(aside) == null)
-                    return aside;
+                foreach (float side in (ReadOnlySpan<float>)[away, -away])
+                {
+                    if (Rotations.Yaw(turn * side) * straight is var aside && Barring(aside) == null)
+                        return aside;
+                }
             }
 
             return straight;

@@ -154,6 +154,36 @@ public sealed class NavigationTests : IDisposable
         );
     }
 
+    /// <summary>Two wheels on one rail, as of a crane, which may come from either side and be anywhere when the agent sets out.</summary>
+    [Theory]
+    [InlineData(2.3f)]
+    [InlineData(-2.3f)]
+    public void AnAgentCrossesBeforeOrBehindWhatPassesAndIsNeitherHerdedNorRunOver(float speed)
+    {
+        const float Gauge = 6.8f;
+        var wheel = Bounds.Around(default, new(2.4f, 2, 1));
+        SceneObject rail = stage.Add();
+        foreach (float at in (float[])[0, Gauge])
+            rail.Add(new NavBarrier { Room = Bounds.Around(new(at, 0, 0), new(3.2f, 2, 1.9f)), IsSkirted = true });
+
+        for (float lead = -Gauge; lead < Gauge * 2; lead += 0.5f)
+        {
+            agent.Warp(new(-7, 0, -5));
+            agent.SetDestination(new(-7, 0, 5));
+            rail.Position = new(-7 - Gauge / 2 - MathF.Sign(speed) * lead, 0, 0);
+            stage.RunUntil(
+                () =>
+                {
+                    rail.Position += Vector3.UnitX * speed * HeadlessHost.FixedFrame;
+                    Vector3 place = agent.Object.Position - rail.Position;
+                    Assert.False(wheel.Contains(place) || wheel.Contains(place - Vector3.UnitX * Gauge), $"run over at a lead of {lead}");
+                    return agent.RemainingDistance < 0.05f;
+                },
+                seconds: 5
+            );
+        }
+    }
+
     [Fact]
     public void QueriesKnowStoreysEdgesAndWhatCannotBeReached()
     {

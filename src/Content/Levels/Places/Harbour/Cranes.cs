@@ -36,7 +36,7 @@ internal static class Cranes
         });
         SceneObject bogies = crane.AddChild(SetPieces.Make("Bogies", Bogies, Layers.Vehicle));
         IEnumerable<Bounds> rooms = Corners.Select(at =>
-            Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(4.4f, 2, 1.9f))
+            Bounds.Around(new(at.X * Track, 0.5f, at.Z < 0 ? NearRail : FarRail), new(3.2f, 2, 1.9f))
         );
         SetPieces.MakeVehicle(bogies, [.. rooms]);
         plan.Animate(
