@@ -230,19 +230,21 @@ public sealed class RoundTests : IDisposable
     [InlineData("s_pierce")]
     [InlineData("s_blast")]
     [InlineData("s_mine")]
-    public void BulletsBlastsAndMinesBringACoverDown(string loaded)
+    public void BulletsBlastsAndAMineThatIsLaidOnItBringACoverDown(string loaded)
     {
         round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
         Shooter sniper = round.Controller.sniper!;
         sniper.Enabled = false;
         BreakableCover piece = Scenes.Find<BreakableCover>()!;
-        Vector3 mark = piece.Object.Get<Collider>()!.Bounds.Centre + (loaded == "s_mine" ? piece.Object.Forward * 2 : Vector3.Zero);
+        Vector3 mark = piece.Object.Get<Collider>()!.Bounds.Centre;
         for (int health = piece.health; piece.Object.Active; health = piece.health)
         {
             if (loaded != "")
                 sniper.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget(loaded, 0)!, 1);
             sniper.gadgetWheel.slots[0]?.WarmUp();
-            sniper.Shoot(new Ray(mark + Vector3.Up * 10, Vector3.Down), sniper.rifle!, loaded == "" ? Shooter.PLAIN_BULLET : (byte)0);
+            byte impact = loaded == "" ? Shooter.PLAIN_BULLET : (byte)0;
+            ShootResult result = sniper.Shoot(new Ray(mark + Vector3.Up * 10, Vector3.Down), sniper.rifle!, impact);
+            Assert.Equal(loaded == "s_mine", result.trap);
             SignalGrid.List<SniperTrap>().ForEach(mine => mine.TriggerEnter(round.Thieves[0].Object));
             round.Stage.Step(3);
             Assert.True(piece.health < health);

@@ -155,6 +155,10 @@ public partial class Shooter
             return Route.Nothing;
         }
 
+        // A cover that breaks is still scenery, on which a trap is laid.
+        if (shot.IsTrap && strike.Part.Live() is BreakableCover)
+            return Route.Nothing;
+
         int layer = strike.Hit.Object.Layer;
         bool onPawn = gameController.pawnLayers.Has(layer);
         if (gameController.assistedShootingLayers.Has(layer))
