@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>
 /// Hears who is inside a trigger. Both sides are told: the components on each collider's object and on its body's.
 /// Triggers notice each other never, and static colliders only when the trigger rides on a <see cref="Body"/>.
-/// No exit is reported for a collider that is disabled or destroyed inside.
+/// A collider that is disabled or destroyed inside has left; what is left of its object can still be read.
 /// </summary>
 public interface ITriggerListener
 {

@@ -25,24 +25,20 @@ internal static class Overlaps
                 FindRammed(body);
         }
 
-        foreach (Pair pair in before)
-        {
-            if (!pair.First.IsRunning || !pair.Second.IsRunning)
-                continue;
-            if (pair.First.IsTrigger)
-                Reports.Add(ReportKind.Exit, pair.First, pair.Second);
-            else
-                Reports.AddContact(pair.Second, pair.First, begins: false, default, default);
-        }
+        before.ForEach(Part);
         before.Clear();
     }
 
+    /// <summary>Whoever ceases to be inside has left.</summary>
     public static void Forget(Collider collider)
     {
         for (int i = now.Count - 1; i >= 0; i--)
         {
-            if (ReferenceEquals(now[i].First, collider) || ReferenceEquals(now[i].Second, collider))
-                now.RemoveAt(i);
+            Pair pair = now[i];
+            if (!ReferenceEquals(pair.First, collider) && !ReferenceEquals(pair.Second, collider))
+                continue;
+            now.RemoveAt(i);
+            Part(pair);
         }
     }
 
@@ -50,6 +46,14 @@ internal static class Overlaps
     {
         now.Clear();
         Nearby.Clear();
+    }
+
+    private static void Part(Pair pair)
+    {
+        if (pair.First.IsTrigger)
+            Reports.Add(ReportKind.Exit, pair.First, pair.Second);
+        else
+            Reports.AddContact(pair.Second, pair.First, begins: false, default, default);
     }
 
     private static void FindInside(Collider trigger)

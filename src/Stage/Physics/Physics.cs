@@ -173,5 +173,6 @@ public static class Physics
         unspent = 0;
         Simulation.Reset();
         Overlaps.Reset();
+        Reports.Reset();
     }
 }

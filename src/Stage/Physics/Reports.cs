@@ -36,9 +36,12 @@ internal static class Reports
         Contact.Other = null!;
     }
 
+    public static void Reset() => Waiting.Clear();
+
     private static void TellOwnSide(in Report report)
     {
-        if (!report.Own.IsRunning || !report.Other.IsRunning)
+        bool parting = report.Kind is ReportKind.Exit or ReportKind.End;
+        if (!parting && !(report.Own.IsRunning && report.Other.IsRunning))
             return;
         SceneObject? carrier = report.Own.Body.Live()?.Object;
         Tell(report.Own.Object, report);

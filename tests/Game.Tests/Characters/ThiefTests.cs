@@ -249,6 +249,39 @@ public sealed class ThiefTests : IDisposable
     }
 
     /// <summary>Looks as the others do, and can still run.</summary>
+    [Theory]
+    [InlineData("t_barrel")]
+    [InlineData("t_burrow")]
+    public void AnAreaKnowsWhoIsInsideWhateverHeHasBeenThere(string gadget)
+    {
+        Thief.thiefController!.Enabled = false;
+        SceneObject area = Stage.Add();
+        area.Position = Thief.position;
+        area.Add(new SphereCollider { IsTrigger = true, Radius = 4 });
+        Doorman doorman = area.Add<Doorman>();
+        area.Add(
+            new AreaTrigger
+            {
+                expectAgentParam = false,
+                triggerLimit = -1,
+                listener = doorman,
+            }
+        );
+        Stage.Run(0.2f);
+
+        Use(Thief, 0, gadget);
+        Stage.Run(3);
+        Thief.thiefController.ExitDisguise();
+        Thief.thiefController.ExitGroundhog();
+        Stage.Run(8);
+        foreach (bool isInside in (bool[])[true, false, true])
+        {
+            area.Position = Thief.position + (isInside ? default : Vector3.Up * 50);
+            Stage.Run(0.1f);
+            Assert.Equal(isInside, doorman.Inside.Contains(Thief.Object));
+        }
+    }
+
     private void AssertWhole()
     {
         Assert.Equal((Vector3.One, Vector3.One, 1f), (Thief.Object.LocalScale, Thief.headBone.LocalScale, Thief.walkRunMultiplier));
@@ -259,5 +292,14 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal(new Vector4(0, 0, 1, 0), Thief.characterRenderer.Properties.GetVector("_ConcealmentMask"));
         Send(Thief, CoverPoint.exits[0]);
         Stage.RunUntil(() => Thief.escaped, 90);
+    }
+
+    private sealed class Doorman : GameAgent
+    {
+        public HashSet<SceneObject> Inside { get; } = [];
+
+        public override void OnAreaTriggerEnter(SceneObject other) => Inside.Add(other);
+
+        public override void OnAreaTriggerExit(SceneObject other) => Inside.Remove(other);
     }
 }

@@ -102,8 +102,11 @@ public sealed class ThiefCameraTests : IDisposable
         Assert.Equal(0, round.Game.gameCamera.screenFader.FadeLevel);
     }
 
-    [Fact]
-    public void ATweakVolumeHoldsTheCameraWhileTheThiefIsInside()
+    [Theory]
+    [InlineData("")]
+    [InlineData("t_barrel")]
+    [InlineData("t_burrow")]
+    public void ATweakVolumeHoldsTheCameraWhileTheThiefIsInside(string wearing)
     {
         SceneObject place = round.Stage.Add();
         (place.Layer, place.Position) = (Layers.CameraTweaks, Thief.position);
@@ -118,8 +121,14 @@ public sealed class ThiefCameraTests : IDisposable
         );
 
         round.Stage.Run(2);
+        if (wearing != "")
+            QuietRound.Use(Thief, 0, wearing);
+        round.Stage.Run(2);
         Assert.Equal(0, Vector3.Distance(place.Position + Vector3.Up * 6, Lens.Object.Position), 0.05f);
 
+        Thief.thiefController!.ExitDisguise();
+        Thief.thiefController.ExitGroundhog();
+        round.Stage.Run(2);
         round.SetRunning(Thief);
         Assert.Null(Thief.TweakVolume);
     }

@@ -3,11 +3,12 @@ namespace Stage.Tests.Bodies;
 public sealed class BodyTests
 {
     [Fact]
-    public void ATriggerReportsWhatIsInsideWhenArmedAndNoExitForWhatIsSwitchedOff()
+    public void WhoeverIsInsideAnArmedTriggerEntersAndWhoeverCeasesToBeThereHasLeft()
     {
         using var stage = new TestStage();
         SceneObject trap = stage.Add();
         SceneObject walker = Ball(default, kinematic: true).Object;
+        Collider body = walker.Get<Collider>()!;
         SphereCollider sphere = trap.Add(
             new SphereCollider
             {
@@ -26,6 +27,9 @@ public sealed class BodyTests
                     () => sphere.Enabled = true,
                     () => walker.Position = new(5, 0, 0),
                     () => walker.Position = default,
+                    () => body.Enabled = false,
+                    () => body.Enabled = true,
+                    () => (walker.Active, walker.Active) = (false, true),
                     walker.Destroy,
                 ]
         )
@@ -34,9 +38,9 @@ public sealed class BodyTests
             stage.Run(0.1f);
         }
 
-        Assert.Equal(["enter", "exit", "enter"], inTrap.Heard);
-        Assert.Equal(inTrap.Heard, onWalker.Heard);
-        Assert.InRange(inTrap.Stays, 6, 10);
+        Assert.Equal(["enter", "exit", "enter", "exit", "enter", "exit", "enter", "exit"], inTrap.Heard);
+        Assert.Equal(inTrap.Heard.SkipLast(1), onWalker.Heard);
+        Assert.InRange(inTrap.Stays, 12, 20);
     }
 
     [Fact]

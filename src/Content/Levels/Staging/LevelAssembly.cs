@@ -96,10 +96,7 @@ internal sealed class LevelAssembly(Level level)
 
     private void AddTweakVolume(CameraLimit limit)
     {
-        SceneObject volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks, Active = false });
-
-        // A thief that is made inside a volume has no player yet, and would never enter it again.
-        root.AddScript("OnEnable: { StartCoroutine { WaitForGamePlay  SetActive (Link 0) yes } }", [], volume);
+        SceneObject volume = root.AddChild(new SceneObject("Camera tweak") { Layer = Layers.CameraTweaks });
         volume.Add(
             new BoxCollider
             {

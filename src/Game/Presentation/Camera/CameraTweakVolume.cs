@@ -15,11 +15,11 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
     /// <summary>Its forward axis is the plane's normal.</summary>
     internal Quaternion _localOrientation = Quaternion.Identity;
 
+    private readonly PlayerPresence _player = new();
     private Plane _planeEquation;
     private Vector3 _tangent;
     private Vector3 _origin;
     private float _segmentLengthSqr;
-    private Collider? _enteringCollider;
 
     public enum Type
     {
@@ -75,9 +75,8 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         Thief? thief = ControlledThief(other);
         switch (_target)
         {
-            case Target.Thief when thief != null && thief.IsLocalHuman() && thief.TweakVolume == null:
-                _enteringCollider = other;
-                thief.TweakVolume = this;
+            case Target.Thief:
+                OnTriggerStay(other);
                 break;
             case Target.SpectatorCamera:
                 other.Object.Get<ThiefCamera>()?.OnEnteredSpectatorTweakVolume(this);
@@ -88,15 +87,20 @@ public sealed class CameraTweakVolume : Component, ITriggerListener
         }
     }
 
+    /// <summary>The thief keeps the volume that he came to first, until he has left it.</summary>
+    public void OnTriggerStay(Collider other)
+    {
+        if (_target == Target.Thief && _player.Notice(other) && _player.thief!.TweakVolume == null)
+            _player.thief.TweakVolume = this;
+    }
+
     public void OnTriggerExit(Collider other)
     {
         Thief? thief = ControlledThief(other);
         switch (_target)
         {
-            case Target.Thief when ReferenceEquals(other, _enteringCollider):
-                if (thief != null && thief.TweakVolume == this)
-                    thief.TweakVolume = null;
-                _enteringCollider = null;
+            case Target.Thief when _player.Leave(other) && _player.thief!.TweakVolume == this:
+                _player.thief.TweakVolume = null;
                 break;
             case Target.SpectatorCamera:
                 other.Object.Get<ThiefCamera>()?.OnExitedSpectatorTweakVolume(this);

@@ -12,35 +12,20 @@ public sealed class WorldCamera : Component, ITriggerListener
     /// <summary>How long the volume ignores the thief after it has left.</summary>
     public float LEFT_TIME;
 
+    private readonly PlayerPresence player = new();
     private float leftTime;
-    private Collider? player;
-    private int lastFrame = -1;
 
-    private bool MayClaim => leftTime == 0 && ThiefCamera.worldCamera == null;
-
-    public void OnTriggerEnter(Collider other)
-    {
-        if (player == null && other.Body != null && MayClaim && other.Object.GetInParents<Thief>() is { } thief && thief.IsLocalHuman())
-            (ThiefCamera.worldCamera, player) = (this, other);
-    }
+    public void OnTriggerEnter(Collider other) => OnTriggerStay(other);
 
     public void OnTriggerStay(Collider other)
     {
-        // Other thieves in the volume must not use up the frame's one turn.
-        if (lastFrame == Clock.Frame || (player != null && other != player))
-            return;
-
-        if (player == null)
-            OnTriggerEnter(other);
-        else if (MayClaim)
+        if (player.Notice(other) && leftTime == 0 && ThiefCamera.worldCamera == null)
             ThiefCamera.worldCamera = this;
-        if (player != null)
-            lastFrame = Clock.Frame;
     }
 
     public void OnTriggerExit(Collider other)
     {
-        if (other == player && ThiefCamera.worldCamera == this)
+        if (player.Leave(other) && ThiefCamera.worldCamera == this)
             (ThiefCamera.worldCamera, leftTime) = (null, LEFT_TIME);
     }
 

@@ -31,8 +31,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
     public int triggerLimit = 1;
     public bool expectAgentParam = true;
 
-    // How many colliders of each root object are inside.
-    private readonly Dictionary<SceneObject, int> refs = new(16);
+    private readonly Occupants inside = new();
 
     public int triggerCount { get; private set; }
 
@@ -87,8 +86,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
             return;
 
         Effector? effector = instigator.Get<Effector>();
-        int inside = refs.GetValueOrDefault(instigator);
-        if (inside == 0 && onScriptAuthority)
+        if (onScriptAuthority && !inside.Has(instigator))
         {
             if (isExhausted || (areaEffect != null && cascades))
                 SphereTest(instigator);
@@ -97,22 +95,15 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
         }
         // The listener may have put the trigger back into the pool.
         if (IsRunning && (effector == null || (effector.canTriggerAreas(listener) && Reaches(effector))))
-            refs[instigator] = inside + 1;
+            inside.Enter(other, instigator);
     }
 
     void ITriggerListener.OnTriggerExit(Collider other)
     {
-        if (FindInstigator(other) is not { } instigator || !refs.TryGetValue(instigator, out int inside))
-            return;
-        if (inside > 1)
-        {
-            refs[instigator] = inside - 1;
-            return;
-        }
-
-        refs.Remove(instigator);
         if (
-            onScriptAuthority
+            inside.Leave(other) is { } instigator
+            && !inside.Has(instigator)
+            && onScriptAuthority
             && instigator.Get<Effector>() is { } effector
             && (areaEffect == null || effector.InvokeAreaEffectExitOnOwner(areaEffect))
         )
@@ -141,16 +132,12 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
     protected override void OnDisable()
     {
         using var left = Scratch<SceneObject>.Borrow();
-        left.List.AddRange(refs.Keys);
-        refs.Clear();
+        inside.Empty(left.List);
         triggerCount = 0;
         if (!onScriptAuthority)
             return;
         foreach (SceneObject o in left.List)
-        {
-            if (o != null)
-                listener.Live()?.OnAreaTriggerExit(o);
-        }
+            listener.Live()?.OnAreaTriggerExit(o);
     }
 
     private void TriggerDirectly(Effector effector)

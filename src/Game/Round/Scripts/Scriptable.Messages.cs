@@ -6,9 +6,8 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
     private const Messages TOUCHES =
         Messages.OnCollisionEnter | Messages.OnCollisionExit | Messages.OnTriggerEnter | Messages.OnTriggerExit;
 
-    // How many colliders of each object touch this one.
-    private readonly Dictionary<SceneObject, int> contacts = [];
-    private readonly Dictionary<SceneObject, int> triggers = [];
+    private readonly Occupants contacts = new();
+    private readonly Occupants triggers = new();
 
     /// <summary>Each runs the handler of its name.</summary>
     [Flags]
@@ -71,41 +70,35 @@ public sealed partial class Scriptable : IContactListener, ITriggerListener, IVi
         PopOther();
     }
 
-    private void BeginTouch(Dictionary<SceneObject, int> touching, Collider collider, Messages enter, Messages exit, float? speed)
+    private void BeginTouch(Occupants touching, Collider collider, Messages enter, Messages exit, float? speed)
     {
         if (!Wants(enter | exit))
             return;
 
         SceneObject other = collider.GetRootEffector();
-        int before = touching.GetValueOrDefault(other);
-        touching[other] = before + 1;
-        if (before > 0 || !Wants(enter))
+        bool isFirst = !touching.Has(other);
+        touching.Enter(collider, other);
+        if (!isFirst || !Wants(enter))
             return;
         if (speed is { } relative)
             vars["relativeVelocity"] = ScriptValue.Of(relative);
         Receive(enter, other);
     }
 
-    private void EndTouch(Dictionary<SceneObject, int> touching, Collider collider, Messages enter, Messages exit)
+    private void EndTouch(Occupants touching, Collider collider, Messages enter, Messages exit)
     {
         if (!LayerMaskHelper.MaskContainsLayer(_layerMask, collider.Object.Layer) || !Wants(enter | exit))
             return;
 
-        SceneObject other = collider.GetRootEffector();
-        if (touching.GetValueOrDefault(other) > 1)
-        {
-            touching[other]--;
-            return;
-        }
-        touching.Remove(other);
-        Receive(exit, other);
+        SceneObject other = touching.Leave(collider) ?? collider.GetRootEffector();
+        if (!touching.Has(other))
+            Receive(exit, other);
     }
 
-    private void EndAllTouches(Dictionary<SceneObject, int> touching, Messages exit)
+    private void EndAllTouches(Occupants touching, Messages exit)
     {
         using var touched = Scratch<SceneObject>.Borrow();
-        touched.List.AddRange(touching.Keys);
-        touching.Clear();
+        touching.Empty(touched.List);
         foreach (SceneObject other in touched.List)
         {
             if (LayerMaskHelper.MaskContainsLayer(_layerMask, other.Layer))
