@@ -68,6 +68,35 @@ public sealed class TestRound : IDisposable
 
     public static Vector3 Spot(int index) => new(index * 10 - 15, 0, 14);
 
+    public NetworkController Connect(IRoomTransport wire, bool offline = false)
+    {
+        RealtimeNetwork.Transport = wire;
+        var network = NetworkController.FindOrCreate();
+        network.Connect(offline);
+        Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
+        return network;
+    }
+
+    /// <summary>This peer becomes the master of a room in which the other end of the wire has the first thief's seat.</summary>
+    public void Join(IRoomTransport wire, Action? beforeLoading = null, string level = GreyLevel.Name)
+    {
+        NetworkController network = Connect(wire);
+        network.JoinOrCreateRoom("match", 5, true, null);
+        Stage.RunUntil(() => network.inRoom);
+
+        MatchResponse match = AskForLineUp(Order(GameRole.Thief) with { Outfit = Unarmed });
+        match.personas[0] = match.personas[0] with { publicID = "guest", cookie = 7, ai = false, botDef = null };
+        Matchmaking.PresentTicket(match.personas[1]);
+        Assert.True(GamePlayer.AssemblePlayerList(match));
+        Matchmaking.matchScene = level;
+        beforeLoading?.Invoke();
+        network.LoadAdditiveScenes([
+            new(SceneDesc.SPLASH, SceneType.Splash),
+            new(SceneDesc.THIEF_HUD, SceneType.HUD),
+            new(level, SceneType.Main),
+        ]);
+    }
+
     public void RunUntil(GameState state, float seconds = 200) =>
         Stage.RunUntil(() => Controller != null && Controller.state >= state, seconds);
 

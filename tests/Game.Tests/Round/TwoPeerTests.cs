@@ -357,33 +357,9 @@ public sealed class TwoPeerTests : IDisposable
         round.Controller.sniper!.Enabled = false;
     }
 
-    private NetworkController Connect(bool offline)
-    {
-        RealtimeNetwork.Transport = wire;
-        var network = NetworkController.FindOrCreate();
-        network.Connect(offline);
-        round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
-        return network;
-    }
+    private NetworkController Connect(bool offline) => round.Connect(wire, offline);
 
-    private void Join(Action? beforeLoading = null, string level = GreyLevel.Name)
-    {
-        NetworkController network = Connect(offline: false);
-        network.JoinOrCreateRoom("match", 5, true, null);
-        round.Stage.RunUntil(() => network.inRoom);
-
-        MatchResponse match = round.AskForLineUp(TestRound.Order(GameRole.Thief) with { Outfit = TestRound.Unarmed });
-        match.personas[0] = match.personas[0] with { publicID = "guest", cookie = 7, ai = false, botDef = null };
-        Matchmaking.PresentTicket(match.personas[1]);
-        Assert.True(GamePlayer.AssemblePlayerList(match));
-        Matchmaking.matchScene = level;
-        beforeLoading?.Invoke();
-        network.LoadAdditiveScenes([
-            new(SceneDesc.SPLASH, SceneType.Splash),
-            new(SceneDesc.THIEF_HUD, SceneType.HUD),
-            new(level, SceneType.Main),
-        ]);
-    }
+    private void Join(Action? beforeLoading = null, string level = GreyLevel.Name) => round.Join(wire, beforeLoading, level);
 
     private sealed class Wire : IRoomTransport
     {

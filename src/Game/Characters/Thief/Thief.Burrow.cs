@@ -59,7 +59,7 @@ public partial class Thief
         if (thiefController == null)
             return;
 
-        if (inDisguise)
+        if (inDisguise || inTeleport)
             HideAttachments(false);
         else
             HideAll(false);

@@ -43,17 +43,11 @@ public partial class Thief
             UpdateCharacterRenderer();
         }
 
-        bool hid = change.Has(change.Flush ? ThiefState.HidingMask : ThiefState.HidingMask & ~change.Old);
-        if (hid && !change.Has(ThiefFlags.KeepColliders))
+        if (change.Due(ThiefState.HidingMask | ThiefFlags.KeepColliders))
         {
-            if (change.Has(ThiefFlags.HideHeadOnly))
-                headCollider.Enabled = false;
-            else
-                EnableColliders(false);
-        }
-        else if (!escaped && change.Due(ThiefState.HidingMask) && !change.Has(ThiefState.HidingMask))
-        {
-            EnableColliders(true);
+            bool covered = change.Has(ThiefState.HidingMask) && !change.Has(ThiefFlags.KeepColliders);
+            EnableColliders(!covered || change.Has(ThiefFlags.HideHeadOnly));
+            headCollider.Enabled = !covered;
         }
     }
 

@@ -47,6 +47,10 @@ public partial class Thief
         if (gameController.localSniper.Live()?.gamePlayer is { } shooter)
             CountKill(shooter, type);
         Recycle(ref antidoteFX);
+
+        // It waits for a step that he will never take.
+        if (detonator.Live() is { detectMotion: true } bomb)
+            bomb.ClearCharges();
         if (isLocal)
             ReportDeath(headShot);
 

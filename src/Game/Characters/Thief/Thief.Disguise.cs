@@ -69,7 +69,7 @@ public partial class Thief
         }
         else
         {
-            Hide(ThiefFlags.HideWholeBody, false, keepColliders: false);
+            Hide(ThiefState.HidingMask, false, keepColliders: false);
             animator.SetBool(ThiefParam.kBarrelWalkID, false);
         }
 

@@ -74,7 +74,6 @@ public partial class Thief
         if (thiefController != null)
         {
             thiefController.CancelAllEffects(false);
-            detonator.Live()?.ClearCharges();
             DeactivateAllGadgets(thiefController);
             gameController.ThiefEscaped(pawnID, stolenMoney);
         }
@@ -87,11 +86,10 @@ public partial class Thief
 
     private void Vanish()
     {
-        Recycle(ref boogieFxInstance);
-        Recycle(ref antidoteFX);
-        Recycle(ref injuredFx);
-        DestroyDisease();
+        // Like one who dies, he takes all that his flags show with him; what his owner still sends of them comes too late.
+        rpcApplyFlags((long)ThiefFlags.None);
         DestroyProp();
+        detonator.Live()?.ClearCharges();
         EnableColliders(false);
         characterRenderer.Enabled = false;
         maskRenderer.Live()?.Enabled = false;

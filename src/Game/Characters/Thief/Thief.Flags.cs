@@ -92,7 +92,7 @@ public partial class Thief
     [RemoteCall(RemoteSender.Owner)]
     public void rpcApplyFlags3(long data, byte control, int hash)
     {
-        if (!IsAlive || gameController == null)
+        if (!IsAlive || gameController == null || escaped)
             return;
 
         var change = new FlagChange(state.flags, (ThiefFlags)data, (control & FLUSH_MARK) != 0);

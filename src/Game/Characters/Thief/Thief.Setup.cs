@@ -83,11 +83,8 @@ public partial class Thief
         thiefController = bot;
         if (alreadyInitialized)
         {
+            DeactivateAllGadgets(bot);
             staminaDrainModifier = jumpStaminaDrainModifier = 1;
-            if (bot.GetGadget(disguiseIndex) is { } disguise && (disguise.mode & GadgetMode.Timeboxed) != 0)
-                bot.ExitDisguise();
-            if (isGroundHoggin)
-                bot.ExitGroundhog();
             if (isAlive)
                 DropOwnersTimedFlags();
         }
@@ -109,6 +106,8 @@ public partial class Thief
             ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
         state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
         SetDiseased(false, 0);
+        for (int heads = bigHeadCount; heads > 0; heads--)
+            roomView.Call(nameof(rpcBigHead), RoomTargets.All, bigHeadHash, false);
     }
 
     /// <summary>An event that the owner's controller adds to a clip.</summary>

@@ -10,6 +10,8 @@ public partial class Thief
     public Fixed16 bodyScale = (Fixed16)1;
     public Fixed16 headScale = (Fixed16)1;
 
+    private int bigHeadHash;
+
     public bool isMiniMe => miniMeIndex != InvalidGadget;
     public bool isBigheaded => bigHeadCount > 0;
 
@@ -55,6 +57,7 @@ public partial class Thief
         if (FindAreaEffect(hash) is not { } def)
             return;
 
+        bigHeadHash = hash;
         bigHeadCount += big ? 1 : -1;
         ScaleHead(big ? def.custom : 1 / def.custom);
         ShowFx(big ? EffectType.BigHeadInflate : EffectType.BigHeadDeflate);

@@ -63,6 +63,10 @@ public partial class ThiefController
             thief.disguiseIndex = Thief.InvalidGadget;
             slot.cookie.Live()?.Get<DisguiseGadget>().Live()?.Explode();
             slot.cookie = null;
+
+            // Whoever held still in it may go on; ice holds him all the same.
+            if (!thief.isFrozen)
+                SetAgentMode(AgentMode.None);
         }
 
         GadgetAgentAux.EndDeactivateGadget(thief, slot, data);

@@ -167,17 +167,15 @@ public class DisguiseGadget : Destructible, Signals
 
     private void Uncover(Thief wearer, bool wasShot)
     {
-        if (animOverrides.Length > 0)
-            wearer.ResetAnimatorOverrides();
         GadgetSlot? slot = wearer.gadgetWheel.SlotAt(wearer.disguiseIndex);
         if (wasShot && slot != null && gameController.localSniper != null)
             GamePlayer.IncrementDictionary(gameController.localSniper.gamePlayer.disguisesDestroyed, slot.productID, 1);
 
+        // The signal of one that he took off himself comes back late: he may wear another by then, or be on a ride.
         bool wearsAnother = slot != null && slot.cookie != Object;
-        if (wearsAnother || !wearer.isLocal)
-            return;
-        HideThiefBody(false);
-        wearer.thiefController.Live()?.ExitDisguise();
-        wearer.thiefController.Live()?.SetAgentMode(0);
+        if (animOverrides.Length > 0 && !wearsAnother)
+            wearer.ResetAnimatorOverrides();
+        if (slot != null && !wearsAnother && wearer.isLocal)
+            wearer.thiefController.Live()?.ExitDisguise();
     }
 }
