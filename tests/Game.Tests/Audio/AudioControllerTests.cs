@@ -51,6 +51,16 @@ public sealed class AudioControllerTests : AudioFixture
     }
 
     [Fact]
+    public void ASceneThatReplacesTheLoadingPictureIsHeard()
+    {
+        Audio.SetSfxFade(0, 0.1f);
+        Stage.Load("sparks", SceneMode.Additive);
+        Assert.Equal(0, Audio.sfxFadeTarget);
+        Stage.Load("sparks");
+        Assert.Equal(1, Audio.sfxFadeTarget);
+    }
+
+    [Fact]
     public void SoundsVaryByTheSharedSeedAndASoloSilencesTheOtherLayers()
     {
         Assert.Equal(1 + 0.05f * 0.5214f, Audio.GetVolume(Audio.PlayDub(Sound("plain"))), 0.0001f);

@@ -45,6 +45,7 @@ public sealed class VanTests : IDisposable
         Stage.RunUntil(() => GameController.instance != null);
         Assert.Equal([SceneDesc.SPLASH, hud, "yard"], Scenes.Open.Select(scene => scene.Name));
         Assert.Equal("Snowed-in Yard", Scenes.Find<LoadSplash>()!.text.Text);
+        Assert.Equal(0, AudioController.FindOrLoad().sfxFadeTarget);
         Assert.Equal(
             shown.Select(seat => (seat.name, seat.maskID)).Order(),
             GamePlayer.players.Select(seat => (seat.persona.name, seat.persona.maskID)).Order()

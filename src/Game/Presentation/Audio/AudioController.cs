@@ -161,7 +161,11 @@ public sealed partial class AudioController : Component
 
     private void OnSceneLoaded(Scene scene, SceneMode mode)
     {
-        if (mode == SceneMode.Single)
-            RegenerateAudioSources();
+        if (mode != SceneMode.Single)
+            return;
+        RegenerateAudioSources();
+
+        // Whatever had silenced them is gone with its scene.
+        SetSfxFade(1, 1);
     }
 }

@@ -117,6 +117,7 @@ public sealed partial class NetworkController
                 break;
             case SceneType.Splash:
                 splash = scene;
+                AudioController.FindOrLoad().SetSfxFade(0, 0.1f);
                 break;
             case SceneType.Main:
                 if (scene != null)
