@@ -76,9 +76,12 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 1000), guest.Heard<Event>().Select(ping => ping.Data).OfType<float>().Select(clock => (int)clock));
         Assert.False(guest.IsCutOff);
 
-        guest.Say(new Beat(0, StalledFor: 4000, IsLoading: false));
-        master.Say(new Expel(2));
-        Assert.True(guest.IsCutOff);
+        foreach ((int stall, bool isGone) in new[] { (4500, false), (5500, true) })
+        {
+            guest.Say(new Beat(0, stall, IsLoading: false));
+            master.Say(new Expel(2));
+            Assert.Equal(isGone, guest.IsCutOff);
+        }
     }
 
     [Theory]

@@ -190,7 +190,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     /// <summary>The master is believed only when the relay has missed the other too, so he cannot rid himself of an opponent.</summary>
     private void HearComplaint(RoomGuest guest, int actor)
     {
-        if (guest.Room?.Master == guest && guest.Room.Find(actor) is { } other && guest.LastHeard - other.LastFrame > patience / 2)
+        if (guest.Room?.Master == guest && guest.Room.Find(actor) is { } other && guest.LastHeard - other.LastFrame > patience)
             Expel(other, DisconnectCause.Timeout);
     }
 
