@@ -83,6 +83,7 @@ public sealed partial class GameServer : IDisposable
         peers.Remove(peer);
         chat.Forget(peer);
         queue.Forget(peer);
+        Miss(peer);
     }
 
     /// <summary>To be called several times a second. Sends what has happened to records that their followers did not ask for.</summary>
@@ -91,6 +92,7 @@ public sealed partial class GameServer : IDisposable
         if (Now < nextPushTime)
             return;
         nextPushTime = Now + PushInterval;
+        SeeOffTheMissed();
         if (!queue.IsEmpty)
             RunJob("Making matches", queue.Serve);
         PayVisits();

@@ -75,21 +75,72 @@ public sealed class ClanRulesTests : IDisposable
     [Fact]
     public void APartyIsForClanMatesUntilItsLeaderStartsIt()
     {
-        var party = new RecordKey(Models.Party, Result(Send("deputy", "create party"))["partyID"].AsText());
-        Assert.Equal(["", "", "clan_no_member"], ((string[])["deputy", "member", "stranger"]).Select(Join));
+        RecordKey party = OpenParty();
+        Assert.Equal(["", "clan_no_member"], ((string[])["member", "stranger"]).Select(who => Join(party, who)));
         Assert.Equal("clan_not_allowed", RefusalIn(people["member"].CommandOn(party, "leader started")));
         people["deputy"].CommandOn(party, "leader started");
         Assert.Contains(people["member"].Inbox, push => push.Contains($"\"start\":{people["deputy"].Uid}"));
-        Assert.Equal("party_started", Join("leader"));
+        Assert.Equal("party_started", Join(party, "leader"));
 
         Send("leader", "kick member", "'toKickID':deputy");
         Assert.Contains(people["member"].Inbox, push =>
             push.Contains($"\"{party.Uid}\"") && push.Contains($"\"member_{people["member"].Uid}\":{{\"$delete\"")
         );
         Assert.DoesNotContain("party_", Image());
-
-        string Join(string who) => RefusalIn(people[who].CommandOn(party, "join party", "\"reset\":0,\"dataJSON\":{}"));
     }
+
+    [Fact]
+    public void AFriendGetsTheSeatOfAGeneratedGuest()
+    {
+        RecordKey party = OpenParty();
+        test.Server.Change(records =>
+        {
+            ClanParty van = ClanParty.Find(records, party.Uid)!;
+            foreach (string guest in (string[])["2000001", "2000002", "2000003"])
+                van.Seat(records.Find(RecordKey.User(guest))!, []);
+            Assert.Equal((true, 1), (van.IsFull, records.Find(clan)!["party_1"]["userCount"].AsLong()));
+        });
+        people["deputy"].Inbox.Clear();
+        Assert.Equal("", Join(party, "member"));
+        test.Server.Change(records =>
+            Assert.Equal(
+                [people["deputy"].Uid, people["member"].Uid, "2000001", "2000002"],
+                ClanParty.Find(records, party.Uid)!.Members.Order()
+            )
+        );
+        // A client seats the one who comes on the place of the one who goes.
+        string push = Assert.Single(people["deputy"].Inbox, push => push.Contains("member_2000003"));
+        Assert.InRange(push.IndexOf("member_2000003"), 0, push.IndexOf($"member_{people["member"].Uid}"));
+    }
+
+    [Theory]
+    [InlineData(false, "party_gone")]
+    [InlineData(true, "")]
+    public void ALeaderWhoHangsUpIsWaitedForNoLongerThanABrokenLineTakes(bool returns, string refusal)
+    {
+        RecordKey party = OpenParty();
+        Join(party, "member");
+        test.Server.Forget(people["deputy"].Peer);
+        test.Tick(6);
+        if (returns)
+        {
+            people["deputy"].Connect(test.Server);
+            people["deputy"].Command("vq8sync");
+        }
+        test.Tick(10);
+
+        Assert.Equal(refusal, Join(party, "leader"));
+    }
+
+    private RecordKey OpenParty()
+    {
+        var party = new RecordKey(Models.Party, Result(Send("deputy", "create party"))["partyID"].AsText());
+        Assert.Equal(("party_gone", ""), (Join(party, "member"), Join(party, "deputy")));
+        return party;
+    }
+
+    private string Join(RecordKey party, string who) =>
+        RefusalIn(people[who].CommandOn(party, "join party", "\"reset\":0,\"dataJSON\":{}"));
 
     private static JsonNode Result(JsonNode reply) => reply["payload"].Member("_custom") ?? new JsonObject();
 

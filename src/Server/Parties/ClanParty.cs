@@ -3,7 +3,7 @@ using Heist;
 namespace Server;
 
 /// <summary>A party's record, and the section that advertises it in its clan. The two always change together.</summary>
-internal sealed class ClanParty(Transaction records, Record record)
+public sealed class ClanParty(Transaction records, Record record)
 {
     private const string Advert = PlayerProfile.PartyPrefix + "_";
     private const string PartyNote = "party";
@@ -24,7 +24,12 @@ internal sealed class ClanParty(Transaction records, Record record)
 
     public bool IsFull => Members.Length >= PlayerProfile.MAX_PLAYERS_PER_PARTY;
 
+    /// <summary>A person finds a seat as long as there is a generated guest to make room for him.</summary>
+    public bool IsFullOfPeople => SeatsKept >= PlayerProfile.MAX_PLAYERS_PER_PARTY;
+
     public string[] Members => [.. record.SectionsNamed(PlayerProfile.memberSect).Select(member => member["uid"].AsText())];
+
+    private int SeatsKept => Members.Count(uid => !MakesRoom(uid));
 
     private string AdvertName => Advert + Profile["innerID"].AsLong();
 
@@ -66,6 +71,8 @@ internal sealed class ClanParty(Transaction records, Record record)
     {
         if (Of(records, player) is { } other && other.Id != Id)
             other.Remove(player.Key.Uid);
+        if (IsFull && !Has(player.Key.Uid))
+            Unseat(Members.Last(MakesRoom));
         persona["uid"] = player.Key.Uid;
         Section member = record[PlayerProfile.memberSect + player.Key.Uid];
         (member["uid"], member["dataJSON"]) = (player.Key.Uid, persona);
@@ -97,6 +104,8 @@ internal sealed class ClanParty(Transaction records, Record record)
         record.SetNote(LeaderNote, "");
     }
 
+    private bool MakesRoom(string uid) => Ids.IsGenerated(uid) && uid != Leader;
+
     private void Unseat(string uid)
     {
         record.Delete(PlayerProfile.memberSect + uid);
@@ -108,6 +117,6 @@ internal sealed class ClanParty(Transaction records, Record record)
     private void Recount()
     {
         Profile["userCount"] = Members.Length;
-        records.Find(RecordKey.Clan(ClanId))?.Find(AdvertName)?["userCount"] = Members.Length;
+        records.Find(RecordKey.Clan(ClanId))?.Find(AdvertName)?["userCount"] = SeatsKept;
     }
 }

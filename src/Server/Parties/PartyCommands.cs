@@ -33,8 +33,9 @@ internal static class PartyCommands
         }
         else
         {
+            Require(uid == party.Leader || party.Has(party.Leader), Gone, CodeMember);
             Require(!party.HasStarted, Started, CodeMember);
-            Require(!party.IsFull, PartyFull, CodeMember);
+            Require(!party.IsFullOfPeople, PartyFull, CodeMember);
         }
         party.Seat(call.Player, Persona(call));
     }

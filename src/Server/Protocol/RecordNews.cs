@@ -36,17 +36,23 @@ internal sealed class RecordNews
         }
         peer.Seen[record.Key] = record.Revision;
 
-        foreach (Section section in record.Sections.OrderBy(section => (uint)Array.IndexOf(LeadingSections, section.Name)))
+        Section[] leading = [.. LeadingSections.Select(record.Find).OfType<Section>()];
+        Array.ForEach(leading, WriteAnew);
+        // Who goes makes room for who comes.
+        foreach ((string name, long revision) in record.Tombstones)
+        {
+            if (seen >= 0 && revision > seen && record.Find(name) is null)
+                WriteDeletion(json, name);
+        }
+        foreach (Section section in record.Sections.Except(leading))
+            WriteAnew(section);
+
+        void WriteAnew(Section section)
         {
             // A section that was deleted and made again must not keep its old keys in the mirror.
             if (seen >= 0 && record.Tombstones.GetValueOrDefault(section.Name) > seen)
                 WriteDeletion(json, section.Name);
             WriteSection(json, section, seen);
-        }
-        foreach ((string name, long revision) in record.Tombstones)
-        {
-            if (seen >= 0 && revision > seen && record.Find(name) is null)
-                WriteDeletion(json, name);
         }
     }
 

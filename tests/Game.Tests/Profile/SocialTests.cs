@@ -114,7 +114,7 @@ public sealed class SocialTests : IDisposable
 
         ann.Stage.RunUntil(() => party.UserCount == MAX_PLAYERS_PER_PARTY, seconds: 30);
         ann.Stage.Run(1);
-        Assert.False(Profile.PartyIsJoinable(id));
+        Assert.True(Profile.PartyIsJoinable(id));
         string packed = string.Concat(party.Members[Profile.publicID].Values);
         Matchmaking.matchRole = GameRole.Thief;
         ann.Edit(player => StarterKit.Issue(player, "t_vest"));

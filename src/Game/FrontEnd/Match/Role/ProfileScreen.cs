@@ -30,6 +30,8 @@ public sealed class ProfileScreen : UiScreen
     public Colour partyEmptyColour = new(1, 1, 1, 1);
     public Animator _animator = null!;
 
+    private readonly PartyWait wait = new();
+
     /// <summary>The next exit does not leave the party.</summary>
     private bool stayInPartyOnTransition;
 
@@ -102,6 +104,12 @@ public sealed class ProfileScreen : UiScreen
         Hide();
     }
 
+    protected override void OnStep()
+    {
+        if (party.inParty && !wait.Step(this))
+            AbandonParty();
+    }
+
     protected override void OnDestroy() => UnfollowParty();
 
     private void UnfollowParty()
@@ -111,6 +119,13 @@ public sealed class ProfileScreen : UiScreen
         followed.OnPartyUpdated -= UpdatePartyCount;
         followed.OnStartReceived -= OnStartedReceivedFromParty;
     }
+
+    private void AbandonParty() => wait.Abandon(PartyNotices.Communicating, () =>
+        {
+            PartyNotices.Tell("PARTY_DISBANDED");
+            if (!isDismissing)
+                Director.instance.Live()?.PerformBackAction(ignoreModals: true, count: 1);
+        });
 
     private void GoOn(Noteable what)
     {

@@ -59,15 +59,10 @@ public sealed partial class MMVan
     private void FollowParty()
     {
         party.OnStartReceived += OnPartyStarted;
-        party.OnMemberLeft += OnMemberLeft;
         RefreshPartySeating();
     }
 
-    private void UnfollowParty()
-    {
-        party.OnStartReceived -= OnPartyStarted;
-        party.OnMemberLeft -= OnMemberLeft;
-    }
+    private void UnfollowParty() => party.OnStartReceived -= OnPartyStarted;
 
     private void LeavePartyTalk()
     {
@@ -98,12 +93,6 @@ public sealed partial class MMVan
         PlayerProfile.instance.SetActivity(isThief ? Party.ACTIVITY_THIEVING : Party.ACTIVITY_SNIPING);
         RequestMatch();
         PlayPrologue();
-    }
-
-    private void OnMemberLeft(string id)
-    {
-        if (id != PlayerProfile.instance.publicID && id == Party.LeaderOf(party.partyID))
-            AbandonParty();
     }
 
     private void AbandonParty()

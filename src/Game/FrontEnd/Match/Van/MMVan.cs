@@ -80,7 +80,6 @@ public sealed partial class MMVan : UiScreen
         FollowSeating();
 
         (isPartyMode, partyCancelled) = (party.inParty, false);
-        wait.Begin();
         BeginHints();
         progressText.Active = !Matchmaking.soloMode && !isPartyMode && !TutorialManager.inTutorial;
         if (isPartyMode)
@@ -123,8 +122,8 @@ public sealed partial class MMVan : UiScreen
             return;
         if (allPlayersReady && (_allPlayersReadyTimeout -= Clock.Delta) <= 0 && !requestedLoadLevel && RealtimeNetwork.InRoom)
             RequestRound();
-        if (isPartyMode)
-            wait.Step(this);
+        if (isPartyMode && !wait.Step(this))
+            AbandonParty();
     }
 
     /// <summary>The screen may die without being dismissed, while the party lives on.</summary>

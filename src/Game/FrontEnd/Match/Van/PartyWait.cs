@@ -1,11 +1,8 @@
-using static Heist.PlayerProfile.ClanMemberActivity;
-
 namespace FE;
 
 /// <summary>A party's wait on one screen: it tells the others that the player is still there, and is given up once.</summary>
 internal sealed class PartyWait
 {
-    private float sinceActivity = ACTIVITY_REFRESH_TIMEOUT;
     private bool isAbandoning;
 
     /// <summary>In the van a leader who has gone quiet ends the party, be it the player himself; a missing record does not.</summary>
@@ -16,15 +13,16 @@ internal sealed class PartyWait
     public static bool HasNoLeader(PlayerProfile profile) =>
         Party.LeaderOf(profile.Party.partyID) is not { } leader || (leader != profile.publicID && !IsAround(profile, leader));
 
-    public void Begin() => sinceActivity = 0;
-
-    public void Step(UiScreen screen)
+    /// <summary>False when there is nothing left to wait for, be it that the leader went while the screen before this one was open.</summary>
+    public bool Step(UiScreen screen)
     {
-        if ((sinceActivity += Clock.Delta) < ACTIVITY_REFRESH_TIMEOUT)
-            return;
-        sinceActivity -= ACTIVITY_REFRESH_TIMEOUT;
-        PlayerProfile.instance.Party.RefreshActivity();
-        screen.OnPlayerProfileUpdated(PlayerProfile.instance);
+        PlayerProfile profile = PlayerProfile.instance;
+        if (profile.IsActivityDue)
+        {
+            profile.Party.RefreshActivity();
+            screen.OnPlayerProfileUpdated(profile);
+        }
+        return !profile.Party.isDeserted || Director.instance.Live() is not { isChangingScreen: false };
     }
 
     public void Abandon(ModalParams waiting, Action then)

@@ -20,12 +20,14 @@ public sealed partial class Core
 
     public void ShowClanPopup(ClanPopupInfo info)
     {
+        if (info.party != null && (clanInfoPopup.Asks(info.party) || clanInfoQueue.Any(waiting => waiting.party == info.party)))
+            return;
         if (!canShowClanPopup)
         {
             clanInfoQueue.Enqueue(info);
             return;
         }
-        if (info.mode == ClanPopupInfo.Mode.HEIST && PlayerProfile.instance.Party.inParty)
+        if (info.isOutdated)
             return;
         clanInfoPopup.Object.Active = true;
         clanInfoPopup.Configure(info, OnClanInfoPopupHidden);
@@ -95,15 +97,21 @@ public sealed partial class Core
     }
 
     /// <summary>One notice. It shows the sender's mask or, without one, the motif, pattern and colour of his clan's badge.</summary>
+    /// <param name="party">To which an invitation leads.</param>
     public record struct ClanPopupInfo(
         ClanPopupInfo.Mode mode,
         string fromName,
         string? fromMask = null,
         int[]? fromClanBadge = null,
         Action? onPositive = null,
-        Action? onNegative = null
+        Action? onNegative = null,
+        string? party = null
     )
     {
+        /// <summary>An invitation holds as long as there is a seat, and the player has none.</summary>
+        public readonly bool isOutdated =>
+            mode == Mode.HEIST && (PlayerProfile.instance.inParty || (party != null && !PlayerProfile.instance.PartyIsJoinable(party)));
+
         public enum Mode
         {
             GIFT,

@@ -48,7 +48,6 @@ public abstract partial class StoreScreen
     private void FollowParty()
     {
         MMVan.wasPartyStartedInEquip = false;
-        wait.Begin();
         party?.OnStartReceived += OnStartedReceivedFromParty;
         Matchmaking.stayInPartyOnTransition = false;
     }

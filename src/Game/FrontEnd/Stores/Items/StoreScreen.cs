@@ -69,8 +69,8 @@ public abstract partial class StoreScreen : UiScreen
     protected override void OnStep()
     {
         order.Step();
-        if (inParty)
-            wait.Step(this);
+        if (inParty && !wait.Step(this))
+            AbandonParty();
     }
 
     protected override void OnDestroy() => UnfollowParty();

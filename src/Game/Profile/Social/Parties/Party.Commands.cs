@@ -36,11 +36,11 @@ public sealed partial class Party
         Members = [];
         (this.partyID, oldPersona) = (partyID, persona);
 
-        // A switch of records drops whatever is queued while the old one closes, so the command waits for its end.
+        // A switch of records drops whatever is queued while the old one closes, so the command waits for its end. And nobody is
+        // looked at before the answer: until then a generated guest may have the player's seat.
         _partyData!.Unsubscribe(OnPartySectionChange);
         _partyData.SetIdAndToken(partyID!, partyID!, error =>
         {
-            _partyData.Subscribe(OnPartySectionChange);
             if (Succeeded(error))
                 SendJoin(reset, persona, cb);
             else
@@ -150,8 +150,12 @@ public sealed partial class Party
             (_, reply) =>
             {
                 if (Player.GetErrorCode(reply, showPopup: true) != "")
+                {
                     FailToJoin(cb);
-                else if (!reset && reply.GetValueOrDefault("alreadyInParty").value is 1L)
+                    return;
+                }
+                _partyData!.Subscribe(OnPartySectionChange);
+                if (!reset && reply.GetValueOrDefault("alreadyInParty").value is 1L)
                     FinishJoining(true, cb);
                 else
                     TellClan(reset ? "reset party" : "joined party", success => FinishJoining(success, cb));

@@ -40,6 +40,12 @@ public sealed partial class Party
     public bool started => _startedCode > 0;
     public bool inParty => !string.IsNullOrEmpty(partyID);
 
+    /// <summary>Its leader or the player is no longer in it, so it will never start.</summary>
+    public bool isDeserted =>
+        inParty
+        && pendingAction == PendingAction.None
+        && !(Members.ContainsKey(Player.publicID) && (LeaderOf(partyID) is not { } leader || Members.ContainsKey(leader)));
+
     private static PlayerProfile Player => PlayerProfile.instance;
 
     /// <summary>None while the clan has no record of the party.</summary>

@@ -7,7 +7,7 @@ public sealed partial class PlayerProfile
     {
         public const long ACTIVITY_TIMEOUT_MS = 300_000;
 
-        /// <summary>The seconds after which one who stays in a party says so again.</summary>
+        /// <summary>The seconds after which one who stays in a party says so again, whichever screens he has been on.</summary>
         public const float ACTIVITY_REFRESH_TIMEOUT = 240;
 
         public readonly long timestamp = ts;

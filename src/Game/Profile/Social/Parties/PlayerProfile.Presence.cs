@@ -5,6 +5,8 @@ namespace Heist;
 // What the members of the clan are doing, and the parties that they lead.
 public sealed partial class PlayerProfile
 {
+    private const long ActivityPause = (long)ClanMemberActivity.ACTIVITY_REFRESH_TIMEOUT * TimeSpan.MillisecondsPerSecond;
+
     public Party Party
     {
         get => field ??= new Party();
@@ -17,6 +19,10 @@ public sealed partial class PlayerProfile
     public Dictionary<string, ClanMemberActivity> ClanMemberActivities { get; } = [];
     public Dictionary<string, PartyData> PartiesByCreator { get; } = [];
     public Dictionary<string, PartyData> PartiesByID { get; } = [];
+
+    /// <summary>The clan would soon take the player for gone.</summary>
+    public bool IsActivityDue =>
+        OwnMemberSection is { } own && Countdown.Left(own.Long("activity_ts") + ActivityPause - TimeHelper.now, ActivityPause) <= 0;
 
     public string GetActivity() => OwnMemberSection?.Text("activity") ?? "";
 
@@ -63,14 +69,14 @@ public sealed partial class PlayerProfile
             PartiesByCreator.Remove(creatorID);
     }
 
-    private bool IsFreeForAParty() =>
-        clanLoaded && GetActivity() == Party.ACTIVITY_ONLINE && !inParty && Director.instance.Live()?.CanShowClanPopup() == true;
+    private bool IsFreeForAParty() => clanLoaded && GetActivity() == Party.ACTIVITY_ONLINE && !inParty;
 
     private void OfferParty(int leaderID)
     {
         if (clanMemberProfiles == null || !clanMemberProfiles.TryGetValue(leaderID, out PlayerPublicProfile leader))
             return;
-        if (PartiesByCreator.GetValueOrDefault($"{leaderID}").userCount <= 0)
+        string? party = PartiesByCreator.GetValueOrDefault($"{leaderID}").partyID;
+        if (!PartyIsJoinable(party))
             return;
         Core.instance.Live()
             ?.ShowClanPopup(
@@ -79,7 +85,8 @@ public sealed partial class PlayerProfile
                     leader.Nickname,
                     $"mask_{leader.MaskID}",
                     onPositive: () => JoinPartyOf(leaderID),
-                    onNegative: () => { }
+                    onNegative: () => { },
+                    party: party
                 )
             );
     }

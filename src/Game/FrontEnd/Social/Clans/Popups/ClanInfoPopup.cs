@@ -23,11 +23,16 @@ public sealed class ClanInfoPopup : Component
     private Action? onNegativeAction;
     private bool isHiding = true;
     private FlowState? shownOver;
+    private Core.ClanPopupInfo shown;
 
     public bool isShowing { get; private set; }
 
+    /// <summary>The player has this party's invitation before him, and has not answered it.</summary>
+    public bool Asks(string party) => !isHiding && shown.party == party;
+
     public void Configure(Core.ClanPopupInfo info, Action? onHiddenCallback)
     {
+        shown = info;
         playerName.Text = info.fromName;
         contentsGifting.Active = info.mode == Mode.GIFT;
         contentsJoinHeist.Active = info.mode == Mode.HEIST;
@@ -66,11 +71,20 @@ public sealed class ClanInfoPopup : Component
 
     protected override void OnStep()
     {
+        if (isHiding)
+            return;
+
         // Most changes of screen are glides without a fade, and it would follow the player through all of them.
-        bool isMovingOn =
-            Director.instance.Live() is { } director && (director.IsFaded || director.IsFading || director.feState != shownOver);
-        if (!isHiding && (isMovingOn || TutorialScreen.IsRunningScreen()))
-            Hide();
+        bool isInTheWay =
+            TutorialScreen.IsRunningScreen()
+            || (Director.instance.Live() is { } director && (director.IsFaded || director.IsFading || director.feState != shownOver));
+        if (!isInTheWay && !shown.isOutdated)
+            return;
+        Hide();
+
+        // A seat in a van is asked about again on the next screen.
+        if (shown.party != null)
+            Core.instance.Live()?.ShowClanPopup(shown);
     }
 
     private void ShowPicture(Core.ClanPopupInfo info)

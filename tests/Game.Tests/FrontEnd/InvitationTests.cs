@@ -1,0 +1,76 @@
+using FE;
+using Server;
+using static Heist.Texts;
+
+namespace Heist.Tests;
+
+/// <summary>A clan mate has opened a party, and asks the player in the hub into it.</summary>
+public sealed class InvitationTests : IDisposable
+{
+    private readonly TestFrontEnd front = new(inClan: true);
+    private string leader = "";
+    private string party = "";
+
+    public InvitationTests()
+    {
+        front.Acknowledge();
+        Change(
+            (records, clan) =>
+            {
+                leader = clan.Members.First(Ids.IsGenerated);
+                var van = ClanParty.Open(records, clan, leader);
+                van.Seat(records.Find(RecordKey.User(leader))!, new() { ["mask"] = Constants.ThiefMaskList[0].productID });
+                party = van.Id;
+            }
+        );
+        Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_LEADING_PARTY));
+    }
+
+    private static ClanInfoPopup Notice => Core.instance.clanInfoPopup;
+
+    public void Dispose() => front.Dispose();
+
+    [Fact]
+    public void ItComesBackOnEachScreenUntilThereIsNoSeat()
+    {
+        Assert.True(Notice.Asks(party));
+        foreach (string screen in (string[])["mask_store", "enter_vault"])
+        {
+            front.Act(screen);
+            front.Stage.Run(2);
+            Assert.True(Notice.Asks(party));
+        }
+
+        Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_THIEVING));
+        Assert.False(Notice.isShowing);
+        front.Act("mask_store");
+        front.Stage.Run(2);
+        Assert.False(Notice.isShowing);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuestWhoseLeaderGoesIsToldSoOnWhicheverScreen(bool onTheWayToTheVan)
+    {
+        Notice.OnPositiveClick();
+        front.Stage.RunUntil(() => front.State == "role_profile");
+        front.Settle();
+        if (onTheWayToTheVan)
+            ((ProfileScreen)front.Director.currentScreen!).OnPressedGo();
+        Change((records, _) => ClanParty.Find(records, party)!.Remove(leader));
+
+        front.Stage.RunUntil(() => ScreenProbe.Find(Get("general_text", "PARTY_DISBANDED_TITLE")) != null);
+        front.Settle();
+        Assert.False(PlayerProfile.instance.inParty);
+        Assert.NotEqual("mm_van", front.State);
+    }
+
+    private void Change(Action<Transaction, Clan> change)
+    {
+        front.Line.Server.Change(records =>
+            change(records, Clan.Of(records, records.Find(RecordKey.User(PlayerProfile.instance.publicID))!)!)
+        );
+        front.Stage.Run(2);
+    }
+}
