@@ -66,6 +66,25 @@ public sealed class InvitationTests : IDisposable
         Assert.NotEqual("mm_van", front.State);
     }
 
+    [Theory]
+    [InlineData("role_profile")]
+    [InlineData("gadgets_store")]
+    public void WhoIsBetweenTwoScreensWhenItsLeaderStartsRidesAlong(string next)
+    {
+        Notice.OnPositiveClick();
+        front.Stage.RunUntil(() => PlayerProfile.instance.Party.Members.Count > 0);
+        if (next != "role_profile")
+        {
+            front.Stage.RunUntil(() => front.State == "role_profile");
+            front.Settle();
+            ((ProfileScreen)front.Director.currentScreen!).OnPressedGadgets();
+        }
+        front.Stage.RunUntil(() => front.Director.isChangingScreen);
+        front.Line.Server.Change(records => ClanParty.Find(records, party)!.Profile["start"] = long.Parse(leader));
+
+        front.Stage.RunUntil(() => front.State == "mm_van", 20);
+    }
+
     private void Change(Action<Transaction, Clan> change)
     {
         front.Line.Server.Change(records =>

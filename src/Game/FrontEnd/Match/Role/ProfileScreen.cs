@@ -89,7 +89,6 @@ public sealed class ProfileScreen : UiScreen
         ShowStoreNews();
         UpdatePartyCount();
         party.OnPartyUpdated += UpdatePartyCount;
-        party.OnStartReceived += OnStartedReceivedFromParty;
         stayInPartyOnTransition = false;
         Refreshed.Raise();
         Show();
@@ -106,18 +105,20 @@ public sealed class ProfileScreen : UiScreen
 
     protected override void OnStep()
     {
-        if (party.inParty && !wait.Step(this))
+        if (!party.inParty)
+            return;
+        if (!wait.Step(this))
             AbandonParty();
+        else if (PartyWait.IsOver)
+            OnStartedReceivedFromParty();
     }
 
     protected override void OnDestroy() => UnfollowParty();
 
     private void UnfollowParty()
     {
-        if (PlayerProfile.instance.Live()?.Party is not { } followed)
-            return;
-        followed.OnPartyUpdated -= UpdatePartyCount;
-        followed.OnStartReceived -= OnStartedReceivedFromParty;
+        if (PlayerProfile.instance.Live()?.Party is { } followed)
+            followed.OnPartyUpdated -= UpdatePartyCount;
     }
 
     private void AbandonParty() => wait.Abandon(PartyNotices.Communicating, () =>
@@ -160,7 +161,6 @@ public sealed class ProfileScreen : UiScreen
 
     private void OnStartedReceivedFromParty()
     {
-        party.OnStartReceived -= OnStartedReceivedFromParty;
         if (!isThief || eventListener == null)
             return;
         MMVan.isStarted = MMVan.wasPartyStartedInEquip = true;

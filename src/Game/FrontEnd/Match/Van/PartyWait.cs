@@ -5,6 +5,12 @@ internal sealed class PartyWait
 {
     private bool isAbandoning;
 
+    /// <summary>The round has been started without the player, and he has not been sent to the van yet.</summary>
+    public static bool IsOver => PlayerProfile.instance.Party.isCalling && !MMVan.wasPartyStartedInEquip && IsAtRest;
+
+    /// <summary>What befalls the party while the player is between two screens must wait: the director would not hear it.</summary>
+    private static bool IsAtRest => Director.instance.Live() is { isChangingScreen: false };
+
     /// <summary>In the van a leader who has gone quiet ends the party, be it the player himself; a missing record does not.</summary>
     public static bool HasQuietLeader(PlayerProfile profile) =>
         Party.LeaderOf(profile.Party.partyID) is { } leader && !IsAround(profile, leader);
@@ -22,7 +28,7 @@ internal sealed class PartyWait
             profile.Party.RefreshActivity();
             screen.OnPlayerProfileUpdated(profile);
         }
-        return !profile.Party.isDeserted || Director.instance.Live() is not { isChangingScreen: false };
+        return !profile.Party.isDeserted || !IsAtRest;
     }
 
     public void Abandon(ModalParams waiting, Action then)

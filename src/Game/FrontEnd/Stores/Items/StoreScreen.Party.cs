@@ -48,11 +48,8 @@ public abstract partial class StoreScreen
     private void FollowParty()
     {
         MMVan.wasPartyStartedInEquip = false;
-        party?.OnStartReceived += OnStartedReceivedFromParty;
         Matchmaking.stayInPartyOnTransition = false;
     }
-
-    private void UnfollowParty() => party?.OnStartReceived -= OnStartedReceivedFromParty;
 
     private void LeavePartyUnlessKept()
     {
@@ -70,7 +67,6 @@ public abstract partial class StoreScreen
 
     private void OnStartedReceivedFromParty()
     {
-        UnfollowParty();
         if (eventListener == null)
             return;
         MMVan.isStarted = MMVan.wasPartyStartedInEquip = true;

@@ -60,7 +60,6 @@ public abstract partial class StoreScreen : UiScreen
     protected override void PerformDismiss()
     {
         CloseStore();
-        UnfollowParty();
         LeavePartyUnlessKept();
         _invoked = false;
         OnLeaveCurrencyStore();
@@ -69,11 +68,13 @@ public abstract partial class StoreScreen : UiScreen
     protected override void OnStep()
     {
         order.Step();
-        if (inParty && !wait.Step(this))
+        if (!inParty)
+            return;
+        if (!wait.Step(this))
             AbandonParty();
+        else if (PartyWait.IsOver)
+            OnStartedReceivedFromParty();
     }
-
-    protected override void OnDestroy() => UnfollowParty();
 
     private void Animate(bool show)
     {

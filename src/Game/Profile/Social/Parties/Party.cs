@@ -40,6 +40,9 @@ public sealed partial class Party
     public bool started => _startedCode > 0;
     public bool inParty => !string.IsNullOrEmpty(partyID);
 
+    /// <summary>Another member has started the round, and the player belongs in the van.</summary>
+    public bool isCalling => inParty && started && _startedCode != Player.PublicIdAsInt;
+
     /// <summary>Its leader or the player is no longer in it, so it will never start.</summary>
     public bool isDeserted =>
         inParty
