@@ -182,7 +182,8 @@ public sealed class RoundEndTests : IDisposable
                         _ => own == 0 ? GamePlayerEndState.Arrested : GamePlayerEndState.Escaped,
                     };
             return $$"""
-                {"publicId":"{{Uid(index, own)}}","endState":"{{fate}}","cashStolen":1500,"playTime":{{40 + index}},"gadgetsUsed":5,"decoysShotDown":1,
+                {"publicId":"{{Uid(index, own)}}","endState":"{{fate}}","cashStolen":1500,"playTime":{{40
+                    + index}},"gadgetsUsed":5,"decoysShotDown":1,
                 "didQuit":{{(index == own && hasLeft ? 1 : 0)}},"isFateUnknown":{{(hasGone && index < 4 && fates[index] == '-' ? 1 : 0)}}}
                 """;
         }

@@ -29,7 +29,8 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void APracticeRoundsSniperIsNoBetterShotThanARankedOnes()
     {
-        static float[] Ease(SniperBotDef bot) => [bot.minRetargetTime, bot.maxRetargetTime, bot.minShootTime, bot.maxShootTime, bot.shotHaze];
+        static float[] Ease(SniperBotDef bot) =>
+            [bot.minRetargetTime, bot.maxRetargetTime, bot.minShootTime, bot.maxShootTime, bot.shotHaze];
         foreach ((SniperBotDef practice, SniperBotDef ranked) in Constants.Sniper.sniperBotsSolo.Zip(Constants.Sniper.sniperBots))
             Assert.All(Ease(practice).Zip(Ease(ranked)), pair => Assert.True(pair.First >= pair.Second, practice.id));
     }
