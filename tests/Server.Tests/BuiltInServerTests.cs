@@ -115,6 +115,24 @@ public sealed class BuiltInServerTests : IDisposable
     }
 
     [Fact]
+    public void KeysThatCannotBeReadAreNamedAndNotReplaced()
+    {
+        Start().Dispose();
+        string path = Path.Combine(folder.Path, KeyStore.FileName);
+        string keys = File.ReadAllText(path);
+
+        using (File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None))
+        using (var client = new GameClient(folder.Path, () => BuiltInConnection.Install()))
+        {
+            KeyStore.Set("token", "another");
+            client.Stage.Run(1);
+            Assert.Equal(new StoreTrouble(StoreTrouble.Kind.NoAccess, path), client.Messenger.storeTrouble);
+            Assert.Contains("cannot be read", Assert.Single(client.Stage.TakeErrors()));
+        }
+        Assert.Equal(keys, File.ReadAllText(path));
+    }
+
+    [Fact]
     public void AnIdleLinkMakesNoGarbage()
     {
         using GameClient client = Start();

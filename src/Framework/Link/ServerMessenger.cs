@@ -127,7 +127,9 @@ public sealed partial class ServerMessenger : Component
 
     public bool connected => sessionReady && connection != null && connection.IsOpen();
 
-    public StoreTrouble? storeTrouble => connection?.Trouble;
+    /// <summary>Without his keys the player would be somebody new to any server, so none is asked.</summary>
+    public StoreTrouble? storeTrouble =>
+        KeyStore.IsShut ? new StoreTrouble(StoreTrouble.Kind.NoAccess, KeyStore.FilePath) : connection?.Trouble;
 
     /// <summary>Attempts since the connection last opened.</summary>
     public int connectionAttempts { get; set; }
@@ -137,8 +139,16 @@ public sealed partial class ServerMessenger : Component
 
     public void Connect()
     {
-        if (connection == null || Internet.Reachability == Reachability.None || !(connection.IsClosed() || connection.IsConnecting()))
+        if (
+            connection == null
+            || KeyStore.IsShut
+            || Internet.Reachability == Reachability.None
+            || !(connection.IsClosed() || connection.IsConnecting())
+        )
+        {
             return;
+        }
+
         connectionAttempts++;
         connection.Connect();
     }

@@ -1,7 +1,7 @@
 namespace Vq8;
 
-/// <summary>Why the server in this program cannot keep the player's records. Only he can mend it.</summary>
-/// <param name="Folder">Where they lie.</param>
+/// <summary>Why the player's records or keys cannot be used. Only he can mend it.</summary>
+/// <param name="Folder">Where they lie; for the keys, their file.</param>
 public sealed record StoreTrouble(StoreTrouble.Kind What, string Folder)
 {
     public enum Kind

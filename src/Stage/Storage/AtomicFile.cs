@@ -45,23 +45,26 @@ public static class AtomicFile
     }
 
     /// <summary>
-    /// Reads a file. One that <paramref name="parse"/> throws on is set aside and reported, and its backup takes its place.
-    /// Null when there is nothing to read; a file that was deleted is not brought back.
+    /// Reads a file. One that cannot be read, or that <paramref name="parse"/> throws on, is set aside and reported, and its backup takes
+    /// its place. Null when there is nothing to read; a file that was deleted is not brought back.
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T> parse, Action<string> report)
         where T : class
     {
-        if (!File.Exists(path))
+        if (!Path.Exists(path))
             return null;
 
-        byte[] content = File.ReadAllBytes(path);
         try
         {
-            return parse(content);
+            return parse(File.ReadAllBytes(path));
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            File.Move(path, path + DamagedSuffix, overwrite: true);
+            if (!TrySetAside(path))
+            {
+                report($"{path} can be neither read nor set aside: {e.Message}");
+                return null;
+            }
             bool hasBackup = File.Exists(path + BackupSuffix);
             if (hasBackup)
                 File.Move(path + BackupSuffix, path);
@@ -70,9 +73,40 @@ public static class AtomicFile
         return Read(path, parse, report);
     }
 
+    /// <summary>Whether something is there that the system does not let the game read: a file of somebody else, or a folder.</summary>
+    public static bool IsShut(string path)
+    {
+        try
+        {
+            if (Path.Exists(path))
+                File.OpenRead(path).Dispose();
+            return false;
+        }
+        catch (Exception e) when (IsStorageFailure(e))
+        {
+            return true;
+        }
+    }
+
     /// <summary>Whether the file system refused, as opposed to the program being wrong.</summary>
     public static bool IsStorageFailure(Exception e) => e is IOException or UnauthorizedAccessException;
 
     // The codes for "no space left" on Unix and on Windows.
     public static bool IsDiskFull(Exception e) => e is IOException && (e.HResult & 0xFFFF) is 28 or 39 or 112;
+
+    private static bool TrySetAside(string path)
+    {
+        try
+        {
+            if (Directory.Exists(path))
+                Directory.Move(path, path + DamagedSuffix);
+            else
+                File.Move(path, path + DamagedSuffix, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (IsStorageFailure(e))
+        {
+            return false;
+        }
+    }
 }

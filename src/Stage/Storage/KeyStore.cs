@@ -8,12 +8,18 @@ public static class KeyStore
     public const string FileName = "keys.json";
 
     private static Dictionary<string, string>? entries;
+    private static bool isShut;
     private static bool isUnsaved;
 
-    private static string FilePath => Path.Combine(Folders.Persistent, FileName);
+    public static string FilePath => Path.Combine(Folders.Persistent, FileName);
 
-    private static Dictionary<string, string> Entries =>
-        entries ??= AtomicFile.Read(FilePath, Parse, problem => World.Post(() => Log.Error(problem))) ?? [];
+    /// <summary>
+    /// The file is there, and the game may not read it. Until the next start all keys count as missing and none is saved: whoever goes on
+    /// as somebody new must not replace who he is.
+    /// </summary>
+    public static bool IsShut => Entries is not null && isShut;
+
+    private static Dictionary<string, string> Entries => entries ??= Load();
 
     public static string Get(string key, string fallback = "") => Entries.GetValueOrDefault(key) ?? fallback;
 
@@ -30,11 +36,22 @@ public static class KeyStore
     {
         if (isUnsaved)
             Save();
-        (entries, isUnsaved) = (null, false);
+        (entries, isShut, isUnsaved) = (null, false, false);
+    }
+
+    private static Dictionary<string, string> Load()
+    {
+        isShut = AtomicFile.IsShut(FilePath);
+        if (!isShut)
+            return AtomicFile.Read(FilePath, Parse, Report) ?? [];
+        Report($"{FilePath} cannot be read, so no key will be saved.");
+        return [];
     }
 
     private static void Save()
     {
+        if (isShut)
+            return;
         try
         {
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries), ownerOnly: true);
@@ -46,6 +63,9 @@ public static class KeyStore
             Log.Error($"The key store could not be saved: {e.Message}");
         }
     }
+
+    // The first key may be wanted by another thread.
+    private static void Report(string problem) => World.Post(() => Log.Error(problem));
 
     private static Dictionary<string, string> Parse(byte[] bytes) =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? throw new JsonException();

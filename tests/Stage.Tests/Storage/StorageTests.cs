@@ -39,7 +39,8 @@ public sealed class StorageTests : IDisposable
     [InlineData("", 1, 0)]
     [InlineData("{\"Ints\":{\"n\":", 2, 1)]
     [InlineData("{\"Ints\":null}", 3, 2)]
-    public void ADamagedFileIsSetAsideAndTheOneBeforeItIsRead(string damage, int writes, int recovered)
+    [InlineData(null, 2, 1)]
+    public void ADamagedFileIsSetAsideAndTheOneBeforeItIsRead(string? damage, int writes, int recovered)
     {
         for (int n = 1; n <= writes; n++)
         {
@@ -47,13 +48,17 @@ public sealed class StorageTests : IDisposable
             Preferences.SetInt("n", n);
         }
         string path = Path.Combine(folder.Path, Preferences.FileName);
-        File.WriteAllText(path, damage);
+        File.Delete(path);
+        if (damage == null)
+            Directory.CreateDirectory(path);
+        else
+            File.WriteAllText(path, damage);
 
         using var stage = new TestStage(folder: folder.Path);
         Assert.Equal(recovered, Preferences.GetInt("n"));
         stage.Step();
         Assert.Contains("set aside", Assert.Single(stage.TakeErrors()));
-        Assert.Equal(damage, File.ReadAllText(path + AtomicFile.DamagedSuffix));
+        Assert.Equal(damage, Directory.Exists(path + AtomicFile.DamagedSuffix) ? null : File.ReadAllText(path + AtomicFile.DamagedSuffix));
     }
 
     [Theory]
