@@ -105,6 +105,7 @@ internal sealed class Courtyard : Level
         kit.Cover(34, Crates, 2.5f, -16.5f);
         kit.Cover(45, Crates, 10.5f, -16);
         kit.Cover(40, Planter, 5, -9);
+        kit.View(40, new(-1, 3, -9), new(7, 1, -3.5f));
 
         // The east side
         kit.Cover(41, Wall, 9, -2.6f);

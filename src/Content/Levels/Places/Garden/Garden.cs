@@ -158,6 +158,7 @@ internal sealed class Garden : Level
         kit.Cover(11, Planter, -8.5f, -15);
         kit.Cover(12, Urn, -0.6f, -17);
         kit.Cover(13, Planter, 7.4f, -15);
+        kit.View(13, new(2.5f, 3.4f, -15), new(9.4f, 0.6f, -10.8f));
         kit.Cover(14, LowHedge, 13.8f, -16.5f);
 
         // The urn walk

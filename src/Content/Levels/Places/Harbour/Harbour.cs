@@ -111,6 +111,7 @@ internal sealed class Harbour : Level
         kit.Cover(31, Container, -14.5f, 4.5f, yaw: -5);
         kit.Cover(34, Drums, 5.9f, 7);
         kit.Cover(35, Crates, 22, 5);
+        kit.View(35, new(27, 3.4f, 3), new(22, 1, 10.5f));
 
         // The quay
         kit.Cover(45, Container, -26, 12.4f, yaw: 3);
