@@ -164,7 +164,7 @@ public sealed partial class GameServer : IDisposable
             bool changed = false;
             Transact(records =>
             {
-                TuningRecord.Publish(records, tables);
+                TuningRecord.Publish(records, tables, stray => log.Fault($"{settings.TuningFile}: {stray}, so nothing comes of it."));
                 changed = records.HasChanges;
             });
             if (changed)

@@ -140,7 +140,7 @@ public sealed class ProtocolTests : IDisposable
         ann.Peer.InRound = true;
         Server.Change(records => records.Find(RecordKey.User(ann.Uid))!["profile"]["xp"] = 5);
         Server.Change(records => records.Find(RecordKey.User(ann.Uid))!.Delete("reviews"));
-        File.WriteAllText(Path.Combine(test.Folder, "tuning.json"), """{"t":{"index":"id","rows":{"17":{"price":"250"}}}}""");
+        File.WriteAllText(Path.Combine(test.Folder, "tuning.json"), """{"ranks":{"index":"index","rows":{"7":{"icon":"rank_gold:0"}}}}""");
         Server.LoadTuning();
         test.Tick();
         Assert.Empty(ann.Inbox);
@@ -152,7 +152,7 @@ public sealed class ProtocolTests : IDisposable
         Assert.Collection(
             ann.Inbox,
             push => Assert.EndsWith("""{"uid":"1000001","profile":{"xp":5},"reviews":{"$delete":1}}}""", push),
-            push => Assert.Contains("""{"uid":"tuning","tun_1":{"file":"t",""", push),
+            push => Assert.Contains("""{"uid":"tuning","tun_1":{"file":"ranks",""", push),
             signal => Assert.Equal("tuning", signal)
         );
     }

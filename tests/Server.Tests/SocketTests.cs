@@ -92,9 +92,9 @@ public sealed class SocketTests : IDisposable
         var tuning = new TuningHelper(client.Tuning);
         Assert.Equal("0", tuning.GetSignature());
 
-        AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"bundles":{"index":"id","rows":{"17":{"price":"250"}}}}"""u8);
+        AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"levels":{"index":"index","rows":{"17":{"xp":"250"}}}}"""u8);
         PlayUntil(() => signals == 1 && tuning.GetSignature() != "0");
-        Assert.Equal("250", new CsvTuner(client.Tuning, "bundles").data["17"]["price"]);
+        Assert.Equal("250", new CsvTuner(client.Tuning, "levels").data["17"]["xp"]);
 
         string notice = Path.Combine(ServerFolder, "maintenance");
         File.WriteAllText(notice, "");

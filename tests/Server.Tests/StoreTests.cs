@@ -257,6 +257,37 @@ public sealed class StoreTests : IDisposable
         test.Alarms.Clear();
     }
 
+    [Theory]
+    [InlineData("levels", "17", "xp", "250", true, null)]
+    [InlineData("levels", "17", "xp", "abc", false, "not a number")]
+    [InlineData("game_globals", "22", "value", "many", false, "not a number")]
+    [InlineData("game_globals", "21", "value", "gold:7", true, null)]
+    [InlineData("bags", "b_basket", "available", "FALSE", true, null)]
+    [InlineData("event_season", "1", "start", "2027/01/15-1200", true, null)]
+    [InlineData("inbox_text", "ADMIN", "text", "Head Office", true, null)]
+    [InlineData("levles", "17", "xp", "250", true, "no table")]
+    [InlineData("levels", "170", "xp", "250", true, "no row")]
+    [InlineData("levels", "17", "px", "abc", true, "no column")]
+    public void ATuningIsRefusedForAWordInPlaceOfANumberAndElseTaken(
+        string table,
+        string row,
+        string column,
+        string value,
+        bool isTaken,
+        string? complaint
+    )
+    {
+        File.WriteAllText(
+            Path.Combine(test.Folder, "tuning.json"),
+            $$$"""{"{{{table}}}":{"index":"id","rows":{"{{{row}}}":{"{{{column}}}":"{{{value}}}"} } } }"""
+        );
+        test.Server.LoadTuning();
+
+        test.Server.Change(records => Assert.Equal(isTaken, records.Find(TuningRecord.Key) != null));
+        Assert.Equal(complaint != null, test.Alarms.Exists(alarm => alarm.Contains(complaint!)));
+        test.Alarms.Clear();
+    }
+
     [Fact]
     public void AClockThatWasAYearAheadLocksNothingAfterwards()
     {

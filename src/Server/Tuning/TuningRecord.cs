@@ -2,7 +2,7 @@ namespace Server;
 
 /// <summary>
 /// The record that overrides single cells of the clients' tables. It is made from a map of table names, such as
-/// <c>{"bundles": {"index": "id", "rows": {"17": {"price": "250"}}}}</c>: the key columns joined by bars, and the cells as texts.
+/// <c>{"levels": {"index": "index", "rows": {"17": {"xp": "250"}}}}</c>: the key columns joined by bars, and the cells as texts.
 /// </summary>
 public static class TuningRecord
 {
@@ -11,8 +11,8 @@ public static class TuningRecord
     private const string StampSection = "tuning";
 
     /// <summary>The same tables again change nothing: a signature that moved by itself would have clients reload for ever.</summary>
-    /// <exception cref="JsonException">A table is not of that form.</exception>
-    internal static void Publish(Transaction records, JsonObject tables)
+    /// <exception cref="JsonException">A table is not of that form, or a value does not fit.</exception>
+    internal static void Publish(Transaction records, JsonObject tables, Action<string> report)
     {
         Record record = records.FindOrCreate(Key);
         string hash = Hashes.Md5OfUtf8(Wire.Text(tables));
@@ -25,6 +25,7 @@ public static class TuningRecord
         {
             if (!table.Member("index").IsText() || table.Member("rows") is not JsonObject rows || !rows.All(row => IsRowOfTexts(row.Value)))
                 throw new JsonException($"The table {file} needs an index, and rows whose cells are texts.");
+            TuningCheck.Hold(file, table.Member("index").AsText(), rows, report);
             Section section = record[$"tun_{number + 1}"];
             section["file"] = file;
             section["index"] = table.Member("index");

@@ -42,8 +42,8 @@ public sealed class TuningTests : IDisposable
     {
         Publish(
             """
-            {"rifles": {"index": "pid", "rows": {"r_1": {"base zoom": "far", "base fire rate": "0.25", "available": "FALSE"}}},
-             "thief_gadgets_2": {"index": "pid|level", "rows": {"t_bush|1": {"charges": "many", "duration": "99", "level": "7"}}},
+            {"rifles": {"index": "pid", "rows": {"r_1": {"base zoom": "true", "base fire rate": "0.25", "available": "FALSE"}}},
+             "thief_gadgets_2": {"index": "pid|level", "rows": {"t_bush|1": {"charges": "true", "duration": "99", "level": "7"}}},
              "inbox_text": {"index": "key", "rows": {"ADMIN": {"text": "Head Office"}}}}
             """
         );
@@ -58,8 +58,8 @@ public sealed class TuningTests : IDisposable
         // The server has loaded the catalogue before, and a reload reads each rifle twice.
         Assert.Collection(
             stage.TakeErrors().DistinctBy(error => error.Split('\n')[0]),
-            error => Assert.Contains("column 'charges': 'many' is not a number", error),
-            error => Assert.Contains("Unexpected Single tuning value 'far'", error)
+            error => Assert.Contains("column 'charges': 'true' is not a number", error),
+            error => Assert.Contains("Unexpected Single tuning value 'true'", error)
         );
     }
 

@@ -25,7 +25,7 @@ public sealed partial class Meta : Component
     /// <summary>Hands a table or a text volume to its reader.</summary>
     public static void LoadCsv(string name, Parse.ParseCsvMethod rows, bool withTuning)
     {
-        if ((DataFiles.ReadText($"tables/{name}.csv") ?? DataFiles.ReadText($"text/{name}.csv")) is not { } text)
+        if (ReadCsv(name) is not { } text)
         {
             Debug.LogErrorf("LoadCsv: loading '{0}' failed, withTuning={1}", name, withTuning);
             return;
@@ -34,6 +34,9 @@ public sealed partial class Meta : Component
         Dataset? tuning = withTuning ? serverTuning.Live() ?? Instance.Live()?.tuningData : null;
         Parse.CsvText(text, tuning == null ? null : new MetaCsvTuner(tuning, name), rows);
     }
+
+    /// <summary>A table or a text volume as it is shipped; none when there is no such file.</summary>
+    public static string? ReadCsv(string name) => DataFiles.ReadText($"tables/{name}.csv") ?? DataFiles.ReadText($"text/{name}.csv");
 
     public Dataset FindDataSet(string name) => datasets[name];
 
