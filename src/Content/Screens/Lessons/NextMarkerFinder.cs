@@ -3,7 +3,7 @@ using Tutorial;
 
 namespace Content.Screens;
 
-/// <summary>Gives the guide something to point at: a spot over the free marker in the picture that is on the shortest way out.</summary>
+/// <summary>Gives the guide something to point at: a spot over the free marker in the picture that is next on the way out.</summary>
 [Order(Readout.AfterTheGame)]
 internal sealed class NextMarkerFinder : Component
 {
@@ -20,11 +20,7 @@ internal sealed class NextMarkerFinder : Component
             return;
 
         if (FindInPicture(next, view) == null)
-        {
-            next = ThiefView
-                .Player!.coverMarkers.Where(marker => FindInPicture(marker, view) != null)
-                .MinBy(marker => marker.coverPoint!.ShortestWayOut().Metres);
-        }
+            next = ThiefView.Player!.FindNextMarker(marker => FindInPicture(marker, view) != null);
         Vector2? seen = FindInPicture(next, view);
         Spot.Object.Active = seen != null;
         Spot.AnchoredPosition = seen.GetValueOrDefault() * Spot.Parent!.Rect.Size;

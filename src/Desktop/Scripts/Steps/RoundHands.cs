@@ -238,11 +238,9 @@ internal static class RoundHands
         if (GameController.instance.Live()?.localThief.Live() is not { } control || control.viewCamera.Live() is not { } camera)
             return false;
 
-        CoverMarker? best = control
-            .coverMarkers.Where(marker =>
-                marker.shown && (marker.isForward || control.thief.isInPanic) && marker.coverPoint!.leaser == null
-            )
-            .MinBy(marker => marker.coverPoint!.ShortestWayOut().Metres);
+        CoverMarker? best = control.FindNextMarker(marker =>
+            marker.shown && (marker.isForward || control.thief.isInPanic) && marker.coverPoint!.leaser == null
+        );
         if (best == null)
             return false;
 

@@ -54,6 +54,12 @@ public partial class ThiefPlayer
         return closest;
     }
 
+    /// <summary>Of some markers, the one on the way to the exit that the display marks.</summary>
+    public CoverMarker? FindNextMarker(Func<CoverMarker, bool> isOnOffer) =>
+        thief.coverPoint.Live() is { } cover
+            ? coverMarkers.Where(isOnOffer).MinBy(marker => cover.WayOutBy(marker.coverPoint!).Metres)
+            : null;
+
     /// <summary>How far from the ray a point is seen, in radians; of two in one line the nearer is less far.</summary>
     private static float Aside(Ray ray, Vector3 point)
     {

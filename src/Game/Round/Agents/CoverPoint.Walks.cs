@@ -66,20 +66,38 @@ public sealed partial class CoverPoint
 
     /// <summary>
     /// Onwards from cover to cover. Where no way leads to an exit, it ends here and is endless. Of two about as long, the one that leads away
-    /// from a place counts as shorter.
+    /// from the starts counts as shorter: the other is behind the thieves.
     /// </summary>
-    public (CoverPoint Exit, float Metres) ShortestWayOut(Vector3? awayFrom = null)
+    public (CoverPoint Exit, float Metres) ShortestWayOut()
     {
-        float gained = LEADS_AWAY * Vector3.Distance(GroundPosition, awayFrom ?? GroundPosition);
-        (CoverPoint Exit, float Metres) best = (this, type == CoverType.FinalDestination ? -gained : float.PositiveInfinity);
+        (CoverPoint Exit, float Metres) best = (
+            this,
+            type == CoverType.FinalDestination ? -LEADS_AWAY * MetresFromStarts() : float.PositiveInfinity
+        );
         foreach (CoverPoint next in destinations)
         {
-            (CoverPoint exit, float metres) = next.ShortestWayOut(awayFrom);
-            metres += Vector3.Distance(GroundPosition, next.GroundPosition);
-            if (metres < best.Metres)
-                best = (exit, metres);
+            if (WayOutBy(next) is var way && way.Metres < best.Metres)
+                best = way;
         }
         return best;
+    }
+
+    /// <summary>The shortest that has the other cover next.</summary>
+    public (CoverPoint Exit, float Metres) WayOutBy(CoverPoint next)
+    {
+        (CoverPoint exit, float metres) = next.ShortestWayOut();
+        return (exit, metres + Vector3.Distance(GroundPosition, next.GroundPosition));
+    }
+
+    private float MetresFromStarts()
+    {
+        (float metres, int starts) = (0, 0);
+        foreach (CoverPoint cover in all)
+        {
+            if (cover.type == CoverType.Start)
+                (metres, starts) = (metres + Vector3.Distance(GroundPosition, cover.GroundPosition), starts + 1);
+        }
+        return starts == 0 ? 0 : metres / starts;
     }
 
     private void AddNextCoverPoints(List<CoverPoint> list, int mostFallen)
