@@ -37,8 +37,9 @@ internal sealed class LastClick
             widget = null;
     }
 
-    public bool Allows(Vector2 position, SceneObject? hit) =>
-        !IsRecent || Vector2.Distance(position, place) >= Pointers.DragThreshold || (WidgetOf(hit) == widget && WordsOn(widget) == words);
+    public bool IsAt(Vector2 position) => IsRecent && Vector2.Distance(position, place) < Pointers.DragThreshold;
+
+    public bool Allows(Vector2 position, SceneObject? hit) => !IsAt(position) || (WidgetOf(hit) == widget && WordsOn(widget) == words);
 
     /// <summary>Whoever clicks through a carousel means the place and not the cell that has just come there.</summary>
     private static SceneObject? WidgetOf(SceneObject? hit)

@@ -38,6 +38,9 @@ public static class Pointers
     /// <summary>The object of the control under the mouse; for looks only.</summary>
     public static SceneObject? Hovered { get; private set; }
 
+    /// <summary>This frame's press is the second half of a double click: whoever heeds presses anywhere was not meant by it.</summary>
+    public static bool IsSecondClick { get; private set; }
+
     /// <summary>Whether the finger is on something of the interface. The mouse is finger 0, or -1, pressed or not.</summary>
     public static bool IsOverInterface(int finger = 0) => finger <= 0 && TopHit(Input.PointerPosition) != null;
 
@@ -78,6 +81,7 @@ public static class Pointers
         lastClick.Step();
 
         Vector2 position = Input.PointerPosition;
+        IsSecondClick = Input.Pressed(MouseButton.Left) && lastClick.IsAt(position);
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;
         if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))

@@ -48,7 +48,8 @@ public abstract class UiScreen : Component
     public static void QuitApplication() => Scenes.Load(Director.QuitScene);
 
     public static bool IsThereATouch() =>
-        Input.Pressed(MouseButton.Left) || (Input.Touches.Count > 0 && Input.Touches[0].Phase == TouchPhase.Began);
+        !Pointers.IsSecondClick
+        && (Input.Pressed(MouseButton.Left) || (Input.Touches.Count > 0 && Input.Touches[0].Phase == TouchPhase.Began));
 
     public void Preload(Action? onPreload)
     {
