@@ -53,7 +53,7 @@ public sealed partial class NetworkController
                 ? round.inPlay && (splash != null || IsWaitingForPeers(round.state) || GamePlayer.FindLocalPlayer() is { hasPawn: false })
                 : splash != null || nextLevel != null;
         keptWaiting = isKeptWaiting ? keptWaiting + Clock.UnscaledDelta : 0;
-        if (keptWaiting < USUAL_DELAY || !Input.Back)
+        if (keptWaiting < USUAL_DELAY || !Input.TakeBack())
             return;
         LeaveRoom();
         if (round != null)
