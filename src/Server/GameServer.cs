@@ -37,13 +37,13 @@ public sealed partial class GameServer : IDisposable
         accounts = new Accounts(settings);
         queue = new MatchQueue(Tickets, settings.QueueTime);
         commands = new CommandTable([typeof(GameServer).Assembly, .. settings.MoreCommands]);
-        RunJob("Taking up the work again", records =>
+        RunJob("Recalling who is kept out", records =>
         {
             if (records.House.GetNote(AccessNote) is { Length: > 0 } lastGood)
                 Access = AccessRules.Of(ReadObject(lastGood));
-            if (settings.IsPublic)
-                OpenRounds.BreakOff(records);
         });
+        if (settings.IsPublic)
+            BreakOffRounds();
         RunJob("Renewing the summaries", _ => store.RenewSummaries());
         Tidy();
     }
@@ -56,7 +56,7 @@ public sealed partial class GameServer : IDisposable
         {
             if (value && !field)
             {
-                RunJob("Breaking off the rounds", OpenRounds.BreakOff);
+                BreakOffRounds();
                 Signal("maintenance");
             }
             field = value;
@@ -252,6 +252,8 @@ public sealed partial class GameServer : IDisposable
             ClanParty.Find(records, key.Uid)?.Close();
         records.Delete(key);
     }
+
+    private void BreakOffRounds() => RunJob("Breaking off the rounds", OpenRounds.BreakOff);
 
     private void RunJob(string name, Action<Transaction> work)
     {
