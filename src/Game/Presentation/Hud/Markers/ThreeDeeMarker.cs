@@ -20,7 +20,11 @@ public sealed class ThreeDeeMarker : Component
     protected override void OnEnable() => ThreeDeeMarkerManager.Add(this);
 
     /// <summary>While others of its kind still fade there may be no room, so it goes on asking.</summary>
-    protected override void OnLateStep() => ThreeDeeMarkerManager.Add(this);
+    protected override void OnLateStep()
+    {
+        if (target != null)
+            ThreeDeeMarkerManager.Add(this);
+    }
 
     protected override void OnDisable() => ThreeDeeMarkerManager.Remove(this);
 }
