@@ -3,8 +3,8 @@ using Heist;
 namespace Server;
 
 /// <summary>
-/// The rooms of a server, without any transport. It vouches for the sender of every frame, and for his manners (<see cref="RoomConduct"/>). It has a lock of its
-/// own and never touches the store, so no round waits for a disk.
+/// The rooms of a server, without any transport. It vouches for the sender of every frame, and for his manners
+/// (<see cref="RoomConduct"/>). It has a lock of its own and never touches the store, so no round waits for a disk.
 /// </summary>
 /// <param name="clock">Milliseconds that never jump.</param>
 public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<long> clock)

@@ -42,7 +42,10 @@ internal sealed class Database : IDisposable
     public static bool IsDamage(Exception e) =>
         e is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
-    /// <summary>Nothing can be saved for now: the disk is full or may no longer be written, or another program, such as one that copies files, holds the store.</summary>
+    /// <summary>
+    /// Nothing can be saved for now: the disk is full or may no longer be written, or another program, such as one that copies files,
+    /// holds the store.
+    /// </summary>
     public static bool IsDiskShut(Exception e) =>
         e
             is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY }

@@ -8,12 +8,12 @@ public sealed class WindowHost : IHost
 {
     private const float UsualDensity = 96;
 
+    private static readonly TimeSpan OpenersPatience = TimeSpan.FromSeconds(5);
+
     private readonly WindowOptions options;
     private readonly DesktopWindow window;
     private readonly GraphicsDevice device;
     private readonly InputReader input;
-    private static readonly TimeSpan OpenersPatience = TimeSpan.FromSeconds(5);
-
     private readonly FramePacer pacer;
     private readonly Screenshots screenshots = new();
     private readonly SoundOutput? sound;

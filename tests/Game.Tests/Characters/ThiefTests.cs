@@ -248,7 +248,6 @@ public sealed class ThiefTests : IDisposable
         Assert.False(Thief.sprinting);
     }
 
-    /// <summary>Looks as the others do, and can still run.</summary>
     [Theory]
     [InlineData("t_barrel")]
     [InlineData("t_burrow")]
@@ -282,6 +281,7 @@ public sealed class ThiefTests : IDisposable
         }
     }
 
+    /// <summary>Looks as the others do, and can still run.</summary>
     private void AssertWhole()
     {
         Assert.Equal((Vector3.One, Vector3.One, 1f), (Thief.Object.LocalScale, Thief.headBone.LocalScale, Thief.walkRunMultiplier));
