@@ -186,7 +186,7 @@ public sealed class WindowHost : IHost
     {
         try
         {
-            using Process? opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            using var opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
 
             // Under Linux the opener is there without a browser, and says so when it ends.
             return !OperatingSystem.IsLinux() || opener is null || !opener.WaitForExit(OpenersPatience) || opener.ExitCode == 0;

@@ -70,11 +70,16 @@ public sealed partial class EOR
         sniperBonusModule.Configure(busted, _you, _response.lootSafeID, _response.noLootSafeReason);
         sniperBonusModule.Show();
         if (_response.lootSafeID > 0)
+        {
             sniperBonusModule.Celebrate();
+        }
         else
+        {
             sniperBonusModule.Break(
                 EORModule.GetText(_response.noLootSafeReason == "no slots" ? "LOOTSAFE_FAIL_NO_SLOTS_1" : "LOOTSAFE_FAIL_SNIPER_1")
             );
+        }
+
         yield return Linger(sniperUpdateBonusDelay);
     }
 
