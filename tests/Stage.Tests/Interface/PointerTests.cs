@@ -90,6 +90,22 @@ public sealed class PointerTests : CanvasTest
         Assert.Equal(clicked.Select(name => $"{name} click"), heard.Where(line => line.EndsWith("click")));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(31, true)]
+    public void WhatASecondClickFindsGoneIsNoPressOnTheWorldBehind(int frames, bool pressed)
+    {
+        SceneObject closing = Listening("closing");
+        Stage.Tap("closing");
+        closing.Active = false;
+        Stage.Step(frames);
+
+        Input.Feed(InputEvent.Button(MouseButton.Left, true));
+        Stage.Step();
+
+        Assert.Equal(pressed, Pointers.Pressed);
+    }
+
     [Fact]
     public void AKeyDoesNotClickWhatWasCoveredWhileItWasDown()
     {

@@ -49,7 +49,7 @@ public partial class SniperPlayer
     private void ReadMouse(SniperUI scope)
     {
         // The shot goes where the player saw the cross hairs, before this frame's movement.
-        if (Input.Pressed(MouseButton.Left) && !scope.IsOptionsBlockingInput())
+        if (Pointers.Pressed && !scope.IsOptionsBlockingInput())
             scope.fire.DoFire();
         if (Input.Pressed(MouseButton.Right))
             ReadWheel(zoomPCT > 0.5f ? NOTCHES_FOR_QUICK_ZOOM : -NOTCHES_FOR_FULL_ZOOM);

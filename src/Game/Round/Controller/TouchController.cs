@@ -25,7 +25,7 @@ public static class TouchController
         {
             case TouchPhase.Began:
                 state.mask |= bit;
-                return !followed && !Pointers.IsOverInterface(finger);
+                return !followed && Pointers.Pressed && !Pointers.IsOverInterface(finger);
             case TouchPhase.Ended:
                 state.mask &= ~bit;
                 return followed;

@@ -7,7 +7,7 @@ internal sealed class ColliderPress
 
     public void Step()
     {
-        if (Input.Pressed(MouseButton.Left))
+        if (Pointers.Pressed)
             pressed = UnderPointer();
         if (!Input.Released(MouseButton.Left))
             return;

@@ -2,7 +2,8 @@ namespace Stage;
 
 /// <summary>
 /// Many people click twice. For half a second the second click at a place reaches only the widget that the first one was for: what has
-/// come there meanwhile was not meant. A button that says something else by now, or was out of use in between, counts as another widget.
+/// come there meanwhile was not meant, nor was the world behind. A button that says something else by now, or was out of use in between,
+/// counts as another widget.
 /// </summary>
 internal sealed class LastClick
 {
@@ -11,7 +12,9 @@ internal sealed class LastClick
     private double time = double.NegativeInfinity;
     private Vector2 place;
     private SceneObject? widget;
-    private string words = "";
+
+    /// <summary>None once the widget has gone: nothing else, and no bare place, is like it.</summary>
+    private string? words = "";
 
     private bool IsRecent => Clock.ExactRealTime - time < Seconds;
 
@@ -28,13 +31,13 @@ internal sealed class LastClick
     public void Step()
     {
         if (widget != null && IsRecent && !IsInUse(widget))
-            widget = null;
+            (widget, words) = (null, null);
     }
 
     public void Renew(SceneObject reused)
     {
         if (widget.Live()?.IsWithin(reused) == true)
-            widget = null;
+            (widget, words) = (null, null);
     }
 
     public bool IsAt(Vector2 position) => IsRecent && Vector2.Distance(position, place) < Pointers.DragThreshold;

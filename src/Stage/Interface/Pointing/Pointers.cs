@@ -21,6 +21,7 @@ public static class Pointers
             lastClick = new();
             Hovered = null;
             Selected = null;
+            Pressed = false;
             DragThreshold = 0;
             lastPosition = default;
         };
@@ -40,6 +41,9 @@ public static class Pointers
 
     /// <summary>This frame's press is the second half of a double click: whoever heeds presses anywhere was not meant by it.</summary>
     public static bool IsSecondClick { get; private set; }
+
+    /// <summary>The left button went down in this frame, and not as the second half of a click on something else. The world asks this.</summary>
+    public static bool Pressed { get; private set; }
 
     /// <summary>Whether the finger is on something of the interface. The mouse is finger 0, or -1, pressed or not.</summary>
     public static bool IsOverInterface(int finger = 0) => finger <= 0 && TopHit(Input.PointerPosition) != null;
@@ -77,18 +81,18 @@ public static class Pointers
 
     internal static void Step()
     {
-        colliderPress.Step();
-        lastClick.Step();
-
         Vector2 position = Input.PointerPosition;
+        lastClick.Step();
         IsSecondClick = Input.Pressed(MouseButton.Left) && lastClick.IsAt(position);
+        Pressed = Input.Pressed(MouseButton.Left) && lastClick.Allows(position, UnderPointer());
+        colliderPress.Step();
+
         bool resting = position == lastPosition && !press.IsHeld && !Input.Pressed(MouseButton.Left) && Input.Wheel.Y == 0;
         lastPosition = position;
         if (resting && (Clock.Frame % FramesBetweenHoverChecks != 0 || position == default))
             return;
 
-        // A captured pointer is somebody's aim, wherever it was left.
-        SceneObject? hit = Input.PointerCaptured ? null : TopHit(position);
+        SceneObject? hit = UnderPointer();
         Hovered = Handlers.Nearest<Control>(hit);
         if (press.IsHeld)
         {
@@ -100,7 +104,7 @@ public static class Pointers
             }
         }
 
-        if (Input.Pressed(MouseButton.Left) && lastClick.Allows(position, hit))
+        if (Pressed)
         {
             Selected = Hovered;
             lastClick.Begin(position, hit);
@@ -114,4 +118,7 @@ public static class Pointers
             );
         }
     }
+
+    /// <summary>A captured pointer is somebody's aim, wherever it was left.</summary>
+    private static SceneObject? UnderPointer() => Input.PointerCaptured ? null : TopHit(Input.PointerPosition);
 }

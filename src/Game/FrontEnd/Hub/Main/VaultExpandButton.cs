@@ -56,6 +56,7 @@ public class VaultExpandButton : Component, IPointerDown, IPointerUp
             (wasMultitouch, Input.MultiTouch) = (Input.MultiTouch, true);
         (autoClose ? fullScreenProtector : tapAnywhereCatcher).Live()?.Active = true;
         mainAnimator.SetBool(EXPAND, true);
+        Pointers.Renew(Object);
         mainAnimator.SetBool(SELECTED, false);
         (selectedButton, expanding) = (null, true);
         ActivateAmongSiblings(true);

@@ -10,7 +10,7 @@ public sealed class TouchRouter : Component
 
     protected override void OnStep()
     {
-        if (Input.Pressed(MouseButton.Left))
+        if (Pointers.Pressed)
             Press(Input.PointerPosition);
         else if (Input.Pressed(Key.Enter))
             Press(Screen.Size / 2);

@@ -49,6 +49,7 @@ public sealed partial class GadgetBtn
 
         sniper.sniperUI.Live()?.ShowToggledGadget(slot.constData);
         selected = true;
+        Pointers.Renew(Object);
     }
 
     private static float TriggerRadius(GadgetSlot trap) =>

@@ -29,6 +29,7 @@ public sealed class HUDEmotes : Component, IPointerDown, IPointerUp
         if (TutorialScreen.IsRunningScreen())
             return;
         SetOpen(!open);
+        Pointers.Renew(Object);
         if (selectedEmote != null)
         {
             onActivateSpot.Live()?.Cue();
