@@ -149,6 +149,7 @@ public sealed partial class MaskCollectionScreen : UiScreen
         }
         _selectedStamp.Live()?.SetSelected(false);
         (_selectedStamp = stamp).SetSelected(true);
+        Pointers.Renew(stamp.Object);
         vaultThief?.TryOnMask(stamp.Mask);
         _popupRoot.Active = true;
         _popup.Show(FindMaskCollectionFor(stamp.Mask)!, stamp, stamp.Quantity > 0, OnDetailsHidden);

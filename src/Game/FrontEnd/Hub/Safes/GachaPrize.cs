@@ -102,6 +102,7 @@ public sealed class GachaPrize : Component
         if (_aboutAnimator == null)
             return;
         _showing = !_showing;
+        Pointers.Renew(Object);
         if (!_isCurrency)
             _aboutAnimator.SetTrigger(_showing ? ANIM_SHOW : ANIM_HIDE);
         _aboutAnimator.ResetTrigger(_showing ? ANIM_HIDE : ANIM_SHOW);
