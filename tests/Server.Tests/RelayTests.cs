@@ -220,6 +220,47 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(paid, reply["payload"]!["_custom"]!["personalCash"].AsLong());
     }
 
+    /// <summary>He goes without asking for his pay. Until he is back, others have been given matches.</summary>
+    /// <param name="toldEarly">How the round stood when it began is all that his client has told; or not even that.</param>
+    [Theory]
+    [InlineData(true, true, 0, Bag, 2)]
+    [InlineData(true, false, 0, Bag, 2)]
+    [InlineData(true, true, 10, Bag, 2)]
+    [InlineData(false, true, 0, 0, -1)]
+    [InlineData(false, false, 0, 0, -1)]
+    public void WhoGoesWithoutAWordGetsWhatAllHaveHeardOf(bool escapes, bool toldEarly, int daysAway, int cash, int stars)
+    {
+        RawClient thief = people[1];
+        lobby.Host.Server.Change(records =>
+            new PlayerFixture { Level = 10, Customers = 150, InSeason = true }.Apply(records, records.Find(RecordKey.User(thief.Uid))!)
+        );
+        (long Cash, long Stars) before = Wealth();
+        Play(master, guest);
+        master.Say(new Handover(1002, 2), ToAll);
+        lobby.Host.Tick(60);
+        string seats = string.Join(',', Lobby.Seats(people[0]).Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","didQuit":1}"""));
+        if (toldEarly)
+            thief.Command("note round", $"\"matchId\":\"{match}\",\"players\":[{seats}]");
+        if (escapes)
+            guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(TimeSpan.FromDays(daysAway).TotalSeconds);
+        lobby.Ask(GameRole.Thief);
+        lobby.Ask(GameRole.Thief);
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        thief.Connect(lobby.Host.Server);
+        thief.Command("close round");
+        thief.Command("close round");
+        Assert.Equal((before.Cash + cash, before.Stars + stars), Wealth());
+
+        (long, long) Wealth()
+        {
+            (long, long) read = default;
+            lobby.Host.Edit(thief, player => read = (player.Cash, player.Customers));
+            return read;
+        }
+    }
+
     [Fact]
     public void WhoNamesALevelThatDoesNotExistIsRemovedAndNobodyHearsOfIt()
     {

@@ -17,4 +17,7 @@ public static class Limits
     public const int SignUpsPerConnection = 3;
     public const int ReceiptsPerSession = 64;
     public const long SessionLife = 24 * TimeSpan.MillisecondsPerHour;
+
+    /// <summary>Whoever comes back later to a round that he left without a word finds nothing in it.</summary>
+    public const long RoundLife = 30 * TimeSpan.MillisecondsPerDay;
 }

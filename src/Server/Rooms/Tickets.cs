@@ -62,7 +62,7 @@ public sealed class Tickets
     {
         foreach ((string room, RoundWitness witness) in witnesses)
         {
-            if (now - witness.Time > Limits.SessionLife)
+            if (now - witness.Time > Limits.RoundLife)
                 witnesses.Remove(room);
         }
     }

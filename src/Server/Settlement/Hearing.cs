@@ -32,7 +32,7 @@ internal sealed class Hearing
                 continue;
             if (witness?.HaulOf(player) is { } haul)
             {
-                said["endState"] = nameof(GamePlayerEndState.Escaped);
+                (said["endState"], said["didQuit"]) = (nameof(GamePlayerEndState.Escaped), 0);
                 said["cashStolen"] = Math.Min(haul.Money, Math.Max(IssuedMatch.MoneyOf(seat), loot - haul.Elsewhere));
             }
             else if (said["endState"].AsText() == nameof(GamePlayerEndState.Escaped))

@@ -41,11 +41,22 @@ internal static class OpenRounds
         call.Peer.InRound = false;
         if (IssuedMatch.Last(call.Player) is not { Settlement: null } match)
             return;
-        if (match.Report is { } report && (match.IsDecided || !WasBrokenOff(call.Records, match)))
+        JsonObject? last = match.Report ?? (Hearing.Of(call, match)?.HasSeen(call.Player) == true ? Silence(match) : null);
+        if (last is { } report && (match.IsDecided || !WasBrokenOff(call.Records, match)))
             Settlement.Resolve(call.With(report));
         else
             Bets.Return(call.Player, match);
     }
+
+    /// <summary>The report of one who has played and told nothing: he has left, unless the relay knows better.</summary>
+    private static JsonObject Silence(IssuedMatch match) =>
+        new()
+        {
+            ["matchId"] = match.Id,
+            ["players"] = new JsonArray([
+                .. match.Seats.Select(seat => new JsonObject { ["publicId"] = seat.Member("uid").AsText(), ["didQuit"] = 1 }),
+            ]),
+        };
 
     private static bool WasBrokenOff(Transaction records, IssuedMatch match) =>
         CountBreaks(records) > match.BreaksBefore && records.House.NotedNumber(LastBreakNote) - match.Time <= LongestBreak;
