@@ -232,7 +232,12 @@ public sealed class RelayTests : IDisposable
     {
         RawClient thief = people[1];
         lobby.Host.Server.Change(records =>
-            new PlayerFixture { Level = 10, Customers = 150, InSeason = true }.Apply(records, records.Find(RecordKey.User(thief.Uid))!)
+            new PlayerFixture
+            {
+                Level = 10,
+                Customers = 150,
+                InSeason = true,
+            }.Apply(records, records.Find(RecordKey.User(thief.Uid))!)
         );
         (long Cash, long Stars) before = Wealth();
         Play(master, guest);

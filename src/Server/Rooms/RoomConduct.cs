@@ -61,7 +61,7 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, Spawned, 10, 1),
         Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 100, 20),
         //
-        Call(nameof(Thief.rpcMoveSpeed), Thieves, Play, Spawned, 10, 1),
+        Call(nameof(Thief.rpcMoveSpeed), Thieves, Intro, Spawned, 10, 1),
         Call(nameof(Thief.rpcJump), Thieves, Play, Spawned, 20, 2),
         Call(nameof(Thief.rpcApplyFlags), Thieves, Waiting, Spawned, 100, 10),
         Call(nameof(Thief.rpcApplyFlags2), Thieves, Waiting, Spawned, 100, 10),

@@ -9,6 +9,9 @@ public sealed class GuestTests
     private const int Guest = 2;
     private const float TapeSeconds = 22;
 
+    /// <summary>By which the other peer's introduction ends later. The own thief has reached his first cover by then.</summary>
+    private const int LateFrames = 90;
+
     [Theory]
     [InlineData(1, ThiefFlags.PrepPotion)]
     [InlineData(2, ThiefFlags.Frozen)]
@@ -34,6 +37,11 @@ public sealed class GuestTests
         Assert.Equal((GameState.Play, false), (guest.Controller.state, RealtimeNetwork.IsMasterClient));
         Assert.Equal(onMaster, Bots());
         Assert.Contains(onMaster, bot => bot.Uses > 0);
+
+        Assert.Equal(LeaseStatus.Pending, guest.Controller.localThief!.thief.leaseStatus);
+        guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 5);
+        guest.Stage.Run(1);
+        Assert.Equal(LeaseStatus.Granted, guest.Controller.localThief.thief.leaseStatus);
 
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.True(guest.Controller.sniper!.roomView.IsMine);
@@ -80,13 +88,13 @@ public sealed class GuestTests
             round.Stage.Run(1);
             onMaster = Fates();
         }
-        Assert.Empty(Excesses(tape));
 
         using var guest = new TestRound();
-        Join(guest, Guest, seed, tape, level, Deal);
+        Wire wire = Join(guest, Guest, seed, tape, level, Deal);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 400);
         Assert.Equal(onMaster, Fates());
         Assert.DoesNotContain(guest.Stage.Lines, line => line.Contains("dropped"));
+        Assert.Empty(Excesses([.. tape.Concat(wire.Sent).OrderBy(sent => sent.Frame)]));
 
         MatchPersona Deal(MatchPersona seat)
         {
@@ -100,14 +108,16 @@ public sealed class GuestTests
     /// <summary>What the relay would keep back, though it comes twice as fast as it was sent.</summary>
     private static IEnumerable<RoomMessage> Excesses(List<(int Frame, RoomMessage Message)> tape)
     {
-        var conduct = new Server.RoomConduct();
+        var conducts = new Dictionary<int, Server.RoomConduct> { [Master] = new(), [Guest] = new() };
         Server.RoomStage stage = Server.RoomStage.Loading;
         foreach ((int frame, RoomMessage message) in tape)
         {
             var header = RoomHeader.Read(RoomCodec.Encode(message));
-            if (!conduct.Allows(message, header, isMaster: true, GameRole.Thief, stage, now: (long)(frame * HeadlessHost.FixedFrame * 500)))
+            bool isMaster = message.Sender == Master;
+            var now = (long)(frame * HeadlessHost.FixedFrame * 500);
+            if (!conducts[message.Sender].Allows(message, header, isMaster, GameRole.Thief, stage, now))
                 yield return message;
-            if (message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
+            if (isMaster && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
                 stage++;
         }
     }
@@ -180,7 +190,7 @@ public sealed class GuestTests
     {
         private readonly Queue<RoomMessage> inbox = [];
 
-        public List<(int, RoomMessage)> Sent { get; } = [];
+        public List<(int Frame, RoomMessage Message)> Sent { get; } = [];
 
         public RoomStatistics Statistics => default;
 
@@ -211,13 +221,9 @@ public sealed class GuestTests
                 inbox.Enqueue(raised with { Sender = actor });
             if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
             {
-                inbox.Enqueue(
-                    raised with
-                    {
-                        Sender = other,
-                        Code = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code,
-                    }
-                );
+                byte answer = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code;
+                int late = raised.Code == (byte)GameEvent.IntroOver ? LateFrames : 0;
+                tape.Enqueue((Clock.Frame + late, raised with { Sender = other, Code = answer }));
             }
         }
 

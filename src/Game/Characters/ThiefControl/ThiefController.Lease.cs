@@ -11,6 +11,17 @@ public partial class ThiefController
     /// <summary>Turned away from a taken cover, the thief has stopped short of it.</summary>
     private bool tryLeaseAgain;
 
+    /// <summary>The last master client has gone, perhaps with an answer that the thief still waits for.</summary>
+    public void AskNewMaster()
+    {
+        if (thief.coverPoint == null || !thief.inGame)
+            return;
+        if (thief.leaseStatus == LeaseStatus.Pending)
+            Request(thief.coverPoint);
+        else if (thief.inCover && thief.coverPoint.type == CoverType.FinalDestination)
+            AskForEscape(thief.coverPoint);
+    }
+
     private void UpdateLease()
     {
         if (thief.coverPoint == null)
@@ -53,6 +64,8 @@ public partial class ThiefController
 
         if (isExit)
         {
+            // Whoever sets out right beside the exit has no pace yet, and would never get there.
+            thief.walkRunCurrent = MathF.Max(thief.walkRunCurrent, parameters.walkSpeed);
             finalApproach = true;
             SetAgentMode(AgentMode.Disabled);
         }
@@ -68,6 +81,8 @@ public partial class ThiefController
             cover.leaser = null;
         gameController.Live()?.ReleaseLease(cover.coverID, thief.pawnID);
     }
+
+    private void AskForEscape(CoverPoint exit) => thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
 
     private void Request(CoverPoint cover)
     {
@@ -127,7 +142,7 @@ public partial class ThiefController
         thief.inCover = true;
         if (cover.Object.ActiveInWorld && cover.type == CoverType.FinalDestination)
         {
-            thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, cover.coverID);
+            AskForEscape(cover);
         }
         else
         {

@@ -67,7 +67,12 @@ public sealed partial class GameController
             GamePlayer.FindPlayerWithPlayerID(player.ActorNumber)?.dropTime = gameTimer;
     }
 
-    public void OnMasterClientSwitched(RoomPlayer newMaster) => pings.Clear();
+    public void OnMasterClientSwitched(RoomPlayer newMaster)
+    {
+        pings.Clear();
+        foreach (Thief thief in thieves)
+            thief.Live()?.thiefController.Live()?.AskNewMaster();
+    }
 
     private static void FeedEmote(int data)
     {
