@@ -41,8 +41,8 @@ internal static class OpenRounds
         call.Peer.InRound = false;
         if (IssuedMatch.Last(call.Player) is not { Settlement: null } match)
             return;
-        JsonObject? last = match.Report ?? (Hearing.Of(call, match)?.HasSeen(call.Player) == true ? Silence(match) : null);
-        if (last is { } report && (match.IsDecided || !WasBrokenOff(call.Records, match)))
+        JsonObject? report = match.Report ?? (Hearing.Of(call, match)?.HasSeen(call.Player) == true ? Silence(match) : null);
+        if (report is not null && (match.IsDecided || !WasBrokenOff(call.Records, match)))
             Settlement.Resolve(call.With(report));
         else
             Bets.Return(call.Player, match);
