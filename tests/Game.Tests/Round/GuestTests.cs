@@ -114,7 +114,7 @@ public sealed class GuestTests
         {
             var header = RoomHeader.Read(RoomCodec.Encode(message));
             bool isMaster = message.Sender == Master;
-            var now = (long)(frame * HeadlessHost.FixedFrame * 500);
+            long now = (long)(frame * HeadlessHost.FixedFrame * 500);
             if (!conducts[message.Sender].Allows(message, header, isMaster, GameRole.Thief, stage, now))
                 yield return message;
             if (isMaster && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
