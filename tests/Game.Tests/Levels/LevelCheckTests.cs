@@ -83,9 +83,7 @@ public sealed class LevelCheckTests : IDisposable
         );
 
         Assert.Contains("level damaged, cover 60: the thief is not in the picture, coming from cover 23", report.Faults);
-        Assert.Contains(report.Faults, fault =>
-            fault.StartsWith("level damaged, cover 40: a click on the marker of cover 41 means the sign")
-        );
+        Assert.Contains(report.Faults, fault => fault.StartsWith("level damaged, cover 15: a click on the sign at"));
     }
 
     private static void Lead(LevelKit kit, Action addCover)
