@@ -7,7 +7,7 @@ namespace Bench;
 internal static class BalanceBench
 {
     private const int RoundsPerPairing = 5;
-    private const int RoundsPerLevel = 20;
+    private const int RoundsPerLevel = 30;
 
     [Bench("balance")]
     private static void Run()
@@ -36,7 +36,10 @@ internal static class BalanceBench
         World.Shutdown();
     }
 
-    /// <summary>Enough rounds between bots of equal strength to tell whether a level is fair.</summary>
+    /// <summary>
+    /// Enough rounds between bots of equal strength to tell whether a level is fair. Without the easy ones, whose sniper lets beginners get
+    /// away, and bots even more often.
+    /// </summary>
     [Bench("fairness")]
     private static void RunLevels()
     {
@@ -44,7 +47,7 @@ internal static class BalanceBench
         World.Begin(new HeadlessHost(), seed: 1);
         IEnumerable<RoundOrder> orders =
             from level in SightBench.Levels
-            from strength in Enum.GetValues<BotStrength>()
+            from strength in (BotStrength[])[BotStrength.Normal, BotStrength.Hard]
             from repeat in Enumerable.Range(0, RoundsPerLevel)
             select new RoundOrder(level, GameRole.None, strength, strength);
         Print(
