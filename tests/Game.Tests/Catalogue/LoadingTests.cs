@@ -38,6 +38,7 @@ public sealed class LoadingTests : IDisposable
     [InlineData("en-GB", "15/01/2027 12:00")]
     [InlineData("de-DE", "15.01.2027 12:00")]
     [InlineData("tr-TR", "15.01.2027 12:00")]
+    [InlineData("de-US", "15.01.2027 12:00 PM")]
     [InlineData("ja-JP", "2027/01/15 12:00")]
     [InlineData("ko-KR", "1/15/2027 12:00 PM")]
     [InlineData("ar-SA", "1/15/2027 12:00 PM")]
