@@ -15,6 +15,9 @@ internal static class Checks
         TextWriter? console = Log.Output;
         using var logged = new StringWriter();
         Log.Output = logged;
+
+        // What it refuses is told by texts too.
+        Recipes.RegisterAll(typeof(GameServer).Assembly);
         foreach ((MethodInfo check, _) in Recipes.Marked<CheckAttribute>())
         {
             World.Begin(new HeadlessHost(), seed: 1);

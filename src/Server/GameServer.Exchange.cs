@@ -141,7 +141,7 @@ public sealed partial class GameServer
                     && server.Access.IsDisabled(records.Peek(session.Key)?.GetNote(Call.PlayerNote))
                 )
                 {
-                    return Errors.Disabled;
+                    throw new Refusal(Errors.Disabled);
                 }
 
                 records.Attempt(() =>

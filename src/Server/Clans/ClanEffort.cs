@@ -101,6 +101,6 @@ internal static class ClanEffort
         if (Table(records, week).Place(player.GetNote(ForClanNote)) + 1 is not { } place)
             return;
         (_, Currency currency, int amount) = Prizes.Last(prize => prize.Place <= place);
-        Mail.Send(player, records.Now, "tb", $"CLAN_EFFORT_END_MESSAGE,{place}", new JsonObject { [currency.Key] = amount });
+        Mail.Send(player, records.Now, "tb", Mail.Words("CLAN_EFFORT_END_MESSAGE", place), new JsonObject { [currency.Key] = amount });
     }
 }

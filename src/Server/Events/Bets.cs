@@ -49,7 +49,7 @@ internal static class Bets
             player,
             records.Now,
             "tb",
-            "BET_WON_MESSAGE",
+            Mail.Words("BET_WON_MESSAGE"),
             new JsonObject { [CurrencyOf(stake).Key] = (long)stake.baseCost * bet.odds }
         );
 

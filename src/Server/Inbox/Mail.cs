@@ -14,7 +14,7 @@ public static class Mail
     /// <param name="player">Who gets it.</param>
     /// <param name="now">Its time.</param>
     /// <param name="category">Decides where the client files it and how it reads the text.</param>
-    /// <param name="text">For "tb" a key of "server_messages_text", then its values, with commas between.</param>
+    /// <param name="text">For "tb" and "ofwl" some <see cref="Words"/>.</param>
     /// <param name="items">What claiming it gives: "cash", "gold", products or bundles, each with its amount.</param>
     /// <param name="from">The player who sent it; null for the house.</param>
     public static Section Send(Record player, long now, string category, string text, JsonObject? items = null, Record? from = null)
@@ -34,6 +34,10 @@ public static class Mail
         return message;
     }
 
+    /// <summary>A text of the house with its values, as the client reads it from a "tb" or "ofwl".</summary>
+    public static string Words([TextKey("server_messages_text")] string key, params ReadOnlySpan<object> values) =>
+        string.Join(',', [key, .. values]);
+
     /// <summary>The rewards of a table as the items of a message.</summary>
     public static JsonObject Items(IEnumerable<KeyValuePair<string, int>> rewards) =>
         new(rewards.Select(reward => KeyValuePair.Create(reward.Key, (JsonNode?)reward.Value)));
@@ -42,7 +46,7 @@ public static class Mail
     internal static void Welcome(Record player, long now)
     {
         if (player.NotedNumber(LastIdNote) == 0)
-            Send(player, now, "tb", $"WELCOME,{PromoCodes.ForNewcomers}", new JsonObject { ["cash"] = WelcomeCash });
+            Send(player, now, "tb", Words("WELCOME", PromoCodes.ForNewcomers), new JsonObject { ["cash"] = WelcomeCash });
     }
 
     /// <summary>The oldest that he has read goes first, and one with items last; what that carried is paid out, not lost.</summary>

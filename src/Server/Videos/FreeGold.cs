@@ -23,7 +23,13 @@ internal static class FreeGold
     {
         if (!IsFirstToday(call, "offer wall"))
             throw new Refusal(Errors.Limit, "errCode");
-        Mail.Send(call.Player, call.Records.Now, "ofwl", $"OFFERWALL_REWARD,{TaskReward}", new JsonObject { ["gold"] = TaskReward });
+        Mail.Send(
+            call.Player,
+            call.Records.Now,
+            "ofwl",
+            Mail.Words("OFFERWALL_REWARD", TaskReward),
+            new JsonObject { ["gold"] = TaskReward }
+        );
         call.Result["errCode"] = "OK";
         call.Result["credits"] = TaskReward;
     }

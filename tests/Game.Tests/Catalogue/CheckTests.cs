@@ -1,4 +1,5 @@
 using Content.Services;
+using Server;
 
 namespace Heist.Tests;
 
@@ -6,7 +7,7 @@ public sealed class CheckTests : IDisposable
 {
     private readonly TestStage stage = new();
 
-    public CheckTests() => Recipes.RegisterAll(typeof(ServiceTemplates).Assembly);
+    public CheckTests() => Recipes.RegisterAll(typeof(ServiceTemplates).Assembly, typeof(GameServer).Assembly);
 
     public void Dispose() => stage.Dispose();
 
@@ -66,6 +67,10 @@ public sealed class CheckTests : IDisposable
     )]
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${1}", "the text takes 2 values and is given 1")]
     [InlineData("text/general_text.csv", "CASH_CODE,${0}", "CASH_CODE,${0", "a brace opens or closes no placeholder")]
+    [InlineData("text/error_codes_text.csv", "friend_self,", "friend_me,", "'friend_self' is missing; Friendships asks for it")]
+    [InlineData("text/server_messages_text.csv", "WELCOME,", "HELLO,", "'WELCOME' is missing; Mail asks for it")]
+    [InlineData("text/options_text.csv", "MUSIC_OFF,", "MUTE,", "'MUSIC_OFF' is missing")]
+    [InlineData("text/store_text.csv", "FILTER_TRAP,", "TRAPS,", "'FILTER_TRAP' is missing")]
     [InlineData("text/gadget_description_text.csv", "[emp:radius]", "[emp:reach]", "nothing fills [emp:reach]")]
     public void AFaultIsToldWithItsPlaceAndReason(string path, string old, string text, string told)
     {

@@ -140,11 +140,9 @@ internal sealed partial class CatalogueCheck
             ("gift_pid", Optional(Bundle)),
             ("required_gear", Optional(Product))
         );
-        Check(
-            "vantor_goals",
-            ("id", Id),
-            ("stat_to_watch", cell => KeyOf("general_text")(cell with { Text = $"VANTOR_GOAL_{cell.Text.ToUpperInvariant()}_TITLE" })),
-            ("goalamount", Whole(1))
-        );
+        Check("vantor_goals", ("id", Id), ("stat_to_watch", All(GoalText("TITLE"), GoalText("DESCR"))), ("goalamount", Whole(1)));
+
+        CellRule GoalText(string part) =>
+            cell => KeyOf("general_text")(cell with { Text = $"VANTOR_GOAL_{cell.Text.ToUpperInvariant()}_{part}" });
     }
 }

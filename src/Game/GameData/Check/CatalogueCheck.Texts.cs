@@ -68,11 +68,7 @@ internal sealed partial class CatalogueCheck
 
     private void CheckKeysInCode()
     {
-        HashSet<string> volumes =
-        [
-            .. DataFiles.List("text", "*.csv").Where(path => path != SDK_TEXTS).Select(path => Path.GetFileNameWithoutExtension(path)),
-        ];
-        foreach (TextUse use in TextUse.FindAll(volumes))
+        foreach (TextUse use in TextUse.FindAll())
         {
             if (TextOf(use.Volume, use.Key) is { } text)
                 Apply(cell => ValuesTaken(cell.Text) > use.Values ? Takes(use.Values!.Value)(cell) : null, text);

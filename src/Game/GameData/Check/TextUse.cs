@@ -1,111 +1,85 @@
 using System.Reflection;
-using System.Reflection.Emit;
 
 namespace Heist;
 
-/// <summary>A place in the compiled game that asks for a text by a key that is written out there.</summary>
-/// <param name="IsWhole">False where the key may be only the beginning of one that is put together.</param>
+/// <summary>A place in the compiled game that asks for a text by a key that the code tells.</summary>
+/// <param name="IsWhole">False where the key is only the beginning of one that is put together.</param>
 /// <param name="Values">How many values it fills in, where that can be told.</param>
 internal sealed record TextUse(string Volume, string Key, string Asker, bool IsWhole, int? Values)
 {
-    private const BindingFlags Declared =
-        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    private static List<(MethodBase Method, List<Instruction> Steps)>? code;
+    private static readonly HashSet<TextUse> Found = [];
     private static int assembliesRead;
 
-    /// <summary>
-    /// Finds keys that follow their volume, be that its name or a static field that spells it, and keys that are handed to a method
-    /// which only adds the volume.
-    /// </summary>
-    public static IEnumerable<TextUse> FindAll(HashSet<string> volumes)
+    /// <summary>Follows every parameter with a <see cref="TextKeyAttribute"/> back to where its key is written out.</summary>
+    public static IEnumerable<TextUse> FindAll()
     {
-        string? VolumeOf(Instruction step) => NameIn(step) is { } name && volumes.Contains(name) ? name : null;
-
-        Dictionary<MethodBase, string> shortCuts = [];
-        foreach ((MethodBase method, List<Instruction> steps) in ReadCode())
-        {
-            bool takesKeyFirst = method.GetParameters() is [{ Name: "key" }, ..];
-            if (
-                takesKeyFirst
-                && steps is [var first, var second, ..]
-                && second.Argument == (method.IsStatic ? 0 : 1)
-                && VolumeOf(first) is { } volume
-                && !IsOptional(steps, 1)
-            )
-            {
-                shortCuts[method] = volume;
-            }
-        }
-
-        foreach ((MethodBase method, List<Instruction> steps) in ReadCode())
-        {
-            for (int at = 0; at < steps.Count - 1; at++)
-            {
-                if (steps[at].Operand is not string key || volumes.Contains(key))
-                    continue;
-                var next = steps[at + 1].Operand as MethodBase;
-                string? volume = (at > 0 ? VolumeOf(steps[at - 1]) : null) ?? (next != null ? shortCuts.GetValueOrDefault(next) : null);
-                if (volume != null && !IsOptional(steps, at))
-                    yield return new TextUse(volume, key, Outermost(method.DeclaringType!).Name, next != null, ValuesAfter(steps, at));
-            }
-        }
-    }
-
-    private static List<(MethodBase Method, List<Instruction> Steps)> ReadCode()
-    {
-        Assembly[] assemblies =
-        [
-            .. Recipes
-                .Assemblies.Append(typeof(TextUse).Assembly)
-                .Distinct()
-                .Where(assembly => assembly.GetName().Name is "Game" or "Content"),
-        ];
+        Assembly[] assemblies = [.. Recipes.Assemblies.Append(typeof(TextUse).Assembly).Distinct()];
         if (assembliesRead != assemblies.Length)
-            (code, assembliesRead) = (null, assemblies.Length);
-        return code ??= [
-            .. assemblies
-                .SelectMany(assembly => assembly.GetTypes())
-                .Where(type => Outermost(type) != typeof(CatalogueCheck))
-                .SelectMany(type => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
-                .Select(method => (method, Instruction.Of(method))),
-        ];
+        {
+            assembliesRead = assemblies.Length;
+            Found.Clear();
+            Follow(TextFlow.FindCalls(assemblies));
+        }
+        return Found;
     }
 
-    private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
-
-    private static string? NameIn(Instruction step) =>
-        step.Code == OpCodes.Ldsfld
-        && step.Operand is FieldInfo { IsInitOnly: true } field
-        && field.FieldType.IsAssignableTo(typeof(ITextVolume))
-            ? ((ITextVolume?)field.GetValue(null))?.Name
-            : step.Operand as string;
-
-    private static bool IsOptional(List<Instruction> steps, int key) =>
-        steps.Skip(key).Select(step => step.Operand).OfType<MethodBase>().FirstOrDefault()?.Name
-            is nameof(Texts.TryGet)
-                or nameof(TextBible.HasText);
-
-    /// <summary>The compiler makes the values a span just before the call: of one variable, or of an array whose length it has just loaded.</summary>
-    private static int? ValuesAfter(List<Instruction> steps, int key)
+    private static void Follow(List<TextCall> calls)
     {
-        int call = steps.FindIndex(key + 1, step =>
-            step.Operand is string || step.Operand is MethodBase { Name: "Get" or "GetText" or "get_Item" or "Format" or "FormatText" }
+        ILookup<MethodBase, TextCall> callsTo = calls.ToLookup(call => call.To);
+        var open = new Queue<(MethodBase Asker, Question Question)>(
+            callsTo.SelectMany(callee => Question.Of(callee.Key).Select(question => (callee.Key, question)))
         );
-        if (
-            call < 0
-            || steps[call].Operand is not MethodBase { Name: "Format" or "FormatText" } format
-            || format.DeclaringType == typeof(string)
-        )
+        HashSet<(MethodBase, Question)> asked = [.. open];
+        while (open.TryDequeue(out (MethodBase Asker, Question Question) next))
         {
-            return null;
+            foreach (TextCall call in callsTo[next.Asker])
+            {
+                foreach (Question question in next.Question.With(call.Values))
+                {
+                    // A method that hands on its own argument asks its callers.
+                    if (question.Answer(call.From) is { } use)
+                        Found.Add(use);
+                    else if (asked.Add((call.From, question)))
+                        open.Enqueue((call.From, question));
+                }
+            }
+        }
+    }
+
+    /// <summary>Which text a method asks for, and how many values it has for it, by its arguments.</summary>
+    private sealed record Question(string Volume, string Key, string Values)
+    {
+        public static IEnumerable<Question> Of(MethodBase method)
+        {
+            ParameterInfo[] parameters = method.GetParameters();
+            string[] arguments = [.. parameters.Select((_, i) => TextFlow.Argument(i + (method.IsStatic ? 0 : 1)))];
+            for (int i = 0; i < parameters.Length; i++)
+            {
+                if (parameters[i].GetCustomAttribute<TextKeyAttribute>() is not { } mark)
+                    continue;
+                bool takesValues = parameters.ElementAtOrDefault(i + 1)?.ParameterType is { IsArray: true } or { IsByRefLike: true };
+                yield return new Question(mark.Volume ?? arguments[i - 1], arguments[i], takesValues ? arguments[i + 1] : "");
+            }
         }
 
-        return steps[call - 1].Operand switch
-        {
-            ConstructorInfo { DeclaringType.Name: "ReadOnlySpan`1" } => 1,
-            MethodInfo { Name: "InlineArrayAsReadOnlySpan" } => steps[call - 2].Number,
-            _ => null,
-        };
+        public IEnumerable<Question> With(string[][] values) =>
+            from volume in TextFlow.Fill(Volume, values)
+            from key in TextFlow.Fill(Key, values)
+            where !volume.Contains(TextFlow.ANYTHING) && !key.StartsWith(TextFlow.ANYTHING)
+            select new Question(volume, key, TextFlow.Fill(Values, values)[0]);
+
+        /// <summary>None while it depends on an argument.</summary>
+        public TextUse? Answer(MethodBase asker) =>
+            TextFlow.HasArgument(Volume + Key)
+                ? null
+                : new TextUse(
+                    Volume,
+                    Key.Split(TextFlow.ANYTHING)[0],
+                    Outermost(asker.DeclaringType!).Name,
+                    !Key.Contains(TextFlow.ANYTHING),
+                    int.TryParse(Values, out int count) ? count : null
+                );
+
+        private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
     }
 }

@@ -58,13 +58,13 @@ public sealed partial class TextBible : Component
         started = true;
     }
 
-    public string GetText(string volume, string? key, bool exact = false)
+    public string GetText(string volume, [TextKey] string? key, bool exact = false)
     {
         Find(volume, key, out string text);
         return text;
     }
 
-    public string FormatText(string volume, string? key, params ReadOnlySpan<object?> args) =>
+    public string FormatText(string volume, [TextKey] string? key, params ReadOnlySpan<object?> args) =>
         Find(volume, key, out string text) ? Texts.Fill(CultureInfo.CurrentCulture, text, args) : text;
 
     public bool HasText(string volume, string? key) => volumes.TryGetValue(volume, out Bible? bible) && bible.HasText(key);

@@ -46,7 +46,7 @@ public class InboxMessage : RewardedMessage
 
     public static string FormatText(string volume, string key, string[] args) => Texts.Format(volume, key, [.. args]);
 
-    public void SetLocalisable(string volume, string key, string[]? args)
+    public void SetLocalisable(string volume, [TextKey] string key, string[]? args)
     {
         _volume = volume;
         TextKey = key;

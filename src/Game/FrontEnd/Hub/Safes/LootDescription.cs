@@ -97,7 +97,7 @@ public sealed class LootDescription : Component
         }
     }
 
-    public readonly record struct LootDescriptionLine(Sprite sprite, string key, object?[] args);
+    public readonly record struct LootDescriptionLine(Sprite sprite, [TextKey(TextHelper.Store)] string key, object?[] args);
 
     [Copied]
     public sealed class LootLabel
