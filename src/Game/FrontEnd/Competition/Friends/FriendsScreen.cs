@@ -132,7 +132,7 @@ public sealed class FriendsScreen : UiScreen
     {
         if (this == null || string.IsNullOrEmpty(error))
             return;
-        SafeRequests.ShowError(error);
+        Requests.ShowError(error);
         friendRequestCards.Find(card => card.userID == userID).Live()?.EnableButtons(true);
     }
 

@@ -125,7 +125,7 @@ public sealed class Achievements : StoreScreen
     public void ClaimItemsResponse(string? error, Dictionary<string, ParseNode>? reply)
     {
         if (!string.IsNullOrEmpty(error))
-            SafeRequests.ShowError(error);
+            Requests.ShowError(error);
     }
 
     protected override void OnCreate()

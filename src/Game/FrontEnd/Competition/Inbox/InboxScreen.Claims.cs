@@ -38,7 +38,7 @@ public sealed partial class InboxScreen
             (error, reply) =>
             {
                 (isClaimingAll, isStale) = (false, true);
-                if (SafeRequests.Succeeded(error))
+                if (Requests.Succeeded(error))
                 {
                     string message = $"{TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")}\n{DescribeRewards(reply ?? [])}";
                     Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: message.TrimEnd()));

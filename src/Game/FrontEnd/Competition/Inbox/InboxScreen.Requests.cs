@@ -26,7 +26,7 @@ public sealed partial class InboxScreen
             }
             else if (!string.IsNullOrEmpty(error))
             {
-                SafeRequests.ShowError(error);
+                Requests.ShowError(error);
                 return;
             }
             Profile.DeleteMessage(request);

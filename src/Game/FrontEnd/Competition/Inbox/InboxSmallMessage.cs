@@ -45,7 +45,7 @@ public class InboxSmallMessage : InboxScreenMessage
 
         void OnAnswer(string? error, Dictionary<string, ParseNode>? reply)
         {
-            claimReply = SafeRequests.Succeeded(error) ? reply : null;
+            claimReply = Requests.Succeeded(error) ? reply : null;
             if (this == null)
                 return;
 

@@ -155,7 +155,7 @@ public sealed partial class PromoCodePopup : Component
         _freeButton.Interactable = false;
         Profile.ClaimItems(_currentMessage, (error, _) =>
         {
-            if (SafeRequests.Succeeded(error))
+            if (Requests.Succeeded(error))
                 OnTransactionCompleted();
             else
                 _freeButton.Interactable = true;

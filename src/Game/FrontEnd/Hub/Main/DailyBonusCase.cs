@@ -78,7 +78,7 @@ public sealed class DailyBonusCase : Component
         animator.SetBool(IS_READY, false);
         UpdateUI();
         UpdateCooldownTime();
-        if (!SafeRequests.Succeeded(error))
+        if (!Requests.Succeeded(error))
             return;
         MetaAnalytics.OnOpenedDailyBonusCase(gold, cash, items);
         SafeRequests.Present(CommodityQuality.Platinum, GachaFlavour.Bonus, gold, cash, items);

@@ -85,7 +85,7 @@ public sealed partial class MaskPageSpread : Component, IDraggable
             if (string.IsNullOrEmpty(error))
                 MetaAnalytics.OnClaimReward(message);
             else if (Core.instance != null)
-                SafeRequests.ShowError(error);
+                Requests.ShowError(error);
             button.Live()?.UpdateAchievementStatus();
         });
     }

@@ -152,7 +152,7 @@ public sealed partial class EOR : RoundResolution
 
         // Zeros would pass for the round's result.
         isOver = true;
-        SafeRequests.ShowError(serverError, onOk: LeaveEOR);
+        Requests.ShowError(serverError, onOk: LeaveEOR);
     }
 
     /// <summary>A wait that a press ends.</summary>

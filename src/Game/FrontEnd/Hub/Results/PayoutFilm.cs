@@ -21,7 +21,7 @@ internal sealed class PayoutFilm
         Core.instance.ShowCommunicatingModal();
         PlayerProfile.instance.ClaimEORBonus(paid =>
         {
-            if (SafeRequests.Succeeded(paid ? null : "ERR_UNKNOWN"))
+            if (Requests.Succeeded(paid ? null : "ERR_UNKNOWN"))
                 onPaid();
         });
     }

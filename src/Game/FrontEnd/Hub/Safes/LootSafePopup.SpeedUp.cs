@@ -70,7 +70,7 @@ public sealed partial class LootSafePopup
             if (slot.timestamp != started)
                 Tell(TextHelper.GetStoreText("SPEED_UP_SUCCESS_TITLE"), TextHelper.FormatStoreText("SPEED_UP_SUCCESS_MESSAGE", minutes));
             else if (!slot.canBeOpened && !Core.instance.isShowingModal)
-                SafeRequests.ShowError("ERR_UNKNOWN");
+                Requests.ShowError("ERR_UNKNOWN");
         });
     }
 

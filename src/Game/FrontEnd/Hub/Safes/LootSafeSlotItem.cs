@@ -137,7 +137,7 @@ public sealed class LootSafeSlotItem : Component
         Core.instance.ShowCommunicatingModal();
         PlayerProfile.instance.OnStartOpeningTimerLootSafe(slotIdx + 1, error =>
         {
-            if (this == null || !SafeRequests.Succeeded(error))
+            if (this == null || !Requests.Succeeded(error))
                 return;
             UpdateSlot();
             onSlotStateChanged?.Invoke(slotIdx);
@@ -192,7 +192,7 @@ public sealed class LootSafeSlotItem : Component
     {
         isOpening = false;
         bool isLate = purchaseTicket is { } ticket && !Core.EndOrder(ticket);
-        if (this == null || !(isLate ? string.IsNullOrEmpty(error) : SafeRequests.Succeeded(error)))
+        if (this == null || !(isLate ? string.IsNullOrEmpty(error) : Requests.Succeeded(error)))
             return;
         if (slotIndex != 0)
             MetaAnalytics.OnOpenedLootSafe(_definition!, cashCost, goldCost, goldWon, cashWon, rewards);

@@ -193,7 +193,7 @@ public sealed class ProgressionSafeWidget : Component
         animator.SetBool(IS_READY, false);
         UpdateUI();
         RefreshCooldown();
-        if (!SafeRequests.Succeeded(error))
+        if (!Requests.Succeeded(error))
             return;
 
         FindProgressionSafe(goalType, out ProgressionSafeDef opened);

@@ -96,7 +96,7 @@ public sealed partial class GadgetStore
         if (string.IsNullOrEmpty(error))
             return false;
         Debug.LogError(error);
-        SafeRequests.ShowError(error);
+        Requests.ShowError(error);
         RefreshGadgetInfo();
         GoOnWithLesson();
         return true;

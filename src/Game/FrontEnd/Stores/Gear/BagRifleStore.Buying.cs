@@ -69,7 +69,7 @@ public sealed partial class BagRifleStore
         }
         else if (error != Cancelled)
         {
-            SafeRequests.ShowError(error);
+            Requests.ShowError(error);
         }
     }
 

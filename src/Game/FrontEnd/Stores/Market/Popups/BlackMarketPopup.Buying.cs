@@ -92,7 +92,7 @@ public sealed partial class BlackMarketPopup
         if (!order.Ends(ticket))
             return false;
         isPurchaseInProgress = false;
-        if (!SafeRequests.Succeeded(error) || this == null)
+        if (!Requests.Succeeded(error) || this == null)
             return false;
         PlayPurchaseSound(_item);
         return GreyMarket.DidMakePurchase = true;
