@@ -8,9 +8,9 @@ internal static class Stepping
 
     public static void Until(Func<bool> condition)
     {
-        for (double end = Clock.ExactRealTime + Patience; !condition(); World.Step())
+        for (double end = Clock.ExactTime + Patience; !condition(); World.Step())
         {
-            if (Clock.ExactRealTime > end)
+            if (Clock.ExactTime > end)
                 throw new TimeoutException("The bench has waited in vain.");
         }
     }

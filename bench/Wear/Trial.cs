@@ -9,8 +9,6 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
 {
     public static readonly DateTime UsualDate = new(2027, 1, 15, 12, 0, 0);
 
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(15);
-
     public DateTime Date { get; init; } = UsualDate;
 
     /// <summary>Its data folder is a small disk of its own.</summary>
@@ -41,16 +39,8 @@ internal sealed record Trial(string Name, int Seed, string? Player, IEnumerable<
         using Process game = Process.Start(start)!;
         using var log = new StreamWriter(Path.Combine(Folder, "log")) { AutoFlush = true };
         List<string> lines = [];
-        while (true)
+        while (game.StandardOutput.ReadLine() is { } line)
         {
-            Task<string?> next = game.StandardOutput.ReadLineAsync();
-            if (!next.Wait(LongestSilence))
-            {
-                game.Kill(entireProcessTree: true);
-                return new TrialResult(this, [.. lines, "It hangs."], IsFine: false);
-            }
-            if (next.Result is not { } line)
-                break;
             lines.Add(line);
             log.WriteLine(line);
         }

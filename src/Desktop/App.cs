@@ -20,7 +20,10 @@ internal static class App
 
         Prepare(options);
         if (options.Check)
+        {
+            Standstill.Watch();
             return Checks.Run();
+        }
 
         RefuseTheImpossible(options);
         PlayScript? script = options.Script is { } path ? PlayScript.Read(path) : null;
@@ -29,6 +32,8 @@ internal static class App
         if (script is { Lives.Count: > 1 } && Lives.Current is null)
             return Lives.PlayAll(script, options);
 
+        if (options.IsUnattended)
+            Standstill.Watch();
         using IDisposable? claim = ClaimDataFolder(options);
         using IHost host = OpenHost(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInGoodOrder);

@@ -9,8 +9,6 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
     private const string FullDevice = "/dev/full";
     private const string Data = "data";
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
-
     public static HeistRun Of(params string[] arguments) => Run([], arguments);
 
     /// <summary>Each line that it prints is refused.</summary>
@@ -61,7 +59,9 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         {
             Task<string> output = process.StandardOutput.ReadToEndAsync();
             Task<string> errors = process.StandardError.ReadToEndAsync();
-            Assert.True(process.WaitForExit(Patience), $"heist {string.Join(' ', arguments)} did not end.");
+
+            // However slow the machine is: a game whose frames have stopped ends by itself.
+            process.WaitForExit();
             return new HeistRun(process.ExitCode, output.Result, errors.Result);
         }
         finally

@@ -5,6 +5,9 @@ internal static class ScriptPlayer
 {
     public const float UsualPatience = 10;
 
+    /// <summary>The step that is being played, or was the last.</summary>
+    public static ScriptStep? Current { get; private set; }
+
     /// <summary>False when a step could not be done; it then says what was on the screen instead.</summary>
     public static bool Play(IReadOnlyList<ScriptStep> steps, Action startGame)
     {
@@ -45,6 +48,7 @@ internal static class ScriptPlayer
 
     private static bool TryPlay(ScriptStep step)
     {
+        Current = step;
         try
         {
             if (World.QuitRequested && !step.Kind.EndsLife)
