@@ -9,7 +9,6 @@ namespace Server.Tests;
 public sealed class RoomSocketTests : IDisposable
 {
     private readonly ScratchFolder folder = new("test");
-    private readonly CancellationTokenSource hang = new(TimeSpan.FromMinutes(2));
     private readonly Process program;
     private readonly Uri address;
 
@@ -18,13 +17,14 @@ public sealed class RoomSocketTests : IDisposable
         Constants.Load();
         string fixture = Path.Combine(folder.Path, "player.json");
         File.WriteAllText(fixture, """{"tutorial": 1}""");
+
+        // Whoever waits in vain is hung up on in the end.
         (program, address) = ServerProgram.Start(folder.Path, "--player", fixture, "--patience", "600");
     }
 
     public void Dispose()
     {
         ServerProgram.Kill(program);
-        hang.Dispose();
         folder.Dispose();
     }
 
@@ -53,7 +53,7 @@ public sealed class RoomSocketTests : IDisposable
             "forged" => RoomCodec.Encode(new PlayerWent(1, MasterActor: 2)),
             _ => RoomCodec.Encode(new Event(6, 1)),
         };
-        await culprit.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: kind != "torn", hang.Token);
+        await culprit.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: kind != "torn", default);
         if (kind == "torn")
             culprit.Abort();
 
@@ -67,7 +67,7 @@ public sealed class RoomSocketTests : IDisposable
 
     private async Task<T> Hear<T>(WebSocket socket)
     {
-        await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, hang.Token))
+        await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, default))
         {
             if (RoomCodec.Decode(frame) is T awaited)
                 return awaited;

@@ -5,7 +5,8 @@ namespace Server.Tests;
 /// <summary>The client's real link against the real server program, over a real socket.</summary>
 public sealed class SocketTests : IDisposable
 {
-    private static readonly TimeSpan Hang = TimeSpan.FromMinutes(2);
+    // Of the client's seconds, however long those take.
+    private const float LongestWait = 3600;
 
     private readonly ScratchFolder folder = new("test");
     private readonly FaultyLine line = new();
@@ -168,9 +169,9 @@ public sealed class SocketTests : IDisposable
     /// <summary>The client's seconds pass about ten times as fast as real ones, which keeps its waiting times short.</summary>
     private void PlayUntil(Func<bool> condition)
     {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        for (double end = Clock.ExactTime + LongestWait; !condition(); Thread.Sleep(1))
         {
-            Assert.True(watch.Elapsed < Hang, string.Join('\n', client.Stage.Lines.Prepend("The link hangs.")));
+            Assert.True(Clock.ExactTime < end, string.Join('\n', client.Stage.Lines.Prepend("The link hangs.")));
             client.Stage.Step();
         }
     }

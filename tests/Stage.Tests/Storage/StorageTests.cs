@@ -70,7 +70,7 @@ public sealed class StorageTests : IDisposable
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         using HttpFetch fetch = new HttpFetch($"http://{listener.LocalEndpoint}/").Start();
-        using (Socket caller = listener.AcceptSocketAsync().WaitAsync(TimeSpan.FromMinutes(1)).Result)
+        using (Socket caller = listener.AcceptSocket())
         {
             caller.Receive(new byte[4096]);
             caller.Send(Encoding.ASCII.GetBytes(answer));
