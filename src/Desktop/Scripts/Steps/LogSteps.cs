@@ -8,7 +8,9 @@ internal static class LogSteps
     private static readonly List<string> Lines = [];
     private static readonly List<string> Errors = [];
     private static readonly List<string> ExpectedErrors = [];
-    private static readonly List<string> ToleratedErrors = [];
+
+    // A cast plays in real time, in which a busy machine's engagement service may answer too late.
+    private static readonly List<string> ToleratedErrors = Troupe.Part is null ? [] : ["Timeout after "];
 
     public static void Listen() =>
         Log.Written += static (text, _, kind) =>

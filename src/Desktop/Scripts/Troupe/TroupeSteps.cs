@@ -34,13 +34,25 @@ internal static class TroupeSteps
             Read(name, part, seconds);
     }
 
-    /// <summary>Waits until every part has come as often to this step. The board keeps the count, so it outlasts a part's restart.</summary>
+    /// <summary>Waits until every part has come as often to this step.</summary>
     [Step("meet")]
     private static void Meet()
     {
-        string name = Enumerable.Range(1, int.MaxValue).Select(n => $"meeting-{n}").First(name => !File.Exists(Note(name, Troupe.Part!)));
+        string name = Count("meeting");
         Signal(name);
         AwaitSignal(name, string.Join(',', Troupe.Cast), 2 * Patience);
+    }
+
+    /// <summary>The frames of the others stop until she is in the room, so that she is its master.</summary>
+    [Step("_ enters first")]
+    private static void EnterAfter(string master)
+    {
+        string name = Count("entry");
+        if (Troupe.Part == master)
+            Await(() => RealtimeNetwork.IsOnlineInRoom, Patience, "there is no room");
+        else
+            SpinWait.SpinUntil(() => File.Exists(Note(name, master)));
+        Signal(name);
     }
 
     [Step("people _")]
@@ -158,6 +170,10 @@ internal static class TroupeSteps
         File.WriteAllText(file, "");
         Await(() => !File.Exists(file), Patience, "nobody has done it");
     }
+
+    /// <summary>Names the next of its kind. The board keeps the count, so it outlasts a part's restart.</summary>
+    private static string Count(string kind) =>
+        Enumerable.Range(1, int.MaxValue).Select(n => $"{kind}-{n}").First(name => !File.Exists(Note(name, Troupe.Part!)));
 
     private static void Post(string name, string text) => AtomicFile.Write(Note(name, Troupe.Part!), Encoding.UTF8.GetBytes(text));
 
