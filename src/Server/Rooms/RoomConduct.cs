@@ -1,3 +1,4 @@
+using System.Reflection;
 using Heist;
 using static Server.RoomConduct.About;
 using static Server.RoomConduct.Who;
@@ -143,6 +144,16 @@ internal sealed class RoomConduct
             return true;
         }
         return fouls.Take(now) ? false : throw new InvalidDataException("Nobody who plays sends this.");
+    }
+
+    [Check]
+    private static void Check(CheckReport report)
+    {
+        foreach (MethodInfo method in RemoteCallAttribute.FindAll(typeof(GameController).Assembly))
+        {
+            if (!Rules.ContainsKey(new Subject(RoomFrameKind.Call, method.Name, 0)))
+                report.Fault($"{method.DeclaringType!.Name}.{method.Name}", $"{nameof(RoomConduct)} has no row for this remote call");
+        }
     }
 
     private static Rule Event(byte code, Who who, RoomStage from, int atOnce, double perSecond, bool toOne = false) =>

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Stage;
 
 /// <summary>Whose remote call is heeded.</summary>
@@ -16,4 +18,10 @@ public enum RemoteSender
 public sealed class RemoteCallAttribute(RemoteSender from = RemoteSender.Anybody) : Attribute
 {
     public RemoteSender From { get; } = from;
+
+    public static IEnumerable<MethodInfo> FindAll(Assembly assembly) =>
+        assembly
+            .GetTypes()
+            .SelectMany(type => type.GetMethods())
+            .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false));
 }

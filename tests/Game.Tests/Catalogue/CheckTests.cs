@@ -56,6 +56,12 @@ public sealed class CheckTests : IDisposable
     [InlineData("tables/bombs.csv", "short_fuse", "timed", "'timed' stands in line 2 already")]
     [InlineData("tables/thief_gadgets_2.csv", "t_bush,2,", "t_bush,3,", "thief_gadgets_2.csv:4:2: level: '3' is not 2")]
     [InlineData("tables/thief_gadgets_2.csv", "\"0:00:00\"", "0:00:00", "would be read as a number")]
+    [InlineData(
+        "tables/thief_gadgets_qualities.csv",
+        "t_bush,",
+        "t_barrel,",
+        "thief_gadgets_2.csv:2:1: pid: 't_bush' is not in the column"
+    )]
     [InlineData("tables/titles.csv", "title_newcomer", "mask_1", "'mask_1' is a product of thief_masks already")]
     [InlineData("tables/thief_defaults.csv", "jogSpeed", "jogspeed", "'jogSpeed' is missing")]
     [InlineData("tables/rank_season.csv", "202609302359", "\"2020/01/01-1200\"", "rank_season.csv:2:3: endson: 2020/01/01-1200 is before")]

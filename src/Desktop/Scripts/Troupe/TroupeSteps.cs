@@ -111,10 +111,8 @@ internal static class TroupeSteps
         Post(Name, string.Join(' ', Rooms.Calls));
         string[] unheard =
         [
-            .. typeof(GameController)
-                .Assembly.GetTypes()
-                .SelectMany(type => type.GetMethods())
-                .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false))
+            .. RemoteCallAttribute
+                .FindAll(typeof(GameController).Assembly)
                 .Select(method => method.Name)
                 .Except(Troupe.Cast.SelectMany(part => Read(Name, part, Patience).Split(' '))),
         ];

@@ -87,7 +87,7 @@ internal sealed partial class CatalogueCheck
         Check(
             table,
             [
-                ("pid", All(ProductId, KeyOf("gadget_name_text", "gadget_description_text"))),
+                ("pid", All(ProductId, KeyOf("gadget_name_text", "gadget_description_text"), In(role + "_gadgets_qualities", "Bronze"))),
                 ("level", All(Count, NextLevel)),
                 ("class", All(OneOf([.. GadgetDataFactory.ClassNames]), AsInSeries)),
                 ("available", Flag),

@@ -40,7 +40,7 @@ internal sealed partial class CatalogueCheck
             volumes
                 .Where(volume => !DataFiles.Exists($"text/{volume}.csv") || !Volume(volume).Holds("key", cell.Text))
                 .Select(volume => $"the volume '{volume}' has no text '{cell.Text}'")
-                .FirstOrDefault();
+                .Aggregate((string?)null, (before, why) => before is null ? why : $"{before}, {why}");
 
     private void CheckVolumes()
     {
