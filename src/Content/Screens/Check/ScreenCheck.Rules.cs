@@ -11,6 +11,9 @@ public static partial class ScreenCheck
     [GeneratedRegex(@"(@@@@|\*\*\*\*|####) [A-Z]{4,} [A-Z]{3,}.*")]
     private static partial Regex Marker { get; }
 
+    [GeneratedRegex(@"(?<= )\d+(?=[:/ ])")]
+    private static partial Regex RowNumber { get; }
+
     private static IEnumerable<string> WrongWords(Label label)
     {
         if (label.Size < Theme.LeastTextSize)

@@ -69,7 +69,9 @@ public static partial class ScreenCheck
         {
             report.Count("screens");
             SceneObject[] roots = recipe.ReturnType == typeof(void) ? Scenes.Sketch(name) : [(SceneObject)recipe.Invoke(null, null)!];
-            foreach (string fault in roots.SelectMany(FaultsOf))
+
+            // What one row of a list lacks, all of them lack.
+            foreach (string fault in roots.SelectMany(FaultsOf).DistinctBy(fault => RowNumber.Replace(fault, "")))
                 report.Fault($"screen {name}", fault);
         }
     }
