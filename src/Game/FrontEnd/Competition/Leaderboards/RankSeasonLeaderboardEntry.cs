@@ -1,6 +1,6 @@
 namespace Heist;
 
-/// <summary>A player's row with his score of the season.</summary>
+/// <summary>A player's row with his score of the season, in the gallery only: the rankings show a <see cref="LeaderboardEntry"/>.</summary>
 public sealed class RankSeasonLeaderboardEntry : Component
 {
     public Image background = null!;
