@@ -86,6 +86,22 @@ public sealed class CheckTests : IDisposable
         Assert.Contains(Faults(), fault => fault.Contains(told, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void TheServerHasEachCommandThatTheProfileAsksFor()
+    {
+        string[] asked =
+        [
+            .. TextFlow
+                .FindCalls([typeof(PlayerProfile).Assembly])
+                .Where(call => call.To.DeclaringType == typeof(PlayerProfile) && call.To.Name == "Ask")
+                .SelectMany(call => call.Values[1])
+                .Where(name => !TextFlow.HasArgument(name)),
+        ];
+
+        Assert.Contains("open lootsafe", asked);
+        Assert.Equal([], asked.Except(Recipes.Marked<CommandAttribute>().Select(command => command.Mark.Name)));
+    }
+
     private static IReadOnlyList<string> Faults()
     {
         var report = new CheckReport();
