@@ -16,7 +16,7 @@ internal static class Checks
         using var logged = new StringWriter();
         Log.Output = logged;
 
-        // What it refuses is told by texts too.
+        // Its refusals and letters are told by texts too, and it has a check of its own.
         Recipes.RegisterAll(typeof(GameServer).Assembly);
         foreach ((MethodInfo check, _) in Recipes.Marked<CheckAttribute>())
         {

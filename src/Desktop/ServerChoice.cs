@@ -27,10 +27,10 @@ internal static class ServerChoice
         ServerMessenger.connectionFactory = () => BuiltIn!.Value;
         ServerMessenger.requestedAddress = address?.ToString();
         if (address is not null)
+        {
             BuiltInEngagement.GiveWayTo(address);
-
-        if (address is not null)
             RealtimeNetwork.Transport = new RoomSocket(address, static () => ServerMessenger.instance.Live()?.sessionKey ?? "");
+        }
         if (Troupe.Part is not null)
             RealtimeNetwork.Transport = new OverheardRooms(RealtimeNetwork.Transport!);
 

@@ -79,9 +79,6 @@ public static partial class Constants
         public string tauntName => Texts.Get("masks_anims_text", tauntKey);
         public string dodgeName => Texts.Get("masks_anims_text", dodgeKey);
 
-        /// <summary>The boosts as a developer reads them.</summary>
-        public string BoostText => FormattableString.Invariant($"{BoostType1} = {BoostValue1}%\n{BoostType2} = {BoostValue2}%");
-
         /// <summary>Applies the two boosts that a persona names to itself; a name that is no boost ends it.</summary>
         public static void ApplyBoosts(ref MatchPersona persona)
         {
