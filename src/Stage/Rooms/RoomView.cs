@@ -83,7 +83,10 @@ public sealed class RoomView : Component
             }
         }
         if (!received)
-            Log.Warning($"Remote call {name} dropped: nothing on {Object.Name} takes these {arguments.Length} arguments");
+        {
+            string types = string.Join(", ", arguments.ToArray().Select(argument => argument?.GetType().Name ?? "null"));
+            Log.Warning($"Remote call {name} dropped: nothing on {Object.Name} takes ({types})");
+        }
     }
 
     internal void Serialize(RoomStream stream, RoomPlayer? sender)
