@@ -21,7 +21,7 @@ public static class Pointers
             lastClick = new();
             Hovered = null;
             Selected = null;
-            Pressed = false;
+            Pressed = IsSecondClick = false;
             DragThreshold = 0;
             lastPosition = default;
         };

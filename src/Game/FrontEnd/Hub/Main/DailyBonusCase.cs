@@ -81,6 +81,6 @@ public sealed class DailyBonusCase : Component
         if (!Requests.Succeeded(error))
             return;
         MetaAnalytics.OnOpenedDailyBonusCase(gold, cash, items);
-        SafeRequests.Present(CommodityQuality.Platinum, GachaFlavour.Bonus, gold, cash, items);
+        OpenedSafe.Present(CommodityQuality.Platinum, GachaFlavour.Bonus, gold, cash, items);
     }
 }

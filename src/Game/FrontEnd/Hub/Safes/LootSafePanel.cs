@@ -25,7 +25,7 @@ public sealed class LootSafePanel : Component
         int cashWon,
         int goldWon,
         Dictionary<Constants.Commodity, int> rewards
-    ) => SafeRequests.Present(quality, flavour == GachaFlavour.Tutorial ? GachaFlavour.Solo : flavour, goldWon, cashWon, rewards);
+    ) => OpenedSafe.Present(quality, flavour == GachaFlavour.Tutorial ? GachaFlavour.Solo : flavour, goldWon, cashWon, rewards);
 
     public void OnSlotStateChanged(int slotIdx)
     {

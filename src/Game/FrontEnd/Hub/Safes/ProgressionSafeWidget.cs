@@ -205,6 +205,6 @@ public sealed class ProgressionSafeWidget : Component
             GoalType.Practice => (GachaFlavour.Tutorial, CommodityQuality.Bronze),
             _ => (GachaFlavour.Loot, CommodityQuality.Platinum),
         };
-        SafeRequests.Present(quality, flavour, gold, cash, items);
+        OpenedSafe.Present(quality, flavour, gold, cash, items);
     }
 }

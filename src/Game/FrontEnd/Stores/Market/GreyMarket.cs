@@ -104,7 +104,7 @@ public sealed partial class GreyMarket : UiScreen
         Director.instance.Live()?.DoAction(new() { [Director.ACTION_KEY] = $"black_market_popup/{bundleId}" });
 
     public void OnOpeningResult(int goldWon, int cashWon, Dictionary<Commodity, int> itemsReceived, SafeProduct safe) =>
-        SafeRequests.Present(safe.quality, safe.Flavour, goldWon, cashWon, itemsReceived);
+        OpenedSafe.Present(safe.quality, safe.Flavour, goldWon, cashWon, itemsReceived);
 
     protected override void OnCreate()
     {

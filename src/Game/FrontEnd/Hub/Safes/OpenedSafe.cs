@@ -1,9 +1,9 @@
 namespace FE;
 
-/// <summary>What whoever has had the server open a safe does next.</summary>
-public static class SafeRequests
+/// <summary>A safe that the server has opened for the player.</summary>
+public static class OpenedSafe
 {
-    /// <summary>Without the show the prizes are the player's all the same.</summary>
+    /// <summary>Shows what was in it. Without the show the prizes are the player's all the same.</summary>
     public static void Present(
         Constants.CommodityQuality quality,
         GachaFlavour flavour,
