@@ -13,7 +13,7 @@ public static class Mail
 
     /// <param name="player">Who gets it.</param>
     /// <param name="now">Its time.</param>
-    /// <param name="category">Decides where the client files it and how it reads the text.</param>
+    /// <param name="category">Decides where the client files it and how it reads the text. An ordinary letter is a "tb".</param>
     /// <param name="text">For "tb" and "ofwl" some <see cref="Words"/>.</param>
     /// <param name="items">What claiming it gives: "cash", "gold", products or bundles, each with its amount.</param>
     /// <param name="from">The player who sent it; null for the house.</param>
