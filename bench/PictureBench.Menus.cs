@@ -58,7 +58,7 @@ internal static partial class PictureBench
         if (state is not ("mm_van" or "sniper_room"))
         {
             Matchmaking.matchRole = GameRole.Thief;
-            Director.instance!.DoAction(new() { [Director.ACTION_KEY] = state });
+            Director.instance!.GoTo(state);
             return;
         }
         Matchmaking.matchRole = state == "mm_van" ? GameRole.Thief : GameRole.Sniper;

@@ -56,7 +56,7 @@ public sealed class HubArrivalTests : IDisposable
     public void AClanNoticeThatComesDuringAChangeOfScreenIsShownOnArrival()
     {
         front.Stage.Run(2);
-        front.Director.DoAction(new() { [Director.ACTION_KEY] = "mask_store" });
+        front.Director.GoTo("mask_store");
         Core.instance.ShowClanPopup(new Core.ClanPopupInfo(Core.ClanPopupInfo.Mode.GIFT, "Mothwing"));
         Assert.False(Core.instance.clanInfoPopup.isShowing);
 

@@ -58,7 +58,7 @@ public sealed class HubTests
         using var front = new TestFrontEnd();
         front.Act("mask_store");
         var book = (MaskCollectionScreen)front.Director.currentScreen!;
-        front.Director.DoAction(new() { [Director.ACTION_KEY] = "enter_vault" });
+        front.Director.GoTo("enter_vault");
         front.Stage.RunUntil(() =>
         {
             book.OnNext();

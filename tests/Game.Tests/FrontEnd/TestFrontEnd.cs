@@ -58,7 +58,7 @@ internal sealed class TestFrontEnd : IDisposable
 
     public void Act(string action)
     {
-        Director.DoAction(new() { [Director.ACTION_KEY] = action });
+        Director.GoTo(action);
         Settle();
     }
 

@@ -17,7 +17,7 @@ internal static class FrontEndSteps
             UsualPatience,
             "the front end is not at rest"
         );
-        Director.instance!.DoAction(new() { [Director.ACTION_KEY] = action });
+        Director.instance!.GoTo(action);
         Frame();
     }
 

@@ -58,7 +58,7 @@ internal static class Replays
         if (director.feState != director._feDefinition._endOfRound)
         {
             EnterVault.isEOR = false;
-            director.DoAction(new() { [Director.ACTION_KEY] = director._feDefinition._endOfRound.Name });
+            director.GoTo(director._feDefinition._endOfRound.Name);
             Await(() => EnterVault.isEOR, UsualPatience, "the result screen does not come");
         }
         Scenes.FindAll<MMVan3D>()[0].OnNoteableEvent(Noteable.ExitEOR);

@@ -3,11 +3,13 @@ namespace FE;
 // Actions come from data: house adverts, offers, the black market.
 public sealed partial class Director
 {
-    public const string ACTION_KEY = "action";
-
+    private const string ACTION_KEY = "action";
     private const string HOUSE_AD_KEY = "housead";
 
     public string[] currentActionParts { get; private set; } = [];
+
+    /// <param name="action">The name of a state, or anything else that an advert may lead to.</param>
+    public void GoTo(string action) => DoAction(new() { [ACTION_KEY] = action });
 
     public void DoAction(Dictionary<string, object> payload)
     {

@@ -100,8 +100,7 @@ public sealed partial class GreyMarket : UiScreen
         popup.Show(cell, (_, _) => UpdateOffers());
     }
 
-    public void OnClickedBundle(string bundleId) =>
-        Director.instance.Live()?.DoAction(new() { [Director.ACTION_KEY] = $"black_market_popup/{bundleId}" });
+    public void OnClickedBundle(string bundleId) => Director.instance.Live()?.GoTo($"black_market_popup/{bundleId}");
 
     public void OnOpeningResult(int goldWon, int cashWon, Dictionary<Commodity, int> itemsReceived, SafeProduct safe) =>
         OpenedSafe.Present(safe.quality, safe.Flavour, goldWon, cashWon, itemsReceived);
