@@ -20,11 +20,12 @@ internal static class States
     {
         foreach ((MethodInfo recipe, ResourceAttribute mark) in Recipes.Marked<ResourceAttribute>())
         {
-            if (recipe.ReturnType != typeof(FlowState))
+            if (recipe.ReturnType != typeof(FlowState) || ((FlowState)recipe.Invoke(null, null)!)._uiScreen is not { Length: > 0 } scene)
                 continue;
-            string scene = ((FlowState)recipe.Invoke(null, null)!)._uiScreen;
-            if (scene.Length > 0 && !Scenes.IsShipped(scene))
+            if (!Scenes.IsShipped(scene))
                 report.Fault($"state {mark.Name}", $"there is no scene '{scene}' for its screen");
+            else if (!ScreenCheck.Names.Contains(scene))
+                report.Fault($"state {mark.Name}", $"its scene '{scene}' is not marked [Screen], so nothing in it is checked");
         }
     }
 }
