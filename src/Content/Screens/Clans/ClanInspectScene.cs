@@ -60,6 +60,9 @@ internal static partial class ClanInspectScene
         SceneObject facts = card.AddRow("Facts", Place.Row(52, 26).Indented(98), 18, Align.Start);
         (tab.clanNumMembers, tab.clanRank) = (facts.AddFact("Members", "crew"), facts.AddFact("Place", "trophy"));
 
+        // The members are counted later than the rest is shown.
+        tab.clanNumMembers.Object.Add(new LayoutSize { Least = new Vector2(44, 0) });
+
         SceneObject challenge = card.AddShape("Challenge", Place.BottomRow(14, 86, 14), Shapes.Well).Catching().Object;
         challenge.Add<ClickSound>().Object.Add<Button>().OnClick(tab.OnChallengeClick);
         tab.challengeIcon = challenge.AddChallengeIcons(Place.Left(10, 0, 44, 44));

@@ -32,6 +32,7 @@ internal static class EliteCard
 
         card.promo = card.rewardInfo.AddIcon(null, Place.Top(0, 10, 78, 78));
         card.info = card.rewardInfo.AddParagraph(Words.For("Prize"), Place.Row(88, 50, 8), Theme.Caption);
+        card.ownerFader = card.ownerInfo.Add<Group>();
         AddOwner(card, card.ownerInfo, medal);
         card.flipAnimator = root.Add(new Animator { Machine = Flips() });
         return card;

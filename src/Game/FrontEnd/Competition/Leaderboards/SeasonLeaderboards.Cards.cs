@@ -57,6 +57,8 @@ public sealed partial class SeasonLeaderboards
         RankingPage page = Read(reply);
         int effort = ConvertFromLeaderboardToEffortIndex(currentSelectedTable);
         RankSeasonRewardElite[] cards = currentSelectedTable == PREVIOUS_ELITE ? previousSeasonEliteRewards : eliteRewards;
+        foreach (RankSeasonRewardElite card in cards)
+            card.ownerFader.Alpha = 1;
         foreach ((RankSeasonRewardElite card, RankingPage.Row row) in cards.Zip(page.Rows))
         {
             if (row.IsFake)

@@ -12,6 +12,9 @@ public sealed class RankSeasonRewardElite : Component
     public SceneObject rewardInfo = null!;
     public SceneObject myReward = null!;
     public SceneObject ownerInfo = null!;
+
+    /// <summary>Clear until it is known whether anybody holds the place.</summary>
+    public Group ownerFader = null!;
     public Image promo = null!;
     public Image ownerMask = null!;
     public Label info = null!;
@@ -37,6 +40,7 @@ public sealed class RankSeasonRewardElite : Component
         (ownerScore.Text, ownerLevel.Text) = ("????", "??");
         ownerMask.ShowSpriteIfAny(null);
         effortIcon.ShowOnly(-1);
+        ownerFader.Alpha = 0;
         ConfigureIsMine(false);
         ToggleView(0, rewards: false);
     }

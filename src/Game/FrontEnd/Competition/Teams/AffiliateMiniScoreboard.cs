@@ -89,10 +89,11 @@ public sealed class AffiliateMiniScoreboard : Component
         Profile.Live()?.RetrieveMemberRankings(contest.ScoreTable!, names, OnRankingsRetrieved);
     }
 
-    /// <summary>The score is cleared before it is asked for, so that a late picture cannot wipe it.</summary>
+    /// <summary>A side's last known score stays until the new one has come; before the first there is none to tell, not even 0.</summary>
     private void ConfigureRow(Constants.Affiliation side, ScoreRow row)
     {
-        (row.Affiliate, row._score.Text) = (side, "0");
+        if (row.Affiliate != side)
+            (row.Affiliate, row._score.Text) = (side, "");
         ShowMembership(row);
         row._image.ShowSpriteIfAny(side.RequiredGear?.icon);
     }

@@ -44,6 +44,9 @@ public sealed partial class EnterVault
             return;
         if (Core.instance.Live()?.Switchboard.Live() is { Connected: false } switchboard)
             switchboard.AttemptConnect();
+
+        // The last visit's lines would run on until the channel has answered, and then start again.
+        _chatTicker.Clear();
         _chatTicker.JoinChat(string.Format(null, GeneralChatNameFormat, Profile.generalChatChannel));
     }
 
