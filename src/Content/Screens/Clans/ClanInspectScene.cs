@@ -97,7 +97,7 @@ internal static partial class ClanInspectScene
 
         SceneObject talk = page.AddNode("Talk", Place.Inset(new Edges(0, 50, SideWidth + 10, 0)));
         ChatLoopingStyle view = talk.AddClanChatList(Place.Inset(new Edges(0, 0, 0, 52)));
-        talk.AddWhile("Silence", Place.Middle(0, 26, 420, 180), () => view.lineCount == 0)
+        talk.AddWhile("Silence", Place.Middle(0, 26, 420, 180), () => view.CanPost() && view.lineCount == 0)
             .AddEmptyNotice(Place.All, "chat", Text["NO_TALK"], Text["NO_TALK_LINE"]);
         (tab._chatView, tab.chatInput) = (view, talk.AddChatField(Place.BottomRow(0, 44), Text["WRITE_TO_CLAN"]));
 
