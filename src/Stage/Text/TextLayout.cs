@@ -64,6 +64,9 @@ internal sealed class TextLayout
         Span<Letter> letters = CollectionsMarshal.AsSpan(Letters);
         int last = line.End - 1;
         Glyph ellipsis = letters[last].Glyph.Font.GlyphOf('…');
+        if (ellipsis.Advance * Size * letters[line.Start].Scale > room + Tolerance)
+            return line with { End = line.Start, Width = 0 };
+
         while (
             last > line.Start && (letters[last].Pen.X + ellipsis.Advance * Size * letters[last].Scale > room || IsBlank(letters[last - 1]))
         )

@@ -36,6 +36,21 @@ public sealed class LayoutTests : CanvasTest
         Assert.Equal((290, 445, 835), (flexible.Rect.Width, first.ScreenRect.X, last.ScreenRect.Right));
     }
 
+    [Theory]
+    [InlineData(300, 100, 180)]
+    [InlineData(200, 100, 80)]
+    [InlineData(90, 69, 1)]
+    public void WhatAStackLacksIsGivenUpByTheLastThatYields(int room, int name, int title)
+    {
+        SceneObject row = Box(Root, room, 40).Object.Add(new StackLayout { Spacing = 10 }).Object;
+        Element[] yielding = [Box(row, 100, 20), Box(row, 180, 20)];
+        Box(row, 0, 20);
+        foreach (Element child in yielding)
+            child.Object.Add(new LayoutSize { Preferred = child.Size, Yields = true });
+        Stage.Step();
+        Assert.Equal(new float[] { name, title }, yielding.Select(child => child.Rect.Width));
+    }
+
     [Fact]
     public void AFittedColumnHasTheHeightOfItsWrappedTextWhenLaidOutAtOnce()
     {

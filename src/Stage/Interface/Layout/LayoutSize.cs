@@ -11,7 +11,7 @@ public sealed class LayoutSize : Component
     /// <summary>Its share of the room that is left over along a stack.</summary>
     public float Flexible { get; set; }
 
-    /// <summary>It gives up what a stack lacks in room. One child of a stack may.</summary>
+    /// <summary>It gives up what a stack lacks in room; of several children the last one first.</summary>
     public bool Yields { get; set; }
 
     /// <summary>The layout passes it over, as a background for instance.</summary>

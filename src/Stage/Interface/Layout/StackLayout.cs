@@ -25,23 +25,24 @@ public sealed class StackLayout : Layout
     {
         int across = 1 - Along;
         float spare = room[Along] - Measure(children, Along);
+        float lacking = room[Along] > 0 ? MathF.Max(0, -spare) : 0;
         float shares = 0;
-        Element? yielding = null;
+        float yielded = 0;
         foreach (Element child in children)
         {
             shares += Share(child);
-            if (spare < 0 && room[Along] > 0 && child.Object.Get<LayoutSize>()?.Yields == true)
-                yielding = child;
+            yielded += Yielded(child);
         }
 
         Vector2 corner = default;
         Vector2 size = default;
-        corner[Along] = shares > 0 || yielding != null ? 0 : Lead(Along, spare);
+        corner[Along] = shares > 0 || (lacking > 0 && yielded > 0) ? 0 : Lead(Along, spare);
         foreach (Element child in children)
         {
             size[Along] = Basis(child) + (shares > 0 ? MathF.Max(0, spare) * Share(child) / shares : 0);
-            if (child == yielding)
-                size[Along] = MathF.Max(1, size[Along] + spare);
+            float own = Yielded(child);
+            yielded -= own;
+            size[Along] -= Math.Clamp(lacking - yielded, 0, own);
             size[across] = Stretch ? room[across] : Preferred(child, across);
             corner[across] = Lead(across, room[across] - size[across]);
             Place(child, corner, size);
@@ -50,6 +51,9 @@ public sealed class StackLayout : Layout
     }
 
     private static float Share(Element child) => child.Object.Get<LayoutSize>()?.Flexible ?? 0;
+
+    /// <summary>What a child can give up. The last in the stack is the first to do so.</summary>
+    private float Yielded(Element child) => child.Object.Get<LayoutSize>()?.Yields == true ? MathF.Max(0, Basis(child) - 1) : 0;
 
     /// <summary>A flexible child starts from what it asks for outright: its own size is the result of the last sharing.</summary>
     private float Basis(Element child)
