@@ -29,20 +29,15 @@ public sealed class EventLeaderboard : Component
 
     public PlayerProfile.RankingView _view { get; private set; }
 
-    public void Show() => OnProfileChange(PlayerProfile.instance);
+    public void Show() => Show(_view);
 
     public void OnTop10Clicked() => Show(PlayerProfile.RankingView.Top);
 
     public void OnRefreshClicked() => Show(PlayerProfile.RankingView.FocusUser);
 
-    /// <summary>Only the latest request is answered.</summary>
+    /// <summary>Only the latest request is answered. Until then the list stays as it is, under the eyes of whoever reads it.</summary>
     public void OnProfileChange(PlayerProfile pp)
     {
-        _entries.Clear();
-        entryContainer.Object.Active = true;
-        entryContainer.Object.KeepFirst(0);
-        standing = Standing.Loading;
-
         int request = ++latestRequest;
         pp.RetrieveRankingTable(Table, _view, MostRows, getRelatedClans: false, (error, table, reply) =>
         {
@@ -57,19 +52,23 @@ public sealed class EventLeaderboard : Component
         if (!string.IsNullOrEmpty(error))
         {
             Debug.LogErrorf("OnResultsRetrieved: {0}", error);
-            standing = Standing.Failed;
+            if (standing == Standing.Loading)
+                standing = Standing.Failed;
             return;
         }
 
+        bool wasListed = standing == Standing.Listed;
         foreach (PlayerPublicProfile user in reply.ObjectsIn("users").Select(FriendUtil.ParseUser).Where(user => user.Nickname != ""))
             _users[user.PlayerID] = user;
         RankingPage.Row[] rows = [.. new RankingPage(reply).Rows.Where(row => UserOf(row) != null)];
+        _entries.Clear();
         entryContainer.Object.Fill(entryTemplate, rows, CreateEntry);
         standing =
             _entries.Count > 0 ? Standing.Listed
             : _view == PlayerProfile.RankingView.Top ? Standing.Empty
             : Standing.Unplaced;
-        ScrollTo(_view == PlayerProfile.RankingView.FocusUser ? Array.FindIndex(rows, row => row.IsOwn) : 0);
+        if (!wasListed)
+            ScrollTo(_view == PlayerProfile.RankingView.FocusUser ? Array.FindIndex(rows, row => row.IsOwn) : 0);
     }
 
     protected override void OnEnable()
@@ -83,7 +82,10 @@ public sealed class EventLeaderboard : Component
     private void Show(PlayerProfile.RankingView view)
     {
         _view = view;
-        Show();
+        entryContainer.Object.Active = true;
+        entryContainer.Object.KeepFirst(0);
+        standing = Standing.Loading;
+        OnProfileChange(PlayerProfile.instance);
     }
 
     private PlayerPublicProfile? UserOf(RankingPage.Row ranking) =>
