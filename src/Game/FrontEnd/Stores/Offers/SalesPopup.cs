@@ -23,6 +23,9 @@ public sealed partial class SalesPopup : Component
     private SalesPopupLayout _currentLayout = null!;
     private List<SaleItem> _saleItems = [];
 
+    /// <summary>Of an offer that can end while it is looked at. The popup goes with it.</summary>
+    private bool wasValid;
+
     public enum State
     {
         Idle,
@@ -47,6 +50,7 @@ public sealed partial class SalesPopup : Component
         _state = State.Idle;
         _referrer = referrer;
         _controller = controller;
+        wasValid = controller.BundleIsValid();
         _gachaPresentation = gachaPresentation;
         _onShowHideBundlePopup = onShowHideBundlePopup;
         ShowBody(true);
@@ -83,7 +87,12 @@ public sealed partial class SalesPopup : Component
         _onShowHideBundlePopup?.Invoke(false);
     }
 
-    protected override void OnStep() => order.Step();
+    protected override void OnStep()
+    {
+        order.Step();
+        if (_state == State.Idle && _container.Active && wasValid && !_controller.BundleIsValid())
+            DismissPopup();
+    }
 
     private void InitialiseType()
     {

@@ -9,8 +9,9 @@ public sealed class SalesPopupControllerBlackMarket(string offerID) : SalesPopup
 
     public override TimeSpan timeRemaining => _marketOffer?.TimeRemaining ?? TimeSpan.Zero;
 
-    /// <summary>A late answer to an order that was given up may have taken the last one meanwhile.</summary>
-    public override bool BundleIsValid() => base.BundleIsValid() && _marketOffer is not { Available: <= 0 };
+    /// <summary>New stock, or a late answer to an order that was given up, may have taken it from the counter meanwhile.</summary>
+    public override bool BundleIsValid() =>
+        base.BundleIsValid() && PlayerProfile.instance.GetOffer(offerID) is { Running: true, Available: > 0 };
 
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
         PlayerProfile.instance.PurchaseBlackMarketBundle(
