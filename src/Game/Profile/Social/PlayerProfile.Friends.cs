@@ -35,14 +35,15 @@ public sealed partial class PlayerProfile
         OnFriendsListChanged?.Invoke();
     }
 
-    public void SendFriendRequest(string friendID, string? message) =>
+    /// <summary>The callback hears a refusal: an error, or none when its code has been told already.</summary>
+    public void SendFriendRequest(string friendID, string? message, Action<string?>? onRefused = null) =>
         Execute(
             "friend request",
             json => json.Name("friendID").Value(friendID).Name("message").Value(message),
             (error, reply, _) =>
             {
-                GetErrorCode(reply, showPopup: true);
-                LogIfFailed(error);
+                if (LogIfFailed(error) || GetErrorCode(reply, showPopup: true) != "")
+                    onRefused?.Invoke(error);
             }
         );
 

@@ -19,6 +19,7 @@ public sealed class FriendsScreen : UiScreen
     public TextInput YourUserID = null!;
 
     private readonly List<FriendRequestCard> friendRequestCards = [];
+    private string? lastAsked;
 
     public static string requestSent => Texts.Get("friends_text", "SENT");
 
@@ -94,8 +95,8 @@ public sealed class FriendsScreen : UiScreen
             friendRequestInput.Text = alreadySent;
             return;
         }
-        Profile.SendFriendRequest(id, Profile.nick);
-        friendRequestInput.Text = requestSent;
+        Profile.SendFriendRequest(id, Profile.nick, error => OnRefused(id, error));
+        (friendRequestInput.Text, lastAsked) = (requestSent, id);
     }
 
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
@@ -125,6 +126,17 @@ public sealed class FriendsScreen : UiScreen
     {
         if (friendRequestInput.IsFocused && ShowsResult)
             friendRequestInput.Text = "";
+    }
+
+    /// <summary>Nothing has been sent after all. The player finds what he has typed, to put it right.</summary>
+    private void OnRefused(string id, string? error)
+    {
+        if (this == null)
+            return;
+        if (!string.IsNullOrEmpty(error))
+            Requests.ShowError(error);
+        if (id == lastAsked && friendRequestInput.Text == requestSent)
+            friendRequestInput.Text = id;
     }
 
     /// <summary>A request that was answered goes with the list's next change. After a refusal the player may try again.</summary>
