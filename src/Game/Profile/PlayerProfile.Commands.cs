@@ -43,11 +43,17 @@ public sealed partial class PlayerProfile
         return true;
     }
 
-    /// <summary>The handler of a command whose only news are the challenges that it advanced.</summary>
-    private static void ResolveChallengesOrLog(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
+    /// <summary>The handler of a change of equipment, which shows ahead of the server's answer. A refusal is told, and undoes it.</summary>
+    private void OnEquipmentAnswered(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
     {
         if (!LogIfFailed(error))
+        {
             MetaAnalytics.ResolveChallenges(reply);
+            return;
+        }
+        LinkInventory();
+        OnPlayerProfileChanged();
+        OnErrorCodeReceived?.Invoke(error!);
     }
 
     /// <summary>Queues a command whose handler has no use for the list of changed keys.</summary>

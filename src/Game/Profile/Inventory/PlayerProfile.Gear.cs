@@ -47,7 +47,7 @@ public sealed partial class PlayerProfile
 
         equippedRifle = owned;
         int key = FindInventorySlot(r, out _);
-        Execute("change rifle", json => json.Name("rifleID").Value(key), ResolveChallengesOrLog);
+        Execute("change rifle", json => json.Name("rifleID").Value(key), OnEquipmentAnswered);
         UpdateRifle();
         MetaAnalytics.OnEquipRifle(owned.inventoryItem);
     }
@@ -62,7 +62,7 @@ public sealed partial class PlayerProfile
 
         equippedBag = owned;
         int key = FindInventorySlot(b, out _);
-        Execute("change bag", json => json.Name("bagID").Value(key), ResolveChallengesOrLog);
+        Execute("change bag", json => json.Name("bagID").Value(key), OnEquipmentAnswered);
         upgradedBag = new Bag();
         UpdateBag();
         MetaAnalytics.OnEquipBag(owned.inventoryItem);

@@ -41,7 +41,11 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     public override void ResetDismissedComponents() => StartRoutine(ResetWhenStill());
 
-    public override void OnPlayerProfileUpdated(PlayerProfile profile) => _currentSpread.UpdateSpreadState();
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        _currentSpread.UpdateSpreadState();
+        UpdateInventoryControls();
+    }
 
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {

@@ -11,6 +11,14 @@ internal static class ClanDialogs
 
     public static void EndWait() => Core.instance.Live()?.DismissCommunicatingModal();
 
+    /// <summary>After a refusal the player is told why.</summary>
+    public static void EndWait(string? error)
+    {
+        EndWait();
+        if (!string.IsNullOrEmpty(error))
+            Failed(error);
+    }
+
     /// <summary>Leads to the screen that fits the player's membership.</summary>
     public static void RequestClans() => Director.instance.Live()?.OnEvent(Noteable.RequestClans);
 

@@ -16,9 +16,9 @@ public sealed class ClanEditTab : ClanEditingTab
     public void AcceptChanges()
     {
         ClanDialogs.Wait();
-        Profile.ChangeClanInfo(descriptionInput.Text, Profile.clanMOTD, minLevel, isPrivate, RegionKey, badgeIndices!, _ =>
+        Profile.ChangeClanInfo(descriptionInput.Text, Profile.clanMOTD, minLevel, isPrivate, RegionKey, badgeIndices!, error =>
         {
-            ClanDialogs.EndWait();
+            ClanDialogs.EndWait(error);
             clanInspect.clanProfileTab.Configure();
             clanInspect.ShowProfileTab();
         });
@@ -32,11 +32,10 @@ public sealed class ClanEditTab : ClanEditingTab
         clanInspect.clanProfileTab.leftClan = true;
         Profile.DisbandClan(error =>
         {
-            ClanDialogs.EndWait();
+            ClanDialogs.EndWait(error);
             if (!string.IsNullOrEmpty(error))
             {
                 clanInspect.clanProfileTab.leftClan = false;
-                ClanDialogs.Failed(error);
                 return;
             }
 

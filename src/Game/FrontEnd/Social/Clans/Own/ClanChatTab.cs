@@ -102,9 +102,9 @@ public sealed class ClanChatTab : ClanTab
             Profile.clanPrivate,
             Profile.clanRegion,
             Profile.clanBadge!,
-            _ =>
+            error =>
             {
-                ClanDialogs.EndWait();
+                ClanDialogs.EndWait(error);
                 ShowClan();
             }
         );
