@@ -63,7 +63,7 @@ public sealed partial class ClanInspect
     {
         if (PlayerProfile.LogIfFailed(error))
         {
-            ClanDialogs.EndWait();
+            ClanDialogs.EndWait(error);
             return;
         }
 

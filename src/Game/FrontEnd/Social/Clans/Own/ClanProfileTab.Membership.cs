@@ -38,7 +38,7 @@ public sealed partial class ClanProfileTab
         ClanDialogs.Wait();
         command(member.PlayerID, error =>
         {
-            ClanDialogs.EndWait();
+            ClanDialogs.EndWait(error);
             if (string.IsNullOrEmpty(error))
                 announce(member);
         });
@@ -50,7 +50,7 @@ public sealed partial class ClanProfileTab
         ClanDialogs.Wait();
         Profile.LeaveClan(error =>
         {
-            ClanDialogs.EndWait();
+            ClanDialogs.EndWait(error);
             leftClan = string.IsNullOrEmpty(error);
             if (leftClan)
             {
