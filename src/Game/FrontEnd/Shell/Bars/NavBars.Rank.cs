@@ -49,6 +49,10 @@ public sealed partial class NavBars
             rankUpdateRoutine = StartRoutine(UpdateNextSeasonCountown(next));
             UpdateNextSeason(next);
         }
+        else if (showsRank)
+        {
+            rankUpdateRoutine = StartRoutine(AwaitSeasonEnd());
+        }
         WriteRank(Math.Max(0, customers));
 
         rankLocked.Active = isJunior && !isLearning;
@@ -88,6 +92,16 @@ public sealed partial class NavBars
             return;
         }
         Director.instance.Live()?.OnEvent(Noteable.RequestRankSeasons);
+    }
+
+    /// <summary>The season may end while the player looks on.</summary>
+    private IEnumerator AwaitSeasonEnd()
+    {
+        var second = Wait.Seconds(1);
+        while (Constants.GetCurrentSeason() is { isActive: true })
+            yield return second;
+        rankUpdateRoutine = null;
+        UpdateRank(PlayerProfile.instance.customers);
     }
 
     private void WriteRank(int customers)
