@@ -23,8 +23,8 @@ public sealed partial class SalesPopup : Component
     private SalesPopupLayout _currentLayout = null!;
     private List<SaleItem> _saleItems = [];
 
-    /// <summary>Of an offer that can end while it is looked at. The popup goes with it.</summary>
     private bool wasValid;
+    private bool isTimed;
 
     public enum State
     {
@@ -35,6 +35,9 @@ public sealed partial class SalesPopup : Component
     }
 
     public bool IsShowing { get; private set; }
+
+    /// <summary>An offer can end while it is looked at. The popup goes with it.</summary>
+    private bool HasEnded => (wasValid && !_controller.BundleIsValid()) || (isTimed && !_controller.shouldDisplayTimer);
 
     public static bool IsSaleItem(Commodity commodity) => commodity.productType is <= ProductType.Avatar or ProductType.AnyMod;
 
@@ -50,7 +53,7 @@ public sealed partial class SalesPopup : Component
         _state = State.Idle;
         _referrer = referrer;
         _controller = controller;
-        wasValid = controller.BundleIsValid();
+        (wasValid, isTimed) = (controller.BundleIsValid(), controller.shouldDisplayTimer);
         _gachaPresentation = gachaPresentation;
         _onShowHideBundlePopup = onShowHideBundlePopup;
         ShowBody(true);
@@ -90,7 +93,7 @@ public sealed partial class SalesPopup : Component
     protected override void OnStep()
     {
         order.Step();
-        if (_state == State.Idle && _container.Active && wasValid && !_controller.BundleIsValid())
+        if (_state == State.Idle && _container.Active && HasEnded)
             DismissPopup();
     }
 
