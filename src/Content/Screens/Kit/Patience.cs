@@ -3,7 +3,7 @@ namespace Content.Screens;
 /// <summary>Keeps a sign of waiting unseen for its first half second, since most waits are over by then, and then lets it breathe.</summary>
 public sealed class Patience : Component
 {
-    private const float Delay = 0.5f;
+    public const float Delay = 0.5f;
 
     private Group group = null!;
     private float waited;

@@ -9,6 +9,8 @@ internal sealed class DialogLook : Component
     private const ModalFeature Price = ModalFeature.CashValue | ModalFeature.GoldValue;
 
     private (string Icon, Face Face) worn;
+    private int shown;
+    private float waited;
 
     public ModalDialog Dialog { get; set; } = null!;
 
@@ -16,8 +18,12 @@ internal sealed class DialogLook : Component
 
     public FaceButton Accept { get; set; } = null!;
 
+    /// <summary>Around the dialog, whose own group is its motion's.</summary>
+    public Group Whole { get; set; } = null!;
+
     protected override void OnLateStep()
     {
+        ShowPatience();
         Box.Title.Object.Active = Box.Title.Text != "";
         // A dialog that only waits says so in its title; its message is the caller's note of what for.
         Box.Message.Object.Active = Box.Message.Text != "" && !Dialog.requiresSpinner;
@@ -27,6 +33,14 @@ internal sealed class DialogLook : Component
         worn = SignOf(Dialog);
         (Box.Icon.Sprite, Box.Sign.Shape) = (Icons.Get(worn.Icon), Shapes.Chip(worn.Face));
         Accept.Wear(worn.Face == Face.Buy ? Face.Buy : Face.Go);
+    }
+
+    /// <summary>What only asks to wait would flash up and be gone, for most waits are over by then.</summary>
+    private void ShowPatience()
+    {
+        waited = Dialog.handle == shown ? waited + Clock.UnscaledDelta : 0;
+        shown = Dialog.handle;
+        Whole.Alpha = Dialog._buttons!.Active ? 1 : Math.Clamp((waited - Patience.Delay) / Theme.Normal, 0, 1);
     }
 
     private static (string Icon, Face Face) SignOf(ModalDialog dialog)

@@ -21,7 +21,8 @@ internal static class Dialogs
 
     private static ModalDialog AddDialog(SceneObject canvas, string name, float width)
     {
-        DialogBox box = canvas.AddDialogBox(name, Words.For("Title"), Words.For("Message"), "bell", Face.Plain, width);
+        Group whole = canvas.AddNode($"{name} holder", Place.All).Add<Group>();
+        DialogBox box = whole.Object.AddDialogBox(name, Words.For("Title"), Words.For("Message"), "bell", Face.Plain, width);
         ModalDialog dialog = box.Object.Hidden().Add<ModalDialog>();
         dialog._title = box.Title;
         dialog._message = box.Message;
@@ -48,6 +49,7 @@ internal static class Dialogs
                 Dialog = dialog,
                 Box = box,
                 Accept = accept,
+                Whole = whole,
             }
         );
         box.Object.AddMotion();
