@@ -59,6 +59,22 @@ public sealed class ThiefCameraTests : IDisposable
         Assert.InRange(Vector3.Distance(Thief.position, Lens.Object.Position), 1, 8);
     }
 
+    [Theory]
+    [InlineData(0, -20)]
+    [InlineData(60, 0)]
+    public void AThiefWhoseBodyIsLostIsSeenWhereHeGetsUp(float aside, float up)
+    {
+        Thief.OnTakeDamage(DamageType.Collision, 1, new Vector4(0, 20, 0, 0));
+        round.Stage.Run(0.5f);
+        foreach (Body part in Thief.ragdoll.rigidbodies)
+            part.Object.Position += new Vector3(aside, up, 0);
+        round.Stage.RunUntil(() => !Thief.ragdoll.awake, 10);
+
+        round.Stage.Run(0.2f);
+        Assert.True(Lens.Sees(Thief.characterRenderer));
+        Assert.InRange(Vector3.Distance(Thief.position, Lens.Object.Position), 1, 8);
+    }
+
     [Fact]
     public void AShotThatEndsThePracticeRoundIsSeenToItsEnd()
     {

@@ -7,6 +7,10 @@ public sealed partial class ThiefCamera
     private const float RAGDOLL_LEAST_SPEED = 1;
     private const float RAGDOLL_STEEPEST_RISE = 0.8f;
     private const float INTERESTING_SPEED_SQUARED = 0.2f;
+    private const float GETTING_UP_REACH = 1;
+
+    /// <summary>Where the body that tumbles was last.</summary>
+    private Vector3? _fallenTo;
 
     public static bool IsAnInterestingCorpse(Thief thief) =>
         IsDown(thief)
@@ -37,10 +41,18 @@ public sealed partial class ThiefCamera
 
     private static bool IsDown(Thief thief) => thief.ragdoll.awake || thief.isInjured;
 
+    /// <summary>Fallen off a roof or carried off by a train, he is back where he stood before, and the camera is still there.</summary>
+    private bool GetsUpElsewhere(Thief thief)
+    {
+        Vector3 hips = thief.hipBone.Position;
+        bool elsewhere = !thief.ragdoll.awake && _fallenTo is { } fallenTo && Vector3.Distance(fallenTo, hips) > GETTING_UP_REACH;
+        _fallenTo = thief.ragdoll.awake ? hips : null;
+        return elsewhere;
+    }
+
     private void UpdateFall(Thief thief)
     {
-        // The camera has followed a fall from a roof, and the thief gets up where he stood before.
-        if (thief.ragdoll.sleeping && Object.Position.Y < thief.Object.Position.Y)
+        if (GetsUpElsewhere(thief))
             CutBehindThief();
         _followOrigin = thief.Object.Position;
         FollowRagdoll(thief);
