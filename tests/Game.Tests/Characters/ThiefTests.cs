@@ -248,6 +248,21 @@ public sealed class ThiefTests : IDisposable
         Assert.False(Thief.sprinting);
     }
 
+    [Fact]
+    public void WhoeverMocksTheSniperOnArrivalStepsOutFromWhereHeIs()
+    {
+        round.SetRunning(Thief);
+        Send(Thief, CoverPoint.FindClosest(Thief.position)!);
+        Stage.RunUntil(() => Thief.inCover);
+        Thief.thiefController!.Taunt(true, false);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Vector3 before = Thief.Object.Position;
+            Stage.Step();
+            Assert.InRange(Vector3.Distance(before, Thief.Object.Position), 0, 0.25f);
+        }
+    }
+
     [Theory]
     [InlineData("t_barrel")]
     [InlineData("t_burrow")]

@@ -61,11 +61,16 @@ public partial class ThiefController
         if (!steppedOut && tauntTime == 0 && throwTime == 0)
             return;
 
+        float before = MathF.Max(throwTime, tauntTime);
         throwTime = Blend(throwTime, thief.isEnteringThrow, dt);
         tauntTime = Blend(tauntTime, thief.isTaunting, dt);
         float weight = MathF.Max(throwTime, tauntTime);
         if (thief.inCover)
-            Object.Position = thief.coverPoint.GetTauntPosition(gameController.floorLayers, weight);
+        {
+            // Whoever has only just arrived is still on his way into the cover, and steps out from where he is.
+            Vector3 aside = Object.Position - thief.coverPoint.GetTauntPosition(gameController.floorLayers, before);
+            Object.Position = thief.coverPoint.GetTauntPosition(gameController.floorLayers, weight) + aside * (1 - weight);
+        }
 
         Object.Rotation = steppedOut
             ? Rotations.Slerp(Object.Rotation, Rotations.Look((gameController.sniperSpawnPoint.Position - Object.Position).Flat), weight)
