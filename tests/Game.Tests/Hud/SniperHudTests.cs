@@ -53,6 +53,23 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void NothingIsArmedOrUsedOnceTheRoundIsOver()
+    {
+        GadgetSlot scopeAid = Hud.simpleGadgets[0].gadget!;
+        int before = scopeAid.numRemaining;
+        Stage.Press(Key.D3);
+        Assert.NotNull(You.trapPlacementObject);
+
+        Round.GameOver(4);
+        Stage.Step();
+        Assert.Equal((false, true), (Hud.simpleGadgets[2].selected, You.trapPlacementObject == null));
+
+        Stage.Press(Key.D1);
+        Stage.Press(Key.D3);
+        Assert.Equal((false, before, true), (scopeAid.isActive, scopeAid.numRemaining, You.trapPlacementObject == null));
+    }
+
+    [Fact]
     public void TheWheelTurnsTheNeedleAndCalloutsSitOnTheRimOnlyWhileOutsideIt()
     {
         Assert.Equal(Hud.minZoomAngle, Hud.zoomAnchor.LocalRotation.EulerAngles.Z, 0.01);

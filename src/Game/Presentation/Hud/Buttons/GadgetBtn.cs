@@ -140,7 +140,7 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
     private void ReadAvailability(GadgetSlot slot, bool isPreparing)
     {
         disabled = slot.isActive ? (slot.mode & (GadgetMode.Timeboxed | GadgetMode.Transient)) == 0 : !slot.canActivate;
-        busy = disabled || slot.coolDownPCT > 0 || slot.timer > 0 || isPreparing;
+        busy = disabled || slot.coolDownPCT > 0 || slot.timer > 0 || isPreparing || gameController.Live() is not { state: GameState.Play };
     }
 
     private void ShowCooldown(GadgetSlot slot, float preparation)

@@ -127,6 +127,8 @@ public sealed partial class SniperUI : Component
             case GameState.Over:
                 ClearClampedCallouts();
                 ClearTargetDisplay();
+                foreach (GadgetBtn button in simpleGadgets)
+                    button.DisableSelfToggle(false);
                 break;
             case GameState.Play when localSniper != null:
                 SetUpGadgets(localSniper);
