@@ -249,6 +249,18 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void OfTwoGadgetsAtOnceHeReadiesTheFirstAndThenHasHisHandsFree()
+    {
+        GadgetSlot[] slots = [new(Constants.FindGadget("t_fizz", 0)!, 1), new(Constants.FindGadget("t_pulse", 0)!, 1)];
+        slots.CopyTo(Thief.gadgetWheel.slots, 0);
+        Thief.thiefController!.PrepareGadget(0);
+        Thief.thiefController.PrepareGadget(1);
+        Stage.Run(5);
+
+        Assert.Equal((0, 1, false), (slots[0].numRemaining, slots[1].numRemaining, Thief.isWorking));
+    }
+
+    [Fact]
     public void WhoeverMocksTheSniperOnArrivalStepsOutFromWhereHeIs()
     {
         round.SetRunning(Thief);

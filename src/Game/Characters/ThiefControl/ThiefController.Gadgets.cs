@@ -19,7 +19,8 @@ public partial class ThiefController
     /// <summary>Draws the prize of a surprise and starts readying the gadget, which is activated when that is done.</summary>
     public void PrepareGadget(int index)
     {
-        if (GetGadget(index) is not { } slot)
+        // Two buttons can be hit in one frame, and he has his hands full with the first.
+        if (thief.preparation.isRunning || GetGadget(index) is not { } slot)
             return;
 
         if (slot.SelectSurprise(-1) is >= 0 and var prize)
