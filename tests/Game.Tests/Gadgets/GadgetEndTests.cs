@@ -43,6 +43,28 @@ public sealed class GadgetEndTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ABlastThrowsHimFromAfarAsFarAsAtHome()
+    {
+        const float Lag = 3;
+        Begin();
+        Thief.health = mirror.Copy.health = 10_000;
+        round.Stage.Run(1);
+        for (int side = 0; side < 360; side += 60)
+        {
+            Vector3 beside = Thief.position + Rotations.Yaw(side) * new Vector3(0.8f, 0, 0);
+            Thief.OnTakeDamage(DamageType.Explosion, 30, new Vector4(beside, 5));
+            round.Stage.RunUntil(
+                () =>
+                {
+                    Assert.InRange(Vector3.Distance(Thief.hipBone.Position, mirror.Copy.hipBone.Position), 0, Lag);
+                    return !Thief.AnyAffliction;
+                },
+                40
+            );
+        }
+    }
+
     /// <summary>
     /// One gadget that hides the thief in each, and a share of all others that work for a while. When somebody leaves, that goes for what
     /// the sniper has done to him too; the dead keep it, but for a bomb that waits for their next step.

@@ -78,6 +78,15 @@ public partial class Thief
         _bagBone.Get<LimbJoint>().Live()?.Connected = ragdoll.rigidbodies[RAGDOLL_CHEST];
     }
 
+    /// <summary>Hips that were moved by hand would tear at their joints, and those would fling the body out of the level.</summary>
+    protected override void Follow(Vector3 place, Quaternion heading)
+    {
+        if (replicated != hipBone)
+            base.Follow(place, heading);
+        else if (ragdoll.awake)
+            ragdoll.Drift((position - hipBone.Position) * SMOOTHING_RATE);
+    }
+
     private void AddRagdollBone(SceneObject bone)
     {
         ragdoll.bones.Add(new RagdollBone { transform = bone });

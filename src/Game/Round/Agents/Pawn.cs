@@ -14,7 +14,7 @@ public partial class Pawn : Effector, IRoomObservable
 {
     public const int kInvalidPawnID = 0;
     private const float SILENCE_BEFORE_SLOWING = 1;
-    private const float SMOOTHING_RATE = 5;
+    protected const float SMOOTHING_RATE = 5;
 
     public static readonly List<Pawn> all = [];
 
@@ -106,11 +106,14 @@ public partial class Pawn : Effector, IRoomObservable
         float blend = Clock.Delta * SMOOTHING_RATE;
         Quaternion heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
         position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
-        replicated.SetPose(Vectors.Lerp(replicated.Position, position, blend), heading);
+        Follow(Vectors.Lerp(replicated.Position, position, blend), heading);
         positionHistory.Store(replicated.Position, gameController.gameTimer);
     }
 
     protected override void OnDestroy() => all.Remove(this);
+
+    /// <summary>Takes the copy a frame's way towards where its owner says that it is.</summary>
+    protected virtual void Follow(Vector3 place, Quaternion heading) => replicated.SetPose(place, heading);
 
     /// <summary>An owner keeps no history: the attacker sees a copy that lags, and would miss the true places by metres.</summary>
     private void TakeOver()

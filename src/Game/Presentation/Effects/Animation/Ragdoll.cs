@@ -42,6 +42,14 @@ public sealed class Ragdoll
         awake = true;
     }
 
+    /// <summary>Gives the hips this velocity, and all else the same change, so that the body tumbles on as it did.</summary>
+    public void Drift(Vector3 velocity)
+    {
+        Vector3 change = velocity - rigidbodies[0].Velocity;
+        foreach (Body body in rigidbodies)
+            body.Velocity += change;
+    }
+
     /// <summary>The sign of the result tells which way up the body lies.</summary>
     public float Sleep()
     {
