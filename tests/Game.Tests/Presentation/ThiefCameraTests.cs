@@ -88,6 +88,19 @@ public sealed class ThiefCameraTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverWatchedTheOthersSeesTheExitAtTheEndWithHisOwnEyes()
+    {
+        Matchmaking.soloMode = false;
+        Thief.SetEscaped();
+        round.Stage.Run(3);
+        Assert.True(ShowsTape);
+
+        round.Game.GameOver(4);
+        round.Stage.Run(2);
+        Assert.Equal((false, ExitRoundCam.Instance!.Object.Position), (ShowsTape, Lens.Object.Position));
+    }
+
+    [Fact]
     public void ASpectatedThiefIsFlownAlongWithAndTheCutBackHappensInTheDark()
     {
         Thief other = Thief.thieves.First(thief => thief != Thief);

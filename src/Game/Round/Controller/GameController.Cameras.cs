@@ -56,6 +56,7 @@ public sealed partial class GameController
             gameCamera.Object.Position = ExitRoundCam.Instance.Object.Position;
             gameCamera.Object.Rotation = ExitRoundCam.Instance.Object.Rotation;
             gameCamera.SetFieldOfView(ExitRoundCam.Instance.ExitCam.FieldOfView);
+            gameCamera.screenFader.ApplyVCR = false;
         }
         gameCamera.screenFader.Fade(0, 1, 0, EXIT_CUT_TIME, FadeOutOfRound);
     }
