@@ -42,10 +42,10 @@ public sealed class Ragdoll
         awake = true;
     }
 
-    /// <summary>Gives the hips this velocity, and all else the same change, so that the body tumbles on as it did.</summary>
+    /// <summary>Gives the hips this velocity over the ground, and all else the same change, so that the body tumbles on and falls as it did.</summary>
     public void Drift(Vector3 velocity)
     {
-        Vector3 change = velocity - rigidbodies[0].Velocity;
+        Vector3 change = (velocity - rigidbodies[0].Velocity).Flat;
         foreach (Body body in rigidbodies)
             body.Velocity += change;
     }
