@@ -70,6 +70,16 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void TheOptionsMakeWayForTheOutcome()
+    {
+        Stage.Press(Key.Escape);
+        Assert.True(Hud.isPaused);
+        Round.GameOver(4);
+        Stage.Step();
+        Assert.Equal((false, true), (Hud.isPaused, Hud.epilogue.Active));
+    }
+
+    [Fact]
     public void TheWheelTurnsTheNeedleAndCalloutsSitOnTheRimOnlyWhileOutsideIt()
     {
         Assert.Equal(Hud.minZoomAngle, Hud.zoomAnchor.LocalRotation.EulerAngles.Z, 0.01);

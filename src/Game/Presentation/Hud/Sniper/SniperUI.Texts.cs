@@ -65,6 +65,7 @@ public sealed partial class SniperUI
         {
             case GameState.Over:
                 CancelMessage();
+                _optionsOverlay.Live()?.Active = false;
                 epilogueText.Text = OutcomeText(round);
                 epilogue.Active = round.gameOverTimer >= HudRules.OUTCOME_MARGIN;
                 break;
