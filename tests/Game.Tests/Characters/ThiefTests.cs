@@ -275,6 +275,22 @@ public sealed class ThiefTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoeverSetsOutRightAfterATauntTurnsNoFasterThanHisLegs()
+    {
+        Thief.thiefController!.Taunt(true, false);
+        Stage.Run(1);
+        Thief.thiefController.Taunt(false, false);
+        Stage.Run(0.08f);
+        Send(Thief, CoverPoint.all.MaxBy(cover => Rotations.Angle(cover.Object.Rotation, Thief.Object.Rotation))!);
+        for (int frame = 0; frame < 10; frame++)
+        {
+            Quaternion before = Thief.Object.Rotation;
+            Stage.Step();
+            Assert.InRange(Rotations.Angle(before, Thief.Object.Rotation), 0, 15);
+        }
+    }
+
     [Theory]
     [InlineData("t_barrel")]
     [InlineData("t_burrow")]
