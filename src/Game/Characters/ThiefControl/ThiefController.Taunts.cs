@@ -74,13 +74,18 @@ public partial class ThiefController
 
         // Once he has set out, his cover is the next one, and how that lies does not concern him yet.
         if (steppedOut)
+        {
             Object.Rotation = Rotations.Slerp(
                 Object.Rotation,
                 Rotations.Look((gameController.sniperSpawnPoint.Position - Object.Position).Flat),
                 weight
             );
+        }
         else if (thief.inCover)
+        {
             Object.Rotation = Rotations.Slerp(thief.coverPoint.Object.Rotation, Object.Rotation, weight);
+        }
+
         if (!thief.isTaunting && weight == 0)
             inTaunt = false;
     }

@@ -161,7 +161,7 @@ internal sealed class TextFlow
 
         private void Call(MethodBase to, bool isNew)
         {
-            var values = new string[to.GetParameters().Length + (to.IsStatic ? 0 : 1)][];
+            string[][] values = new string[to.GetParameters().Length + (to.IsStatic ? 0 : 1)][];
             for (int i = values.Length - 1; i >= 0; i--)
                 values[i] = isNew && i == 0 ? Unknown : Pop();
 
