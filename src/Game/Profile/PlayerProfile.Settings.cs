@@ -8,7 +8,8 @@ public sealed partial class PlayerProfile
     private string? deviceSectionName;
     private Routine? masterVolumeRamp;
 
-    public float masterVolume { get; private set; }
+    /// <summary>Until the record tells it, everything sounds in full; the ramp then starts at what is heard.</summary>
+    public float masterVolume { get; private set; } = 1;
     public float musicVolume { get; private set; }
     public float sfxVolume { get; private set; }
     public bool vibrationEnabled { get; private set; }

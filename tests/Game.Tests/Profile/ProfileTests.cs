@@ -74,12 +74,14 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void AMuteIsNotUndoneByARunningRamp()
+    public void TheVolumeGoesOnFromWhatTheTitleWasHeardAtAndASwitchIsNotUndoneByTheRamp()
     {
+        Assert.Equal(1, Profile.masterVolume);
+        ann.Edit(player => player["device_1"]["masterVolume"] = 0);
         Assert.InRange(Profile.masterVolume, 0.01f, 0.99f);
-        Profile.SetMasterVolumeEnabled(false);
+        Profile.SetMasterVolumeEnabled(true);
         ann.Stage.Run(2);
-        Assert.Equal(0, Profile.masterVolume);
+        Assert.Equal(1, Profile.masterVolume);
     }
 
     [Fact]
