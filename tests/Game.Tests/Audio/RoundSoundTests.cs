@@ -21,5 +21,14 @@ public sealed class RoundSoundTests : AudioFixture
             Started.ToHashSet()
         );
         Assert.InRange(Started.Count(name => name.StartsWith("step-")), 100, int.MaxValue);
+
+        // Nothing strikes up behind the end, and nothing is cut off with the level.
+        RoundMusic music = Scenes.FindAll<RoundMusic>().Single();
+        bool Plays(string clip) => music.Object.GetAll<SoundSource>().Exists(source => source.IsPlaying && source.Clip!.Name == clip);
+        Stage.Run(0.1f);
+        Assert.False(Plays("calm") && Plays("tense"));
+        Stage.RunUntil(() => GameController.instance.state == GameState.Raze, 10);
+        Stage.Run(0.3f);
+        Assert.False(Plays("calm") || Plays("tense"));
     }
 }

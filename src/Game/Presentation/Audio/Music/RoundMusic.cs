@@ -9,6 +9,9 @@ public sealed class RoundMusic : Component
     private const float TENSE_TIME = 8;
     private const float FADE_TIME = 1;
     private const float LAST_FADE_TIME = 6;
+
+    /// <summary>The level goes shortly after its picture, and would cut off what still plays.</summary>
+    private const float SWIFT_FADE_TIME = 0.25f;
     private const double LEAD_TIME = 0.15;
     private const int BARS_PER_PIECE = 2;
     private const int PIECES_PER_SECTION = 4;
@@ -66,7 +69,11 @@ public sealed class RoundMusic : Component
             Finish(round);
         else if (round.state == GameState.Play)
             FollowMood(round.audio);
-        SetVolumes(round.audio.musicVolume, round.inPlay ? FADE_TIME : LAST_FADE_TIME);
+        float fadeTime =
+            round.inPlay ? FADE_TIME
+            : round.state == GameState.Raze ? SWIFT_FADE_TIME
+            : LAST_FADE_TIME;
+        SetVolumes(round.audio.musicVolume, fadeTime);
     }
 
     private void FollowMood(AudioController audio)
@@ -109,6 +116,12 @@ public sealed class RoundMusic : Component
     /// <summary>The epilogue is written to strike on nought, which its ending does.</summary>
     private void Finish(GameController round)
     {
+        if (mood == Mood.Tense && Mixer.Time < calmFadesFrom)
+        {
+            // The last thief's fate is a fright too, but nothing may strike up behind the end.
+            tenseSource.Stop();
+            bridgeSource.Stop();
+        }
         mood = Mood.Over;
         if (!round.inPlay && round.audio.musicRequests is [{ tag: MusicTag.Epilogue, cue: MusicCue.Intro }])
             round.audio.PlayMusic(MusicTag.Epilogue, MusicCue.Outro);
