@@ -5,6 +5,9 @@ public sealed class Patience : Component
 {
     public const float Delay = 0.5f;
 
+    /// <summary>The share by which it fades with each breath.</summary>
+    public float Breath { get; init; } = 0.3f;
+
     private Group group = null!;
     private float waited;
 
@@ -17,6 +20,6 @@ public sealed class Patience : Component
     protected override void OnLateStep()
     {
         waited += Clock.UnscaledDelta;
-        group.Alpha = MathF.Min((waited - Delay) / Theme.Normal, 0.85f + 0.15f * MathF.Sin(waited * 4));
+        group.Alpha = MathF.Min((waited - Delay) / Theme.Normal, 1 - Breath * (0.5f - 0.5f * MathF.Sin(waited * 4)));
     }
 }

@@ -18,6 +18,7 @@ internal static class LoadingBarTemplate
             .Object.AddNode("Way", Place.Inset(new Edges(14, 0, 0, 0)))
             .AddShape("Filling", Place.Inset(new Edges(-14, 0, 0, 0)), Shapes.Filling(Face.Buy))
             .Element;
+        track.Object.Add(new Patience { Breath = 0 });
         LoadingBar bar = canvas.Add(new LoadingBar { loadingBar = track.Object, fill = fill });
         track.Object.Every(() =>
         {

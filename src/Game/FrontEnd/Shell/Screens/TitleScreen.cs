@@ -185,6 +185,7 @@ public sealed class TitleScreen : UiScreen
         if (untilOutro - OUTRO_LEAD > LEAST_WAIT)
             yield return Wait.Seconds(untilOutro - OUTRO_LEAD);
         _animator.SetBool(FadeParam, _leaving = true);
+        LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_INITIAL);
         screenFader?.FadeOut(Director.DefaultFadeSpeed);
         audio.PlayMusic(MusicTag.Splash, MusicCue.Outro);
         if (untilOutro < LEAST_WAIT)
