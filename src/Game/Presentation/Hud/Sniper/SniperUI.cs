@@ -129,6 +129,10 @@ public sealed partial class SniperUI : Component
                 ClearTargetDisplay();
                 foreach (GadgetBtn button in simpleGadgets)
                     button.DisableSelfToggle(false);
+
+                // Who leaves sees black at once, and his sight must not hang in it.
+                if (gameController.Live() is { userQuit: true })
+                    scopedView.Active = scopedControls.Active = zoomControl.Active = false;
                 break;
             case GameState.Play when localSniper != null:
                 SetUpGadgets(localSniper);
