@@ -51,13 +51,14 @@ public sealed class AudioControllerTests : AudioFixture
     }
 
     [Fact]
-    public void ASceneThatReplacesTheLoadingPictureIsHeard()
+    public void ASceneThatReplacesTheLoadingPictureOrASafesShowIsHeard()
     {
         Audio.SetSfxFade(0, 0.1f);
+        Audio.SetMusicFade(0.1f, 1);
         Stage.Load("sparks", SceneMode.Additive);
-        Assert.Equal(0, Audio.sfxFadeTarget);
+        Assert.Equal((0, 0.1f), (Audio.sfxFadeTarget, Audio.musFadeTarget));
         Stage.Load("sparks");
-        Assert.Equal(1, Audio.sfxFadeTarget);
+        Assert.Equal((1, 1), (Audio.sfxFadeTarget, Audio.musFadeTarget));
     }
 
     [Fact]

@@ -167,5 +167,6 @@ public sealed partial class AudioController : Component
 
         // Whatever had silenced them is gone with its scene.
         SetSfxFade(1, 1);
+        SetMusicFade(1, 1);
     }
 }
