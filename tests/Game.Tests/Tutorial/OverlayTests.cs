@@ -48,6 +48,26 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal(("a b c", 1 << 10 | 1 << 12 | 1 << 7), (string.Join(' ', shown), ann.Profile.clearedTutorialGates));
     }
 
+    [Fact]
+    public void TheWayToSkipDoesNotBlinkBetweenTwoSteps()
+    {
+        TutorialHelper second = Add("b");
+        second.tutorialEvent = TutorialEvent.NONE;
+        Add("a").nextHelper = second;
+        foreach (TutorialHelper step in screen.GetAllInChildren<TutorialHelper>(true))
+            step.onShown.Add(() => Overlay.skipButton.Active = true);
+        Raise(TutorialEvent.ENTER_SCREEN);
+
+        TutorialManager.instance!.OnTutorialEvent(TutorialEvent.DODGED);
+        while (shown is not [_, "b"])
+        {
+            Assert.True(Overlay.skipButton.Active);
+            ann.Stage.Step();
+        }
+        Raise(TutorialEvent.DODGED);
+        Assert.False(Overlay.skipButton.Active);
+    }
+
     [Theory]
     [InlineData(TutorialGate.None, "")]
     [InlineData(TutorialGate.AlwaysTrigger, "a")]
@@ -85,7 +105,13 @@ public sealed class OverlayTests : IDisposable
         Raise(TutorialEvent.ENTER_SCREEN);
         Assert.Equal((true, false), (IsUsable("Wanted"), IsUsable("Other")));
 
-        SceneObject popup = screen.AddPanel("Popup", Place.Sized(300, 100));
+        SceneObject popup = screen.AddPanel("Passing by", Place.Sized(300, 100));
+        ann.Stage.Run(0.1f);
+        popup.Destroy();
+        ann.Stage.Run(0.1f);
+        Assert.False(Overlay.standsAside);
+
+        popup = screen.AddPanel("Popup", Place.Sized(300, 100));
         ann.Stage.Run(0.2f);
         Assert.True(IsUsable("Other"));
         popup.Destroy();

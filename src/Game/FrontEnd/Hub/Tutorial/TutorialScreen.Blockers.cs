@@ -23,6 +23,7 @@ public sealed partial class TutorialScreen
 
     private readonly Vector3[] tempV3Array = new Vector3[4];
     private bool isCompleting;
+    private bool wasCovered;
 
     /// <summary>A dialog has come, or something lies over the step's button. Nothing is blocked until the player has dealt with that.</summary>
     public bool standsAside { get; private set; }
@@ -54,6 +55,8 @@ public sealed partial class TutorialScreen
     private static Vector2 ToViewport(Vector3 corner, Canvas? canvas) =>
         canvas.Live()?.Root.Camera.Live() is { } camera ? camera.WorldToViewport(corner).XY : corner.XY / Screen.Size;
 
+    private static bool HasDialog => Core.instance != null && (Core.instance.isShowingModal || Core.instance.navBars.isLevelUpDue);
+
     private static bool IsCovered(Button button) =>
         Pointers.TopHit(button.Element.ScreenRect.Centre).Live()?.IsWithin(button.Object) != true;
 
@@ -80,16 +83,17 @@ public sealed partial class TutorialScreen
         blockers.BlocksInput = !standsAside;
     }
 
-    private bool IsInTheWay(TutorialHelper? step) =>
-        step != null
-        && (
-            (!step.explainsPopup && Core.instance != null && (Core.instance.isShowingModal || Core.instance.navBars.isLevelUpDue))
-            || (
-                step == runningSequence
-                && step.takeTapAndIndicatorFromButton
-                && step.tapButton != null
-                && !IsInputBlocked()
-                && IsCovered(step.tapButton)
-            )
-        );
+    /// <summary>What lies over the button at one look only is on its way out.</summary>
+    private bool IsInTheWay(TutorialHelper? step)
+    {
+        bool hadCover = wasCovered;
+        wasCovered =
+            step != null
+            && step == runningSequence
+            && step.takeTapAndIndicatorFromButton
+            && step.tapButton != null
+            && !IsInputBlocked()
+            && IsCovered(step.tapButton);
+        return (hadCover && wasCovered) || (step != null && !step.explainsPopup && HasDialog);
+    }
 }

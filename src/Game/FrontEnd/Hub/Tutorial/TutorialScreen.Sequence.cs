@@ -190,7 +190,10 @@ public sealed partial class TutorialScreen
     {
         ClearHilight();
         HideTapArea();
-        skipButton.Active = isCompleting = false;
+        isCompleting = false;
+
+        // The next step takes over a frame later, and the button would blink.
+        skipButton.Active &= pendingSequence;
         runningSequence = null;
     }
 }
