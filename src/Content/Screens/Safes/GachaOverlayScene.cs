@@ -19,6 +19,7 @@ internal static class GachaOverlayScene
         );
         canvas.AddShade();
         Group shade = canvas.Find("Shade")!.Get<Group>()!;
+        shade.Alpha = 0;
         canvas.Every(() => shade.Alpha = 1 - overlay._fader.Alpha);
         canvas.AddTapAnywhere("Hurry").OnClick(overlay.OnPress);
 
