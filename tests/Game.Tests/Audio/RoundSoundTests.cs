@@ -31,4 +31,21 @@ public sealed class RoundSoundTests : AudioFixture
         Stage.Run(0.3f);
         Assert.False(Plays("calm") || Plays("tense"));
     }
+
+    /// <summary>Wherever its volume stands, a loop begins and ends with its cause.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ALoopKeepsToItsCauseThoughSoundsAreSwitchedMeanwhile(bool heardAtFirst, bool heardLater)
+    {
+        GameData.StartOffline();
+        PlayerProfile.instance.SetSfxEnabled(heardAtFirst);
+        Audio.PlayAmbience(Content.Round.RoundTemplates.Ambience("amb-yard"));
+        Stage.Run(2);
+        PlayerProfile.instance.SetSfxEnabled(heardLater);
+        Assert.Contains("amb-yard", Started);
+        Audio.StopAmbience();
+        Stage.Run(8);
+        Assert.Equal(0, Audio.activeMask);
+    }
 }

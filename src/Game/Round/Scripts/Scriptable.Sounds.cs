@@ -2,7 +2,7 @@ namespace Heist;
 
 public sealed partial class Scriptable
 {
-    public static bool AudioEnabled =>
+    private static bool AudioEnabled =>
         PlayerProfile.instance == null || (PlayerProfile.instance.sfxVolume > 0 && PlayerProfile.instance.masterVolume > 0);
 
     private static T Entry<T>(T[] list, int index) =>
@@ -46,6 +46,7 @@ public sealed partial class Scriptable
         return ScriptValue.None;
     }
 
+    /// <summary>Also while sounds are off: their volume sees to that, and a loop that missed its end would be back with them.</summary>
     private ParseNode Cue<T>(Context cx, Action<T, string> cue)
         where T : Component
     {
@@ -53,7 +54,7 @@ public sealed partial class Scriptable
         string cueName = name.AsText();
         foreach (Component? effect in auxSpotEffects.Prepend(spotEffect))
         {
-            if (AudioEnabled && effect.Live() is T fitting)
+            if (effect.Live() is T fitting)
                 cue(fitting, cueName);
         }
         return name;
