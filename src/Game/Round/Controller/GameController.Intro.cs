@@ -35,6 +35,13 @@ public sealed partial class GameController
     /// <summary>Whole seconds of the intro, and later of the play time.</summary>
     public int gameIntroTimerIndex { get; private set; } = -1;
 
+    /// <summary>
+    /// What the countdown shows. A person at the rifle sees the level for a second longer; thieves who did not count with him would wait for
+    /// him in the dark.
+    /// </summary>
+    public int countdownIndex =>
+        gameIntroTimerIndex - (GamePlayer.players.Exists(static seat => seat is { isSniper: true, isAI: false }) ? 1 : 0);
+
     private bool everybodyIsReady =>
         ((sniper != null ? 1 : 0) + thieves.Count == GamePlayer.players.Count || introStartDelay >= PAWN_PATIENCE)
         && Scenes.LoadingPriority != LoadingPriority.High

@@ -39,7 +39,7 @@ public sealed class IntroCam : GameAgent
         {
             ShowView(second);
         }
-        else if (second >= (gameController.localSniper != null ? VIEW_COUNT + 1 : VIEW_COUNT) && !_exiting)
+        else if (gameController.countdownIndex >= VIEW_COUNT && !_exiting)
         {
             _exiting = true;
             _fader.Fade(endFadeLevel, startFadeLevel, fadeHoldDuration, fadeRiseTime, OnFadedOut);

@@ -77,8 +77,8 @@ public sealed partial class SniperUI
                 intro.Active = false;
                 epilogue.Active = secondsLeft <= HudRules.LAST_SECONDS;
                 break;
-            case GameState.Intro when round.gameIntroTimerIndex >= 1:
-                HudRules.ShowFrame(round.gameIntroTimerIndex - 1, intro3, intro2, intro1, introGO);
+            case GameState.Intro when round.countdownIndex >= 0:
+                HudRules.ShowFrame(round.countdownIndex, intro3, intro2, intro1, introGO);
                 intro.Active = !TutorialRules.BeforeFirstSniperMatch;
                 break;
             case not GameState.Intro:

@@ -22,8 +22,8 @@ public sealed partial class ThiefHUD
     {
         switch (round.state)
         {
-            case GameState.Intro when round.gameIntroTimerIndex >= 0:
-                HudRules.ShowFrame(round.gameIntroTimerIndex, intro3, intro2, intro1, introGO);
+            case GameState.Intro when round.countdownIndex >= 0:
+                HudRules.ShowFrame(round.countdownIndex, intro3, intro2, intro1, introGO);
                 intro.Active = !TutorialRules.BeforeFirstThiefMatch;
                 break;
             case GameState.Play:
