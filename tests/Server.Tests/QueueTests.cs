@@ -37,6 +37,7 @@ public sealed class QueueTests : IDisposable
 
         lobby.Host.Tick();
         Assert.Equal((MatchOf(first), 3), (MatchOf(second), Bots(first)));
+        Assert.All(Seats(first), seat => Assert.Matches(@"^(\[.+\])?$", seat!["clntg"].AsText()));
         lobby.Host.Tick(QueueSeconds);
         Assert.Equal(4, Bots(abroad));
     }

@@ -20,6 +20,9 @@ public sealed class Clan(Transaction records, Record record)
 
     public string Name => Profile["name"].AsText();
 
+    /// <summary>As a persona bears it, in the braces that the clients set. A server on its own has no texts to ask.</summary>
+    public string ShownTag => Profile["tag"].AsText() is { Length: > 0 } tag ? $"[{tag}]" : "";
+
     public string Leader => Profile["leader"].AsText();
 
     public bool IsPrivate => Profile["private"].AsLong() == 1;

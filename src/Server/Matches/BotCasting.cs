@@ -83,9 +83,6 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         return bot;
     }
 
-    /// <summary>As the clients show a person's tag. A server on its own has no texts to ask.</summary>
-    private static string Bracketed(string tag) => tag == "" ? "" : $"[{tag}]";
-
     private static int AsRank(int index) => Math.Clamp(index, 0, Constants.PlayerRanks.Count - 1);
 
     /// <summary>He wears his own mask, unless another has it on already.</summary>
@@ -98,7 +95,7 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
             return;
         bot.clanID = clan.Id;
         bot.clanName = clan.Name;
-        bot.clanTag = Bracketed(clan.Profile["tag"].AsText());
+        bot.clanTag = clan.ShownTag;
         (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
     }
 

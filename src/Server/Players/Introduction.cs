@@ -25,7 +25,7 @@ internal static class Introduction
         int[] badge = clan?.Badge ?? [0, 0, MatchPersona.NO_SUIT];
         persona["cid"] = clan?.Id ?? "";
         persona["cln"] = clan?.Name ?? "";
-        persona["clntg"] = clan?.Profile["tag"].AsText() ?? "";
+        persona["clntg"] = clan?.ShownTag ?? "";
         for (int layer = 0; layer < badge.Length; layer++)
             persona[$"clnb{layer}"] = Math.Max(0, badge[layer]);
         if (!isVip || persona["scol"].AsLong() != MatchPersona.VIP_SUIT)
