@@ -20,13 +20,14 @@ public sealed class FriendsScreen : UiScreen
 
     private readonly List<FriendRequestCard> friendRequestCards = [];
     private string? lastAsked;
+    private bool isAsking;
 
     public static string requestSent => Texts.Get("friends_text", "SENT");
 
     public static string alreadySent => Texts.Get("friends_text", "ALREADY_REQUESTED");
 
-    /// <summary>The friends' profiles have been asked for and have not come yet.</summary>
-    public bool isLoading { get; private set; }
+    /// <summary>There are friends whose profiles have been asked for and have not come yet.</summary>
+    public bool isLoading => isAsking && Profile.FriendListIDs.Count > 0;
 
     /// <summary>The last time they did not come at all.</summary>
     public bool hasFailed { get; private set; }
@@ -69,14 +70,14 @@ public sealed class FriendsScreen : UiScreen
 
     public void OnFriendsListChanged()
     {
-        isLoading = true;
+        isAsking = true;
         Profile.GetFriends(Profile.FriendListIDs, clanMembers: false, OnFriendListResponse);
     }
 
     /// <summary>After an error the list stays as it was.</summary>
     public void OnFriendListResponse(string? error, Dictionary<int, PlayerPublicProfile>? friends)
     {
-        (isLoading, hasFailed) = (false, !string.IsNullOrEmpty(error));
+        (isAsking, hasFailed) = (false, !string.IsNullOrEmpty(error));
         if (friends == null || this == null)
             return;
         Profile.LocallyCachedFriends = friends;
@@ -148,7 +149,7 @@ public sealed class FriendsScreen : UiScreen
         friendRequestCards.Find(card => card.userID == userID).Live()?.EnableButtons(true);
     }
 
-    /// <summary>The lists are filled at every visit: while the screen is away it hears of no change.</summary>
+    /// <summary>The lists are filled at every visit, and the friends asked for: their names, masks and levels change without a word.</summary>
     protected override void PerformInvoke()
     {
         ResetUserIDInput();
@@ -156,11 +157,8 @@ public sealed class FriendsScreen : UiScreen
         friendRequestCards.Clear();
         OnPlayerProfileUpdated(Profile);
 
-        Dictionary<int, PlayerPublicProfile> cached = Profile.LocallyCachedFriends ?? [];
-        bool isOutOfDate = Profile.FriendsListIsDirty || hasFailed || cached.Count != Profile.FriendListIDs.Count;
-        OnFriendListResponse(null, cached);
-        if (isOutOfDate)
-            OnFriendsListChanged();
+        OnFriendListResponse(null, Profile.LocallyCachedFriends ?? []);
+        OnFriendsListChanged();
 
         Profile.RefreshTransactionQueue(null);
         mainAnimator.SetBool(ShowParam, true);
