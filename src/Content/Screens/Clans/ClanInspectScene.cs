@@ -94,6 +94,7 @@ internal static partial class ClanInspectScene
         notice.Label.Colour = Theme.Gold.Lighter(0.5f);
         notice.Changed.Bind(tab.OnMOTDChange);
         notice.Submitted.Bind(tab.OnMOTDSubmit);
+        notice.EditEnded.Bind(tab.OnMOTDEditEnded);
 
         SceneObject talk = page.AddNode("Talk", Place.Inset(new Edges(0, 50, SideWidth + 10, 0)));
         ChatLoopingStyle view = talk.AddClanChatList(Place.Inset(new Edges(0, 0, 0, 52)));

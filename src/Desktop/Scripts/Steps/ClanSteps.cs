@@ -12,10 +12,11 @@ internal static class ClanSteps
         Scenes.FindAll<ChatLoopingStyle>().FirstOrDefault().Live() ?? throw new StepFailure("no clan chat is open");
 
     [Step("server kicks")]
-    private static void Kick() =>
-        ServerSteps.Line.Server.Change(records =>
-            Clan.Of(records, records.Find(RecordKey.User(Dataset.userUniqueId))!)!.Dismiss(Dataset.userUniqueId)
-        );
+    private static void Kick() => ChangeClan(clan => clan.Dismiss(Dataset.userUniqueId));
+
+    [Step("server kicks others")]
+    private static void KickOthers() =>
+        ChangeClan(clan => Array.ForEach([.. clan.Members.Where(uid => uid != Dataset.userUniqueId)], clan.Dismiss));
 
     /// <summary>A foreign client's lines, as they would arrive, with the text repeated so many times in each.</summary>
     [Step("hear _ lines from _ of _ times _")]
@@ -37,4 +38,7 @@ internal static class ClanSteps
         if (Chat.scrollList.Content.Object.Children.Count is var cells && cells > most)
             throw new StepFailure($"it has {cells} for {Chat.lineCount} lines");
     }
+
+    private static void ChangeClan(Action<Clan> change) =>
+        ServerSteps.Line.Server.Change(records => change(Clan.Of(records, records.Find(RecordKey.User(Dataset.userUniqueId))!)!));
 }

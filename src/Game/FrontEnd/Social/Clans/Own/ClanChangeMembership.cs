@@ -25,18 +25,22 @@ public sealed class ClanChangeMembership : Component
 
     public void Configure(ClanMemberEntry entry)
     {
-        PlayerProfile profile = PlayerProfile.instance;
         Object.Active = true;
         mainAnimator.SetTrigger("show");
         maskSprite.ShowSpriteIfAny(Constants.FindMask(entry.member.MaskName)?.icon, _ => DoMaskAnimation(entry.maskDisplay));
         playerName.Text = selectedName = entry.member.Nickname;
+        ShowDeeds(entry.member.PlayerID);
+    }
 
-        PlayerProfile.ClanMemberLevel own = profile.GetMemberLevel(profile.PublicIdAsInt);
-        PlayerProfile.ClanMemberLevel his = profile.GetMemberLevel(entry.member.PlayerID);
-        kickButtonObj.Active = own >= COLEADER_MEMBER_LVL && his < own;
-        promoteButtonObj.Active = kickButtonObj.Active && his < COLEADER_MEMBER_LVL;
-        demoteButtonObj.Active = kickButtonObj.Active && his > NEW_MEMBER_LVL;
-        setBossButtonObj.Active = profile.clanLeader == profile.publicID;
+    /// <summary>Others may do something to the member meanwhile. The popup goes when there is nothing left that the player may do.</summary>
+    public void Follow(ClanMemberEntry? selected)
+    {
+        if (!Object.Active)
+            return;
+        if (selected.Live() is { CanManage: true } entry)
+            ShowDeeds(entry.member.PlayerID);
+        else
+            Hide();
     }
 
     /// <summary>The goal is looked up on the way, since the popup is still coming in.</summary>
@@ -71,6 +75,17 @@ public sealed class ClanChangeMembership : Component
 
     public void OnSetLeader() =>
         Ask(TextHelper.FormatGeneralText("ARE_YOU_SURE_SET_LEADER", Markup.Escape(selectedName)), clanProfileTab.OnSetLeader);
+
+    private void ShowDeeds(int member)
+    {
+        PlayerProfile profile = PlayerProfile.instance;
+        PlayerProfile.ClanMemberLevel own = profile.GetMemberLevel(profile.PublicIdAsInt);
+        PlayerProfile.ClanMemberLevel his = profile.GetMemberLevel(member);
+        kickButtonObj.Active = own >= COLEADER_MEMBER_LVL && his < own;
+        promoteButtonObj.Active = kickButtonObj.Active && his < COLEADER_MEMBER_LVL;
+        demoteButtonObj.Active = kickButtonObj.Active && his > NEW_MEMBER_LVL;
+        setBossButtonObj.Active = profile.clanLeader == profile.publicID;
+    }
 
     private void Ask(string question, Action onYes)
     {

@@ -20,6 +20,7 @@ public sealed class ClanChatTab : ClanTab
     public Label buyButtonPrice = null!;
 
     private string previousMOTD = "";
+    private bool isSendingMOTD;
 
     public Constants.ProductBundle? buyGiftBundle { get; private set; }
 
@@ -38,14 +39,14 @@ public sealed class ClanChatTab : ClanTab
         buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
 
-    /// <summary>What is being typed into the message of the day is left alone.</summary>
+    /// <summary>What is being typed into the message of the day is left alone, until it is sent or given up.</summary>
     public void ShowClan()
     {
         clanName.Text = Profile.clanName ?? "";
         clanID.Text = ClanTexts.OwnID();
         badgeTemplate.ShowIn(clanBadgeParent, Profile.clanBadge);
         motdInput.Interactable = Profile.GetMemberLevel(Profile.PublicIdAsInt) >= PlayerProfile.ClanMemberLevel.COLEADER_MEMBER_LVL;
-        if (!motdInput.IsFocused)
+        if (!motdInput.IsFocused && !isSendingMOTD)
             motdInput.Text = previousMOTD = Profile.clanMOTD ?? "";
     }
 
@@ -92,8 +93,11 @@ public sealed class ClanChatTab : ClanTab
 
     public void OnMOTDChange(string text) => previousMOTD = motdInput.KeepValid(previousMOTD, RegexHelper.IsValidMOTD);
 
+    public void OnMOTDEditEnded(string text) => ShowClan();
+
     public void OnMOTDSubmit(string text)
     {
+        isSendingMOTD = true;
         ClanDialogs.Wait();
         Profile.ChangeClanInfo(
             Profile.clanDescription,
@@ -105,6 +109,7 @@ public sealed class ClanChatTab : ClanTab
             error =>
             {
                 ClanDialogs.EndWait(error);
+                isSendingMOTD = false;
                 ShowClan();
             }
         );

@@ -58,13 +58,13 @@ public sealed class ClanMemberEntry : Component
 
     public bool isOwn => member.PlayerID == Profile.PublicIdAsInt;
 
-    private static PlayerProfile Profile => PlayerProfile.instance;
-
-    private bool CanManage =>
+    public bool CanManage =>
         (Profile.GetMemberLevel(Profile.PublicIdAsInt), Profile.GetMemberLevel(member.PlayerID))
             is (>= COLEADER_MEMBER_LVL and var own, not LEADER_MEMBER_LVL and var his)
         && his != own
         && !isOwn;
+
+    private static PlayerProfile Profile => PlayerProfile.instance;
 
     public void Configure(PlayerPublicProfile shown)
     {

@@ -34,6 +34,7 @@ public sealed partial class ClanProfileTab
         foreach (int id in Profile.clanMembers.Where(known.ContainsKey))
             ShowRow(shown++, known[id], isSelected: id == selectedID);
         HideRowsFrom(shown);
+        clanChangeMembership.Follow(selectedMember);
 
         clanNumMembers.Text = ClanTexts.MemberCount(Profile.clanMembers.Count);
         foreach ((int index, SceneObject flash) in quickHeistFlash.Index())

@@ -7,12 +7,16 @@ public sealed partial class ClanProfileTab
 {
     public ClanChangeMembership clanChangeMembership = null!;
 
+    /// <summary>Whom the popup is about. If he goes before the player has said yes, the server has the last word.</summary>
+    private PlayerPublicProfile? managed;
+
     private PlayerPublicProfile? SelectedOther =>
         selectedMember != null && selectedMember.member.PlayerID != Profile.PublicIdAsInt ? selectedMember.member : null;
 
     public void OnChangeMembership()
     {
-        if (SelectedOther != null)
+        managed = SelectedOther;
+        if (managed != null)
             clanChangeMembership.Configure(selectedMember!);
     }
 
@@ -32,7 +36,7 @@ public sealed partial class ClanProfileTab
 
     private void Change(Action<int, Action<string?>> command, Action<PlayerPublicProfile> announce)
     {
-        if (SelectedOther is not { } member)
+        if ((SelectedOther ?? managed) is not { } member)
             return;
 
         ClanDialogs.Wait();
