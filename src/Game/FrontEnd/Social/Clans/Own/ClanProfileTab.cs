@@ -29,6 +29,9 @@ public sealed partial class ClanProfileTab : ClanTab
     private float timerRefresh = 1;
     private bool isStale;
 
+    /// <summary>Changes with every word from a member. Whoever comes back from elsewhere may bring another score, name or mask.</summary>
+    private long lastWords;
+
     /// <summary>The player is going of his own accord, and needs not be told that he is out.</summary>
     public bool leftClan { get; set; }
 
@@ -96,6 +99,10 @@ public sealed partial class ClanProfileTab : ClanTab
         leaveClanButtonObj.Active = !editButtonObj.Active;
         badgeTemplate.ShowIn(clanBadgeParent, Profile.clanBadge);
         ConfigureChallenge();
+
+        long words = Profile.ClanMemberActivities.Values.Sum(static member => member.timestamp);
+        Profile.clanDirty |= words != lastWords;
+        lastWords = words;
         Profile.GetClanMemberPublicProfiles(OnClanMemberResponse);
     }
 
