@@ -29,7 +29,11 @@ internal static partial class ClanInspectScene
         SceneObject rows = tab.memberContent = well.AddScrollView("List", Place.Inset(8), 6).Content.Object;
         tab.rowTemplate = Resources.Load<ClanMemberEntry>(MemberName)!;
         tab.gettingMembers = well.AddLoadingRows(Place.Inset(8));
-        well.AddWhile("Nobody", Place.Sized(440, 200), () => !tab.gettingMembers.Active && rows.GetInChildren<ClanMemberEntry>() == null)
+        well.AddWhile("Nobody", Place.Sized(440, 200), () =>
+                !tab.gettingMembers.Active
+                && PlayerProfile.instance.clanID is { Length: > 0 }
+                && rows.GetInChildren<ClanMemberEntry>() == null
+            )
             .AddEmptyNotice(Place.All, "nowifi", Text["NO_LIST"], Text["NO_MEMBERS_LINE"]);
         return tab;
     }

@@ -1,3 +1,5 @@
+using FE;
+
 namespace Heist;
 
 // One command is under way at a time. Callers look at pendingAction and inParty first: a call out of turn throws and changes nothing.
@@ -56,6 +58,8 @@ public sealed partial class Party
             return;
         }
 
+        // Whoever has the player leave tells him why, and once is enough.
+        Core.instance.Live()?.DismissSmallModal(ref lostTouchNotice);
         Begin(PendingAction.LeaveParty);
         Player.SetActivity(ACTIVITY_NONE);
         (leftPartyOnPurpose, partyID) = (true, "");

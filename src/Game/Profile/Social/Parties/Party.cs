@@ -18,6 +18,7 @@ public sealed partial class Party
     private readonly Dataset? _partyData = Meta.Instance.Live() is { Started: true } meta ? meta.FindDataSet(Meta.PARTY_DATA) : null;
     private int _startedCode;
     private bool leftPartyOnPurpose;
+    private int lostTouchNotice;
 
     /// <summary>Raised again whenever the member's record changes.</summary>
     public event Action<string, Dictionary<string, string>>? OnMemberJoined;
@@ -103,7 +104,10 @@ public sealed partial class Party
         {
             string message = Texts.Get("general_text", "PARTY_DISCONNECTED");
             Core.instance.Live()
-                ?.ShowSmallModal(new ModalParams(ModalType.Status, ModalFeature.Ok | ModalFeature.TitleError, Message: message));
+                ?.ShowSmallModal(
+                    ref lostTouchNotice,
+                    new ModalParams(ModalType.Status, ModalFeature.Ok | ModalFeature.TitleError, Message: message)
+                );
         }
         leftPartyOnPurpose = false;
     }
