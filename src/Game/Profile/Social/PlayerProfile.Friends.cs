@@ -2,6 +2,8 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
+    private readonly HashSet<int> answeredRequests = [];
+
     public event Action? OnFriendsListChanged;
 
     /// <summary>The friends have changed since their profiles were fetched.</summary>
@@ -47,11 +49,14 @@ public sealed partial class PlayerProfile
             }
         );
 
+    /// <summary>The answer to this request is still on its way, and there must be no second one.</summary>
+    public bool IsAnswered(int friendID) => answeredRequests.Contains(friendID);
+
     public void AcceptFriendRequest(int friendID, Action<string?>? callback = null) =>
-        AnswerFriendRequest("accept friend", json => json.Name("friendID").Value($"{friendID}"), callback);
+        AnswerFriendRequest(friendID, "accept friend", json => json.Name("friendID").Value($"{friendID}"), callback);
 
     public void IgnoreFriendRequest(int friendID, Action<string?>? callback = null) =>
-        AnswerFriendRequest("ignore friend", json => json.Name("friendID").Value(friendID), callback);
+        AnswerFriendRequest(friendID, "ignore friend", json => json.Name("friendID").Value(friendID), callback);
 
     public void SendMessageToFriend(string friendID, string? message) =>
         Execute("send message", json => json.Name("friendID").Value(friendID).Name("message").Value(message));
@@ -62,10 +67,14 @@ public sealed partial class PlayerProfile
             Execute("invites sent", json => json.Name("to").Value(to));
     }
 
-    private void AnswerFriendRequest(string command, Dataset.FillParamsCallback parameters, Action<string?>? callback) =>
+    private void AnswerFriendRequest(int friendID, string command, Dataset.FillParamsCallback parameters, Action<string?>? callback)
+    {
+        answeredRequests.Add(friendID);
         Ask(command, parameters, (error, _) =>
         {
+            answeredRequests.Remove(friendID);
             LogIfFailed(error);
             callback?.Invoke(error);
         });
+    }
 }

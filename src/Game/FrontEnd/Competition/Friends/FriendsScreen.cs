@@ -107,14 +107,11 @@ public sealed class FriendsScreen : UiScreen
         ToggleRequests(profile.FriendRequestIDs.Count > 0);
         FriendRequestTransform.Size = FriendRequestTransform.Size with { Y = FriendRequestCard.Height * profile.FriendRequestIDs.Count };
 
-        // A card whose answer is still on its way must not be answered twice.
-        int[] answered = [.. friendRequestCards.Where(card => !card.AcceptButton.Interactable).Select(card => card.userID)];
         friendRequestCards.Clear();
         friendRequestsContainer.Object.Fill(friendRequestCardTemplate, profile.FriendRequestIDs, (card, request) =>
         {
             card.Init(request.Value, request.Key);
-            if (answered.Contains(request.Key))
-                card.DisableButtons();
+            card.EnableButtons(!profile.IsAnswered(request.Key));
             friendRequestCards.Add(card);
         });
     }
