@@ -151,7 +151,6 @@ public sealed class FriendsScreen : UiScreen
     {
         ResetUserIDInput();
         friendRequestInput.Text = "";
-        friendRequestCards.Clear();
         OnPlayerProfileUpdated(Profile);
 
         OnFriendListResponse(null, Profile.LocallyCachedFriends ?? []);
