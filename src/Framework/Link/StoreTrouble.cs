@@ -1,8 +1,8 @@
 namespace Vq8;
 
 /// <summary>Why the player's records or keys cannot be used. Only he can mend it.</summary>
-/// <param name="Folder">Where they lie; for the keys, their file.</param>
-public sealed record StoreTrouble(StoreTrouble.Kind What, string Folder)
+/// <param name="Place">The folder of the records, or the file of the keys.</param>
+public sealed record StoreTrouble(StoreTrouble.Kind What, string Place)
 {
     public enum Kind
     {

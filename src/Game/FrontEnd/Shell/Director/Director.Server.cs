@@ -119,27 +119,27 @@ public sealed partial class Director
         trouble?.What switch
         {
             // A game that has begun may hold a round's pay, which would be lost with it.
-            StoreTrouble.Kind.NoAccess when Messenger.Live() is { timesConnected: > 0 } => Patience("SAVES_SHUT", trouble.Folder),
-            StoreTrouble.Kind.NoAccess => LastWord("SAVES_NO_ACCESS", trouble.Folder),
-            StoreTrouble.Kind.NewerVersion => LastWord("SAVES_NEWER", trouble.Folder),
-            StoreTrouble.Kind.InUse => LastWord("SAVES_IN_USE", trouble.Folder),
+            StoreTrouble.Kind.NoAccess when Messenger.Live() is { timesConnected: > 0 } => Patience("SAVES_SHUT", trouble.Place),
+            StoreTrouble.Kind.NoAccess => LastWord("SAVES_NO_ACCESS", trouble.Place),
+            StoreTrouble.Kind.NewerVersion => LastWord("SAVES_NEWER", trouble.Place),
+            StoreTrouble.Kind.InUse => LastWord("SAVES_IN_USE", trouble.Place),
             StoreTrouble.Kind.DiskFull => Patience("DISK_FULL"),
             _ => Patience("CONNECTION"),
         };
 
-    private static ModalParams Patience(string key, string folder = "") =>
+    private static ModalParams Patience(string key, string place = "") =>
         new(
             ModalType.Error,
             Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
-            Message: Texts.Format("general_text", key, folder)
+            Message: Texts.Format("general_text", key, place)
         );
 
     /// <summary>The game has to be started again, so its button ends it.</summary>
-    private static ModalParams LastWord(string key, string folder) =>
+    private static ModalParams LastWord(string key, string place) =>
         new(
             ModalType.Error,
             ModalFeature.Ok | ModalFeature.TitleError,
-            Message: Texts.Format("general_text", key, folder),
+            Message: Texts.Format("general_text", key, place),
             OnPositveAction: World.Quit
         );
 
