@@ -26,7 +26,7 @@ public sealed class RoomGuest(Action<byte[]> send, Action hangUp)
 
     internal GameRole Role { get; set; }
 
-    internal RoomConduct Conduct { get; set; } = new();
+    internal RoomConduct Conduct { get; } = new();
 
     /// <summary>Since when he has been in no room.</summary>
     internal long OutsideSince { get; set; }
