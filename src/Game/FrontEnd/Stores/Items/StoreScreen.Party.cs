@@ -45,12 +45,6 @@ public abstract partial class StoreScreen
             Director.instance.Live()?.OnEvent(Noteable.AbandonParty);
     }
 
-    private void FollowParty()
-    {
-        MMVan.wasPartyStartedInEquip = false;
-        Matchmaking.stayInPartyOnTransition = false;
-    }
-
     private void LeavePartyUnlessKept()
     {
         if (!inParty || MMVan.wasPartyStartedInEquip || Matchmaking.stayInPartyOnTransition)

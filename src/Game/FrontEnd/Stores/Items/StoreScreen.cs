@@ -53,7 +53,7 @@ public abstract partial class StoreScreen : UiScreen
             return;
         Animate(show: true);
         UpdateContents();
-        FollowParty();
+        MMVan.wasPartyStartedInEquip = Matchmaking.stayInPartyOnTransition = false;
         _invoked = true;
     }
 
