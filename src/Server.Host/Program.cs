@@ -6,7 +6,7 @@ using Server.Host;
 const string Help = """
     heist-server                the game's server, for clients started with --server ws://ADDRESS
       --listen ADDRESS          default 127.0.0.1:7777; 0.0.0.0:7777 lets other machines in, port 0 takes any free one
-      --data FOLDER             where the records live (default: the user's application data)
+      --data FOLDER             where the records live (default: public-server in the application data)
       --oldest-client VERSION   older clients are told to upgrade
       --queue SECONDS           how long a ranked match waits for more people (default 12, at most 15)
       --patience SECONDS        who is silent in a room for so long is handed to a bot (default 5)

@@ -34,6 +34,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         app.Run(context => context.WebSockets.IsWebSocketRequest ? Serve(server, rooms, context, stopping) : web.Serve(context));
         await app.StartAsync();
         Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
+        Console.WriteLine($"Its folder is {settings.Folder}");
 
         Task watching = rooms.Watch(stopping);
         using var ticks = new PeriodicTimer(TickInterval);
