@@ -51,7 +51,9 @@ internal static class Friendships
             throw new Refusal(Oneself, CodeMember);
         if (FriendsOf(asker).Contains(asked.Key.Uid))
             throw new Refusal(Already, CodeMember);
-        if (!HaveRoom(asker, asked) || RequestsTo(asked).Count >= MostRequests || asker["friends"]["sent"]?.AsObject().Count >= MostFriends)
+        if (!HaveRoom(asker, asked))
+            throw new Refusal(Full, CodeMember);
+        if (RequestsTo(asked).Count >= MostRequests || asker["friends"]["sent"]?.AsObject().Count >= MostFriends)
             throw new Refusal(Errors.Limit, CodeMember);
         Ask(asker, asked);
         if (asked.IsGenerated)

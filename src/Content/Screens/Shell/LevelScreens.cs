@@ -34,8 +34,9 @@ internal static class LevelScreens
         (popup.xpRingFill.Fill, popup.xpRingFill.FillAmount) = (Fill.Clockwise, 0);
         AddLevelNumber(bars, ring, Place.Inset(20), Theme.Title);
 
-        box.Body.AddLabel(Text["NEXT_LEVEL"], Place.Sized(0, 26), Theme.Heading);
+        SceneObject next = box.Body.AddLabel(Text["NEXT_LEVEL"], Place.Sized(0, 26), Theme.Heading).Object;
         SceneObject gains = box.Body.AddRow("Gains", Place.Sized(0, 92), 8);
+        box.Body.Every(() => next.Active = gains.Active = !popup.IsAtTop);
         (popup.nextHealthBoost, popup.nextStaminaBoost, popup.nextAdrenalineBoost) = AddGains(gains);
         SceneObject unlock = gains.AddShape("Unlock", Place.Square(92), Shapes.Tile(Theme.Qualities[2])).Object;
         Image picture = popup.nextRewardItem = unlock.AddIcon(null, Place.Inset(6));

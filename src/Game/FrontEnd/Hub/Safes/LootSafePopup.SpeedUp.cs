@@ -67,9 +67,11 @@ public sealed partial class LootSafePopup
             if (this == null)
                 return;
             UpdateTimeText();
+            if (slot.canBeOpened)
+                return;
             if (slot.timestamp != started)
                 Tell(TextHelper.GetStoreText("SPEED_UP_SUCCESS_TITLE"), TextHelper.FormatStoreText("SPEED_UP_SUCCESS_MESSAGE", minutes));
-            else if (!slot.canBeOpened && !Core.instance.isShowingModal)
+            else if (!Core.instance.isShowingModal)
                 Requests.ShowError("ERR_UNKNOWN");
         });
     }

@@ -16,6 +16,9 @@ public sealed class LevelPopup : Component
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>No level comes after the player's.</summary>
+    public bool IsAtTop { get; private set; }
+
     public void Show()
     {
         Object.Active = true;
@@ -25,7 +28,8 @@ public sealed class LevelPopup : Component
         int xp = PlayerProfile.instance.xp;
         int level = Constants.ComputePlayerLevel(xp);
         int topLevel = Constants.PlayerLevels.Count - 1;
-        if (level > 0 || level >= topLevel)
+        IsAtTop = level >= topLevel;
+        if (level > 0 || IsAtTop)
             ShowWay(xp, level, Math.Min(level + 1, topLevel));
         Director.instance.Live()?.OnEvent(Noteable.ShowingMainScreenPopup);
     }

@@ -130,6 +130,8 @@ public sealed partial class PlayerProfile
     private void ForgetClan()
     {
         ClearClanMembers();
+        clanRequestIDs.Clear();
+        numClanRequestsSent = 0;
         SetClanID("");
     }
 }
