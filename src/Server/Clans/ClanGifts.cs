@@ -48,7 +48,7 @@ internal static class ClanGifts
                 : null
         ) ?? throw new Refusal(Errors.NotOwned);
         CountGift(giver, call.Records.Now);
-        call.Charge(bundle.paymentModel, bundle.baseCost);
+        call.Charge(bundle);
         call.Result["giftID"] = bundle.productID;
         foreach (string uid in clan!.Members.Where(uid => !Ids.IsGenerated(uid)))
             Deliver(giver, call.Records.Find(RecordKey.User(uid))!, call.Records.Now);

@@ -1,4 +1,5 @@
 using Heist;
+using Vq8;
 
 namespace Server;
 
@@ -51,6 +52,14 @@ public static class Wallet
         int slot = Array.FindIndex(PlayerProfile.CurrencySlots, name => !call.Result.ContainsKey(name));
         call.Result[PlayerProfile.CurrencySlots[slot]] = currency.Key;
         call.Result[PlayerProfile.CostSlots[slot]] = amount;
+    }
+
+    /// <summary>The same for a bundle, at what it costs this player now.</summary>
+    public static void Charge(this Call call, Constants.ProductBundle bundle)
+    {
+        long now = call.Records.Now;
+        int price = bundle.PriceAt(TimeHelper.MillisecondsSinceEpochToUTCTime(now), GearSale.PercentOff(call.Player, now));
+        call.Charge(bundle.paymentModel, price);
     }
 
     /// <summary>The same for a price of the catalogue.</summary>

@@ -37,7 +37,7 @@ internal static class IdentityCommands
         try
         {
             if (!isFree && Constants.FetchBundle(Constants.GameGlobals.playerRenameBundleID) is { } bundle)
-                call.Charge(bundle.paymentModel, bundle.ComputePurchaseCost(1, includeDiscount: true));
+                call.Charge(bundle);
             else
                 call.Charge(Currency.Cash, 0);
         }

@@ -53,7 +53,7 @@ internal static class Bundles
         if (Objection(player, bundle, now) is { } error)
             throw new Refusal(error);
 
-        call.Charge(bundle.paymentModel, bundle.PriceAt(TimeHelper.MillisecondsSinceEpochToUTCTime(now), GearSale.PercentOff(player, now)));
+        call.Charge(bundle);
         call.Deliver(bundle);
         HouseAds.NoteSale(player, bundle, now);
     }

@@ -19,6 +19,8 @@ public sealed class ShopTests : IDisposable
 
     private PlayerProfile Profile => ann.Profile;
 
+    private PlayerProfile.SalesInfo? GearSale => Profile.sales.GetValueOrDefault(PlayerProfile.BagsNGunsSale);
+
     private (long Cash, long Gold) Spent => (Profile.stats.GetStat("cashSpent"), Profile.stats.GetStat("goldSpent"));
 
     public void Dispose() => ann.Dispose();
@@ -37,8 +39,7 @@ public sealed class ShopTests : IDisposable
             Profile.RequestBagsNGunsSale(null);
             ann.Settle();
         }
-        int percent = inSale ? Profile.sales[PlayerProfile.BagsNGunsSale].saleAmt : 0;
-        Assert.Equal(inSale, percent > 0);
+        Assert.Equal(inSale, FetchBundle("b_hamper")!.PriceNow(GearSale) < 70_120);
 
         BundleType[] stores =
         [
@@ -50,24 +51,32 @@ public sealed class ShopTests : IDisposable
             BundleType.Currency,
         ];
         foreach (ProductBundle bundle in stores.SelectMany(FindBundles).Where(bundle => bundle.productID is not ("bg_0" or "r_0_a")))
-        {
-            bool isGear = bundle.category is not (BundleType.Mod or BundleType.Currency);
-            int shown = Math.Min(
-                bundle.ComputePurchaseCost(1, includeDiscount: true),
-                bundle.ComputeSalePrice(isGear ? percent / 100f : 0)
-            );
-            Pays(bundle.paymentModel, shown, done => Profile.BuyBundle(bundle, null, (error, _, _) => done(error)));
-        }
+            Buy(bundle);
         Assert.All(Constants.Thief.bags.Values, bag => Assert.Equal(bag.maxNumMods, ann.Item(bag.productID).maxMods));
 
-        foreach (
-            ProductBundle bundle in GetSafeScalings(SafeScalingCategory.Purchaseable).Select(row => FetchBundle(row.BucketMap["bucket_1"])!)
-        )
+        foreach (ProductBundle safe in SafesFor(SafeBuckets[0]))
+            Buy(safe);
+    }
+
+    [Fact]
+    public void EveryPromotionSellsAtThePriceThatItShows()
+    {
+        StartRich();
+        ann.Give("b_rucksack");
+        int promotions = 0;
+        for (DateTime month = new(2027, 2, 1); month.Year < 2038; month = month.AddMonths(1))
         {
-            Pays(bundle.paymentModel, bundle.ComputePurchaseCost(1, true), done =>
-                Profile.BuyLootSafe(bundle.FindFirstCommodity<SafeProduct>()!, bundle, (error, _, _, _) => done(error))
-            );
+            foreach (ProductBundle bundle in ProductBundles.Values.Where(bundle => bundle.DiscountAt(month) > 0))
+            {
+                ann.Wait(month.AddDays(1) - Clock.UtcNow);
+                if (SafeBuckets.Find(bucket => SafesFor(bucket).Contains(bundle)) is { } rank)
+                    ann.Edit(player => player["profile"]["customers"] = PlayerRanks[rank.MinScore].customers);
+                Assert.True(bundle.PriceNow() < bundle.baseCost);
+                Buy(bundle);
+                promotions++;
+            }
         }
+        Assert.Equal(48, promotions);
     }
 
     [Fact]
@@ -105,7 +114,7 @@ public sealed class ShopTests : IDisposable
                 ProductBundle bundle = ad.Bundle!;
                 Assert.True(ad.active && ad.localisedText == bundle.name && ad.TimerRemaining() > TimeSpan.Zero);
                 bool? drawn = null;
-                Pays(bundle.paymentModel, bundle.baseCost, done =>
+                PaysHisLast(bundle.paymentModel, bundle.PriceNow(), done =>
                     Profile.BuyBundle(bundle, ad, (error, _, _) => done(error), (_, _, _, items) => drawn = items != null)
                 );
                 Assert.Equal((false, bundle.FindFirstCommodity<SafeProduct>() is not null), (ad.active, drawn));
@@ -142,7 +151,7 @@ public sealed class ShopTests : IDisposable
             {
                 for (int quantity = 1; offer.Available > 0; quantity = Math.Min(quantity + 1, offer.Available))
                 {
-                    Pays(offer.PaymentType, offer.ComputePurchaseCost(quantity, true), done =>
+                    PaysHisLast(offer.PaymentType, offer.ComputePurchaseCost(quantity, true), done =>
                         Profile.Purchase(offer, quantity, null, done)
                     );
                 }
@@ -313,6 +322,37 @@ public sealed class ShopTests : IDisposable
 
     private void Watch(string placement) =>
         Assert.Null(ann.Answer(done => Profile.RequestShowRewardedAd(placement, allowed => done(allowed ? null : "not allowed"))));
+
+    private static IEnumerable<ProductBundle> SafesFor(SafeBucket bucket) =>
+        GetSafeScalings(SafeScalingCategory.Purchaseable).Select(row => FetchBundle(row.BucketMap[bucket.ID])!);
+
+    private void Buy(ProductBundle bundle)
+    {
+        List<bool> offered = [];
+        PaysHisLast(bundle.paymentModel, bundle.PriceNow(GearSale), done =>
+        {
+            offered.Add(HasSufficientFundsFor(bundle, PurchaseType.Default, GearSale));
+            if (bundle.category == BundleType.LootSafe)
+                Profile.BuyLootSafe(bundle.FindFirstCommodity<SafeProduct>()!, bundle, (error, _, _, _) => done(error));
+            else
+                Profile.BuyBundle(bundle, null, (error, _, _) => done(error));
+        });
+        Assert.Equal([false, true], offered);
+    }
+
+    /// <summary>With exactly this price in his purse he gets it, and with a coin less he does not.</summary>
+    private void PaysHisLast(PaymentModel currency, int price, Action<Action<string?>> buy)
+    {
+        Currency coin = currency == PaymentModel.Gold ? Currency.Gold : Currency.Cash;
+        ann.Edit(player =>
+        {
+            player.Pay(coin, player.Balance(coin));
+            player.Gain(coin, price - 1);
+        });
+        Assert.Equal(Errors.Funds, ann.Answer(buy));
+        ann.Edit(player => player.Gain(coin, 1));
+        Pays(currency, price, buy);
+    }
 
     private void Pays(PaymentModel currency, int price, Action<Action<string?>> buy)
     {

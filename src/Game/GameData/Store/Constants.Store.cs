@@ -68,16 +68,13 @@ public static partial class Constants
 
     public static bool AnyDiscountedBundles() => DiscountedBundles.Count > 0;
 
-    /// <summary>Whether these balances pay for one unit. Knows of sales, but not of promotions.</summary>
-    public static bool CanPay(ProductBundle bundle, PlayerProfile.SalesInfo? sale, long cash, long gold)
-    {
-        int cost = bundle.ComputeSalePrice(sale != null && sale.IsSaleActive() ? sale.saleAmt / 100f : 0);
-        return bundle.paymentModel switch
+    /// <summary>Whether these balances pay for one unit.</summary>
+    public static bool CanPay(ProductBundle bundle, PlayerProfile.SalesInfo? sale, long cash, long gold) =>
+        bundle.paymentModel switch
         {
             PaymentModel.Free => true,
-            PaymentModel.Cash => cash >= cost,
-            PaymentModel.Gold => gold >= cost,
+            PaymentModel.Cash => cash >= bundle.PriceNow(sale),
+            PaymentModel.Gold => gold >= bundle.PriceNow(sale),
             _ => false,
         };
-    }
 }

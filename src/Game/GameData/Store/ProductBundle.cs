@@ -48,12 +48,19 @@ public static partial class Constants
         public float DiscountAt(DateTime moment) =>
             _productPromos.GetValueOrDefault(id) is { } promo && promo.IsActiveAt(moment) ? promo.Discount : 0;
 
-        /// <summary>What one unit costs: of its promotion and a sale on bags and rifles, the one that takes off more counts.</summary>
+        /// <summary>
+        /// What one unit costs, for whoever shows it, decides by it or charges it. Of its promotion and a sale on bags and rifles, the one
+        /// that takes off more counts.
+        /// </summary>
         public int PriceAt(DateTime moment, int gearSalePercent)
         {
             bool isGear = category is BundleType.Bag or BundleType.Rifle or BundleType.BagUpgrade or BundleType.RifleUpgrade;
             return Math.Min(Discounted(baseCost, DiscountAt(moment)), ComputeSalePrice(isGear ? gearSalePercent / 100f : 0));
         }
+
+        /// <summary><see cref="PriceAt"/> by the client's clock.</summary>
+        public int PriceNow(PlayerProfile.SalesInfo? gearSale = null) =>
+            PriceAt(TimeHelper.nowDT, gearSale?.IsSaleActive() == true ? gearSale.saleAmt : 0);
 
         public int GetQuantity(Commodity commodity) => contents.GetValueOrDefault(commodity).quantity;
 
@@ -64,7 +71,7 @@ public static partial class Constants
 
         /// <summary>A sum that does not fit is more than anybody has; it must not wrap round to a bargain.</summary>
         public int ComputePurchaseCost(int quantity, bool includeDiscount) =>
-            int.CreateSaturating((long)quantity * Discounted(baseCost, includeDiscount ? Discount : 0));
+            int.CreateSaturating((long)quantity * (includeDiscount ? PriceNow() : baseCost));
 
         /// <summary>The price of one unit in a sale that takes off a fraction, such as 0.25.</summary>
         public int ComputeSalePrice(float salePCT) => baseCost - (int)MathF.Floor(baseCost * salePCT);

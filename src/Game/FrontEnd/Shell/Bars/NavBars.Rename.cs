@@ -67,7 +67,7 @@ public sealed partial class NavBars
                 ModalFeature.Accept | ModalFeature.Cancel | (isRenamePaidInCash ? ModalFeature.CashValue : ModalFeature.GoldValue),
                 TextHelper.GetProfileText("RENAME_CONFIRMATION_HEADER"),
                 TextHelper.GetProfileText("RENAME_CONFIRMATION"),
-                Constants.GameGlobals.ShouldChargeForRename() ? renameBundle.baseCost : 0,
+                Constants.GameGlobals.ShouldChargeForRename() ? renameBundle.PriceNow() : 0,
                 PayForRename,
                 () => isRenaming = false
             )

@@ -22,9 +22,9 @@ public sealed class CashProduct : CurrencyProduct
         if (_bundle == null)
             return;
         _onProductClicked = onProductClicked;
-        goldValue.Text = _bundle.CreatePricingString(marketMode: false, quantity: 1, salePCT: 0);
-        cashValue.Text = FormatCurrency(sku.amount);
-        (Price, ExchangeRate) = (_bundle.baseCost, sku.amount / (float)_bundle.baseCost);
+        int price = _bundle.PriceNow();
+        (Price, ExchangeRate) = (price, sku.amount / (float)price);
+        (goldValue.Text, cashValue.Text) = (FormatCurrency(price), FormatCurrency(sku.amount));
     }
 
     public void OnClick() => _onProductClicked?.Invoke(this);

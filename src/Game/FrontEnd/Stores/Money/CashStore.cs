@@ -36,7 +36,7 @@ public sealed class CashStore : Component
 
     private bool IsBusy => attemptingPurchase || !canvasGroup.AcceptsInput || !mainAnimator.GetBool(UiScreen.ShowParam);
 
-    private bool CanAffordSelected => _selectedProduct.Live()?._bundle?.baseCost <= PlayerProfile.instance.gold;
+    private bool CanAffordSelected => _selectedProduct.Live()?._bundle?.PriceNow() <= PlayerProfile.instance.gold;
 
     private int FlightIndex => Math.Min(_selectedProduct!.index, moneySpline.Length - 1);
 

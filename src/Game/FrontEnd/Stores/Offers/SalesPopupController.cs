@@ -2,11 +2,13 @@ using static Heist.Constants;
 
 namespace FE;
 
-/// <summary>An offer that is one bundle of the catalogue, at its base price. One whose bundle is missing is empty.</summary>
+/// <summary>An offer that is one bundle of the catalogue. One whose bundle is missing is empty.</summary>
 public abstract class SalesPopupController(HouseAdDefinition? houseAd, ProductBundle? productBundle) : ISalesPopupController
 {
     protected readonly HouseAdDefinition? _houseAd = houseAd;
     protected readonly ProductBundle? _productBundle = productBundle;
+
+    private int? shownPrice;
 
     public virtual string Header => _productBundle?.name ?? "";
     public int ItemCount => Contents.Count;
@@ -18,15 +20,19 @@ public abstract class SalesPopupController(HouseAdDefinition? houseAd, ProductBu
     public bool shouldDisplayTimer => timeRemaining > TimeSpan.Zero;
     public bool OneTimeOnly => _houseAd?.maxConversions == 1;
 
-    public virtual bool BundleIsValid() => _productBundle != null;
+    /// <summary>What the server would take for it now.</summary>
+    protected virtual int Price => _productBundle?.PriceNow() ?? 0;
+
+    /// <summary>At another price it is another offer.</summary>
+    public virtual bool BundleIsValid() => _productBundle != null && (shownPrice ?? Price) == Price;
 
     public abstract void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient);
 
     public virtual bool CanAffordBundle() =>
         PaymentModel switch
         {
-            PaymentModel.Gold => PlayerProfile.instance.gold >= _productBundle!.baseCost,
-            PaymentModel.Cash => PlayerProfile.instance.cash >= _productBundle!.baseCost,
+            PaymentModel.Gold => PlayerProfile.instance.gold >= Price,
+            PaymentModel.Cash => PlayerProfile.instance.cash >= Price,
             _ => false,
         };
 
@@ -36,7 +42,8 @@ public abstract class SalesPopupController(HouseAdDefinition? houseAd, ProductBu
             buyButton.Clear();
         else
             buyButton.SetPaymentModel(PaymentModel);
-        buyButton.SetAmountText(_productBundle == null ? "" : FormatCurrency(_productBundle.baseCost));
+        shownPrice = Price;
+        buyButton.SetAmountText(_productBundle == null ? "" : FormatCurrency(Price));
     }
 
     public virtual SalesPopupType GetAdvertType(List<SaleItem> saleItems)

@@ -9,6 +9,8 @@ public sealed class SalesPopupControllerBlackMarket(string offerID) : SalesPopup
 
     public override TimeSpan timeRemaining => _marketOffer?.TimeRemaining ?? TimeSpan.Zero;
 
+    protected override int Price => _marketOffer?.ComputePurchaseCost(1, includeDiscount: true) ?? 0;
+
     /// <summary>New stock, or a late answer to an order that was given up, may have taken it from the counter meanwhile.</summary>
     public override bool BundleIsValid() =>
         base.BundleIsValid() && PlayerProfile.instance.GetOffer(offerID) is { Running: true, Available: > 0 };

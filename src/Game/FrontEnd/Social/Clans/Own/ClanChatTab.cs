@@ -24,7 +24,7 @@ public sealed class ClanChatTab : ClanTab
 
     public Constants.ProductBundle? buyGiftBundle { get; private set; }
 
-    public int buyGiftCost => buyGiftBundle?.baseCost ?? ClanGiftPopup.UNKNOWN_COST;
+    public int buyGiftCost => buyGiftBundle?.PriceNow() ?? ClanGiftPopup.UNKNOWN_COST;
 
     public Constants.PaymentModel buyGiftCurrency => buyGiftBundle?.paymentModel ?? Constants.PaymentModel.Gold;
 

@@ -30,7 +30,7 @@ public sealed class ClanGiftPopup : Component
     private ProductBundle? buyGiftBundle;
     private float updateTime;
 
-    public int buyGiftCost => buyGiftBundle?.baseCost ?? UNKNOWN_COST;
+    public int buyGiftCost => buyGiftBundle?.PriceNow() ?? UNKNOWN_COST;
 
     public PaymentModel buyGiftCurrency => buyGiftBundle?.paymentModel ?? PaymentModel.Gold;
 

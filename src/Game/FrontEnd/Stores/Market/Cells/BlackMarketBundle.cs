@@ -47,7 +47,7 @@ public sealed class BlackMarketBundle : Component
         bundleTitle.Text = bundle.name;
         timerBody.Active = false;
         oneTimeBanner.Active = offer.Available == 1;
-        ShowPrice(bundle);
+        priceDisplay.Show(new GreyMarketCellData(offer), 1, enoughCurrency: true);
         ShowContents(bundle);
     }
 
@@ -89,8 +89,6 @@ public sealed class BlackMarketBundle : Component
         if (_dirtyFrames > 0 && --_dirtyFrames == 0)
             itemRoot.MarkForLayout();
     }
-
-    private void ShowPrice(ProductBundle shown) => priceDisplay.Show(new GreyMarketCellData(shown, 0), 1, enoughCurrency: true);
 
     private void ShowContents(ProductBundle shown)
     {
