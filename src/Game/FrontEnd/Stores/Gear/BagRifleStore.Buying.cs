@@ -12,6 +12,8 @@ public sealed partial class BagRifleStore
     public SceneObject unlocksAtRoot = null!;
     public Label unlocksAtLevel = null!;
 
+    private int shownPrice;
+
     /// <summary>The bundle that opens the selected gear's next place; none when all are open or the gear is not held.</summary>
     public ProductBundle? nextUpgrade { get; private set; }
 
@@ -24,7 +26,7 @@ public sealed partial class BagRifleStore
     public static string PriceText(ProductBundle bundle, int price) => PriceTags.Of(bundle.paymentModel, price);
 
     /// <summary>What the server would take for it now.</summary>
-    public int PriceOf(ProductBundle bundle) => bundle.PriceAt(TimeHelper.nowDT, isSaleActive ? currentSale!.saleAmt : 0);
+    public int PriceOf(ProductBundle bundle) => bundle.PriceNow(currentSale);
 
     public bool CanAfford(ProductBundle bundle) => HasSufficientFundsFor(bundle, PurchaseType.Default, currentSale);
 
@@ -42,8 +44,7 @@ public sealed partial class BagRifleStore
         else if (IsPurchasable(selectedGear))
         {
             ProductBundle bundle = selectedGear.productBundle!;
-            bool wouldSave = bundle.PriceAt(TimeHelper.nowDT, (int)GameGlobals.maxBagNRifleSale) < PriceOf(bundle);
-            if (isSaleActive || !_advertisingAvailable || !wouldSave)
+            if (isSaleActive || !_advertisingAvailable || !WouldFilmSave(bundle))
                 Buy(bundle);
             else
                 OfferVideoBefore(bundle);
@@ -83,7 +84,7 @@ public sealed partial class BagRifleStore
     {
         ProductBundle bundle = row.productBundle!;
         bool isPurchasable = buyButton.Interactable = IsPurchasable(row);
-        int price = PriceOf(bundle);
+        int price = shownPrice = PriceOf(bundle);
         (buyButtonCost.Text, oldPrice.Text) = (PriceText(bundle, price), PriceText(bundle, bundle.baseCost));
         buyButtonCost.Colour = oldPrice.Colour =
             bundle.paymentModel == PaymentModel.Gold ? definitions._goldTextColour : definitions._cashTextColour;
@@ -92,6 +93,13 @@ public sealed partial class BagRifleStore
             TextHelper.FormatStoreText(saleAmt, "SALE_OFF", Maths.RoundToInt(100 - 100f * price / bundle.baseCost));
         unlocksAtRoot.Active = !isPurchasable;
         TextHelper.FormatGeneralText(unlocksAtLevel, "LEVEL_SHORTEST", row.commodity!.minRank);
+    }
+
+    /// <summary>A promotion or a sale may begin or end while the gear is looked at.</summary>
+    private void KeepPrice()
+    {
+        if (buyButtonRoot.Active && selectedGear.Live() is { } row && PriceOf(row.productBundle!) != shownPrice)
+            ShowPrice(row);
     }
 
     private void UpgradeSelected()

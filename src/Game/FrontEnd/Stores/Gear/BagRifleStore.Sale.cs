@@ -18,7 +18,6 @@ public sealed partial class BagRifleStore
     public Label saleAmt = null!;
 
     private float timeToUpdate;
-    private bool lastSaleUpdate;
 
     /// <summary>The server has approved a video.</summary>
     private bool _advertisingAvailable;
@@ -43,6 +42,9 @@ public sealed partial class BagRifleStore
 
     private static PlayerProfile.SalesInfo? FindSale() => PlayerProfile.instance.Live()?.sales?.GetValueOrDefault("bagsNguns");
 
+    private bool WouldFilmSave(ProductBundle bundle) =>
+        bundle.PriceAt(TimeHelper.nowDT, (int)GameGlobals.maxBagNRifleSale) < PriceOf(bundle);
+
     private void PlayVideo() => Service.activeService.ShowRewardedVideo(placement);
 
     private void UpdateSale()
@@ -60,11 +62,6 @@ public sealed partial class BagRifleStore
         videoAdButton.Interactable = _advertisingAvailable && !tryingToWatchVideo;
         if (!_advertisingAvailable && !tryingToWatchVideo && !isSaleActive)
             AskForVideo();
-
-        if (selectedGear == null || modMode || isSaleActive == lastSaleUpdate)
-            return;
-        lastSaleUpdate = isSaleActive;
-        OnCellClick(selectedGear);
     }
 
     private void ShowSale(PlayerProfile.SalesInfo sale)

@@ -170,6 +170,7 @@ public sealed partial class BagRifleStore : StoreScreen
             UpdateSale();
             timeToUpdate += 1;
         }
+        KeepPrice();
         CentreOnCell();
     }
 

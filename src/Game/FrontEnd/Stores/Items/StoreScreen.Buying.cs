@@ -17,6 +17,7 @@ public abstract partial class StoreScreen
     // What the player could not afford, for the second try when he has fetched more money.
     private ProductBundle? _expensiveBundle;
     private PurchaseType _expensiveType;
+    private int _agreedPrice;
 
     public delegate void OnPurchaseCompleted(bool success);
 
@@ -63,7 +64,7 @@ public abstract partial class StoreScreen
 
     private void FetchMoneyFor(ProductBundle bundle, PurchaseType type)
     {
-        (_expensiveBundle, _expensiveType) = (bundle, type);
+        (_expensiveBundle, _expensiveType, _agreedPrice) = (bundle, type, bundle.PriceNow(currentSale));
         Core.instance.FetchMoney(bundle.paymentModel, OnLeaveCurrencyStore);
     }
 
@@ -72,7 +73,7 @@ public abstract partial class StoreScreen
         if (!IsAlive || _expensiveBundle is not { } bundle)
             return;
         _expensiveBundle = null;
-        if (_invoked && HasSufficientFundsFor(bundle, _expensiveType, currentSale))
+        if (_invoked && bundle.PriceNow(currentSale) <= _agreedPrice && HasSufficientFundsFor(bundle, _expensiveType, currentSale))
             AttemptDirectPurchase(bundle, _expensiveType, _onPurchaseCompleted);
         else
             DirectPurchaseCompleted(Cancelled, null, chatNotify: false);

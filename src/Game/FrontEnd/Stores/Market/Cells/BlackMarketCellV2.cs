@@ -30,6 +30,7 @@ public class BlackMarketCellV2 : Component
 
     private int themeId = GreyMarket.GeneralTheme;
     private Action<GreyMarketCellData>? _onClicked;
+    private int shownPrice;
 
     public CommodityQuality itemQuality { get; private set; }
 
@@ -84,6 +85,13 @@ public class BlackMarketCellV2 : Component
         _onClicked?.Invoke(_item!);
     }
 
+    /// <summary>A promotion may begin or end while the goods lie on the counter.</summary>
+    protected override void OnStep()
+    {
+        if (priceArea.Active && _item != null && _item.GetCost(1, includeDiscount: true) != shownPrice)
+            ConfigurePrice(_item);
+    }
+
     private void PendStartShow() => animator.SetTrigger("show");
 
     private void ConfigureByCommodity(Commodity commodity)
@@ -102,7 +110,7 @@ public class BlackMarketCellV2 : Component
 
     private void ConfigurePrice(GreyMarketCellData cell)
     {
-        priceArea.Active = cell.hasPrice;
+        (priceArea.Active, shownPrice) = (cell.hasPrice, cell.GetCost(1, includeDiscount: true));
         if (cell.hasPrice)
             PriceDisplay.Choose(price, salePrice, cell, 1, enoughCurrency: true);
     }

@@ -27,7 +27,12 @@ public sealed partial class BlackMarketPopup
         }
     }
 
-    protected override void OnStep() => order.Step();
+    protected override void OnStep()
+    {
+        order.Step();
+        if (_item.GetCost(1, includeDiscount: true) != shownPrice)
+            Refresh();
+    }
 
     private static string? PurchaseCueOf(Commodity commodity) =>
         (commodity.productType, commodity.quality) switch

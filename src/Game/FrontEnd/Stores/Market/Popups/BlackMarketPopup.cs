@@ -31,6 +31,7 @@ public sealed partial class BlackMarketPopup : Component
     private int themeId = GreyMarket.GeneralTheme;
     private GreyMarketCellData _item = null!;
     private PurchaseAction? onPurchase;
+    private int shownPrice;
 
     public delegate void PurchaseAction(PlayerProfile.GreyMarketItem offer, int quantity);
 
@@ -77,6 +78,7 @@ public sealed partial class BlackMarketPopup : Component
     {
         Commodity commodity = cell.commodity;
         int available = cell.greyMarketItem?.Available ?? 1;
+        shownPrice = cell.GetCost(1, includeDiscount: true);
         ShowPriceButton(priceButtons[0], cell, 1, isShown: available > 0);
         ShowPriceButton(priceButtons[1], cell, available, isShown: available > 1);
 
