@@ -1,4 +1,6 @@
 using FE;
+using Server;
+using Vq8;
 
 namespace Heist.Tests;
 
@@ -38,6 +40,26 @@ public sealed class GearStoreTests
         var store = (BagRifleStore)front.Director.currentScreen!;
         Assert.True(store.gearScroll.Object.Active);
         Assert.Equal(PlayerProfile.instance.equippedBag!.bag, store.selectedGear!.commodity);
+    }
+
+    [Fact]
+    public void NobodyIsOfferedAFilmForAPriceOfNothing()
+    {
+        using var front = new TestFrontEnd();
+        front.Acknowledge();
+        front.Act("bag_store");
+        var store = (BagRifleStore)front.Director.currentScreen!;
+        front.Stage.RunUntil(() => store.videoAdButton.Interactable);
+
+        front.Line.Server.Change(records =>
+        {
+            var all = new Grant(records.Find(RecordKey.User(PlayerProfile.instance.publicID))!, TimeHelper.now);
+            foreach (Constants.BundleType kind in (Constants.BundleType[])[Constants.BundleType.Bag, Constants.BundleType.BagUpgrade])
+                Constants.FindBundles(kind).ForEach(bundle => all.Add(bundle));
+        });
+        front.Stage.Run(3);
+
+        Assert.False(store.videoAdButton.Interactable);
     }
 
     [Fact]

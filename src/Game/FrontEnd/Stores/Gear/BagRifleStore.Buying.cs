@@ -20,8 +20,7 @@ public sealed partial class BagRifleStore
     /// <summary>Gear or a place has been paid for.</summary>
     public EventList Purchased { get; } = new();
 
-    public static bool IsPurchasable(GearCell row) =>
-        row.productBundle?.paymentModel is PaymentModel.Cash or PaymentModel.Gold && player.Level >= row.commodity!.minRank;
+    public static bool IsPurchasable(GearCell row) => row.productBundle is { } bundle && IsPurchasable(bundle);
 
     public static string PriceText(ProductBundle bundle, int price) => PriceTags.Of(bundle.paymentModel, price);
 
@@ -72,6 +71,18 @@ public sealed partial class BagRifleStore
         {
             Requests.ShowError(error);
         }
+    }
+
+    private static bool IsPurchasable(ProductBundle bundle) =>
+        bundle.paymentModel is PaymentModel.Cash or PaymentModel.Gold && player.Level >= bundle.minRank;
+
+    /// <summary>Gear that he does not hold, or a place that he has not opened on gear that he does.</summary>
+    private static bool IsStillToBuy(ProductBundle bundle)
+    {
+        Commodity gear = bundle.contents.Keys.First();
+        return gear.GetPlayerInventoryItem() is { amount: > 0 } held
+            ? PlacesOf(gear).First + bundle.GetLevel(gear) > held.maxMods
+            : bundle.GetLevel(gear) == 0 && IsPurchasable(bundle);
     }
 
     private void Buy(ProductBundle bundle)

@@ -45,6 +45,11 @@ public sealed partial class BagRifleStore
     private bool WouldFilmSave(ProductBundle bundle) =>
         bundle.PriceAt(TimeHelper.nowDT, (int)GameGlobals.maxBagNRifleSale) < PriceOf(bundle);
 
+    private bool WouldFilmSaveAnywhere() =>
+        (bagMode ? BagBundles : RifleBundles)
+            .Values.Concat(FindBundles(bagMode ? BundleType.BagUpgrade : BundleType.RifleUpgrade))
+            .Any(bundle => IsStillToBuy(bundle) && WouldFilmSave(bundle));
+
     private void PlayVideo() => Service.activeService.ShowRewardedVideo(placement);
 
     private void UpdateSale()
@@ -59,8 +64,9 @@ public sealed partial class BagRifleStore
         if (isSaleActive)
             ShowSale(currentSale!);
         dealEnds.Active = isSaleActive && !modMode;
-        videoAdButton.Interactable = _advertisingAvailable && !tryingToWatchVideo;
-        if (!_advertisingAvailable && !tryingToWatchVideo && !isSaleActive)
+        bool isFilmWanted = !tryingToWatchVideo && WouldFilmSaveAnywhere();
+        videoAdButton.Interactable = _advertisingAvailable && isFilmWanted;
+        if (!_advertisingAvailable && isFilmWanted && !isSaleActive)
             AskForVideo();
     }
 
