@@ -128,12 +128,12 @@ internal static class Seasons
     private static IEnumerable<RankSeasonReward> RewardsOf(RankSeason season, int rankIndex) =>
         season.rewards?.Where(reward => reward.rank == TransformPlayerRank(rankIndex)) ?? [];
 
-    /// <summary>As the screens show them: a tier reaches up to its place, the last has no end, and the winner also gets the second prize.</summary>
+    /// <summary>As the screens show them: the winner also gets the second prize.</summary>
     private static IEnumerable<RankSeasonReward> EliteRewardsOf(RankSeason season, int? place)
     {
         if (place is null || season.eliteRewards is not { Count: > 0 } tiers)
             return [];
-        int reached = tiers.Where(tier => tier.rank >= place).Min(tier => (int?)tier.rank) ?? tiers.Max(tier => tier.rank);
+        int reached = tiers[season.EliteRewardAt(place.Value)].rank;
         return tiers.Where(tier => tier.rank == reached || (reached, tier.rank) is (1, 2));
     }
 

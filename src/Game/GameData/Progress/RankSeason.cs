@@ -37,6 +37,10 @@ public static partial class Constants
 
         public bool IsActiveAt(DateTime moment) => startsOnDT <= moment && moment <= endsOnDT;
 
+        /// <summary>Which of the elite's prizes a place wins: each reaches down to its own place, and the last has no end.</summary>
+        public int EliteRewardAt(int place) =>
+            eliteRewards!.FindIndex(reward => reward.rank >= place) is >= 0 and int reached ? reached : eliteRewards.Count - 1;
+
         public override void Load(ParseCsv csv)
         {
             base.Load(csv);

@@ -83,18 +83,25 @@ public sealed partial class RankingScreen
     {
         ShowElitePlace();
         List<Tier> tiers = EliteTiers;
-        int anchor = tiers.FindLastIndex(tier => tier.rank <= leaderboardRank);
+        int held = isInTable && tiers.Count > 0 ? Season!.EliteRewardAt(leaderboardRank) : tiers.Count;
         for (int k = tiers.Count - 1; k >= 0; k--)
         {
             RankSeasonRewardCelebration tile = AddEliteTile(tiers, k);
-            if (k == anchor)
+            if (k == Math.Min(held, tiers.Count - 1))
                 myBestReward = tile;
         }
         ShowStrip(eliteLabel);
-        if (anchor >= 0)
-            ShowHeldPrize(tiers[anchor]);
-        if (anchor > 0)
-            ShowBetterPrize(tiers[anchor - 1], tiers[anchor]);
+        if (held < tiers.Count)
+            ShowPrize(tiers[held], midStarBarReward, midStarBarTopReward, StarBarReward.Type.CURRENT);
+        if (held > 0)
+        {
+            ShowPrize(
+                tiers[held - 1],
+                mainStarBarReward,
+                mainStarBarTopReward,
+                held == 1 ? StarBarReward.Type.LEADER : StarBarReward.Type.NEXT
+            );
+        }
     }
 
     private RankSeasonRewardCelebration AddEliteTile(List<Tier> tiers, int k)
@@ -114,31 +121,15 @@ public sealed partial class RankingScreen
         return tile;
     }
 
-    private void ShowHeldPrize(Tier anchor)
+    private static void ShowPrize(Tier tier, StarBarReward plain, StarBarTopReward top, StarBarReward.Type type)
     {
-        if (IsTopPlace(anchor))
+        if (!IsTopPlace(tier))
         {
-            midStarBarTopReward.Configure(StarBarReward.Type.CURRENT);
-            ShowPlace(midStarBarTopReward, anchor);
+            plain.Configure(tier, type);
+            return;
         }
-        else if (EliteTiers.Where(tier => tier.rank >= leaderboardRank).Reverse().MinBy(tier => tier.rank) is { } current)
-        {
-            midStarBarReward.Configure(current, StarBarReward.Type.CURRENT);
-        }
-    }
-
-    private void ShowBetterPrize(Tier prior, Tier anchor)
-    {
-        StarBarReward.Type type = prior.rank == 1 ? StarBarReward.Type.LEADER : StarBarReward.Type.NEXT;
-        if (IsTopPlace(prior))
-        {
-            mainStarBarTopReward.Configure(type);
-            ShowPlace(mainStarBarTopReward, prior);
-        }
-        else
-        {
-            mainStarBarReward.Configure(prior.rank is >= 4 and <= 6 ? prior : anchor, type);
-        }
+        top.Configure(type);
+        ShowPlace(top, tier);
     }
 
     private void ShowStrip(SceneObject heading)
