@@ -13,6 +13,7 @@ internal sealed class RoleSheet : Component
 
     private MenuFigure? dressed;
     private (string Mask, int Suit) worn;
+    private float sinceReadiness;
 
     public Figure Thief { get; set; } = null!;
 
@@ -58,6 +59,12 @@ internal sealed class RoleSheet : Component
         Rank.Configure(rank.iconBase, rank.iconStars);
         Player.Text = player.name;
         Level.Text = Texts.Format("general_text", "LEVEL_SHORT", player.level);
+    }
+
+    protected override void OnStep()
+    {
+        if ((sinceReadiness += Clock.Delta) >= 1)
+            ShowReadiness();
     }
 
     protected override void OnDisable() => worn = default;
@@ -106,11 +113,30 @@ internal sealed class RoleSheet : Component
         foreach ((int slot, MatchPersona.GadgetInfo info) in player.gadgetInfo.Index())
         {
             if (info.id.Length > 0 && Constants.FindGadget(info.id, info.level) is { } gadget)
-                Gadgets[slot].Show(gadget, (int)gadget.quality, Text.Format("USES", info.count, info.cooldown), $"{info.level + 1}");
+                Gadgets[slot].Show(gadget, (int)gadget.quality, "", $"{info.level + 1}");
             else if (player.level < levelLocks[slot])
                 Gadgets[slot].ShowFree("lock", Text["LOCKED_PLACE"], Text.Format("LOCKED_PLACE_NOTE", levelLocks[slot]));
             else
                 Gadgets[slot].ShowFree("plus", Text["FREE_PLACE"], Text["FREE_PLACE_NOTE"]);
+        }
+        ShowReadiness();
+    }
+
+    /// <summary>Goes by what the gadgets' buttons go by in the round.</summary>
+    private void ShowReadiness()
+    {
+        sinceReadiness = 0;
+        PlayerProfile profile = PlayerProfile.instance;
+        List<InventoryItem?> packed =
+            Matchmaking.matchRole == GameRole.Thief ? profile.equippedThiefGadgets : profile.equippedSniperGadgets;
+        foreach ((Thing place, InventoryItem? item) in Gadgets.Zip(packed))
+        {
+            if (item?.commodity is not GadgetData gadget)
+                continue;
+            place.Tile.IsGreyed = item.isCoolingDown;
+            place.Note.Text = item.isCoolingDown
+                ? Text.Format("READY_IN", TextHelper.FormatTimer(item.coolDownRemaining))
+                : Text.Format("USES", gadget.charges, gadget.coolDown);
         }
     }
 

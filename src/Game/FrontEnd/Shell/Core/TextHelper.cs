@@ -94,7 +94,7 @@ public static class TextHelper
             { Days: >= 2 } => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_DAYS", span.Days),
             { Days: 1 } => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_DAY_HOURS", span.Days, span.Hours),
             { Hours: >= 1 } => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_HM", span.Hours, span.Minutes),
-            _ => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_MS", span.Minutes, span.Seconds),
+            _ => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_MS", span.Minutes, span.Seconds).TrimStart(),
         };
 
     /// <summary>The wait for a free case or the next gift, in hours however many they are.</summary>
