@@ -60,7 +60,9 @@ public sealed partial class Director
             Noteable.Inbox => _feDefinition._inbox,
             Noteable.Challenges => _feDefinition._challenges,
             Noteable.PurchaseHistory => _feDefinition._purchase_history,
-            Noteable.RequestRankSeasons => RankSeasonsState(),
+            Noteable.RequestRankSeasons when Constants.GetCurrentSeason() != null || Constants.GetLastSeason() != null =>
+                _feDefinition._rank_season_eor,
+            Noteable.RequestRankSeasons => _feDefinition._seasonLeaderboards,
             Noteable.RequestRankSeasonInfo => _feDefinition._rank_season_info,
             Noteable.RequestUserOptions => _feDefinition._userOptions,
             Noteable.EventInfo => _feDefinition._eventInfo,
@@ -127,12 +129,6 @@ public sealed partial class Director
                 TransitionToPopupView(what == Noteable.ShowingMainScreenPopup);
                 break;
         }
-    }
-
-    private FlowState RankSeasonsState()
-    {
-        bool hasSeason = Constants.GetCurrentSeason() != null || Constants.GetLastSeason() != null;
-        return hasSeason && !Matchmaking.soloMode ? _feDefinition._rank_season_eor : _feDefinition._seasonLeaderboards;
     }
 
     private void WalkThroughDoor()
