@@ -34,6 +34,7 @@ public sealed partial class PlayerProfile
         seasonElite = section.Flag("seasonElite", seasonElite);
         currentEvent = section.Int("curEvt", currentEvent);
         currentClanEffortGlobal = section.Text("currClanEff", currentClanEffortGlobal);
+        clanEffortEndDate = section.Long("currClanEnd", clanEffortEndDate);
         currentClanTopPrizeGlobal = section.Text("currClanTopPrize", currentClanTopPrizeGlobal);
         currentClanEffortParticipations = section.Int("currClanParts", currentClanEffortParticipations);
         if (section.Get("currentSeason", out string? season))

@@ -59,7 +59,7 @@ internal static class ClanEffort
             Pay(records, player, WeekOf(long.Parse(start)));
             player["profile"]["currClanParts"] = 0;
         }
-        player["profile"]["currClanEff"] = FeatOf(week).Name;
+        (player["profile"]["currClanEff"], player["profile"]["currClanEnd"]) = (FeatOf(week).Name, week.End);
         player["profile"]["currClanTopPrize"] = $"{Prizes[0].Place}:{Prizes[0].Amount}";
         if (Clan.Of(records, player) is { } clan)
             Announce(clan, records.Now);
