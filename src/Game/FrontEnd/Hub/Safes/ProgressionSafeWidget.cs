@@ -27,6 +27,7 @@ public sealed class ProgressionSafeWidget : Component
     public float progressSoundDelay = 1;
 
     private float updateTime = -1;
+    private int pointsShown;
     private bool isOpening;
     private bool isFilling;
 
@@ -37,6 +38,7 @@ public sealed class ProgressionSafeWidget : Component
 
     public void UpdateUI()
     {
+        pointsShown = Profile.progressionSafePoints;
         ProgressionSafeDef safe = GetCurrentProgressionSafeDef();
         ShowGoal(safe);
         bool isOpen = !IsProgressionSafeCoolingDown();
@@ -91,6 +93,10 @@ public sealed class ProgressionSafeWidget : Component
             return;
         updateTime = REFRESH_SECONDS;
         RefreshCooldown();
+
+        // A round that was broken off is only settled when the player is back in the hub.
+        if (pointsShown != Profile.progressionSafePoints && !isOpening)
+            UpdateUI();
     }
 
     protected override void OnDisable() => isFilling = false;
