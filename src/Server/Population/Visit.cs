@@ -12,14 +12,15 @@ internal sealed partial class Visit(Transaction records, Record player)
 
     private readonly Random dice = Population.DiceFor($"{player.Key.Uid} {records.Now}");
 
-    /// <summary>Gives the time of the next visit.</summary>
+    /// <summary>Gives the time of the next visit. Seasons, weeks and events turn at midnight.</summary>
     public long Pay()
     {
+        Seasons.CatchUp(records, player);
         Competitions.CatchUp(records, player);
         BookTheUsual();
         foreach (Agenda.Entry due in Agenda.TakeDue(player, records.Now))
             Do(due);
-        return Math.Min(Agenda.NextDue(player), ClanEffort.WeekOf(records.Now).End);
+        return Math.Min(Agenda.NextDue(player), records.Now - records.Now % TimeSpan.MillisecondsPerDay + TimeSpan.MillisecondsPerDay);
     }
 
     [Command("refresh queue")]

@@ -3,8 +3,9 @@ namespace FE;
 // The turn of the seasons: of all that the player has missed he is shown only the latest.
 public sealed partial class EnterVault
 {
-    /// <summary>On each visit it is looked into once, when nothing lies over the hub.</summary>
+    /// <summary>It is looked into once on each visit, and when the season turns during it, as soon as nothing lies over the hub.</summary>
     private bool isSeasonToBeTold;
+    private Constants.RankSeason? seasonHere;
 
     private static bool IsBehindSeason =>
         Profile.currentSeason is { } own ? !own.isActive : Constants.GetCurrentSeason() is { isActive: true };
@@ -24,6 +25,7 @@ public sealed partial class EnterVault
 
     private void CheckForNewSeason()
     {
+        seasonHere = Profile.currentSeason;
         isSeasonToBeTold = !IsBehindSeason;
         if (isSeasonToBeTold)
             return;
@@ -40,6 +42,7 @@ public sealed partial class EnterVault
     /// <summary>A new level comes first, and the bars may announce a first season with it. Nothing is told between the guide's lines.</summary>
     private void TellOfSeason(PlayerProfile profile)
     {
+        isSeasonToBeTold |= _isIdle && seasonHere != (seasonHere = profile.currentSeason);
         bool isGuided = TutorialScreen.IsRunningScreen();
         if (!isSeasonToBeTold || !_isIdle || (!isGuided && (Core.isScreenCovered || Core.instance.navBars.isLevelUpDue)))
             return;
