@@ -69,6 +69,7 @@ public sealed class CompetitionTests : IDisposable
         Assert.Equal(before + 1, Score());
         GoTo(contest.EndsOn);
         Assert.Single(Prizes(contest.ID));
+        Assert.Equal("ERR_OVER", ann.Command("declare affiliation", declaration)["error"].AsText());
 
         long Score() =>
             Result("list member rankings", $"\"tableName\":\"{contest.ScoreTable}\",\"members\":[\"{side.Fealty}\"]")["rankings"]![0]!

@@ -52,8 +52,10 @@ internal static class Teams
         (Record player, DateTime today) = (call.Player, Today(call.Records));
         AffiliatedEvent contest = FindAffiliatedEvent(call.Text("eventId")) ?? throw new Refusal(Errors.Param);
         Affiliation side = contest.Affiliations.GetValueOrDefault(call.Text("fealty")) ?? throw new Refusal(Errors.Param);
-        if (today < contest.PromoteFrom || today >= contest.EndsOn)
+        if (today < contest.PromoteFrom)
             throw new Refusal(Errors.NotReady);
+        if (today >= contest.EndsOn)
+            throw new Refusal(Errors.Over);
         if (Allegiance(player, contest.ID) is not null)
             throw new Refusal(Errors.Limit);
 

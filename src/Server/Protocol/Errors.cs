@@ -14,6 +14,7 @@ public static class Errors
     public const string Funds = "ERR_FUNDS";
     public const string NotOwned = "ERR_NOT_OWNED";
     public const string NotReady = "ERR_NOT_READY";
+    public const string Over = "ERR_OVER";
     public const string Locked = "ERR_LOCKED";
     public const string InvalidName = "INVALID_NAME";
     public const string Disbanded = "disbanded";

@@ -67,8 +67,8 @@ internal static class TeamScenes
 
         var foot = Place.BottomRow(13, 34, 14);
         board._equipButtonRoot = card.AddButton(Text["TEAM_WEAR"], foot, Face.Go, "mask").OnClick(board.OnClickEquip).Object.Hidden();
-        card.AddWhile("Rule", foot, () => !board._equipButtonRoot.Active)
-            .AddLabel(Text["TEAM_SHORT_RULE"], Place.All, Theme.Note.In(Theme.Quiet));
+        board._rule = card.AddWhile("Rule", foot, () => !board._equipButtonRoot.Active)
+            .AddLabel(Words.For("Rule"), Place.All, Theme.Note.In(Theme.Quiet));
     }
 
     private static AffiliateMiniScoreboard.ScoreRow AddScore(SceneObject card, float x, Face face)

@@ -5,6 +5,8 @@ namespace Heist;
 /// <summary>The sides of the promoted event with their scores. It marks the player's own, and offers its mask.</summary>
 public sealed class AffiliateMiniScoreboard : Component
 {
+    private const float CHECK_SECONDS = 1;
+
     public Label _title = null!;
     public Label _date = null!;
     public ScoreRow[] _rows = [];
@@ -12,8 +14,12 @@ public sealed class AffiliateMiniScoreboard : Component
     public Sprite? _maskUnequipped;
     public SceneObject _equipButtonRoot = null!;
 
+    /// <summary>What the player has to do next, or will score by.</summary>
+    public Label? _rule;
+
     private Constants.AffiliatedEvent? _event;
     private PlayerProfile.Affiliation? _playerAffiliation;
+    private float sinceCheck;
 
     public bool hasEvent => _event != null;
 
@@ -30,6 +36,7 @@ public sealed class AffiliateMiniScoreboard : Component
             (_title.Text, _date.Text) = _event == null ? ("NO EVENT", "") : (_event.Title, DateLine(_event));
             if (_event != null)
                 ShowSides(_event);
+            _rule.Live()?.Text = _event == null ? "" : RuleOf(_event);
         }
         ShowEquipButton(FindOwnedMask() != null && !IsWearingMask());
     }
@@ -56,7 +63,11 @@ public sealed class AffiliateMiniScoreboard : Component
     public void OnClickCard()
     {
         if (OwnRow == null)
+        {
+            if (Constants.IsAffiliationPending())
+                Director.instance.Live()?.GoTo("choose_affiliation");
             return;
+        }
         Core.instance.ShowModal(
             IsWearingMask()
                 ? new ModalParams(ModalType.Status, ModalFeature.Ok, "COMPETE", "YOU'RE READY TO PARTICIPATE")
@@ -72,11 +83,27 @@ public sealed class AffiliateMiniScoreboard : Component
 
     protected override void OnEnable() => Initialise();
 
+    /// <summary>An event may begin or end while the player looks on.</summary>
+    protected override void OnStep()
+    {
+        if ((sinceCheck += Clock.Delta) < CHECK_SECONDS)
+            return;
+        sinceCheck = 0;
+        if (Constants.loaded && _event != Constants.FindPromotedEvent(TimeHelper.nowDT))
+            Initialise();
+    }
+
     private static string DateLine(Constants.AffiliatedEvent contest) =>
         TextBible.instance.Live() is not { } texts ? ""
         : TimeHelper.nowDT <= contest.PromoteFrom ? $"begins: {texts.GetDate(contest.BeginsOn)}"
         : TimeHelper.nowDT <= contest.EndsOn ? $"ends: {texts.GetDate(contest.EndsOn)}"
         : $"ended: {texts.GetDate(contest.EndsOn)}";
+
+    private string RuleOf(Constants.AffiliatedEvent contest) =>
+        OwnRow == null ? Texts.Get("goals_text", "TEAM_PICK")
+        : TimeHelper.nowDT < contest.BeginsOn
+            ? Texts.Format("goals_text", "TEAM_BEGINS", TextBible.instance.Live()?.GetDate(contest.BeginsOn) ?? "")
+        : Texts.Get("goals_text", "TEAM_SHORT_RULE");
 
     private void ShowSides(Constants.AffiliatedEvent contest)
     {
