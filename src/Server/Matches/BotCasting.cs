@@ -51,7 +51,7 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
     }
 
     /// <param name="seat">Where he plays.</param>
-    /// <param name="guest">A generated player who comes with his own level, rank and mask; else one of the bot's level is found.</param>
+    /// <param name="guest">A generated player who has a seat already; else one is found who is near the player.</param>
     public MatchPersona Cast(Seat seat, Record? guest = null)
     {
         bool snipes = seat.Role == GameRole.Sniper;
@@ -65,32 +65,31 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
             boostTwoType = nameof(Constants.ThiefMask.BoostFlags.None),
         };
         if (rehearsed is null)
-            MatchThePlayer(ref bot, guest);
+            Impersonate(ref bot, guest);
         else
             PlayAs(ref bot, snipes ? rehearsed.SniperStrength : rehearsed.ThiefStrength);
-        bot.customers = Constants.GetCustomersForRank(bot.rank);
-        bot.xp = (int)Constants.GetExperienceForPlayerLevel(bot.level);
-        if (rehearsed is null)
-            Impersonate(ref bot, guest ?? Population.Near(records, bot.level, dice).First(other => !names.Contains(other.Nick)));
-        else
-            (bot.name, bot.maskID) = (Fresh(HouseNames, names), Fresh(BotMasks, masks));
-        if (guest is not null)
-        {
-            bot.maskID = guest.WornMask;
-            bot.customers = guest.Customers;
-            bot.xp = (int)guest.Xp;
-        }
         return bot;
     }
 
     private static int AsRank(int index) => Math.Clamp(index, 0, Constants.PlayerRanks.Count - 1);
 
-    /// <summary>He wears his own mask, unless another has it on already.</summary>
-    private void Impersonate(ref MatchPersona bot, Record person)
+    /// <summary>He comes with all that clans and leagues show of him. Only how he plays, and his gear, suit the player.</summary>
+    private void Impersonate(ref MatchPersona bot, Record? guest)
     {
-        (bot.publicID, bot.name) = (person.Key.Uid, person.Nick);
-        names.Add(bot.name);
-        bot.maskID = BotMasks.Contains(person.WornMask) && masks.Add(person.WornMask) ? person.WornMask : Fresh(BotMasks, masks);
+        int strength = player.InTutorial ? 0 : AsRank(player.Strength + Pick(RankSteps));
+        Record person = guest ?? FindPeer(Constants.PlayerRanks[strength]);
+        (bot.publicID, bot.name, bot.maskID) = (person.Key.Uid, person.Nick, person.WornMask);
+        Avoid(bot.name, bot.maskID);
+        (bot.rank, bot.customers, bot.xp) = (person.RankIndex, person.Customers, person.Xp);
+        bot.TakeLevel(person.Level);
+        int gadgets = bot.level switch
+        {
+            < SecondGadgetLevel => 1,
+            < ThirdGadgetLevel => 2,
+            _ => MatchPersona.GADGET_SLOTS,
+        };
+        Equip(ref bot, strength, gearLevel: bot.level, gadgets);
+
         if (Clan.Peek(records, Clan.IdOf(person)) is not { } clan)
             return;
         bot.clanID = clan.Id;
@@ -99,21 +98,10 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         (bot.clanBadgeParts, bot.suitColour) = (clan.Badge, clan.Badge[2]);
     }
 
-    private void MatchThePlayer(ref MatchPersona bot, Record? guest)
-    {
-        int step = player.InTutorial ? 0 : Pick(RankSteps);
-        int strength = AsRank(player.Strength + step);
-        Constants.PlayerRank peers = Constants.PlayerRanks[strength];
-        bot.rank = guest?.RankIndex ?? AsRank(player.Rank + step);
-        bot.TakeLevel(guest?.Level ?? Math.Max(1, dice.Next(peers.minExpectedLevel, peers.maxExpectedLevel + 1)));
-        int gadgets = bot.level switch
-        {
-            < SecondGadgetLevel => 1,
-            < ThirdGadgetLevel => 2,
-            _ => MatchPersona.GADGET_SLOTS,
-        };
-        Equip(ref bot, strength, gearLevel: bot.level, gadgets);
-    }
+    private Record FindPeer(Constants.PlayerRank peers) =>
+        Population
+            .Near(records, dice.Next(peers.minExpectedLevel, peers.maxExpectedLevel + 1), dice)
+            .First(other => !names.Contains(other.Nick) && !masks.Contains(other.WornMask));
 
     /// <summary>Whoever asks, rehearsed bots have a beginner's gear and every gadget place: their strength is in how they play.</summary>
     private void PlayAs(ref MatchPersona bot, BotStrength strength)
@@ -121,6 +109,9 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
         bot.rank = AsRank((int)strength);
         bot.TakeLevel(Constants.GameGlobals.thiefGadgetLevelLocks.Max());
         Equip(ref bot, bot.rank, gearLevel: 0, MatchPersona.GADGET_SLOTS);
+        bot.customers = Constants.GetCustomersForRank(bot.rank);
+        bot.xp = (int)Constants.GetExperienceForPlayerLevel(bot.level);
+        (bot.name, bot.maskID) = (Fresh(HouseNames, names), Fresh(BotMasks, masks));
     }
 
     private void Equip(ref MatchPersona bot, int strength, int gearLevel, int gadgets)

@@ -15,6 +15,9 @@ internal static class Population
     /// <summary>Every so manieth is in no clan, and free to apply to a person's.</summary>
     private const int LonerInterval = 6;
 
+    /// <summary>So many are about as near to a level as the nearest: enough for other company in each round.</summary>
+    private const int Neighbours = 24;
+
     /// <summary>The time since they were made.</summary>
     public static Period Era(Transaction records) => new(records.House.NotedNumber(EraNote), long.MaxValue);
 
@@ -37,7 +40,11 @@ internal static class Population
 
     /// <summary>All of them, those nearest to the level first, and in a new order each time among those who are about as near.</summary>
     public static IEnumerable<Record> Near(Transaction records, int level, Random dice) =>
-        Person.All.OrderBy(person => Math.Abs(person.Level - level) + 3 * dice.NextDouble()).Select(person => person.Peek(records));
+        Person
+            .All.OrderBy(person => Math.Abs(person.Level - level) + dice.NextDouble())
+            .Chunk(Neighbours)
+            .SelectMany(group => group.OrderBy(_ => dice.Next()))
+            .Select(person => person.Peek(records));
 
     private static void Enrol(Person person, Record record, string nick, string mask, Random dice)
     {

@@ -1,5 +1,7 @@
 using FE;
+using Server;
 using Vq8;
+using Record = Server.Record;
 
 namespace Heist.Tests;
 
@@ -46,6 +48,28 @@ public sealed class PersonaTests : IDisposable
             Assert.Distinct(match.personas.Select(seat => seat.name));
             Assert.Equal(4, match.personas.Count(seat => seat is { botDef: not null, health: > 0, stamina: > 0 }));
         }
+    }
+
+    [Fact]
+    public void AtTheTopOneMeetsManyPeopleAsTheLeaguesKnowThem()
+    {
+        player.ReachLevel(Constants.PlayerLevels.Count - 1);
+        player.Edit(record => record.SetCustomers(Constants.PlayerRanks[^1].customers));
+        MatchPersona[] met =
+        [
+            .. Enumerable
+                .Range(0, 12)
+                .SelectMany(_ => Ask(MatchPersona.GetLocalPersona(GameRole.Thief, MatchPersona.NO_SEAT)).personas)
+                .Where(seat => seat.ai)
+                .DistinctBy(seat => seat.publicID),
+        ];
+
+        Assert.InRange(met.Length, 16, int.MaxValue);
+        player.Server.Change(records => Assert.All(met, seat =>
+            {
+                Record known = records.Find(RecordKey.User(seat.publicID))!;
+                Assert.Equal((known.Nick, known.WornMask, known.Level, known.RankIndex), (seat.name, seat.maskID, seat.level, seat.rank));
+            }));
     }
 
     [Fact]
