@@ -2,7 +2,7 @@ using Content.Characters;
 
 namespace Content.Screens;
 
-/// <summary>Three steps on the roof. On each stands a thief in the mask of the leader whose tile has that place.</summary>
+/// <summary>Three steps on the roof. On each stands a thief in the mask and suit of the leader whose tile has that place.</summary>
 internal sealed class Podium : Component
 {
     private const float StepWidth = 0.98f;
@@ -16,7 +16,7 @@ internal sealed class Podium : Component
         (new(1, 0.24f, 0), "hero", 14),
     ];
 
-    private readonly (string? Look, SceneObject? Spot)[] standing = new (string?, SceneObject?)[Steps.Length];
+    private readonly ((string Mask, Colour Suit)? Look, SceneObject? Spot)[] standing = new ((string, Colour)?, SceneObject?)[Steps.Length];
 
     public Backdrop Roof { get; init; } = null!;
     public SceneObject Leaders { get; init; } = null!;
@@ -42,11 +42,15 @@ internal sealed class Podium : Component
         for (int place = 0; place < Steps.Length; place++)
         {
             SceneObject tile = Leaders.Children[place];
-            string? look = tile.Active ? tile.Get<LeaderboardLeaderTile>()!.maskLoader.mask?.icon : null;
+            LeaderboardLeaderTile leader = tile.Get<LeaderboardLeaderTile>()!;
+            (string Mask, Colour Suit)? look = tile.Active && leader.maskLoader.mask is { } worn ? (worn.icon, leader.suit) : null;
             if (look == standing[place].Look)
                 continue;
             standing[place].Spot.Live()?.Destroy();
-            standing[place] = (look, look?.Split('_', 2) is [_, var mask] && Wardrobe.Masks.ContainsKey(mask) ? Stand(mask, place) : null);
+            standing[place] = (
+                look,
+                look?.Mask.Split('_', 2) is [_, var mask] && Wardrobe.Masks.ContainsKey(mask) ? Stand(mask, look.Value.Suit, place) : null
+            );
         }
     }
 
@@ -69,10 +73,12 @@ internal sealed class Podium : Component
         }
     }
 
-    private SceneObject Stand(string mask, int place)
+    private SceneObject Stand(string mask, Colour suit, int place)
     {
         (Vector3 top, string clip, float yaw) = Steps[place];
-        SceneObject spot = Roof.AddThief(mask, null, clip, top, yaw).Object.Parent!;
+        Figure figure = Roof.AddThief(mask, null, clip, top, yaw);
+        Suit.Tint(figure.Skin, suit);
+        SceneObject spot = figure.Object.Parent!;
         spot.Parent = Object;
         spot.LocalScale = new Vector3(0.01f);
         spot.ScaleTo(FigureScale, Theme.Slow).Eased(Ease.OutBack).Delayed(0.1f * place);

@@ -21,13 +21,20 @@ public sealed class LeaderboardLeaderTile : Component, IRankingWidget
 
     private ClanBadge? clanBadge;
 
+    /// <summary>As the leader wears it in a round; of another player only the clan's is known.</summary>
+    public Colour suit { get; private set; }
+
     public void Hide() => Fade(0, FADE_OUT);
 
     public void Show(int place, int score, int effortIndex, PlayerPublicProfile user, bool me, CachedClan? clan = null)
     {
         ShowPlayer(place, user.DecoratedName, user.Level, user.MaskName);
+        if (me)
+            suit = PlayerProfile.instance.SuitColour;
         if (!user.BelongsTo(clan))
             return;
+        if (!me)
+            suit = Suit.ColourOf(clan!.badge[2]);
         clanBadge = clanBadge.Live() ?? clanBadgeTemplate.PlacedIn(clanBadgeLocator);
         clanBadge.Configure(clan!.badge[0], clan.badge[1], clan.badge[2], -1, false);
         clanName.Text = user.ClanName;
@@ -46,6 +53,7 @@ public sealed class LeaderboardLeaderTile : Component, IRankingWidget
         clanName.Text = "";
         entryName.Text = name;
         currentLevel.Text = $"{level}";
+        suit = Suit.ColourOf(MatchPersona.NO_SUIT);
         position.Text = RankingParts.PlaceName(place);
         maskLoader.InitialisePortrait(mask);
         fader.Alpha = 0;
