@@ -174,6 +174,23 @@ public sealed class TwoPeerTests : IDisposable
         round.RunUntil(GameState.Over, GameController.parameters.duration + 160);
     }
 
+    [Theory]
+    [InlineData("t_jammer", 3f, 1)]
+    [InlineData("t_decoy", 50, 3f, 1, "mask_1")]
+    public void WhatIsOverWhileItsOwnersLineIsDeadGoesWithHim(string id, params object[] data)
+    {
+        Play();
+        Vector3 away = Vector3.Up * 50;
+        Pawn thing = round.Controller.SpawnInScene(Constants.FindGadget(id, 0)!.assetName!, away, Quaternion.Identity, data)!.Get<Pawn>()!;
+        thing.roomView.TransferOwnership(Guest);
+        round.Stage.Run(5);
+        Assert.True(thing.IsAlive);
+
+        wire.Arrive(new RoomMessage.PlayerWent(Guest, MasterActor: 1));
+        round.Stage.Run(2);
+        Assert.Equal((false, 0), (thing.IsAlive, round.Controller.gameJamCount));
+    }
+
     [Fact]
     public void AGuestSpeaksOnlyForHisOwnThief()
     {

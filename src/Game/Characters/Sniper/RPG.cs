@@ -44,8 +44,7 @@ public abstract class RPG : Pawn
         }
 
         ShowParts(false);
-        if (isLocal)
-            StartRoutine(LeaveRoom());
+        DespawnAfter(WRECK_LIFE);
         if (!shotDown)
             OnExploded();
         else if (gameController.localSniper.Live()?.gamePlayer is { } shooter)
@@ -104,11 +103,5 @@ public abstract class RPG : Pawn
     {
         foreach (SceneObject part in geo)
             part.Active = show;
-    }
-
-    private IEnumerator LeaveRoom()
-    {
-        yield return Wait.Seconds(WRECK_LIFE);
-        DespawnSelf();
     }
 }

@@ -112,6 +112,9 @@ public partial class Pawn : Effector, IRoomObservable
 
     protected override void OnDestroy() => all.Remove(this);
 
+    /// <summary>To be called on every peer: the owner may leave before the time is up, and whoever has the pawn then takes it away.</summary>
+    protected void DespawnAfter(float seconds) => StartRoutine(AwaitDespawn(seconds));
+
     /// <summary>Takes the copy a frame's way towards where its owner says that it is.</summary>
     protected virtual void Follow(Vector3 place, Quaternion heading) => replicated.SetPose(place, heading);
 
@@ -123,6 +126,13 @@ public partial class Pawn : Effector, IRoomObservable
     }
 
     private void TakePose() => (position, rotation) = (replicated.Position, replicated.Rotation);
+
+    private IEnumerator AwaitDespawn(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        yield return Wait.Until(() => isLocal);
+        DespawnSelf();
+    }
 
     private void SimulateOnOwnerOnly()
     {

@@ -39,8 +39,7 @@ public class PopupGadget : Pawn
         balloon.Enabled = line.Enabled = false;
         balloon.Object.Get<Collider>()?.Enabled = false;
         rigidbody.Live()?.IsKinematic = true;
-        if (isLocal)
-            Object.SendAfter(explodeDespawnDelay, nameof(DespawnSelf));
+        DespawnAfter(explodeDespawnDelay);
     }
 
     public virtual void OnRelease() { }

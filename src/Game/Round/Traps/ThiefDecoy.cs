@@ -61,10 +61,8 @@ public sealed class ThiefDecoy : Pawn
         foreach (Collider collider in Object.GetAllInChildren<Collider>())
             collider.Enabled = false;
         TriggerExplosion();
-        if (!isLocal)
-            return;
-        Object.SendAfter(_explodeDespawnDelay, nameof(DespawnSelf));
-        if (scored)
+        DespawnAfter(_explodeDespawnDelay);
+        if (scored && isLocal)
             gameController.sniper.Live()?.OnDecoyDestroyed((int)_quality);
     }
 
@@ -101,7 +99,8 @@ public sealed class ThiefDecoy : Pawn
     {
         speed = (Fixed16)_rigidBody.Velocity.Length();
         base.OnLateStep();
-        if (_timeToRelease > 0 && (_timeToRelease -= Clock.Delta) <= 0 && isLocal)
+        _timeToRelease -= Clock.Delta;
+        if (_timeToRelease <= 0 && isLocal && _tokenRoot.Active)
             roomView.Call(nameof(rpcExpire), RoomTargets.All);
     }
 
