@@ -99,6 +99,22 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void WhoGetsAwayFirstHasTheShortestTimeAlsoWhenHeThenLeaves()
+    {
+        round.PlayStill();
+        GamePlayer[] seats = [.. round.Thieves.Take(2).Select(thief => thief.gamePlayer)];
+        seats[0].playerID = 7;
+        foreach (GamePlayer seat in seats)
+        {
+            Thief.FindWithPawnID(seat.pawnID)!.SetEscaped();
+            round.Stage.Run(3);
+            ((IRoomListener)NetworkController.instance!).OnPlayerWent(new RoomPlayer(7));
+        }
+        round.Controller.GameOver(4);
+        Assert.True(seats[0].playTime < seats[1].playTime);
+    }
+
+    [Fact]
     public void ALostRoomEndsTheRoundAsANetworkError()
     {
         round.Play();

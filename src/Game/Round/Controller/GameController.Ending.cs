@@ -117,9 +117,10 @@ public sealed partial class GameController
                 continue;
             }
 
-            if (!seat.isThief || !seat.hasEndState || seat.didDisconnect)
-                seat.playTime = gameTimer;
-            if (!seat.isThief || seat.hasEndState)
+            if (seat.isThief && seat.hasEndState)
+                continue;
+            seat.playTime = gameTimer;
+            if (!seat.isThief)
                 continue;
             seat.isFateUnknown = !playedOut;
             seat.endState = userQuit && localSniper != null ? GamePlayerEndState.Escaped : GamePlayerEndState.Arrested;
