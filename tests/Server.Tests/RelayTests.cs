@@ -195,29 +195,72 @@ public sealed class RelayTests : IDisposable
         static RoomMessage Call(string method, params object[] arguments) => new RoomMessage.Call(1002, method, arguments);
     }
 
-    /// <summary>The others hold on to their bags. The third person never enters the room.</summary>
+    /// <summary>The master has first taken the thief for himself, and boasts of the bots' bags. The third person never enters the room.</summary>
+    /// <param name="dead">So many bots have left their money.</param>
     [Theory]
-    [InlineData(1, Bag, Bag)]
-    [InlineData(1, 999_999, Bag)]
-    [InlineData(1, null, Bag / 10)]
-    [InlineData(2, null, 0)]
-    public void AThiefIsPaidForTheEscapeThatAllHaveHeardOfWhateverHeReports(int person, int? heard, int paid)
+    [InlineData(1, Bag, 0, Bag)]
+    [InlineData(1, 999_999, 0, Bag)]
+    [InlineData(1, 2 * Bag, 1, 2 * Bag)]
+    [InlineData(1, null, 0, Bag / 10)]
+    [InlineData(2, null, 0, 0)]
+    public void AThiefIsPaidForTheEscapeThatAllHaveHeardOfWhateverAnybodyReports(int person, int? heard, int dead, int paid)
     {
         Play(master, guest);
-        IEnumerable<JsonNode?> thieves = Lobby.Seats(people[0]).Where(seat => seat!["role"].AsLong() == (int)GameRole.Thief);
-        foreach ((int n, JsonNode? seat) in thieves.OrderBy(seat => seat!["uid"].AsText() != people[1].Uid).Index())
-            master.Say(new State(1002 + n, [(int)seat!["mony"].AsLong(), true]), ToAll);
+        master.Say(new Handover(1002, 1), ToAll);
         master.Say(new Handover(1002, 2), ToAll);
+        master.Say(new State(1003, [int.MaxValue, true]), ToAll);
+        for (int bot = 0; bot < dead; bot++)
+            master.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1004 + bot, false]), ToAll);
         if (heard is { } money)
             guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, money]), ToAll);
 
         lobby.Host.Tick(60);
-        string seats = string.Join(
-            ',',
-            Lobby.Seats(people[0]).Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","endState":"Escaped","cashStolen":999999}""")
-        );
-        JsonNode reply = people[person].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{seats}]");
-        Assert.Equal(paid, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+        Assert.Equal(paid, Settle(people[person], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
+    }
+
+    /// <summary>He is the only one who gets out, and the sniper has stopped three: 20 points of experience, and 40 for each.</summary>
+    [Theory]
+    [InlineData("stays", Bag)]
+    [InlineData("leaves", 0)]
+    [InlineData("never comes", 0)]
+    public void AThiefWhomABotBringsOutIsNoCatchAndNoPrizeForWhoHasLeftHim(string player, int ownPay)
+    {
+        Play(master, guest);
+        RawClient runner = people[player == "never comes" ? 2 : 1];
+        if (player != "never comes")
+            master.Say(new Handover(1002, 2), ToAll);
+        if (player == "leaves")
+            guest.Say(new Leave(false));
+        Line speaker = player == "stays" ? guest : master;
+        speaker.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        string Fate(string uid) => $"\"endState\":\"{(uid == runner.Uid ? "Escaped" : "Killed")}\"";
+        Assert.Equal(140, Settle(people[0], Fate)["xpChange"].AsLong());
+        Assert.Equal(ownPay, Settle(runner, uid => Fate(uid) + ",\"didQuit\":1")["personalCash"].AsLong());
+    }
+
+    /// <summary>By his own client's clock, each was the first.</summary>
+    [Fact]
+    public void OfTwoWhoGetOutAtOnceOneIsTheFastest()
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        foreach ((int n, Line thief) in new[] { guest, last }.Index())
+        {
+            master.Say(new Handover(1002 + n, 2 + n), ToAll);
+            thief.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002 + n, Bag]), ToAll);
+        }
+
+        lobby.Host.Tick(60);
+        Assert.All(people, person =>
+        {
+            JsonNode reply = Settle(person, uid => $"\"endState\":\"Escaped\",\"playTime\":{(uid == person.Uid ? 30 : 30.1)}");
+            JsonNode? fastest = Assert.Single(reply["thiefRewards"]!.AsArray(), thief =>
+                thief!["fastestThiefReward"]!.AsObject().Count > 0
+            );
+            Assert.Equal(people[1].Uid, fastest!["playerId"].AsText());
+        });
     }
 
     /// <summary>He goes without asking for his pay. Until he is back, others have been given matches.</summary>
@@ -301,6 +344,14 @@ public sealed class RelayTests : IDisposable
             foreach (Line line in word is GameEvent.Wait or GameEvent.IntroOver ? lines : lines[..1])
                 line.Say(new Event((byte)word, null), ToAll);
         }
+    }
+
+    /// <param name="fate">What he reports of the player with this id.</param>
+    private JsonNode Settle(RawClient person, Func<string, string> fate)
+    {
+        IEnumerable<string> ids = Lobby.Seats(people[0]).Select(seat => seat!["uid"].AsText());
+        string seats = string.Join(',', ids.Select(uid => $$"""{"publicId":"{{uid}}",{{fate(uid)}}}"""));
+        return person.Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{seats}]")["payload"]!["_custom"]!;
     }
 
     private Line Enter(string pass)

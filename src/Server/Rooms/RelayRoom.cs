@@ -81,7 +81,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness w
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
             witness.Begin(guests.Select(guest => guest.Uid));
         else
-            witness.Hear(message, sender.Uid, actor => Find(actor)?.Uid);
+            witness.Hear(message, sender.Uid, sender == Master, actor => Find(actor)?.Uid);
         header = header with { Sender = sender.Actor };
         header.Write(frame);
         bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;

@@ -4,54 +4,52 @@ using static Stage.RoomMessage;
 namespace Server;
 
 /// <summary>
-/// What the relay has heard of one round among people: who was there, and who got out with how much. Every report of it is held against
-/// that, so no two are paid that contradict each other. The relay writes it and the settlement reads it, each on its own thread.
+/// What the relay has heard of one round among people: who was there, and what has become of the thieves. Every report of it is held
+/// against that, so no two are paid that contradict each other. The relay writes it and the settlement reads it, each on its own thread.
 /// </summary>
 internal sealed class RoundWitness(long time)
 {
     private readonly Lock gate = new();
     private readonly HashSet<string> players = [];
-    private readonly Dictionary<string, Haul> hauls = [];
+    private readonly HashSet<string> present = [];
 
-    // By the thief's view: the person who plays it, and the money in its bag. What the dead have left lies about, and may be anybody's.
-    private readonly Dictionary<int, string> persons = [];
-    private readonly Dictionary<int, long> bags = [];
-    private readonly HashSet<int> dead = [];
+    // Thieves, by their views, and to whom the master has given them. What he has given he cannot take back.
+    private readonly HashSet<(int Thief, string Person)> parts = [];
+
+    // None for the dead.
+    private readonly Dictionary<string, Escape?> fates = [];
 
     /// <summary>Of the match.</summary>
     public long Time => time;
 
     /// <summary>Play has begun, with these people.</summary>
-    public void Begin(IEnumerable<string> present)
+    public void Begin(IEnumerable<string> people)
     {
         lock (gate)
-            players.UnionWith(present);
+        {
+            players.UnionWith(people);
+            present.UnionWith(players);
+        }
     }
 
     /// <param name="speaker">The sender's account.</param>
     /// <param name="playerOf">The account behind an actor number.</param>
-    public void Hear(RoomMessage message, string speaker, Func<int, string?> playerOf)
+    public void Hear(RoomMessage message, string speaker, bool isMaster, Func<int, string?> playerOf)
     {
         lock (gate)
         {
             switch (message)
             {
                 case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person:
-                    persons.TryAdd(thief, person);
+                    parts.Add((thief, person));
                     break;
-                case State { ViewID: var thief, Values: [int money, ..] } when persons.GetValueOrDefault(thief, speaker) == speaker:
-                    bags[thief] = Math.Max(0, money);
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }:
+                    foreach (string name in NamesOf(thief, speaker, isMaster))
+                        fates.TryAdd(name, null);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }
-                    when persons.GetValueOrDefault(thief, speaker) == speaker:
-                    dead.Add(thief);
-                    break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }
-                    when persons.GetValueOrDefault(thief) == speaker && !dead.Contains(thief):
-                    hauls.TryAdd(
-                        speaker,
-                        new Haul(Math.Max(0, money), bags.Where(bag => bag.Key != thief && !dead.Contains(bag.Key)).Sum(bag => bag.Value))
-                    );
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }:
+                    foreach (string name in NamesOf(thief, speaker, isMaster))
+                        fates.TryAdd(name, Escaping(Math.Max(0, money), isOwn: name == speaker));
                     break;
             }
         }
@@ -61,13 +59,7 @@ internal sealed class RoundWitness(long time)
     public void Forget(string player)
     {
         lock (gate)
-        {
-            foreach ((int thief, string person) in persons)
-            {
-                if (person == player)
-                    persons.Remove(thief);
-            }
-        }
+            present.Remove(player);
     }
 
     public bool HasSeen(string player)
@@ -76,14 +68,32 @@ internal sealed class RoundWitness(long time)
             return players.Contains(player);
     }
 
-    /// <summary>Null for a person who did not get out.</summary>
-    public Haul? HaulOf(string player)
+    /// <summary>Null for a person whose thief did not get out.</summary>
+    public Escape? EscapeOf(string player)
     {
         lock (gate)
-            return hauls.GetValueOrDefault(player);
+            return fates.GetValueOrDefault(player);
     }
 
-    /// <param name="Money">As his own client gave it.</param>
-    /// <param name="Elsewhere">What the others had in their bags just then.</param>
-    internal sealed record Haul(long Money, long Elsewhere);
+    /// <summary>Whose fate this thief's is, if it is the speaker's to tell: everybody tells his own, and the master those that bots play.</summary>
+    private string[] NamesOf(int thief, string speaker, bool isMaster)
+    {
+        string[] people = [.. parts.Where(part => part.Thief == thief).Select(part => part.Person)];
+        return people.Length > 0 ? Array.FindAll(people, person => person == speaker || (isMaster && !present.Contains(person)))
+            : isMaster ? [$"bot {thief}"]
+            : [];
+    }
+
+    private Escape Escaping(long money, bool isOwn)
+    {
+        string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key)];
+        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. parts.Select(part => part.Person).Except(dead)]);
+    }
+
+    /// <param name="Place">How many were out before.</param>
+    /// <param name="Money">As the thief's own client gave it.</param>
+    /// <param name="IsOwn">He did it himself; no bot has brought his thief out.</param>
+    /// <param name="Dead">How many thieves were dead by then.</param>
+    /// <param name="Alive">The people who were not.</param>
+    internal sealed record Escape(int Place, long Money, bool IsOwn, int Dead, string[] Alive);
 }

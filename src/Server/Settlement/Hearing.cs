@@ -5,43 +5,68 @@ namespace Server;
 /// <summary>Holds what a player reports of a round among people against what the relay has heard of it.</summary>
 internal sealed class Hearing
 {
+    private const double LeastLead = 0.001;
+
+    private readonly string reporter;
     private readonly IssuedMatch match;
     private readonly RoundWitness? witness;
 
-    private Hearing(IssuedMatch match, RoundWitness? witness) => (this.match, this.witness) = (match, witness);
+    private Hearing(string reporter, IssuedMatch match, RoundWitness? witness) =>
+        (this.reporter, this.match, this.witness) = (reporter, match, witness);
 
     /// <summary>Null for a round without a witness: one alone among bots, or one from before the server's start.</summary>
     public static Hearing? Of(Call call, IssuedMatch? match) =>
         match is not null
         && match.Seats.Count(IsPerson) > 1
         && call.Queue.Tickets.HasWitnessed(match.Id, match.Time, out RoundWitness? witness)
-            ? new Hearing(match, witness)
+            ? new Hearing(call.Player.Key.Uid, match, witness)
             : null;
 
     public bool HasSeen(Record player) => witness?.HasSeen(player.Key.Uid) == true;
 
-    /// <summary>The report, with every person's fate as his own client has told it to all. Nobody gets what was in another's bag.</summary>
+    /// <summary>The report, with every person's fate as all have heard it. Whose player never came is a bot's.</summary>
     public JsonArray Correct(JsonArray report)
     {
-        long loot = match.Seats.Where(seat => IssuedMatch.RoleOf(seat) == GameRole.Thief).Sum(IssuedMatch.MoneyOf);
         JsonArray corrected = report.DeepClone().AsArray();
+        List<(JsonObject Said, int Place)> escaped = [];
         foreach (JsonObject said in corrected.OfType<JsonObject>())
         {
             string player = said["publicId"].AsText();
             if (match.SeatOf(player) is not { } seat || !IsPerson(seat) || IssuedMatch.RoleOf(seat) != GameRole.Thief)
                 continue;
-            if (witness?.HaulOf(player) is { } haul)
+            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter))
             {
                 (said["endState"], said["didQuit"]) = (nameof(GamePlayerEndState.Escaped), 0);
-                said["cashStolen"] = Math.Min(haul.Money, Math.Max(IssuedMatch.MoneyOf(seat), loot - haul.Elsewhere));
+                said["cashStolen"] = Math.Min(escape.Money, MostFor(seat, escape));
+                escaped.Add((said, escape.Place));
             }
-            else if (said["endState"].AsText() == nameof(GamePlayerEndState.Escaped))
+            else if (said["endState"].AsText() == nameof(GamePlayerEndState.Escaped) && witness?.HasSeen(player) != false)
             {
                 said["endState"] = nameof(GamePlayerEndState.Arrested);
             }
         }
+        KeepOrder(escaped);
         return corrected;
     }
 
+    /// <summary>By his own client's clock, everybody was out before those who left at the same moment.</summary>
+    private static void KeepOrder(List<(JsonObject Said, int Place)> escaped)
+    {
+        double last = 0;
+        foreach ((JsonObject said, _) in escaped.OrderBy(escape => escape.Place))
+            said["playTime"] = last = Math.Max(said["playTime"].AsDouble(), last + LeastLead);
+    }
+
     private static bool IsPerson(JsonNode? seat) => seat.Member("ai").AsLong() == 0;
+
+    /// <summary>His own bag and those of the dead. Which of the bots are dead is not known; they may be the richest.</summary>
+    private long MostFor(JsonNode own, RoundWitness.Escape escape) =>
+        IssuedMatch.MoneyOf(own)
+        + match
+            .Seats.Where(seat => seat != own && IssuedMatch.RoleOf(seat) == GameRole.Thief)
+            .Where(seat => !escape.Alive.Contains(seat.Member("uid").AsText()))
+            .Select(IssuedMatch.MoneyOf)
+            .OrderDescending()
+            .Take(escape.Dead)
+            .Sum();
 }
