@@ -29,6 +29,7 @@ public sealed partial class GameServer
     {
         if (records.Find(RecordKey.User(uid)) is not { } player)
             return;
+        OpenRounds.Abandon(records, player);
         ClanParty.Of(records, player)?.Remove(uid);
         Clan.Of(records, player)?.SetActivity(uid, Heist.Party.ACTIVITY_NONE);
     }

@@ -54,6 +54,7 @@ public sealed class RoundEndTests : IDisposable
     [InlineData("Thief", "----", "vanishes", 5, -500, 0, -1, false, 0, 0)]
     [InlineData("Thief", "-KEK", "is thrown out", 5, 0, 0, 0, false, 0, 0)]
     [InlineData("Thief", "----", "loses the server", 5, 0, 0, 0, false, 0, 0)]
+    [InlineData("Thief", "----", "vanishes before the server", 5, -500, 0, -1, false, 0, 0)]
     [InlineData("Thief", "----", "never plays", 1, 0, 0, 0, false, 0, 0)]
     // A sniper.
     [InlineData("Sniper", "KKKH", "stays", 2, 1480 - 500, 190, 6, true, 4, 1500)]
@@ -92,8 +93,14 @@ public sealed class RoundEndTests : IDisposable
             ann.Command("resolve eor", $"{match},{Report(own, fates, hasGone: true)}");
         if (way == "is thrown out")
             test.Server.InMaintenance = true;
-        if (way == "loses the server")
-            test.Restart(ann);
+        if (way == "vanishes before the server")
+        {
+            test.Server.Forget(ann.Peer);
+            test.Tick(20);
+        }
+        // It is off for two nights.
+        for (int night = 0; way.EndsWith("the server") && night < 2; night++)
+            test.Restart(ann, () => test.Now = test.Now.AddHours(10));
 
         // Neither asking again nor the next match pays or charges anything more.
         ann.Command("close round");

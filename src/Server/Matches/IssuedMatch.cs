@@ -24,6 +24,9 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
     /// <summary>By then the player's own part was decided.</summary>
     public bool IsDecided { get; init; }
 
+    /// <summary>The player has gone from the game, and not come back into the round.</summary>
+    public bool IsAbandoned { get; init; }
+
     /// <summary>The cash that a watched advert still adds.</summary>
     public long AdBonus { get; init; }
 

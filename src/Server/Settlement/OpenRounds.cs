@@ -7,20 +7,19 @@ namespace Server;
 internal static class OpenRounds
 {
     private const string BreaksNote = "breaks";
-    private const string LastBreakNote = "last break";
-
-    /// <summary>A break is no excuse for whoever had left long before it.</summary>
-    private const long LongestBreak = TimeSpan.MillisecondsPerHour;
 
     /// <summary>The server itself ends all rounds that are running.</summary>
-    public static void BreakOff(Transaction records)
-    {
-        records.House.CountUp(BreaksNote);
-        records.House.NoteNumber(LastBreakNote, records.Now);
-    }
+    public static void BreakOff(Transaction records) => records.House.CountUp(BreaksNote);
 
     /// <summary>How often that has happened.</summary>
     public static long CountBreaks(Transaction records) => records.House.NotedNumber(BreaksNote);
+
+    /// <summary>The player has gone while the server runs on. Should it break off later, that is no excuse for him.</summary>
+    public static void Abandon(Transaction records, Record player)
+    {
+        if (IssuedMatch.Last(player) is { Settlement: null } match && !WasBrokenOff(records, match))
+            (match with { IsAbandoned = true }).Save(player);
+    }
 
     [Command("note round")]
     private static void Note(Call call)
@@ -31,7 +30,8 @@ internal static class OpenRounds
             throw new Refusal(Errors.Param);
         var outcome = new Outcome(call.List("players"), match);
         bool isDecided = outcome.Seats.Any(seat => seat.PlayerId == call.Player.Key.Uid && seat.Fate != Fate.Left);
-        (match with { Report = call.Parameters.DeepClone().AsObject(), IsDecided = isDecided }).Save(call.Player);
+        JsonObject report = call.Parameters.DeepClone().AsObject();
+        (match with { Report = report, IsDecided = isDecided, IsAbandoned = false }).Save(call.Player);
     }
 
     /// <summary>Comes from the hub, where nobody is in a round, and before a new match.</summary>
@@ -59,5 +59,5 @@ internal static class OpenRounds
         };
 
     private static bool WasBrokenOff(Transaction records, IssuedMatch match) =>
-        CountBreaks(records) > match.BreaksBefore && records.House.NotedNumber(LastBreakNote) - match.Time <= LongestBreak;
+        !match.IsAbandoned && CountBreaks(records) > match.BreaksBefore;
 }
