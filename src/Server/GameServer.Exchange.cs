@@ -197,7 +197,10 @@ public sealed partial class GameServer
                 json.Members(receipt.Result);
                 return;
             }
-            if (records.Find(key) is { } record)
+            // New tuning ends his round, and a client asks for it whenever its line is back.
+            if (key == TuningRecord.Key && peer.InRound)
+                peer.AwaitsTuning = true;
+            else if (records.Find(key) is { } record)
                 WriteRecord(json, record, receipt);
             json.Name("_custom").BeginObject().Members(Identities.Reveal(records, session, request, receipt.Result)).EndObject();
         }

@@ -81,6 +81,7 @@ public sealed partial class GameServer
         peer.Session = outdated || InMaintenance ? null : session;
         (peer.Player, peer.Address) = (null, address);
         peer.Seen.Clear();
+        RunJob("Continuing a session", peer.RecallRound);
         queue.Forget(peer);
         var answer = new JsonObject
         {

@@ -25,7 +25,6 @@ public sealed partial class GameServer : IDisposable
     private readonly MatchQueue queue;
     private long nextPushTime;
     private long nextTidyTime;
-    private bool tuningSignalDue;
     private bool isPopulated;
 
     public GameServer(ServerSettings settings)
@@ -99,10 +98,10 @@ public sealed partial class GameServer : IDisposable
         PushNews();
         if (chat.IsDue(Now))
             RunJob("Chatting", chat.Look);
-        if (tuningSignalDue && !peers.Exists(static peer => peer.InRound))
+        foreach (Peer peer in peers.FindAll(static peer => peer is { AwaitsTuning: true, InRound: false }))
         {
-            tuningSignalDue = false;
-            Signal("tuning");
+            peer.AwaitsTuning = false;
+            peer.Send("tuning");
         }
         if (Now >= nextTidyTime)
             Tidy();
@@ -167,9 +166,10 @@ public sealed partial class GameServer : IDisposable
                 TuningRecord.Publish(records, tables, stray => log.Fault($"{settings.TuningFile}: {stray}, so nothing comes of it."));
                 changed = records.HasChanges;
             });
-            if (changed)
-                catalogue.NoteNewTuning();
-            tuningSignalDue |= changed && peers.Count > 0;
+            if (!changed)
+                return;
+            catalogue.NoteNewTuning();
+            peers.ForEach(static peer => peer.AwaitsTuning = true);
         });
 
     /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out.</summary>

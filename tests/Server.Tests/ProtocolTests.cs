@@ -137,7 +137,7 @@ public sealed class ProtocolTests : IDisposable
     public void PushesAreMergedAndWaitWithTheTuningForTheEndOfARound()
     {
         ann.CommandOn(TuningRecord.Key, "vq8sync");
-        ann.Peer.InRound = true;
+        ann.Send(ann.Frame("bmm", """{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"}"""));
         Server.Change(records => records.Find(RecordKey.User(ann.Uid))!["profile"]["xp"] = 5);
         Server.Change(records => records.Find(RecordKey.User(ann.Uid))!.Delete("reviews"));
         File.WriteAllText(Path.Combine(test.Folder, "tuning.json"), """{"ranks":{"index":"index","rows":{"7":{"icon":"rank_gold:0"}}}}""");
@@ -145,7 +145,7 @@ public sealed class ProtocolTests : IDisposable
         test.Tick();
         Assert.Empty(ann.Inbox);
 
-        ann.Peer.InRound = false;
+        ann.Send(ann.Frame("cm", """{"kuki":1}"""));
         test.Tick();
         Server.LoadTuning();
         test.Tick();
@@ -155,6 +155,23 @@ public sealed class ProtocolTests : IDisposable
             push => Assert.Contains("""{"uid":"tuning","tun_1":{"file":"ranks",""", push),
             signal => Assert.Equal("tuning", signal)
         );
+    }
+
+    [Fact]
+    public void WhoLosesHisLineInARoundHearsOfNewTuningWhenTheRoundIsOver()
+    {
+        ann.Send(ann.Frame("bmm", """{"role":2,"kuki":1,"name":"Ann","mask":"mask_1"}"""));
+        File.WriteAllText(Path.Combine(test.Folder, "tuning.json"), """{"ranks":{"index":"index","rows":{"7":{"icon":"rank_gold:0"}}}}""");
+        test.Restart(ann);
+        Server.LoadTuning();
+        Assert.False(ann.CommandOn(TuningRecord.Key, "vq8sync")["payload"].HasMember("tun_1"));
+        test.Tick();
+        Assert.Empty(ann.Inbox);
+
+        ann.Send(ann.Frame("cm", """{"kuki":1}"""));
+        test.Tick();
+        Assert.Equal(["tuning"], ann.Inbox);
+        Assert.True(ann.CommandOn(TuningRecord.Key, "vq8sync")["payload"].HasMember("tun_1"));
     }
 
     [Theory]

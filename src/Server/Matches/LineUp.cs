@@ -35,6 +35,8 @@ internal static class LineUp
             BreaksBefore = OpenRounds.CountBreaks(records),
         };
         Array.ForEach(players, match.Save);
+        foreach (Applicant person in people)
+            person.Peer.SetInRound(records, true);
         return match;
 
         void Give(Seat seat, JsonObject persona)

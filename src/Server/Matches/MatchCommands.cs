@@ -34,7 +34,7 @@ internal static class MatchCommands
     private static void Cancel(Call call)
     {
         call.Queue.Cancel(call.Peer, call.Parameters["kuki"].AsLong(), call.Records.Now);
-        call.Peer.InRound = false;
+        call.Peer.SetInRound(call.Records, false);
         call.Result["errCode"] = Matchmaking.OK;
     }
 
@@ -43,7 +43,6 @@ internal static class MatchCommands
         var applicant = new Applicant(call);
         call.Queue.Dismiss(applicant.Uid, call.Records.Now);
         IssuedMatch match = LineUp.Issue(call.Records, [applicant], isSolo, call.Settings.Rehearsed());
-        call.Peer.InRound = true;
         call.Result["errCode"] = Matchmaking.OK;
         call.Result["res"] = match.Seats;
     }

@@ -3,8 +3,13 @@ namespace Server;
 /// <summary>One connection of a client, as the server sees it. Whoever carries its frames supplies the two actions.</summary>
 public sealed class Peer(Action<string> send, Action hangUp)
 {
-    /// <summary>Set from a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
-    public bool InRound { get; set; }
+    private const string RoundNote = "in round";
+
+    /// <summary>From a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
+    public bool InRound { get; private set; }
+
+    /// <summary>There may be tuning that he has not been told of.</summary>
+    internal bool AwaitsTuning { get; set; }
 
     /// <summary>The peer's address as the server sees it.</summary>
     internal string Address { get; set; } = "";
@@ -30,4 +35,14 @@ public sealed class Peer(Action<string> send, Action hangUp)
 
     /// <summary>Of the last request for a match that he has taken back.</summary>
     internal long? CancelledCookie { get; set; }
+
+    /// <summary>The session keeps it, for a round outlives the line.</summary>
+    internal void SetInRound(Transaction records, bool inRound)
+    {
+        InRound = inRound;
+        records.FindOrCreate(Session!.Key).SetNote(RoundNote, inRound ? "yes" : "");
+    }
+
+    internal void RecallRound(Transaction records) =>
+        InRound = Session is { } session && records.Peek(session.Key)?.GetNote(RoundNote) is "yes";
 }

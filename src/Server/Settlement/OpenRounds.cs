@@ -38,7 +38,7 @@ internal static class OpenRounds
     [Command("close round")]
     public static void Close(Call call)
     {
-        call.Peer.InRound = false;
+        call.Peer.SetInRound(call.Records, false);
         if (IssuedMatch.Last(call.Player) is not { Settlement: null } match)
             return;
         JsonObject? report = match.Report ?? (Hearing.Of(call, match)?.HasSeen(call.Player) == true ? Silence(match) : null);

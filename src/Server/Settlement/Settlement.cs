@@ -68,7 +68,7 @@ internal sealed class Settlement
     public static void Resolve(Call call)
     {
         var match = IssuedMatch.Find(call.Player, call.Text("matchId"));
-        call.Peer.InRound = false;
+        call.Peer.SetInRound(call.Records, false);
         if (match?.Settlement is not { } first)
         {
             new Settlement(call, match).Settle();
