@@ -132,6 +132,17 @@ public sealed class TwoPeerTests : IDisposable
         Assert.False(seat.isAI || seat.persona.ai || seat.didDisconnect);
     }
 
+    [Fact]
+    public void WhoGetsOutBeforeHeHearsOfTheEndIsNotArrested()
+    {
+        Play();
+        round.Controller.GameOver(4);
+        int view = round.Controller.roomView.ViewID;
+        wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcThiefEscaped), [GuestsThief.pawnID, 5]) { Sender = Guest });
+        round.Stage.Run(1);
+        Assert.Equal((GamePlayerEndState.Escaped, 5), (GuestsThief.gamePlayer.endState, GuestsThief.gamePlayer.cash));
+    }
+
     /// <summary>The first level does not exist; in the other, the guest is never ready, or never through with the introduction.</summary>
     [Theory]
     [InlineData("nix", false)]

@@ -46,7 +46,7 @@ public sealed partial class GameController
         seat.playTime = gameTimer;
         seat.cashGiftsReceived = thief.cashGiftsReceived;
         seat.cashGiftsMade = thief.cashGiftsMade;
-        if (!seat.hasEndState)
+        if (IsOpen(seat))
         {
             seat.endState = GamePlayerEndState.Escaped;
             seat.endHealth = thief.health;
@@ -67,7 +67,7 @@ public sealed partial class GameController
         thievesDied++;
         GamePlayer seat = thief.gamePlayer;
         seat.playTime = gameTimer;
-        if (!seat.hasEndState)
+        if (IsOpen(seat))
             seat.endState = headshot ? GamePlayerEndState.Headshot : GamePlayerEndState.Killed;
         AnnounceThiefCount();
         MetaAnalytics.OnThiefDeath(thief, gameTimer);
@@ -88,6 +88,9 @@ public sealed partial class GameController
 
     public void RecordSniperDestruction(Constants.CommodityQuality quality) =>
         GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
+
+    /// <summary>Word of a thief's fate may cross with the end of the round, at which all that still ran were arrested.</summary>
+    private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;
 
     /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
     private Thief? TakeOutOfRound(int pawnID, RoomMessageInfo info)
