@@ -72,6 +72,26 @@ public sealed class SmallWidgetTests : IDisposable
         Assert.False(picture.Object.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMarkerNeverGetsTheReleaseOfAPressOnAButton(bool buttonGoesAtOnce)
+    {
+        CoverMarker marker = round.Game.localThief!.coverMarkers.First(each => each.shown);
+        Vector2 pixel = Lens.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
+        Image plate = AddPlate();
+        plate.Element.AnchoredPosition = buttonGoesAtOnce ? pixel - Screen.Size / 2 : new Vector2(0, Screen.Height / 3);
+        if (buttonGoesAtOnce)
+            plate.Object.Add(new TapToHide { whatToHide = plate.Object });
+
+        Stage.MoveTo("Plate");
+        Stage.Button(true);
+        Stage.MoveTo(pixel);
+        Stage.Button(false);
+
+        Assert.True(You.inCover);
+    }
+
     [Fact]
     public void AMessageWaitsAtTheEdgeUntilItsPlaceIsInViewAndThenRunsOut()
     {

@@ -1,6 +1,6 @@
 namespace Heist;
 
-/// <summary>Filters the frame's touches for a player's control: a press on the interface is not a press on the world.</summary>
+/// <summary>Filters the frame's touches for a player's control: a press on the interface never reaches the world.</summary>
 public static class TouchController
 {
     public static void UpdateTouches(Touchable owner, TouchState state)
@@ -23,9 +23,12 @@ public static class TouchController
         bool followed = (state.mask & bit) != 0;
         switch (phase)
         {
-            case TouchPhase.Began:
+            case TouchPhase.Began when Pointers.Pressed && !Pointers.InterfaceHasPress:
                 state.mask |= bit;
-                return !followed && Pointers.Pressed && !Pointers.IsOverInterface(finger);
+                return !followed;
+            case TouchPhase.Began:
+                state.mask &= ~bit;
+                return false;
             case TouchPhase.Ended:
                 state.mask &= ~bit;
                 return followed;

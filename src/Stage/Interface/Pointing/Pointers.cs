@@ -21,7 +21,7 @@ public static class Pointers
             lastClick = new();
             Hovered = null;
             Selected = null;
-            Pressed = IsSecondClick = false;
+            Pressed = IsSecondClick = InterfaceHasPress = false;
             DragThreshold = 0;
             lastPosition = default;
         };
@@ -44,6 +44,9 @@ public static class Pointers
 
     /// <summary>The left button went down in this frame, and not as the second half of a click on something else. The world asks this.</summary>
     public static bool Pressed { get; private set; }
+
+    /// <summary>The last press began on something of the interface, which keeps it until its end, even if it has gone meanwhile.</summary>
+    public static bool InterfaceHasPress { get; private set; }
 
     /// <summary>Whether the finger is on something of the interface. The mouse is finger 0, or -1, pressed or not.</summary>
     public static bool IsOverInterface(int finger = 0) => finger <= 0 && TopHit(Input.PointerPosition) != null;
@@ -107,6 +110,7 @@ public static class Pointers
         if (Pressed)
         {
             Selected = Hovered;
+            InterfaceHasPress = hit != null;
             lastClick.Begin(position, hit);
             press.Begin(position, hit);
         }
