@@ -151,6 +151,18 @@ public sealed class ThiefHudTests : HudRound
         Stage.RunUntil(() => !You.inDisguise && !Hud.ejectButton.Active, 3);
     }
 
+    [Theory]
+    [InlineData("t_bush", true)]
+    [InlineData("t_bucket", false)]
+    public void WhoRunsInADisguiseThatCanHoldStillIsOfferedIt(string disguise, bool offered)
+    {
+        QuietRound.Use(You, 0, disguise);
+        QuietRound.Send(You, CoverPoint.exits[0]);
+        Stage.Run(1.5f);
+
+        Assert.Equal((true, offered), (You.inDisguise, Shows("Hold to freeze")));
+    }
+
     [Fact]
     public void AnEmoteClosesThePanelAndStaysInTheFeedForFiveSeconds()
     {

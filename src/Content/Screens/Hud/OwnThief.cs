@@ -11,7 +11,7 @@ internal static class OwnThief
 
     public static bool IsOnHisFirstRuns() => HudParts.Controller.Live()?.gamePlayTimer < FirstRunsSeconds;
 
-    public static bool IsInDisguise() => You.Live() is { inDisguise: true };
+    public static bool CanHoldStill() => You.Live() is { inDisguise: true } thief && thief.thiefController!.disguiseHoldStill;
 
     public static bool IsOut() => You.Live() is { isAlive: false };
 

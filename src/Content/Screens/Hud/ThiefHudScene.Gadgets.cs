@@ -50,10 +50,10 @@ internal static partial class ThiefHudScene
         eject.Object.AddLabel(Text("eject"), WordAboveButton, Theme.OnScene);
     }
 
-    /// <summary>A bush that runs fools nobody: while the pointer rests on this, a disguised thief stands still between covers.</summary>
+    /// <summary>A bush that runs fools nobody: while this is held, a disguised thief stands still between covers.</summary>
     private static void AddHoldStill(SceneObject parent)
     {
-        SceneObject disguised = parent.AddWhile("Disguised", HoldStillPlace, OwnThief.IsInDisguise);
+        SceneObject disguised = parent.AddWhile("Disguised", HoldStillPlace, OwnThief.CanHoldStill);
         Image button = disguised.AddShape("Hold still", Place.All, Shapes.Chip(Face.Plain)).Catching();
         button.Object.AddIcon("hourglass", Place.Square(34));
         button.Object.AddLabel(Text("hold_still"), WordAboveButton, Theme.OnScene);
