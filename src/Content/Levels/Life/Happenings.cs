@@ -30,28 +30,13 @@ internal static class Happenings
             """;
     }
 
-    /// <summary>The door rolls aside for a thief; one who takes the place before it sets off the alarm, in a shower of coins.</summary>
+    /// <summary>The door rolls aside for a thief; one who takes the place before it sets off the alarm.</summary>
     public static void GuardVault(SceneObject vault, SceneObject door, float radius, CoverPlan cover)
     {
         SceneObject alarm = vault.AddChild(
             new SceneObject("Alarm") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.2f, -0.7f) }
         );
         alarm.AddChild(SetPieces.Make("Beacon", Beacon)).Add(new Clockwork { Period = 1.1f, Pose = Clockwork.Spin });
-        alarm
-            .AddChild("Coins", Up(-radius * 1.3f))
-            .Add(
-                new Particles
-                {
-                    Shape = SpriteShape.Coin,
-                    Burst = 40,
-                    Lifetime = (0.7f, 1.2f),
-                    Speed = (2, 5),
-                    Size = 0.2f,
-                    Gravity = 7,
-                    Spin = (-400, 400),
-                    Colour = Colour.Hex(Gold),
-                }
-            );
 
         const string Alarm = """
 
@@ -59,7 +44,7 @@ internal static class Happenings
                 If (Not ringing) {
                     ringing: yes
                     StartCoroutine {
-                        SetActive (Link 1) yes  Cue "vault-robbed"
+                        SetActive (Link 1) yes
                         SendMessage (Link 2) "ThiefSetOff" none  SendMessage (Link 2) "SniperSetOn" none
                         WaitForSeconds 4
                         SetActive (Link 1) no  ringing: no
@@ -70,7 +55,7 @@ internal static class Happenings
             """;
         Scriptable script = vault.AddScript(
             DoorScript(1, "vault-wheel", "vault-bolt") + Alarm,
-            ["vault-wheel", "vault-bolt", "vault-robbed"],
+            ["vault-wheel", "vault-bolt"],
             door,
             alarm,
             AddGleam(vault, radius)
@@ -152,18 +137,6 @@ internal static class Happenings
     [Resource(nameof(MotionLightScript))]
     private static ScriptText SharedByMotionLights() => new(MotionLightScript);
 
-    [Resource("vault-robbed")]
-    private static FoleySequence VaultRobbed() =>
-        new()
-        {
-            cues =
-            [
-                new() { foley = Foley.Named("coins")! },
-                new() { foley = Foley.Named("banknotes")!, delay = 0.25f },
-                new() { foley = Foley.Named("bag-grab")!, delay = 0.6f },
-            ],
-        };
-
     /// <summary>A vault that nobody has been to twinkles from afar; afterwards a red sign tells the sniper so. Answers their switch.</summary>
     private static SceneObject AddGleam(SceneObject vault, float radius)
     {
@@ -179,13 +152,12 @@ internal static class Happenings
                 Size = 0.35f,
                 Spin = (-50, 50),
                 FadeIn = 0.4f,
-                Colour = Colour.Hex(Gold),
             }
         );
         gleam.Add(new SelfGlimmer { glimmer = twinkle });
 
         SceneObject sign = vault.AddChild(
-            new SceneObject("Robbed") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.75f, -0.7f) }
+            new SceneObject("Visited") { Active = false, LocalPosition = new(0, radius * 1.3f + 0.75f, -0.7f) }
         );
         sign.Add<Heist.Billboard>();
         sign.Add(

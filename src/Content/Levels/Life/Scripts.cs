@@ -17,7 +17,7 @@ internal static class Scripts
                     new SpotEffectOnCue
                     {
                         cueName = sound,
-                        foley = Resources.Has<FoleySequence>(sound) ? Resources.Load<FoleySequence>(sound) : Foley.Named(sound),
+                        foley = Foley.Named(sound),
                         attached = true,
                     }
                 )
