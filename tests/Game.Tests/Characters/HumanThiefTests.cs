@@ -40,6 +40,25 @@ public sealed class HumanThiefTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NoMarkerShowsWhileHeCannotSetOut(bool isCarried)
+    {
+        bool AnyShown() => Array.Exists(Player.coverMarkers, each => each.shown);
+        Assert.True(AnyShown());
+        if (isCarried)
+            Player.StartTeleport(null);
+        else
+            QuietRound.Use(Player.thief, 0, "t_burrow");
+        round.Stage.Run(0.2f);
+        Assert.False(AnyShown());
+
+        if (isCarried)
+            Player.EndTeleport(null);
+        round.Stage.RunUntil(AnyShown, 4);
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(10, false)]
     [InlineData(100, false)]

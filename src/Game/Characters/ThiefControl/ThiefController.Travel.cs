@@ -154,7 +154,7 @@ public partial class ThiefController
         return !float.IsNaN(value);
     }
 
-    /// <summary>Takes up a run again. Nobody would ask a second time, so one who is half under the ground goes when he is through.</summary>
+    /// <summary>Takes up a run again. Nobody would ask a second time, so one who is being carried or half under the ground goes when he is through.</summary>
     private void TravelToAny(CoverPoint? cover)
     {
         if (cover == null)

@@ -27,7 +27,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
     protected bool roundInPlay => gameController != null && gameController.state == GameState.Play;
     protected bool agentIsDisabled => (agentMode & AgentMode.Disabled) != 0;
     protected bool agentIsStopped => (agentMode & AgentMode.Stopped) != 0;
-    protected bool canSetOut => thief.inGame && !thief.isEnteringGroundhog && !thief.isExitingGroundhog;
+    protected bool canSetOut => thief.inGame && !thief.inTeleport && !thief.isEnteringGroundhog && !thief.isExitingGroundhog;
 
     private GamePlayer seat => thief.gamePlayer!;
 

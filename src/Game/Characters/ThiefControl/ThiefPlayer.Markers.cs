@@ -82,7 +82,7 @@ public partial class ThiefPlayer
         _pathChoices.Clear();
         _numForwardPaths = 0;
         CoverPoint? cover = thief.coverPoint;
-        if (cover == null || !thief.inGame || thief.isFrozen || hasHandsFull)
+        if (cover == null || !canSetOut || thief.isFrozen || hasHandsFull)
             return;
 
         if (!cover.Object.ActiveInWorld || CloseToCover())

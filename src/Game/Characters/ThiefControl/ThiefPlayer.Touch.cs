@@ -64,7 +64,7 @@ public partial class ThiefPlayer
     public bool Choose(CoverPoint choice)
     {
         CoverPoint? cover = thief.coverPoint;
-        if (cover == null)
+        if (cover == null || !canSetOut)
             return false;
 
         if (AnyReaches(cover.destinations, choice))
