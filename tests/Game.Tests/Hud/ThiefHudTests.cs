@@ -164,6 +164,18 @@ public sealed class ThiefHudTests : HudRound
     }
 
     [Fact]
+    public void TheDrawerOfGadgetsIsShutWhileHeTaunts()
+    {
+        bool IsOpen() => Hud.gadgetAnimator.GetBool(HudParams.DrawerExpand);
+        Stage.Feed(InputEvent.Key(Key.T, true));
+        Stage.Run(1);
+        Assert.Equal((true, false), (You.isTaunting, IsOpen()));
+
+        Stage.Feed(InputEvent.Key(Key.T, false));
+        Stage.RunUntil(IsOpen, 1);
+    }
+
+    [Fact]
     public void AnEmoteClosesThePanelAndStaysInTheFeedForFiveSeconds()
     {
         Thief.thieves.ForEach(thief => thief.thiefController!.Enabled = thief == You);

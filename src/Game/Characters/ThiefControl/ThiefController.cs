@@ -21,7 +21,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
     public bool canTipToe => false;
     public bool canDodge => isNimble && !thief.dodgeFlag && !thief.inDisguise && agent.RemainingDistance > kMinDodgeDist;
     public bool canSprint => isNimble && agent.RemainingDistance > kMinSlideDist;
-    public bool canUseGadgets => thief.inCover && !thief.isStunned && !isImpaired;
+    public bool canUseGadgets => thief.inCover && !thief.isTaunting && !thief.isStunned && !isImpaired;
 
     protected static GameParameters parameters => GameController.parameters;
     protected bool roundInPlay => gameController != null && gameController.state == GameState.Play;
