@@ -29,7 +29,9 @@ public sealed class WatchCamera : GameAgent
         if (Input.Back && gameController.inPlay)
             gameController.QuitGame();
         int choices = Thief.thieves.Count + 1;
-        followed = (followed + 1 + Pressed(Key.Right, Key.D) - Pressed(Key.Left, Key.A) + choices) % choices - 1;
+        int by = Pressed(Key.Right, Key.D) - Pressed(Key.Left, Key.A);
+        do followed = (followed + 1 + by + choices) % choices - 1;
+        while (by != 0 && followed != EVERYBODY && !Thief.thieves[followed].inGame);
     }
 
     protected override void OnLateStep()
