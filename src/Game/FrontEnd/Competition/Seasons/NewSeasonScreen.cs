@@ -9,6 +9,14 @@ public sealed class NewSeasonScreen : BaseSeasonScreen
     public override bool canContinue =>
         TutorialManager.instance == null || TutorialManager.IsGateCleared(TutorialGate.SeasonTutorialComplete);
 
+    /// <summary>Whoever goes on while the guide explains it has understood, and both leave.</summary>
+    public override void OnContinue()
+    {
+        if (!canContinue)
+            TutorialScreen.instance.Live()?.OnBlockersTapped();
+        base.OnContinue();
+    }
+
     public override void Setup(Constants.ISeasonAware season, Action? callback)
     {
         base.Setup(season, callback);

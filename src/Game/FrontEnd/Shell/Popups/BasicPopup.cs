@@ -20,8 +20,10 @@ public class BasicPopup : Component
         autoHideTimer = autoHideTime;
     }
 
-    public void OnContinue()
+    /// <summary>Pressed too early, it leaves as soon as it can.</summary>
+    public virtual void OnContinue()
     {
+        autoHideTimer = 0;
         if (canContinue && Object.ActiveInWorld)
             mainAnimator.SetTrigger("hide");
     }
