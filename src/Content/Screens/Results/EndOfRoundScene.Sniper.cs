@@ -41,6 +41,7 @@ internal static partial class EndOfRoundScene
             success.AddBanner(Text["EOR_BUSTED_4"], Face.Buy),
         ];
         module.labelFail = banner.AddBanner(Text["EOR_ALL_AWAY"], Face.Quiet).Hidden();
+        module.failure = module.labelFail.GetInChildren<Label>(includeInactive: true)!;
         module.bustCue = module.Object.AddChild("Cheer").AddCue("confetti");
 
         SceneObject count = card.AddRow("Stopped", Place.Row(208, 32, 14), 6);

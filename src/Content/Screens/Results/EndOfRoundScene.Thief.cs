@@ -40,7 +40,7 @@ internal static partial class EndOfRoundScene
     private static EORBustedModule AddReport(SceneObject layout)
     {
         (EORBustedModule module, SceneObject banner, SceneObject body) = AddHeadline<EORBustedModule>(layout, "Caught");
-        banner.AddBanner(Text["EOR_CAUGHT"], Face.Stop);
+        module.headline = banner.AddBanner(Text["EOR_CAUGHT"], Face.Stop).GetInChildren<Label>()!;
         SceneObject card = body.AddNode(ResultMotion.Card, Place.Right(40, 22, 440, 392));
         SceneObject sheet = card.AddShape("Report", Place.All, Shapes.Sheet).Object;
         sheet.LocalRotation = Rotations.Euler(0, 0, -1.5f);
@@ -66,8 +66,9 @@ internal static partial class EndOfRoundScene
 
         module.aliveIcon = AddFinding("Arrested", "cuffs", Text["EOR_ARRESTED"]);
         module.killedIcon = AddFinding("Shot", "scope", Text["EOR_SHOT"]);
+        module.leftIcon = AddFinding("Left", "run", Text["EOR_NOBODY"]);
 
-        sheet.AddStamp(ResultMotion.Stamp, Text["EOR_STAMP"], Place.BottomRight(22, 40, 190, 68));
+        module.stamp = sheet.AddStamp(ResultMotion.Stamp, Text["EOR_STAMP"], Place.BottomRight(22, 40, 190, 68)).GetInChildren<Label>()!;
         module.mainAnimator = ResultMotion.AddToReport(module.Object);
         return module;
     }

@@ -32,13 +32,14 @@ public sealed partial class EOR
 
     private IEnumerator PerformEORSniperPresentation()
     {
-        int busted = thieves.Count(thief => thief.endState != GamePlayerEndState.Escaped);
+        int busted = thieves.Count(thief => thief is { isFateUnknown: false, endState: not GamePlayerEndState.Escaped });
+        int escaped = thieves.Count(thief => thief is { isFateUnknown: false, endState: GamePlayerEndState.Escaped });
         EORSniperBustedModule payout = GetBustedModule();
 
         sniperLayout.Active = true;
         sniperBustedModule.Object.Active = payout == sniperBustedModule;
         sniperBustedModuleSolo.Object.Active = payout == sniperBustedModuleSolo;
-        payout.Configure(_response, busted);
+        payout.Configure(_response, busted, _you!.didQuit);
         payout.Show();
         if (_response.lootSafeID != 0)
             yield return PresentSniperSafe(busted);
@@ -47,7 +48,7 @@ public sealed partial class EOR
         if (isSeasonShown)
         {
             yield return Linger(sniperShowSeasonDelay);
-            sniperSeasonModule.Configure(_response.customerChange, busted);
+            sniperSeasonModule.Configure(_response.customerChange, busted, escaped);
             sniperSeasonModule.Show();
             nextSniperSlot++;
         }

@@ -119,7 +119,7 @@ public sealed partial class EOR
         }
         else
         {
-            thiefBustedModule.Configure(killed: _yourEndState != GamePlayerEndState.Arrested);
+            thiefBustedModule.Configure(killed: _yourEndState != GamePlayerEndState.Arrested, hasLeft: _you!.didQuit);
             thiefBustedModule.Identify(_you!);
             thiefBustedModule.Show();
         }

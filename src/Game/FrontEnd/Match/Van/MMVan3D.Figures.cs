@@ -51,6 +51,10 @@ public sealed partial class MMVan3D
         Array.ForEach(returning, Dismiss);
     }
 
+    /// <summary>The getaway van brings home the thief who got away, and also one who has left early.</summary>
+    private static bool comesHome =>
+        GamePlayer.FindLocalPlayer() is { isThief: true } you && (you.didQuit || you.endState == GamePlayerEndState.Escaped);
+
     private static void Dismiss(MenuFigure figure)
     {
         figure.Undress();
@@ -121,10 +125,13 @@ public sealed partial class MMVan3D
         _policeVanInterior.Live()?.Active = !forThieves;
     }
 
-    /// <summary>A thief who got away rides with those who did too; everybody else sees the police van with those who did not.</summary>
+    /// <summary>
+    /// Whoever comes home rides with those who got away; everybody else sees the police van with those who did not. A thief whose fate is
+    /// not known is in neither.
+    /// </summary>
     private void ShowEORThieves()
     {
-        bool forThieves = GamePlayer.FindLocalPlayer() is { isThief: true, endState: GamePlayerEndState.Escaped };
+        bool forThieves = comesHome;
         PrepareVanInterior(forThieves);
         _policeDriver = !forThieves;
         DressDriver();
@@ -134,7 +141,7 @@ public sealed partial class MMVan3D
         foreach ((int met, GamePlayer thief) in roster.Skip(first).Concat(roster.Take(first)).Where(seat => seat.isThief).Index())
         {
             const int Seats = GameController.kNominalThiefCount;
-            if (forThieves == (thief.endState == GamePlayerEndState.Escaped))
+            if (thief.isYou || (!thief.isFateUnknown && forThieves == (thief.endState == GamePlayerEndState.Escaped)))
                 ShowEORThief(thief, (SeatingPlan.LocalPlayerSeat - met + Seats) % Seats, thief.isYou);
         }
     }

@@ -47,9 +47,7 @@ public sealed partial class MMVan3D : Component
                 Park();
                 break;
             case Noteable.PlayedThiefRound or Noteable.PlayedSniperRound:
-                engine.CueInWithName(
-                    GamePlayer.FindLocalPlayer() is null or { endState: GamePlayerEndState.Escaped } ? QUIET_CUE : SIREN_CUE
-                );
+                engine.CueInWithName(GamePlayer.FindLocalPlayer() == null || comesHome ? QUIET_CUE : SIREN_CUE);
                 ShowEOR(true);
                 DriveHome();
                 break;
