@@ -18,16 +18,28 @@ internal static partial class HudParts
     /// <summary>A note about one of these gadgets, which comes and goes.</summary>
     public static void AddGadgetTip(this SceneObject parent, GadgetBtn[] buttons, float bottom)
     {
-        SceneObject place = parent.AddNode("Gadget tip", Place.BottomRight(Margin + 3, bottom, 262, 78));
+        const float Width = 262;
+        SceneObject place = parent.AddNode("Gadget tip", Place.BottomRight(Margin + 3, bottom, Width, 92));
         SceneObject tip = place.AddNode(HudMotion.Shown, Place.All).Hidden().Entering(PanelLook.Pop, Theme.Quick);
-        SceneObject box = tip.AddShape("Box", Place.All, Shapes.Chip(Face.Pale, 14)).Object;
+        SceneObject box = tip.AddShape("Box", Place.Bottom(0, 0, Width, 0), Shapes.Chip(Face.Pale, 14)).Object;
+        box.Get<Element>()!.Pivot = new Vector2(0.5f, 0);
+        box.Add(
+            new StackLayout
+            {
+                Vertical = true,
+                Stretch = true,
+                Spacing = 3,
+                Padding = new Edges(14, 9, 14, 10),
+            }
+        );
+        box.Add(new ContentFitter { Height = true });
         place.Add(
             new GadgetTip
             {
                 Buttons = buttons,
                 Box = tip,
-                Title = box.AddLabel("", Place.Row(9, 20, 14), Theme.Name.Left.Sized(17).In(Face.Pale.Ink)).Fitted(),
-                Effect = box.AddParagraph("", Place.Inset(new Edges(14, 32, 14, 6)), Theme.Note.Left.In(Theme.TrackLight)).Fitted(),
+                Title = box.AddLabel("", default, Theme.Name.Left.Sized(17).In(Face.Pale.Ink)),
+                Effect = box.AddParagraph("", Place.Sized(Width - 28, 0), Theme.Note.Left.In(Theme.TrackLight)),
             }
         );
     }
