@@ -23,6 +23,8 @@ public sealed partial class GameController
     /// <summary>Play time towards the round's duration; it stands still under a jammer.</summary>
     public float gamePlayTimer { get; private set; }
 
+    public bool isJammed => gameJamCount > 0 && jammedTime < MOST_JAMMED_TIME;
+
     public bool pauseTimers => TutorialScreen.IsRunningScreen();
 
     private static bool tutorialHoldsClock =>
@@ -41,18 +43,22 @@ public sealed partial class GameController
         gameJamCount = 0;
     }
 
-    private void StepRoundClock()
+    /// <summary>By how much the round has gone on. A peer that was held up catches up with the master client.</summary>
+    private float StepRoundClock()
     {
         gameCorrTimer += Clock.Delta;
-        gameTimer = Maths.Lerp(gameTimer + Clock.Delta, gameCorrTimer, Maths.Clamp01(2 * Clock.Delta));
+        gameTimer += Clock.Delta;
+        float correction = (gameCorrTimer - gameTimer) * Maths.Clamp01(2 * Clock.Delta);
+        gameTimer += correction;
+        return Clock.Delta + correction;
     }
 
-    private void StepPlayClock()
+    private void StepPlayClock(float elapsed)
     {
-        bool jammed = gameJamCount > 0 && jammedTime < MOST_JAMMED_TIME;
+        bool jammed = isJammed;
         jammedTime += jammed ? Clock.Delta : 0;
         if (!jammed && !tutorialHoldsClock && !pauseTimers)
-            gamePlayTimer = Math.Min(gamePlayTimer + Clock.Delta, parameters.duration);
+            gamePlayTimer = Math.Min(gamePlayTimer + elapsed, parameters.duration);
         gameOverSignal.Live()?.timeScale = jammed ? 0 : 1;
 
         float remaining = parameters.duration - gamePlayTimer;

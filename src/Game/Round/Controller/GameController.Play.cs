@@ -28,10 +28,10 @@ public sealed partial class GameController
 
     private void StepPlay()
     {
-        StepRoundClock();
+        float elapsed = StepRoundClock();
         SpawnPlayers();
         ObjectPoolAux.UpdatePool(this);
-        StepPlayClock();
+        StepPlayClock(elapsed);
         if (RealtimeNetwork.IsMasterClient)
             StepPings();
         bool isDone = gamePlayTimer >= parameters.duration || inGameThiefCount <= 0;
