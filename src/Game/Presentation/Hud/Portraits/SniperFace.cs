@@ -19,13 +19,11 @@ public sealed class SniperFace : Component
     public Label timer = null!;
     public Emote emote = null!;
 
-    private Shooter? sniper;
     private bool isSetup;
     private int lastTimerUpdate;
 
     public void SetupFace(Shooter shooter, SpriteBank masks)
     {
-        sniper = shooter;
         MatchPersona persona = shooter.gamePlayer!.persona;
         string label = HudRules.DecoratedName(persona);
         SetSniperName(string.IsNullOrEmpty(persona.clanTag) ? label : HudRules.WithClanTag(persona, label));
@@ -42,12 +40,15 @@ public sealed class SniperFace : Component
     {
         GameController round = GameController.instance;
         bool hasNoMaster = !RealtimeNetwork.OfflineMode && RealtimeNetwork.MasterClient == null;
-        if (!isSetup || sniper == null || sniper.gamePlayer == null || round == null || hasNoMaster)
+        if (!isSetup || round == null || hasNoMaster)
             return;
 
         RoundClock.Show(round, timer, jammed, tutorial, ref lastTimerUpdate);
         timerPanic.SetBool(HudParams.Flash, RoundClock.SecondsLeft(round) <= panicTime);
-        sixteen.SetBool(HudParams.Show, sniper.inSixteen || sniper.inEight);
-        stunned.SetBool(HudParams.Show, sniper.isStunned);
+
+        // A bot takes over from a person who leaves.
+        Shooter? sniper = round.sniper;
+        sixteen.SetBool(HudParams.Show, sniper != null && (sniper.inSixteen || sniper.inEight));
+        stunned.SetBool(HudParams.Show, sniper != null && sniper.isStunned);
     }
 }
