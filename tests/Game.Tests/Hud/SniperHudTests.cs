@@ -70,6 +70,17 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void AJammerInTheLastSecondTakesTheOutcomeBack()
+    {
+        const string Outcome = "Nobody leaves!";
+        GameController.parameters.duration = (int)Round.gamePlayTimer + 3;
+        Stage.RunUntil(() => Shows(Outcome), 5);
+        Round.JamTimer(true);
+        Stage.Step(2);
+        Assert.Equal((GameState.Play, 4, false), (Round.state, Round.inGameThiefCount, Shows(Outcome)));
+    }
+
+    [Fact]
     public void TheOptionsMakeWayForTheOutcome()
     {
         Stage.Press(Key.Escape);

@@ -16,7 +16,7 @@ internal static class RoundClock
         else
         {
             tutorial.Active = suppressed;
-            jammed.Active = round.gameJamCount > 0 && round.state == GameState.Play;
+            jammed.Active = round.isJammed && round.state == GameState.Play;
         }
 
         int seconds = Maths.CeilingToInt(SecondsLeft(round));

@@ -71,7 +71,7 @@ public sealed partial class SniperUI
                 break;
             case GameState.Play:
                 int secondsLeft = HudRules.WholeSecondsLeft(round);
-                epilogueText.Text = secondsLeft == 0 ? OutcomeText(round) : HudRules.CountdownText(secondsLeft);
+                epilogueText.Text = secondsLeft == 0 && !round.isJammed ? OutcomeText(round) : HudRules.CountdownText(secondsLeft);
                 sniperUICam.Enabled = _firstPlayFrame;
                 _firstPlayFrame = true;
                 intro.Active = false;
