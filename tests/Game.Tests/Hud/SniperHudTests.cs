@@ -32,6 +32,18 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void AReloadIsOfferedWhenItCanBegin()
+    {
+        static bool IsOffered() => ScreenProbe.Find("Reload") is { IsUsable: true };
+        Stage.Press(Key.Space);
+        Stage.Step();
+        Assert.False(IsOffered());
+        Stage.RunUntil(IsOffered, 3);
+        Stage.Press(Key.R);
+        Assert.True(You.reloading);
+    }
+
+    [Fact]
     public void AmmunitionIsSpentOnlyByTheShotAndArmingATrapDisarmsIt()
     {
         (GadgetBtn ammunition, GadgetBtn trap) = (Hud.simpleGadgets[1], Hud.simpleGadgets[2]);

@@ -140,6 +140,7 @@ internal static partial class SniperHudScene
             .OnKey(Key.R)
             .OnClick(hud.OnReload);
         reload.Object.AddKeyCap("R", Place.Square(0, -26, -12));
+        reload.Object.Every(() => reload.Interactable = hud.isRifleReady);
         hud.reload = reload.Object;
     }
 

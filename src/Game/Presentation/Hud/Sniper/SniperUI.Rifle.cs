@@ -14,21 +14,24 @@ public sealed partial class SniperUI
     private bool reloading;
     private int ammoCount;
 
+    /// <summary>For a shot and for a reload.</summary>
+    public bool isRifleReady => localSniper != null && !localSniper.firing && localSniper.canFire;
+
     public void OnReload()
     {
-        if (localSniper == null || localSniper.firing || !localSniper.canFire)
+        if (!isRifleReady)
             return;
-        localSniper.DoReload();
+        localSniper!.DoReload();
         fire.Reload();
     }
 
     public void OnFire(ref ShootResult result)
     {
-        if (localSniper == null || localSniper.firing || !localSniper.canFire)
+        if (!isRifleReady)
             return;
         foreach (GadgetBtn button in simpleGadgets)
             button.OnFired();
-        localSniper.DoFire(out result);
+        localSniper!.DoFire(out result);
     }
 
     /// <param name="hidden">How many of the rounds are not drawn; between shots one is in the chamber.</param>
