@@ -71,6 +71,9 @@ public static class Input
 
     public static bool Pressed(Key key) => !KeysTaken && Keys[(int)key] is { Held: true, Changed: true };
 
+    /// <summary>A key went down or up in this frame.</summary>
+    internal static bool AnyKeyChanged => Array.Exists(Keys, static key => key.Changed);
+
     /// <summary>For hosts, scripts and tests. A press and its release never fall into one frame, so neither is lost.</summary>
     public static void Feed(InputEvent report) => Events.Enqueue(report);
 

@@ -68,6 +68,7 @@ public sealed class PointerTests : CanvasTest
     [InlineData("nothing", "first", "first")]
     [InlineData("a dialog comes", "first")]
     [InlineData("a dialog comes and half a second passes", "first", "dialog")]
+    [InlineData("a dialog comes and a key is pressed", "first", "dialog")]
     [InlineData("its price changes", "first")]
     [InlineData("it waits for an answer", "first")]
     [InlineData("its row is used again", "first")]
@@ -79,6 +80,8 @@ public sealed class PointerTests : CanvasTest
 
         if (meanwhile.StartsWith("a dialog"))
             Listening("dialog");
+        if (meanwhile.Contains("key"))
+            Stage.Press(Key.Tab);
         price.Text = meanwhile.Contains("price") ? "130" : "60";
         button.Interactable = !meanwhile.Contains("waits");
         if (meanwhile.Contains("row"))

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>
 /// Many people click twice. For half a second the second click at a place reaches only the widget that the first one was for: what has
 /// come there meanwhile was not meant, nor was the world behind. A button that says something else by now, or was out of use in between,
-/// counts as another widget.
+/// counts as another widget. Whoever used a key in between, or moved a captured pointer, has begun something new.
 /// </summary>
 internal sealed class LastClick
 {
@@ -30,6 +30,10 @@ internal sealed class LastClick
 
     public void Step()
     {
+        if (Input.AnyKeyChanged)
+            time = double.NegativeInfinity;
+        if (Input.PointerCaptured)
+            place -= Input.PointerDelta;
         if (widget != null && IsRecent && !IsInUse(widget))
             (widget, words) = (null, null);
     }
