@@ -152,6 +152,20 @@ public sealed class ShotTests : IDisposable
         round.Stage.RunUntil(() => !round.Second.inGroundhog, 5);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATrapRestsAfterTheRoundOnlyWhenItWasLaid(bool isLaid)
+    {
+        Sniper.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("s_mine", 0)!, 1);
+        Sniper.gadgetWheel.slots[0]!.WarmUp();
+        Sniper.ActivateGadget(0, GadgetActivationFlags.None);
+        Collider thief = round.First.GetAITarget().Get<Collider>()!;
+        Ray shot = isLaid ? new Ray(TestRound.Spot(0) + Vector3.Up * 10, Vector3.Down) : ClearShotAt(thief);
+        Sniper.Shoot(shot, Sniper.rifle, 0);
+        Assert.Equal((isLaid ? 0 : 1, isLaid ? 1 : 0), (Sniper.GetGadget(0)!.numRemaining, round.Game.consumedGadgets.Values.Sum()));
+    }
+
     private Collider Burrow(Thief thief)
     {
         QuietRound.Use(thief, 0, "t_burrow");

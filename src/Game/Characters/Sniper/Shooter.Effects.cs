@@ -78,6 +78,8 @@ public partial class Shooter
 
         GadgetActivationData data = Loadout.Activation(index, true, GadgetActivationFlags.Force);
         GadgetSlot? slot = GadgetAgentAux.BeginActivateGadget(this, data, 1);
+        if (slot != null && isLocal)
+            OnLoadSpent(slot);
         if (material >= ARMOUR_PIERCING)
             ImpactFx(point, normal, material);
         else if (slot != null && (slot.mode & GadgetMode.Deferred) != 0)

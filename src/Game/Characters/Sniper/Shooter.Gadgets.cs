@@ -79,6 +79,9 @@ public partial class Shooter
 
     protected abstract void OnGadgetDeactivated(int index);
 
+    /// <summary>Ammunition has struck, or a trap lies. One that flies into the sky, or a trap that meets a thief, is kept.</summary>
+    protected virtual void OnLoadSpent(GadgetSlot slot) { }
+
     private static IEnumerator DropParachutes(ParachuteGadgetData gadget, short netID, int seed, float time)
     {
         yield return Wait.Seconds(Airdrop.INTERVAL);

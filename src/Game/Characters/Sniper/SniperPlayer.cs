@@ -74,8 +74,11 @@ public partial class SniperPlayer : Shooter, Touchable
             return;
 
         SwitchScopeAid(slot, true);
-        gameController.ObserveConsumption(slot.Consumed());
+        if ((slot.mode & GadgetMode.Deferred) == 0)
+            gameController.ObserveConsumption(slot.Consumed());
     }
+
+    protected override void OnLoadSpent(GadgetSlot slot) => gameController.ObserveConsumption(slot.Consumed());
 
     protected override void OnGadgetDeactivated(int index)
     {
