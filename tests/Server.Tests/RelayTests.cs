@@ -26,7 +26,11 @@ public sealed class RelayTests : IDisposable
         match = Lobby.MatchOf(people[0]);
         relay = new RoomRelay(lobby.Host.Server.Tickets, new ServerSettings(""), () => now);
         (master, guest) = (Enter(people[0].Secret), Enter(people[1].Secret));
+        now += PatienceWithLatecomers;
+        relay.Tick();
     }
+
+    private static long PatienceWithLatecomers => (long)(1000 * Constants.GameGlobals.waitPlayersTimeout);
 
     public void Dispose() => lobby.Dispose();
 
@@ -43,6 +47,31 @@ public sealed class RelayTests : IDisposable
         master.Say(new Leave(false));
         guest.Say(new Leave(false));
         Assert.Single(Enter(people[2].Secret).Heard<Refused>());
+    }
+
+    /// <summary>The third is still to come. Who has lost his line, and everybody with it, has waited all the same.</summary>
+    [Theory]
+    [InlineData(false, false, false, true)]
+    [InlineData(true, false, false, true)]
+    [InlineData(false, false, true, false)]
+    [InlineData(true, false, true, false)]
+    [InlineData(false, true, false, false)]
+    [InlineData(true, true, false, false)]
+    public void WhoBeginsBeforeAllHaveComeIsNoMaster(bool namesTheLevel, bool hasWaited, bool thirdComes, bool isRemoved)
+    {
+        now -= hasWaited ? 0 : PatienceWithLatecomers;
+        master.Say(new Leave(false));
+        guest.Say(new Leave(false));
+        Line back = Enter(people[0].Secret);
+        if (thirdComes)
+            Enter(people[2].Secret);
+        back.Say(
+            namesTheLevel ? new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level) : new Door(IsOpen: false, IsVisible: true),
+            ToAll
+        );
+
+        Assert.Equal(isRemoved, back.IsCutOff);
+        Assert.Equal(isRemoved, Enter(people[2].Secret).Heard<Entered>() is [_]);
     }
 
     [Theory]

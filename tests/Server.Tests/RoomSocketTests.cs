@@ -45,6 +45,8 @@ public sealed class RoomSocketTests : IDisposable
         Assert.Single((await Hear<Entered>(culprit)).Others);
         using ClientWebSocket bystander = await EnterRoom(address, seats[2].Pass, room);
         await Hear<Entered>(bystander);
+        ClientWebSocket[] others = await Task.WhenAll(seats[3..].Select(seat => EnterRoom(address, seat.Pass, room)));
+        await Task.WhenAll(others.Select(Hear<Entered>));
 
         byte[] frame = kind switch
         {

@@ -3,9 +3,12 @@ using Heist;
 namespace Server;
 
 /// <summary>The people of one match. All of them get what concerns them in one and the same order.</summary>
-internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness witness, long now)
+internal sealed class RelayRoom(string name, RoomOptions options, Tickets tickets, RoundWitness witness, long now)
 {
     private const int MostKept = 200;
+
+    /// <summary>Of the time that the clients wait for each other. They count it in frames, which may be long.</summary>
+    private const float ShareOfWait = 0.8f;
 
     // By actor number, which is the order of coming.
     private readonly List<RoomGuest> guests = [];
@@ -40,6 +43,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness w
     {
         guest.Room = this;
         (guest.Uid, guest.Role) = (ticket.Player, ticket.Role);
+        guest.WaitsSince = ticket.FirstUse ??= guest.LastHeard;
         came.Add(ticket.Player);
         guest.Player = new RoomPlayer(came.Count) { CustomProperties = { ["uid"] = ticket.Player, ["kuki"] = ticket.Cookie } };
         RoomPlayer[] others = [.. guests.Select(other => other.Player)];
@@ -59,11 +63,16 @@ internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness w
             TellAll(new RoomMessage.PlayerWent(guest.Actor, Master.Actor));
     }
 
-    public void SetDoor(bool open)
+    /// <exception cref="InvalidDataException">Somebody would be shut out.</exception>
+    public void SetDoor(RoomGuest master, bool open)
     {
-        IsOpen = open;
-        if (!open)
+        if (IsOpen && !open)
+        {
+            AwaitAll(master);
+            tickets.Revoke(name);
             kept.Clear();
+        }
+        IsOpen = open;
     }
 
     public bool IsHeldUpBy(RoomGuest guest, long now) => start.IsHeldUpBy(guest, guests, now);
@@ -76,6 +85,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness w
         RoomMessage message = RoomCodec.Decode(frame);
         if (!sender.Conduct.Allows(message, header, sender == Master, sender.Role, start.Stage, sender.LastHeard))
             return;
+        if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
+            AwaitAll(sender);
         if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, guests, sender.LastHeard))
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
@@ -92,6 +103,14 @@ internal sealed class RelayRoom(string name, RoomOptions options, RoundWitness w
             if (header.Reaches(guest.Actor, Master.Actor))
                 guest.Send(frame);
         }
+    }
+
+    /// <summary>Whoever begins before all have come, or have had their time to, is no master.</summary>
+    private void AwaitAll(RoomGuest master)
+    {
+        float wait = ShareOfWait * Constants.GameGlobals.waitPlayersTimeout * TimeSpan.MillisecondsPerSecond;
+        if (master.LastHeard - master.WaitsSince < wait && !tickets.AllHaveCome(name))
+            throw new InvalidDataException("Somebody would be shut out.");
     }
 
     private void TellAll(RoomMessage notice)

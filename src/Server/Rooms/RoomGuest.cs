@@ -28,6 +28,9 @@ public sealed class RoomGuest(Action<byte[]> send, Action hangUp)
 
     internal RoomConduct Conduct { get; } = new();
 
+    /// <summary>Since when he has waited for the others of his match, over all his lines.</summary>
+    internal long WaitsSince { get; set; }
+
     /// <summary>Since when he has been in no room.</summary>
     internal long OutsideSince { get; set; }
 

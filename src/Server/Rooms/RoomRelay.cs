@@ -157,10 +157,8 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
         switch (rooms.GetValueOrDefault(enter.Name), enter.How)
         {
             case (null, RoomEntry.Create or RoomEntry.JoinOrCreate):
-                (rooms[enter.Name] = new RelayRoom(enter.Name, enter.Options, tickets.WitnessOf(ticket), guest.LastHeard)).Admit(
-                    guest,
-                    ticket
-                );
+                var made = new RelayRoom(enter.Name, enter.Options, tickets, tickets.WitnessOf(ticket), guest.LastHeard);
+                (rooms[enter.Name] = made).Admit(guest, ticket);
                 break;
             case (null, _):
                 guest.Tell(new RoomMessage.Refused(enter.How, NoSuchRoom, "No such room"));
@@ -181,9 +179,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     {
         if (guest.Room is not { } room || room.Master != guest)
             return;
-        if (room.IsOpen && !door.IsOpen)
-            tickets.Revoke(room.Name);
-        room.SetDoor(door.IsOpen);
+        room.SetDoor(guest, door.IsOpen);
         room.Relay(guest, header, frame);
     }
 

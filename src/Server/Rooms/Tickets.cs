@@ -51,6 +51,13 @@ public sealed class Tickets
             return bySession.GetValueOrDefault(session) is { } ticket && ticket.Room == room ? ticket : null;
     }
 
+    /// <summary>Nobody who may enter the room is still to come for the first time.</summary>
+    internal bool AllHaveCome(string room)
+    {
+        lock (gate)
+            return bySession.Values.All(ticket => ticket.Room != room || ticket.FirstUse is not null);
+    }
+
     /// <summary>The round has begun. Who comes now must not open a second room of its name.</summary>
     internal void Revoke(string room)
     {
@@ -76,5 +83,9 @@ public sealed class Tickets
         }
     }
 
-    internal sealed record Ticket(string Player, GameRole Role, int Cookie, string Room, long Time);
+    internal sealed record Ticket(string Player, GameRole Role, int Cookie, string Room, long Time)
+    {
+        /// <summary>By the relay's clock.</summary>
+        public long? FirstUse { get; set; }
+    }
 }
