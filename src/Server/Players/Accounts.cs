@@ -43,6 +43,7 @@ internal sealed class Accounts(ServerSettings settings)
             StartValues.Complete(player);
             if (player["stats"]["timesLogin"].AsLong() == 0)
                 settings.Newcomer?.Apply(records, player);
+            Traces.Leave(records, session, player, (old, uid) => EndSession(records, old, uid));
             Mail.Welcome(player, records.Now);
             Shopfront.Restock(player, records.Now);
             Competitions.CatchUp(records, player);
@@ -62,6 +63,16 @@ internal sealed class Accounts(ServerSettings settings)
         settings.HasOneOwner && records.FindOrCreate(peer.Session!.Key).GetNote(Call.PlayerNote) == ""
             ? records.Find(RecordKey.User(records.House.GetNote(OwnerNote)))
             : null;
+
+    /// <summary>Unless another account goes on with it.</summary>
+    private static void EndSession(Transaction records, Record session, string uid)
+    {
+        if (session.GetNote(Call.PlayerNote) != uid)
+            return;
+        records.Receipts.Forget(session.Key);
+        foreach (string note in session.Notes.Keys.ToArray())
+            session.SetNote(note, "");
+    }
 
     private Record SignUp(Transaction records, Peer peer, RecordKey claimed)
     {

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// Records that cost a client nothing and only name accounts: the identities he has proved, the devices he has played on. An account
+/// Records that cost a client nothing and only name accounts: his sessions, the identities he has proved, the devices he has played on. An account
 /// stands in the latest few of each kind, and one that names nobody any more is deleted, so they cannot fill the store.
 /// </summary>
 internal static class Traces

@@ -15,7 +15,18 @@ public static class Limits
     public const int RoomFramesPerSecond = 400;
     public const int RoomFrameBurst = 3000;
     public const int SignUpsPerConnection = 3;
-    public const int ReceiptsPerSession = 64;
+
+    /// <summary>A player has two, and for a while those that he has lost.</summary>
+    public const int LinesPerAddress = 50;
+
+    /// <summary>Of answers that wait for a slow line. The longest one alone is always sent.</summary>
+    public const int WaitingCharacters = 500_000;
+
+    /// <summary>More than a client has on their way at once.</summary>
+    public const int ReceiptsPerSession = 20;
+
+    /// <summary>Twice a match, the longest answer that must not be made anew. Only lists are longer.</summary>
+    public const int ReceiptLength = 8_000;
     public const long SessionLife = 24 * TimeSpan.MillisecondsPerHour;
 
     /// <summary>Whoever comes back later to a round that he left without a word finds nothing in it.</summary>

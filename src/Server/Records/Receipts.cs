@@ -21,6 +21,9 @@ internal sealed class Receipts(Vault vault)
 
     public void Keep(Session session, Receipt receipt, long now)
     {
+        string result = Wire.Text(receipt.Result);
+        if (result.Length > Limits.ReceiptLength)
+            return;
         vault.Write(
             """
             DELETE FROM receipts WHERE session = ?1
@@ -36,10 +39,12 @@ internal sealed class Receipts(Vault vault)
             receipt.Hash,
             now,
             receipt.Error ?? (object)DBNull.Value,
-            Wire.Text(receipt.Result),
+            result,
             receipt.NewPlayer ?? (object)DBNull.Value
         );
     }
+
+    public void Forget(RecordKey session) => vault.Write("DELETE FROM receipts WHERE session = ?1", session.Uid);
 
     public void ForgetOlder(long time)
     {
