@@ -73,6 +73,21 @@ public sealed class ClanRulesTests : IDisposable
     }
 
     [Fact]
+    public void AClanTakesItsNumberForGoodSoNobodyFoundsOneAfterTheOther()
+    {
+        Assert.Equal(["", "", "", "", "", "ERR_LIMIT"], Enumerable.Range(0, 6).Select(_ => FoundAndDisband()));
+        test.Now += TimeSpan.FromDays(1);
+        Assert.Equal("", FoundAndDisband());
+
+        string FoundAndDisband()
+        {
+            JsonNode reply = people["stranger"].Command("create clan", $"\"clanName\":\"Brief\",{Charter}");
+            people["stranger"].CommandOn(RecordKey.Clan(Result(reply)["clanID"].AsText()), "disband clan");
+            return RefusalIn(reply);
+        }
+    }
+
+    [Fact]
     public void APartyIsForClanMatesUntilItsLeaderStartsIt()
     {
         RecordKey party = OpenParty();

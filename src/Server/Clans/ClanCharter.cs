@@ -10,6 +10,10 @@ internal static class ClanCharter
     public const int Patterns = 12;
 
     private const string RegionVolume = "clan_regions";
+    private const string FoundedNote = "clans founded";
+
+    /// <summary>Each takes a number and a record for good.</summary>
+    private const int MostFoundedADay = 5;
 
     private static readonly string[] FoundersBadge = ["motif", "pattern", "colour"];
 
@@ -25,6 +29,7 @@ internal static class ClanCharter
         Currency currency = Constants.GameGlobals.clanCreateCurrency == Constants.PaymentModel.Gold ? Currency.Gold : Currency.Cash;
         Require(call.Player.Balance(currency) >= Constants.GameGlobals.clanCreateCost, Errors.Funds, CodeMember);
         call.Charge(currency, Constants.GameGlobals.clanCreateCost);
+        CountFounding(call);
 
         var clan = Clan.Found(call.Records, call.Player, profile =>
         {
@@ -39,6 +44,18 @@ internal static class ClanCharter
                 profile[$"badge{layer}"] = BadgePart(call, parameter, layer);
         });
         call.Result["clanID"] = clan.Id;
+    }
+
+    private static void CountFounding(Call call)
+    {
+        long now = call.Records.Now;
+        string[] earlier = call.Player.GetNote(FoundedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] today =
+        [
+            .. earlier.Where(time => Math.Abs(now - long.Parse(time, CultureInfo.InvariantCulture)) < TimeSpan.MillisecondsPerDay),
+        ];
+        Require(today.Length < MostFoundedADay, Errors.Limit, CodeMember);
+        call.Player.SetNote(FoundedNote, string.Join(' ', today.Append($"{now}")));
     }
 
     /// <summary>Only what has changed is sent.</summary>
