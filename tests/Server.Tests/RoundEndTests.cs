@@ -133,6 +133,21 @@ public sealed class RoundEndTests : IDisposable
         }
     }
 
+    /// <summary>A foreign client could tell of four headshots as soon as a round may be over.</summary>
+    [Theory]
+    [InlineData(16, 4)]
+    [InlineData(60, 10)]
+    public void NobodyWinsByTheMinute(int secondsEach, int paid)
+    {
+        for (int round = 0; round < 10; round++)
+        {
+            string match = Issue(own: 4, bet: 0);
+            test.Now = test.Now.AddSeconds(secondsEach);
+            ann.Command("resolve eor", $"{match},{Report(4, "HHHH", hasGone: true)}");
+        }
+        Assert.Equal(4 * paid, Read(player => player.Stat("thievesContained")));
+    }
+
     private long Read(Func<Record, long> value)
     {
         long read = 0;

@@ -16,6 +16,12 @@ internal sealed class Settlement
     /// <summary>The quickest thieves run for 18 seconds, and see the round's end for four more.</summary>
     private const long ShortestEscape = 12 * TimeSpan.MillisecondsPerSecond;
 
+    /// <summary>On average: one round may be lucky, but no evening is. From one match to the next there are results to look at as well.</summary>
+    private const long TimePerEscape = 25 * TimeSpan.MillisecondsPerSecond;
+    private const long TimePerBust = 8 * TimeSpan.MillisecondsPerSecond;
+    private const long Luck = TimeSpan.MillisecondsPerMinute;
+    private const string EarnedNote = "earned until";
+
     /// <summary>The members of the reply that are 0 unless the round earns them.</summary>
     private static readonly string[] Gains =
     [
@@ -36,6 +42,7 @@ internal sealed class Settlement
     private readonly Outcome outcome;
     private readonly Random dice;
     private readonly bool wasPlayed;
+    private readonly long earnedUntil;
 
     // Null when there is nothing to pay: the result screen still needs every member of the reply, with zeros.
     private readonly SeatReport? own;
@@ -56,9 +63,12 @@ internal sealed class Settlement
         };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
         long needed = own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape : ShortestRound;
+        earnedUntil = EarnedUntil(call.Records.Now);
         // Beside the built-in server a script plays faster than the clock.
         wasPlayed =
-            match is not null && (!call.Settings.IsPublic || call.Records.Now - match.Time >= needed) && hearing?.HasSeen(player) != false;
+            match is not null
+            && (!call.Settings.IsPublic || (call.Records.Now - match.Time >= needed && call.Records.Now >= earnedUntil))
+            && hearing?.HasSeen(player) != false;
         dice = new Random(NameHash.Of(match?.Id ?? ""));
     }
 
@@ -91,6 +101,19 @@ internal sealed class Settlement
         call.Result["adBonus"] = match.AdBonus;
     }
 
+    /// <summary>Until when a player would be busy who had all his results, with this one, in the time that they take.</summary>
+    private long EarnedUntil(long now)
+    {
+        long before = player.NotedNumber(EarnedNote);
+        long time = own switch
+        {
+            { Escaped: true } => TimePerEscape,
+            { Fate: Fate.OnWatch } => TimePerBust * outcome.Busts,
+            _ => 0,
+        };
+        return Math.Max(before > now ? 0 : before, now - Luck) + ShortestRound + time;
+    }
+
     private void Settle()
     {
         foreach (string name in Gains)
@@ -121,6 +144,7 @@ internal sealed class Settlement
             return;
         }
 
+        player.NoteNumber(EarnedNote, earnedUntil);
         long cash = outcome.CashOf(seat);
         player.Gain(Currency.Cash, cash);
         player.GainXp(outcome.XpOf(seat));
