@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.WebSockets;
+using System.Text;
 using System.Threading.Channels;
 using Server.Engagement;
 
@@ -8,12 +9,11 @@ namespace Server.Host;
 /// <summary>Carries frames between sockets and one <see cref="GameServer"/>, which takes them in turn. Rooms have a path of their own, and what is no socket goes to the engagement service.</summary>
 internal sealed class SocketServer(ServerSettings settings, BadLine line)
 {
-    private const int MostWaitingReplies = 1000;
-
     private static readonly TimeSpan TickInterval = TimeSpan.FromMilliseconds(100);
     private static readonly TimeSpan KeepAlive = TimeSpan.FromSeconds(30);
 
     private readonly SemaphoreSlim turn = new(1);
+    private readonly Callers callers = new();
     private DateTime? tuningWritten;
     private DateTime? accessWritten;
 
@@ -31,7 +31,9 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = KeepAlive, KeepAliveTimeout = KeepAlive });
         var rooms = new RoomSockets(server.Tickets, settings, line);
         var web = new WebRequests(engagement);
-        app.Run(context => context.WebSockets.IsWebSocketRequest ? Serve(server, rooms, context, stopping) : web.Serve(context));
+        app.Run(context =>
+            context.WebSockets.IsWebSocketRequest ? Serve(server, engagement, rooms, context, stopping) : web.Serve(context)
+        );
         await app.StartAsync();
         Console.WriteLine($"Listening on {app.Urls.Single().Replace("http:", "ws:")}");
         Console.WriteLine($"Its folder is {settings.Folder}");
@@ -64,7 +66,13 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         accessWritten = written;
     }
 
-    private async Task Serve(GameServer server, RoomSockets rooms, HttpContext context, CancellationToken stopping)
+    private async Task Serve(
+        GameServer server,
+        EngagementService engagement,
+        RoomSockets rooms,
+        HttpContext context,
+        CancellationToken stopping
+    )
     {
         // Only browsers name an origin: a web page must not reach a server on its visitor's machine or network.
         if (context.Request.Headers.Origin.Count > 0)
@@ -73,27 +81,50 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
             return;
         }
 
-        using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
-        if (context.Request.Path.Value?.EndsWith(RoomSocket.Path, StringComparison.Ordinal) == true)
-            await rooms.Serve(socket, stopping);
-        else
-            await ServeRecords(server, socket, context, stopping);
+        string address = Callers.AddressOf(context);
+        if (engagement.TurnAway(address, bodyLength: 0) is not null || !callers.Admit(address))
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
+
+        try
+        {
+            using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
+            if (context.Request.Path.Value?.EndsWith(RoomSocket.Path, StringComparison.Ordinal) == true)
+                await rooms.Serve(socket, stopping);
+            else
+                await ServeRecords(server, socket, address, context.Abort, stopping);
+        }
+        finally
+        {
+            callers.Forget(address);
+        }
     }
 
-    private async Task ServeRecords(GameServer server, WebSocket socket, HttpContext context, CancellationToken stopping)
+    private async Task ServeRecords(GameServer server, WebSocket socket, string address, Action hangUp, CancellationToken stopping)
     {
-        string address = $"{context.Connection.RemoteIpAddress}";
-        var outbox = Channel.CreateBounded<string>(MostWaitingReplies);
+        var outbox = Channel.CreateUnbounded<string>();
+        int waiting = 0;
         // A client that does not read is cut off; it must neither fill the memory nor hold up the others.
         var peer = new Peer(
             send: text =>
             {
-                if (!outbox.Writer.TryWrite(text))
-                    context.Abort();
+                if (Volatile.Read(ref waiting) > Limits.WaitingCharacters)
+                    hangUp();
+                else if (outbox.Writer.TryWrite(text))
+                    Interlocked.Add(ref waiting, text.Length);
             },
-            hangUp: context.Abort
+            hangUp
         );
-        Task sending = SocketText.SendAll(socket, outbox.Reader, stopping);
+        IAsyncEnumerable<byte[]> taken = outbox
+            .Reader.ReadAllAsync(stopping)
+            .Select(text =>
+            {
+                Interlocked.Add(ref waiting, -text.Length);
+                return Encoding.UTF8.GetBytes(text);
+            });
+        Task sending = SocketFrames.SendAll(socket, taken, WebSocketMessageType.Text, stopping);
         await InTurn(() => server.Admit(peer));
         try
         {

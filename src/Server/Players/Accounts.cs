@@ -82,7 +82,7 @@ internal sealed class Accounts(ServerSettings settings)
             signUps.Count >= settings.SignUpsPerHour
             && signUps.Count(earlier => earlier.Address == peer.Address) >= settings.SignUpsPerHour;
         if (peer.SignUps >= Limits.SignUpsPerConnection || addressIsBusy)
-            throw new Refusal(Errors.Limit);
+            throw new Refusal(Errors.DeviceLimit);
         peer.SignUps++;
         signUps.Enqueue((records.Now, peer.Address));
 
