@@ -194,8 +194,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void NeitherOneConnectionNorOneAddressMakesPlayersWithoutEnd()
     {
-        Assert.Equal(["", "", "ERR_LIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(ann)));
-        Assert.Equal(["", "", "ERR_LIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(new RawClient(test.Server))));
+        Assert.Equal(["", "", "ERR_DEVICELIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(ann)));
+        Assert.Equal(["", "", "ERR_DEVICELIMIT"], Enumerable.Range(0, 3).Select(_ => SignUpOn(new RawClient(test.Server))));
         test.Now += TimeSpan.FromHours(1);
         Assert.Equal("", SignUpOn(new RawClient(test.Server)));
 
@@ -320,6 +320,54 @@ public sealed class StoreTests : IDisposable
             ann.Command("vq8gpslogin", $"\"gpsid\":\"{Heist.GameServices.IdProvedBy(code)}\",\"code\":\"{code}\"");
         }
         Assert.InRange(Number("SELECT count(*) FROM records WHERE model = 'identity'"), 1, 10);
+    }
+
+    [Fact]
+    public void AnAccountLeavesOnlyItsLatestSessionsAndAnswers()
+    {
+        for (int session = 0; session < 30; session++)
+        {
+            var line = new RawClient(test.Server) { Uid = ann.Uid, Token = ann.Token };
+            for (int i = 0; i < 2 * Limits.ReceiptsPerSession; i++, test.Tick())
+                line.Command("spend", $"\"price\":{i % 2}");
+            line.Command(
+                "list ranking table",
+                """ "mode":"Top","tableName":"HeadShots","maxResults":100,"getRelatedClans":true """,
+                $$""","device_1":{"sfxVolume":0.{{session + 1}}}"""
+            );
+        }
+        Assert.InRange(Number("SELECT count(*) FROM records WHERE model = 'session'"), 1, 10);
+        Assert.InRange(Number("SELECT count(*) FROM receipts"), 1, 10 * (Limits.ReceiptsPerSession + 1));
+        Assert.InRange(Number("SELECT max(length(result)) FROM receipts"), 1, Limits.ReceiptLength);
+    }
+
+    /// <summary>The store deals in play money.</summary>
+    [Fact]
+    public void HoweverMuchAPlayerBuysHisRecordStaysSmall()
+    {
+        for (int i = 0; i < 250; i++, test.Tick())
+        {
+            string purchase = ann.Command("vq8 iap begin", "\"sku\":\"gold_pinch\"")["payload"]!["_custom"]!["evid"].AsText();
+            string receipt = $"\"evid\":\"{purchase}\",\"sku\":\"gold_pinch\",\"receipt\":\"r\",\"price\":1,\"currency\":\"GBP\"";
+            Assert.Null(ann.Command("vq8 iap finish", receipt)["error"]);
+        }
+        test.Edit(ann, player =>
+        {
+            Assert.Equal((250, 100), (player["profile"]["iaps"].AsLong(), player.SectionsNamed("iap_").Count()));
+            Assert.Equal(2, player["monetizedAds"]["spenderType"].AsLong());
+        });
+    }
+
+    [Fact]
+    public void AllLinesOfAnAccountShareItsAllowance()
+    {
+        RawClient bob = test.SignUp();
+        RawClient[] lines = [.. Enumerable.Range(0, 5).Select(_ => new RawClient(test.Server) { Uid = ann.Uid, Token = ann.Token })];
+        Array.ForEach(lines, line => line.Command("vq8sync"));
+        for (int i = 0; i < Limits.FrameBurst + lines.Length; i++)
+            test.Server.Receive(lines[i % lines.Length].Peer, "vq8ping");
+        Assert.All(lines, line => Assert.True(line.IsCutOff));
+        Assert.Null(bob.Command("vq8sync")["error"]);
     }
 
     [Fact]

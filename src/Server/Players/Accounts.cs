@@ -1,3 +1,5 @@
+using Server.Engagement;
+
 namespace Server;
 
 /// <summary>Makes players and signs them in.</summary>
@@ -10,6 +12,7 @@ internal sealed class Accounts(ServerSettings settings)
     private const string AccountsNote = "accounts";
 
     private readonly Queue<(long Time, string Address)> signUps = [];
+    private readonly Throttle frames = new(Limits.FramesPerSecond, Limits.FrameBurst);
 
     public AccessRules Access { get; set; } = new();
 
@@ -40,10 +43,10 @@ internal sealed class Accounts(ServerSettings settings)
         if (session.GetNote(Call.PlayerNote) != player.Key.Uid)
         {
             session.SetNote(Call.PlayerNote, player.Key.Uid);
+            Traces.Leave(records, session, player, (old, uid) => EndSession(records, old, uid));
             StartValues.Complete(player);
             if (player["stats"]["timesLogin"].AsLong() == 0)
                 settings.Newcomer?.Apply(records, player);
-            Traces.Leave(records, session, player, (old, uid) => EndSession(records, old, uid));
             Mail.Welcome(player, records.Now);
             Shopfront.Restock(player, records.Now);
             Competitions.CatchUp(records, player);
@@ -54,15 +57,12 @@ internal sealed class Accounts(ServerSettings settings)
         }
         player["profile"]["enabled"] = Access.IsDisabled(player.Key.Uid) ? 0 : 1;
         if (peer.Player != player.Key.Uid)
+        {
             player.SetNote(DeviceNote, peer.Session.DeviceHash);
+            peer.Allowance = frames.Of(player.Key.Uid);
+        }
         peer.Player = player.Key.Uid;
     }
-
-    /// <summary>A session that has played an account and now asks for a new one means it.</summary>
-    private Record? FindOwner(Transaction records, Peer peer) =>
-        settings.HasOneOwner && records.FindOrCreate(peer.Session!.Key).GetNote(Call.PlayerNote) == ""
-            ? records.Find(RecordKey.User(records.House.GetNote(OwnerNote)))
-            : null;
 
     /// <summary>Unless another account goes on with it.</summary>
     private static void EndSession(Transaction records, Record session, string uid)
@@ -73,6 +73,12 @@ internal sealed class Accounts(ServerSettings settings)
         foreach (string note in session.Notes.Keys.ToArray())
             session.SetNote(note, "");
     }
+
+    /// <summary>A session that has played an account and now asks for a new one means it.</summary>
+    private Record? FindOwner(Transaction records, Peer peer) =>
+        settings.HasOneOwner && records.FindOrCreate(peer.Session!.Key).GetNote(Call.PlayerNote) == ""
+            ? records.Find(RecordKey.User(records.House.GetNote(OwnerNote)))
+            : null;
 
     private Record SignUp(Transaction records, Peer peer, RecordKey claimed)
     {

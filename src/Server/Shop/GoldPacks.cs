@@ -13,6 +13,7 @@ internal static class GoldPacks
     private const string MappingPrefix = PlayerProfile.IAPOfferPrefix + "_";
     private const string HistoryPrefix = PlayerProfile.IAPSectionPrefix + "_";
     private const int PurchasesKept = 50;
+    private const int HistoryKept = 100;
 
     /// <summary>One that is begun may have been paid, and be shown only at the next start.</summary>
     private const int OpenPurchasesKept = 1000;
@@ -108,7 +109,7 @@ internal static class GoldPacks
 
         // The client files the history by time, and two purchases of one moment would hide each other.
         long latest = player.SectionsNamed(HistoryPrefix).Select(earlier => earlier["ts"].AsLong()).DefaultIfEmpty().Max();
-        Section entry = player.Append(HistoryPrefix);
+        Section entry = player[HistoryPrefix + (player["profile"]["iaps"].AsLong() % HistoryKept + 1)];
         entry["rcpt_name"] = pack.productID;
         entry["ts"] = Math.Max(call.Records.Now, latest + 1);
         entry["currency"] = currency.Length == 3 && currency.All(char.IsAsciiLetterUpper) ? currency : pack.sku.currencyCode;
@@ -117,6 +118,7 @@ internal static class GoldPacks
         player["profile"].Add("iaps", 1);
 
         double spent = player.SectionsNamed(HistoryPrefix).Sum(each => each["priceGBP"].AsDouble());
-        player["monetizedAds"]["spenderType"] = spent >= AdsConstants.highSpendThreshold ? 2 : 1;
+        int spender = spent >= AdsConstants.highSpendThreshold ? 2 : 1;
+        player["monetizedAds"]["spenderType"] = Math.Max(spender, player["monetizedAds"]["spenderType"].AsLong());
     }
 }
