@@ -25,15 +25,15 @@ public static class Career
         public bool HasCleared(TutorialGate gate) =>
             (player["tutorials"]["clearedB"].AsLong() & (1 << (int)gate | 1 << (int)TutorialGate.Skip)) != 0;
 
-        /// <summary>Who skips the tutorial skips the practice rounds after it too, and their safe.</summary>
+        /// <summary>Who skips the tutorial skips the practice rounds after it too, and their safe, unless he has filled it.</summary>
         public void ClearGates(long mask)
         {
             player["tutorials"]["clearedB"] = player["tutorials"]["clearedB"].AsLong() | mask;
             if (!player.HasCleared(TutorialGate.Skip) || !player.IsOnSoloRoad)
                 return;
             player["profile"]["soloProgress"] = 1;
-            Section safe = player[PlayerProfile.ProgressionSafeSection];
-            (safe["goalType"], safe["points"]) = ((int)Constants.GoalType.Thief, 0);
+            if (!ProgressionSafe.IsFull(player))
+                ProgressionSafe.Begin(player, Constants.GoalType.Thief);
         }
 
         public long Stat(string name) => player["stats"][name].AsLong();

@@ -9,6 +9,12 @@ public static class ProgressionSafe
 {
     public static GoalType GoalOf(Record player) => (GoalType)State(player)["goalType"].AsLong();
 
+    public static bool IsFull(Record player) =>
+        FindProgressionSafe(GoalOf(player), out ProgressionSafeDef safe) && State(player)["points"].AsLong() >= safe.goal;
+
+    /// <summary>The next safe, without points.</summary>
+    public static void Begin(Record player, GoalType goal) => (State(player)["goalType"], State(player)["points"]) = ((int)goal, 0);
+
     /// <summary>Points count up to the goal, and not while the safe is cooling down.</summary>
     public static (int Before, int After) AddPoints(Record player, long now, int points)
     {
@@ -24,27 +30,20 @@ public static class ProgressionSafe
     private static void Open(Call call)
     {
         Record player = call.Player;
-        Section state = State(player);
         GoalType goal = GoalOf(player);
-        if (
-            !FindProgressionSafe(goal, out ProgressionSafeDef safe)
-            || state["points"].AsLong() < safe.goal
-            || IsCoolingDown(player, call.Records.Now)
-        )
-        {
+        if (!IsFull(player) || IsCoolingDown(player, call.Records.Now))
             throw new Refusal(Errors.NotReady);
-        }
 
+        FindProgressionSafe(goal, out ProgressionSafeDef safe);
         call.Result["goalid"] = call.Unpack(SafeScalingCategory.Progression, safe.scalingID, player.RankIndex).productID;
         call.Result["goaltype"] = goal.ToString();
-        state["points"] = 0;
-        state["goalType"] = (int)(goal == GoalType.Thief ? GoalType.Sniper : GoalType.Thief);
+        Begin(player, goal == GoalType.Thief ? GoalType.Sniper : GoalType.Thief);
 
         // The practice safe ends the solo road, and does not use up a new player's first day.
         if (goal == GoalType.Practice)
             player["profile"]["soloProgress"] = 1;
         else
-            state["lastOpenedTs"] = call.Records.Now;
+            State(player)["lastOpenedTs"] = call.Records.Now;
     }
 
     private static Section State(Record player) => player[PlayerProfile.ProgressionSafeSection];

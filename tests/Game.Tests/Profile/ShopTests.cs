@@ -248,6 +248,15 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void WhoSkipsTheLessonsKeepsTheCaseThatHeHasFilled()
+    {
+        ann = new SignedInPlayer(clearedGates: 0);
+        ann.Edit(player => ProgressionSafe.AddPoints(player, TimeHelper.now, 99));
+        ann.Edit(player => player.ClearGates(1));
+        Assert.Equal("Practice", ann.Send("open progression safe").Reply.Text("goaltype"));
+    }
+
+    [Fact]
     public void TheFirstSafeOpensAtOnceAndPaysForTheTutorialsGadgetAndAnUpgradeForEachRole()
     {
         ann = new SignedInPlayer();
