@@ -33,6 +33,17 @@ public sealed partial class Dataset
             cb?.Invoke(null, null!, null!);
     }
 
+    /// <summary>For the end of the game: what waits here, or was changed just now, goes to the messenger unanswered.</summary>
+    public void HandOverAll()
+    {
+        if (!ready || pauseCounter > 0)
+            return;
+        if (modified)
+            Sync();
+        while (execQueue.TryDequeue(out currentExec))
+            ExecuteNext();
+    }
+
     public void PauseSyncing() => pauseCounter++;
 
     public void ResumeSyncing()

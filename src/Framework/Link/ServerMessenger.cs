@@ -19,6 +19,7 @@ public sealed partial class ServerMessenger : Component
     public static readonly string PREFS_IGNORE_CONNECTION_STALL = BuildVersion.GetStreamUniqueKey("shared:ignoreconnectionstall");
 
     private const long SLOW_RECONNECT_INTERVAL = 25000;
+    private const int FAREWELL_MILLISECONDS = 1000;
     private const string SESSION_ID = "vq8session";
     private const int SESSION_PRIORITY = 100;
 
@@ -159,6 +160,15 @@ public sealed partial class ServerMessenger : Component
             connection.Close();
     }
 
+    /// <summary>Sends what is queued without waiting for the next frame.</summary>
+    public void SendNow()
+    {
+        if (connection == null || !connection.IsOpen() || connection.IsClosing())
+            return;
+        CollectMessages(healthy: true);
+        SendMessages(connection);
+    }
+
     protected override void OnCreate()
     {
         instance = this;
@@ -216,8 +226,12 @@ public sealed partial class ServerMessenger : Component
     {
         if (ReferenceEquals(instance, this))
             instance = null;
-        if (connection != null && !connection.IsClosing() && !connection.IsClosed())
-            connection.Close();
+        if (connection == null || connection.IsClosing() || connection.IsClosed())
+            return;
+        connection.Close();
+
+        // The process may end with this call, and the last frames are on their way.
+        SpinWait.SpinUntil(connection.IsClosed, FAREWELL_MILLISECONDS);
     }
 
     private void OnConnectAsync() => connectionOpened = true;

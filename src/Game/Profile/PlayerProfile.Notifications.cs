@@ -35,6 +35,7 @@ public sealed partial class PlayerProfile
     {
         if (Party.pendingAction == Party.PendingAction.None)
             Party.LeaveParty(static _ => { });
+        Meta.Instance.Live()?.SendLastWords();
     }
 
     private static void Remind(string subject, TimeSpan delay, params ReadOnlySpan<object?> arguments)

@@ -56,6 +56,14 @@ public sealed partial class Meta : Component
         return true;
     }
 
+    /// <summary>The game ends, and what was asked for or changed in its last second must not be lost.</summary>
+    public void SendLastWords()
+    {
+        foreach (Dataset dataset in datasets.Values)
+            dataset.HandOverAll();
+        Messenger.SendNow();
+    }
+
     protected override void OnCreate()
     {
         if (Instance == null)
