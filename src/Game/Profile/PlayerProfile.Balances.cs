@@ -5,8 +5,8 @@ public sealed partial class PlayerProfile
     private int _gold;
     private int _cash;
 
-    public int gold => _gold - _bookieGoldEscrow;
-    public int cash => _cash - _bookieCashEscrow;
+    public int gold => _gold - HeldForBet("gold");
+    public int cash => _cash - HeldForBet("cash");
     public int goldExceptBookieEscrow => _gold;
     public int cashExceptBookieEscrow => _cash;
 
@@ -25,10 +25,6 @@ public sealed partial class PlayerProfile
         if (section.Get("cash", out int newCash))
             prevCash = cash;
         (_gold, _cash) = (newGold, newCash);
-
-        // The server knows nothing of a stake before the match, and may have spent it: the bet is then off.
-        if (gold < 0 || cash < 0)
-            ClearBookieEscrow();
         lifetimeCash = section.Int("lifetimeCash", lifetimeCash);
         lifetimeGold = section.Int("lifetimeGold", lifetimeGold);
         lifetimeIaps = section.Int("iaps", lifetimeIaps);

@@ -30,6 +30,7 @@ public sealed partial class PlayerProfile
     public const string HouseAdSectionPrefix = "ha2";
     public const string IAPOfferPrefix = "iapoffer";
     public const string GreyMarketOfferPrefix = "marketoffer";
+    public const string BetSection = "bet";
     public const string memberSect = "member_";
 
     private const string TuningSection = "tuning";
@@ -202,6 +203,7 @@ public sealed partial class PlayerProfile
     private void FinishBatch()
     {
         CheckDeepLink();
+        CallOffUncoveredBet();
         LinkInventory();
         LinkTitle();
         CountUnreadMessages();

@@ -1,3 +1,5 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>The few values that a client may change by itself. Whatever else it writes is dropped, and the true value goes back.</summary>
@@ -26,7 +28,7 @@ internal sealed class ClientWrites(Call call, bool isDeveloper)
                 if (accepted)
                     section[key] = value;
                 // In the other sections the client acts on its own change only when it comes back.
-                if (accepted && group is "device" or "gadget" or "message")
+                if (accepted && group is "device" or "gadget" or "message" or PlayerProfile.BetSection)
                     news.Known[(name, key)] = section.Fields[key].Json;
                 else
                     news.Returned.Add((name, key));
@@ -46,6 +48,7 @@ internal sealed class ClientWrites(Call call, bool isDeveloper)
             (Models.User, "message", "isRead") => number == 1,
             (Models.User, "device", "masterVolume" or "musicVolume" or "sfxVolume") => value.AsDouble(fallback: -1) is >= 0 and <= 1,
             (Models.User, "device", "seenTou" or "disableVibration") => number is 0 or 1,
+            (Models.User, PlayerProfile.BetSection, _) => number >= 0 && section.Has(key),
             (Models.User, "devSettings", _) => isDeveloper && section.Has(key) && number is 0 or 1,
             (Models.Clan, "member", "activity") => IsOwn(section)
                 && (value is null || value.IsText())

@@ -1,3 +1,5 @@
+using Heist;
+
 namespace Server;
 
 /// <summary>What every player has from the start. To the client a missing key often means something: no volume is silence.</summary>
@@ -20,8 +22,9 @@ internal static class StartValues
                 0
             )
         );
+        Start(player[PlayerProfile.BetSection], ("id until gold cash", 0));
         Start(player["tutorials"], ("clearedB", 0));
-        Start(player["progressionSafe"], ("goalType", (int)Heist.Constants.GoalType.Practice), ("points lastOpenedTs", 0));
+        Start(player["progressionSafe"], ("goalType", (int)Constants.GoalType.Practice), ("points lastOpenedTs", 0));
         Start(player["tempStats"], ("stnd spec daily", new JsonObject()));
         Start(player["achievements"], ("completed", new JsonObject()));
         Start(player["challenges"], ("stndIndex specialEnd dayEnd dayIndex", 0), ("specialID", ""), ("dayIDs", new JsonObject()));
@@ -63,7 +66,7 @@ internal static class StartValues
             stats,
             ("goldLifetime goldMax", Gold),
             ("cashLifetime cashMax", Cash),
-            (string.Join(' ', Heist.PlayerProfile.Stats.statsToFetch), 0)
+            (string.Join(' ', PlayerProfile.Stats.statsToFetch), 0)
         );
 
     private static void Start(Section section, params (string Keys, JsonNode Value)[] values)

@@ -196,9 +196,6 @@ public sealed partial class Director
         if (current.id == currentEvent.id)
             return;
 
-        // The bookie has gone, and a stake that no round has taken is the player's again.
-        if (currentEvent.id > 0)
-            PlayerProfile.instance.Live()?.ClearBookieEscrow();
         bars.SetEventMode(current);
         if (current.id > 0)
             Broadcast(Noteable.EventActive);
