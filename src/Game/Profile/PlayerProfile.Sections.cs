@@ -31,6 +31,7 @@ public sealed partial class PlayerProfile
     public const string IAPOfferPrefix = "iapoffer";
     public const string GreyMarketOfferPrefix = "marketoffer";
     public const string BetSection = "bet";
+    public const string ToldSection = "told";
     public const string memberSect = "member_";
 
     private const string TuningSection = "tuning";

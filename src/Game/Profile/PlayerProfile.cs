@@ -106,6 +106,8 @@ public sealed partial class PlayerProfile : Component
 
         while (_userData.GetSection(ClanSection) == null)
             yield return null;
+        if (ClanLostUnawares is { Length: > 0 } lost)
+            GetClan(lost, ClanDatasetSynced);
         while (NamesAClan() && !clanLoadSettled)
             yield return null;
 

@@ -89,6 +89,7 @@ public sealed class Clan(Transaction records, Record record)
         member["banned"] = 0;
         (member["activity"], member["activity_ts"]) = (Party.ACTIVITY_NONE, 0);
         (player["clan"]["id"], player["clan"]["name"]) = (Id, Name);
+        player[ToldSection]["clan"] = Id;
         Applications.WithdrawAll(player);
         ClanEffort.Announce(this, records.Now);
         ClanGifts.DeliverWelcome(player, records.Now);

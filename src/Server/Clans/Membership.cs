@@ -41,10 +41,15 @@ internal static class Membership
         Clan clan = call.AddressedClan();
         Require(clan.Has(call.Player.Key.Uid), NoMember);
         clan.Dismiss(call.Player.Key.Uid);
+        call.Player[PlayerProfile.ToldSection]["clan"] = "";
     }
 
     [Command("disband clan", Models.Clan)]
-    private static void Disband(Call call) => LedByCaller(call).Disband();
+    private static void Disband(Call call)
+    {
+        LedByCaller(call).Disband();
+        call.Player[PlayerProfile.ToldSection]["clan"] = "";
+    }
 
     [Command("set leader", Models.Clan)]
     private static void SetLeader(Call call)

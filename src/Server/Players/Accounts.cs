@@ -47,6 +47,7 @@ internal sealed class Accounts(ServerSettings settings)
             StartValues.Complete(player);
             if (player["stats"]["timesLogin"].AsLong() == 0)
                 settings.Newcomer?.Apply(records, player);
+            StartValues.CompleteTold(player);
             Mail.Welcome(player, records.Now);
             Shopfront.Restock(player, records.Now);
             Competitions.CatchUp(records, player);

@@ -28,7 +28,7 @@ internal sealed class ClientWrites(Call call, bool isDeveloper)
                 if (accepted)
                     section[key] = value;
                 // In the other sections the client acts on its own change only when it comes back.
-                if (accepted && group is "device" or "gadget" or "message" or PlayerProfile.BetSection)
+                if (accepted && group is "device" or "gadget" or "message" or PlayerProfile.BetSection or PlayerProfile.ToldSection)
                     news.Known[(name, key)] = section.Fields[key].Json;
                 else
                     news.Returned.Add((name, key));
@@ -49,6 +49,8 @@ internal sealed class ClientWrites(Call call, bool isDeveloper)
             (Models.User, "device", "masterVolume" or "musicVolume" or "sfxVolume") => value.AsDouble(fallback: -1) is >= 0 and <= 1,
             (Models.User, "device", "seenTou" or "disableVibration") => number is 0 or 1,
             (Models.User, PlayerProfile.BetSection, _) => number >= 0 && section.Has(key),
+            (Models.User, PlayerProfile.ToldSection, "clan") => value.IsText() && value.AsText() == Clan.IdOf(call.Player),
+            (Models.User, PlayerProfile.ToldSection, _) => number is >= 0 and <= int.MaxValue && section.Has(key),
             (Models.User, "devSettings", _) => isDeveloper && section.Has(key) && number is 0 or 1,
             (Models.Clan, "member", "activity") => IsOwn(section)
                 && (value is null || value.IsText())

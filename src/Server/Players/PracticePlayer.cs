@@ -33,6 +33,7 @@ public static class PracticePlayer
 
         player["profile"]["nick"] = "You";
         player.ClearGates(1 << (int)Tutorial.TutorialGate.Skip);
+        StartValues.CompleteTold(player);
         return player;
     }
 }

@@ -38,6 +38,16 @@ internal static class StartValues
         StarterKit.GiveOnce(player);
     }
 
+    /// <summary>What he has become without a word, in a fixture or before such news was kept, is none.</summary>
+    public static void CompleteTold(Record player) =>
+        Start(
+            player[PlayerProfile.ToldSection],
+            ("xp", player.Xp),
+            ("customers", player.Customers),
+            ("seasonBest", player.Stat("seasonBest")),
+            ("clan", Clan.IdOf(player))
+        );
+
     private static void CompleteProfile(Record player) =>
         Start(
             player["profile"],

@@ -81,6 +81,8 @@ internal static class Seasons
         if (kept is not null)
             player["profile"]["customers"] = Math.Max(player.Customers, kept[0].AsLong());
         player["stats"]["seasonBest"] = Math.Max(player.RankIndex, kept?[1].AsLong() ?? 0);
+        Section told = player[Heist.PlayerProfile.ToldSection];
+        (told["customers"], told["seasonBest"]) = (player.Customers, player.Stat("seasonBest"));
         if (kept is not null)
             return;
 

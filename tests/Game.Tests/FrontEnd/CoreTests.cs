@@ -145,7 +145,7 @@ public sealed class CoreTests : IDisposable
     public void ExperienceThatReachesOrPassesTheTopLevelComesToRest(int beyond)
     {
         int top = Constants.PlayerLevels.Count - 1;
-        player.ReachLevel(top - 1);
+        Begin(level: top - 1);
         core.navBars.Show(null, instant: true);
         stage.Step(2);
 
@@ -157,7 +157,7 @@ public sealed class CoreTests : IDisposable
     [Fact]
     public void ExperienceJustShortOfALevelPresentsNone()
     {
-        player.ReachLevel(20);
+        Begin(level: 20);
         core.navBars.Show(null, instant: true);
         long next = Constants.GetExperienceForPlayerLevel(21);
 
@@ -171,7 +171,7 @@ public sealed class CoreTests : IDisposable
     public void BarsThatAreShownAgainDoNotForestallANewLevel()
     {
         NavBars bars = core.navBars;
-        player.ReachLevel(20);
+        Begin(level: 20);
         bars.Show(null, instant: true);
         stage.Step(2);
 
@@ -253,6 +253,14 @@ public sealed class CoreTests : IDisposable
         Assert.Equal((bonus > 0, bonus == 0), (celebrated, core.isShowingModal));
         Assert.Equal(bonus == 0, stage.TakeErrors().Length > 0);
     }
+
+    /// <summary>A player who has been told of this level.</summary>
+    private void Begin(int level) =>
+        player.Edit(record =>
+        {
+            record.GainXp(Constants.GetExperienceForPlayerLevel(level) - record.Xp);
+            record[PlayerProfile.ToldSection]["xp"] = record.Xp;
+        });
 
     private static ModalParams Notice(string message) => new(ModalType.Status, ModalFeature.Ok, Message: message);
 }

@@ -165,6 +165,19 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void ALevelIsNewsUntilItHasBeenToldButNotInARecordThatIsOlderThanSuchNews()
+    {
+        int told = Profile.toldXp;
+        ann.ReachLevel(30);
+        ann.Restart();
+        Assert.Equal(told, Profile.toldXp);
+
+        ann.Edit(player => player.Delete(PlayerProfile.ToldSection));
+        ann.Restart();
+        Assert.Equal(Profile.xp, Profile.toldXp);
+    }
+
+    [Fact]
     public void RewardsAreReadInEveryFormThatServersWrite()
     {
         ParseNode rewards = Parse.Tree("""{"CASH":100,"gold":"25","Gold":"lots","nothing":1,"mask_2":{"count":2}}""", 0)[0];

@@ -15,6 +15,9 @@ internal static class Standings
         int rank = Constants.ComputePlayerRankForDisplay(customers + change);
         bool isPromoted = rank < Constants.ComputePlayerRankForDisplay(customers);
         Constants.RankSeasonReward? prize = isPromoted ? RankingScreen.Season?.rewards?.Find(tier => tier.rank == rank) : null;
+        PlayerProfile profile = PlayerProfile.instance;
+        int best = prize != null ? Constants.ComputePlayerRankIndex(customers) : (int)profile.stats.GetStat("seasonBest");
+        profile.toldStanding = (customers, best);
         EnterVault.isEOR = true;
         EnterVault.lastRoundData = new RoundResolution.RoundData
         {
@@ -22,7 +25,7 @@ internal static class Standings
             customerChange = change,
             midSeasonCash = prize?.item == "cash" ? prize.amount : 0,
             midSeasonGold = prize?.item == "gold" ? prize.amount : 0,
-            eliteRanks = [new(PlayerProfile.instance.publicID!, customers + change)],
+            eliteRanks = [new(profile.publicID!, customers + change)],
             eliteTableOffset = Place - 1,
             eliteTableSize = EliteCount,
         };

@@ -2,7 +2,7 @@ using FE;
 
 namespace Heist;
 
-/// <summary>The screen of the season's standing. After a round it shows, once, what that changed.</summary>
+/// <summary>The screen of the season's standing. It shows, once, what has changed since he last saw it.</summary>
 public sealed class RankSeasonEOR : UiScreen
 {
     public RankingScreen rankingScreen = null!;
@@ -17,8 +17,6 @@ public sealed class RankSeasonEOR : UiScreen
     private bool sawEOR;
 
     private static PlayerProfile Profile => PlayerProfile.instance;
-
-    private static int BestRank => Constants.TransformPlayerRank(Math.Max(1, (int)Profile.stats.GetStat("seasonBest")));
 
     internal static int ElitePlaceIn(RoundResolution.RoundData round, string? playerID) =>
         round.eliteRanks?.FindIndex(row => row.playerID == playerID) is >= 0 and int index
@@ -38,11 +36,11 @@ public sealed class RankSeasonEOR : UiScreen
 
         // A round whose report was refused has no numbers.
         if (round is not (null or { initialCustomers: 0, customerChange: 0 }))
-            PresentRound(round);
+            Present(round.initialCustomers + round.customerChange, ElitePlaceIn(round, Profile.publicID), round.eliteTableSize);
         else if (Constants.ComputePlayerRankForDisplay(Profile.customers) == 1)
             FetchElitePlace();
         else
-            PresentStanding(0, 0);
+            Present(Profile.customers, 0, 0);
     }
 
     public void Hide()
@@ -97,27 +95,23 @@ public sealed class RankSeasonEOR : UiScreen
         {
             Core.instance.Live()?.DismissCommunicatingModal();
             if (this != null && IsRunning && !isDismissing)
-                PresentStanding(string.IsNullOrEmpty(error) ? rank + 1 : RankingScreen.NOT_IN_TABLE, total);
+                Present(Profile.customers, string.IsNullOrEmpty(error) ? rank + 1 : RankingScreen.NOT_IN_TABLE, total);
         });
     }
 
-    private void PresentRound(RoundResolution.RoundData round)
+    /// <summary>The show starts where he has last seen himself, so that the prizes of new ranks are seen to be collected.</summary>
+    private void Present(int customers, int elitePlace, int eliteCount)
     {
-        // The profile knows of a new best already; the show starts before it, so that its prize is seen to be collected.
-        bool isNewBest = round.midSeasonCash > 0 || round.midSeasonGold > 0;
-        int best = isNewBest ? Constants.ComputePlayerRankForDisplay(round.initialCustomers) : BestRank;
-        int place = ElitePlaceIn(round, Profile.publicID);
+        (int from, int best) = Profile.toldStanding;
+        Profile.toldStanding = (Profile.customers, (int)Profile.stats.GetStat("seasonBest"));
         rankingScreen.Initialize(
-            round.initialCustomers,
-            round.customerChange,
-            place,
-            round.eliteTableSize,
-            best,
-            showContinue: true,
+            from,
+            customers - from,
+            elitePlace,
+            eliteCount,
+            Constants.TransformPlayerRank(Math.Max(1, best)),
+            showContinue: eorMode,
             ResetDismissedComponents
         );
     }
-
-    private void PresentStanding(int elitePlace, int eliteCount) =>
-        rankingScreen.Initialize(Profile.customers, 0, elitePlace, eliteCount, BestRank, showContinue: eorMode, ResetDismissedComponents);
 }

@@ -23,7 +23,7 @@ public sealed partial class EnterVault
         HandleDeepLinkConfirmation();
         HandleBlackMarketPrompt();
         CheckForClanRequestAccepted();
-        CheckForKickedFromClan();
+        Profile.CheckIfKickedFromClan();
         CheckForNewSeason();
         if (PermitMainVideoAd())
         {

@@ -46,13 +46,12 @@ public sealed partial class EnterVault
             );
     }
 
-    private static void CheckForKickedFromClan()
+    /// <summary>A new level comes first.</summary>
+    private void CheckForKickedFromClan()
     {
-        Profile.CheckIfKickedFromClan();
-        if (Profile.kickedFromClan)
-        {
-            ClanDialogs.TellOfLostClan(onOk: null);
-            Profile.kickedFromClan = Profile.clanDisbanded = false;
-        }
+        if (!_isIdle || !Profile.kickedFromClan || Core.instance.navBars.isLevelUpDue)
+            return;
+        ClanDialogs.TellOfLostClan(onOk: null);
+        Profile.ForgetLostClan();
     }
 }

@@ -112,6 +112,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
     protected override void OnStep()
     {
+        CheckForKickedFromClan();
         TellOfSeason(Profile);
         WatchDeepLink();
         ReadKeyboard();
@@ -228,7 +229,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
             HandleChallengesAchievementsIndicators();
         if (_isIdle && !profile.joiningClan)
         {
-            CheckForKickedFromClan();
+            Profile.CheckIfKickedFromClan();
             CheckForClanRequestAccepted();
         }
         _chatButton.Interactable = !profile.generalChatMute;

@@ -105,7 +105,7 @@ public sealed partial class EOR : RoundResolution
 
         // A level that the round brings is presented in the hub, unless the guide has the floor there.
         if (!TutorialManager.inTutorial)
-            Core.instance.navBars.HoldExperience(_initialXp);
+            Core.instance.navBars.HoldExperience();
         KeepPaceOfState();
         OnInvoked();
         StartRoutine(AwaitSettlement());

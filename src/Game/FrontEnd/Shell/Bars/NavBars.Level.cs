@@ -19,8 +19,7 @@ public sealed partial class NavBars
     /// <summary>The seconds in which all that is left would run in; the speed is worked out anew for each level.</summary>
     internal float _playerXPFilltime = 10;
 
-    // The bar rises from one experience to the other. At rest they are the same.
-    private int _lastUpdatedXP = UNSET;
+    /// <summary>The bar rises to it from the experience that the player has been told of. At rest they are the same.</summary>
     private int _targetXP = UNSET;
     private bool isHeld;
     private Routine? levelUpdateRoutine;
@@ -41,7 +40,7 @@ public sealed partial class NavBars
 
     public void SetLevel(int xp)
     {
-        _lastUpdatedXP = _targetXP = xp;
+        PlayerProfile.instance.toldXp = _targetXP = xp;
         int level = Constants.ComputePlayerLevel(xp);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", level);
         if (level >= topLevel)
@@ -50,11 +49,11 @@ public sealed partial class NavBars
             WriteExperience(xp, level);
     }
 
-    /// <summary>The bar stays at this experience until it is released.</summary>
-    public void HoldExperience(int xp)
+    /// <summary>The bar stays where it is until it is released.</summary>
+    public void HoldExperience()
     {
         isHeld = true;
-        SetLevel(xp);
+        SetLevel(PlayerProfile.instance.toldXp);
     }
 
     public void ReleaseExperience()
@@ -69,7 +68,7 @@ public sealed partial class NavBars
     {
         if (BlockLabelUpdate || isHeld || !IsRunning)
             return;
-        if (_lastUpdatedXP < 0)
+        if (TutorialManager.inTutorial)
             SetLevel(xp);
         else if (isRising)
             _targetXP = xp;
@@ -80,8 +79,8 @@ public sealed partial class NavBars
     public IEnumerator DoUpdateLevel(int xp)
     {
         _targetXP = xp;
-        double current = _lastUpdatedXP;
-        int level = Constants.ComputePlayerLevel(_lastUpdatedXP);
+        double current = PlayerProfile.instance.toldXp;
+        int level = Constants.ComputePlayerLevel((long)current);
         while (current < _targetXP && level < topLevel)
         {
             int end = _targetXP;
@@ -98,7 +97,7 @@ public sealed partial class NavBars
             if (newLevel > level)
             {
                 yield return Wait.While(() => !showing || inTransition || Core.isScreenCovered);
-                _lastUpdatedXP = (int)current;
+                PlayerProfile.instance.toldXp = (int)current;
                 yield return PresentLevelUp(level, newLevel);
             }
             level = newLevel;
@@ -156,9 +155,9 @@ public sealed partial class NavBars
         profile.DeleteMessage(message, null);
     }
 
-    /// <summary>This much experience makes a level that the player has not been told of.</summary>
-    private bool HasLevelBefore(int xp) =>
-        _lastUpdatedXP >= 0 && Constants.ComputePlayerLevel(_lastUpdatedXP) < Constants.ComputePlayerLevel(xp);
+    /// <summary>This much experience makes a level that the player has not been told of. In the tutorial the guide has the floor.</summary>
+    private static bool HasLevelBefore(int xp) =>
+        !TutorialManager.inTutorial && Constants.ComputePlayerLevel(PlayerProfile.instance.toldXp) < Constants.ComputePlayerLevel(xp);
 
     /// <summary>The bars were hidden or held when it was reached.</summary>
     private void TakeUpDueLevel()

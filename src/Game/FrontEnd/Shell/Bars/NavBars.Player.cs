@@ -32,7 +32,7 @@ public sealed partial class NavBars
         if (isRising)
             _targetXP = profile.xp;
         else
-            SetLevel(isHeld || HasLevelBefore(profile.xp) ? _lastUpdatedXP : profile.xp);
+            SetLevel(isHeld || HasLevelBefore(profile.xp) ? profile.toldXp : profile.xp);
     }
 
     public void UpdateText()

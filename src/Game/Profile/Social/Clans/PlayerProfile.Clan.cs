@@ -122,8 +122,7 @@ public sealed partial class PlayerProfile
     public void StartJoiningClan()
     {
         joiningClan = true;
-        kickedFromClan = false;
-        clanDisbanded = false;
+        ForgetLostClan();
     }
 
     /// <summary>Mirrors this clan from now on; none when the id is empty. The callback gets the error of the switch.</summary>

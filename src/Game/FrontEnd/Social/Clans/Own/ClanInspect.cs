@@ -118,7 +118,7 @@ public sealed partial class ClanInspect : UiScreen
             clanProfileTab.OnKickedFromClan();
             if (!clanProfileTab.leftClan)
                 ClanDialogs.TellOfLostClan(onOk: ClanDialogs.RequestClans);
-            profile.kickedFromClan = profile.clanDisbanded = false;
+            profile.ForgetLostClan();
         }
         else if (wasInClan && profile.clanLoaded)
         {
