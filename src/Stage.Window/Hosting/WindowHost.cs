@@ -133,7 +133,10 @@ public sealed class WindowHost : IHost
         float seconds = pacer.Wait();
         if (governor != null && Input.HasFocus && Graphics.DrawsFrame)
         {
+            bool hadRoom = governor.HasRoom;
             governor.NoticeFrame(pacer.WorkSeconds);
+            if (governor.HasRoom && !hadRoom)
+                QualityChoice.Reconsider();
             device.SceneShare = governor.SceneShare;
         }
         return seconds;

@@ -7,14 +7,14 @@ public sealed class QualityTests
     [InlineData("a strong card", 11, Quality.High, 24)]
     [InlineData("built-in graphics", 30, Quality.Medium, 24)]
     [InlineData("an old card", 31, Quality.Low, 24)]
-    [InlineData("a hopeless card", 200, Quality.Low, 5)]
+    [InlineData("a hopeless card", 200, Quality.Low, 9)]
     public void TheFirstStartChoosesByTrialFrames(string renderer, double milliseconds, Quality expected, int expectedFrames)
     {
         using var stage = new TestStage();
         int frames = 0;
 
-        // The very first frame compiles shaders, and must not count.
-        Quality chosen = QualityChoice.For(renderer, 1280, 720, () => frames++ == 0 ? 900 : milliseconds);
+        // The very first frame compiles shaders, and a later one is held up by something else: neither must count.
+        Quality chosen = QualityChoice.For(renderer, 1280, 720, () => frames++ is 0 or 6 ? 900 : milliseconds);
 
         Assert.Equal((expected, expectedFrames), (chosen, frames));
     }
@@ -27,6 +27,20 @@ public sealed class QualityTests
 
         Assert.Equal(Quality.High, QualityChoice.For("card", 1280, 720, () => 50));
         Assert.Equal(Quality.Medium, QualityChoice.For("card", 3840, 2160, () => 20));
+    }
+
+    [Fact]
+    public void AMachineThatPlaysWithEaseIsTriedAgain()
+    {
+        using var stage = new TestStage();
+        var governor = new QualityGovernor(QualityChoice.For("card", 1280, 720, () => 90));
+        Play(governor, frame: 0.02f, seconds: 60);
+        Assert.False(governor.HasRoom);
+        Play(governor, frame: 0.004f, seconds: 60);
+        Assert.True(governor.HasRoom);
+
+        QualityChoice.Reconsider();
+        Assert.Equal(Quality.High, QualityChoice.For("card", 1280, 720, () => 5));
     }
 
     [Fact]

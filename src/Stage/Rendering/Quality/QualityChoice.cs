@@ -5,11 +5,16 @@ public static class QualityChoice
 {
     private const int TrialFrames = 24;
     private const int WarmUpFrames = 4;
+
+    /// <summary>The trial ends early when the middle of at least so many is beyond hope.</summary>
+    private const int FewestFrames = 5;
+    private const int MostTrials = 3;
     private const double HighWithin = 11;
     private const double MediumWithin = 30;
     private const double HopelessAbove = 60;
     private const string MachineKey = "graphics.machine";
     private const string QualityKey = "graphics.quality";
+    private const string TrialsKey = "graphics.trials";
 
     private static readonly string[] SoftwareMarks = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render", "gdi generic"];
 
@@ -26,21 +31,26 @@ public static class QualityChoice
             return Quality.Low;
 
         string machine = $"{renderer} {width}x{height}";
-        if (
-            Preferences.GetText(MachineKey) == machine
-            && Enum.TryParse(Preferences.GetText(QualityKey), out Quality kept)
-            && Enum.IsDefined(kept)
-        )
-        {
+        if (Preferences.GetText(MachineKey) != machine)
+            Preferences.SetInt(TrialsKey, 0);
+        else if (Enum.TryParse(Preferences.GetText(QualityKey), out Quality kept) && Enum.IsDefined(kept))
             return kept;
-        }
 
         Quality quality = Try(trialFrame);
         Preferences.SetText(MachineKey, machine);
         Preferences.SetText(QualityKey, quality.ToString());
+        Preferences.SetInt(TrialsKey, Preferences.GetInt(TrialsKey) + 1);
         return quality;
     }
 
+    /// <summary>The machine has shown that it can do better, and is tried once more at the next start; but not for ever.</summary>
+    public static void Reconsider()
+    {
+        if (Preferences.GetText(QualityKey) != $"{Quality.High}" && Preferences.GetInt(TrialsKey) < MostTrials)
+            Preferences.SetText(QualityKey, "");
+    }
+
+    /// <summary>The middle of the trial frames decides, so that a frame which something else has held up does not.</summary>
     private static Quality Try(Func<double> trialFrame)
     {
         var times = new List<double>();
@@ -49,12 +59,12 @@ public static class QualityChoice
             double milliseconds = trialFrame();
             if (frame < WarmUpFrames)
                 continue;
-            if (milliseconds > HopelessAbove)
-                return Quality.Low;
             times.Add(milliseconds);
+            times.Sort();
+            if (times.Count >= FewestFrames && times[times.Count / 2] > HopelessAbove)
+                break;
         }
 
-        times.Sort();
         return times[times.Count / 2] switch
         {
             <= HighWithin => Quality.High,

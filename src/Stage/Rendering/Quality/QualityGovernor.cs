@@ -11,9 +11,14 @@ public sealed class QualityGovernor(Quality start)
     private const float JerkyFrame = 0.04f;
     private const float CrawlingFrame = 0.07f;
 
+    /// <summary>So many frames in a row that are as quick as this leave room for more than low or medium.</summary>
+    private const float QuickFrame = 0.008f;
+    private const int LongProof = 1800;
+
     private readonly float[] frames = new float[60];
     private int counted;
     private float slowFor;
+    private int quickFrames;
     private float restLeft = Rest;
     private Quality due = start;
 
@@ -21,6 +26,9 @@ public sealed class QualityGovernor(Quality start)
 
     /// <summary>The size of the scene as a share of what the quality asks for.</summary>
     public float SceneShare { get; private set; } = 1;
+
+    /// <summary>The machine could do better than this quality.</summary>
+    public bool HasRoom => quickFrames >= LongProof;
 
     private float Limit =>
         Quality > Quality.Low ? SlowFrame
@@ -51,7 +59,9 @@ public sealed class QualityGovernor(Quality start)
         if (restLeft > 0 || counted < frames.Length || due != Quality)
             return;
 
-        slowFor = frames.Average() > Limit ? slowFor + seconds : 0;
+        float average = frames.Average();
+        quickFrames = average < QuickFrame && Quality < Quality.High ? quickFrames + 1 : 0;
+        slowFor = average > Limit ? slowFor + seconds : 0;
         if (slowFor < Patience)
             return;
 
