@@ -53,6 +53,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void ASaveThatIsCopiedInIsPlayedOnHoweverLongTheOldOneWas()
+    {
+        using var elsewhere = new TestServer();
+        RawClient robin = elsewhere.SignUp();
+        elsewhere.Edit(robin, player => player["profile"]["gold"] = 7);
+        for (int i = 0; i < 9; i++)
+            ann.Command("spend", "\"price\":1");
+
+        elsewhere.Restart(robin, () =>
+            test.Restart(ann, () => File.Copy(Path.Combine(elsewhere.Folder, Vault.FileName), Store, overwrite: true))
+        );
+
+        test.Server.Change(records => Assert.Equal(7, records.Find(RecordKey.User(robin.Uid))!.Balance(Currency.Gold)));
+    }
+
+    [Fact]
     public void AStartGoesOnWithAnEarlierOnesSalvage()
     {
         test.Restart(ann, () =>

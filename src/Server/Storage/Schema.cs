@@ -7,6 +7,7 @@ internal static class Schema
     public const string Commits = "commits";
 
     private const int Version = 1;
+    private const string Identity = "identity";
 
     private const string Tables = """
         CREATE TABLE records (model TEXT, uid TEXT, created INTEGER, body BLOB, checksum INTEGER, UNIQUE (model, uid));
@@ -32,6 +33,12 @@ internal static class Schema
 
     /// <summary>The file counts as sound from the end of the caller's transaction.</summary>
     public static void Create(Database file) => file.RunScript(Tables);
+
+    /// <summary>A number that a store shares with its backup alone; null in one that is older than that.</summary>
+    public static long? IdentityOf(Database file) => file.Number("SELECT value FROM counters WHERE name = ?1", Identity);
+
+    /// <summary>Only a file that has none takes the number.</summary>
+    public static void Identify(Database file, long number) => file.Run("INSERT OR IGNORE INTO counters VALUES (?1, ?2)", Identity, number);
 
     /// <summary>Adds what is derived from the records, and may be missing in any file.</summary>
     public static void Complete(Database file) =>

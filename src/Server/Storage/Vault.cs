@@ -36,6 +36,9 @@ internal sealed class Vault : IDisposable
             Main = Open(Path.Combine(folder, FileName), durable: true, out long commits);
             string backupPath = Path.Combine(folder, BackupName);
             Backup = OpenBackup(backupPath, isNeeded: commits == NoContent, out long commitsInBackup);
+            // A save from elsewhere has been copied in, and the backup of the one before tells nothing of it.
+            if (commits != NoContent && commitsInBackup != NoContent && Schema.IdentityOf(Main) != Schema.IdentityOf(Backup!))
+                commitsInBackup = NoContent;
             if (commits == NoContent)
                 Begin(commitsInBackup == NoContent ? null : backupPath);
             else if (commitsInBackup > commits)
@@ -47,6 +50,8 @@ internal sealed class Vault : IDisposable
             damaged.ForEach(KeepForGood);
             Schema.Complete(Main);
             KeepBackup(Schema.Complete);
+            Schema.Identify(Main, Random.Shared.NextInt64());
+            KeepBackup(backup => Schema.Identify(backup, Schema.IdentityOf(Main)!.Value));
         }
         catch (Exception e)
         {
