@@ -37,6 +37,10 @@ public sealed class CommandLineTests
         Assert.Equal(0, HeistRun.PrintingInVain("--headless", "--round", "court", "--seed", "1", "--log", "info").Code);
 
     [Fact]
+    public void AFolderOnAReadOnlyDiskIsNotTakenForOneInUse() =>
+        Assert.Contains("cannot keep its files", HeistRun.OnReadOnlyDisk("--headless", "--round", "court").Errors);
+
+    [Fact]
     public void ASecondCopyOnOneFolderEndsWithOneSentenceAndCode2()
     {
         using var folder = new ScratchFolder("play");

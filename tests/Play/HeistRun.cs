@@ -18,14 +18,17 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         return Run(["sh", "-c", $"exec \"$@\" >{FullDevice} 2>&1", "sh"], arguments);
     }
 
+    public static HeistRun OnSmallDisk(params string[] arguments) => OnDisk($"mount -t tmpfs -o size=256m tmpfs {Data}", arguments);
+
+    /// <summary>The folder has been played in before.</summary>
+    public static HeistRun OnReadOnlyDisk(params string[] arguments) =>
+        OnDisk($"touch {Data}/lock && mount --bind {Data} {Data} && mount -o remount,ro,bind {Data}", arguments);
+
     /// <summary>Skips the test where the system lets nobody make a disk of his own.</summary>
-    public static HeistRun OnSmallDisk(params string[] arguments)
+    private static HeistRun OnDisk(string mount, string[] arguments)
     {
         Assert.SkipUnless(File.Exists(Unshare), "There is no unshare.");
-        HeistRun run = Run(
-            [Unshare, "-rm", "sh", "-c", $"mkdir {Data} && mount -t tmpfs -o size=256m tmpfs {Data} && exec \"$@\"", "sh"],
-            arguments
-        );
+        HeistRun run = Run([Unshare, "-rm", "sh", "-c", $"mkdir {Data} && {mount} && exec \"$@\"", "sh"], arguments);
         Assert.SkipWhen(run.Errors.StartsWith("unshare:") || run.Errors.StartsWith("mount:"), run.Errors);
         return run;
     }

@@ -29,6 +29,8 @@ public static class Folders
         }
         catch (IOException) when (File.Exists(path))
         {
+            // A disk that has become read-only holds a lock that is nobody's, and this says so.
+            TryWritingTo(folder);
             return null;
         }
     }
