@@ -87,8 +87,7 @@ public sealed partial class Dataset : Component
 
         if (ServerMessenger.localServer)
         {
-            // An identity for each named server: another one must neither see this token nor replace it with its own.
-            string server = ServerMessenger.requestedAddress is { } address ? "@" + new Uri(address).Authority : "";
+            string server = ServerMessenger.serverMark;
             (uidKey, tokenKey) = (UID_KEY_LOCAL + server, TOKEN_KEY_LOCAL + server);
         }
         StopListening();

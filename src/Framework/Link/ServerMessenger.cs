@@ -34,6 +34,9 @@ public sealed partial class ServerMessenger : Component
     /// <summary>A server named for this run only. It holds over the preferences.</summary>
     public static string? requestedAddress;
 
+    /// <summary>Sets apart what is kept for each named server, since one must neither see nor replace another's.</summary>
+    public static string serverMark => requestedAddress is { } address ? "@" + new Uri(address).Authority : "";
+
     public int timesConnected;
     public bool autoreconnect = true;
     public volatile bool maintenance;

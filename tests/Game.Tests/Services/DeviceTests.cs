@@ -103,6 +103,18 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(null, true)]
+    [InlineData("ws://127.0.0.1:7777", false)]
+    public void OnlyTheAccountsOfTheServerInUseAreOffered(string? server, bool isOffered)
+    {
+        rig.Start();
+        ServerMessenger.requestedAddress = server;
+        GooglePlayServicesHelper.Instance!.ShowSaveGamesUI(static _ => { });
+        rig.Stage.Run(1);
+        Assert.Equal(isOffered, ScreenProbe.Find($"Player {Dataset.userUniqueId}") != null);
+    }
+
+    [Theory]
     [InlineData(GameServices.Faults.Missing)]
     [InlineData(GameServices.Faults.Refused)]
     [InlineData(GameServices.Faults.Silent)]

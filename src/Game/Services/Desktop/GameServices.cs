@@ -4,7 +4,7 @@ using System.Text;
 namespace Heist;
 
 /// <summary>
-/// The desktop's game services: one local identity and its saved games. The identity's id is the hash of a random secret, so whoever shows
+/// The desktop's game services: for each server one local identity and its saved games. The identity's id is the hash of a random secret, so whoever shows
 /// the secret has proved it, and a server needs nobody else to ask.
 /// </summary>
 public static class GameServices
@@ -30,9 +30,10 @@ public static class GameServices
     /// <summary>Null while nobody is signed in.</summary>
     public static User? LocalUser { get; private set; }
 
-    // A secret for each named server, so that one of them cannot pass for the player at another.
-    private static string SecretKey =>
-        "gameservices.secret" + (ServerMessenger.requestedAddress is { } address ? "@" + new Uri(address).Authority : "");
+    // With one secret for all, a server could pass for the player at another.
+    private static string SecretKey => "gameservices.secret" + ServerMessenger.serverMark;
+
+    private static List<SavedGame> OwnGames => SavedGames.Read().FindAll(save => save.Server == ServerMessenger.serverMark);
 
     public static string IdProvedBy(string code) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code)))[..ID_LENGTH];
 
@@ -48,7 +49,7 @@ public static class GameServices
 
     public static void SignOut() => LocalUser = null;
 
-    public static void FetchAllSavedGames(Action<List<SavedGame>> done) => Answer(() => done(SavedGames.Read()));
+    public static void FetchAllSavedGames(Action<List<SavedGame>> done) => Answer(() => done(OwnGames));
 
     /// <summary>Answers null when it is refused, and an empty saved game for a new name.</summary>
     public static void OpenSavedGame(string name, Action<SavedGame?> done) =>
@@ -56,19 +57,25 @@ public static class GameServices
             done(
                 Fault == Faults.Refused
                     ? null
-                    : SavedGames.Read().Find(save => save.FileName == name) ?? new SavedGame(name, "", default, [])
+                    : OwnGames.Find(save => save.FileName == name) ?? new SavedGame(name, "", default, [], ServerMessenger.serverMark)
             )
         );
 
     public static void Commit(SavedGame opened, string description, byte[] data, Action<bool> done)
     {
-        var updated = new SavedGame(opened.FileName, description, Clock.UtcNow, data);
-        Answer(() => done(SavedGames.Write(SavedGames.Read().Where(save => save.FileName != opened.FileName).Prepend(updated))));
+        SavedGame updated = opened with { Description = description, LastModified = Clock.UtcNow, Data = data };
+        Answer(() =>
+            done(
+                SavedGames.Write(
+                    SavedGames.Read().Where(save => (save.FileName, save.Server) != (opened.FileName, opened.Server)).Prepend(updated)
+                )
+            )
+        );
     }
 
     /// <summary>Lets the player choose among the latest saved games; answers null when none was chosen.</summary>
     public static void ShowPicker(string title, int mostEntries, Action<SavedGame?> done) =>
-        SavedGamePicker.Ask(title, SavedGames.Read().Take(mostEntries), done);
+        SavedGamePicker.Ask(title, OwnGames.Take(mostEntries), done);
 
     private static string Secret()
     {
