@@ -43,7 +43,13 @@ public sealed partial class PlayerProfile
         return true;
     }
 
-    /// <summary>The handler of a change of equipment, which shows ahead of the server's answer. A refusal is told, and undoes it.</summary>
+    internal void TellOfRefusal(string? error)
+    {
+        if (!string.IsNullOrEmpty(error))
+            OnErrorCodeReceived?.Invoke(error);
+    }
+
+    /// <summary>The handler of a change of equipment, which shows ahead of the server's answer. A refusal undoes it.</summary>
     private void OnEquipmentAnswered(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
     {
         if (!LogIfFailed(error))
@@ -53,14 +59,21 @@ public sealed partial class PlayerProfile
         }
         LinkInventory();
         OnPlayerProfileChanged();
-        OnErrorCodeReceived?.Invoke(error!);
     }
 
     /// <summary>Queues a command whose handler has no use for the list of changed keys.</summary>
-    private void Ask(string command, Dataset.FillParamsCallback? parameters, Action<string?, Dictionary<string, ParseNode>> onReply) =>
-        Execute(command, parameters, (error, reply, _) => onReply(error, reply));
+    private void Ask(
+        string command,
+        IfRefused refused,
+        Dataset.FillParamsCallback? parameters,
+        Action<string?, Dictionary<string, ParseNode>> onReply
+    ) => Execute(command, refused, parameters, (error, reply, _) => onReply(error, reply));
 
-    /// <summary>Queues a command on the player's record. Without a handler its error is logged.</summary>
-    private void Execute(string command, Dataset.FillParamsCallback? parameters = null, Dataset.ResultCallback? handler = null) =>
-        _userData.Execute(command, parameters, handler ?? (static (error, _, _) => LogIfFailed(error)));
+    /// <summary>Queues a command on the player's record.</summary>
+    private void Execute(
+        string command,
+        IfRefused refused,
+        Dataset.FillParamsCallback? parameters = null,
+        Dataset.ResultCallback? handler = null
+    ) => _userData.Send(command, refused, parameters, handler);
 }

@@ -27,7 +27,7 @@ public sealed partial class PlayerProfile
 
     public DailyRewards DailyReward { get; } = new();
 
-    public void RefreshAchievements() => Execute("refresh achievements", null, (error, reply, _) =>
+    public void RefreshAchievements() => Execute("refresh achievements", IfRefused.Unnoticed, null, (error, reply, _) =>
         {
             if (LogIfFailed(error))
                 return;

@@ -10,9 +10,9 @@ public sealed partial class PlayerProfile
     public void OnAcknowledgedReviewRequest(bool agreed)
     {
         foreach (int id in reviewMessages.Keys)
-            Execute("delete message", json => json.Name("messageId").Value(id));
+            Execute("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(id));
         reviewMessages.Clear();
-        Execute("requested review", json => json.Name("agreed").Value(agreed ? 1 : 0));
+        Execute("requested review", IfRefused.Unnoticed, json => json.Name("agreed").Value(agreed ? 1 : 0));
         MetaAnalytics.OnUserReviewRequested(agreed, reviewRequests + 1);
         if (agreed)
             LaunchReview(native: false);
@@ -20,9 +20,10 @@ public sealed partial class PlayerProfile
 
     public void LaunchReview(bool native) => Shell.Open(Texts.Get("general_text", "CLIENT_UPGRADE_URL_ANDROID"));
 
-    public void DevClearUserReview(Action? callback) => Execute("dev clear review", null, (_, _, _) => callback?.Invoke());
+    public void DevClearUserReview(Action? callback) =>
+        Execute("dev clear review", IfRefused.Unnoticed, null, (_, _, _) => callback?.Invoke());
 
-    public void OnOpenFAQ() => Execute("on open faq", null, static (_, _, _) => { });
+    public void OnOpenFAQ() => Execute("on open faq", IfRefused.Unnoticed, null, static (_, _, _) => { });
 
     private void LoadReviews(DataSection section) => reviewRequests = section.Int("requests");
 }

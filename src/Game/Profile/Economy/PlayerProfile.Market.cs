@@ -34,7 +34,12 @@ public sealed partial class PlayerProfile
     {
         // The offer may have been rewritten by the time the command leaves its queue.
         string pid = item.OfferID;
-        Ask("gm purchase", json => WriteReferrer(json.Name("pid").Value(pid).Name("quantity").Value(quantity), referrer), OnResult);
+        Ask(
+            "gm purchase",
+            IfRefused.Answered,
+            json => WriteReferrer(json.Name("pid").Value(pid).Name("quantity").Value(quantity), referrer),
+            OnResult
+        );
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -67,7 +72,7 @@ public sealed partial class PlayerProfile
     /// <summary>The callback hears whether there are new offers.</summary>
     public void RequestGreyMarketUpdate(Action<string?, bool>? callback)
     {
-        Ask("gm request update", null, OnResult);
+        Ask("gm request update", IfRefused.Unnoticed, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -78,7 +83,7 @@ public sealed partial class PlayerProfile
 
     public void AcknowledgedPromptViewMarket(bool accept, bool automatic)
     {
-        Execute("gm prompt ack");
+        Execute("gm prompt ack", IfRefused.Unnoticed);
         if (!automatic)
             MetaAnalytics.OnUserBlackMarketPrompt(accept);
     }
@@ -88,12 +93,14 @@ public sealed partial class PlayerProfile
         if (GreyMarketLastRefresh <= GreyMarketLastReport)
             return;
         MetaAnalytics.OnReportGreyMarketStats();
-        Execute("gm reported stats", null, static (_, _, _) => { });
+        Execute("gm reported stats", IfRefused.Unnoticed, null, static (_, _, _) => { });
     }
 
-    public void DevGreyMarketForceTimer(Action<string?>? callback) => Execute("dev gm force timer", null, PassError(callback));
+    public void DevGreyMarketForceTimer(Action<string?>? callback) =>
+        Execute("dev gm force timer", IfRefused.Answered, null, PassError(callback));
 
-    public void DevGreyMarketForcePopup(Action<string?>? callback) => Execute("dev gm force popup", null, PassError(callback));
+    public void DevGreyMarketForcePopup(Action<string?>? callback) =>
+        Execute("dev gm force popup", IfRefused.Answered, null, PassError(callback));
 
     private static Dataset.ResultCallback PassError(Action<string?>? callback) =>
         (error, _, _) =>

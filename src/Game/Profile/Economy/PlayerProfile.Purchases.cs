@@ -38,7 +38,12 @@ public sealed partial class PlayerProfile
     public void UnlockGadget(Constants.Commodity c, bool permitGold, Action<string?, int>? callback)
     {
         (int startLevel, long startXP) = (Level, xp);
-        Ask("unlock gadget", json => json.Name("gadgetId").Value(c.productID).Name("permitGold").Value(permitGold), OnResult);
+        Ask(
+            "unlock gadget",
+            IfRefused.Answered,
+            json => json.Name("gadgetId").Value(c.productID).Name("permitGold").Value(permitGold),
+            OnResult
+        );
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -58,7 +63,7 @@ public sealed partial class PlayerProfile
 
     public void BuyoutCooldown(Constants.Commodity c, Action<string?>? callback)
     {
-        Ask("buyout cooldown", json => json.Name("itemId").Value(c.productID), OnResult);
+        Ask("buyout cooldown", IfRefused.Answered, json => json.Name("itemId").Value(c.productID), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -80,7 +85,7 @@ public sealed partial class PlayerProfile
         BonusGachaDelegate? gachaCallback = null
     )
     {
-        Ask("buy bundle", json => WriteReferrer(json.Name("bundleId").Value(bundle.productID), referrer), OnResult);
+        Ask("buy bundle", IfRefused.Answered, json => WriteReferrer(json.Name("bundleId").Value(bundle.productID), referrer), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

@@ -47,7 +47,7 @@ public sealed partial class PlayerProfile
     public void OnStartOpeningTimerLootSafe(int slotIndex, ResolveStartOpeningLootSafeCallback? callback)
     {
         Constants.LootSafeDef? safe = lootSafeSlotIndices.ElementAtOrDefault(slotIndex - 1)?.lootSafeDef;
-        Ask("start opening timer lootsafe", json => json.Name("slotidx").Value(slotIndex), OnResult);
+        Ask("start opening timer lootsafe", IfRefused.Answered, json => json.Name("slotidx").Value(slotIndex), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -60,7 +60,7 @@ public sealed partial class PlayerProfile
     /// <summary>Opens a safe whose time is up, or with <paramref name="buy"/> pays for the time that is left.</summary>
     public void OnOpenLootSafe(int slotIndex, bool buy, ResolveLootSafeCallback? callback)
     {
-        Ask("open lootsafe", json => json.Name("slotidx").Value(slotIndex).Name("buy").Value(buy ? 1 : 0), OnResult);
+        Ask("open lootsafe", IfRefused.Answered, json => json.Name("slotidx").Value(slotIndex).Name("buy").Value(buy ? 1 : 0), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -88,7 +88,12 @@ public sealed partial class PlayerProfile
     /// <summary>Buys a safe at the price of a bundle. It takes no slot: it is opened at once.</summary>
     public void BuyLootSafe(Constants.SafeProduct safe, Constants.ProductBundle refBundle, BuyLootSafeCallback? callback)
     {
-        Ask("buy lootsafe", json => json.Name("tokenId").Value(safe.productID).Name("refBundle").Value(refBundle.productID), OnResult);
+        Ask(
+            "buy lootsafe",
+            IfRefused.Answered,
+            json => json.Name("tokenId").Value(safe.productID).Name("refBundle").Value(refBundle.productID),
+            OnResult
+        );
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -106,7 +111,7 @@ public sealed partial class PlayerProfile
     /// <summary>Has a running timer shortened for a video that was watched.</summary>
     public void ClaimLootsafeCooldownSpeedup(int slot, Action cb)
     {
-        Ask("claim lootsafe cooldown speedup", json => json.Name("slot").Value(slot), OnResult);
+        Ask("claim lootsafe cooldown speedup", IfRefused.Answered, json => json.Name("slot").Value(slot), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -119,7 +124,7 @@ public sealed partial class PlayerProfile
 
     public void OnOpenProgressionSafe(ResolveProgressionSaveCallback? callback)
     {
-        Ask("open progression safe", null, OnResult);
+        Ask("open progression safe", IfRefused.Answered, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -136,7 +141,7 @@ public sealed partial class PlayerProfile
 
     public void OnOpenDailyBonusCase(ResolveDailyBonusCaseCallback? callback)
     {
-        Ask("open daily bonus case", null, OnResult);
+        Ask("open daily bonus case", IfRefused.Answered, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

@@ -17,7 +17,7 @@ public sealed partial class PlayerProfile
             cb(false);
             return;
         }
-        Ask("request rewarded ad", json => json.Name("context").Value(context), OnResult);
+        Ask("request rewarded ad", IfRefused.Unnoticed, json => json.Name("context").Value(context), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -28,7 +28,7 @@ public sealed partial class PlayerProfile
 
     public void ClaimMainVideoAdBonus(MainVideoAdBonusCallback? cb)
     {
-        Ask("claim main video ad bonus", null, OnResult);
+        Ask("claim main video ad bonus", IfRefused.Told, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -46,12 +46,12 @@ public sealed partial class PlayerProfile
     /// <summary>Claims a sale for a video that was watched. The sale itself arrives in <see cref="sales"/>.</summary>
     public void RequestBagsNGunsSale(Action? cb)
     {
-        Ask("request bags n guns sale", null, OnResult);
+        Ask("request bags n guns sale", IfRefused.Told, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
-            LogIfFailed(error);
-            ReportSale(recv);
+            if (!LogIfFailed(error))
+                ReportSale(recv);
             cb?.Invoke();
         }
     }
@@ -60,7 +60,7 @@ public sealed partial class PlayerProfile
 
     public void RequestFreeGold(string tag, FreeGoldCallback cb)
     {
-        Ask("request free gold", json => json.Name("tag").Value(tag), OnResult);
+        Ask("request free gold", IfRefused.Answered, json => json.Name("tag").Value(tag), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

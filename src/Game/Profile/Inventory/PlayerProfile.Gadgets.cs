@@ -39,6 +39,7 @@ public sealed partial class PlayerProfile
 
         Execute(
             "equip gadgets",
+            IfRefused.Told,
             json =>
             {
                 json.Name("slots").ArrayValue(slotNames.Select(name => name ?? ""));
@@ -97,13 +98,13 @@ public sealed partial class PlayerProfile
     public void CheckOutGadgets(string matchID, GamePlayer local)
     {
         string role = local.persona.role.ToString();
-        Execute("check out gadgets", json => json.Name("matchId").Value(matchID).Name("role").Value(role));
+        Execute("check out gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("role").Value(role));
     }
 
     public void CheckInGadgets(string matchID, Dictionary<Constants.Commodity, int> consumed)
     {
         string[] items = [.. consumed.Where(use => use.Value >= 1).Select(use => use.Key.productID)];
-        Execute("check in gadgets", json => json.Name("matchId").Value(matchID).Name("items").ArrayValue(items));
+        Execute("check in gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("items").ArrayValue(items));
     }
 
     private void AssignThiefGadgetSlot(DataSection section, int slot) => thiefSlots.Assign(section, slot);

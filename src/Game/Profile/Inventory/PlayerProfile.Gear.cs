@@ -47,7 +47,7 @@ public sealed partial class PlayerProfile
 
         equippedRifle = owned;
         int key = FindInventorySlot(r, out _);
-        Execute("change rifle", json => json.Name("rifleID").Value(key), OnEquipmentAnswered);
+        Execute("change rifle", IfRefused.Told, json => json.Name("rifleID").Value(key), OnEquipmentAnswered);
         UpdateRifle();
         MetaAnalytics.OnEquipRifle(owned.inventoryItem);
     }
@@ -62,7 +62,7 @@ public sealed partial class PlayerProfile
 
         equippedBag = owned;
         int key = FindInventorySlot(b, out _);
-        Execute("change bag", json => json.Name("bagID").Value(key), OnEquipmentAnswered);
+        Execute("change bag", IfRefused.Told, json => json.Name("bagID").Value(key), OnEquipmentAnswered);
         upgradedBag = new Bag();
         UpdateBag();
         MetaAnalytics.OnEquipBag(owned.inventoryItem);
@@ -76,6 +76,7 @@ public sealed partial class PlayerProfile
     ) =>
         Execute(
             "modify item",
+            IfRefused.Told,
             json =>
             {
                 json.Name("itemToModify").Value(itemToModify.commodity.productID);
@@ -102,6 +103,7 @@ public sealed partial class PlayerProfile
     public void SellItem(string productID, int quantity, SellItemCallback? cb) =>
         Execute(
             "sell item",
+            IfRefused.Told,
             json => json.Name("itemToSell").Value(productID).Name("quantity").Value(quantity),
             (error, reply, _) =>
             {

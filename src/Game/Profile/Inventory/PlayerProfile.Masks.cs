@@ -39,7 +39,12 @@ public sealed partial class PlayerProfile
 
         mask = item;
         int number = MaskNumberOf(maskCommodity.productID);
-        Execute("change mask", json => json.Name("maskID").Value(number).Name("maskScr").Value(fromMaskScreen), OnEquipmentAnswered);
+        Execute(
+            "change mask",
+            IfRefused.Told,
+            json => json.Name("maskID").Value(number).Name("maskScr").Value(fromMaskScreen),
+            OnEquipmentAnswered
+        );
         MetaAnalytics.OnEquipMask(item!);
     }
 

@@ -47,7 +47,12 @@ public sealed partial class PlayerProfile
 
     public void VantorStartGoal(VantorCampaign campaign, string userId, Action<string?>? callback)
     {
-        Ask("vantor start goal", json => json.Name("campaignid").Value(campaign.id).Name("vantoruserid").Value(userId), OnResult);
+        Ask(
+            "vantor start goal",
+            IfRefused.Answered,
+            json => json.Name("campaignid").Value(campaign.id).Name("vantoruserid").Value(userId),
+            OnResult
+        );
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -60,7 +65,12 @@ public sealed partial class PlayerProfile
     /// <summary>The callback gets the gold that was paid in place of a prize.</summary>
     public void VantorClaimedPrize(string campaignId, int responseCode, Action<string?, int>? callback)
     {
-        Ask("vantor claim prize", json => json.Name("campaignId").Value(campaignId).Name("vantorerror").Value($"{responseCode}"), OnResult);
+        Ask(
+            "vantor claim prize",
+            IfRefused.Repeated,
+            json => json.Name("campaignId").Value(campaignId).Name("vantorerror").Value($"{responseCode}"),
+            OnResult
+        );
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

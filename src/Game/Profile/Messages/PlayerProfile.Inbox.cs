@@ -13,7 +13,7 @@ public sealed partial class PlayerProfile
     public void ClaimItems(RewardedMessage message, ClaimItemsResponse? callback)
     {
         DeleteLocalMessage(message.Id);
-        Execute("claim items", json => json.Name("messageId").Value(message.Id), OnClaimed(null, [message], callback));
+        Execute("claim items", IfRefused.Answered, json => json.Name("messageId").Value(message.Id), OnClaimed(null, [message], callback));
     }
 
     /// <param name="id">What analytics calls the claim.</param>
@@ -27,7 +27,7 @@ public sealed partial class PlayerProfile
             return;
         }
         RewardedMessage[] claimed = [.. messages];
-        Execute("claim all items", WriteIds, OnClaimed(id, claimed, callback));
+        Execute("claim all items", IfRefused.Answered, WriteIds, OnClaimed(id, claimed, callback));
 
         void WriteIds(Json json)
         {
@@ -71,7 +71,7 @@ public sealed partial class PlayerProfile
     public void DeleteMessage(Message message, DeleteMessageCallback? callback = null)
     {
         DeleteLocalMessage(message.Id);
-        Execute("delete message", json => json.Name("messageId").Value(message.Id), OnDeleted([message], callback));
+        Execute("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(message.Id), OnDeleted([message], callback));
     }
 
     public void DeleteMessages(IEnumerable<Message>? messages, DeleteMessageCallback? callback = null)
@@ -85,10 +85,10 @@ public sealed partial class PlayerProfile
         foreach (Message message in deleted)
             DeleteLocalMessage(message.Id);
         string ids = string.Join(':', deleted.Select(message => message.Id));
-        Execute("delete messages", json => json.Name("messageIds").Value(ids), OnDeleted(deleted, callback));
+        Execute("delete messages", IfRefused.Repeated, json => json.Name("messageIds").Value(ids), OnDeleted(deleted, callback));
     }
 
-    public void RejectMainOfferwall() => Execute("reject main offer wall", null, static (_, _, _) => { });
+    public void RejectMainOfferwall() => Execute("reject main offer wall", IfRefused.Unnoticed, null, static (_, _, _) => { });
 
     private static List<RewardedMessage> WithItems(IEnumerable<RewardedMessage> messages) =>
         [.. messages.Where(message => message.RawItemList.Count > 0)];

@@ -9,7 +9,7 @@ public sealed partial class PlayerProfile
     /// <summary>The reward of a good code arrives in <see cref="PromoCodeMessages"/>.</summary>
     public void RedeemPromoCode(string code, Action<string?>? callback)
     {
-        Ask("promocodes redeem", json => json.Name("code").Value(code), OnResult);
+        Ask("promocodes redeem", IfRefused.Answered, json => json.Name("code").Value(code), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

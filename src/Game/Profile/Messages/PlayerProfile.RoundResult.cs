@@ -8,6 +8,7 @@ public sealed partial class PlayerProfile
     public void ResolveEoR(List<GamePlayer> players, ResolveEorCallback? callback) =>
         Execute(
             "resolve eor",
+            IfRefused.Answered,
             json => RoundReport.Write(json, players),
             (error, reply, _) =>
             {
@@ -23,13 +24,13 @@ public sealed partial class PlayerProfile
         );
 
     /// <summary>Reports a round that still runs. It is settled by the last such report if the player leaves it without a result.</summary>
-    public void NoteRound(List<GamePlayer> players) => Execute("note round", json => RoundReport.Write(json, players));
+    public void NoteRound(List<GamePlayer> players) => Execute("note round", IfRefused.Unnoticed, json => RoundReport.Write(json, players));
 
     /// <summary>Has the round settled that the player was thrown out of, or in which the last run of the game ended.</summary>
-    public void CloseRound() => Execute("close round");
+    public void CloseRound() => Execute("close round", IfRefused.Repeated);
 
     /// <param name="callback">Hears whether the server has paid.</param>
-    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", null, (error, reply, _) =>
+    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", IfRefused.Answered, null, (error, reply, _) =>
         {
             bool paid = !LogIfFailed(error);
             string type = reply.GetValueOrDefault("adBonusType").Text;

@@ -41,6 +41,7 @@ public sealed partial class PlayerProfile
     public void SendFriendRequest(string friendID, string? message, Action<string?>? onRefused = null) =>
         Execute(
             "friend request",
+            IfRefused.Answered,
             json => json.Name("friendID").Value(friendID).Name("message").Value(message),
             (error, reply, _) =>
             {
@@ -58,19 +59,28 @@ public sealed partial class PlayerProfile
     public void IgnoreFriendRequest(int friendID, Action<string?>? callback = null) =>
         AnswerFriendRequest(friendID, "ignore friend", json => json.Name("friendID").Value(friendID), callback);
 
-    public void SendMessageToFriend(string friendID, string? message) =>
-        Execute("send message", json => json.Name("friendID").Value(friendID).Name("message").Value(message));
+    public void SendMessageToFriend(string friendID, string? message, Action<string>? onRefused = null) =>
+        Execute(
+            "send message",
+            IfRefused.Answered,
+            json => json.Name("friendID").Value(friendID).Name("message").Value(message),
+            (error, _, _) =>
+            {
+                if (LogIfFailed(error))
+                    onRefused?.Invoke(error!);
+            }
+        );
 
     public void AddFacebookInvites(string? to)
     {
         if (!string.IsNullOrEmpty(to))
-            Execute("invites sent", json => json.Name("to").Value(to));
+            Execute("invites sent", IfRefused.Unnoticed, json => json.Name("to").Value(to));
     }
 
     private void AnswerFriendRequest(int friendID, string command, Dataset.FillParamsCallback parameters, Action<string?>? callback)
     {
         answeredRequests.Add(friendID);
-        Ask(command, parameters, (error, _) =>
+        Ask(command, IfRefused.Answered, parameters, (error, _) =>
         {
             answeredRequests.Remove(friendID);
             LogIfFailed(error);

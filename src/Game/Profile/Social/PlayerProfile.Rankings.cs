@@ -23,6 +23,7 @@ public sealed partial class PlayerProfile
     ) =>
         Execute(
             "list ranking table",
+            IfRefused.Answered,
             json =>
             {
                 json.Name("mode").Value(mode.ToString()).Name("tableName").Value(tableName);
@@ -34,6 +35,7 @@ public sealed partial class PlayerProfile
     public void RetrieveMemberRankings(string tableName, IEnumerable<string> ids, RankingRetrievalDelegate? callback) =>
         Execute(
             "list member rankings",
+            IfRefused.Answered,
             json => json.Name("tableName").Value(tableName).Name("members").ArrayValue(ids),
             callback == null ? null : (error, reply, _) => callback(error, tableName, reply)
         );
@@ -41,6 +43,7 @@ public sealed partial class PlayerProfile
     public void RetrieveMyRank(string tableName, MyRankRetrievalDelegate callback) =>
         Execute(
             "get my rank and total",
+            IfRefused.Answered,
             json => json.Name("tableName").Value(tableName),
             (error, reply, _) =>
             {

@@ -22,6 +22,7 @@ public sealed partial class PlayerProfile
     public void DeclareAffiliation(string eventId, string fealty, Action<string?>? callback) =>
         Execute(
             "declare affiliation",
+            IfRefused.Answered,
             json => json.Name("eventId").Value(eventId).Name("fealty").Value(fealty),
             (error, reply, _) =>
             {

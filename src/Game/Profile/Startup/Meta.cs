@@ -89,5 +89,5 @@ public sealed partial class Meta : Component
             Instance = null;
     }
 
-    private void FetchTuning() => World.Post(() => tuningData.Live()?.Execute("vq8sync", null, null));
+    private void FetchTuning() => World.Post(() => tuningData.Live()?.Send("vq8sync", IfRefused.Unnoticed, null, null));
 }

@@ -149,7 +149,12 @@ public static class AdMediation
 
         // The one video that the game claims nothing for: its advertiser tells the server.
         if (watched && placement == PlacementID.RV_CooldownReduce)
-            Meta.Instance.Live()?.FindDataSet(Meta.USER_DATA).Execute("complete cooldown video", null, static (_, _, _) => { });
+        {
+            Meta.Instance.Live()
+                ?.FindDataSet(Meta.USER_DATA)
+                .Send("complete cooldown video", IfRefused.Told, null, static (_, _, _) => { });
+        }
+
         RewardedVideoClosed?.Invoke();
 
         void Reward() => RewardedVideoRewarded?.Invoke(new AdPlacementInfo(placement, "reward", 1));

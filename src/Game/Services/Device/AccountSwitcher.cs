@@ -31,8 +31,9 @@ public abstract class AccountSwitcher : Component
             return;
         }
 
-        UserData.Execute(
+        UserData.Send(
             "vq8gettoken",
+            IfRefused.Answered,
             json => json.Name("userId").Value(uid),
             (error, reply, _) =>
             {
@@ -64,7 +65,7 @@ public abstract class AccountSwitcher : Component
             if (error != null || !Authenticated)
                 cb(error == null);
             else
-                UserData.Execute(SetDefaultCommand, WriteReference, (defaultError, _, _) => OnAnswered(defaultError));
+                UserData.Send(SetDefaultCommand, IfRefused.Answered, WriteReference, (defaultError, _, _) => OnAnswered(defaultError));
         }
 
         void WriteReference(Json json)

@@ -67,7 +67,7 @@ public sealed class GDPRHelper : Component
     public static void SyncWithServer()
     {
         if (instance.Live()?.UserData.Live() is { uniqueId: not "" } user && user.messenger.Live() is { connected: true })
-            user.Execute("gdpr", WriteChoices, null);
+            user.Send("gdpr", IfRefused.Unnoticed, WriteChoices, null);
     }
 
     protected override void OnCreate()

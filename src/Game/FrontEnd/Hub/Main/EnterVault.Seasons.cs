@@ -31,7 +31,7 @@ public sealed partial class EnterVault
             return;
         Profile
             .userData.Live()
-            ?.Execute("update rank season", null, (error, _, _) =>
+            ?.Send("update rank season", IfRefused.Unnoticed, null, (error, _, _) =>
             {
                 if (!string.IsNullOrEmpty(error))
                     Debug.LogError(error);

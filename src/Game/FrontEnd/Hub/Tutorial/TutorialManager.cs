@@ -45,8 +45,9 @@ public sealed class TutorialManager : Component
         clearedTutorialGates |= 1 << (int)gate;
         userDataset
             .Live()
-            ?.Execute(
+            ?.Send(
                 "clear tutorial gate",
+                IfRefused.Repeated,
                 json => json.Name("id").Value((int)gate),
                 (error, reply, _) =>
                 {

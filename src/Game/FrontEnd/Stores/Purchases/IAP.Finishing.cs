@@ -46,7 +46,7 @@ public sealed partial class IAP
             return;
         }
         finishInProgress = true;
-        userData!.Execute("vq8 iap finish", paid.Write, (error, reply, _) =>
+        userData!.Send("vq8 iap finish", IfRefused.Answered, paid.Write, (error, reply, _) =>
             OnFinished(paid, string.IsNullOrEmpty(error) ? null : error, reply, continuation)
         );
     }

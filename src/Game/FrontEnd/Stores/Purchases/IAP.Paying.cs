@@ -90,7 +90,7 @@ public sealed partial class IAP
     {
         if (product.priceAmount == 0)
             Debug.LogErrorf("IAB: attempt to purchase with no price: SKU={0}, Ready={1}", product.sku, Ready);
-        userData!.Execute("vq8 iap begin", Fill, OnOpened);
+        userData!.Send("vq8 iap begin", IfRefused.Answered, Fill, OnOpened);
 
         void Fill(Json json)
         {

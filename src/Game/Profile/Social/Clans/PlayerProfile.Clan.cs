@@ -137,7 +137,7 @@ public sealed partial class PlayerProfile
                 cb(err);
                 return;
             }
-            Execute("claim clan join gift", null, (error, _, _) =>
+            Execute("claim clan join gift", IfRefused.Unnoticed, null, (error, _, _) =>
             {
                 LogIfFailed(error);
                 cb(err);

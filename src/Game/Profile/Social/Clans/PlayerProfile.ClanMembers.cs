@@ -72,6 +72,7 @@ public sealed partial class PlayerProfile
             FriendsListIsDirty = false;
         Execute(
             clanMembers ? "clan members" : "get friends",
+            IfRefused.Answered,
             json => WriteIds(json.Name("friendIDs"), friendIDs),
             (error, reply, _) =>
             {

@@ -31,6 +31,7 @@ public sealed partial class PlayerProfile
     public void GetClans(string? filter, string? region, int offset, int maxResults, bool reverse, GetClansDelegate? callback) =>
         Execute(
             "get clans by age",
+            IfRefused.Answered,
             json =>
             {
                 json.Name("offset").Value(offset).Name("maxResults").Value(maxResults).Name("reverse").Value(reverse);
@@ -60,8 +61,9 @@ public sealed partial class PlayerProfile
         }
 
         (clanLoaded, joiningClan) = (false, true);
-        _clanData.Execute(
+        _clanData.Send(
             "join clan",
+            IfRefused.Repeated,
             json =>
             {
                 json.Name("userID").Value(publicID).Name("userLevel").Value(Level);
@@ -107,6 +109,7 @@ public sealed partial class PlayerProfile
         clanRequestIDs.Add(clanID);
         Execute(
             "request clan invite",
+            IfRefused.Answered,
             json => json.Name("clanID").Value(clanID).Name("clanLeaderID").Value(clanLeaderID),
             (error, reply, _) =>
             {
@@ -121,7 +124,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>Lets the server deliver what has become due.</summary>
-    public void RefreshTransactionQueue(Action? callback) => Execute("refresh queue", null, (error, _, _) =>
+    public void RefreshTransactionQueue(Action? callback) => Execute("refresh queue", IfRefused.Unnoticed, null, (error, _, _) =>
         {
             LogIfFailed(error);
             callback?.Invoke();

@@ -118,7 +118,8 @@ public sealed partial class PlayerProfile
     }
 
     /// <param name="rewardsCallback">Gets "place:item:amount,…"; it is not called when the server names no rewards.</param>
-    public void GetClanChallengeRewards(Action<string> rewardsCallback) => Execute("get clan challenge rewards", null, (error, reply, _) =>
+    public void GetClanChallengeRewards(Action<string> rewardsCallback) =>
+        Execute("get clan challenge rewards", IfRefused.Unnoticed, null, (error, reply, _) =>
         {
             LogIfFailed(error);
             if (reply.TryGetValue("rewards", out ParseNode rewards))
@@ -128,6 +129,7 @@ public sealed partial class PlayerProfile
     public void PurchaseClanGift(PurchaseClanGiftDelegate callback) =>
         Execute(
             "purchase clan gift",
+            IfRefused.Answered,
             json =>
             {
                 WriteIds(json.Name("memberIDs"), clanMembers);
@@ -150,7 +152,7 @@ public sealed partial class PlayerProfile
         LogIfFailed(datasetError) ? datasetError : RefusalIn(reply);
 
     private void CommandClan(string command, Dataset.FillParamsCallback parameters, Action onSuccess, Action<string?> callback) =>
-        _clanData.Execute(command, parameters, (datasetError, reply, _) =>
+        _clanData.Send(command, IfRefused.Answered, parameters, (datasetError, reply, _) =>
         {
             string? error = ClanErrorOf(datasetError, reply);
             if (error == null)
@@ -159,8 +161,9 @@ public sealed partial class PlayerProfile
         });
 
     private void ChangeClan(string command, Dataset.FillParamsCallback changes, Action<string?> callback) =>
-        _clanData.Execute(
+        _clanData.Send(
             command,
+            IfRefused.Answered,
             json => changes(json.Name("token").Value(_userData.token)),
             (error, reply, _) =>
             {

@@ -65,13 +65,14 @@ public sealed partial class Party
         (leftPartyOnPurpose, partyID) = (true, "");
         Send(
             "leave party",
+            IfRefused.Repeated,
             json => json.Name("userID").Value(Player.publicID),
             (success, reply) =>
             {
                 if (success)
                     Unbind();
                 if (success && reply.GetValueOrDefault("alreadyLeftParty").value is not 1L)
-                    TellClan("left party", callback.Invoke);
+                    TellClan("left party", () => callback(true));
                 else
                     callback(success);
             }
@@ -82,7 +83,12 @@ public sealed partial class Party
     {
         Require(inParty, "StartGame: not in party");
         Begin(PendingAction.StartGame);
-        Send("leader started", json => json.Name("startCode").Value(Player.PublicIdAsInt), (success, _) => callback(success));
+        Send(
+            "leader started",
+            IfRefused.Told,
+            json => json.Name("startCode").Value(Player.PublicIdAsInt),
+            (success, _) => callback(success)
+        );
     }
 
     /// <summary>The others take a member whose activity has gone stale for gone.</summary>
@@ -99,6 +105,7 @@ public sealed partial class Party
         Begin(PendingAction.UpdateEquipped);
         Send(
             "update equip",
+            IfRefused.Unnoticed,
             json => WritePersona(json.Name("userID").Value(Player.publicID), persona),
             (success, _) =>
             {
@@ -131,19 +138,34 @@ public sealed partial class Party
         pendingAction = action;
     }
 
-    private void Send(string command, Dataset.FillParamsCallback parameters, Action<bool, Dictionary<string, ParseNode>> answered) =>
-        _partyData!.Execute(command, parameters, (error, reply, _) =>
+    private void Send(
+        string command,
+        IfRefused refused,
+        Dataset.FillParamsCallback parameters,
+        Action<bool, Dictionary<string, ParseNode>> answered
+    ) => _partyData!.Send(command, refused, parameters, (error, reply, _) =>
         {
             pendingAction = PendingAction.None;
             answered(Succeeded(error), reply);
         });
 
-    private void TellClan(string command, Action<bool> answered) =>
-        Player.clanData!.Execute(command, json => json.Name("innerID").Value(innerID), (error, _, _) => answered(Succeeded(error)));
+    /// <summary>He is in the party or out of it by now, whatever the clan says. His presence there is renewed by itself.</summary>
+    private void TellClan(string command, Action then) =>
+        Player.clanData!.Send(
+            command,
+            IfRefused.Unnoticed,
+            json => json.Name("innerID").Value(innerID),
+            (error, _, _) =>
+            {
+                PlayerProfile.LogIfFailed(error);
+                then();
+            }
+        );
 
     private void SendJoin(bool reset, MatchPersona persona, JoinCallback cb) =>
         Send(
             "join party",
+            IfRefused.Told,
             json =>
             {
                 json.Name("userID").Value(Player.publicID).Name("reset").Value(reset ? 1 : 0);
@@ -151,26 +173,25 @@ public sealed partial class Party
                     json.Name("region").Value((int)NetworkController.GetRegionCode());
                 WritePersona(json, persona);
             },
-            (_, reply) =>
+            (success, reply) =>
             {
-                if (Player.GetErrorCode(reply, showPopup: true) != "")
+                if (!success || Player.GetErrorCode(reply, showPopup: true) != "")
                 {
                     FailToJoin(cb);
                     return;
                 }
                 _partyData!.Subscribe(OnPartySectionChange);
                 if (!reset && reply.GetValueOrDefault("alreadyInParty").value is 1L)
-                    FinishJoining(true, cb);
+                    FinishJoining(cb);
                 else
-                    TellClan(reset ? "reset party" : "joined party", success => FinishJoining(success, cb));
+                    TellClan(reset ? "reset party" : "joined party", () => FinishJoining(cb));
             }
         );
 
-    private void FinishJoining(bool success, JoinCallback cb)
+    private void FinishJoining(JoinCallback cb)
     {
-        if (success)
-            RefreshActivity();
-        cb(success);
+        RefreshActivity();
+        cb(true);
     }
 
     private void FailToJoin(JoinCallback cb)

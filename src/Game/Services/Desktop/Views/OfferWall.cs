@@ -29,7 +29,8 @@ public sealed class OfferWall : PlatformView
         if (Now != Stage.Asking)
             return;
         Now = Stage.Sending;
-        Meta.Instance!.FindDataSet(Meta.USER_DATA).Execute("complete offerwall task", json => json.Name("task").Value(TASK), OnReply);
+        Meta.Instance!.FindDataSet(Meta.USER_DATA)
+            .Send("complete offerwall task", IfRefused.Answered, json => json.Name("task").Value(TASK), OnReply);
     }
 
     public void OnLeave()

@@ -51,8 +51,9 @@ public sealed partial class ClanJoinTab
     {
         joinButton.Interactable = false;
         ClanDialogs.Wait();
-        Profile.userData!.Execute(
+        Profile.userData!.Send(
             "check full",
+            IfRefused.Answered,
             json => json.Name("clanID").Value(clan.clanID),
             (error, reply, _) =>
             {

@@ -19,8 +19,9 @@ public sealed partial class ClanInspect
         ClanDialogs.Wait();
         (Matchmaking.matchRole, Matchmaking.soloMode) = (GameRole.Thief, false);
         Director.instance.Live()?.OnEvent(Noteable.CreatingOrJoiningParty);
-        clan.Execute(
+        clan.Send(
             "create party",
+            IfRefused.Answered,
             json => json.Name("userID").Value(Profile.publicID),
             (error, reply, _) => OnPartyCreated(error, reply)
         );
