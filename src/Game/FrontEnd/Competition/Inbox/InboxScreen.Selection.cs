@@ -70,13 +70,21 @@ public sealed partial class InboxScreen
         OnSelectMessage(null);
     }
 
-    private static IEnumerator Reply(InboxMessage letter)
+    /// <summary>Whoever is refused finds what he has written when he has read why.</summary>
+    private IEnumerator Reply(InboxMessage letter, string? text = "")
     {
         const int LongestReply = 140;
-        var prompt = TextPrompt.Open(maxLength: LongestReply);
+        var prompt = TextPrompt.Open(text, LongestReply);
         yield return Wait.While(() => prompt.Status == PromptStatus.Visible);
-        if (prompt.Status == PromptStatus.Done && !string.IsNullOrWhiteSpace(prompt.Text))
-            Profile.SendMessageToFriend(letter.FromUserID!, prompt.Text);
+        text = prompt.Text;
+        if (prompt.Status == PromptStatus.Done && !string.IsNullOrWhiteSpace(text))
+            Profile.SendMessageToFriend(letter.FromUserID!, text, error => Requests.ShowError(error, WriteAgain));
+
+        void WriteAgain()
+        {
+            if (IsAlive && IsRunning)
+                StartRoutine(Reply(letter, text));
+        }
     }
 
     /// <summary>Scrolls back to it, so that the player sees what he acts on.</summary>
