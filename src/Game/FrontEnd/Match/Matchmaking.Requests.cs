@@ -16,7 +16,10 @@ public sealed partial class Matchmaking
     // Without it, a server that answers at once would be asked again every few frames.
     private const float RETRY_PAUSE = 1;
 
+    private const int MOST_REFUSALS = 3;
+
     private float nextAttemptTime;
+    private int refusals;
     private ServerMessenger? watchedLink;
 
     public delegate void BotMatchResponse(string? error, MatchResponse response);
@@ -163,14 +166,21 @@ public sealed partial class Matchmaking
             return;
 
         response = string.IsNullOrEmpty(error) ? DecodeResponse(nodes) : new MatchResponse { again = error == AGAIN };
+        if (response.valid || response.again)
+            refusals = 0;
         if (response.valid)
         {
             SeekRoom();
             return;
         }
-        if (!response.again)
-            Debug.LogErrorf("☯ OnResponse: {0}", string.IsNullOrEmpty(error) ? $"{ErrorCodeOf(nodes)} without a line-up" : error);
         PrepareAgain(RETRY_PAUSE);
+        if (response.again)
+            return;
+
+        string code = string.IsNullOrEmpty(error) ? ErrorCodeOf(nodes) : error;
+        Debug.LogErrorf("☯ OnResponse: {0}", string.IsNullOrEmpty(error) ? $"{code} without a line-up" : error);
+        if (++refusals >= MOST_REFUSALS)
+            OnRefused?.Invoke(code);
     }
 
     private static string ErrorCodeOf(List<ParseNode> nodes) =>

@@ -51,6 +51,9 @@ public sealed partial class Matchmaking : Component, NetworkHandler
 
     public Action? OnNotifyJoinRoomFailed { get; set; }
 
+    /// <summary>The server has said no several times running; gets its last code. It goes on being asked until somebody cancels.</summary>
+    public Action<string>? OnRefused { get; set; }
+
     private bool isRoomServiceReady => network.connectionState == NetworkConnectionState.ConnectedAndReady;
 
     public void Initiate()
@@ -62,6 +65,7 @@ public sealed partial class Matchmaking : Component, NetworkHandler
         persona = MatchPersona.GetLocalPersona(matchRole, MatchPersona.NO_SEAT);
         Announce(persona);
         PrepareAgain(pause: 0);
+        refusals = 0;
         pausation = Clock.LevelTime;
         matchScene = GameController.gameID = "";
     }

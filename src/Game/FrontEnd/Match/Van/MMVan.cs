@@ -23,17 +23,17 @@ public sealed partial class MMVan : UiScreen
     private Matchmaking matchmaking = null!;
     private bool allPlayersReady;
     private bool requestedLoadLevel;
-    private bool linkLost;
+    private bool isLetGo;
 
     static MMVan() => World.ShuttingDown += () => isStarted = wasPartyStartedInEquip = false;
 
     private static bool isThief => Matchmaking.matchRole == GameRole.Thief;
 
-    /// <summary>Only a party that has not started can be left; a solo player stays, unless his link is gone.</summary>
+    /// <summary>Only a party that has not started can be left; a solo player stays, unless his link is gone or the server seats him nowhere.</summary>
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {
         party.OnStartReceived -= OnPartyStarted;
-        return !bottomBar.Active && !linkLost;
+        return !bottomBar.Active && !isLetGo;
     }
 
     public override NetworkErrorMethod OnNetworkError()
@@ -41,7 +41,7 @@ public sealed partial class MMVan : UiScreen
         matchmaking.Cancel();
         if (!isPartyMode || partyCancelled)
         {
-            linkLost = true;
+            isLetGo = true;
             return NetworkErrorMethod.BackOut;
         }
         partyCancelled = true;
@@ -70,13 +70,14 @@ public sealed partial class MMVan : UiScreen
             enableOnStart.Active = false;
             StartRoutine(Routines.After(enableOnStartDelay, () => enableOnStart.Active = true));
         }
-        linkLost = false;
+        isLetGo = false;
 
         // An action can lead here past the choice of a role, and the server seats nobody without one.
         if (Matchmaking.matchRole == GameRole.None)
             Matchmaking.matchRole = state == definitions._sniperRoom ? GameRole.Sniper : GameRole.Thief;
         matchmaking = Core.instance!.matchmaking;
         matchmaking.OnAllPlayersReady += OnAllPlayersReady;
+        matchmaking.OnRefused += OnMatchRefused;
         FollowSeating();
 
         (isPartyMode, partyCancelled) = (party.inParty, false);
@@ -102,6 +103,7 @@ public sealed partial class MMVan : UiScreen
     {
         LeaveSeating();
         matchmaking.OnAllPlayersReady -= OnAllPlayersReady;
+        matchmaking.OnRefused -= OnMatchRefused;
         if (wasDismissedWithBack)
             matchmaking.Cancel();
         requestedLoadLevel = allPlayersReady = partyStarted = wasPartyStartedInEquip = false;
@@ -159,6 +161,17 @@ public sealed partial class MMVan : UiScreen
     {
         allPlayersReady = true;
         Object.Send(nameof(UISpotEffectOnCue.CueWithName), "ready");
+    }
+
+    private void OnMatchRefused(string error)
+    {
+        matchmaking.Cancel();
+        isLetGo = true;
+        if (isPartyMode)
+            AbandonParty();
+        else
+            GoBack(ignoreModals: true, states: 1);
+        Requests.ShowError(error);
     }
 
     /// <summary>For a sniper it is the figure in his room that accepts, after its show.</summary>
