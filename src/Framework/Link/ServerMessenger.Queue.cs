@@ -153,6 +153,7 @@ public sealed partial class ServerMessenger
             {
                 messageQueue.Remove(message);
                 message.sentMsg = null;
+                Ping(line);
             }
         }
     }

@@ -87,6 +87,7 @@ public sealed partial class ServerMessenger
         connectionAttempts = 0;
         sessionReady = announceDisconnect = pendingDisconnect = false;
         sessionAskedTime = TimeHelper.timeSinceStartup;
+        Volatile.Write(ref lastPingStartTime, 0);
 
         Json json = GetJsonBuilder();
         WriteSession(json);

@@ -69,7 +69,12 @@ public sealed partial class ServerMessenger : Component
     private long lastReconnectTime;
     private long lastTickTime;
     private long lastPingTime;
+
+    /// <summary>By the server's clock, when the ping was sent that is still unanswered; else 0.</summary>
     private long lastPingStartTime;
+
+    /// <summary>The same by the program's own clock, which nobody puts right.</summary>
+    private long pongAwaitedSince;
 
     private volatile bool sessionReady;
     private volatile bool connectionOpened;
@@ -271,13 +276,15 @@ public sealed partial class ServerMessenger : Component
             return false;
 
         // The first session is asked for before there is a server clock, and a refused one leaves no message to stall.
-        bool sessionOverdue =
-            !sessionReady && !connectionOpened && TimeHelper.timeSinceStartup - sessionAskedTime > DEFAULT_WAIT && !ignoreConnectionStall;
-        if (!sessionOverdue && messageQueue is not [{ stalled: true }, ..])
+        bool sessionOverdue = !sessionReady && !connectionOpened && IsOverdue(sessionAskedTime);
+        bool pongOverdue = Volatile.Read(ref lastPingStartTime) != 0 && IsOverdue(pongAwaitedSince);
+        if (!sessionOverdue && !pongOverdue && messageQueue is not [{ stalled: true }, ..])
             return true;
         Disconnect();
         return false;
     }
+
+    private static bool IsOverdue(long askedTime) => TimeHelper.timeSinceStartup - askedTime > DEFAULT_WAIT && !ignoreConnectionStall;
 
     private void CheckReconnection(ServerConnection line, bool needed)
     {
@@ -298,10 +305,18 @@ public sealed partial class ServerMessenger : Component
         if (lastTickTime - lastPingTime <= PING_INTERVAL)
             return;
         lastPingTime = lastTickTime;
-        if (!possible)
+        if (possible)
+            Ping(line);
+    }
+
+    /// <summary>Its answer tells a quiet line from a dead one.</summary>
+    private void Ping(ServerConnection line)
+    {
+        if (Volatile.Read(ref lastPingStartTime) != 0)
             return;
 
         // Noted first: the answer may come inside the call.
+        pongAwaitedSince = TimeHelper.timeSinceStartup;
         Volatile.Write(ref lastPingStartTime, lastTickTime);
         line.Send("vq8ping");
     }

@@ -148,6 +148,20 @@ public sealed class MessengerTests : LinkFixture
     }
 
     [Fact]
+    public void ALineThatIsSilentAfterAWordWithoutReplyIsGivenUp()
+    {
+        Welcome();
+        Stage.Run(0.1f);
+        Line.Say("vq8pong");
+        Stage.Run(20);
+        Messenger.Send("chat", null, null);
+        Stage.Run(14);
+        Assert.True(Messenger.connected);
+        Stage.Run(2);
+        Assert.False(Messenger.connected);
+    }
+
+    [Fact]
     public void LogLinesAreForwardedOnceAndOnlySoManyWait()
     {
         Services.Add<LogCollector>();
