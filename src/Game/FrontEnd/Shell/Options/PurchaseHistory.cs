@@ -27,7 +27,8 @@ public sealed class PurchaseHistory : PlainScreen
         foreach (PlayerProfile.IAPHistory entry in profile.IAPHistoryEntries.Values)
         {
             BoughtItemHistoryEntry row = HistoryEntryPrefab.Clone(HistoryContainer.Object);
-            row.Textfield.Text = $"{entry.ReceiptName}\n{entry.PurchaseDate.ToString("g", DeviceFacts.Culture)}";
+            row.Name = Constants.Commodities.GetValueOrDefault(entry.ReceiptName ?? "")?.name ?? entry.ReceiptName ?? "";
+            row.Textfield.Text = $"{row.Name}\n{entry.PurchaseDate.ToString("g", DeviceFacts.Culture)}";
         }
     }
 
