@@ -18,6 +18,8 @@ public sealed class SeasonGiftPopup : BasicPopup
     public SceneObject cashObj = null!;
     public SceneObject goldObj = null!;
     public SceneObject maskObj = null!;
+
+    /// <summary>For a bag too: no place wins both.</summary>
     public SceneObject rifleObj = null!;
     public Label cashAmount = null!;
     public Label goldAmount = null!;
@@ -80,7 +82,7 @@ public sealed class SeasonGiftPopup : BasicPopup
         Constants.Commodity? commodity = Constants.FetchCommodity(id);
         if (commodity?.productType == Constants.ProductType.Mask)
             ShowThing(maskObj, mask, maskName, commodity);
-        else if (commodity?.productType == Constants.ProductType.Rifle)
+        else if (commodity?.productType is Constants.ProductType.Rifle or Constants.ProductType.Bag)
             ShowThing(rifleObj, rifle, rifleName, commodity);
         else if (id == "cash")
             ShowCell(cashObj, cashAmount, Constants.FormatPrefixCashFigure(amount));
