@@ -23,6 +23,20 @@ public sealed partial class PlayerProfile
     /// <summary>What is held for another bet counts, since this one would take its place.</summary>
     public bool CanStake(Constants.ProductBundle p) => p.baseCost <= (p.paymentModel == Constants.PaymentModel.Gold ? _gold : _cash);
 
+    /// <summary>False when it asks for more uses than the best gadgets that he could carry have.</summary>
+    public bool CouldWin(Constants.BetDef bet)
+    {
+        if (bet.what != "use" || !Cells.TryInt(bet.crit, out int needed))
+            return true;
+        int places = Enumerable.Range(0, GadgetSlots.COUNT).Count(slot => thiefSlots.IsOpenAt(slot, Level));
+        return inventory
+                .Values.Where(item => item.unlockSignal == InventoryItem.UNLOCKED && item.commodity.productType == thiefSlots.productType)
+                .Select(item => ((GadgetData)item.commodity).charges)
+                .OrderDescending()
+                .Take(places)
+                .Sum() >= needed;
+    }
+
     public void ClearBookieEscrow() => WriteBet(0, 0, 0, 0);
 
     public void SetCurrentEvent(int e)

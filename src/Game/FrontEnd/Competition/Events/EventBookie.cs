@@ -14,7 +14,8 @@ public sealed class EventBookie : Component
     /// <summary>The thieves' bets come first.</summary>
     public void Offer(IEnumerable<BetDef> bets)
     {
-        IEnumerable<BetDef> offered = bets.Where(bet => FetchBundle(bet.pid) != null).OrderBy(bet => !bet.Accept(thief: true));
+        IEnumerable<BetDef> offered = bets.Where(bet => FetchBundle(bet.pid) != null && Profile.CouldWin(bet))
+            .OrderBy(bet => !bet.Accept(thief: true));
         optionContainer.Fill(optionTemplate, offered, static (option, bet) => option.SetBet(bet));
         ShowChoice();
     }

@@ -19,7 +19,7 @@ public sealed class EventBookieBetOption : Component
 
     public void SetBet(BetDef b)
     {
-        (bet, prod) = (b, FetchBundle(b.pid)!);
+        (bet, prod, Name) = (b, FetchBundle(b.pid)!, $"Bet {b.id}");
         betText.Text = b.FormattedText();
         rewardText.Text = prod.CreatePricingString(marketMode: false, b.odds, salePCT: 0);
         goldSymbol.Active = prod.paymentModel == PaymentModel.Gold;
