@@ -1,4 +1,5 @@
 using System.Globalization;
+using Heist;
 using static Heist.Constants;
 
 namespace Server.Tests;
@@ -24,6 +25,20 @@ public sealed class OfferTests : IDisposable
             Assert.InRange(worth / price, double.Parse(offer.valueMultiplier, CultureInfo.InvariantCulture), 1 / GameGlobals.resaleValue);
         });
     }
+
+    [Fact]
+    public void NoBundleSellsTokensToWhomTheyAreOfNoUse() => test.Edit(test.SignUp(), player =>
+        {
+            player.GainXp(GetExperienceForPlayerLevel(40));
+            GadgetData[] gadgets = SoldIn(Combos.For(player, ""));
+            Assert.NotEmpty(gadgets);
+            foreach (GadgetData gadget in gadgets)
+                new Grant(player, 0).Add(gadget, Wares.TokensWanted(player, gadget));
+            Assert.Empty(SoldIn(Combos.For(player, "")));
+
+            static GadgetData[] SoldIn(ProductBundle[] bundles) =>
+                [.. bundles.SelectMany(bundle => bundle.contents.Keys).OfType<GadgetData>().Distinct()];
+        });
 
     /// <summary>In cash.</summary>
     private static double Worth(Commodity product) =>
