@@ -16,7 +16,7 @@ public sealed partial class PlayerProfile
     }
 
     public bool PromptViewMarket => GreyMarketLastRefreshPrompt < GreyMarketLastRefresh;
-    public bool AnyGreyMarketDiscounts => GreyMarketItems.Values.Any(offer => offer.Discount > 0);
+    public bool AnyGreyMarketDiscounts => GreyMarketItems.Values.Any(offer => offer is { Running: true, Available: > 0, Discount: > 0 });
     public bool AnyGreyMarketBundles => GetFirstRunningBundleOffer() != null;
 
     public GreyMarketItem? GetFirstRunningBundleOffer() =>
