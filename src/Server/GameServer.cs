@@ -98,10 +98,10 @@ public sealed partial class GameServer : IDisposable
         PushNews();
         if (chat.IsDue(Now))
             RunJob("Chatting", chat.Look);
-        foreach (Peer peer in peers.FindAll(static peer => peer is { AwaitsTuning: true, InRound: false }))
+        while (peers.Find(static peer => peer is { AwaitsTuning: true, InRound: false }) is { } behind)
         {
-            peer.AwaitsTuning = false;
-            peer.Send("tuning");
+            behind.AwaitsTuning = false;
+            behind.Send("tuning");
         }
         if (Now >= nextTidyTime)
             Tidy();

@@ -24,7 +24,7 @@ internal sealed class Hearing
 
     public bool HasSeen(Record player) => witness?.HasSeen(player.Key.Uid) == true;
 
-    /// <summary>The report, with every person's fate as all have heard it. Whose player never came is a bot's.</summary>
+    /// <summary>The report, with every person's fate as all have heard it. A thief whose player never came is a bot's.</summary>
     public JsonArray Correct(JsonArray report)
     {
         JsonArray corrected = report.DeepClone().AsArray();
