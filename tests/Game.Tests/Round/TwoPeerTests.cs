@@ -156,7 +156,7 @@ public sealed class TwoPeerTests : IDisposable
         round.Stage.Run(20);
         round.Stage.Press(Key.Escape);
         round.Stage.RunUntil(() => NetworkController.loadedLevelName == GameController.FRONT_END_SCENE, 10);
-        Assert.Equal((FE.Noteable.RoundNetworkError, false), (FE.Director.entryEvent, RealtimeNetwork.InRoom));
+        Assert.Equal((FE.Noteable.EjectedFromRound, false), (FE.Director.entryEvent, RealtimeNetwork.InRoom));
         Assert.Equal(1, AudioController.FindOrLoad().sfxFadeTarget);
         Assert.Equal(level == "nix" ? 1 : 0, round.Stage.TakeErrors().Length);
     }

@@ -11,6 +11,7 @@ public sealed partial class GameController
     /// <summary>The round ended for this peer through a lost room, a tuning change or maintenance.</summary>
     public bool userEjectedFromRoom;
 
+    private bool gaveUp;
     private float gameRazeTimer;
     private bool gameOverFadeOut;
     private bool handedOver;
@@ -36,6 +37,13 @@ public sealed partial class GameController
         audio.UpdateMusic();
         userQuit = true;
         gameCamera.screenFader.InstantFade(0);
+        network.LeaveRoom();
+    }
+
+    /// <summary>Leaves a round that does not begin. That is no quitting, for the player has had no round, and no lost line either.</summary>
+    public void GiveUp()
+    {
+        gaveUp = true;
         network.LeaveRoom();
     }
 
@@ -190,7 +198,8 @@ public sealed partial class GameController
         LeaveParty();
         var seat = GamePlayer.FindLocalPlayer();
         FE.Director.entryEvent =
-            userEjectedFromRoom && seat is not { didQuit: false } ? FE.Noteable.RoundNetworkError
+            gaveUp ? FE.Noteable.EjectedFromRound
+            : userEjectedFromRoom && seat is not { didQuit: false } ? FE.Noteable.RoundNetworkError
             : seat == null ? FE.Noteable.Nothing
             : seat.isSniper ? FE.Noteable.PlayedSniperRound
             : FE.Noteable.PlayedThiefRound;

@@ -41,10 +41,7 @@ public sealed partial class NetworkController
 
     public bool IsSceneInSceneManager(string name) => name != Scenes.BootName && Scenes.IsShipped(name);
 
-    /// <summary>
-    /// Until a round gives the player a body, and an interface with a way out, Escape leaves it, whatever holds it up. That is no
-    /// quitting, for he has had no round.
-    /// </summary>
+    /// <summary>Until a round gives the player a body, and an interface with a way out, Escape leaves it, whatever holds it up.</summary>
     private void StepWayOut()
     {
         GameController? round = GameController.instance.Live();
@@ -55,13 +52,16 @@ public sealed partial class NetworkController
         keptWaiting = isKeptWaiting ? keptWaiting + Clock.UnscaledDelta : 0;
         if (keptWaiting < USUAL_DELAY || !Input.TakeBack())
             return;
-        LeaveRoom();
         if (round != null)
+        {
+            round.GiveUp();
             return;
+        }
 
         // Nobody else is there to hear that the room is left.
+        LeaveRoom();
         HangUp();
-        FE.Director.entryEvent = FE.Noteable.RoundNetworkError;
+        FE.Director.entryEvent = FE.Noteable.EjectedFromRound;
         FE.Core.showLoadingSpinner = true;
         LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_LEVEL);
         LoadingBar.Show(LoadingBar.Mode.FAKE_LOADING_META);
