@@ -267,6 +267,27 @@ public sealed class RoundTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ATrapFallsToTheGroundWithTheCrateOnWhichItLay()
+    {
+        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
+        BreakableCover crate = Scenes.Find<BreakableCover>()!;
+        Bounds bounds = crate.Object.Get<Collider>()!.Bounds;
+        GadgetData mine = Constants.FindGadget("s_mine", 0)!;
+        mine.WarmUp();
+        SceneObject trap = Airdrop.Spawn(
+            mine.asset,
+            Airdrop.CargoBlock(mine, netID: 100, mine.duration),
+            bounds.Centre.WithY(bounds.Max.Y)
+        )!;
+        round.Stage.Run(0.5f);
+        Assert.Equal(bounds.Max.Y, trap.Position.Y);
+
+        crate.OnTakeDamage(DamageType.Bullet, crate.health, default);
+        round.Stage.Run(0.5f);
+        Assert.Equal(bounds.Min.Y, trap.Position.Y, tolerance: 0.1f);
+    }
+
     private static IEnumerable<object> Leftovers() =>
         [
             .. Thief.thieves,

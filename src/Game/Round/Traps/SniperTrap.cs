@@ -10,6 +10,8 @@ public partial class SniperTrap : Trap, Signals
     public const int DEFUSE = 1;
     public const int REMOVE = 2;
     private const float FX_TIME = 3;
+    private const float TOUCH = 0.1f;
+    private const float FALL_SPEED = 5;
 
     // The sphere notices limbs, so a thief that is inside can have its feet this far outside.
     private const float THIEF_REACH = 1;
@@ -140,6 +142,7 @@ public partial class SniperTrap : Trap, Signals
         if (!IsRunning || isCarried)
             return;
 
+        Fall();
         if (areaTrigger.Live()?.collider.Live() is { Enabled: false } sphere && (delayTimer -= Clock.Delta) <= 0)
             sphere.Enabled = true;
         if (triggered)
@@ -156,6 +159,25 @@ public partial class SniperTrap : Trap, Signals
             Watch(tiptoeThieves, static (trap, thief) => thief.speed <= Fixed16.zeroPointZeroOne || trap.IsFacedBy(thief));
             Watch(immuneThieves, static (_, thief) => !thief.isTrapImmune);
         }
+    }
+
+    /// <summary>What it was laid on may be shot to pieces, or drive off.</summary>
+    private void Fall()
+    {
+        LayerMask solid = gameController.bulletLayers & ~gameController.pawnLayers;
+        using var holding = Scratch<Collider>.Borrow();
+        if (
+            Physics.OverlapSphere(Object.Position, TOUCH, holding.List, solid, triggers: false) > 0
+            || !Physics.Raycast(Object.Position, Vector3.Down, out RayHit under, layers: solid, triggers: false)
+        )
+        {
+            return;
+        }
+
+        Object.Position = Vectors.MoveTowards(Object.Position, under.Point, FALL_SPEED * Clock.Delta);
+        defuseMarker.Live()?.Object.Position = Object.Position;
+        if (isActive)
+            ActivateRadiusVisualisation();
     }
 
     /// <summary>Fires on those who give themselves away. No exit is reported for them, so those who have gone are forgotten here.</summary>
