@@ -166,6 +166,19 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((isLaid ? 0 : 1, isLaid ? 1 : 0), (Sniper.GetGadget(0)!.numRemaining, round.Game.consumedGadgets.Values.Sum()));
     }
 
+    [Fact]
+    public void ASurpriseIsOpenedWhenItIsLoadedAndGoesOffAsWhatWasInIt()
+    {
+        var slot = new GadgetSlot(Constants.FindGadget("s_surprise", 0)!, 1);
+        Sniper.gadgetWheel.slots[0] = slot;
+        Sniper.ActivateGadget(0, GadgetActivationFlags.None);
+        Assert.Contains(slot.productID, slot.surprises!.prizes);
+        Sniper.Shoot(ClearShotAt(round.First.GetAITarget().Get<Collider>()!), Sniper.rifle, 0);
+        round.Stage.Run(1);
+        Thief thief = round.First;
+        Assert.True(thief.isFrozen || thief.isPoisoned || thief.isBigheaded || thief.health < thief.maxHealth);
+    }
+
     private Collider Burrow(Thief thief)
     {
         QuietRound.Use(thief, 0, "t_burrow");

@@ -18,6 +18,9 @@ public partial class Shooter
 
     public virtual void ActivateGadget(int index, GadgetActivationFlags flags)
     {
+        if (GetGadget(index)?.SelectSurprise(-1) is >= 0 and var prize)
+            SelectSurprise(index, prize);
+
         GadgetActivationData data = Loadout.Activation(index, true, flags);
         if (GadgetAgentAux.BeginActivateGadget(this, data, 1) is { } slot)
         {
