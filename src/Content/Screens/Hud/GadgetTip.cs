@@ -47,10 +47,13 @@ internal sealed class GadgetTip : Component
                 tip.Write(gadget);
                 World.Step(HeadlessHost.FixedFrame);
                 if (tip.LacksRoom)
+                {
                     report.Fault(
                         "text/gadget_description_text.csv",
                         $"'{gadget.productID}' is too long for a round at level {gadget.level}"
                     );
+                }
+
                 report.Count("gadgets");
             }
         }
