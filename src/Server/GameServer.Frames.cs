@@ -7,6 +7,10 @@ public sealed partial class GameServer
     // Log lines are the first to go when a client sends too much, so that a flood of them never costs it the connection.
     private const int LogReserve = Limits.FrameBurst / 2;
 
+    private const long PauseForDisk = 30 * TimeSpan.MillisecondsPerSecond;
+
+    private long diskShutUntil;
+
     /// <summary>Carries out one frame and sends the answers. It never throws.</summary>
     /// <param name="address">The peer's address as the server sees it.</param>
     public void Receive(Peer peer, string text, string address = "127.0.0.1")
@@ -78,7 +82,9 @@ public sealed partial class GameServer
     {
         var session = new Session(request.Payload);
         bool outdated = BuildVersion.CompareVersions(session.ClientVersion, settings.OldestClient) < 0;
-        peer.Session = outdated || InMaintenance ? null : session;
+        // Signing in must be saved. Who has done so before can go on with all that need not be.
+        bool closed = InMaintenance || (settings.IsPublic && Now < diskShutUntil && store.Find(session.Key) is null);
+        peer.Session = outdated || closed ? null : session;
         (peer.Player, peer.Address) = (null, address);
         peer.Seen.Clear();
         RunJob("Continuing a session", peer.RecallRound);
@@ -89,7 +95,7 @@ public sealed partial class GameServer
             ["skey"] = session.Secret,
             ["ver"] = Version,
             ["ip"] = address,
-            ["maintenance"] = InMaintenance,
+            ["maintenance"] = closed,
             ["upgrade"] = outdated ? settings.OldestClient : "",
         };
         peer.Send(Wire.Frame(request.Id, request.Index, Now, error: null, json => json.Members(new JsonObject { ["_custom"] = answer })));
@@ -110,6 +116,7 @@ public sealed partial class GameServer
         {
             // A refusal would be final, and cost him a round's pay. What stays unanswered, the client asks again.
             log.Fault($"\"{request.Id}\" must wait: {e.Message}");
+            diskShutUntil = Now + PauseForDisk;
             Expel(peer, "the disk takes nothing");
         }
         catch (Exception e)

@@ -125,6 +125,9 @@ public sealed class StoreTests : IDisposable
         }
         Assert.Equal(1, test.Alarms.RemoveAll(alarm => alarm.Contains("must wait")));
 
+        // Whoever would have to sign in is told to wait.
+        Assert.Equal(1, new RawClient(test.Server).Connect(test.Server)["maintenance"].AsLong());
+
         ann.Connect(test.Server);
         Assert.Null(ann.Send(frame)!["error"]);
         Assert.Equal(49, Gold());
