@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net.WebSockets;
+using Heist;
 using static Server.Tests.RawPeer;
 
 namespace Bench;
@@ -22,7 +23,7 @@ internal static class RoomsBench
         DirectoryInfo folder = Directory.CreateTempSubdirectory("heist-bench-");
         string fixture = Path.Combine(folder.FullName, "player.json");
         File.WriteAllText(fixture, """{"tutorial": 1}""");
-        Heist.Constants.Load();
+        Constants.Load();
         string[] program = ["dotnet", Path.Combine(AppContext.BaseDirectory, "heist-server.dll"), "--listen", "127.0.0.1:0"];
         string[] options = ["--data", folder.FullName, "--player", fixture, "--sign-ups", $"{People}", "--patience", "120"];
         using Process server = Process.Start(
@@ -45,9 +46,10 @@ internal static class RoomsBench
     {
         List<(string Pass, string Room)> seats = [];
         while (seats.Count < People)
-            seats.AddRange(await Task.WhenAll(Enumerable.Range(0, 50).Select(n => GetSeat(address, snipes: n % 5 == 0))));
-        ClientWebSocket[] people = await Task.WhenAll(seats.Select(seat => EnterRoom(address, seat.Pass, seat.Room)));
+            seats.AddRange(await Task.WhenAll(Enumerable.Range(0, 50).Select(n => GetSeat(address, snipes: n % 5 == 0, Router(n)))));
+        ClientWebSocket[] people = await Task.WhenAll(seats.Select((seat, n) => EnterRoom(address, seat.Pass, seat.Room, Router(n))));
         Array.ForEach(people, person => _ = Listen(person));
+        await Begin(people);
 
         await Play(people, WarmUpSeconds);
         Delays.Clear();
@@ -60,6 +62,20 @@ internal static class RoomsBench
             $"{seats.DistinctBy(seat => seat.Room).Count()} rooms, {sorted.Length / MeasuredSeconds} deliveries a second, the core {busy:P0} busy: "
                 + $"median {sorted[sorted.Length / 2]:0.0} ms, 99 % within {sorted[sorted.Length * 99L / 100]:0.0} ms, worst {sorted[^1]:0.0} ms"
         );
+    }
+
+    private static string Router(int person) => $"203.0.113.{person % 50}";
+
+    /// <summary>Everybody says every word on the way into play; the relay takes it from those whose turn it is.</summary>
+    private static async Task Begin(ClientWebSocket[] people)
+    {
+        GameEvent[] words = [GameEvent.Wait, GameEvent.Intro, GameEvent.IntroOver, GameEvent.Play];
+        foreach (byte word in words.Select(word => (byte)word).Prepend(NetworkController.MAGIC_ROOM_LOCKING_CODE))
+        {
+            byte[] frame = RoomCodec.Encode(new RoomMessage.Event(word, Constants.Maps[0].SceneFile), new RoomSendOptions(RoomTargets.All));
+            await Task.WhenAll(people.Select(person => Send(person, frame)));
+            await Task.Delay(TimeSpan.FromSeconds(1));
+        }
     }
 
     /// <summary>Everybody in turn sends a thief's state to his room, and the beats that a game would send.</summary>
