@@ -121,6 +121,8 @@ public sealed partial class PromoCodePopup : Component
             null or "" => TextHelper.GetStoreText("BLACK_MARKET_ITEMS_ADDED"),
             "CODE-NOTACTIVE" => TextHelper.GetGeneralText("PROMO_CODE_INACTIVE"),
             "CODE-EXPIRED" or "CODE-ALREADYUSED" => TextHelper.GetGeneralText("PROMO_CODE_EXPIRED"),
+            // The server has not judged the code at all.
+            "ERR_UNKNOWN" => TextHelper.GetErrorText(error),
             _ => TextHelper.GetGeneralText("PROMO_CODE_INVALID"),
         };
 
