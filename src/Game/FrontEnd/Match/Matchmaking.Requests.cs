@@ -166,20 +166,18 @@ public sealed partial class Matchmaking
             return;
 
         response = string.IsNullOrEmpty(error) ? DecodeResponse(nodes) : new MatchResponse { again = error == AGAIN };
-        if (response.valid || response.again)
-            refusals = 0;
+        bool isRefusal = !response.valid && !response.again;
+        refusals = isRefusal ? refusals + 1 : 0;
         if (response.valid)
-        {
             SeekRoom();
-            return;
-        }
-        PrepareAgain(RETRY_PAUSE);
-        if (response.again)
+        else
+            PrepareAgain(RETRY_PAUSE);
+        if (!isRefusal)
             return;
 
         string code = string.IsNullOrEmpty(error) ? ErrorCodeOf(nodes) : error;
         Debug.LogErrorf("☯ OnResponse: {0}", string.IsNullOrEmpty(error) ? $"{code} without a line-up" : error);
-        if (++refusals >= MOST_REFUSALS)
+        if (refusals >= MOST_REFUSALS)
             OnRefused?.Invoke(code);
     }
 
