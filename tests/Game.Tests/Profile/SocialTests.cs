@@ -51,6 +51,7 @@ public sealed class SocialTests : IDisposable
 
         Assert.Null(Join(closed.clanID));
         Assert.Equal((true, true, false), (Profile.inClan, Profile.clanLoaded, Profile.joiningClan));
+        Assert.Empty(Profile.clanRequestIDs);
         Pass(TimeSpan.FromHours(1));
         Assert.Equal(closed.clanID, Assert.Single(Profile.ClanGiftMessages.Values).giftClanID);
     }

@@ -93,6 +93,7 @@ public sealed partial class PlayerProfile
 
     public void LoadClan(DataSection? clanSection)
     {
+        ForgetClanRequests();
         if (clanSection?.Text("id") is not { } id || id == clanID)
             return;
         clanID = id;
@@ -229,7 +230,10 @@ public sealed partial class PlayerProfile
         {
             (clanLoaded, processedClanData) = (true, false);
             if (clanMembers.Contains(PublicIdAsInt))
+            {
                 joiningClan = false;
+                ForgetClanRequests();
+            }
             GetClanMemberPublicProfiles(null);
         }
         OnPlayerProfileChanged();

@@ -13,7 +13,7 @@ public sealed partial class PlayerProfile
 
     public delegate void RequestClanInviteDelegate(bool success, string? error);
 
-    /// <summary>The clans that the player has applied to in this run.</summary>
+    /// <summary>The clans that the player has applied to in this run, since he was last in one.</summary>
     public HashSet<string> clanRequestIDs { get; } = [];
     public int numClanRequestsSent { get; private set; }
 
@@ -129,6 +129,13 @@ public sealed partial class PlayerProfile
             LogIfFailed(error);
             callback?.Invoke();
         });
+
+    /// <summary>Whoever is taken in has withdrawn them all, and another account has sent none.</summary>
+    private void ForgetClanRequests()
+    {
+        clanRequestIDs.Clear();
+        numClanRequestsSent = 0;
+    }
 
     private void ForgetClan()
     {
