@@ -140,8 +140,6 @@ public sealed partial class PlayerProfile
     private void ForgetClan()
     {
         ClearClanMembers();
-        clanRequestIDs.Clear();
-        numClanRequestsSent = 0;
         SetClanID("");
     }
 }
