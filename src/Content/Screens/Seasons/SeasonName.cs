@@ -1,13 +1,17 @@
 namespace Content.Screens;
 
-/// <summary>Writes the name of the season into a label whenever its screen comes.</summary>
+/// <summary>Keeps the name of the season in a label.</summary>
 internal sealed class SeasonName : Component
 {
+    private Constants.RankSeason? shown;
+
     public Label Label { get; init; } = null!;
 
-    protected override void OnEnable()
+    protected override void OnEnable() => OnLateStep();
+
+    protected override void OnLateStep()
     {
-        if (RankingScreen.Season is { } season)
-            Label.Text = season.title;
+        if (RankingScreen.Season is { } season && season != shown)
+            Label.Text = (shown = season).title;
     }
 }

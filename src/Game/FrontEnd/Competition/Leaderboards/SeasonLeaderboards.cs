@@ -29,6 +29,7 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
     public SeasonGiftPopup seasonGiftPopup = null!;
 
     private float timerUpdate = 1;
+    private Constants.RankSeason? seasonShown;
 
     public enum ActiveTab
     {
@@ -69,8 +70,7 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
     protected override void PerformInvoke()
     {
         base.PerformInvoke();
-        seasonOver.Active = PlayerProfile.instance.Level >= Constants.GameGlobals.rankSeasonMinLevel && ActiveSeason == null;
-        ShowPromos(eliteRewards, ActiveSeason ?? Constants.GetLastSeason());
+        ShowSeason();
         SetActiveTab((int)ActiveTab.THIS_SEASON);
         haveTopThree = false;
         seasonTime.Text = "--:--:--:--";
@@ -122,5 +122,16 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
             return;
         timerUpdate += 1;
         UpdateSeasonEnd();
+        if (!ready || seasonShown == ActiveSeason)
+            return;
+        ShowSeason();
+        ShowTab(active_tab);
+    }
+
+    private void ShowSeason()
+    {
+        seasonShown = ActiveSeason;
+        seasonOver.Active = PlayerProfile.instance.Level >= Constants.GameGlobals.rankSeasonMinLevel && seasonShown == null;
+        ShowPromos(eliteRewards, seasonShown ?? Constants.GetLastSeason());
     }
 }

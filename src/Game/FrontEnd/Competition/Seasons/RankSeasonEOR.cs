@@ -13,6 +13,7 @@ public sealed class RankSeasonEOR : UiScreen
 
     /// <summary>The round that has been shown here.</summary>
     private RoundResolution.RoundData? lastRoundData;
+    private Constants.RankSeason? seasonShown;
     private bool eorMode;
     private bool sawEOR;
 
@@ -26,6 +27,7 @@ public sealed class RankSeasonEOR : UiScreen
     public void Show()
     {
         mainAnimator.SetBool(ShowParam, true);
+        seasonShown = Profile.currentSeason;
         RoundResolution.RoundData? round = null;
         if (eorMode && !sawEOR)
         {
@@ -62,6 +64,13 @@ public sealed class RankSeasonEOR : UiScreen
     public void OnPopupClosed() { }
 
     public override void ResetDismissedComponents() => OnDismissed();
+
+    /// <summary>The season may turn while the player looks at his standing.</summary>
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        if (IsRunning && !isDismissing && seasonShown != profile.currentSeason)
+            Show();
+    }
 
     protected override void OnCreate()
     {
