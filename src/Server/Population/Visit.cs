@@ -15,7 +15,7 @@ internal sealed partial class Visit(Transaction records, Record player)
     /// <summary>Gives the time of the next visit. Seasons, weeks and events turn at midnight.</summary>
     public long Pay()
     {
-        Seasons.CatchUp(records, player);
+        Seasons.Turn(records, player);
         Competitions.CatchUp(records, player);
         BookTheUsual();
         foreach (Agenda.Entry due in Agenda.TakeDue(player, records.Now))

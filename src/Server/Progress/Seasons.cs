@@ -44,6 +44,13 @@ internal static class Seasons
         return running;
     }
 
+    /// <summary>When the season turns while he is in the menus. Into his first one the hub leads him.</summary>
+    public static void Turn(Transaction records, Record player)
+    {
+        if (player.GetNote(EntriesNote) != "")
+            CatchUp(records, player);
+    }
+
     /// <summary>Moves the caller on the ladder of his season, and pays each rank that he reaches for the first time in it.</summary>
     public static void Score(Call call, int change)
     {
