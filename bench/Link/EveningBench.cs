@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using Server.Tests;
 
@@ -41,7 +42,7 @@ internal static class EveningBench
     private static async Task<int> Play(Uri address, string router)
     {
         await using RawLine line = await RawLine.SignUp(address, router);
-        using var room = await RawPeer.EnterRoom(address, line.Secret, "none", router);
+        using ClientWebSocket room = await RawPeer.EnterRoom(address, line.Secret, "none", router);
         using var web = new HttpClient { BaseAddress = new UriBuilder(address) { Scheme = "http" }.Uri };
         web.DefaultRequestHeaders.Add("X-Forwarded-For", router);
         for (int i = 0; i < Pages; i++)
@@ -51,7 +52,7 @@ internal static class EveningBench
         for (int round = 0; round < Rounds; round++)
         {
             JsonArray seats = (await line.Ask("mm", """{"name":"","mask":"","avtr":"","role":1,"kuki":0}"""))["res"]!.AsArray();
-            Task played = Task.Delay(QuickestRound);
+            var played = Task.Delay(QuickestRound);
             for (int i = 0; i < Purchases; i++)
             {
                 await Command("list ranking table", """ "mode":"Top","tableName":"HeadShots","maxResults":100,"getRelatedClans":true """);

@@ -80,7 +80,7 @@ public sealed class InboxTests : IDisposable
     [InlineData("tb", "leaderboards_text:place_nth,3", "No. 3")]
     [InlineData("tut", "OFFERWALL_REWARD,7", "For odd jobs done: 7 gold. Much odder ones remain.")]
     [InlineData("sr", "season_1:40:", "The season is over: The Long Evenings. No cut this time, and no charges either.")]
-    [InlineData("aep", "no_such_event", "Thank you for turning out for ????.")]
+    [InlineData("aep", "no_such_event", "???? is settled. Your side could have used you.")]
     public void ATextIsPutIntoWordsByItsCategory(string category, string text, string shown) =>
         Assert.Equal(shown, Profile.InboxMessages[Post(category, text)].ProcessedText);
 
