@@ -72,10 +72,8 @@ internal static class EquipmentCommands
     private static void Carry<T>(Record player, long number, string slot, string stat)
         where T : Commodity
     {
-        if (player.FindItem(number) is not { Amount: > 0, Commodity: T gear })
+        if (player.FindItem(number) is not { Amount: > 0, Commodity: T })
             throw new Refusal(Errors.NotOwned);
-        if (player.Level < gear.minRank)
-            throw new Refusal(Errors.Locked);
         Change(player, slot, number, stat);
     }
 

@@ -162,7 +162,6 @@ public sealed class GoodsTests
             ("clear tutorial gate", "'id':31", Errors.Param),
             ("change rifle", $"'rifleID':{Key("bg_0")}", Errors.NotOwned),
             ("change rifle", "'rifleID':999", Errors.NotOwned),
-            ("change bag", $"'bagID':{Key("b_chest")}", Errors.Locked),
             ("change mask", "'maskID':3,'maskScr':true", Errors.NotOwned),
             ("equip gadgets", Equip("'gold'", $"{Key("s_callout")}"), Errors.Param),
             ("equip gadgets", Equip("'thief_gadget_1'", $"{Key("s_callout")}"), Errors.Param),
@@ -196,6 +195,7 @@ public sealed class GoodsTests
         ann.Edit(player =>
             new Grant(player, 0)
                 .Add("mask_2")
+                .Add("b_chest")
                 .Add("t_bush", 1000)
                 .Add("t_vest")
                 .Add("bg_0_slot_1")
@@ -211,7 +211,7 @@ public sealed class GoodsTests
             ["clear tutorial gate", "'id':3"],
             ["requested review", "'agreed':1"],
             ["change rifle", $"'rifleID':{Key("r_0_a")}"],
-            ["change bag", $"'bagID':{Key("bg_0")}"],
+            ["change bag", $"'bagID':{Key("b_chest")}"],
             ["change mask", "'maskID':1", "'maskScr':true"],
             ["equip gadgets", "'slots':['thief_gadget_1']", $"'indices':[{Key("t_bush")}]", "'qualities':[0]"],
             ["modify item", "'itemToModify':'bg_0'", "'modSlotIndex':0", $"'itemToAttach':'{mod}'"],
