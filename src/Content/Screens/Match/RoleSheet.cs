@@ -98,12 +98,12 @@ internal sealed class RoleSheet : Component
         Gear.Show(rifle, rifle.tier, Text.Format("SIGHT", player.rifleZoom));
 
         // A bar is full for the best rifle that there is.
-        void Row(Words title, string value, Func<UpgradableRifle, float> merit) =>
-            RifleStats.AddRowWithBar(title, value, merit(rifle) / Constants.Sniper.rifles.Values.Max(merit));
+        void Row(Words title, string value, Func<UpgradableRifle, float> merit, float boost = 1) =>
+            RifleStats.AddRowWithBar(title, value, boost * merit(rifle) / Constants.Sniper.rifles.Values.Max(merit));
         RifleStats.Clear();
         RifleStats.SetHeading(Text["YOUR_RIFLE"]);
-        Row(Text["DAMAGE"], $"{rifle.damage}", static each => each.damage);
-        Row(Text["ACCURACY"], $"{rifle.accuracy:0}", static each => each.accuracy);
+        Row(Text["DAMAGE"], $"{Maths.RoundToInt(rifle.damage * player.damageScale)}", static each => each.damage, player.damageScale);
+        Row(Text["ACCURACY"], $"{rifle.accuracy * player.accuracyScale:0}", static each => each.accuracy, player.accuracyScale);
         Row(Text["MAGAZINE"], $"{rifle.ammoClip}", static each => each.ammoClip);
         Row(Text["RELOAD"], Text.Format("SECONDS", rifle.reloadTime), static each => 1 / each.reloadTime);
     }
@@ -127,8 +127,10 @@ internal sealed class RoleSheet : Component
     {
         sinceReadiness = 0;
         PlayerProfile profile = PlayerProfile.instance;
-        List<InventoryItem?> packed =
-            Matchmaking.matchRole == GameRole.Thief ? profile.equippedThiefGadgets : profile.equippedSniperGadgets;
+        (List<InventoryItem?> packed, float coolDownMult) =
+            Matchmaking.matchRole == GameRole.Thief
+                ? (profile.equippedThiefGadgets, profile.upgradedBag.gadgetCoolDownMult)
+                : (profile.equippedSniperGadgets, 1);
         foreach ((Thing place, InventoryItem? item) in Gadgets.Zip(packed))
         {
             if (item?.commodity is not GadgetData gadget)
@@ -136,7 +138,7 @@ internal sealed class RoleSheet : Component
             place.Tile.IsGreyed = item.isCoolingDown;
             place.Note.Text = item.isCoolingDown
                 ? Text.Format("READY_IN", TextHelper.FormatTimer(item.coolDownRemaining))
-                : Text.Format("USES", gadget.charges, gadget.coolDown);
+                : Text.Format("USES", gadget.charges, gadget.coolDown * coolDownMult);
         }
     }
 
