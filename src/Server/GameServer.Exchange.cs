@@ -148,7 +148,10 @@ public sealed partial class GameServer
                 {
                     server.commands.Find(request.Id, addressed?.Model)(call);
                     if (addressed?.Model == Models.User)
+                    {
                         Challenges.Review(call);
+                        Shopfront.Review(call.Player);
+                    }
                 });
                 return null;
             }

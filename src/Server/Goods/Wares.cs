@@ -13,6 +13,15 @@ internal static class Wares
         return GetWares(type, filter).Preferring(product => product.minRank <= level);
     }
 
+    /// <summary>How many of it he has a use for. A second mod can be fitted, but a second mask is only good for selling.</summary>
+    public static int Wanted(Record player, Commodity product) =>
+        product switch
+        {
+            GadgetData gadget => TokensWanted(player, gadget),
+            ThiefMask or ThiefAvatar or UpgradableBag or UpgradableRifle => player.Owns(product.productID) ? 0 : 1,
+            _ => int.MaxValue,
+        };
+
     /// <summary>The tokens that he lacks to bring a gadget to its last level.</summary>
     public static int TokensWanted(Record player, GadgetData gadget)
     {

@@ -68,11 +68,10 @@ public sealed partial class Grant
         AddTokens(dice, gadgets, quantity, gadget => carried.Any(item => item?.ProductId == gadget.productID));
     }
 
-    /// <summary>A second mod can be fitted, but a second mask is only good for selling.</summary>
     private void DrawThing(Random dice, SafeRule rule)
     {
         Commodity[] things = Wares.For(player, rule.Type, rule.Filter);
-        if (dice.Pick(things.Preferring(thing => thing is ModBase || !player.Owns(thing.productID))) is { } drawn and not SafeProduct)
+        if (dice.Pick(things.Preferring(thing => Wares.Wanted(player, thing) > 0)) is { } drawn and not SafeProduct)
             Add(drawn);
     }
 }

@@ -43,6 +43,17 @@ internal static class HouseAds
             Count(player, "conversions", id, _ => 1);
     }
 
+    /// <summary>An advert that counts as opened is not shown, and sells nothing.</summary>
+    public static void TakeDownUnwanted(Record player)
+    {
+        foreach (Section ad in player.SectionsNamed(Prefix).ToArray())
+        {
+            bool isSold = player[CountersSection]["conversions"].HasMember(IdOf(ad));
+            if (isSold || (FetchBundle(SubjectOf(ad)) is { category: BundleType.ComboPack } bundle && !Combos.Suits(player, bundle)))
+                Count(player, "opened", IdOf(ad), _ => 1);
+        }
+    }
+
     [Command("house ad seen")]
     private static void NoteSeen(Call call) => Count(call, "seen", times => times + 1);
 
@@ -73,13 +84,18 @@ internal static class HouseAds
         ad["order"] = id;
     }
 
+    private static string IdOf(Section ad) => ad.Name[Prefix.Length..];
+
+    /// <summary>The id of the bundle that a click opens.</summary>
+    private static string SubjectOf(Section ad) => ad["actions"]?["screen"].AsText().Split('/')[^1] ?? "";
+
     /// <summary>The id of the advert that still has this bundle for sale.</summary>
     private static string? FindOffer(Record player, ProductBundle bundle, long now) =>
         player
             .SectionsNamed(Prefix)
-            .Where(ad => now <= ad["tots"].AsLong() && ad["actions"]?["screen"].AsText().Split('/')[^1] == bundle.productID)
-            .Select(ad => ad.Name[Prefix.Length..])
-            .FirstOrDefault(id => !player[CountersSection]["conversions"].HasMember(id));
+            .Where(ad => now <= ad["tots"].AsLong() && SubjectOf(ad) == bundle.productID)
+            .Select(IdOf)
+            .FirstOrDefault(id => !player[CountersSection]["opened"].HasMember(id));
 
     /// <summary>An advert may be taken down while the report about it is on its way; that report is let pass.</summary>
     private static void Count(Call call, string counter, Func<long, long> change)

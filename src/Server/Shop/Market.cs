@@ -49,6 +49,21 @@ internal static class Market
         return true;
     }
 
+    /// <summary>Leaves no more of anything than the player has a use for.</summary>
+    public static void TakeBackUnwanted(Record player)
+    {
+        foreach (Section section in player.SectionsNamed(Prefix))
+        {
+            var offer = MarketOffer.Read(section);
+            int wanted =
+                FetchCommodity(offer.Id) is { } product ? Wares.Wanted(player, product)
+                : FetchBundle(offer.Id) is { } bundle && Combos.Suits(player, bundle) ? offer.Stock
+                : 0;
+            int purchased = (int)section["purchased"].AsLong();
+            section["maxAmount"] = purchased + Math.Min(offer.Stock - purchased, wanted);
+        }
+    }
+
     [Command("gm request update")]
     private static void Update(Call call) => call.Result["updated"] = RefreshIfDue(call.Player, call.Records.Now);
 

@@ -26,7 +26,7 @@ internal sealed class MarketStock(Record player)
         AddTokens(ProductType.AnyGadget, ProductFilter.Rare, stock: 6);
         AddTokens(ProductType.AnyGadget, dice.Next(3) == 0 ? ProductFilter.Epic : ProductFilter.All, stock: 3);
         AddAtListPrice(Wares.For(player, ProductType.AnyMod), BundleType.Mod, stock: 3);
-        AddAtListPrice(Wares.For(player, ProductType.Mask).Preferring(mask => !player.Owns(mask.productID)), BundleType.Vanity, stock: 1);
+        AddAtListPrice(Wares.For(player, ProductType.Mask).Where(mask => Wares.Wanted(player, mask) > 0), BundleType.Vanity, stock: 1);
 
         // Every other time one of them is a bargain.
         if (dice.Next(2 * offers.Count) is var lucky && lucky < offers.Count)
@@ -50,7 +50,7 @@ internal sealed class MarketStock(Record player)
         );
     }
 
-    private void AddAtListPrice(Commodity[] choices, BundleType category, int stock)
+    private void AddAtListPrice(IEnumerable<Commodity> choices, BundleType category, int stock)
     {
         if (dice.Pick(choices) is { } drawn && FindExclusiveBundles(category, drawn).Find(bundle => bundle.baseCost > 0) is { } listed)
             offers.Add(new MarketOffer(drawn.productID, stock, listed.paymentModel, listed.baseCost, listed.baseCost / 4));

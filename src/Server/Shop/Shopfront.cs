@@ -9,4 +9,11 @@ public static class Shopfront
         HouseAds.Rotate(player, now);
         GoldPacks.ReplaceOwnedBonuses(player);
     }
+
+    /// <summary>After every command of a player: what he has no more use for is not offered to him.</summary>
+    public static void Review(Record player)
+    {
+        Market.TakeBackUnwanted(player);
+        HouseAds.TakeDownUnwanted(player);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Server;
 using Vq8;
 using static Heist.Constants;
@@ -136,6 +137,28 @@ public sealed class ShopTests : IDisposable
                 bundle.productID
             )
         );
+    }
+
+    [Fact]
+    public void WhatThePlayerHasEnoughOfIsNotOfferedToHimAnyLonger()
+    {
+        StartRich();
+        ann.Edit(player => player["ha2_91"]["actions"] = new JsonObject { ["screen"] = "bundle_popup/offer_tools_of_trade" });
+        Assert.Contains(Offered(), IsLimited);
+
+        ann.Give("b_basket");
+        foreach (Commodity product in Offered().Where(IsLimited).ToArray())
+            ann.Give(product.productID, product is GadgetData gadget ? GetTokensWanted(gadget) : 1);
+        Assert.False(Profile.HouseAds[91].active);
+        Assert.DoesNotContain(Offered(), IsLimited);
+
+        IEnumerable<Commodity> Offered() =>
+            Profile
+                .GreyMarketItems.Values.Where(offer => offer.Available > 0)
+                .SelectMany(offer =>
+                    offer.IsBundle ? FetchBundle(offer.OfferID)!.contents.Keys.ToArray() : [FetchCommodity(offer.OfferID)!]
+                );
+        static bool IsLimited(Commodity product) => product is GadgetData or ThiefMask;
     }
 
     [Fact]

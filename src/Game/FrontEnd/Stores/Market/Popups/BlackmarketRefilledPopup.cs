@@ -74,7 +74,7 @@ public sealed class BlackmarketRefilledPopup : Component
         _featuredItems = [
             .. from offer in PlayerProfile.instance.GreyMarketItems.Values
             let commodity = offer.IsBundle ? null : FetchCommodity(offer.OfferID)
-            where commodity != null
+            where commodity != null && offer.Available > 0
             let place = Array.IndexOf(_priorities, GroupOf(commodity))
             orderby place < 0 ? int.MaxValue : place, commodity is GadgetData ? (int)commodity.rarity : (int)commodity.quality descending
             select new Item(commodity, offer.Available),
