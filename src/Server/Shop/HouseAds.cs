@@ -3,7 +3,10 @@ using static Heist.Constants;
 
 namespace Server;
 
-/// <summary>The game's adverts for its own offers: two mixed bundles and a pack of gold, each for three days and one sale.</summary>
+/// <summary>
+/// The game's adverts for its own offers, each for three days or until he has bought: two mixed bundles, which are sold nowhere else, and a
+/// pack of gold, which the store always has.
+/// </summary>
 internal static class HouseAds
 {
     private const string Prefix = PlayerProfile.HouseAdSectionPrefix + "_";
@@ -17,7 +20,7 @@ internal static class HouseAds
 
     public static void Rotate(Record player, long now)
     {
-        if (player.SectionsNamed(Prefix).Any(ad => Vq8.Countdown.Left(ad["tots"].AsLong() - now, Run) > 0))
+        if (player.SectionsNamed(Prefix).Any(ad => Vq8.Countdown.Left(EndOf(ad) - now, Run) > 0))
             return;
         foreach (Section over in player.SectionsNamed(Prefix).ToArray())
             player.Delete(over.Name);
@@ -71,18 +74,22 @@ internal static class HouseAds
 
     private static void Post(Record player, long now, string action, ProductBundle bundle, string title)
     {
+        // The client calls what one sale ends "once only", and counts down to an end that it knows. A pack has neither.
+        bool isOnlyHere = bundle.category == BundleType.ComboPack;
         long id = player.CountUp("adverts");
         Section ad = player[Prefix + id];
         ad["imageurl"] = bundle.productID + ".png";
         ad["actions"] = new JsonObject { ["screen"] = $"{action}/{bundle.productID}" };
         ad["attrs"] = new JsonArray(
             new JsonObject { ["id"] = "role", ["value"] = nameof(HouseAdDefinition.Role.Thief) },
-            new JsonObject { ["id"] = "maxConversions", ["value"] = 1 },
+            new JsonObject { ["id"] = "maxConversions", ["value"] = isOnlyHere ? 1 : int.MaxValue },
             new JsonObject { ["id"] = "text", ["value"] = title }
         );
-        ad["tots"] = now + Run;
+        ad[isOnlyHere ? "tots" : "until"] = now + Run;
         ad["order"] = id;
     }
+
+    private static long EndOf(Section ad) => Math.Max(ad["tots"].AsLong(), ad["until"].AsLong());
 
     private static string IdOf(Section ad) => ad.Name[Prefix.Length..];
 
@@ -93,7 +100,7 @@ internal static class HouseAds
     private static string? FindOffer(Record player, ProductBundle bundle, long now) =>
         player
             .SectionsNamed(Prefix)
-            .Where(ad => now <= ad["tots"].AsLong() && SubjectOf(ad) == bundle.productID)
+            .Where(ad => now <= EndOf(ad) && SubjectOf(ad) == bundle.productID)
             .Select(IdOf)
             .FirstOrDefault(id => !player[CountersSection]["opened"].HasMember(id));
 

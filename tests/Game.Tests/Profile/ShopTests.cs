@@ -109,7 +109,9 @@ public sealed class ShopTests : IDisposable
         HashSet<string> met = [];
         for (int turn = 0; turn < 12; turn++)
         {
-            Assert.Single(Profile.HouseAds.Values, ad => ad is { active: true, SKU.bonusBundleID: not null });
+            Assert.Single(Profile.HouseAds.Values, ad =>
+                ad is { active: true, activeTo: 0, maxConversions: > 1, SKU.bonusBundleID: not null }
+            );
             foreach (HouseAdDefinition ad in Profile.HouseAds.Values.Where(ad => ad.SKU is null).ToList())
             {
                 ProductBundle bundle = ad.Bundle!;
