@@ -69,7 +69,7 @@ internal static class Bundles
             // Such as a change of name, which its own command charges for.
             _ when bundle.FindFirstCommodity<MiscProduct>() is not null => Errors.Locked,
             _ when bundle.minRank > player.Level => Errors.Locked,
-            BundleType.Bag or BundleType.Rifle when bundle.contents.Keys.Any(gear => player.Owns(gear.productID)) => Errors.Limit,
+            _ when bundle.contents.Keys.Any(product => Wares.Wanted(player, product) == 0) => Errors.Limit,
             _ => null,
         };
 

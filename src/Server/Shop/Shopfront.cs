@@ -15,5 +15,6 @@ public static class Shopfront
     {
         Market.TakeBackUnwanted(player);
         HouseAds.TakeDownUnwanted(player);
+        MainVideoBonus.Review(player);
     }
 }

@@ -16,6 +16,14 @@ internal static class MainVideoBonus
         return IsReady(player, now);
     }
 
+    /// <summary>Tokens of a gadget that needs them no more make way for the next gift.</summary>
+    public static void Review(Record player)
+    {
+        string promised = player["profile"]["mainVideoPID"].AsText();
+        if (promised != "" && FetchCommodity(promised) is GadgetData gadget && Wares.TokensWanted(player, gadget) < Tokens)
+            OfferNext(player, after: ProductType.Gold);
+    }
+
     [Command("claim main video ad bonus")]
     private static void Claim(Call call)
     {

@@ -145,14 +145,21 @@ public sealed class ShopTests : IDisposable
     public void WhatThePlayerHasEnoughOfIsNotOfferedToHimAnyLonger()
     {
         StartRich();
-        ann.Edit(player => player["ha2_91"]["actions"] = new JsonObject { ["screen"] = "bundle_popup/offer_tools_of_trade" });
+        ann.Edit(player =>
+        {
+            player["ha2_91"]["actions"] = new JsonObject { ["screen"] = "bundle_popup/offer_tools_of_trade" };
+            (player["profile"]["mainVideoAdType"], player["profile"]["mainVideoPID"]) = (nameof(ProductType.ThiefGadget), "t_fizz");
+        });
         Assert.Contains(Offered(), IsLimited);
+        Assert.Equal("t_fizz", Profile.mainVideoPID);
 
         ann.Give("b_basket");
+        ann.Give("t_fizz", GetTokensWanted((GadgetData)FetchCommodity("t_fizz")!));
         foreach (Commodity product in Offered().Where(IsLimited).ToArray())
             ann.Give(product.productID, product is GadgetData gadget ? GetTokensWanted(gadget) : 1);
         Assert.False(Profile.HouseAds[91].active);
         Assert.DoesNotContain(Offered(), IsLimited);
+        Assert.NotEqual("t_fizz", Profile.mainVideoPID);
 
         IEnumerable<Commodity> Offered() =>
             Profile
