@@ -81,7 +81,9 @@ public sealed class HumanThiefTests : IDisposable
     public void HoldingTheButtonInTheOpenHaltsHimForATauntAndASwipeDodges()
     {
         Thief thief = Player.thief;
+        Assert.NotNull(ScreenProbe.Find("Drag to look"));
         round.SetRunning(thief);
+        Assert.Null(ScreenProbe.Find("Drag to look"));
         Input.Feed(InputEvent.Move(Screen.Size / 2, Vector2.Zero));
         Input.Feed(InputEvent.Button(MouseButton.Left, true));
         round.Stage.Run(1);

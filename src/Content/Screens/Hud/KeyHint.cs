@@ -8,13 +8,13 @@ namespace Content.Screens;
 /// <param name="HasButton">A button of the display shows this key already.</param>
 internal sealed record KeyHint(string Action, string? Icon = null, string Cap = "", bool HasButton = false)
 {
+    public static readonly KeyHint Look = new("key_look", "slide");
+
     private static readonly KeyHint[] Shared =
     [
         new("key_gadgets", Cap: "1 2 3", HasButton: true),
         new("key_emotes", Cap: "E", HasButton: true),
     ];
-
-    private static readonly KeyHint Look = new("key_look", "slide");
 
     private static readonly KeyHint[] Thief =
     [
@@ -39,7 +39,7 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
     public static IEnumerable<KeyHint> Of(GameRole role) =>
         role == GameRole.Sniper ? Sniper : Thief.Where(hint => hint != Look || !TutorialManager.inTutorial);
 
-    public void AddTo(SceneObject parent, TextStyle style)
+    public SceneObject AddTo(SceneObject parent, TextStyle style)
     {
         SceneObject row = parent.AddRow(Action, default, spacing: 7, Align.Start);
         if (Icon != null)
@@ -47,5 +47,6 @@ internal sealed record KeyHint(string Action, string? Icon = null, string Cap = 
         else
             row.AddKeyCap(Cap, default);
         row.AddLabel(HudParts.Text(Action), default, style);
+        return row;
     }
 }

@@ -13,6 +13,8 @@ internal static class OwnThief
 
     public static bool CanHoldStill() => You.Live() is { inDisguise: true } thief && thief.thiefController!.disguiseHoldStill;
 
+    public static bool CanLookRound() => HudParts.Controller.Live()?.localThief.Live()?.thiefCamera.Live() is { canLookRound: true };
+
     public static bool IsOut() => You.Live() is { isAlive: false };
 
     public static bool IsAway() => You.Live() is { escaped: true };

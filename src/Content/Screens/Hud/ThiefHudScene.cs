@@ -104,7 +104,11 @@ internal static partial class ThiefHudScene
             .AddShape("Strip", Place.Sized(0, KeysPlace.Size.Y), Shapes.Flat(Shapes.Round), Theme.Navy.WithAlpha(0.72f))
             .Object.Hugging(16, 20);
         foreach (KeyHint hint in KeyHint.Of(GameRole.Thief).Where(hint => !hint.HasButton))
-            hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
+        {
+            SceneObject row = hint.AddTo(strip, Theme.Body.Sized(15).In(Theme.Text));
+            if (hint == KeyHint.Look)
+                strip.Every(() => row.Active = OwnThief.CanLookRound());
+        }
         return strip.Get<Element>()!;
     }
 }

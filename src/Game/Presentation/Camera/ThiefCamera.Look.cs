@@ -22,6 +22,9 @@ public sealed partial class ThiefCamera
     private float _maxPitchSineUpper;
     private float _maxPitchSineLower;
 
+    /// <summary>Whether a drag turns the view. On the run it is a dodge.</summary>
+    public bool canLookRound => OwnThief.inCover || OwnThief.isInPanic || !OwnThief.inGame || spectatingTarget != null;
+
     public float lookAmountY => lookAmountX * Screen.Width / Screen.Height;
 
     public void SetPitchLimits()
@@ -32,7 +35,7 @@ public sealed partial class ThiefCamera
 
     private void UpdateLook()
     {
-        if (OwnThief.inCover || OwnThief.isInPanic || !OwnThief.inGame || spectatingTarget != null)
+        if (canLookRound)
             LookFreely(player!.frameAimDelta);
         else
             ResetLook();
