@@ -142,6 +142,25 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void TheScopeMarksNoHitOnTheDeadNorOnAMound()
+    {
+        Collider body = round.First.GetAITarget().Get<Collider>()!;
+        Assert.True(Marks(body));
+        Assert.False(Marks(Burrow(round.Second)));
+
+        round.First.OnTakeDamage(DamageType.Bullet, 1000, default);
+        round.Stage.Run(2);
+        Assert.False(Marks(body));
+
+        bool Marks(Collider target)
+        {
+            round.Stage.Step();
+            Sniper.Shoot(ClearShotAt(target), Sniper.rifle, Shooter.PLAIN_BULLET);
+            return Sniper.secondsSinceHit == 0;
+        }
+    }
+
+    [Fact]
     public void AThumperShotAtAMoundIsLaidBeneathIt()
     {
         Collider mound = Burrow(round.Second);

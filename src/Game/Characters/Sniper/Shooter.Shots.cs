@@ -22,7 +22,7 @@ public partial class Shooter
     {
         if (type != DamageType.BagShot && damage == 0)
             Debug.LogErrorf("{0}] damage = {1}", tag, type);
-        if (thief == null || !thief.isGroundHoggin || type is DamageType.UndergroundExplosion or DamageType.Dumdum)
+        if (Reaches(thief, type))
             target.OnTakeDamage(type, damage, impulse);
     }
 
@@ -69,6 +69,12 @@ public partial class Shooter
         return result;
     }
 
+    /// <summary>The bullet met something that it can harm.</summary>
+    protected virtual void OnStruck(DamageType type) { }
+
+    private static bool Reaches(Thief? thief, DamageType type) =>
+        thief == null || (thief.inGame && (!thief.isGroundHoggin || type is DamageType.UndergroundExplosion or DamageType.Dumdum));
+
     private static float Alignment(Ray ray, Vector3 place) => Vector3.Dot((place - ray.Origin).Normalized, ray.Direction);
 
     private static Thief? ThiefNearestTo(Ray ray)
@@ -84,7 +90,7 @@ public partial class Shooter
         return nearest;
     }
 
-    private static void Deliver(in Shot shot, ref Strike strike, Route route, DamageType firstType)
+    private void Deliver(in Shot shot, ref Strike strike, Route route, DamageType firstType)
     {
         Effector target = strike.Target!;
         int damage = strike.Damage;
@@ -102,6 +108,9 @@ public partial class Shooter
                 strike.Type = DamageType.Dumdum;
             }
         }
+
+        if (Reaches(strike.Thief, strike.Type))
+            OnStruck(strike.Type);
 
         Vector3 push = route == Route.Direct ? (shot.Ray.Direction - strike.Hit.Normal) * BULLET_PUSH : Vector3.Zero;
         if (firstType != DamageType.None)

@@ -34,7 +34,7 @@ public partial class SniperPlayer
     public int ammoCount => rifle.ammoClip - shotCount;
     public float secondsSinceShot => Clock.Time - lastShotTime;
 
-    /// <summary>Since a shot struck anything but scenery.</summary>
+    /// <summary>Since a shot struck anything that it could harm.</summary>
     public float secondsSinceHit => Clock.Time - lastHitTime;
 
     public DamageType lastHitType { get; private set; }
@@ -54,6 +54,8 @@ public partial class SniperPlayer
             StartRoutine(Reload());
     }
 
+    protected override void OnStruck(DamageType type) => (lastHitTime, lastHitType) = (Clock.Time, type);
+
     private static Vector2 Scatter(float most) => new(Dice.Range(-most, most), Dice.Range(-most, most));
 
     private ShootResult Fire(Camera camera)
@@ -63,8 +65,6 @@ public partial class SniperPlayer
         ShootResult result = Shoot(LineOfFire(camera), rifle, _impact);
         if (result.miss)
             Say(nameof(NearMissChatter), CHATTER_DELAY);
-        else if (result.hit)
-            (lastHitTime, lastHitType) = (Clock.Time, result.damageType);
 
         lastShotTime = Clock.Time;
         _impact = PLAIN_BULLET;
