@@ -59,6 +59,33 @@ public sealed class HumanThiefTests : IDisposable
     }
 
     [Theory]
+    [InlineData("covered", true, true)]
+    [InlineData("running", true, false)]
+    [InlineData("preparing", false, false)]
+    [InlineData("dead", false, false)]
+    public void ASignShowsOnlyWhileAClickOnItWorks(string how, bool showsHand, bool showsSnips)
+    {
+        Thief thief = Player.thief;
+        SceneObject sign = round.Stage.Add();
+        SceneObject hand = sign.AddChild("Hand");
+        sign.Add(new ItemMarker { icon = hand });
+        thief.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_medkit", 0)!, 1);
+        if (how == "running")
+            round.SetRunning(thief);
+        else if (how == "preparing")
+            Player.PrepareGadget(0);
+        else if (how == "dead")
+            thief.OnTakeDamage(DamageType.Bullet, 1000, default);
+
+        GadgetData mine = Constants.FindGadget("s_mine", 0)!;
+        using (Airdrop.CargoBlock(mine, round.Game.AllocNetID(), duration: 60).Apply())
+            Vq8.ObjectPoolAux.InstantiatePooled(round.Game, mine.asset!, thief.position + Vector3.UnitX * 4, Quaternion.Identity);
+        round.Stage.Run(0.2f);
+
+        Assert.Equal((showsHand, showsSnips), (hand.Active, SignalGrid.List<SniperTrap>().Single().ShowingDefuse));
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(10, false)]
     [InlineData(100, false)]

@@ -129,7 +129,7 @@ public partial class ThiefPlayer
     private void UpdateTrapMarkers()
     {
         foreach (SniperTrap trap in SignalGrid.List<SniperTrap>())
-            trap.ShowDefuse(trap.isActive && trap.canDefuse && IsWithin(trap, parameters.trapDefuseRange));
+            trap.ShowDefuse(CanDefuse(trap) && IsWithin(trap, parameters.trapDefuseRange));
 
         // Every frame, so that it also finds what is laid while it runs.
         if (Array.Exists(thief.gadgetWheel.slots, static slot => slot is { isActive: true, tag: GadgetTags.TrapDetect }))

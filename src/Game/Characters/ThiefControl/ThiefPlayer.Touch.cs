@@ -27,6 +27,9 @@ public partial class ThiefPlayer
 
     public Vector2 frameAimDelta => TutorialManager.inTutorial ? Vector2.Zero : _frameAimDelta;
 
+    /// <summary>Whether a click on a marker or a sign does anything.</summary>
+    public bool heedsClicks => roundInPlay && thief.inGame && !hasHandsFull && !TutorialRules.IsFlagSet(TutorialRules.Taunting);
+
     private static bool inputIsBlocked =>
         TutorialScreen.holdsRoundInput || (FE.ThiefHUD.instance != null && FE.ThiefHUD.instance.IsOptionsBlockingInput());
 
@@ -132,16 +135,8 @@ public partial class ThiefPlayer
 
     private void FingerUp(int finger, Ray ray)
     {
-        if (
-            !_choiceSelected
-            && thief.inGame
-            && !hasHandsFull
-            && !TutorialRules.IsFlagSet(TutorialRules.Taunting)
-            && !Pointers.IsOverInterface(finger)
-        )
-        {
+        if (!_choiceSelected && heedsClicks && !Pointers.IsOverInterface(finger))
             Tap(ray);
-        }
 
         possibleChoice = null;
         EndPotentialDodge(finger);
@@ -165,7 +160,8 @@ public partial class ThiefPlayer
         switch (item.Live())
         {
             case DefuseTrapMarker marker:
-                TryDefuse(marker.trap);
+                if (marker.trap.Live() is { } trap && CanDefuse(trap))
+                    trap.Defuse();
                 break;
             case ScriptTriggerMarker marker:
                 marker.Trigger();
@@ -179,15 +175,18 @@ public partial class ThiefPlayer
         }
     }
 
-    private void TryDefuse(SniperTrap? trap)
-    {
-        if (trap == null || !trap.canDefuse)
-            return;
-
-        CoverPoint? cover = thief.coverPoint;
-        if (thief.inCover || (cover != null && Vector3.Distance(trap.Object.Position, cover.GroundPosition) <= TRAP_IN_COVER_DISTANCE))
-            trap.Defuse();
-    }
+    /// <summary>He needs a cover for it, if only the one that he runs to and that the trap lies in.</summary>
+    private bool CanDefuse(SniperTrap trap) =>
+        trap.isActive
+        && trap.canDefuse
+        && heedsClicks
+        && (
+            thief.inCover
+            || (
+                thief.coverPoint.Live() is { } cover
+                && Vector3.Distance(trap.Object.Position, cover.GroundPosition) <= TRAP_IN_COVER_DISTANCE
+            )
+        );
 
     private void DropChoice()
     {

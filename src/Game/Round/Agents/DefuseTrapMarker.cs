@@ -9,4 +9,7 @@ public sealed class DefuseTrapMarker : ItemMarker
 
     [Fresh]
     public SniperTrap? trap;
+
+    /// <summary>It has only icons that hold true, and some just warn.</summary>
+    protected override bool IsFor(ThiefPlayer player) => true;
 }

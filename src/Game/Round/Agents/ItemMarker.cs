@@ -7,13 +7,16 @@ public class ItemMarker : GameAgent
     public SceneObject? icon;
     public float bobbleOffset = 3;
 
+    /// <summary>Whether the sign holds true for this thief now. Most ask for a click.</summary>
+    protected virtual bool IsFor(ThiefPlayer player) => player.heedsClicks;
+
     protected override void OnLateStep()
     {
         if (icon == null)
             return;
 
         ThiefCamera? view = gameController.Live()?.localThief.Live()?.thiefCamera.Live();
-        icon.Active = view != null && !view.fadeInProgress;
+        icon.Active = view != null && !view.fadeInProgress && IsFor(view.player!);
         if (view == null)
             return;
         icon.LocalPosition = new Vector3(0, bobbleOffset + 0.5f * MathF.Sin(2 * gameController.gameTimer), 0);
