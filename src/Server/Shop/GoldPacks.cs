@@ -19,7 +19,7 @@ internal static class GoldPacks
     private const int OpenPurchasesKept = 1000;
     private const double HighestPrice = 1_000_000;
 
-    /// <summary>A mask that he already has is replaced, in a pack's bonus, by one as good that he lacks.</summary>
+    /// <summary>A mask that he already has is replaced, in a pack's bonus, by the best that he lacks, up to its own quality.</summary>
     public static void ReplaceOwnedBonuses(Record player)
     {
         foreach ((int index, CurrencySKU pack) in Currencies.GoldSKUs.Index())
@@ -27,7 +27,8 @@ internal static class GoldPacks
             JsonObject replaced = [];
             foreach (ThiefMask owned in FetchBundle(pack.bonusBundleID)?.contents.Keys.OfType<ThiefMask>().Where(Has) ?? [])
             {
-                if (ThiefMaskList.Find(mask => mask.available && mask.quality == owned.quality && !Has(mask)) is { } other)
+                IEnumerable<ThiefMask> others = ThiefMaskList.Where(mask => mask.available && mask.quality <= owned.quality && !Has(mask));
+                if (others.MaxBy(mask => mask.quality) is { } other)
                     replaced[owned.productID] = other.productID;
             }
             string name = MappingPrefix + (index + 1);

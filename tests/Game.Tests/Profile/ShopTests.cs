@@ -299,11 +299,13 @@ public sealed class ShopTests : IDisposable
             Assert.Null(ann.Answer(done => Profile.UnlockGadget(FetchCommodity(gadget)!, permitGold: false, (error, _) => done(error))));
     }
 
-    [Fact]
-    public void APaidPackArrivesOnceEvenAfterARestartWithAnotherMaskForOneThatHeHas()
+    [Theory]
+    [InlineData("mask_10")]
+    [InlineData("mask_10 mask_15 mask_16 mask_19")]
+    public void APaidPackArrivesOnceEvenAfterARestartWithAnotherMaskForOneThatHeHas(string masks)
     {
         ann = new SignedInPlayer();
-        ann.Give("mask_10");
+        masks.Split(' ').ToList().ForEach(mask => ann.Give(mask));
         string evid = ann.Send("vq8 iap begin", "'sku':'gold_trolley'").Reply.Text("evid");
 
         // However many he begins before its receipt is shown.
