@@ -27,17 +27,19 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void NoBundleSellsTokensToWhomTheyAreOfNoUse() => test.Edit(test.SignUp(), player =>
+    public void NobodyIsSoldTokensThatAreOfNoUseToHimNorASafeOfNothingElse() => test.Edit(test.SignUp(), player =>
         {
             player.GainXp(GetExperienceForPlayerLevel(40));
-            GadgetData[] gadgets = SoldIn(Combos.For(player, ""));
-            Assert.NotEmpty(gadgets);
-            foreach (GadgetData gadget in gadgets)
+            string[] toolChests = [.. GetSafeScalings(SafeScalingCategory.Purchaseable)[0].BucketMap.Values];
+            Assert.True(Combos.For(player, "").Any(HoldsTokens) && Shelf().Any(HoldsTokens));
+            foreach (GadgetData gadget in GetWares(ProductType.AnyGadget, ProductFilter.All).OfType<GadgetData>())
                 new Grant(player, 0).Add(gadget, Wares.TokensWanted(player, gadget));
-            Assert.Empty(SoldIn(Combos.For(player, "")));
+            Assert.NotEmpty(Shelf());
+            Assert.DoesNotContain([.. Combos.For(player, ""), .. Shelf()], HoldsTokens);
 
-            static GadgetData[] SoldIn(ProductBundle[] bundles) =>
-                [.. bundles.SelectMany(bundle => bundle.contents.Keys).OfType<GadgetData>().Distinct()];
+            IEnumerable<ProductBundle> Shelf() => GetSafesForSale(player.RankIndex, gadget => Wares.TokensWanted(player, gadget));
+            bool HoldsTokens(ProductBundle bundle) =>
+                bundle.contents.Keys.Any(product => product is GadgetData || toolChests.Contains(product.productID));
         });
 
     /// <summary>In cash.</summary>

@@ -18,6 +18,7 @@ internal static class Wares
         product switch
         {
             GadgetData gadget => TokensWanted(player, gadget),
+            SafeProduct safe when !safe.HoldsMoreThanMoney(gadget => TokensWanted(player, gadget)) => 0,
             ThiefMask or ThiefAvatar or UpgradableBag or UpgradableRifle => player.Owns(product.productID) ? 0 : 1,
             _ => int.MaxValue,
         };

@@ -91,6 +91,5 @@ internal static class Bundles
     }
 
     private static bool IsOnShelf(Record player, ProductBundle bundle) =>
-        FindSafeBucket(player.RankIndex) is { } bucket
-        && GetSafeScalings(SafeScalingCategory.Purchaseable).Any(row => row.BucketMap.GetValueOrDefault(bucket.ID) == bundle.productID);
+        GetSafesForSale(player.RankIndex, gadget => Wares.TokensWanted(player, gadget)).Contains(bundle);
 }

@@ -38,6 +38,15 @@ public static partial class Constants
     public static bool FindProgressionSafe(GoalType goalType, out ProgressionSafeDef safe) =>
         TryFind(progressionSafes, row => row.goalType == goalType, out safe);
 
+    /// <summary>What the black market always has for a player of this rank, without the safes that hold only money for him.</summary>
+    /// <param name="rankIndex">His rank.</param>
+    /// <param name="wanted">The tokens that he lacks of a gadget.</param>
+    public static IEnumerable<ProductBundle> GetSafesForSale(int rankIndex, Func<GadgetData, int> wanted) =>
+        GetSafeScalings(SafeScalingCategory.Purchaseable)
+            .Select(row => FetchBundle(row.BucketMap.GetValueOrDefault(FindSafeBucket(rankIndex)?.ID ?? "")))
+            .OfType<ProductBundle>()
+            .Where(bundle => bundle.FindFirstCommodity<SafeProduct>()?.HoldsMoreThanMoney(wanted) != false);
+
     /// <summary>Until the next daily case; 0 or less when it is ready.</summary>
     public static double DailyCaseTimeLeftMs(long lastOpened, long now)
     {

@@ -85,6 +85,11 @@ public static partial class Constants
             return promise;
         }
 
+        /// <summary>Whether the player is sure to get anything else: money is not worth its price, and an offer does not name it.</summary>
+        /// <param name="wanted">The tokens that he lacks of a gadget.</param>
+        public bool HoldsMoreThanMoney(Func<GadgetData, int> wanted) =>
+            ComputePromise(Enum.GetValues<ProductType>(), wanted).GenerateDisplayLines(1, showCashAndGold: false).Length > 0;
+
         [Column("priority")]
         private void ReadPriority(ParseCsv csv)
         {

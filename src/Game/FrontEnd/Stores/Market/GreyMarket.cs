@@ -61,7 +61,11 @@ public sealed partial class GreyMarket : UiScreen
         if (!PlayerProfile.initialized)
             return;
         (bundleDisplay.Object.Active, bundleWidth) = (false, 0);
-        List<GreyMarketCellData> cells = [.. SafesForSale()];
+        List<GreyMarketCellData> cells =
+        [
+            .. GetSafesForSale(PlayerProfile.instance.RankIndex, GetTokensWanted)
+                .Select(bundle => new GreyMarketCellData(bundle, bundle.FindFirstCommodity<SafeProduct>()?.Priority ?? -bundle.baseCost)),
+        ];
         foreach (
             PlayerProfile.GreyMarketItem offer in PlayerProfile.instance.GreyMarketItems.Values.Where(offer =>
                 offer is { Running: true, Available: > 0 }
@@ -132,16 +136,6 @@ public sealed partial class GreyMarket : UiScreen
         popup.OnHidden();
         OnRefreshDisplayed();
         animator.SetTrigger("hide");
-    }
-
-    private static IEnumerable<GreyMarketCellData> SafesForSale()
-    {
-        SafeBucket? bucket = FindSafeBucket(PlayerProfile.instance.RankIndex);
-        foreach (SafeScaling row in GetSafeScalings(SafeScalingCategory.Purchaseable))
-        {
-            if (bucket != null && FetchBundle(row.BucketMap.GetValueOrDefault(bucket.ID)) is { } bundle)
-                yield return new GreyMarketCellData(bundle, bundle.FindFirstCommodity<SafeProduct>()?.Priority ?? -bundle.baseCost);
-        }
     }
 
     private void ShowBundle(PlayerProfile.GreyMarketItem offer)
