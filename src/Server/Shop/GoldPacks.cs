@@ -98,7 +98,6 @@ internal static class GoldPacks
             )
         );
         HouseAds.NoteSale(player, bonus, call.Records.Now);
-        ReplaceOwnedBonuses(player);
     }
 
     private static void AddToHistory(Call call, CurrencySKU pack)

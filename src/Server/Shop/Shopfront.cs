@@ -7,7 +7,6 @@ public static class Shopfront
     {
         Market.RefreshIfDue(player, now);
         HouseAds.Rotate(player, now);
-        GoldPacks.ReplaceOwnedBonuses(player);
     }
 
     /// <summary>After every command of a player: what he has no more use for is not offered to him.</summary>
@@ -16,5 +15,6 @@ public static class Shopfront
         Market.TakeBackUnwanted(player);
         HouseAds.TakeDownUnwanted(player);
         MainVideoBonus.Review(player);
+        GoldPacks.ReplaceOwnedBonuses(player);
     }
 }

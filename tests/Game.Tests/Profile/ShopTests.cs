@@ -306,13 +306,13 @@ public sealed class ShopTests : IDisposable
     {
         ann = new SignedInPlayer();
         masks.Split(' ').ToList().ForEach(mask => ann.Give(mask));
+        string other = Profile.FindIAPOffer("gold_trolley")!.MappedPIDs["mask_10"];
         string evid = ann.Send("vq8 iap begin", "'sku':'gold_trolley'").Reply.Text("evid");
 
         // However many he begins before its receipt is shown.
         for (int later = 0; later < 60; later++)
             ann.Send("vq8 iap begin", "'sku':'gold_pinch'");
         ann.Restart();
-        string other = Profile.FindIAPOffer("gold_trolley")!.MappedPIDs["mask_10"];
         string finish = $"'evid':'{evid}','sku':'gold_trolley','receipt':'paid','price':19.99,'currency':'EUR'";
         Assert.Equal(Errors.Param, ann.Send("vq8 iap finish", finish.Replace("trolley", "reserve")).Refusal);
 
