@@ -187,9 +187,9 @@ public sealed class RelayTests : IDisposable
     /// <summary>Of the thief with the view 1002, unless it says otherwise. The master is the sniper too.</summary>
     [Theory]
     [InlineData("the most runs", 2, 10, 10, false)]
-    [InlineData("runs without end", 2, 2600, 10, true)]
+    [InlineData("runs without end", 2, 2600, 10, false)]
     [InlineData("a burst of looks", 2, 100, 100, false)]
-    [InlineData("gadgets without end", 2, 1500, 20, true)]
+    [InlineData("gadgets without end", 2, 1500, 20, false)]
     [InlineData("an escape that one alone hears of", 2, 1, 0, false)]
     [InlineData("his thief is another's", 2, 1, 0, false)]
     [InlineData("the round is over", 2, 1, 0, false)]

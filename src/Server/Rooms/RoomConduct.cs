@@ -7,8 +7,8 @@ using static Server.RoomStage;
 namespace Server;
 
 /// <summary>
-/// What an honest client sends to the others at most. What exceeds it reaches nobody, and whoever keeps at it is removed. Which thief is
-/// his, and what he carries, the receivers know better.
+/// What an honest client sends to the others at most. What exceeds it reaches nobody, and whoever keeps saying what is not his to say is
+/// removed. Which thief is his, and what he carries, the receivers know better.
 /// </summary>
 internal sealed class RoomConduct
 {
@@ -138,10 +138,10 @@ internal sealed class RoomConduct
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-            && AllowanceFor(rule).Take(now, count: isMaster ? 1 : Characters)
         )
         {
-            return true;
+            // Too much is no foul: others can force his client to answer.
+            return AllowanceFor(rule).Take(now, count: isMaster ? 1 : Characters);
         }
         return fouls.Take(now) ? false : throw new InvalidDataException("Nobody who plays sends this.");
     }
