@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Server.Host;
 
-/// <summary>The network addresses that lines are open to, and how many.</summary>
+/// <summary>The households that lines are open to, and how many.</summary>
 internal sealed class Callers
 {
     private readonly Dictionary<string, int> lines = [];
@@ -17,25 +17,25 @@ internal sealed class Callers
             : $"{address}";
     }
 
-    /// <summary>False when the address has as many lines as it may.</summary>
-    public bool Admit(string address)
+    /// <summary>False when it has as many lines as it may.</summary>
+    public bool Admit(string household)
     {
         lock (lines)
         {
-            int open = lines.GetValueOrDefault(address);
+            int open = lines.GetValueOrDefault(household);
             if (open >= Limits.LinesPerAddress)
                 return false;
-            lines[address] = open + 1;
+            lines[household] = open + 1;
             return true;
         }
     }
 
-    public void Forget(string address)
+    public void Forget(string household)
     {
         lock (lines)
         {
-            if (--lines[address] == 0)
-                lines.Remove(address);
+            if (--lines[household] == 0)
+                lines.Remove(household);
         }
     }
 }

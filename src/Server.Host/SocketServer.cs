@@ -82,7 +82,8 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         }
 
         string address = Callers.AddressOf(context);
-        if (engagement.TurnAway(address, bodyLength: 0) is not null || !callers.Admit(address))
+        string household = Household.Of(address);
+        if (engagement.TurnAway(household, bodyLength: 0) is not null || !callers.Admit(household))
         {
             context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
             return;
@@ -98,7 +99,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         }
         finally
         {
-            callers.Forget(address);
+            callers.Forget(household);
         }
     }
 

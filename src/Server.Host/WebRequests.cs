@@ -16,7 +16,7 @@ internal sealed class WebRequests(EngagementService service)
         bool hasBody = context.Features.GetRequiredFeature<IHttpRequestBodyDetectionFeature>().CanHaveBody;
         int length = hasBody ? (int)Math.Min(context.Request.ContentLength ?? LargestUnannouncedBody, WebCall.LargestBody) : 0;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = length;
-        string caller = Callers.AddressOf(context);
+        string caller = Household.Of(Callers.AddressOf(context));
         WebAnswer answer = service.TurnAway(caller, length) ?? await Answer(await Read(context.Request, caller), context.RequestAborted);
 
         HttpResponse response = context.Response;

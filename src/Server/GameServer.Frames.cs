@@ -85,7 +85,7 @@ public sealed partial class GameServer
         // Signing in must be saved. Who has done so before can go on with all that need not be.
         bool closed = InMaintenance || (settings.IsPublic && Now < diskShutUntil && store.Find(session.Key) is null);
         peer.Session = outdated || closed ? null : session;
-        (peer.Player, peer.Address) = (null, address);
+        (peer.Player, peer.Household) = (null, Household.Of(address));
         peer.Seen.Clear();
         RunJob("Continuing a session", peer.RecallRound);
         queue.Forget(peer);

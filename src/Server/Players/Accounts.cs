@@ -11,7 +11,7 @@ internal sealed class Accounts(ServerSettings settings)
     private const string DeviceModel = "device";
     private const string AccountsNote = "accounts";
 
-    private readonly Queue<(long Time, string Address)> signUps = [];
+    private readonly Queue<(long Time, string Household)> signUps = [];
     private readonly Throttle frames = new(Limits.FramesPerSecond, Limits.FrameBurst);
 
     public AccessRules Access { get; set; } = new();
@@ -83,15 +83,15 @@ internal sealed class Accounts(ServerSettings settings)
 
     private Record SignUp(Transaction records, Peer peer, RecordKey claimed)
     {
-        while (signUps.TryPeek(out (long Time, string Address) oldest) && oldest.Time <= records.Now - TimeSpan.MillisecondsPerHour)
+        while (signUps.TryPeek(out (long Time, string Household) oldest) && oldest.Time <= records.Now - TimeSpan.MillisecondsPerHour)
             signUps.Dequeue();
-        bool addressIsBusy =
+        bool householdIsBusy =
             signUps.Count >= settings.SignUpsPerHour
-            && signUps.Count(earlier => earlier.Address == peer.Address) >= settings.SignUpsPerHour;
-        if (peer.SignUps >= Limits.SignUpsPerConnection || addressIsBusy)
+            && signUps.Count(earlier => earlier.Household == peer.Household) >= settings.SignUpsPerHour;
+        if (peer.SignUps >= Limits.SignUpsPerConnection || householdIsBusy)
             throw new Refusal(Errors.DeviceLimit);
         peer.SignUps++;
-        signUps.Enqueue((records.Now, peer.Address));
+        signUps.Enqueue((records.Now, peer.Household));
 
         RecordKey key;
         do key = RecordKey.User(Ids.NextPlayer(records));

@@ -11,8 +11,7 @@ public sealed class Peer(Action<string> send, Action hangUp)
     /// <summary>There may be tuning that he has not been told of.</summary>
     internal bool AwaitsTuning { get; set; }
 
-    /// <summary>The peer's address as the server sees it.</summary>
-    internal string Address { get; set; } = "";
+    internal string Household { get; set; } = "";
 
     /// <summary>When the generated players next call on this one. Any command may give them reason to.</summary>
     internal long NextVisit { get; set; }
