@@ -163,6 +163,19 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(words != "", Enter(people[2].Secret).Heard<Refused>() is [_]);
     }
 
+    [Fact]
+    public void ARowOfSilentMastersDoesNotBeginTheWaitAnewEachTime()
+    {
+        Line[] lines = [master, guest, Enter(people[2].Secret)];
+        for (int second = 0; second <= 90; second++)
+        {
+            now += 1000;
+            Array.ForEach(lines, line => line.Say(new Beat(0, 0, IsLoading: false)));
+            relay.Tick();
+        }
+        Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("huge")]

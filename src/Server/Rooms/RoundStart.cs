@@ -19,6 +19,9 @@ internal enum RoomStage
 /// </summary>
 internal sealed class RoundStart(long now)
 {
+    /// <summary>Seconds. He may have come only now, and wait for the others himself.</summary>
+    private const int LeastForAnHeir = 20;
+
     // The first two turns have the wait for players and the loading of the level in them.
     private static readonly (int Word, int Seconds)[] Turns =
     [
@@ -63,9 +66,9 @@ internal sealed class RoundStart(long now)
         if (IsOver)
             return;
 
-        // The heir needs a moment for what the master owed.
-        if (IsMasters)
-            waitingSince = now;
+        // The heir needs a moment for what the master owed, but a row of silent ones must not each begin anew.
+        if (IsMasters && guests.TrueForAll(guest => guest.Actor > gone.Actor))
+            waitingSince = Math.Max(waitingSince, now - (Turns[turn].Seconds - LeastForAnHeir) * TimeSpan.MillisecondsPerSecond);
         GoOn(guests, now);
     }
 
