@@ -97,6 +97,10 @@ public sealed class RelayTests : IDisposable
     [Fact]
     public void NoPingIsLostAndTheMasterCannotExpelSomebodyWhoIsThere()
     {
+        guest.Say(new Beat(0, 7000, IsLoading: true));
+        master.Say(new Expel(2));
+        Assert.False(guest.IsCutOff);
+
         Play(master, guest);
         for (int i = 0; i < 1000; i++, now += 250)
             master.Say(new Event((byte)GameEvent.Ping, (float)i), new RoomSendOptions(TargetActors: [2]));

@@ -24,6 +24,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     public bool IsOpen { get; private set; } = true;
 
+    public bool IsPlaying => start.IsOver;
+
     public bool IsEmpty => guests.Count == 0;
 
     public RoomGuest Master => guests[0];

@@ -183,11 +183,21 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
         room.Relay(guest, header, frame);
     }
 
-    /// <summary>The master is believed only when the relay has missed the other too, so he cannot rid himself of an opponent.</summary>
+    /// <summary>
+    /// The master is believed only when the relay has missed the other too, so he cannot rid himself of an opponent. Before play the others
+    /// load, and may make no frame for longer.
+    /// </summary>
     private void HearComplaint(RoomGuest guest, int actor)
     {
-        if (guest.Room?.Master == guest && guest.Room.Find(actor) is { } other && guest.LastHeard - other.LastFrame > patience)
+        if (
+            guest.Room is { IsPlaying: true } room
+            && room.Master == guest
+            && room.Find(actor) is { } other
+            && guest.LastHeard - other.LastFrame > patience
+        )
+        {
             Expel(other, DisconnectCause.Timeout);
+        }
     }
 
     private void Expel(RoomGuest guest, DisconnectCause cause)
