@@ -88,6 +88,15 @@ public sealed class ClanRulesTests : IDisposable
     }
 
     [Fact]
+    public void NobodyOpensPartiesWithoutEnd()
+    {
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal("", RefusalIn(Send("member", "create party"))));
+        Assert.Equal("ERR_LIMIT", RefusalIn(Send("member", "create party")));
+        test.Now += TimeSpan.FromDays(1);
+        Assert.Equal("", RefusalIn(Send("member", "create party")));
+    }
+
+    [Fact]
     public void APartyIsForClanMatesUntilItsLeaderStartsIt()
     {
         RecordKey party = OpenParty();

@@ -29,7 +29,8 @@ internal static class ClanCharter
         Currency currency = Constants.GameGlobals.clanCreateCurrency == Constants.PaymentModel.Gold ? Currency.Gold : Currency.Cash;
         Require(call.Player.Balance(currency) >= Constants.GameGlobals.clanCreateCost, Errors.Funds, CodeMember);
         call.Charge(currency, Constants.GameGlobals.clanCreateCost);
-        CountFounding(call);
+        Require(call.Player.NotesOfADay(FoundedNote, call.Records.Now).Length < MostFoundedADay, Errors.Limit, CodeMember);
+        call.Player.NoteForADay(FoundedNote, call.Records.Now);
 
         var clan = Clan.Found(call.Records, call.Player, profile =>
         {
@@ -44,18 +45,6 @@ internal static class ClanCharter
                 profile[$"badge{layer}"] = BadgePart(call, parameter, layer);
         });
         call.Result["clanID"] = clan.Id;
-    }
-
-    private static void CountFounding(Call call)
-    {
-        long now = call.Records.Now;
-        string[] earlier = call.Player.GetNote(FoundedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        string[] today =
-        [
-            .. earlier.Where(time => Math.Abs(now - long.Parse(time, CultureInfo.InvariantCulture)) < TimeSpan.MillisecondsPerDay),
-        ];
-        Require(today.Length < MostFoundedADay, Errors.Limit, CodeMember);
-        call.Player.SetNote(FoundedNote, string.Join(' ', today.Append($"{now}")));
     }
 
     /// <summary>Only what has changed is sent.</summary>

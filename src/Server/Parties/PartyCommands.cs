@@ -9,11 +9,18 @@ internal static class PartyCommands
     private const string Gone = "party_gone";
     private const string PartyFull = "party_full";
     private const string Started = "party_started";
+    private const string OpenedNote = "parties opened";
+
+    /// <summary>Each leaves a record for a day. A leader goes on in the one that he has, so an evening needs a few.</summary>
+    private const int MostOpenedADay = 100;
 
     [Command("create party", Models.Clan)]
     private static void Create(Call call)
     {
         (Clan clan, string uid) = (OwnClan(call), call.Player.Key.Uid);
+        if (call.Player.NotesOfADay(OpenedNote, call.Records.Now).Length >= MostOpenedADay)
+            throw new Refusal(Errors.Limit);
+        call.Player.NoteForADay(OpenedNote, call.Records.Now);
         ClanParty.LedBy(call.Records, clan, uid)?.Close();
         call.Result["partyID"] = ClanParty.Open(call.Records, clan, uid).Id;
     }

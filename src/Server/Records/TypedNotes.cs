@@ -16,6 +16,20 @@ public static class TypedNotes
 
         public void NoteObject(string name, JsonObject members) => record.SetNote(name, members.ToJsonString());
 
+        /// <summary>What <see cref="NoteForADay"/> has put there within a day, each behind its time.</summary>
+        public string[] NotesOfADay(string name, long now) =>
+            [
+                .. record
+                    .GetNote(name)
+                    .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .Where(note =>
+                        Math.Abs(now - long.Parse(note.Split(':')[0], CultureInfo.InvariantCulture)) < TimeSpan.MillisecondsPerDay
+                    ),
+            ];
+
+        public void NoteForADay(string name, long now, string what = "") =>
+            record.SetNote(name, string.Join(' ', record.NotesOfADay(name, now).Append($"{now}:{what}")));
+
         /// <summary>Gives 1 the first time.</summary>
         public long CountUp(string name)
         {
