@@ -180,6 +180,17 @@ public sealed class RelayTests : IDisposable
         Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
     }
 
+    [Fact]
+    public void AMatchThatNobodyPlaysIsNotRemembered()
+    {
+        Assert.False(IsRemembered());
+        Play(master, guest);
+        Assert.True(IsRemembered());
+
+        bool IsRemembered() =>
+            lobby.Host.Server.Tickets.HasWitnessed(match, long.MaxValue, out RoundWitness? witness) && witness is not null;
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("huge")]

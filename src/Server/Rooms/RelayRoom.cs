@@ -92,9 +92,14 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, guests, sender.LastHeard))
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
+        {
             witness.Begin(guests.Select(guest => guest.Uid));
+            tickets.Remember(name, witness);
+        }
         else
+        {
             witness.Hear(message, sender.Uid, sender == Master, actor => Find(actor)?.Uid);
+        }
         header = header with { Sender = sender.Actor };
         header.Write(frame);
         bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;

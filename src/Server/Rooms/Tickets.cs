@@ -22,18 +22,27 @@ public sealed class Tickets
             Remove(old => old.Player == ticket.Player || ticket.Time - old.Time > Life);
             bySession[session.Key] = ticket;
             firstIssue ??= ticket.Time;
-            if (witnesses.TryAdd(ticket.Room, new RoundWitness(ticket.Time)))
-                ForgetOldRounds(ticket.Time);
         }
     }
 
+    /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
     internal RoundWitness WitnessOf(Ticket ticket)
     {
         lock (gate)
-            return witnesses[ticket.Room];
+            return witnesses.GetValueOrDefault(ticket.Room) ?? new RoundWitness(ticket.Time);
     }
 
-    /// <summary>False for a round that began before this server did. It has no witness either when it was too long ago.</summary>
+    /// <summary>Play begins. Of a match that nobody plays there is nothing to remember.</summary>
+    internal void Remember(string room, RoundWitness witness)
+    {
+        lock (gate)
+        {
+            if (witnesses.TryAdd(room, witness))
+                ForgetOldRounds(witness.Time);
+        }
+    }
+
+    /// <summary>False for a round that began before this server did. It has no witness either when it was never played, or too long ago.</summary>
     internal bool HasWitnessed(string room, long time, out RoundWitness? witness)
     {
         lock (gate)
