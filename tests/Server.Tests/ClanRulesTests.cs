@@ -96,6 +96,23 @@ public sealed class ClanRulesTests : IDisposable
         Assert.Equal("", RefusalIn(Send("member", "create party")));
     }
 
+    /// <summary>But the other may change his mind.</summary>
+    [Theory]
+    [InlineData(0, false, "ERR_LIMIT")]
+    [InlineData(0, true, "")]
+    [InlineData(1, false, "")]
+    public void WhoWasRefusedAsAFriendDoesNotAskAgainThatDay(int daysLater, bool isAskedHimself, string refusal)
+    {
+        Assert.Equal("", Ask("stranger", "member"));
+        people["member"].Command("ignore friend", $"\"friendID\":{people["stranger"].Uid}");
+        test.Now += TimeSpan.FromDays(daysLater);
+        if (isAskedHimself)
+            Ask("member", "stranger");
+        Assert.Equal(refusal, Ask("stranger", "member"));
+
+        string Ask(string who, string whom) => RefusalIn(people[who].Command("friend request", $"\"friendID\":\"{people[whom].Uid}\""));
+    }
+
     [Fact]
     public void APartyIsForClanMatesUntilItsLeaderStartsIt()
     {

@@ -8,6 +8,7 @@ internal static class Friendships
     private const string Oneself = "friend_self";
     private const string Already = "friend_already";
     private const string Full = "friend_full";
+    private const string RefusedNote = "refused as friend";
     private const int MostFriends = 100;
     private const int MostRequests = 20;
     private const int LongestMessage = 140;
@@ -53,8 +54,14 @@ internal static class Friendships
             throw new Refusal(Already, CodeMember);
         if (!HaveRoom(asker, asked))
             throw new Refusal(Full, CodeMember);
-        if (RequestsTo(asked).Count >= MostRequests || asker["friends"]["sent"]?.AsObject().Count >= MostFriends)
+        if (
+            RequestsTo(asked).Count >= MostRequests
+            || asker["friends"]["sent"]?.AsObject().Count >= MostFriends
+            || WasRefused(asker, asked, call.Records.Now)
+        )
+        {
             throw new Refusal(Errors.Limit, CodeMember);
+        }
         Ask(asker, asked);
         if (asked.IsGenerated)
             Agenda.Book(asker, Doing.AcceptFriend, asked.Key.Uid, call.Records.Now);
@@ -70,7 +77,12 @@ internal static class Friendships
     }
 
     [Command("ignore friend")]
-    private static void Ignore(Call call) => Answer(call.Player, Asker(call, $"{call.Int("friendID")}"), accepts: false);
+    private static void Ignore(Call call)
+    {
+        Record asker = Asker(call, $"{call.Int("friendID")}");
+        Answer(call.Player, asker, accepts: false);
+        asker.NoteForADay(RefusedNote, call.Records.Now, call.Player.Key.Uid);
+    }
 
     [Command("send message")]
     private static void SendMessage(Call call)
@@ -101,6 +113,11 @@ internal static class Friendships
 
     private static Record Asker(Call call, string uid) =>
         (RequestsTo(call.Player).ContainsKey(uid) ? call.Records.Find(RecordKey.User(uid)) : null) ?? throw new Refusal(Unknown);
+
+    /// <summary>A no holds for a day, or a few who ask again and again would leave no room for anybody else's request.</summary>
+    private static bool WasRefused(Record asker, Record asked, long now) =>
+        !RequestsTo(asker).ContainsKey(asked.Key.Uid)
+        && asker.NotesOfADay(RefusedNote, now).Any(no => no.EndsWith($":{asked.Key.Uid}", StringComparison.Ordinal));
 
     private static bool HaveRoom(params Record[] players) =>
         players.All(player => player.IsGenerated || FriendsOf(player).Length < MostFriends);
