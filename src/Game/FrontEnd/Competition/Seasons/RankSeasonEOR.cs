@@ -42,7 +42,7 @@ public sealed class RankSeasonEOR : UiScreen
         else if (Constants.ComputePlayerRankForDisplay(Profile.customers) == 1)
             FetchElitePlace();
         else
-            Present(Profile.customers, 0, 0);
+            Present(Profile.customers, RankingScreen.NOT_IN_TABLE, 0);
     }
 
     public void Hide()
