@@ -24,4 +24,22 @@ public sealed class PlayedRoundTests
         Assert.True(profile.cash > cash && profile.xp > xp);
         Assert.Equal(1, profile.stats.GetStat($"solo{role}Rounds"));
     }
+
+    [Fact]
+    public void AStandingIsKeptOnceItIsDecidedAndUntilTheRoundIsSettled()
+    {
+        using var round = new TestRound();
+        round.Play(TestRound.Order(GameRole.Thief));
+        Assert.Null(UnsettledRound.Find());
+        round.Finish();
+        Assert.Contains(GameController.gameID, UnsettledRound.Find());
+
+        string kept = Preferences.GetText(UnsettledRound.Key);
+        Preferences.SetText(UnsettledRound.Key, kept.Replace(nameof(GamePlayerEndState.Arrested), nameof(GamePlayerEndState.Escaped)));
+        Assert.Null(UnsettledRound.Find());
+
+        Preferences.SetText(UnsettledRound.Key, kept);
+        PlayerProfile.instance.CloseRound();
+        round.Stage.RunUntil(() => UnsettledRound.Find() == null);
+    }
 }

@@ -24,10 +24,23 @@ public sealed partial class PlayerProfile
         );
 
     /// <summary>Reports a round that still runs. It is settled by the last such report if the player leaves it without a result.</summary>
-    public void NoteRound(List<GamePlayer> players) => Execute("note round", IfRefused.Unnoticed, json => RoundReport.Write(json, players));
+    public void NoteRound(List<GamePlayer> players)
+    {
+        UnsettledRound.Keep(players);
+        Execute("note round", IfRefused.Unnoticed, json => RoundReport.Write(json, players));
+    }
 
     /// <summary>Has the round settled that the player was thrown out of, or in which the last run of the game ended.</summary>
-    public void CloseRound() => Execute("close round", IfRefused.Repeated);
+    public void CloseRound()
+    {
+        if (UnsettledRound.Find() is { } report)
+            Execute("note round", IfRefused.Unnoticed, json => json.Verbatim(report));
+        Execute("close round", IfRefused.Repeated, null, (error, _, _) =>
+        {
+            if (!LogIfFailed(error))
+                UnsettledRound.Forget();
+        });
+    }
 
     /// <param name="callback">Hears whether the server has paid.</param>
     public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", IfRefused.Answered, null, (error, reply, _) =>
