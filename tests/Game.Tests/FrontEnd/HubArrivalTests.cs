@@ -34,21 +34,28 @@ public sealed class HubArrivalTests : IDisposable
     }
 
     [Fact]
-    public void HeIsToldOfBeingPutOutOfAClanAndJoinsWhenItAcceptsHimAgain()
+    public void HeIsToldOfBeingPutOutOfAClanAndJoinsWhenItAcceptsHimAgainButAfterANewLevel()
     {
         (string id, string name) = (Profile.clanID!, Profile.clanName!);
         front.Stage.Run(2);
         Change((records, _) => Clan.Find(records, id)!.Dismiss(Profile.publicID));
         Assert.NotNull(ScreenProbe.Find(TextHelper.FormatStoreText("CLAN_KICKED_POPUP_MESSAGE", name)));
         Assert.False(Profile.inClan || Profile.kickedFromClan);
+        front.Acknowledge();
 
         Change(
             (records, player) =>
             {
+                player.GainXp(Constants.GetExperienceForPlayerLevel(Profile.Level + 1) - player.Xp);
                 Clan.Find(records, id)!.Admit(player);
                 Mail.Send(player, records.Now, "cla", id);
             }
         );
+        Assert.Single(Profile.ClanAcceptRequestMessages);
+
+        front.Stage.RunUntil(() => Core.instance.navBars.isShowingLevelUp);
+        Core.instance.navBars.CloseLevelUp();
+        front.Stage.Run(2);
         Assert.Equal((true, false, 0), (Profile.inClan, Profile.joiningClan, Profile.ClanAcceptRequestMessages.Count));
     }
 

@@ -22,7 +22,6 @@ public sealed partial class EnterVault
         HandleReviewRequest();
         HandleDeepLinkConfirmation();
         HandleBlackMarketPrompt();
-        CheckForClanRequestAccepted();
         Profile.CheckIfKickedFromClan();
         CheckForNewSeason();
         if (PermitMainVideoAd())

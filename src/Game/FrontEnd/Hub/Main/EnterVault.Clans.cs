@@ -3,9 +3,12 @@ namespace FE;
 // A clan has taken the player in, or put him out, while he was away.
 public sealed partial class EnterVault
 {
-    private static void CheckForClanRequestAccepted()
+    /// <summary>A new level comes first.</summary>
+    private bool IsTimeForClanNews => _isIdle && !Core.instance.navBars.isLevelUpDue;
+
+    private void CheckForClanRequestAccepted()
     {
-        if (Profile.ClanAcceptRequestMessages.Count == 0)
+        if (Profile.ClanAcceptRequestMessages.Count == 0 || Profile.joiningClan || !IsTimeForClanNews)
             return;
         ClanAcceptRequestMessage accepted = Profile.ClanAcceptRequestMessages.Values.First();
         Core.instance.ShowCommunicatingModal();
@@ -46,10 +49,9 @@ public sealed partial class EnterVault
             );
     }
 
-    /// <summary>A new level comes first.</summary>
     private void CheckForKickedFromClan()
     {
-        if (!_isIdle || !Profile.kickedFromClan || Core.instance.navBars.isLevelUpDue)
+        if (!Profile.kickedFromClan || !IsTimeForClanNews)
             return;
         ClanDialogs.TellOfLostClan(onOk: null);
         Profile.ForgetLostClan();

@@ -112,6 +112,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
     protected override void OnStep()
     {
+        CheckForClanRequestAccepted();
         CheckForKickedFromClan();
         TellOfSeason(Profile);
         WatchDeepLink();
@@ -228,10 +229,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         if (_started)
             HandleChallengesAchievementsIndicators();
         if (_isIdle && !profile.joiningClan)
-        {
             Profile.CheckIfKickedFromClan();
-            CheckForClanRequestAccepted();
-        }
         _chatButton.Interactable = !profile.generalChatMute;
     }
 
