@@ -17,6 +17,9 @@ public sealed partial class EnterVault
     /// <summary>The last answer had no campaign, so the widget's place is the house advert's.</summary>
     private bool isBetweenCampaigns;
 
+    /// <summary>When the campaign ends that the widget offers, in UTC ticks. The hub may be open for longer.</summary>
+    private long? campaignEnd;
+
     private static bool IsGoalReached => Profile.vantorGoalStarted && Profile.vantorCanClaimReward;
 
     private static bool IsGoalUnderWay => Profile.vantorGoalStarted && !Profile.vantorCanClaimReward;
@@ -24,6 +27,7 @@ public sealed partial class EnterVault
     public void IntitializeVantorWidget(bool suppressShowCase)
     {
         vantorProgressWidget.Object.Active = false;
+        campaignEnd = null;
         if (!VantorProgressWidget.CanShow())
         {
             if (Core.HasCrossPromo())
@@ -112,8 +116,16 @@ public sealed partial class EnterVault
     private static void ShowVantorError(string error) =>
         Core.instance.Live()?.ShowDefaultModalOneButton($"{TextHelper.GetGeneralText("MODAL_TITLE_ERROR")} : {Markup.Escape(error)}", null);
 
+    private void WatchCampaignEnd()
+    {
+        if (Clock.UtcNow.Ticks > campaignEnd)
+            IntitializeVantorWidget(SUPRESS_VANTORSHOWCASE_TRUE);
+    }
+
     private void ShowVantorWidget(VantorCampaign? campaign, string userId)
     {
+        // By a slow clock the backend may offer one that has ended here.
+        campaignEnd = campaign?.end > Clock.UtcNow.Ticks ? campaign.end : null;
         thiefHouseAd.Object.Active = isBetweenCampaigns = false;
         vantorProgressWidget.Object.Active = true;
         vantorProgressWidget.Configure(() => OnVantorWidgetPress(campaign, userId));

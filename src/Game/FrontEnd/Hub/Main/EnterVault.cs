@@ -116,6 +116,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         CheckForKickedFromClan();
         TellOfSeason(Profile);
         WatchDeepLink();
+        WatchCampaignEnd();
         ReadKeyboard();
         CountDownToAdvertising();
     }
