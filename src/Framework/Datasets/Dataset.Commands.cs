@@ -10,6 +10,11 @@ public sealed partial class Dataset
 
     public delegate void SetIdAndTokenCallback(string? error);
 
+    /// <summary>Seconds before each repetition. The first comes at once, for what is sent next may build upon it.</summary>
+    private static readonly float[] RepetitionPauses = [0, 1, 2, 4, 8];
+
+    private readonly Queue<Action> laterSwitches = [];
+
     /// <summary>Queues a command. It is sent when all before it have been answered, and waits for its own answer however long.</summary>
     public void Execute(string cmd, FillParamsCallback? fillcb, ResultCallback? cb) =>
         execQueue.Enqueue(
@@ -22,13 +27,43 @@ public sealed partial class Dataset
             }
         );
 
+    /// <summary>Queues a command that is sent again until the server takes it, or has refused it for 15 s.</summary>
+    /// <param name="isFinal">Whether an error is an answer, so that asking again would be of no use.</param>
+    public void ExecuteUntilTaken(string cmd, FillParamsCallback? fillcb, ResultCallback? cb, Predicate<string>? isFinal = null)
+    {
+        int repetitions = 0;
+        Execute(cmd, fillcb, OnAnswered);
+
+        void OnAnswered(string? error, Dictionary<string, ParseNode> result, List<DataChange> changes)
+        {
+            if (string.IsNullOrEmpty(error) || repetitions == RepetitionPauses.Length || isFinal?.Invoke(error) == true)
+                cb?.Invoke(error, result, changes);
+            else
+                StartRoutine(Repeat(RepetitionPauses[repetitions++], error, result, changes));
+        }
+
+        IEnumerator Repeat(float pause, string error, Dictionary<string, ParseNode> result, List<DataChange> changes)
+        {
+            string addressee = uniqueId;
+            if (pause > 0)
+                yield return Wait.RealSeconds(pause);
+            if (closing || uniqueId != addressee)
+            {
+                cb?.Invoke(error, result, changes);
+                yield break;
+            }
+            Debug.LogWarning($"\"{cmd}\" is sent again: {error}");
+            Execute(cmd, fillcb, OnAnswered);
+        }
+    }
+
     /// <summary>Exchanges changes with the server. Without an id and without leave to make one, calls back at once with nulls.</summary>
     public void Sync(ResultCallback? cb = null)
     {
         if (uniqueId != "")
-            Execute("vq8sync", null, cb);
+            Exchange("vq8sync", cb);
         else if (allowNew)
-            Execute("vq8new", null, cb);
+            Exchange("vq8new", cb);
         else
             cb?.Invoke(null, null!, null!);
     }
@@ -52,9 +87,17 @@ public sealed partial class Dataset
             Debug.LogError("Dataset: negative sync counter");
     }
 
-    /// <summary>Switches to another record. Commands queued while the old one is being closed are dropped without a callback.</summary>
+    /// <summary>
+    /// Switches to another record, after the switch that is under way. Commands queued while the old one is being closed are dropped
+    /// without a callback.
+    /// </summary>
     public void SetIdAndToken(string uid, string token, SetIdAndTokenCallback? cb)
     {
+        if (closing)
+        {
+            laterSwitches.Enqueue(() => SetIdAndToken(uid, token, cb));
+            return;
+        }
         closing = true;
         if (uniqueId == "")
             FinishSwitch(null, uid, token, cb);
@@ -64,24 +107,26 @@ public sealed partial class Dataset
 
     private void FinishSwitch(string? error, string uid, string newToken, SetIdAndTokenCallback? cb)
     {
-        if (error != null)
+        if (error == null)
         {
-            closing = false;
-            cb?.Invoke(error);
-            return;
+            foreach (DataSection section in sections.Values.ToArray())
+                DeleteSection(section);
+            execQueue.Clear();
+            TakeIdentity(uid, newToken);
         }
-
-        foreach (DataSection section in sections.Values.ToArray())
-            DeleteSection(section);
-        execQueue.Clear();
-        TakeIdentity(uid, newToken);
         closing = false;
 
-        if (uid != "")
-            Execute("vq8sync", null, (syncError, _, _) => cb?.Invoke(syncError));
-        else
-            cb?.Invoke(null);
+        bool mirrorsAnother = error == null && uid != "";
+        if (mirrorsAnother)
+            Exchange("vq8sync", (syncError, _, _) => cb?.Invoke(syncError));
+        if (laterSwitches.TryDequeue(out Action? next))
+            next();
+        if (!mirrorsAnother)
+            cb?.Invoke(error);
     }
+
+    /// <summary>A fault of the server's passes. Any other refusal says what has become of the record.</summary>
+    private void Exchange(string cmd, ResultCallback? cb) => ExecuteUntilTaken(cmd, null, cb, isFinal: error => error != SERVER_FAULT);
 
     private void OnConnect()
     {

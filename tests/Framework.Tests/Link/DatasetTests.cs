@@ -109,9 +109,25 @@ public sealed class DatasetTests : LinkFixture
         user.SetIdAndToken("8", "other", error => heard.Add(error ?? "switched"));
         user.Execute("dropped", null, (_, _, _) => heard.Add("never"));
         Answer(Expect("vq8close"));
+        Answer(Expect("vq8sync"), error: "ERR_UNKNOWN");
         Answer(Expect("vq8sync"));
         Assert.Equal(["ERR_UNKNOWN", "Deleted profile", "Deleted gadget_17", "switched"], heard);
         Assert.Equal(("8", "other"), (Keychain.Get("uid"), Dataset.userToken));
+        Stage.TakeErrors();
+    }
+
+    [Fact]
+    public void ASwitchWaitsForTheOneUnderWay()
+    {
+        user.SetIdAndToken("", "", _ => heard.Add("left"));
+        user.SetIdAndToken("8", "other", error => heard.Add($"gone: {error}"));
+        user.SetIdAndToken("9", "third", _ => heard.Add("there"));
+        Answer(Expect("vq8close"));
+        Answer(Expect("vq8sync"), error: "disbanded");
+        Answer(Expect("vq8close"));
+        Answer(Expect("vq8sync"));
+        Assert.Equal(["left", "gone: disbanded", "there"], heard.Where(line => !line.StartsWith("Deleted")));
+        Stage.TakeErrors();
     }
 
     [Fact]

@@ -44,9 +44,12 @@ public sealed partial class Party
         _partyData.SetIdAndToken(partyID!, partyID!, error =>
         {
             if (Succeeded(error))
+            {
                 SendJoin(reset, persona, cb);
-            else
-                FailToJoin(cb);
+                return;
+            }
+            FailToJoin(cb);
+            Player.TellOfRefusal(error);
         });
     }
 
