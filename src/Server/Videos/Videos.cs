@@ -43,6 +43,9 @@ public static class Videos
     [Command("complete cooldown video")]
     private static void ShortenCooldowns(Call call)
     {
+        // The last may have ended during the film.
+        if (Cooling(call).Length == 0)
+            return;
         if (!MayShortenCooldowns(call))
             throw new Refusal(Errors.NotReady);
         call.Player.NoteNumber(CooldownNote, call.Records.Now);

@@ -54,6 +54,9 @@ public sealed class GoodsTests
         ann.Edit(player => StarterKit.Issue(player, "t_vest"));
         Assert.False(MayWatch());
 
+        // It is ready again before the film is over.
+        Assert.Null(ann.Send("complete cooldown video", "").Refusal);
+
         ann.Edit(player => player.FindItem("t_vest")!.CooldownBegan = TimeHelper.now + 4 * TimeSpan.MillisecondsPerMinute);
         Assert.True(MayWatch());
         Assert.Null(ann.Send("complete cooldown video", "").Refusal);
