@@ -63,7 +63,7 @@ public sealed partial class PlayerProfile
 
         Execute(
             "change nick",
-            IfRefused.Answered,
+            isDefault ? IfRefused.Repeated : IfRefused.Answered,
             json => json.Name("nick").Value(newNick).Name("isDefault").Value(isDefault),
             (error, reply, changes) =>
             {
