@@ -19,6 +19,8 @@ public sealed class ClanEditTab : ClanEditingTab
         Profile.ChangeClanInfo(descriptionInput.Text, Profile.clanMOTD, minLevel, isPrivate, RegionKey, badgeIndices!, error =>
         {
             ClanDialogs.EndWait(error);
+            if (!string.IsNullOrEmpty(error))
+                return;
             clanInspect.clanProfileTab.Configure();
             clanInspect.ShowProfileTab();
         });

@@ -21,6 +21,7 @@ public sealed class ClanChatTab : ClanTab
 
     private string previousMOTD = "";
     private bool isSendingMOTD;
+    private bool wasMOTDRefused;
 
     public Constants.ProductBundle? buyGiftBundle { get; private set; }
 
@@ -31,6 +32,7 @@ public sealed class ClanChatTab : ClanTab
     public void Configure()
     {
         buyButton.Object.Active = Constants.GameGlobals.clanMaxDailyGifts > 0;
+        wasMOTDRefused = false;
         JoinChat();
         clanNumMembers.Text = "";
         ShowClan();
@@ -39,14 +41,14 @@ public sealed class ClanChatTab : ClanTab
         buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
 
-    /// <summary>What is being typed into the message of the day is left alone, until it is sent or given up.</summary>
+    /// <summary>What is being typed into the message of the day is left alone, until the clan has it or he gives it up.</summary>
     public void ShowClan()
     {
         clanName.Text = Profile.clanName ?? "";
         clanID.Text = ClanTexts.OwnID();
         badgeTemplate.ShowIn(clanBadgeParent, Profile.clanBadge);
         motdInput.Interactable = Profile.GetMemberLevel(Profile.PublicIdAsInt) >= PlayerProfile.ClanMemberLevel.COLEADER_MEMBER_LVL;
-        if (!motdInput.IsFocused && !isSendingMOTD)
+        if (!motdInput.IsFocused && !isSendingMOTD && !wasMOTDRefused)
             motdInput.Text = previousMOTD = Profile.clanMOTD ?? "";
     }
 
@@ -93,7 +95,11 @@ public sealed class ClanChatTab : ClanTab
 
     public void OnMOTDChange(string text) => previousMOTD = motdInput.KeepValid(previousMOTD, RegexHelper.IsValidMOTD);
 
-    public void OnMOTDEditEnded(string text) => ShowClan();
+    public void OnMOTDEditEnded(string text)
+    {
+        wasMOTDRefused = false;
+        ShowClan();
+    }
 
     public void OnMOTDSubmit(string text)
     {
@@ -109,7 +115,7 @@ public sealed class ClanChatTab : ClanTab
             error =>
             {
                 ClanDialogs.EndWait(error);
-                isSendingMOTD = false;
+                (isSendingMOTD, wasMOTDRefused) = (false, !string.IsNullOrEmpty(error));
                 ShowClan();
             }
         );
