@@ -8,7 +8,7 @@ public sealed partial class PlayerProfile
     public void ResolveEoR(List<GamePlayer> players, ResolveEorCallback? callback) =>
         Execute(
             "resolve eor",
-            IfRefused.Answered,
+            IfRefused.Repeated,
             json => RoundReport.Write(json, players),
             (error, reply, _) =>
             {
