@@ -111,7 +111,7 @@ public sealed partial class PlayerProfile
     /// <summary>Has a running timer shortened for a video that was watched.</summary>
     public void ClaimLootsafeCooldownSpeedup(int slot, Action cb)
     {
-        Ask("claim lootsafe cooldown speedup", IfRefused.Answered, json => json.Name("slot").Value(slot), OnResult);
+        Ask("claim lootsafe cooldown speedup", IfRefused.Repeated, json => json.Name("slot").Value(slot), OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {

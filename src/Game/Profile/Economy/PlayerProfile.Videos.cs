@@ -28,7 +28,7 @@ public sealed partial class PlayerProfile
 
     public void ClaimMainVideoAdBonus(MainVideoAdBonusCallback? cb)
     {
-        Ask("claim main video ad bonus", IfRefused.Told, null, OnResult);
+        Ask("claim main video ad bonus", IfRefused.Repeated, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
@@ -40,19 +40,21 @@ public sealed partial class PlayerProfile
             if (success)
                 MetaAnalytics.OnClaimVideoAdReward(recv.Text("bonusAdID"), type, id, quantity);
             cb?.Invoke(success, type, id, quantity);
+            TellOfRefusal(error);
         }
     }
 
     /// <summary>Claims a sale for a video that was watched. The sale itself arrives in <see cref="sales"/>.</summary>
     public void RequestBagsNGunsSale(Action? cb)
     {
-        Ask("request bags n guns sale", IfRefused.Told, null, OnResult);
+        Ask("request bags n guns sale", IfRefused.Repeated, null, OnResult);
 
         void OnResult(string? error, Dictionary<string, ParseNode> recv)
         {
             if (!LogIfFailed(error))
                 ReportSale(recv);
             cb?.Invoke();
+            TellOfRefusal(error);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <param name="callback">Hears whether the server has paid.</param>
-    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", IfRefused.Answered, null, (error, reply, _) =>
+    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", IfRefused.Repeated, null, (error, reply, _) =>
         {
             bool paid = !LogIfFailed(error);
             string type = reply.GetValueOrDefault("adBonusType").Text;

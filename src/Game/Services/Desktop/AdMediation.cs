@@ -152,7 +152,9 @@ public static class AdMediation
         {
             Meta.Instance.Live()
                 ?.FindDataSet(Meta.USER_DATA)
-                .Send("complete cooldown video", IfRefused.Told, null, static (_, _, _) => { });
+                .Send("complete cooldown video", IfRefused.Repeated, null, static (error, _, _) =>
+                    PlayerProfile.instance.Live()?.TellOfRefusal(error)
+                );
         }
 
         RewardedVideoClosed?.Invoke();
