@@ -320,7 +320,7 @@ public sealed class SettlementTests : IDisposable
     {
         string? error = "no answer";
         Profile.ResolveEoR(roster, (failure, answer) => (error, reply) = (failure, answer));
-        ann.Settle();
+        ann.Stage.RunUntil(() => error != "no answer", seconds: 20);
         Assert.Equal((refusal, refusal == null), (error, ann.Stage.TakeErrors().Length == 0));
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class EOR : RoundResolution
     private bool isOver;
 
     private bool isShown;
-    private string? serverError;
+    private bool isUnsettled;
 
     private bool isSeasonShown =>
         !Matchmaking.soloMode && (debugSeason || (Constants.GetCurrentSeason() is { isActive: true } && !_response.noRankLoss));
@@ -100,7 +100,7 @@ public sealed partial class EOR : RoundResolution
 
     protected override void PerformInvoke()
     {
-        (ready, serverError) = (false, null);
+        ready = isUnsettled = false;
         base.PerformInvoke();
 
         // A level that the round brings is presented in the hub, unless the guide has the floor there.
@@ -122,7 +122,7 @@ public sealed partial class EOR : RoundResolution
             OnAnimEventSceneHidden();
     }
 
-    protected override void OnServerError(string error) => serverError = error;
+    protected override void OnServerError(string error) => isUnsettled = true;
 
     protected override void OnServerResponse() => (skipped, isOver, ready) = (false, false, true);
 
@@ -144,15 +144,15 @@ public sealed partial class EOR : RoundResolution
         yield return Wait.Until(() => ready);
         (EnterVault.isEOR, EnterVault.lastRoundData) = (true, _roundData);
         (EnterVault.lastRole, EnterVault.lastEndState) = (_yourRole, _yourEndState);
-        if (serverError == null)
+        if (!isUnsettled)
         {
             Show();
             yield break;
         }
 
-        // Zeros would pass for the round's result.
+        // Zeros would pass for the round's result. The hub has it settled all the same.
         isOver = true;
-        Requests.ShowError(serverError, onOk: LeaveEOR);
+        Requests.ShowError("round_unsettled", onOk: LeaveEOR);
     }
 
     /// <summary>A wait that a press ends.</summary>
