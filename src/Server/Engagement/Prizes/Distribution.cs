@@ -9,7 +9,7 @@ internal static class Distribution
     /// <summary>After a claim the house's own adverts have their turn.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromHours(20);
 
-    /// <summary>A hub that was opened just before a campaign's end still gets its prize.</summary>
+    /// <summary>A claim from a machine whose clock is behind still gets its prize.</summary>
     private static readonly TimeSpan Grace = TimeSpan.FromDays(1);
 
     [Route("campaign_showcase")]

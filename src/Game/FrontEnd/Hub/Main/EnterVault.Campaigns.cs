@@ -96,7 +96,8 @@ public sealed partial class EnterVault
 
     public void OnClaimedVantorCampaign(VantorCampaignReward? campaignReward, VantorConnectResponseCode response, string? message = null)
     {
-        if (response != VantorConnectResponseCode.IOk)
+        // Where no prize is left, gold is paid in its place.
+        if (response is not (VantorConnectResponseCode.IOk or VantorConnectResponseCode.ENoPrizes))
         {
             Core.instance.Live()?.DismissCommunicatingModal();
             ShowVantorError(response.ToString());
