@@ -45,14 +45,8 @@ public sealed partial class SeasonLeaderboards : TabbedLeaderboards
 
     internal static string FormatSeasonEnd(DateTime end, DateTime now)
     {
-        TimeSpan left = end - now;
-        if (left < TimeSpan.Zero)
-            return "00:00:00";
-        string when =
-            left.TotalHours > Constants.GameGlobals.minSeasonEndCountdownHours ? TextBible.instance.GetDate(end)
-            : left.TotalDays > 1 ? $"{left.Days:d2}:{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}"
-            : $"{(int)left.TotalHours:d2}:{left.Minutes:d2}:{left.Seconds:d2}";
-        return TextHelper.FormatGeneralText("RANK_SEASON_ENDS", when);
+        string when = TextHelper.FormatMoment(end, now, Constants.GameGlobals.minSeasonEndCountdownHours);
+        return end < now ? when : TextHelper.FormatGeneralText("RANK_SEASON_ENDS", when);
     }
 
     public void UpdateSeasonEnd()

@@ -33,10 +33,10 @@ public sealed class AffiliateMiniScoreboard : Component
         {
             _event = Constants.FindPromotedEvent(TimeHelper.nowDT);
             _playerAffiliation = _event == null ? null : Profile.Live()?.FindAffiliation(_event.ID);
-            (_title.Text, _date.Text) = _event == null ? ("NO EVENT", "") : (_event.Title, DateLine(_event));
+            _title.Text = _event?.Title ?? "NO EVENT";
+            ShowTimes();
             if (_event != null)
                 ShowSides(_event);
-            _rule.Live()?.Text = _event == null ? "" : RuleOf(_event);
         }
         ShowEquipButton(FindOwnedMask() != null && !IsWearingMask());
     }
@@ -83,27 +83,38 @@ public sealed class AffiliateMiniScoreboard : Component
 
     protected override void OnEnable() => Initialise();
 
-    /// <summary>An event may begin or end while the player looks on.</summary>
+    /// <summary>An event may begin, come into force or end while the player looks on.</summary>
     protected override void OnStep()
     {
         if ((sinceCheck += Clock.Delta) < CHECK_SECONDS)
             return;
-        sinceCheck = 0;
+        sinceCheck -= CHECK_SECONDS;
         if (Constants.loaded && _event != Constants.FindPromotedEvent(TimeHelper.nowDT))
             Initialise();
+        else
+            ShowTimes();
     }
 
     private static string DateLine(Constants.AffiliatedEvent contest) =>
         TextBible.instance.Live() is not { } texts ? ""
         : TimeHelper.nowDT <= contest.PromoteFrom ? $"begins: {texts.GetDate(contest.BeginsOn)}"
-        : TimeHelper.nowDT <= contest.EndsOn ? $"ends: {texts.GetDate(contest.EndsOn)}"
+        : TimeHelper.nowDT <= contest.EndsOn ? $"ends: {FormatEnd(contest.EndsOn)}"
         : $"ended: {texts.GetDate(contest.EndsOn)}";
+
+    private static string FormatEnd(DateTime end) =>
+        TextHelper.FormatMoment(end, TimeHelper.nowDT, Constants.GameGlobals.minSeasonEndCountdownHours);
 
     private string RuleOf(Constants.AffiliatedEvent contest) =>
         OwnRow == null ? Texts.Get("goals_text", "TEAM_PICK")
-        : TimeHelper.nowDT < contest.BeginsOn
-            ? Texts.Format("goals_text", "TEAM_BEGINS", TextBible.instance.Live()?.GetDate(contest.BeginsOn) ?? "")
+        : contest.BeginsOn - TimeHelper.nowDT is { TotalSeconds: >= 1 } wait
+            ? Texts.Format("goals_text", "TEAM_BEGINS", TextHelper.FormatTimer(wait))
         : Texts.Get("goals_text", "TEAM_SHORT_RULE");
+
+    private void ShowTimes()
+    {
+        _date.Text = _event == null ? "" : DateLine(_event);
+        _rule.Live()?.Text = _event == null ? "" : RuleOf(_event);
+    }
 
     private void ShowSides(Constants.AffiliatedEvent contest)
     {

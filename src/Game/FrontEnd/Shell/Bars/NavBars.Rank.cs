@@ -63,15 +63,8 @@ public sealed partial class NavBars
             TextHelper.FormatGeneralText(_rankLockedNum, "LEVEL_SHORTEST", Constants.GameGlobals.rankSeasonMinLevel);
     }
 
-    public void UpdateNextSeason(Constants.RankSeason next)
-    {
-        TimeSpan left = next.startsOnDT - TimeHelper.nowDT;
-        nextSeasonDate.Text =
-            left.TotalHours > Constants.GameGlobals.minSeasonCountdownHours ? TextBible.instance.GetDate(next.startsOnDT)
-            : left < TimeSpan.Zero ? "00:00:00"
-            : left.Days > 0 ? $"{left.Days:d2}:{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}"
-            : $"{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}";
-    }
+    public void UpdateNextSeason(Constants.RankSeason next) =>
+        nextSeasonDate.Text = TextHelper.FormatMoment(next.startsOnDT, TimeHelper.nowDT, Constants.GameGlobals.minSeasonCountdownHours);
 
     public IEnumerator UpdateNextSeasonCountown(Constants.RankSeason next)
     {

@@ -97,6 +97,16 @@ public static class TextHelper
             _ => FormatGeneralText("VAULT_SAFESLOT_TIMELEFT_MS", span.Minutes, span.Seconds).TrimStart(),
         };
 
+    /// <summary>The day of a moment, and a clock for the last hours: the day is not the same everywhere.</summary>
+    public static string FormatMoment(DateTime moment, DateTime now, int clockHours)
+    {
+        TimeSpan left = moment - now;
+        return left.TotalHours > clockHours ? TextBible.instance.GetDate(moment)
+            : left < TimeSpan.Zero ? "00:00:00"
+            : left.TotalDays > 1 ? $"{left.Days:d2}:{left.Hours:d2}:{left.Minutes:d2}:{left.Seconds:d2}"
+            : $"{(int)left.TotalHours:d2}:{left.Minutes:d2}:{left.Seconds:d2}";
+    }
+
     /// <summary>The wait for a free case or the next gift, in hours however many they are.</summary>
     public static string FormatNextCase(TimeSpan left) =>
         left < TimeSpan.FromHours(1)
