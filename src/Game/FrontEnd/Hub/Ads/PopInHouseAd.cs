@@ -79,8 +79,11 @@ public sealed class PopInHouseAd : Component
         if (!AdsChanged(ads))
             return;
         LoadAds();
-        if (houseAds.Count == 0)
-            Hide();
+        if (houseAds.Count > 0)
+            return;
+        Hide();
+        // The server has new ones for him who asks.
+        PlayerProfile.instance.RefreshTransactionQueue(null);
     }
 
     public void LoadHouseAd(HouseAdDefinition ad)
@@ -150,6 +153,7 @@ public sealed class PopInHouseAd : Component
             return;
         displayTimeTick += 1;
         UpdateDisplayedTime(Current!.TimerRemaining());
+        CheckForAdUpdate(PlayerProfile.instance.HouseAds);
     }
 
     protected override void OnDestroy()
