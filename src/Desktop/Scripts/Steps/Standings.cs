@@ -21,6 +21,7 @@ internal static class Standings
         EnterVault.isEOR = true;
         EnterVault.lastRoundData = new RoundResolution.RoundData
         {
+            season = profile.currentSeason,
             initialCustomers = customers,
             customerChange = change,
             midSeasonCash = prize?.item == "cash" ? prize.amount : 0,

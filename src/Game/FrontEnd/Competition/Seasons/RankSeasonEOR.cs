@@ -84,7 +84,9 @@ public sealed class RankSeasonEOR : UiScreen
         TakeSpeed(mainAnimator);
         Director.instance.Live()?.ActivateBackButton(false);
         Core.instance.backgroundCameraRig.Live()?.ShowBackground();
-        (eorMode, sawEOR) = (EnterVault.isEOR, lastRoundData == EnterVault.lastRoundData);
+        eorMode = EnterVault.isEOR;
+        // A round whose result lay open over the season's turn changes nothing in the new one.
+        sawEOR = lastRoundData == EnterVault.lastRoundData || EnterVault.lastRoundData?.season != Profile.currentSeason;
         if (!eorMode || sawEOR)
             UpdateSeasonGiftPopup();
         Show();

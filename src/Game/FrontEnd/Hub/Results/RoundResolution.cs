@@ -62,6 +62,7 @@ public abstract partial class RoundResolution : UiScreen
         {
             initialXp = _initialXp,
             xpChange = _response.xpChange,
+            season = PlayerProfile.instance.currentSeason,
             // Not what he had when he set out: a season may have turned meanwhile, and cost him ranks.
             initialCustomers = PlayerProfile.instance.customers - _response.customerChange,
             customerChange = _response.customerChange,
@@ -94,6 +95,7 @@ public abstract partial class RoundResolution : UiScreen
     {
         public int initialXp;
         public int xpChange;
+        public Constants.RankSeason? season;
         public int initialCustomers;
         public int customerChange;
         public int initialCash;
