@@ -98,7 +98,7 @@ public sealed class ClanRulesTests : IDisposable
 
     /// <summary>But the other may change his mind.</summary>
     [Theory]
-    [InlineData(0, false, "ERR_LIMIT")]
+    [InlineData(0, false, "friend_later")]
     [InlineData(0, true, "")]
     [InlineData(1, false, "")]
     public void WhoWasRefusedAsAFriendDoesNotAskAgainThatDay(int daysLater, bool isAskedHimself, string refusal)

@@ -39,7 +39,7 @@ internal static class Applications
         Clan clan = Clan.Peek(call.Records, call.Text("clanID")) ?? throw new Refusal(Errors.Disbanded, ResultMember);
         if (Membership.Obstacle(clan, call.Player) is { } obstacle)
             throw new Refusal(obstacle, ResultMember);
-        Require(Submit(call.Records, clan, call.Player), Errors.Limit);
+        Require(Submit(call.Records, clan, call.Player), Busy);
     }
 
     [Command("accept player", Models.Clan)]

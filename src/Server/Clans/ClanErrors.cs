@@ -8,6 +8,7 @@ internal static class ClanErrors
 
     public const string Full = "clan_full";
     public const string Private = "clan_private";
+    public const string Busy = "clan_busy";
     public const string LowLevel = "clan_low_level";
     public const string CannotJoin = "clan_cannot_join";
     public const string InAnotherClan = "CLAN_ALREADY_ACCEPTED";

@@ -8,6 +8,7 @@ internal static class Friendships
     private const string Oneself = "friend_self";
     private const string Already = "friend_already";
     private const string Full = "friend_full";
+    private const string Later = "friend_later";
     private const string RefusedNote = "refused as friend";
     private const int MostFriends = 100;
     private const int MostRequests = 20;
@@ -54,14 +55,10 @@ internal static class Friendships
             throw new Refusal(Already, CodeMember);
         if (!HaveRoom(asker, asked))
             throw new Refusal(Full, CodeMember);
-        if (
-            RequestsTo(asked).Count >= MostRequests
-            || asker["friends"]["sent"]?.AsObject().Count >= MostFriends
-            || WasRefused(asker, asked, call.Records.Now)
-        )
-        {
+        if (RequestsTo(asked).Count >= MostRequests || WasRefused(asker, asked, call.Records.Now))
+            throw new Refusal(Later, CodeMember);
+        if (asker["friends"]["sent"]?.AsObject().Count >= MostFriends)
             throw new Refusal(Errors.Limit, CodeMember);
-        }
         Ask(asker, asked);
         if (asked.IsGenerated)
             Agenda.Book(asker, Doing.AcceptFriend, asked.Key.Uid, call.Records.Now);

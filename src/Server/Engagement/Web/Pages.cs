@@ -68,7 +68,7 @@ internal static class Pages
             )
                 + Section(
                     "Where",
-                    "In the game's data folder on this machine. If you join somebody's server, it is kept there, and that server sees your network address and what kind of machine you play on."
+                    "In the game's data folder on this machine. If you join somebody's server, it is kept there, and that server sees your network address, what kind of machine you play on, and what goes wrong in your game."
                 )
                 + Section(
                     "Statistics",
