@@ -71,6 +71,28 @@ public sealed class ThiefHudTests : HudRound
         }
     }
 
+    /// <summary>A cover holds one thief; who ran to it on the word of its pin would stand before it in the open.</summary>
+    [Fact]
+    public void ACoverThatAnotherThiefHasIsNotCalledACover()
+    {
+        ThiefPlayer player = Round.localThief!;
+        CoverMarker next = player.FindNextMarker(marker => marker.shown)!;
+        foreach (Thief other in Thief.thieves)
+            (other.thiefController.Live() as ThiefBot).Live()?.Shutdown();
+        Vector3 pin = Round.gameCamera.mainCamera.WorldToViewport(next.icon!.Position);
+        Stage.Feed(InputEvent.Move(pin.XY * Screen.Size, default));
+        Stage.Run(0.1f);
+        Assert.False(Shows("TAKEN"));
+
+        Thief sitter = Thief.thieves.First(thief => thief != You);
+        sitter.thiefController!.TravelTo(next.coverPoint!);
+        Stage.RunUntil(() => sitter.inCover && sitter.coverPoint == next.coverPoint, 20);
+        pin = Round.gameCamera.mainCamera.WorldToViewport(next.icon!.Position);
+        Stage.Feed(InputEvent.Move(pin.XY * Screen.Size, default));
+        Stage.Run(0.1f);
+        Assert.True(Shows("TAKEN"));
+    }
+
     [Fact]
     public void TheKeyHintsFadeWhileTheThiefIsBeneathThem()
     {

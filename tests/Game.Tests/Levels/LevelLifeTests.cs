@@ -36,6 +36,21 @@ public sealed class LevelLifeTests : IDisposable
         stage.RunUntil(() => Rotations.Angle(door.LocalRotation, shut) < 0.1f, seconds: 15);
     }
 
+    /// <summary>They have sources of their own.</summary>
+    [Fact]
+    public void TheSignalsBellsAreSilentWhileSoundsAreOff()
+    {
+        Play("yard");
+        PlayerProfile.instance.SetSfxEnabled(false);
+        SoundSource[] bells = [.. Scenes.FindAll<SoundSource>().Where(source => source.Object.Name == "Bell")];
+        Assert.NotEmpty(bells);
+        for (int i = 0; i < 400; i++)
+        {
+            stage.Run(0.1f);
+            Assert.DoesNotContain(bells, bell => bell.IsPlaying);
+        }
+    }
+
     [Fact]
     public void PigeonsFlyUpBeforeAThief()
     {

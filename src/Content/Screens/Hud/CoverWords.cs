@@ -33,6 +33,7 @@ internal sealed class CoverWords : Component
         {
             CoverMarker.CoverIcon.Exit => "cover_exit",
             _ when !isPointedAt => null,
+            _ when ThiefView.Player!.IsTaken(marker.coverPoint!) => "cover_taken",
             CoverMarker.CoverIcon.Action => marker.coverPoint!.coverTag == "vault" ? "cover_vault" : "cover_action",
             CoverMarker.CoverIcon.CoverFull => "cover_full",
             CoverMarker.CoverIcon.CoverHalf => "cover_half",

@@ -84,6 +84,9 @@ public partial class ThiefController
 
     private void AskForEscape(CoverPoint exit) => thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
 
+    /// <summary>Another thief has it, and a cover holds only one.</summary>
+    public bool IsTaken(CoverPoint cover) => gameController.GetLease(cover.coverID, out int holder) && holder != thief.pawnID;
+
     private void Request(CoverPoint cover)
     {
         thief.leaseStatus = LeaseStatus.Pending;

@@ -2,7 +2,7 @@ namespace Heist;
 
 public sealed partial class Scriptable
 {
-    private static bool AudioEnabled =>
+    internal static bool AudioEnabled =>
         PlayerProfile.instance == null || (PlayerProfile.instance.sfxVolume > 0 && PlayerProfile.instance.masterVolume > 0);
 
     private static T Entry<T>(T[] list, int index) =>

@@ -12,7 +12,7 @@ public sealed class PlaySound : GameAction
 
     public override void DoAction(Mortal source, Mortal target)
     {
-        if (audio == null || (audio.IsPlaying && !force))
+        if (audio == null || !Scriptable.AudioEnabled || (audio.IsPlaying && !force))
             return;
         audio.Clip = foley.GetRandomAudioClip();
         audio.Loop = foley.loop;
