@@ -225,6 +225,8 @@ public sealed class RelayTests : IDisposable
     [InlineData("a balloon is gone", 1, 1, 1, false)]
     [InlineData("the level is gone", 1, 1, 0, false)]
     [InlineData("the level is gone", 1, 200, 0, true)]
+    [InlineData("thieves for one player", 1, 2, 1, false)]
+    [InlineData("a thing of another's", 1, 1, 0, false)]
     [InlineData("no such call", 1, 1, 0, false)]
     public void NobodySendsMoreThanWhoeverPlays(string what, int sender, int times, int heard, bool isRemoved)
     {
@@ -239,6 +241,8 @@ public sealed class RelayTests : IDisposable
             "the round is over" => new RoomMessage.Call(1, nameof(GameController.rpcGameOver), [0f]),
             "a balloon is gone" => new Despawn(1003),
             "the level is gone" => new Despawn(1),
+            "thieves for one player" => new Handover(1003, 2),
+            "a thing of another's" => new Spawn(1004, Owner: 2, "ThiefDecoy", default, default, null),
             _ => Call("Destroy"),
         };
         Line[] lines = [master, guest];

@@ -225,7 +225,8 @@ public sealed class StoreTests : IDisposable
     [InlineData("203.0.113.7", "203.0.113.8", false)]
     [InlineData("203.0.113.7", "::ffff:203.0.113.7", true)]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:2:3:4:5:6", true)]
-    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", false)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", true)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:102::1", false)]
     public void AllAddressesOfAHomeCountAsOne(string one, string other, bool areOne) =>
         Assert.Equal(areOne, Household.Of(one) == Household.Of(other));
 

@@ -7,6 +7,7 @@ namespace Server;
 internal static class Applications
 {
     private const string AppliedNote = "applied";
+    private const string AskedNote = "asked clans";
     private const string RequestCategory = "clr";
     private const string AcceptedCategory = "cla";
     private const int MostRemembered = 10;
@@ -67,8 +68,15 @@ internal static class Applications
         ];
         if (waiting.Any(text => text.StartsWith(player.Key.Uid + ':', StringComparison.Ordinal)))
             return true;
-        if (waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests)
+        // Who has asked today and has no letter there any more was refused. A few who ask again and again would leave no room for others.
+        if (
+            waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests
+            || player.NotesOfADay(AskedNote, records.Now).Any(asked => asked.EndsWith($":{clan.Id}", StringComparison.Ordinal))
+        )
+        {
             return false;
+        }
+        player.NoteForADay(AskedNote, records.Now, clan.Id);
         Mail.Send(leader, records.Now, RequestCategory, $"{player.Key.Uid}:{player.Signature}:{clan.Id}");
         return true;
     }

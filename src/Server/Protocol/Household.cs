@@ -6,9 +6,9 @@ namespace Server;
 /// <summary>Whom every limit "per address" counts as one.</summary>
 public static class Household
 {
-    private const int NetworkBytes = 8;
+    private const int NetworkBytes = 7;
 
-    /// <summary>A home has 2^64 addresses of version 6, which share their first half.</summary>
+    /// <summary>Of version 6 a home may have 2^72 addresses, which share their first seven bytes.</summary>
     public static string Of(string address) =>
         !IPAddress.TryParse(address, out IPAddress? parsed) ? address
         : parsed.IsIPv4MappedToIPv6 ? $"{parsed.MapToIPv4()}"

@@ -17,6 +17,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     private readonly List<byte[]> kept = [];
     private readonly RoundStart start = new(now);
 
+    private readonly HashSet<int> haveThieves = [];
+
     // Who has been given each actor number.
     private readonly List<string> came = [];
 
@@ -87,6 +89,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         RoomMessage message = RoomCodec.Decode(frame);
         if (!sender.Conduct.Allows(message, header, sender == Master, sender.Role, start.Stage, sender.LastHeard))
             return;
+        if (!MayGive(sender, message))
+            return;
         if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
             AwaitAll(sender);
         if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, guests, sender.LastHeard))
@@ -111,6 +115,15 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
                 guest.Send(frame);
         }
     }
+
+    /// <summary>Each makes things for himself or the room, and a thief's player is given his thief: for more, his client would have to answer.</summary>
+    private bool MayGive(RoomGuest sender, RoomMessage message) =>
+        message switch
+        {
+            RoomMessage.Spawn made => made.Owner == RoomView.RoomOwner || made.Owner == sender.Actor,
+            RoomMessage.Handover given => Find(given.Owner) is { Role: GameRole.Thief } && haveThieves.Add(given.Owner),
+            _ => true,
+        };
 
     /// <summary>Whoever begins before all have come, or have had their time to, is no master.</summary>
     private void AwaitAll(RoomGuest master)
