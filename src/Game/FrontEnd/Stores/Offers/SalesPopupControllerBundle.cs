@@ -12,6 +12,9 @@ public sealed class SalesPopupControllerBundle : SalesPopupController
             Debug.LogErrorf("Could not find product bundle via ID '{0}'", storeID);
     }
 
+    /// <summary>The server takes an advert down when the player has come by its goods in another way.</summary>
+    public override bool BundleIsValid() => base.BundleIsValid() && _houseAd?.active != false;
+
     public override void BuyBundle(HouseAdDefinition? referrer, ISalesPopupRecipient recipient) =>
         PlayerProfile.instance.BuyBundle(
             _productBundle!,
