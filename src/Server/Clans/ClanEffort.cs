@@ -8,7 +8,8 @@ internal static class ClanEffort
     private const long Week = 7 * TimeSpan.MillisecondsPerDay;
     private const long FirstMonday = 4 * TimeSpan.MillisecondsPerDay;
     private const string TookPartNote = "effortWeek";
-    private const string ForClanNote = "effortClan";
+    private const string ForClansNote = "effortClan";
+    private const int MostRemembered = 10;
 
     // The first place that each prize is for. The last has no end.
     private static readonly (int Place, Currency Currency, int Amount)[] Prizes =
@@ -47,7 +48,7 @@ internal static class ClanEffort
         week.Board(records, TableName).Add(clanId, amount);
         player["profile"].Add("currClanParts", 1);
         new Entries(player, TookPartNote).Add($"{week.Start}");
-        player.SetNote(ForClanNote, clanId);
+        player.SetNote(ForClansNote, string.Join(' ', ClansOf(player).Union([clanId]).TakeLast(MostRemembered)));
     }
 
     /// <summary>Pays the player for a week that has ended, and tells him and his clan of the present one.</summary>
@@ -58,6 +59,7 @@ internal static class ClanEffort
         {
             Pay(records, player, WeekOf(long.Parse(start)));
             player["profile"]["currClanParts"] = 0;
+            player.SetNote(ForClansNote, "");
         }
         (player["profile"]["currClanEff"], player["profile"]["currClanEnd"]) = (FeatOf(week).Name, week.End);
         player["profile"]["currClanTopPrize"] = $"{Prizes[0].Place}:{Prizes[0].Amount}";
@@ -96,9 +98,14 @@ internal static class ClanEffort
             }
         });
 
+    /// <summary>For which he has added to the week's challenge.</summary>
+    private static string[] ClansOf(Record player) => player.GetNote(ForClansNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Whoever has changed clans is paid by the better one's place.</summary>
     private static void Pay(Transaction records, Record player, Period week)
     {
-        if (Table(records, week).Place(player.GetNote(ForClanNote)) + 1 is not { } place)
+        Board table = Table(records, week);
+        if (ClansOf(player).Min(clan => table.Place(clan)) + 1 is not { } place)
             return;
         (_, Currency currency, int amount) = Prizes.Last(prize => prize.Place <= place);
         Mail.Send(player, records.Now, "tb", Mail.Words("CLAN_EFFORT_END_MESSAGE", place), new JsonObject { [currency.Key] = amount });
