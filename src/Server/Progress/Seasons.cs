@@ -47,7 +47,7 @@ internal static class Seasons
     /// <summary>When the season turns while he is in the menus. Into his first one the hub leads him.</summary>
     public static void Turn(Transaction records, Record player)
     {
-        if (player.GetNote(EntriesNote) != "")
+        if (player["profile"]["currentSeason"].AsText() != "" || player.GetNote(EntriesNote) != "")
             CatchUp(records, player);
     }
 
