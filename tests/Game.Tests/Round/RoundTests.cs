@@ -98,8 +98,11 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(4 - @out, result.Seats.Count(seat => seat.isFateUnknown));
     }
 
-    [Fact]
-    public void WhoGetsAwayFirstHasTheShortestTimeAlsoWhenHeThenLeaves()
+    /// <param name="between">None when a stall has held both escapes up.</param>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(0)]
+    public void WhoGetsAwayFirstHasTheShortestTimeAlsoWhenHeThenLeaves(float between)
     {
         round.PlayStill();
         GamePlayer[] seats = [.. round.Thieves.Take(2).Select(thief => thief.gamePlayer)];
@@ -107,7 +110,7 @@ public sealed class RoundTests : IDisposable
         foreach (GamePlayer seat in seats)
         {
             Thief.FindWithPawnID(seat.pawnID)!.SetEscaped();
-            round.Stage.Run(3);
+            round.Stage.Run(between);
             ((IRoomListener)NetworkController.instance!).OnPlayerWent(new RoomPlayer(7));
         }
         round.Controller.GameOver(4);

@@ -15,6 +15,7 @@ public sealed partial class GameController
     public float sumHitDistancesSquared;
 
     private readonly HashSet<int> pawnsOut = [];
+    private float lastEscape;
 
     public int inGameThiefCount => kNominalThiefCount - thievesEscaped - thievesDied;
 
@@ -43,7 +44,8 @@ public sealed partial class GameController
         totalStolenMoney += stolenMoney;
         GamePlayer seat = thief.gamePlayer;
         seat.cash = stolenMoney;
-        seat.playTime = gameTimer;
+        // After a stall several arrive in one frame: who is heard later was out later.
+        seat.playTime = lastEscape = Math.Max(gameTimer, MathF.BitIncrement(lastEscape));
         seat.cashGiftsReceived = thief.cashGiftsReceived;
         seat.cashGiftsMade = thief.cashGiftsMade;
         if (IsOpen(seat))
