@@ -8,7 +8,8 @@ public sealed partial class EnterVault
 
     private void CheckForClanRequestAccepted()
     {
-        if (Profile.ClanAcceptRequestMessages.Count == 0 || Profile.joiningClan || !IsTimeForClanNews)
+        // Joining deletes the letter, so its news must be read at once.
+        if (Profile.ClanAcceptRequestMessages.Count == 0 || Profile.joiningClan || !IsTimeForClanNews || !Core.instance.canShowClanPopup)
             return;
         ClanAcceptRequestMessage accepted = Profile.ClanAcceptRequestMessages.Values.First();
         Core.instance.ShowCommunicatingModal();
