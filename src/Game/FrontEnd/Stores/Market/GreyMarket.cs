@@ -25,6 +25,7 @@ public sealed partial class GreyMarket : UiScreen
     public bool displayQualityHigh = true;
 
     private float bundleWidth;
+    private List<GreyMarketCellData> displayed = [];
 
     static GreyMarket() => World.ShuttingDown += () => DidMakePurchase = false;
 
@@ -52,6 +53,8 @@ public sealed partial class GreyMarket : UiScreen
     {
         if (popup.Object.Active && !popup.isHiding)
             popup.Refresh();
+        else if (displayed.Any(cell => cell.AmountAvailable <= 0))
+            UpdateOffers();
     }
 
     public void OnBackShadePressed() => OnBackButtonPressed(applicationBackButton: false);
@@ -82,6 +85,7 @@ public sealed partial class GreyMarket : UiScreen
 
     public void DisplayItems(List<GreyMarketCellData> cells)
     {
+        displayed = cells;
         foreach ((BlackMarketCellV2 view, GreyMarketCellData cell) in cellTemplate.Fill(offerRoot.Object, cells.Count).Zip(cells))
         {
             view.displayQualityHigh = displayQualityHigh;
@@ -133,6 +137,10 @@ public sealed partial class GreyMarket : UiScreen
     protected override void PerformDismiss()
     {
         StopListening();
+
+        // Stock that came in during the visit is no news in the hub.
+        if (PlayerProfile.initialized && PlayerProfile.instance.PromptViewMarket)
+            PlayerProfile.instance.AcknowledgedPromptViewMarket(accept: false, automatic: true);
         popup.OnHidden();
         OnRefreshDisplayed();
         animator.SetTrigger("hide");

@@ -113,7 +113,9 @@ public sealed partial class BlackMarketPopup
 
     private void ComeBack()
     {
-        bool isStillOffered = _item.greyMarketItem is not { } offer || PlayerProfile.instance.GetOffer(_item.commodity.productID) == offer;
+        bool isStillOffered =
+            _item.greyMarketItem is not { } offer
+            || (offer.Available > 0 && PlayerProfile.instance.GetOffer(_item.commodity.productID) == offer);
         if (this == null || !isStillOffered)
             return;
         PendStartShow();
