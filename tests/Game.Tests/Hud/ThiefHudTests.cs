@@ -40,6 +40,23 @@ public sealed class ThiefHudTests : HudRound
     }
 
     [Fact]
+    public void ABotSniperIsShownAsHeIs()
+    {
+        Shooter bot = Round.sniper!;
+        bot.Stunned(5);
+        bot.HitBySixteen(5, eightBit: false);
+        Stage.Run(0.1f);
+        Assert.True(bot.isStunned && bot.inSixteen);
+        Assert.False(Hud.sniperFace.stunned.GetBool(HudParams.Show) || Hud.sniperFace.sixteen.GetBool(HudParams.Show), "It ails him nothing.");
+
+        bot.Enabled = true;
+        bot.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("s_laser", 0)!, 1);
+        bot.ActivateGadget(0, GadgetActivationFlags.None);
+        Stage.Run(0.5f);
+        Assert.True(Round.isShooterLaserActive, "Only the peer that drives him sees his beam.");
+    }
+
+    [Fact]
     public void TheExitThatIsMarkedIsOneThatTheThiefCanStillReach()
     {
         CoverPoint Cover(Vector3 place, CoverType type, params CoverPoint[] next) =>

@@ -145,9 +145,13 @@ internal sealed class RoleSheet : Component
     private void ShowJob(bool steals)
     {
         Job.Text = steals ? Text["JOB_THIEF"] : Text["JOB_SNIPER"];
-        Terms.Text = Matchmaking.soloMode ? Text["JOB_SOLO"] : Text["JOB_PVP"];
+        bool isApprentice = PlayerProfile.instance.soloProgressActive;
+        Terms.Text =
+            !Matchmaking.soloMode ? Text["JOB_PVP"]
+            : isApprentice ? Text["JOB_APPRENTICE"]
+            : Text["JOB_SOLO"];
         (Words call, string icon) =
-            Matchmaking.soloMode && !PlayerProfile.instance.soloProgressActive ? (Text["GO_CHOOSE"], "map")
+            Matchmaking.soloMode && !isApprentice ? (Text["GO_CHOOSE"], "map")
             : steals ? (Text["GO_THIEF"], "van")
             : (Text["GO_SNIPER"], "cross");
         (Go.Label.Text, Go.Icon!.Sprite) = (call, Icons.Get(icon));

@@ -24,14 +24,9 @@ public partial class Shooter
         bool on = useLaser;
         bool switched = on != _oldUseLaser;
         _oldUseLaser = on;
-        if (gameController.localSniper != null)
-        {
-            if (switched)
-                SignalLaser(on);
-            return;
-        }
-
-        if (laser == null)
+        if (switched && isLocal)
+            SignalLaser(on);
+        if (gameController.localSniper != null || laser == null)
             return;
 
         laser.Enabled = on;

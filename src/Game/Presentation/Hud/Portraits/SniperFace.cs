@@ -46,9 +46,9 @@ public sealed class SniperFace : Component
         RoundClock.Show(round, timer, jammed, tutorial, ref lastTimerUpdate);
         timerPanic.SetBool(HudParams.Flash, RoundClock.SecondsLeft(round) <= panicTime);
 
-        // A bot takes over from a person who leaves.
-        Shooter? sniper = round.sniper;
-        sixteen.SetBool(HudParams.Show, sniper != null && (sniper.inSixteen || sniper.inEight));
-        stunned.SetBool(HudParams.Show, sniper != null && sniper.isStunned);
+        // A bot, which takes over from a person who leaves, aims as well as ever.
+        Shooter? person = round.sniper.Live() is { gamePlayer.isAI: false } sniper ? sniper : null;
+        sixteen.SetBool(HudParams.Show, person != null && (person.inSixteen || person.inEight));
+        stunned.SetBool(HudParams.Show, person != null && person.isStunned);
     }
 }
