@@ -118,7 +118,9 @@ internal static class ClanPopups
     {
         Button previous = control.AddRoundButton("Lower bracket", Place.TopLeft(8, 4, 38, 38), "left").OnClick(popup.OnClickPreviousBucket);
         Button next = control.AddRoundButton("Higher bracket", Place.TopRight(8, 4, 38, 38), "right").OnClick(popup.OnClickNextBucket);
-        control.TurnedByWheel(previous, next);
+        control
+            .TurnedByWheel(previous, next)
+            .Every(() => (previous.Interactable, next.Interactable) = (!popup.IsFirstBucket, !popup.IsLastBucket));
         SceneObject bracket = popup._rank_text_holder = control.AddRow("Bracket", Place.Top(0, 2, 130, 44), 4);
         popup._rankBadge = bracket.AddRankBadge("Rank", Place.Square(42));
         popup._rankRange = bracket.AddNumber("Range", default, Theme.Name);

@@ -5,7 +5,7 @@ namespace Content.Screens;
 /// <summary>What lies over the opening safe: its name on a ribbon, the prizes in a fan of cards, and the way back.</summary>
 internal static class GachaOverlayScene
 {
-    private const int PoolSize = 14;
+    private const int PoolSize = 24;
     private const int AbovePopups = SortingOrders.Popups + 5;
 
     private static readonly TextTable Text = new("eor_text");

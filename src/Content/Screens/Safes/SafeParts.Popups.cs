@@ -137,7 +137,8 @@ public static partial class SafeParts
         SceneObject band = ranks.AddNode("Band", Place.All.Indented(Picture));
         Button lower = band.AddRoundButton("Lower ranks", Place.Left(0, 2, 38, 38), "left").OnClick(browser.OnClickPreviousBucket);
         Button higher = band.AddRoundButton("Higher ranks", Place.Right(0, 2, 38, 38), "right").OnClick(browser.OnClickNextBucket);
-        box.Box.TurnedByWheel(lower, higher);
+        box.Box.TurnedByWheel(lower, higher)
+            .Every(() => (lower.Interactable, higher.Interactable) = (!browser.IsFirstBucket, !browser.IsLastBucket));
         SceneObject row = band.AddRow("Range", Place.Inset(new Edges(44, 0)), 8);
         buckets._rankBadge = row.AddRankBadge("Badge", Place.Square(40));
         row.AddLabel(Text["SAFE_FOR_RANKS"], default, Theme.Body);

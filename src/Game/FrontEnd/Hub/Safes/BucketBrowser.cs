@@ -30,6 +30,7 @@ public sealed class BucketBrowser : Component
     public SafeBucket NextBucket => SafeBuckets[_safeBucketIndex + 1];
     public bool IsCurrentBucket => _safeBucketIndex == _targetBucketIndex;
     public bool IsPreview => !IsCurrentBucket;
+    public bool IsFirstBucket => _safeBucketIndex <= 0;
     public bool IsLastBucket => _safeBucketIndex >= SafeBuckets.Count - 1;
 
     /// <param name="rankIndex">The rank whose band is the own one.</param>

@@ -36,12 +36,17 @@ public sealed class LootDescription : Component
     public Sprite lootCashReward = null!;
     public Sprite lootGoldReward = null!;
 
-    public void ConfigureLootLabels(SafeProduct? safe, bool showGoldAndCash)
+    /// <param name="safe">What is described.</param>
+    /// <param name="showGoldAndCash">Whether its money is named.</param>
+    /// <param name="isForOthers">Whether it is opened by somebody else, who may still need what the player has.</param>
+    public void ConfigureLootLabels(SafeProduct? safe, bool showGoldAndCash, bool isForOthers = false)
     {
         if (safe is null)
             return;
-        ProductDisplayLine[] lines = safe.ComputePromise(_validProducts, GetTokensWanted)
-            .GenerateDisplayLines(lootLabels.Length, showGoldAndCash);
+        PotentialProductList loot = isForOthers
+            ? safe.ComputePotentialProducts(_validProducts)
+            : safe.ComputePromise(_validProducts, GetTokensWanted);
+        ProductDisplayLine[] lines = loot.GenerateDisplayLines(lootLabels.Length, showGoldAndCash);
         foreach ((int i, LootLabel label) in lootLabels.Index())
         {
             label.root.Active = i < lines.Length;

@@ -50,8 +50,9 @@ public sealed partial class BagRifleStore
 
         Fill(_bagCapacity, FormatCurrency(shown.capacity), shown.capacity, record.baseCapacity, worn.capacity)
             .UpdateDifference(shown.capacity - worn.capacity, negativeIsPositive: false);
-        Fill(_bagToughness, ConvertToNumber(shown.toughness), shown.toughness, record.baseToughness, worn.toughness)
-            .UpdateDifference(shown.toughness - worn.toughness, negativeIsPositive: false);
+        (float tough, float wornTough) = (MathF.Min(shown.toughness, maxBagToughness), MathF.Min(worn.toughness, maxBagToughness));
+        Fill(_bagToughness, ConvertToNumber(tough), tough, record.baseToughness, wornTough)
+            .UpdateDifference(tough - wornTough, negativeIsPositive: false);
         Fill(_bagDripRate, WithUnit("DRIP_RATE_VALUE", shown.dripRate), shown.dripRate, record.baseDripRate, worn.dripRate)
             .UpdateDifference(shown.dripRate - worn.dripRate, negativeIsPositive: true);
         Fill(_bagWeight, WithUnit("WEIGHT_VALUE", shown.weight), shown.weight, shown.weight, worn.weight)

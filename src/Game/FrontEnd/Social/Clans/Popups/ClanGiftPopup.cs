@@ -59,6 +59,10 @@ public sealed class ClanGiftPopup : Component
 
     public void InitialiseSafeBucketIndex() => _targetBucketIndex = _safeBucketIndex = FindSafeBucketIndex(Profile.RankIndex);
 
+    public bool IsFirstBucket => _safeBucketIndex == 0;
+
+    public bool IsLastBucket => _safeBucketIndex == SafeBuckets.Count - 1;
+
     public int PreviousSafeBucket() => Math.Max(_safeBucketIndex - 1, 0);
 
     public int NextSafeBucket() => Math.Min(_safeBucketIndex + 1, SafeBuckets.Count - 1);
@@ -99,7 +103,7 @@ public sealed class ClanGiftPopup : Component
         bool isOwn = _safeBucketIndex == _targetBucketIndex;
         (_active_case_vfx.Active, _list_shade.Active) = (isOwn, !isOwn);
         _icon_holder.LocalScale = _rank_text_holder.LocalScale = new Vector3(isOwn ? 1 : FOREIGN_SCALE);
-        lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true);
+        lootDescription.ConfigureLootLabels(gift, showGoldAndCash: true, isForOthers: true);
         buyGiftBundle = FindBundle(gift);
         buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
