@@ -65,6 +65,24 @@ public sealed class ScreenKitTests : IDisposable
     }
 
     [Fact]
+    public void ALineThatIsTooLongRunsOnWhileItIsWritten()
+    {
+        SceneObject canvas = ScreenKit.NewCanvas("Letter");
+        TextInput field = canvas.AddField("Field", Place.Top(0, 20, 200, 44));
+        canvas.Enter();
+        stage.Step();
+        field.Focus();
+        field.Text = "No clowns please, and I mean it: no clowns.";
+        stage.Step(2);
+        Assert.False(field.Label.IsCut);
+        Assert.True(field.Label.Element.AnchoredPosition.X < 0, "It shows where the caret is.");
+
+        field.EndEdit();
+        stage.Step(2);
+        Assert.True(field.Label.IsCut);
+    }
+
+    [Fact]
     public void ACloneCallsBackAboutItsOwnParts()
     {
         SceneObject template = ScreenKit.NewCanvas("Card");
