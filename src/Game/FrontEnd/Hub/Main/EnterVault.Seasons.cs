@@ -49,16 +49,13 @@ public sealed partial class EnterVault
         isSeasonToBeTold = false;
         if (isGuided || profile.SeasonMessages.Count == 0 || profile.SeasonMessagesQueue.Count == 0)
             return;
-        var missed = new List<SeasonMessage>();
-        while (profile.SeasonMessages.Count > 0 && profile.SeasonMessagesQueue.TryDequeue(out SeasonMessage? next))
-        {
-            missed.Add(next);
-            profile.DeleteMessage(next);
-        }
-
+        SeasonMessage[] missed = [.. profile.SeasonMessagesQueue];
+        profile.SeasonMessagesQueue.Clear();
         SeasonMessage latest = Latest(missed);
+        profile.DeleteMessages(missed.Where(message => message != latest));
         if (Constants.GetSeason(latest.seasonID) == null)
         {
+            profile.DeleteMessage(latest);
             Debug.LogErrorf("Season deleted? {0}", latest.seasonID);
             return;
         }
@@ -68,17 +65,10 @@ public sealed partial class EnterVault
 
     private void ShowSeasonPopup(SeasonMessage message)
     {
-        Core core = Core.instance;
-        if (message.startSeason)
-        {
-            core.newSeason.Object.Active = true;
-            core.newSeason.Setup(message, static () => { });
-        }
-        else
-        {
-            core.endSeason.Object.Active = true;
-            core.endSeason.Setup(message, static () => { });
-        }
+        BaseSeasonScreen popup = message.startSeason ? Core.instance.newSeason : Core.instance.endSeason;
+
+        // Whoever closes the game before it will find it again.
+        popup.Setup(message, () => Profile.DeleteMessage(message));
         videoAd.Object.Active = false;
     }
 }

@@ -63,6 +63,8 @@ public sealed partial class TutorialScreen
             return;
         director.UpdateBackButton();
         (director.currentScreen.Live() as EnterVault).Live()?.UpdateButtons();
-        Core.instance.navBars.UpdateRank(PlayerProfile.instance.customers);
+        NavBars bars = Core.instance.navBars;
+        bars.UpdateRank(PlayerProfile.instance.customers);
+        bars.ShowSocialButtons(bars.AreSocialButtonsShowing);
     }
 }

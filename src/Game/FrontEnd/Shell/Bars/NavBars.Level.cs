@@ -40,7 +40,11 @@ public sealed partial class NavBars
 
     public void SetLevel(int xp)
     {
-        PlayerProfile.instance.toldXp = _targetXP = xp;
+        _targetXP = xp;
+
+        // In the lessons the bar says nothing of a new level: it is presented after them.
+        if (!TutorialManager.inTutorial)
+            PlayerProfile.instance.toldXp = xp;
         int level = Constants.ComputePlayerLevel(xp);
         TextHelper.FormatGeneralText(_playerLevel, "LEVEL_SHORTEST", level);
         if (level >= topLevel)
@@ -151,8 +155,7 @@ public sealed partial class NavBars
         if (!message.startSeason || Constants.GetSeason(message.seasonID) == null)
             return;
         profile.SeasonMessagesQueue.Dequeue();
-        Core.instance.newSeason.Setup(message, null);
-        profile.DeleteMessage(message, null);
+        Core.instance.newSeason.Setup(message, () => profile.DeleteMessage(message));
     }
 
     /// <summary>This much experience makes a level that the player has not been told of. In the tutorial the guide has the floor.</summary>
