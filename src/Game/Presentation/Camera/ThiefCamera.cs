@@ -194,7 +194,12 @@ public sealed partial class ThiefCamera : Component
             PerformFade();
     }
 
-    private void OnThiefKilled() => EnterModeInRound(Mode.Dead);
+    private void OnThiefKilled()
+    {
+        if (OwnThief.inCover)
+            _followOrigin = OwnThief.Object.Position;
+        EnterModeInRound(Mode.Dead);
+    }
 
     private void OnThiefRevived() => EnterModeInRound(Mode.Play);
 
