@@ -30,6 +30,8 @@ public sealed class HubArrivalTests : IDisposable
         Assert.Equal(chosen, $"{(latest.startSeason ? "sb" : "se")}:{latest.seasonID}");
 
         ComeHome();
+        Assert.Equal(latest, Assert.Single(Profile.SeasonMessages.Values));
+        Array.ForEach([Core.instance.newSeason, Core.instance.endSeason], (BaseSeasonScreen popup) => popup.OnPopupHiden());
         Assert.Empty(Profile.SeasonMessages);
     }
 
