@@ -124,7 +124,7 @@ public sealed class ChatTests : IDisposable
     {
         for (int line = 0; line < 20; line++)
             Say(member, $"{line}");
-        test.Tick(seconds: 1);
+        test.Tick(seconds: 3);
         Say(member, "later");
         Say(member, "too soon");
 
@@ -132,7 +132,7 @@ public sealed class ChatTests : IDisposable
         leader.Inbox.Clear();
         Subscribe(leader, Ours);
 
-        Assert.Equal(["0", "1", "2", "3", "later"], Words(leader));
+        Assert.Equal(["0", "1", "2", "3", "4", "5", "later"], Words(leader));
     }
 
     [Fact]

@@ -256,6 +256,23 @@ public sealed class RelayTests : IDisposable
         static RoomMessage Call(string method, params object[] arguments) => new RoomMessage.Call(1002, method, arguments);
     }
 
+    /// <summary>A master who goes may have left more things behind than anybody can report, and thieves who do not exist.</summary>
+    [Fact]
+    public void AnHeirReportsWhatHeCanAndGivesTheThievesOutAnew()
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        master.Say(new Handover(1002, 2), ToAll);
+        master.Say(new Handover(1003, 3), ToAll);
+        master.Say(new Leave(false));
+        for (int i = 0; i < 2 * Limits.RoomFrameBurst; i++)
+            guest.Say(new State(1004, [1f]), ToAll);
+        guest.Say(new Handover(1005, 3), ToAll);
+
+        Assert.False(guest.IsCutOff);
+        Assert.Equal(1005, last.Heard<Handover>()[^1].ViewID);
+    }
+
     /// <summary>The master has first taken the thief for himself, and boasts of the bots' bags. The third person never enters the room.</summary>
     /// <param name="dead">So many bots have left their money.</param>
     [Theory]

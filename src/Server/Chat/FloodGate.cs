@@ -1,10 +1,10 @@
 namespace Server;
 
-/// <summary>Lets a player say a few lines at once and then one a second, over however many connections.</summary>
+/// <summary>Lets a player say a few lines at once and then one every three seconds, over however many connections.</summary>
 internal sealed class FloodGate
 {
-    private const long Pause = 1000;
-    private const int Burst = 4;
+    private const long Pause = 3000;
+    private const int Burst = 6;
 
     /// <summary>By player, when all his lines will have been paid for.</summary>
     private readonly Dictionary<string, long> evenAt = [];

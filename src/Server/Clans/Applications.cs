@@ -30,6 +30,9 @@ internal static class Applications
     public static void Accept(Transaction records, Clan clan, Record player)
     {
         clan.Admit(player);
+
+        // He was not refused: should he leave, he may ask again.
+        player.SetNote(AskedNote, string.Join(' ', player.GetNote(AskedNote).Split(' ').Where(asked => !Names(asked, clan))));
         if (!player.IsGenerated)
             Mail.Send(player, records.Now, AcceptedCategory, clan.Id);
     }
@@ -54,6 +57,8 @@ internal static class Applications
         Accept(call.Records, clan, applicant!);
     }
 
+    private static bool Names(string asked, Clan clan) => asked.EndsWith($":{clan.Id}", StringComparison.Ordinal);
+
     private static string[] ClansAskedBy(Record player) => player.GetNote(AppliedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static bool TellLeader(Transaction records, Clan clan, Record player)
@@ -71,7 +76,7 @@ internal static class Applications
         // Who has asked today and has no letter there any more was refused. A few who ask again and again would leave no room for others.
         if (
             waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests
-            || player.NotesOfADay(AskedNote, records.Now).Any(asked => asked.EndsWith($":{clan.Id}", StringComparison.Ordinal))
+            || player.NotesOfADay(AskedNote, records.Now).Any(asked => Names(asked, clan))
         )
         {
             return false;

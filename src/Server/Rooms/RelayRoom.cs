@@ -59,6 +59,9 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     public void Remove(RoomGuest guest, long now)
     {
+        // His heir may have thieves to give out once more.
+        if (guest == Master)
+            haveThieves.Clear();
         guest.Room = null;
         guests.Remove(guest);
         witness.Forget(guest.Uid);

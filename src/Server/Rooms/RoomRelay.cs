@@ -17,6 +17,9 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     private const long LoadingPatience = 60_000;
     private const long LongestStayOutside = 60_000;
 
+    /// <summary>Bytes. A longer one counts as several: it reaches everybody, and a home's line takes no more.</summary>
+    private const int UsualFrame = 128;
+
     // A frame may hold any value that a round knows.
     static RoomRelay() => RoomTypeExtension.Register();
 
@@ -55,9 +58,17 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
             guest.LastHeard = clock();
             try
             {
-                if (frame.Length > RoomCodec.LongestFrame || !guest.Allowance.Take(guest.LastHeard))
+                if (frame.Length > RoomCodec.LongestFrame)
+                    throw new InvalidDataException("Too long.");
+                var header = RoomHeader.Read(frame);
+
+                // States are the first to go when there is too much: how many he must send, a master before him may have decided.
+                bool isState = header.Kind == RoomFrameKind.State;
+                int weight = 1 + frame.Length / UsualFrame;
+                if (guest.Allowance.Take(guest.LastHeard, reserve: isState ? Limits.RoomFrameBurst / 2 : 0, count: weight))
+                    Take(guest, header, frame);
+                else if (!isState)
                     throw new InvalidDataException("Too much.");
-                Take(guest, RoomHeader.Read(frame), frame);
             }
             catch (InvalidDataException)
             {

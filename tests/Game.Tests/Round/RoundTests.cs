@@ -225,7 +225,8 @@ public sealed class RoundTests : IDisposable
         Assert.Equal((200, -1), (controller.FindLease(7), controller.FindLease(8)));
 
         controller.AcquireLease(201, 7);
-        Assert.False(controller.GetLease(200, out _));
+        controller.rpcLeaseResponse(202, 7);
+        Assert.Equal([202], controller.leases.Where(lease => lease.Value == 7).Select(lease => (int)lease.Key));
     }
 
     [Fact]

@@ -210,6 +210,7 @@ public sealed class TwoPeerTests : IDisposable
         Thief victim = controller.localThief!.thief;
         Shooter sniper = controller.sniper!;
         int own = controller.roomView.ViewID;
+        int stun = ((Vq8.Fixed16)15).bits << 8 | 2;
         RoomMessage[] forgeries =
         [
             new RoomMessage.Call(own, nameof(controller.rpcGameOver), [0f]),
@@ -225,6 +226,7 @@ public sealed class TwoPeerTests : IDisposable
             new RoomMessage.Spawn(2001, Guest, GameController.assets.sniperBot, default, Quaternion.Identity, [Guest]),
             new RoomMessage.Despawn(GuestsThief.pawnID),
             new RoomMessage.Event((byte)GameEvent.Signal, 1 << 24 | (int)GameSignal.GamePlayState),
+            new RoomMessage.Event((byte)GameEvent.Signal, stun << 8 | (int)GameSignal.Sniper),
             new RoomMessage.Event(99, null),
             new RoomMessage.Call(own, nameof(controller.rpcThiefEscaped), [GuestsThief.pawnID, 999_999_999]),
         ];
@@ -233,7 +235,7 @@ public sealed class TwoPeerTests : IDisposable
 
         Assert.Equal((GameState.Play, 0, 0), (controller.state, controller.gameJamCount, controller.thievesDied));
         Assert.True(victim.inGame && victim.health == victim.maxHealth && !victim.gamePlayer.hasEndState);
-        Assert.True(controller.sniper == sniper && !controller.GetLease(200, out _));
+        Assert.True(controller.sniper == sniper && !sniper.isStunned && !controller.GetLease(200, out _));
         Assert.Equal(round.Thieves.Sum(thief => thief.gamePlayer.persona.stolenMoney), GuestsThief.gamePlayer.cash);
     }
 

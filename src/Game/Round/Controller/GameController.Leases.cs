@@ -47,7 +47,12 @@ public sealed partial class GameController
     }
 
     [RemoteCall(RemoteSender.Master)]
-    public void rpcLeaseResponse(byte coverID, int pawnID) => leases[coverID] = pawnID;
+    public void rpcLeaseResponse(byte coverID, int pawnID)
+    {
+        // He may have asked for several before the first answer came.
+        EvictThief(pawnID);
+        leases[coverID] = pawnID;
+    }
 
     [RemoteCall]
     public void rpcReleaseLease(byte coverID, int pawnID, RoomMessageInfo info = default)

@@ -34,13 +34,15 @@ public sealed partial class GameController
 
     private static bool IsMaster(int actor) => actor == RealtimeNetwork.MasterClient.ActorNumber;
 
-    /// <summary>A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise, emotes, and hits the sniper.</summary>
+    /// <summary>
+    /// A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise and emotes. Whether a rocket has reached
+    /// the sniper, that one's own peer sees.
+    /// </summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
         || IsJudge(sender)
         || kind switch
         {
-            GameSignal.Sniper => true,
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
             GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
                 && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
