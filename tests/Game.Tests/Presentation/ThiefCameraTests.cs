@@ -79,12 +79,16 @@ public sealed class ThiefCameraTests : IDisposable
     public void AShotThatEndsThePracticeRoundIsSeenToItsEnd()
     {
         Matchmaking.soloMode = true;
+        QuietRound.Send(Thief, Thief.coverPoint!.destinations[0]);
+        round.Stage.RunUntil(() => Thief.inCover, 20);
+        round.Stage.Run(2);
+        Vector3 view = Lens.Object.Position;
         Thief.OnTakeDamage(DamageType.Bullet, Thief.health, Vector4.UnitZ);
         round.Stage.RunUntil(() => round.Game.state == GameState.Over, 1);
 
         round.Stage.Run(3);
         Assert.True(Lens.Sees(Thief.characterRenderer));
-        Assert.InRange(Vector3.Distance(Thief.position, Lens.Object.Position), 1, 8);
+        Assert.True(Vector3.Distance(view, Lens.Object.Position) < 0.5f, "From behind him the cover hides him.");
     }
 
     [Fact]
