@@ -43,6 +43,42 @@ public sealed class SniperHudTests : HudRound
         Assert.True(You.reloading);
     }
 
+    [Theory]
+    [InlineData("s_mine")]
+    [InlineData("s_timebomb")]
+    [InlineData("s_jitterbomb")]
+    [InlineData("s_listener")]
+    public void TheRingOfAnArmedTrapIsAsWideAsItWillReach(string gadget)
+    {
+        GadgetSlot slot = You.gadgetWheel.slots[2] = new GadgetSlot(Constants.FindGadget(gadget, 0)!, 2);
+        slot.WarmUp();
+        Hud.simpleGadgets[2].SetUpButton(slot, false, 2, Hud.gadgetSprites);
+        Stage.Run(0.5f);
+        Stage.Press(Key.D3);
+        Stage.Run(0.2f);
+        float shown = You.trapPlacementRadius;
+        Stage.Press(Key.Space);
+        Stage.Run(0.5f);
+        Assert.Equal(Assert.Single(SignalGrid.List<SniperTrap>()).triggerRadius, shown, 0.3f);
+    }
+
+    [Fact]
+    public void AThiefWhomTwoTrumpetsHearKeepsHisSignWhileOneStillDoes()
+    {
+        Thief thief = Thief.thieves[0];
+        foreach (Thief other in Thief.thieves)
+            (other.thiefController.Live() as ThiefBot).Live()?.Shutdown();
+        Stage.RunUntil(() => thief.inCover, 20);
+        GadgetData gadget = Constants.FindGadget("s_listener", 0)!;
+        gadget.WarmUp();
+        foreach (float seconds in (float[])[4, 30])
+            Airdrop.Spawn(gadget.asset, Airdrop.CargoBlock(gadget, Round.AllocNetID(), seconds), thief.position + Vector3.Right);
+        Stage.Run(2);
+        int signs = Hud.clampedCallouts.Children.Count;
+        Stage.Run(4);
+        Assert.Equal((1, signs), (thief.soundsDetected, Hud.clampedCallouts.Children.Count));
+    }
+
     [Fact]
     public void AmmunitionIsSpentOnlyByTheShotAndArmingATrapDisarmsIt()
     {

@@ -63,6 +63,7 @@ public partial class Thief
         if (ragdoll.awake)
             LeaveRagdoll();
 
+        thiefController.Live()?.OnRevived();
         state.Set(ThiefFlags.Injured, true);
         state.flushFlags = true;
         ground.Reset();

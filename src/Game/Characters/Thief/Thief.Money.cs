@@ -36,6 +36,9 @@ public partial class Thief
     {
         // Poison and disease kill without the exchange that reserves an id; the pawn's own is as good and known everywhere.
         short id = netID != 0 ? (short)netID : this.netID;
+
+        // In a jump or on a rope nobody could reach it.
+        Vector3 place = inOffMeshLink && Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
         SceneObject? money;
         using (
             new SpawnBlock
@@ -46,7 +49,7 @@ public partial class Thief
             }.Apply()
         )
         {
-            money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, Object.Position, Quaternion.Identity);
+            money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, place, Quaternion.Identity);
         }
 
         money.Live()?.GetInChildren<SphereCollider>().Live()?.Radius = GameController.parameters.moneyPickupRadius;

@@ -99,6 +99,8 @@ public partial class Thief
     /// <summary>Hands the body to its ragdoll, blown away from an explosion's centre or pushed by a vehicle.</summary>
     private void Throw(DamageType cause, Vector4 effect, float blast)
     {
+        if (isMiniMe && inGame)
+            thiefController.Live()?.DeactivateGadget(miniMeIndex);
         ClearMiniMe();
         animator.SetFloat(ThiefParam.kSpeedID, 0);
         animator.Enabled = false;

@@ -63,13 +63,17 @@ public partial class ThiefController
     public void CancelEffect(AreaEffectInstance e, bool permitMovement)
     {
         effects.Remove(e);
+
+        // He may have walked into a second one meanwhile.
+        bool goesOn = RunningEffect(e.def.type) != null;
         switch (e.def.type)
         {
             case AreaEffectType.Freeze:
-                Thaw(permitMovement);
+                if (!goesOn)
+                    Thaw(permitMovement);
                 seat.frozenTime += e.totalElapsedTime;
                 break;
-            case AreaEffectType.OilSlick:
+            case AreaEffectType.OilSlick when !goesOn:
                 if (permitMovement)
                     TravelToAny(thief.coverPoint);
                 inOilSlick = false;
@@ -84,9 +88,9 @@ public partial class ThiefController
                 seat.diseaseTime += e.totalElapsedTime;
                 break;
             case AreaEffectType.Caltrops:
-                thief.SetCaltrops(false);
+                thief.SetCaltrops(goesOn);
                 break;
-            case AreaEffectType.Boogie:
+            case AreaEffectType.Boogie when !goesOn:
                 thief.EndBoogie();
                 break;
             case AreaEffectType.BigHead:
@@ -97,6 +101,19 @@ public partial class ThiefController
                 thief.SetAntidoted(false);
                 break;
         }
+    }
+
+    /// <summary>Getting up wipes all that others see of him: what it stood for has ended, or shows again.</summary>
+    public void OnRevived()
+    {
+        foreach (AreaEffectInstance effect in effects.ToArray())
+        {
+            if (effect.def.type is AreaEffectType.Poison or AreaEffectType.Disease or AreaEffectType.Caltrops)
+                CancelEffect(effect, permitMovement: false);
+        }
+        thief.SetAntidoted(RunningEffect(AreaEffectType.Antidoted) != null);
+        thief.SetThiefFlags(ThiefFlags.TrapImmune, thief.gadgetWheel.slots.Any(slot => slot is { isActive: true, tag: GadgetTags.HotPants }));
+        thief.isBombed = thief.detonator.Live()?.isArmed == true;
     }
 
     // The list is asked, not the flags: those lag a frame behind and are wiped by a knock-out, which would leave a slow-down for ever.

@@ -45,7 +45,8 @@ public sealed class SoundDetector : Component
         else
         {
             trackedThief.Remove(thief);
-            scope.Live()?.RemoveClampedCallout(thief.headBone);
+            if (thief.soundsDetected == 0)
+                scope.Live()?.RemoveClampedCallout(thief.headBone);
         }
     }
 }

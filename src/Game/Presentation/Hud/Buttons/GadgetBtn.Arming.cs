@@ -8,7 +8,7 @@ public sealed partial class GadgetBtn
         if (!selected)
             return;
         LocalSniper.Live()?.ActivateGadget(gadgetIndex, GadgetActivationFlags.None);
-        DisableSelfToggle(true);
+        DisableSelfToggle(justUsed: gadget?.canActivate != true);
     }
 
     public void DisableSelfToggle(bool justUsed)
@@ -52,8 +52,13 @@ public sealed partial class GadgetBtn
         Pointers.Renew(Object);
     }
 
-    private static float TriggerRadius(GadgetSlot trap) =>
-        Constants.areaEffects.TryGetValue(trap.constData.areaEffectHash, out Constants.AreaEffectDef? effect)
+    /// <summary>A trap without an effect of its own plants a bomb, of whose blast its row tells: it goes off where its sphere reaches.</summary>
+    private static float TriggerRadius(GadgetSlot slot)
+    {
+        SniperTrap? trap = slot.asset.Live()?.Get<SniperTrap>();
+        bool plants = trap != null && trap.areaEffect == null;
+        return !plants && Constants.areaEffects.TryGetValue(slot.constData.areaEffectHash, out Constants.AreaEffectDef? effect)
             ? effect.triggerRadius
-            : trap.asset.Live()?.Get<SniperTrap>()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
+            : trap.Live()?.areaTrigger.Live()?.Object.Get<SphereCollider>()?.Radius ?? 0;
+    }
 }

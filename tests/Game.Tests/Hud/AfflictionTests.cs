@@ -1,0 +1,74 @@
+namespace Heist.Tests;
+
+/// <summary>A thief's signs last as long as what they stand for.</summary>
+public sealed class AfflictionTests : HudRound
+{
+    public AfflictionTests()
+        : base(GameRole.Thief)
+    {
+        Round.sniper!.Enabled = false;
+        PlayIntro(FE.ThiefHUD.instance.intro);
+        Stage.RunUntil(() => Round.localThief!.canUseGadgets);
+        You.maxHealth = You.health = 3000;
+    }
+
+    private static Thief You => Round.localThief!.thief;
+
+    private static bool ShowsPain => You.isPoisoned || You.isDiseased || You.isCaltropped;
+
+    [Theory]
+    [InlineData("poison_0")]
+    [InlineData("sniffles_0")]
+    [InlineData("caltrops_0")]
+    public void NothingHurtsUnseenOnceHeHasBeenKnockedOver(string effect)
+    {
+        Catch(effect);
+        KnockOver();
+        for (float time = 0; time < 10; time += 0.25f)
+        {
+            int before = You.health;
+            Stage.Run(0.25f);
+            Assert.True(You.health >= before || ShowsPain);
+        }
+    }
+
+    [Fact]
+    public void WhatHeHasOnHimStaysOrEndsWhenHeIsKnockedOver()
+    {
+        QuietRound.Use(You, 0, "t_slippers");
+        QuietRound.Use(You, 1, "t_shrink");
+        You.detonator!.rpcOnBombTrapTrigger(NameHash.Of("timed"), NameHash.Of("bomb_0"));
+        Stage.Run(1);
+        Assert.True(You.isTrapImmune && You.isMiniMe && You.isBombed);
+        KnockOver();
+
+        (GadgetSlot slippers, GadgetSlot wash) = (You.gadgetWheel.slots[0]!, You.gadgetWheel.slots[1]!);
+        Assert.Equal((slippers.isActive, wash.isActive, You.detonator.isArmed), (You.isTrapImmune, You.isMiniMe, You.isBombed));
+    }
+
+    [Theory]
+    [InlineData("caltrops_0", 4)]
+    [InlineData("freeze_4", 3)]
+    [InlineData("boogie_4", 3)]
+    public void WhoWalksIntoASecondTrapIsFreeWhenThatOneEnds(string effect, float later)
+    {
+        float duration = Constants.areaEffects[NameHash.Of(effect)].duration;
+        Catch(effect);
+        Stage.Run(later);
+        Catch(effect);
+        Stage.Run(duration - later + 0.5f);
+        Assert.Equal(Round.localThief!.effects.Count > 0, You.isCaltropped || You.isFrozen || You.isBoogieing);
+    }
+
+    private static void Catch(string effect) =>
+        You.OnAreaEffectEnter(Constants.areaEffects[NameHash.Of(effect)], You.position + new Vector3(0.5f, 0, 0.5f), 1);
+
+    private void KnockOver()
+    {
+        Stage.Run(0.3f);
+        Catch("blast_0");
+        Stage.RunUntil(() => You.AnyAffliction, 2);
+        Stage.RunUntil(() => !You.AnyAffliction, 10);
+        Stage.Run(0.3f);
+    }
+}
