@@ -72,6 +72,19 @@ public sealed class ClanRulesTests : IDisposable
         Assert.Equal("", RefusalIn(people["stranger"].Command("create clan", $"\"clanName\":\"Ours\",{Charter}")));
     }
 
+    /// <summary>The one who was asked first has gone, and took the request with him.</summary>
+    [Fact]
+    public void WhoHasAskedAsksTheNextLeaderAgain()
+    {
+        Send("leader", "change info", "'private':true");
+        Assert.Equal("", Ask());
+        Send("leader", "leave clan");
+        Assert.Equal("", Ask());
+        test.Edit(people["deputy"], player => Assert.Single(player.MessagesOf("clr")));
+
+        string Ask() => RefusalIn(people["stranger"].Command("request clan invite", $"\"clanID\":\"{clan.Uid}\""));
+    }
+
     [Fact]
     public void AClanTakesItsNumberForGoodSoNobodyFoundsOneAfterTheOther()
     {

@@ -57,7 +57,10 @@ internal static class Applications
         Accept(call.Records, clan, applicant!);
     }
 
-    private static bool Names(string asked, Clan clan) => asked.EndsWith($":{clan.Id}", StringComparison.Ordinal);
+    private static bool Names(string asked, Clan clan) => asked.EndsWith($":{Door(clan)}", StringComparison.Ordinal);
+
+    /// <summary>A new leader has not been asked yet: the requests went with the old one.</summary>
+    private static string Door(Clan clan) => $"{clan.Leader}/{clan.Id}";
 
     private static string[] ClansAskedBy(Record player) => player.GetNote(AppliedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -81,7 +84,7 @@ internal static class Applications
         {
             return false;
         }
-        player.NoteForADay(AskedNote, records.Now, clan.Id);
+        player.NoteForADay(AskedNote, records.Now, Door(clan));
         Mail.Send(leader, records.Now, RequestCategory, $"{player.Key.Uid}:{player.Signature}:{clan.Id}");
         return true;
     }

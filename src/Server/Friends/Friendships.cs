@@ -116,7 +116,7 @@ internal static class Friendships
         !RequestsTo(asker).ContainsKey(asked.Key.Uid)
         && asker.NotesOfADay(RefusedNote, now).Any(no => no.EndsWith($":{asked.Key.Uid}", StringComparison.Ordinal));
 
-    private static bool HaveRoom(params Record[] players) =>
+    public static bool HaveRoom(params Record[] players) =>
         players.All(player => player.IsGenerated || FriendsOf(player).Length < MostFriends);
 
     private static void Befriend(Record player, Record friend)

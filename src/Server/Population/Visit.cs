@@ -58,7 +58,7 @@ internal sealed partial class Visit(Transaction records, Record player)
                 AcceptApplication(asked);
                 break;
             case Doing.AcceptFriend:
-                Friendships.Answer(Person.Of(subject).Find(records), player, accepts: true);
+                Friendships.Answer(Person.Of(subject).Find(records), player, accepts: Friendships.HaveRoom(player));
                 break;
             case Doing.AskToBeFriends:
                 AskToBeFriends();

@@ -139,7 +139,7 @@ internal static class Canvases
     /// <summary>Shadows, glows and long texts reach beyond their rectangles, so only what is well away is left out.</summary>
     private static bool IsFarOutside(in PlacedGraphic placed)
     {
-        Rect bounds = Enclose(placed.Graphic.Element.Rect, placed.ToScreen);
+        Rect bounds = Enclose(placed.Graphic.Covered, placed.ToScreen);
         var gap = Vector2.Max(placed.Clip.Min - bounds.Max, bounds.Min - placed.Clip.Max);
         return placed.Clip.IsEmpty || gap.X > Screen.Width / 4f || gap.Y > Screen.Height / 8f;
     }

@@ -23,5 +23,8 @@ public abstract class Graphic : Widget
 
     internal virtual bool IsHitAt(Vector2 point) => Element.Rect.Contains(point);
 
+    /// <summary>Where it draws, in its element's space, give or take a shadow.</summary>
+    internal virtual Rect Covered => Element.Rect;
+
     protected abstract void Paint(Painter painter, Rect rect);
 }

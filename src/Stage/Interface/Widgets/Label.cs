@@ -111,6 +111,9 @@ public sealed class Label : Graphic
         }
     }
 
+    /// <summary>A line that is being written runs on, and is moved along under its field's window.</summary>
+    internal override Rect Covered => Wraps || Cuts ? Element.Rect : TextRect;
+
     public bool CanDraw(char character) => Font.CanDraw(character);
 
     public override float? PreferredExtent(int axis) =>

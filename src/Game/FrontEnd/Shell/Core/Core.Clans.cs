@@ -110,7 +110,9 @@ public sealed partial class Core
     {
         /// <summary>An invitation holds as long as there is a seat, and the player has none.</summary>
         public readonly bool isOutdated =>
-            mode == Mode.HEIST && (PlayerProfile.instance.inParty || (party != null && !PlayerProfile.instance.PartyIsJoinable(party)));
+            mode == Mode.HEIST
+            && PlayerProfile.instance is var player
+            && (!player.inClan || player.inParty || (party != null && !player.PartyIsJoinable(party)));
 
         public enum Mode
         {
