@@ -120,6 +120,20 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesAndGoesWithoutEndDoesNotFillTheClansTalk()
+    {
+        for (int visit = 0; visit < 20; visit++)
+        {
+            member.CommandOn(clan, "leave clan");
+            Publish(member, Ours, new() { ["cat"] = "leave" });
+            member.CommandOn(clan, "join clan");
+            Subscribe(member, Ours);
+        }
+
+        Assert.Equal(6, Heard(leader).Length);
+    }
+
+    [Fact]
     public void AFloodIsThrottledAndTheClansLinesOutliveTheServer()
     {
         for (int line = 0; line < 20; line++)

@@ -101,6 +101,25 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void WhoseMatchesBeginWithoutHimKeepsNobodyApartForLong()
+    {
+        RawClient ghost = lobby.Arrive();
+        int[] bots =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(_ =>
+                {
+                    ghost.Send(Request(ghost, GameRole.Thief));
+                    RawClient person = lobby.Ask(GameRole.Thief);
+                    lobby.Host.Tick(QueueSeconds);
+                    return Bots(person);
+                }),
+        ];
+        Assert.Equal([3, 3, 4], bots);
+    }
+
+    [Fact]
     public void OneWhoLostHisRoomGetsHisNewsAgainInTheHub()
     {
         RawClient person = lobby.Ask(GameRole.Thief);

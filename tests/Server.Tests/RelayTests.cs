@@ -273,6 +273,21 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(1005, last.Heard<Handover>()[^1].ViewID);
     }
 
+    [Fact]
+    public void ABotsThiefThatAnHeirHandsOverCostsNobodyHisEscape()
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        master.Say(new Handover(1002, 3), ToAll);
+        master.Say(new Leave(false));
+        guest.Say(new Handover(1003, 3), ToAll);
+        last.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1003, false]), ToAll);
+        last.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
+    }
+
     /// <summary>The master has first taken the thief for himself, and boasts of the bots' bags. The third person never enters the room.</summary>
     /// <param name="dead">So many bots have left their money.</param>
     [Theory]

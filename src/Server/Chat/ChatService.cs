@@ -105,8 +105,14 @@ internal sealed class ChatService
         {
             // One who has just left the clan has this one word left.
             channel.Listeners.Remove(peer);
-            if (channel.ClanId != null && sent[ChatHelper.KeyCategory].AsText() == ChatHelper.CategoryLeaveClan)
+            if (
+                channel.ClanId != null
+                && sent[ChatHelper.KeyCategory].AsText() == ChatHelper.CategoryLeaveClan
+                && floodGate.Passes(player.Key.Uid, records.Now)
+            )
+            {
                 Relay(records, channel, ChatLine.About(records, player, player, ChatHelper.CategoryLeaveClan, records.Now));
+            }
         }
         else if (!floodGate.Passes(player.Key.Uid, records.Now))
         {

@@ -60,6 +60,8 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
             finally
             {
                 people.ForEach(person => Answer(person, match, records.Now));
+                if (match is not null && people.Count > 1)
+                    people.ForEach(person => tickets.Expect(person.Uid, match.Id, records.Now));
             }
         }
     }
@@ -71,14 +73,18 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         [
             .. waiting
                 .GroupBy(applicant => (applicant.Pool, applicant.PartyId is "" ? (object)applicant : applicant.PartyId))
-                .Select(block => new Block(records, [.. block]))
+                .Select(block => new Block(records, [.. block], comes: !block.All(person => tickets.StaysAway(person.Uid, records.Now))))
                 .Where(block => block.IsWhole || records.Now - block.First.Since >= 2 * wait),
         ];
         foreach (Block oldest in blocks)
         {
             List<Applicant> people = [.. oldest.People];
             (int snipers, int thieves) = (oldest.Snipers, oldest.Thieves);
-            foreach (Block next in blocks.Where(next => next != oldest && next.First.Pool == oldest.First.Pool))
+
+            // Those who take seats and never come would else keep all others apart.
+            foreach (
+                Block next in blocks.Where(next => next != oldest && next.First.Pool == oldest.First.Pool && next.Comes == oldest.Comes)
+            )
             {
                 if (snipers + next.Snipers > 1 || thieves + next.Thieves > ThiefSeats)
                     continue;
@@ -106,13 +112,15 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
     }
 
     /// <summary>People who are seated together, and the generated players who ride with them.</summary>
-    private sealed class Block(Transaction records, Applicant[] people)
+    private sealed class Block(Transaction records, Applicant[] people, bool comes)
     {
         private readonly string[] members = people[0].PartyId is "" ? [] : ClanParty.Find(records, people[0].PartyId)?.Members ?? [];
 
         public Applicant[] People => people;
 
         public Applicant First => people[0];
+
+        public bool Comes => comes;
 
         public int Snipers => people.Count(person => person.Role == GameRole.Sniper);
 

@@ -16,8 +16,8 @@ internal sealed class RoundWitness(long time)
     // Thieves, by their views, and to whom the master has given them. What he has given he cannot take back.
     private readonly HashSet<(int Thief, string Person)> parts = [];
 
-    // None for the dead.
-    private readonly Dictionary<string, Escape?> fates = [];
+    // None for the dead. An heir of the master may give somebody a bot's thief beside his own: each has a fate of its own.
+    private readonly Dictionary<(int Thief, string Person), Escape?> fates = [];
 
     /// <summary>Of the match.</summary>
     public long Time => time;
@@ -45,11 +45,11 @@ internal sealed class RoundWitness(long time)
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }:
                     foreach (string name in NamesOf(thief, speaker, isMaster))
-                        fates.TryAdd(name, null);
+                        fates.TryAdd((thief, name), null);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }:
                     foreach (string name in NamesOf(thief, speaker, isMaster))
-                        fates.TryAdd(name, Escaping(Math.Max(0, money), isOwn: name == speaker));
+                        fates.TryAdd((thief, name), Escaping(Math.Max(0, money), isOwn: name == speaker));
                     break;
             }
         }
@@ -72,7 +72,7 @@ internal sealed class RoundWitness(long time)
     public Escape? EscapeOf(string player)
     {
         lock (gate)
-            return fates.GetValueOrDefault(player);
+            return fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value).MaxBy(escape => escape?.Money);
     }
 
     /// <summary>Whose fate this thief's is, if it is the speaker's to tell: everybody tells his own, and the master those that bots play.</summary>
@@ -86,7 +86,7 @@ internal sealed class RoundWitness(long time)
 
     private Escape Escaping(long money, bool isOwn)
     {
-        string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key)];
+        string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key.Person)];
         return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. parts.Select(part => part.Person).Except(dead)]);
     }
 

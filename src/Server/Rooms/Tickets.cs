@@ -9,10 +9,14 @@ namespace Server;
 public sealed class Tickets
 {
     private const long Life = 5 * TimeSpan.MillisecondsPerMinute;
+    private const int MostMissed = 2;
 
     private readonly Lock gate = new();
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
+
+    // When it was made. Whoever is there when play begins has not missed it.
+    private readonly Dictionary<(string Player, string Room), long> missed = [];
     private long? firstIssue;
 
     internal void Issue(Session session, Ticket ticket)
@@ -23,6 +27,27 @@ public sealed class Tickets
             bySession[session.Key] = ticket;
             firstIssue ??= ticket.Time;
         }
+    }
+
+    /// <summary>Others are going to wait for him.</summary>
+    internal void Expect(string player, string room, long now)
+    {
+        lock (gate)
+        {
+            foreach ((var match, long time) in missed)
+            {
+                if (now - time > Life)
+                    missed.Remove(match);
+            }
+            missed[(player, room)] = now;
+        }
+    }
+
+    /// <summary>He has asked for matches again and again of late, and did not come.</summary>
+    internal bool StaysAway(string player, long now)
+    {
+        lock (gate)
+            return missed.Count(match => match.Key.Player == player && now - match.Value <= Life) >= MostMissed;
     }
 
     /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
@@ -37,6 +62,8 @@ public sealed class Tickets
     {
         lock (gate)
         {
+            foreach (var match in missed.Keys.Where(match => match.Room == room && witness.HasSeen(match.Player)).ToArray())
+                missed.Remove(match);
             if (witnesses.TryAdd(room, witness))
                 ForgetOldRounds(witness.Time);
         }
