@@ -12,21 +12,18 @@ internal sealed class Studio : Component
 
     private static Studio? instance;
 
-    private readonly List<(Task<Bounds> Measuring, Action<Bounds> Take)> waiting = [];
+    private readonly List<(Task<View> Measuring, Action<View> Take)> waiting = [];
 
     /// <summary>Looks along z at the turned mesh, from as near as shows all of it and at least <paramref name="leastSize"/> metres.</summary>
     public static Sprite Picture(string name, Mesh mesh, Material? material, Quaternion turn, float leastSize = 0)
     {
         var texture = new Texture(Pixels, Pixels) { Name = name, Mips = true };
-        Bounds Measure() => mesh.Vertices.Aggregate(Bounds.Empty, (bounds, vertex) => bounds.Including(turn * vertex.Position));
-        void Take(Bounds box)
+        View Measure() => View.Of([.. mesh.Vertices.Select(vertex => turn * vertex.Position)], leastSize);
+        void Take(View view)
         {
             var room = new SceneObject(name);
             room.AddChild("Model").Add(new MeshRenderer { Mesh = mesh, Material = material }).Object.LocalRotation = turn;
-            (Vector3 middle, Vector3 size) = ((box.Min + box.Max) / 2, box.Max - box.Min);
-            float shown = MathF.Max(leastSize, MathF.Max(size.X, size.Y) * Margin);
-            Vector3 eye = middle - Vector3.UnitZ * (shown / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2)));
-            texture.Resize(Pixels, Pixels, Portrait.Take(room, eye, middle, FieldOfView, Pixels, Pixels).Pixels);
+            texture.Resize(Pixels, Pixels, Portrait.Take(room, view.Eye, view.Middle, FieldOfView, Pixels, Pixels).Pixels);
         }
 
         // A script's pictures must not depend on how fast the machine is.
@@ -42,7 +39,7 @@ internal sealed class Studio : Component
         int next = waiting.FindIndex(static order => order.Measuring.IsCompleted);
         if (next < 0 || !SpareTime.Take())
             return;
-        (Task<Bounds> measuring, Action<Bounds> take) = waiting[next];
+        (Task<View> measuring, Action<View> take) = waiting[next];
         waiting.RemoveAt(next);
         take(measuring.Result);
     }
@@ -57,5 +54,20 @@ internal sealed class Studio : Component
             instance.Object.Enter().KeepAcrossScenes();
         }
         return instance;
+    }
+
+    private readonly record struct View(Vector3 Eye, Vector3 Middle)
+    {
+        /// <summary>What is nearer than the middle looks larger, so each point has a say in how far away the eye is.</summary>
+        public static View Of(Vector3[] points, float leastSize)
+        {
+            Bounds box = points.Aggregate(Bounds.Empty, static (bounds, point) => bounds.Including(point));
+            Vector3 middle = (box.Min + box.Max) / 2;
+            float slope = MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+            float away = points.Max(point =>
+                MathF.Max(MathF.Abs(point.X - middle.X), MathF.Abs(point.Y - middle.Y)) * Margin / slope - (point.Z - middle.Z)
+            );
+            return new View(middle - Vector3.UnitZ * MathF.Max(away, leastSize / 2 / slope), middle);
+        }
     }
 }

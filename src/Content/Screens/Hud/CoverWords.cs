@@ -14,7 +14,8 @@ internal sealed class CoverWords : Component
 
     protected override void OnLateStep()
     {
-        Camera? view = ThiefView.Camera;
+        // In the dark between two views there are no pins either.
+        Camera? view = ThiefView.Player.Live()?.fadeInProgress == false ? ThiefView.Camera : null;
         CoverMarker[] markers = view != null ? ThiefView.Player!.coverMarkers : [];
         CoverMarker? pointedAt =
             view != null ? ThiefView.Player!.FindClosestMarker(view.ViewportRay(Input.PointerPosition / Screen.Size)) : null;

@@ -46,8 +46,11 @@ public sealed partial class ThiefCamera
 
     public void UpdateSpectating()
     {
-        if (_cctvView != null && CCTVCam.Instance is { } rig)
-            SelectView(rig.CurrentView);
+        if (_cctvView == null || CCTVCam.Instance is not { } rig)
+            return;
+
+        SelectView(rig.CurrentView);
+        UpdateFieldOfView();
     }
 
     private void ShowTape(bool on) => _gameCamera.Live()?.screenFader.ApplyVCR = on;
