@@ -7,7 +7,7 @@ internal static class RoundClock
 
     public static void Show(GameController round, Label timer, SceneObject jammed, SceneObject tutorial, ref int secondsShown)
     {
-        bool suppressed = TutorialRules.BeforeFirstThiefMatch && !TutorialRules.BeforeFirstSniperMatch;
+        bool suppressed = round.inPlay && TutorialRules.BeforeFirstThiefMatch && !TutorialRules.BeforeFirstSniperMatch;
         if (suppressed && !tutorial.Active)
         {
             tutorial.Active = true;

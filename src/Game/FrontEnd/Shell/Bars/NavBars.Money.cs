@@ -107,14 +107,16 @@ public sealed partial class NavBars
             UpdateGoldTo(CurrentPlayerGold);
     }
 
+    /// <summary>After a round with people, the season's screen counts its money in: until then the old sums stand.</summary>
     private void SetFirstBalances(PlayerProfile profile)
     {
+        bool isCountedIn = _lastUpdatedCash == UNSET && EnterVault.isEOR && !Matchmaking.soloMode;
         if (_lastUpdatedCash == UNSET && profile.prevCash == 0)
             UpdateCash(CurrentPlayerCash());
 
         // Better than a blank until it is known where the counting starts.
         if (_lastUpdatedCash == UNSET)
-            _cashLabel.Text = Constants.FormatCurrency(CurrentPlayerCash());
-        UpdateGold(CurrentPlayerGold());
+            _cashLabel.Text = Constants.FormatCurrency(isCountedIn ? profile.prevCash : CurrentPlayerCash());
+        UpdateGold(isCountedIn ? profile.prevGold : CurrentPlayerGold());
     }
 }
