@@ -180,6 +180,27 @@ public sealed class RelayTests : IDisposable
         Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
     }
 
+    /// <summary>Seconds between two of the master's words. The guest says his at once.</summary>
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(29, true)]
+    public void WhoIsLateWithEveryWordIsNotWaitedForEachTimeAnew(int pause, bool isRemoved)
+    {
+        foreach (byte word in (byte[])[NetworkController.MAGIC_ROOM_LOCKING_CODE, 0, 1, 2, 3])
+        {
+            if (word is 0 or 2)
+                guest.Say(new Event(word, null), ToAll);
+            for (int second = 0; second < pause; second++)
+            {
+                now += 1000;
+                Array.ForEach([master, guest], line => line.Say(new Beat(0, 0, IsLoading: false)));
+                relay.Tick();
+            }
+            master.Say(new Event(word, Level), ToAll);
+        }
+        Assert.Equal((isRemoved, false), (master.IsCutOff, guest.IsCutOff));
+    }
+
     [Fact]
     public void AMatchThatNobodyPlaysIsNotRemembered()
     {

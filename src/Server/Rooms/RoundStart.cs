@@ -22,6 +22,9 @@ internal sealed class RoundStart(long now)
     /// <summary>Seconds. He may have come only now, and wait for the others himself.</summary>
     private const int LeastForAnHeir = 20;
 
+    /// <summary>Seconds that the others wait for one person, over all turns: he could else be late with every word.</summary>
+    private const int MostInAll = 80;
+
     // The first two turns have the wait for players and the loading of the level in them.
     private static readonly (int Word, int Seconds)[] Turns =
     [
@@ -33,6 +36,9 @@ internal sealed class RoundStart(long now)
     ];
 
     private readonly HashSet<RoomGuest> answered = [];
+
+    // Milliseconds, with the words that they have said.
+    private readonly Dictionary<RoomGuest, long> late = [];
     private int turn;
     private long waitingSince = now;
 
@@ -54,8 +60,9 @@ internal sealed class RoundStart(long now)
             return false;
 
         // Nobody is late before somebody waits for him.
-        if (answered.Count == 1)
+        if (answered.Count == 1 && !IsMasters)
             waitingSince = now;
+        late[speaker] = LateBy(speaker, now);
         GoOn(guests, now);
         return true;
     }
@@ -67,18 +74,26 @@ internal sealed class RoundStart(long now)
             return;
 
         // The heir needs a moment for what the master owed, but a row of silent ones must not each begin anew.
-        if (IsMasters && guests.TrueForAll(guest => guest.Actor > gone.Actor))
+        if (IsMasters && guests.Count > 0 && guests.TrueForAll(guest => guest.Actor > gone.Actor))
+        {
             waitingSince = Math.Max(waitingSince, now - (Turns[turn].Seconds - LeastForAnHeir) * TimeSpan.MillisecondsPerSecond);
+            late[guests[0]] = late.GetValueOrDefault(guests[0]) - (now - waitingSince);
+        }
         GoOn(guests, now);
     }
 
     public bool IsHeldUpBy(RoomGuest guest, List<RoomGuest> guests, long now) =>
         !IsOver
-        && now - waitingSince > Turns[turn].Seconds * TimeSpan.MillisecondsPerSecond
+        && (
+            now - waitingSince > Turns[turn].Seconds * TimeSpan.MillisecondsPerSecond
+            || LateBy(guest, now) > MostInAll * TimeSpan.MillisecondsPerSecond
+        )
         && (IsMasters ? guests.Count > 1 && guest == guests[0] : answered.Count > 0 && !answered.Contains(guest));
 
     /// <summary>Time in which the server itself stood still.</summary>
     public void Excuse(long lost) => waitingSince += lost;
+
+    private long LateBy(RoomGuest guest, long now) => late.GetValueOrDefault(guest) + now - waitingSince;
 
     private void GoOn(List<RoomGuest> guests, long now)
     {
