@@ -38,10 +38,9 @@ public sealed class GuestTests
         Assert.Equal(onMaster, Bots());
         Assert.Contains(onMaster, bot => bot.Uses > 0);
 
-        Assert.Equal(LeaseStatus.Pending, guest.Controller.localThief!.thief.leaseStatus);
+        // A tape answers nobody, so his own peer has given him his cover.
+        Assert.Equal(LeaseStatus.Granted, guest.Controller.localThief!.thief.leaseStatus);
         guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 5);
-        guest.Stage.Run(1);
-        Assert.Equal(LeaseStatus.Granted, guest.Controller.localThief.thief.leaseStatus);
 
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.True(guest.Controller.sniper!.roomView.IsMine);

@@ -59,7 +59,7 @@ public partial class Thief
         if (thiefController != null)
         {
             SetCrouch(false);
-            thiefController.Arrived();
+            thiefController.OnEscapeRefused();
         }
 
         CoverPoint.CheckDisable(coverID);

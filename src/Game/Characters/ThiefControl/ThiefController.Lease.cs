@@ -8,18 +8,36 @@ public partial class ThiefController
 
     private const float STANDSTILL_SPEED_SQR = 0.1f;
 
+    /// <summary>Seconds. A master client that hangs is back by then, or has an heir.</summary>
+    private const float ANSWER_PATIENCE = 12;
+
+    /// <summary>The master client answers nobody, which must not keep the thief in the open: his own peer decides.</summary>
+    private bool isMasterMute;
+
+    private float unanswered;
+
+    /// <summary>He stands at an exit, and has not been told whether it has room.</summary>
+    private bool awaitsEscape;
+
     /// <summary>Turned away from a taken cover, the thief has stopped short of it.</summary>
     private bool tryLeaseAgain;
 
     /// <summary>The last master client has gone, perhaps with an answer that the thief still waits for.</summary>
     public void AskNewMaster()
     {
+        (isMasterMute, unanswered) = (false, 0);
         if (thief.coverPoint == null || !thief.inGame)
             return;
         if (thief.leaseStatus == LeaseStatus.Pending)
             Request(thief.coverPoint);
         else if (thief.inCover && thief.coverPoint.type == CoverType.FinalDestination)
             AskForEscape(thief.coverPoint);
+    }
+
+    public void OnEscapeRefused()
+    {
+        awaitsEscape = false;
+        Arrived();
     }
 
     private void UpdateLease()
@@ -34,7 +52,10 @@ public partial class ThiefController
                 Approach(cover);
                 break;
             case LeaseStatus.Pending:
-                TakeAnswer(cover);
+                if (TakeAnswer(cover))
+                    unanswered = 0;
+                else if (HasWaitedInVain())
+                    gameController.rpcLeaseResponse((byte)cover.coverID, thief.pawnID);
                 break;
             case LeaseStatus.Granted when thief.inGame && thief.ragdoll.sleeping && !thief.AnyAffliction:
                 KeepHeadingForCover();
@@ -59,6 +80,8 @@ public partial class ThiefController
         }
 
         bool isExit = cover.type == CoverType.FinalDestination;
+        if (thief.inCover && awaitsEscape && HasWaitedInVain())
+            thief.rpcDoEscape(cover.coverID);
         if (thief.inCover || DestDistSqr() > (isExit ? arrivedAloneDistSqr : arrivedOccupiedDistSqr) * (float)thief.bodyScale)
             return;
 
@@ -82,7 +105,13 @@ public partial class ThiefController
         gameController.Live()?.ReleaseLease(cover.coverID, thief.pawnID);
     }
 
-    private void AskForEscape(CoverPoint exit) => thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
+    private void AskForEscape(CoverPoint exit)
+    {
+        awaitsEscape = true;
+        thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
+    }
+
+    private bool HasWaitedInVain() => isMasterMute |= (unanswered += Clock.Delta) >= ANSWER_PATIENCE;
 
     /// <summary>Another thief has it, and a cover holds only one.</summary>
     public bool IsTaken(CoverPoint cover) => gameController.GetLease(cover.coverID, out int holder) && holder != thief.pawnID;
